@@ -1,0 +1,39 @@
+namespace Rules;
+
+/// <summary>
+/// The one door between client and backend: requests and answers as JSON text.
+///
+/// A request is <c>{"request": NAME, "ticket": TEXT, "data": {…}}</c>; the names are in <see cref="Requests"/>.
+/// An answer is <c>{"data": {…}}</c> or <c>{"error": {"code": 1005, "message": TEXT, "retryAfter": SECONDS}}</c>.
+/// <paramref name="answer"/> is called on the thread that calls <see cref="Pump"/>, never inside <see cref="Send"/>,
+/// and in the order of the requests.
+/// </summary>
+public interface IBackendLink
+{
+    void Send(string request, Action<string> answer);
+
+    /// <summary>Hands out the answers that are due. The client calls it once a frame.</summary>
+    void Pump();
+}
+
+/// <summary>What can be asked of the backend. Only <see cref="ExecuteFunction"/> changes the game's state.</summary>
+public static class Requests
+{
+    public const string
+        LoginDevice = "LoginDevice",               // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email}
+        LoginEmail = "LoginEmail",                 // {email, password} → the same
+        LoginUserName = "LoginUserName",           // {userName, password} → the same
+        LinkDevice = "LinkDevice",                 // {deviceId, force}
+        UnlinkDevice = "UnlinkDevice",             // {deviceId}
+        AddUserNamePassword = "AddUserNamePassword", // {userName, email, password}
+        SetContactEmail = "SetContactEmail",       // {email}
+        RemoveContactEmail = "RemoveContactEmail",
+        SetDisplayName = "SetDisplayName",         // {displayName} → {displayName}
+        SendRecoveryMail = "SendRecoveryMail",     // {email}
+        GetTitleData = "GetTitleData",             // {keys: [..]} → {data: {key: text}}; no keys = all
+        GetPlayerInfo = "GetPlayerInfo",           // {dataKeys: [..]} → {userData: {key: text}, statistics: {name: int}, titleData, inventory: [..], currencies: {code: int}}
+        GetUserData = "GetUserData",               // {playerId?, keys} → {data: {key: text}}
+        FindUser = "FindUser",                     // {displayName} → {playerId, displayName}
+        GetServerTime = "GetServerTime",           // → {time: ISO 8601 UTC}
+        ExecuteFunction = "ExecuteFunction";       // {function, parameters: {…}} → {result: {…} or TEXT, tooLarge?}
+}
