@@ -1,1 +1,23 @@
-return 0;
+using Forge.Build;
+
+const string Help = """
+    dotnet run -c Release --project src/Forge -- COMMAND
+
+      (nothing)           makes all pictures and sounds that are out of date
+      make WORD ...       only jobs whose names contain one of the words
+      sheets [WORD ...]   contact sheets of what was made, for people: artifacts/sheets
+    """;
+
+switch (args)
+{
+    case []:
+        return Builder.Run([]);
+    case ["make", .. var words]:
+        return Builder.Run(words);
+    case ["sheets", .. var words]:
+        ContactSheets.Write(words);
+        return 0;
+    default:
+        Console.WriteLine(Help);
+        return 2;
+}

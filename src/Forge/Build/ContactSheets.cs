@@ -1,0 +1,80 @@
+using Engine.Art;
+using SkiaSharp;
+
+namespace Forge.Build;
+
+/// <summary>Everything that was made, side by side with its names, one picture for each sheet of an atlas.</summary>
+static class ContactSheets
+{
+    const int Width = 1800, Margin = 10, Caption = 16, Tallest = 260, Longest = 6000;
+
+    public static void Write(IReadOnlyList<string> words)
+    {
+        var folder = Repo.PathOf("artifacts/sheets");
+        Directory.CreateDirectory(folder);
+        var sheets = ArtManifest.Load(Repo.Output).Atlases.SelectMany(atlas => atlas.Sprites.ToArray())
+            .GroupBy(sprite => sprite.Page.Sheet).Where(sheet => words.Count == 0 || words.Any(sheet.Key.Contains)).ToList();
+        Parallel.ForEach(sheets, sheet =>
+        {
+            var pages = sheet.Select(sprite => sprite.Page).Distinct().ToDictionary(page => page, ReadPage);
+            var sprites = sheet.ToList();
+            for (int first = 0, number = 1; first < sprites.Count; number++)
+            {
+                var end = Layout(sprites, first, out var places, out var height);
+                var name = sheet.Key.Replace('/', '_') + (first == 0 && end == sprites.Count ? "" : $"_{number}") + ".png";
+                Draw(Path.Combine(folder, name), sprites, first, places, height, pages);
+                first = end;
+            }
+            foreach (var page in pages.Values)
+                page.Dispose();
+        });
+        Console.WriteLine($"{sheets.Count} sheets in {folder}");
+    }
+
+    static SKBitmap ReadPage(ArtPage page)
+    {
+        var bitmap = new SKBitmap(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        page.Unpack(bitmap.GetPixelSpan());
+        return bitmap;
+    }
+
+    static float Scale(ArtSprite sprite) => Math.Min(1, Math.Min(Tallest / (float)sprite.Height, (Width - 2 * Margin) / (float)sprite.Width));
+
+    static int Layout(List<ArtSprite> sprites, int first, out List<SKRect> places, out int height)
+    {
+        places = [];
+        float x = Margin, y = Margin, row = 0;
+        var i = first;
+        for (; i < sprites.Count; i++)
+        {
+            var scale = Scale(sprites[i]);
+            float w = sprites[i].Width * scale, h = sprites[i].Height * scale, cell = Math.Max(w, 70);
+            if (x + cell > Width - Margin) (x, y, row) = (Margin, y + row + Caption + Margin, 0);
+            if (y + h > Longest) break;
+            places.Add(new SKRect(x, y, x + w, y + h));
+            x += cell + Margin;
+            row = Math.Max(row, h);
+        }
+        height = (int)(y + row + Caption + Margin);
+        return i;
+    }
+
+    static void Draw(string file, List<ArtSprite> sprites, int first, List<SKRect> places, int height, Dictionary<ArtPage, SKBitmap> pages)
+    {
+        using var sheet = new SKBitmap(Width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(new SKColor(0xFF6A5A86));
+        using var face = SKTypeface.FromFile(Repo.Package("@expo-google-fonts/m-plus-rounded-1c/700Bold/MPLUSRounded1c_700Bold.ttf"));
+        using var font = new SKFont(face, 11);
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        for (var i = 0; i < places.Count; i++)
+        {
+            var sprite = sprites[first + i];
+            using var image = SKImage.FromBitmap(pages[sprite.Page]);
+            canvas.DrawImage(image, SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height), places[i], new SKSamplingOptions(SKCubicResampler.Mitchell));
+            canvas.DrawText(sprite.Name, places[i].Left, places[i].Bottom + 12, SKTextAlign.Left, font, paint);
+        }
+        using var stream = File.Create(file);
+        sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
+    }
+}
