@@ -24,7 +24,10 @@ public sealed class ArtSprite
     /// <summary>Size of the whole picture in units, empty margins included. Widgets take this size.</summary>
     public required Vector2 Size { get; init; }
 
-    /// <summary>Bottom left corner of the part that is left after cutting, in units. Its size is <see cref="Drawn"/>.</summary>
+    /// <summary>
+    /// Bottom left corner of what is drawn, in units. Its size is <see cref="Drawn"/>. Negative where light or shadow reach
+    /// beyond the size; that much stays outside the widget, however it is stretched.
+    /// </summary>
     public required Vector2 Offset { get; init; }
 
     /// <summary>Pixels to the unit.</summary>
@@ -33,7 +36,7 @@ public sealed class ArtSprite
     /// <summary>The point that stands on the node's place, as a share of the size: 0,0 bottom left, 1,1 top right.</summary>
     public required Vector2 Pivot { get; init; }
 
-    /// <summary>Parts that keep their size when the picture is stretched: left, bottom, right, top, in units.</summary>
+    /// <summary>Parts that keep their size when the picture is stretched: left, bottom, right, top, in units from the edge of the size.</summary>
     public required Vector4 Border { get; init; }
 
     public required ArtMark[] Marks { get; init; }

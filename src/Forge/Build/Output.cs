@@ -15,7 +15,10 @@ public sealed record Placing
     /// <summary>0,0 bottom left, 1,1 top right.</summary>
     public Vector2 Pivot { get; init; } = new(.5f, .5f);
 
-    /// <summary>Left, bottom, right, top in units: the corners that stay as they are when the picture is stretched.</summary>
+    /// <summary>Left, bottom, right, top in units: room around the picture for its light and shadow. It does not count for its size.</summary>
+    public Vector4 Margin { get; init; }
+
+    /// <summary>Left, bottom, right, top in units, without the margin: the corners that stay as they are when the picture is stretched.</summary>
     public Vector4 Border { get; init; }
 
     public ArtMark[] Marks { get; init; } = [];
@@ -68,8 +71,10 @@ public sealed class Output(string job, string folder)
                     Y = place.Y,
                     Width = cutting.Width,
                     Height = cutting.Height,
-                    Size = new Vector2(cutting.FullWidth, cutting.FullHeight) / placing.Density,
-                    Offset = new Vector2(cutting.Left, cutting.FullHeight - cutting.Top - cutting.Height) / placing.Density,
+                    Size = new Vector2(cutting.FullWidth, cutting.FullHeight) / placing.Density
+                           - new Vector2(placing.Margin.X + placing.Margin.Z, placing.Margin.Y + placing.Margin.W),
+                    Offset = new Vector2(cutting.Left, cutting.FullHeight - cutting.Top - cutting.Height) / placing.Density
+                             - new Vector2(placing.Margin.X, placing.Margin.Y),
                     Density = placing.Density,
                     Pivot = placing.Pivot,
                     Border = placing.Border,

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Forge.Build;
 using SkiaSharp;
 
 namespace Forge.Drawing;
@@ -9,15 +10,12 @@ namespace Forge.Drawing;
 public static partial class Icons
 {
     static readonly ConcurrentDictionary<string, Lazy<(SKPath Shape, SKPath Body)>> cache = new();
-    static Lazy<JsonElement> all = new();
+    static readonly Lazy<JsonElement> all = new(() =>
+        JsonDocument.Parse(File.ReadAllBytes(Repo.Package("@iconify-json/game-icons/icons.json"))).RootElement.GetProperty("icons"));
+    static readonly Lazy<SKTypeface> black = new(() =>
+        SKTypeface.FromFile(Repo.Package("@expo-google-fonts/m-plus-rounded-1c/900Black/MPLUSRounded1c_900Black.ttf")));
 
-    public static SKTypeface Black { get; private set; } = SKTypeface.Default;
-
-    public static void Load(string modules)
-    {
-        Black = SKTypeface.FromFile(Path.Combine(modules, "@expo-google-fonts", "m-plus-rounded-1c", "900Black", "MPLUSRounded1c_900Black.ttf"));
-        all = new(() => JsonDocument.Parse(File.ReadAllBytes(Path.Combine(modules, "@iconify-json", "game-icons", "icons.json"))).RootElement.GetProperty("icons"));
-    }
+    public static SKTypeface Black => black.Value;
 
     /// <summary>The drawing on its field of 512, and its body with every hole closed (our second colour shows through the holes).</summary>
     public static (SKPath Shape, SKPath Body) Get(string key) => cache.GetOrAdd(key, static k => new(() => Read(k))).Value;

@@ -126,12 +126,12 @@ static class Frames
     {
         var r = SKRect.Create(96, 96);
         foreach (var (name, m) in Palette.Metals)
-            yield return new("picture_frame_" + name, 96, 96, g => g.Hollow(Shape.Round(r.Inset(8), 17), () =>
+            yield return new("picture_frame_" + name, 96, 96, g => g.Hollow(Shape.Round(r.Inset(10), 15), () =>
             {
                 g.Shadow(Shape.Round(r, 24), 6, 14, 0.6f);
                 g.Fill(Shape.Round(r, 24), Palette.Ink);
                 g.Metal(Shape.Round(r.Inset(3), 21), m);
-                g.Fill(Shape.Round(r.Inset(6), 18), Palette.Ink);
+                g.Fill(Shape.Round(r.Inset(8), 16), Palette.Ink);
             })) { Edge = 28, Margin = new(14, 8, 14, 20) };
     }
 }

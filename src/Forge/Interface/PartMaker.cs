@@ -11,5 +11,6 @@ sealed class PartMaker : IMaker
         yield return Pictures.Job("interface/surfaces", Surfaces.All);
         yield return Pictures.Job("interface/frames", Frames.All);
         yield return Pictures.Job("interface/lights", Lights.All);
+        yield return Pictures.Job("interface/marks", Marks.All);
     }
 }

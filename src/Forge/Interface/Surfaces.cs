@@ -58,7 +58,7 @@ static class Surfaces
                 g.Shadow(tail, 6, 10);
                 g.Line(tail, Palette.Ink, 8);
                 g.FillV(tail, Brush.Mix(k.Mid, k.Dark, 0.45f), Brush.Mix(k.Dark, Palette.Ink, 0.12f));
-                g.Fill(Shape.Poly(-26, 24, 6, 24, -26, 44), deep);
+                g.Clip(tail, () => g.Fill(Shape.Poly(-26, 20, 12, 20, -26, 44), deep));
             }, flip: side < 0);
         g.Mould(SKRect.Create(w, h), CardRadius, k, 6);
         g.Line(Shape.Round(11, 10, w - 22, h - 26, 8), Palette.Gold.WithAlpha(210), 2.5f);
@@ -176,7 +176,7 @@ static class Surfaces
         yield return new("nav_on", 146, 152, g =>
         {
             g.Mould(SKRect.Create(0, 0, 146, 152), 24, Palette.Amber, 4);
-            g.Glow(73, 54, 88, Brush.Hex(0xFFF0B0), 0.7f);
+            g.Clip(Shape.Round(6, 6, 134, 138, 20), () => g.Glow(73, 54, 88, Brush.Hex(0xFFF0B0), 0.7f));
         }) { Margin = new(12, 8, 12, 18) };
         yield return new("nav_seam", 4, 82, g => g.Fill(Shape.Round(0, 0, 4, 82, 2), Palette.Ink.WithAlpha(130)));
         yield return new("top_bar", 60, 96, g =>
