@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>The frame's time. Everything scaled stops while <see cref="Scale"/> is 0.</summary>
+public static class Time
+{
+    /// <summary>Speed of the game: 1 is normal, 2 double.</summary>
+    public static float Scale { get; set; } = 1;
+    /// <summary>Scaled seconds since the last frame, and since the start.</summary>
+    public static float Delta { get; private set; }
+    public static double Now { get; private set; }
+    /// <summary>The same in real seconds.</summary>
+    public static float RealDelta { get; private set; }
+    public static double RealNow { get; private set; }
+    public static int Frame { get; private set; }
+
+    internal static void Advance(float seconds)
+    {
+        Frame++;
+        RealDelta = seconds;
+        RealNow += seconds;
+        Delta = seconds * Scale;
+        Now += Delta;
+    }
+
+    internal static void Reset() { Scale = 1; Delta = RealDelta = 0; Now = RealNow = 0; Frame = 0; }
+}

@@ -1,0 +1,51 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Marks a static method that builds a screen's tree: <c>[Layout("UI/MailScreen")] static Node Build(UI_MailScreen screen)</c>.
+/// The component is made first, so that the expression can fill its fields, and is then put on the root that the method returns.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class LayoutAttribute(string path) : Attribute
+{
+    public string Path { get; } = path;
+}
+
+/// <summary>Trees by path, such as "Popups/", "Prefabs/" or "UI/" and a name.</summary>
+public static class Layouts
+{
+    static readonly Dictionary<string, MethodInfo> builders = [];
+
+    /// <summary>Finds all layouts of an assembly.</summary>
+    public static void Scan(Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes())
+            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                foreach (var layout in method.GetCustomAttributes<LayoutAttribute>())
+                    builders[layout.Path] = method;
+    }
+
+    public static bool Exists(string path) => builders.ContainsKey(path);
+    public static IEnumerable<string> Paths => builders.Keys;
+
+    /// <summary>A new detached tree, or null when there is none of this path. No hook runs before it gets a parent on the stage.</summary>
+    public static Node? Build(string path)
+    {
+        if (!builders.TryGetValue(path, out var method)) return null;
+        var parameters = method.GetParameters();
+        if (parameters.Length == 0) return (Node)method.Invoke(null, null)!;
+        var screen = (Component)Activator.CreateInstance(parameters[0].ParameterType, true)!;
+        var root = (Node)method.Invoke(null, [screen])!;
+        root.Add(screen);
+        return root;
+    }
+
+    /// <summary>Builds the tree, hangs it under the parent and returns its main component.</summary>
+    public static T? Load<T>(string path, Node parent) where T : class
+    {
+        if (Build(path) is not { } root) return null;
+        parent.Add(root);
+        return root.Get<T>();
+    }
+}
