@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Rules;
+
+/// <summary>The kinds of lines in the development log.</summary>
+public enum LogKind { Info, Warning, Error }
+
+/// <summary>
+/// The everyday functions that client and backend share: reading loose values, rounding, number texts. The client adds its own
+/// (motion, toasts) as extensions, so that callers know one <c>Core</c>.
+/// </summary>
+public static partial class Core
+{
+    /// <summary>Takes the development log. Empty in a release, where nothing is written.</summary>
+    public static Action<LogKind, string>? DevelopmentLog { get; set; }
+
+    public static void Log(string format, params object?[] arguments) => Write(LogKind.Info, format, arguments);
+    public static void LogWarning(string format, params object?[] arguments) => Write(LogKind.Warning, format, arguments);
+    public static void LogError(string format, params object?[] arguments) => Write(LogKind.Error, format, arguments);
+
+    public static void LogPurple(string format, params object?[] arguments) => WriteColoured("A77BCA", format, arguments);
+    public static void LogGreen(string format, params object?[] arguments) => WriteColoured("A7CA77", format, arguments);
+    public static void LogBlue(string format, params object?[] arguments) => WriteColoured("77A7CA", format, arguments);
+    public static void LogOrange(string format, params object?[] arguments) => WriteColoured("FF823E", format, arguments);
+    public static void LogWhite(string format, params object?[] arguments) => WriteColoured("FFFFFF", format, arguments);
+    public static void LogYellow(string format, params object?[] arguments) => WriteColoured("E5BA3A", format, arguments);
+    public static void LogRed(string format, params object?[] arguments) => WriteColoured("FF0000", format, arguments);
+    public static void LogGray(string format, params object?[] arguments) => WriteColoured("545458", format, arguments);
+    public static void LogBlack(string format, params object?[] arguments) => WriteColoured("0f0f0f", format, arguments);
+
+    private static void WriteColoured(string colour, string format, object?[] arguments)
+    {
+        if (DevelopmentLog is { } log)
+            log(LogKind.Info, $"<color=#{colour}><b>{Fill(format, arguments)}</b></color>");
+    }
+
+    private static void Write(LogKind kind, string format, object?[] arguments) =>
+        DevelopmentLog?.Invoke(kind, Fill(format, arguments));
+
+    // A text without arguments may hold braces of its own, such as JSON.
+    private static string Fill(string format, object?[] arguments) =>
+        arguments.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, arguments);
+}
