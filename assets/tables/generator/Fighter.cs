@@ -20,7 +20,8 @@ public sealed record Fighter(int Index, string Name, Faction Faction, Class Clas
 
     public IEnumerable<Skill> Skills => [Active, Writing.Training(Class, Training.Title, Training.Words), .. More];
 
-    public string ToCsv()
+    /// <summary>Health, attack, armor, speed.</summary>
+    (int Hp, int Attack, int Armor, int Speed) Stats()
     {
         var (hp, attack, armor, speed) = Class switch
         {
@@ -34,12 +35,18 @@ public sealed record Fighter(int Index, string Name, Faction Faction, Class Clas
         // No two fighters of a class are equal: each is up to five percent above or below it.
         var own = 1 + (7 * Index % 11 - 5) / 100m;
         int Of(int points) => (int)Math.Round(points * rarity * own, MidpointRounding.AwayFromZero);
-        var power = Of(hp) / 10 + Of(attack) + Of(armor) + Of(speed);
+        return (Of(hp), Of(attack), Of(armor), Of(speed));
+    }
 
+    public int Power => Stats() is var (hp, attack, armor, speed) ? hp / 10 + attack + armor + speed : 0;
+
+    public string ToCsv()
+    {
+        var (hp, attack, armor, speed) = Stats();
         var tiers = Tiers.Split('-');
         int Priority(string letter) => 100 * (Array.IndexOf(Letters, letter) + 1) + Index;
         var priority = $"{Priority(tiers[0])}-{(tiers.Length > 1 ? Priority(tiers[1]) : 0)}-{Priority(tiers[0])}";
 
-        return string.Join(",", Name, Faction, Class, Rarity, Tiers, Of(hp), Of(attack), Of(armor), Of(speed), power, Prefix, $"hero_{Name}", priority, 0);
+        return string.Join(",", Name, Faction, Class, Rarity, Tiers, hp, attack, armor, speed, Power, Prefix, $"hero_{Name}", priority, 0);
     }
 }

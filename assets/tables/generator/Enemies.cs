@@ -1,0 +1,121 @@
+namespace Tables.Generator;
+
+/// <summary>The teams that wait in the campaign and in the sewers.</summary>
+public static class Enemies
+{
+    sealed record Chapter(int Last, Faction Theme, string Boss);
+
+    // The first chapters are short: each boss opens a stall.
+    static readonly Chapter[] Chapters =
+    [
+        new(10, Faction.Red, "Figaro"), new(25, Faction.Green, "Teepo"), new(45, Faction.Yellow, "Abe"), new(70, Faction.Blue, "Sarge"), new(100, Faction.Purple, "Rampage"),
+        new(130, Faction.White, "Shadow"), new(165, Faction.Red, "Baron"), new(205, Faction.Green, "Snake"), new(250, Faction.Yellow, "King"), new(300, Faction.Blue, "Okami"),
+        new(350, Faction.Purple, "Raja"), new(405, Faction.White, "Bishop"), new(460, Faction.Red, "Vex"), new(520, Faction.Green, "Fenrus"), new(580, Faction.Yellow, "Safros"),
+        new(640, Faction.Blue, "Mazu"), new(700, Faction.Purple, "Nyx"), new(765, Faction.White, "Lucius"), new(830, Faction.Red, "Flint"), new(900, Faction.Green, "Zykan"),
+    ];
+
+    // Campaign level and the level of its enemies. Bosses of the later stages end just below a fighter's level cap:
+    // the wall that a player meets says "promote your fighters", not "wait".
+    static readonly (int Level, double Enemy)[] Slope =
+        [(1, 1), (10, 5), (25, 11), (45, 17), (70, 24), (100, 32), (200, 54), (300, 76), (430, 104), (580, 133), (700, 165), (800, 194), (900, 228)];
+
+    static readonly int[] LevelCaps = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240, 250, 260, 270, 280];
+    static readonly Class[] Places = [Class.Tank, Class.Brawler, Class.Brawler, Class.Mage, Class.Finisher, Class.Support];
+
+    public static IEnumerable<string> Campaign()
+    {
+        for (var level = 1; level <= Chapters[^1].Last; level++)
+        {
+            var chapter = Array.FindIndex(Chapters, c => level <= c.Last);
+            var (last, theme, leader) = Chapters[chapter];
+            var isBoss = level == last;
+            var enemy = Round(EnemyLevel(level) * (isBoss ? 1.05 : 1));
+            var rank = Rank(enemy);
+            // A new player comes with five fighters against six.
+            var strength = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0));
+            var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
+            var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * strength / 100.0);
+            yield return string.Join(",", level, chapter + 1, chapter / 5 + 1, isBoss ? "boss" : "", string.Join(",", team.Select(fighter => fighter.Name)), rank, strength, enemy, enemy, power);
+        }
+    }
+
+    public static IEnumerable<string> Sewers()
+    {
+        for (var floor = 0; floor < 1000; floor++)
+        {
+            var level = 10 + floor / 4;
+            var team = Team(new Chance(5000 + floor), Math.Min(19, floor / 40), (Faction)((floor + 3) % 6), null);
+            // The back row is a little ahead: it has had the longer way down.
+            yield return string.Join(",", floor + 1, string.Join(",", team.Select(fighter => fighter.Name)), level, level, level, level + 1, level + 1, level + 1, Rank(level + 1));
+        }
+    }
+
+    static double EnemyLevel(int level)
+    {
+        var next = Array.FindIndex(Slope, 1, point => level <= point.Level);
+        var (from, to) = (Slope[next - 1], Slope[next]);
+        return from.Enemy + (to.Enemy - from.Enemy) * (level - from.Level) / (to.Level - from.Level);
+    }
+
+    /// <summary>The rank that a player's fighter needs for this level.</summary>
+    static int Rank(int level) => Array.FindIndex(LevelCaps, cap => level <= cap);
+
+    static Fighter[] Team(Chance chance, int chapter, Faction theme, string? leader)
+    {
+        // How many of the six are Super and Elite, by stage; the third chapter brings the first Super.
+        var (supers, elites) = (chapter / 5) switch { 0 => (chapter < 2 ? 0 : 1, 0), 1 => (3, 0), 2 => (4, 2), _ => (0, 6) };
+        var rarities = chance.Shuffle([.. Enumerable.Repeat(Rarity.Elite, elites), .. Enumerable.Repeat(Rarity.Super, supers), .. Enumerable.Repeat(Rarity.Base, 6 - elites - supers)]);
+
+        var team = new Fighter?[6];
+        if (leader is not null)
+        {
+            var boss = Cast.Fighters.Single(fighter => fighter.Name == leader);
+            team[Array.IndexOf(Places, boss.Class)] = boss;
+        }
+        for (var place = 0; place < 6; place++)
+        {
+            if (team[place] is not null) continue;
+            var free = Cast.Fighters.Where(fighter => fighter.Class == Places[place] && !team.Contains(fighter)).ToArray();
+            var ofRarity = free.Where(fighter => fighter.Rarity == rarities[place]).ToArray();
+            var ofTheme = ofRarity.Where(fighter => fighter.Faction == theme).ToArray();
+            team[place] = chance.Pick(ofTheme.Length > 0 && chance.Next(3) > 0 ? ofTheme : ofRarity);
+        }
+        return team!;
+    }
+
+    /// <summary>The power that the game would show for this fighter, without gear.</summary>
+    static int Power(Fighter fighter, int level, int rank)
+    {
+        int[] tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
+        var growth = Math.Pow(1.08, tiers.Count(tier => tier <= level)) * Math.Pow(1.1, Math.Min(rank, 10));
+        return Round(fighter.Power * (level / 200.0 + 0.25) * growth);
+    }
+
+    static int Round(double value) => (int)Math.Round(value, MidpointRounding.AwayFromZero);
+}
+
+/// <summary>Dice that fall the same way for ever, so that a level keeps its enemies when others change.</summary>
+public sealed class Chance(int seed)
+{
+    ulong state = (ulong)seed * 0x9E3779B97F4A7C15;
+
+    public int Next(int below)
+    {
+        state += 0x9E3779B97F4A7C15;
+        var mixed = (state ^ (state >> 30)) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+        return (int)((mixed ^ (mixed >> 31)) % (ulong)below);
+    }
+
+    public T Pick<T>(T[] from) => from[Next(from.Length)];
+
+    public T[] Shuffle<T>(T[] things)
+    {
+        for (var i = things.Length - 1; i > 0; i--)
+        {
+            var other = Next(i + 1);
+            (things[i], things[other]) = (things[other], things[i]);
+        }
+        return things;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Tables.Generator;
+
+/// <summary>The long curves of tuning.csv. Change a curve here and run the generator.</summary>
+public static class Ramps
+{
+    public static readonly Dictionary<string, int[]> All = new()
+    {
+        // Gold for one level, by five levels. With the stalls' yield this sets how fast fighters grow.
+        ["Hero_LevelUpCosts"] = Curve(56, k => Round(300 * Math.Pow(1 + k, 1.35), 10)),
+        ["Hero_TierUpCosts_Ooze"] = [100, 200, 350, 550, 800, 1100, 1500, 2000, 2700, 3600, 4800, 6200, 8000, 10000, 13000, 16000],
+
+        ["Level_Xp_Reward_Campaign"] = Curve(90, k => 20 + 3 * k),
+        ["Level_Xp_Reward_Sewer"] = Curve(100, k => 5 + k / 2),
+        ["Xp_LevelUp_Base"] = Curve(30, k => k < 10 ? 100 + 100 * k : 1000 + 150 * (k - 9)),
+
+        // A pizza is worth 250 gold in a new stall and eight percent more with each level; a run costs one pizza more a level.
+        ["Stall_GoldYield"] = Curve(25, k => Round(250 * (k + 2) * Math.Pow(1.08, k), 50)),
+        ["Stall_Durations"] = [5, 8, 12, 16, 20, 25, 30, 36, 42, 50, 60, 70, 80, 90, 105, 120, 135, 150, 165, 180, 200, 220, 240, 270, 300],
+
+        ["Hourly_GoldAmounts"] = Curve(40, k => Round(2000 + 23000 * k / 39.0, 500)),
+        ["Hourly_OozeAmounts"] = Curve(40, k => Round(50 + 1950 * k / 39.0, 50)),
+        ["Hourly_GemsAmounts"] = Curve(40, k => 5 + k / 8),
+        ["Hourly_PokerChipAmounts"] = Curve(40, k => 3 + k / 10),
+    };
+
+    /// <summary>The table with its curves filled in; everything else stays as it was written by hand.</summary>
+    public static string Fill(string tuning) => string.Join("\n", tuning.Split('\n').Select(line =>
+        line.Split(',') is [var name, _, .. var note] && All.TryGetValue(name, out var values) ? string.Join(",", [name, string.Join("/", values), .. note]) : line));
+
+    static int[] Curve(int length, Func<int, int> at) => [.. Enumerable.Range(0, length).Select(at)];
+    static int Round(double value, int step) => (int)Math.Round(value / step, MidpointRounding.AwayFromZero) * step;
+}
