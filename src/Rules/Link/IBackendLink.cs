@@ -5,6 +5,7 @@ namespace Rules;
 ///
 /// A request is <c>{"request": NAME, "ticket": TEXT, "data": {…}}</c>; the names are in <see cref="Requests"/>.
 /// An answer is <c>{"data": {…}}</c> or <c>{"error": {"code": 1005, "message": TEXT, "retryAfter": SECONDS}}</c>.
+/// A notice in a login's answer says that the earlier progress could not be opened and was kept in that file: damaged, or written by a newer game.
 /// <paramref name="answer"/> is called on the thread that calls <see cref="Pump"/>, never inside <see cref="Send"/>,
 /// and in the order of the requests.
 /// </summary>
@@ -20,7 +21,7 @@ public interface IBackendLink
 public static class Requests
 {
     public const string
-        LoginDevice = "LoginDevice",               // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email}
+        LoginDevice = "LoginDevice",               // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged" or "newer", file}}
         LoginEmail = "LoginEmail",                 // {email, password} → the same
         LoginUserName = "LoginUserName",           // {userName, password} → the same
         LinkDevice = "LinkDevice",                 // {deviceId, force}
@@ -31,7 +32,7 @@ public static class Requests
         SetDisplayName = "SetDisplayName",         // {displayName} → {displayName}
         SendRecoveryMail = "SendRecoveryMail",     // {email}
         GetTitleData = "GetTitleData",             // {keys: [..]} → {data: {key: text}}; no keys = all
-        GetPlayerInfo = "GetPlayerInfo",           // {dataKeys: [..]} → {userData: {key: text}, statistics: {name: int}, titleData, inventory: [..], currencies: {code: int}}
+        GetPlayerInfo = "GetPlayerInfo",           // {dataKeys: [..]} → {userData: {key: text}, statistics: {name: int}, titleData: {key: text}, inventory: [{itemClass, itemId, instanceId, displayName, customData: {Level: text, ..}}], currencies: {code: int}}
         GetUserData = "GetUserData",               // {playerId?, keys} → {data: {key: text}}
         FindUser = "FindUser",                     // {displayName} → {playerId, displayName}
         GetServerTime = "GetServerTime",           // → {time: ISO 8601 UTC}

@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class LoginFunctions
+{
+    const int KeptLogins = 20;
+
+    public sealed record AuthRequest(int Build);
+
+    /// <summary>Lets the player in, and gives a new one what he starts with.</summary>
+    [ServerFunction]
+    static Claims LOGIN_AUTH(Player player, AuthRequest request)
+    {
+        if (player.Content.RequiredBuild is var required && request.Build != 0 && request.Build < required)
+            throw new Refusal($"BuildVersionError : {request.Build:000} : {required:000}");
+        if (player.Counters[MivvoStats.FirstLoginDay] == 0)
+            StartingPlayer.Begin(player);
+
+        var logins = player.Records.Array(UserDataType._AuthLogs);
+        logins.Add(Moment.Text(player.Now));
+        while (logins.Count > KeptLogins)
+            logins.RemoveAt(0);
+        player.Statistics[StatisticsType.LastLoginInMinutes] = GameCalendar.Minutes(player.Now);
+        player.Statistics[StatisticsType.BuildVersion] = request.Build;
+        return player.Claims;
+    }
+
+    /// <summary>Tells the client the constants, and turns the player's records over to a new day. Only here, so that yesterday's late batches still land.</summary>
+    [ServerFunction]
+    static Claims LOGIN_CHECK(Player player)
+    {
+        var last = player.Counters[MivvoStats.LastUpdate];
+        if (player.Day > last)
+        {
+            var lastMoment = GameCalendar.StartOfDay(last);
+            ServerFunctions.BeginDay(player, new NewDay(player.Day - last, GameCalendar.WeekOfDay(last) != player.Week,
+                (lastMoment.Year, lastMoment.Month) != (player.Now.Year, player.Now.Month)));
+            player.Counters[MivvoStats.LastUpdate] = player.Day;
+            player.Counters[MivvoStats.WeekIndex] = player.Week;
+        }
+        player.Claims["CloudData"] = player.Content.CloudData(player.Now);
+        player.Claims["CURRENT_DAY_INDEX"] = player.Day;
+        player.Claims["TITLE_DATA_VERSION"] = player.Content.Version;
+        return player.Claims;
+    }
+}

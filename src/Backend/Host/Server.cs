@@ -1,0 +1,151 @@
+using System.Text.Json.Nodes;
+using Rules;
+
+namespace Backend.Host;
+
+/// <summary>Takes a request as text and gives its answer as text. Called by one thread at a time; never throws.</summary>
+sealed class Server : IDisposable
+{
+    readonly string path;
+    readonly GameClock clock;
+    readonly DatabaseLock held;
+    readonly Content content;
+    Opened? opened;
+
+    public Server(string dataFolder, string contentFolder, GameClock clock, Title title)
+    {
+        this.clock = clock;
+        Directory.CreateDirectory(dataFolder);
+        path = Path.Combine(dataFolder, title.ToString().ToLowerInvariant() + ".db");
+        held = new DatabaseLock(Path.ChangeExtension(path, ".lock"));
+        content = new Content(contentFolder, title);
+    }
+
+    public required Action<string> Log { get; init; }
+
+    /// <summary>Opened by the first request, and again after a failure: a full disk may have room later.</summary>
+    Opened Open()
+    {
+        if (opened is null)
+        {
+            var database = Database.Open(path, clock.UtcNow);
+            opened = new(database, new Accounts(database, clock));
+        }
+        return opened;
+    }
+
+    public string Handle(string text)
+    {
+        try
+        {
+            return Json.Text(new JsonObject { ["data"] = Answer(text) });
+        }
+        catch (RequestException refused)
+        {
+            return Error(refused.Code, refused.Message);
+        }
+        catch (Exception failure)
+        {
+            Log(failure.ToString());
+            return opened is null
+                ? Error(ErrorCode.ServiceUnavailable, "Your progress cannot be opened: " + failure.Message)
+                : Error(ErrorCode.UnknownError, "Something went wrong. Nothing of it was kept.");
+        }
+    }
+
+    static string Error(int code, string message) =>
+        Json.Text(new JsonObject { ["error"] = new JsonObject { ["code"] = code, ["message"] = message } });
+
+    JsonObject Answer(string text)
+    {
+        if (Json.TryParse(text) is not JsonObject request || request.TextOf("request") is not { } name)
+            throw new RequestException(ErrorCode.InvalidRequest, "The request cannot be read.");
+        var data = request["data"] as JsonObject ?? [];
+        var (database, accounts) = Open();
+        if (name == Requests.ExecuteFunction)
+            return Execute(request.TextOf("ticket"), data);
+        return database.Transaction(() =>
+        {
+            switch (name)
+            {
+                case Requests.LoginDevice: return Told(accounts.LoginDevice(data));
+                case Requests.LoginEmail: return Told(accounts.LoginEmail(data));
+                case Requests.LoginUserName: return Told(accounts.LoginUserName(data));
+                case Requests.GetTitleData: return new JsonObject { ["data"] = content.TitleData(data.TextsOf("keys"), clock.UtcNow) };
+            }
+            var account = accounts.FromTicket(request.TextOf("ticket"));
+            return name switch
+            {
+                Requests.LinkDevice => accounts.LinkDevice(account, data),
+                Requests.UnlinkDevice => accounts.UnlinkDevice(account, data),
+                Requests.AddUserNamePassword => accounts.AddUserNamePassword(account, data),
+                Requests.SetContactEmail => accounts.SetContactEmail(account, data),
+                Requests.RemoveContactEmail => accounts.RemoveContactEmail(account),
+                Requests.SetDisplayName => accounts.SetDisplayName(account, data),
+                Requests.SendRecoveryMail => throw new RequestException(ErrorCode.MailNotSet, "This game sends no mail. Log in on a device that still knows your account."),
+                Requests.GetServerTime => new JsonObject { ["time"] = Moment.Text(clock.UtcNow) },
+                Requests.GetPlayerInfo => PlayerInfo.Of(Enter(account), data.TextsOf("dataKeys"), content),
+                Requests.GetUserData => PlayerInfo.Records(Enter(account), data),
+                Requests.FindUser => PlayerInfo.Find(accounts, data),
+                _ => throw new RequestException(ErrorCode.InvalidRequest, $"There is no request '{name}'."),
+            };
+        });
+    }
+
+    /// <summary>Adds what became of an earlier database to the first login that succeeds.</summary>
+    JsonObject Told(JsonObject session)
+    {
+        if (opened!.Database.Notice is { } notice)
+            session["notice"] = new JsonObject { ["kind"] = notice.Kind, ["file"] = notice.File };
+        opened.Database.Notice = null;
+        return session;
+    }
+
+    JsonObject Execute(string? ticket, JsonObject data)
+    {
+        var (database, accounts) = Open();
+        var function = data.TextOf("function") ?? "";
+        try
+        {
+            return database.Transaction(() =>
+            {
+                var account = accounts.FromTicket(ticket);
+                if (account.State != AccountState.Active)
+                    throw new Refusal(account.State == AccountState.Banned ? "USER_BANNED" : "ACCOUNT_DELETED");
+                var player = Enter(account);
+                var claims = ServerFunctions.Run(function, player, data["parameters"] as JsonObject ?? [], Log);
+                return new JsonObject { ["result"] = player.Save(claims) };
+            });
+        }
+        catch (Refusal refusal)
+        {
+            return new() { ["result"] = "MIVVO_ERROR" + refusal.Message };
+        }
+        catch (RequestException expired) when (expired.Code == ErrorCode.NotAuthenticated)
+        {
+            return new() { ["result"] = "MIVVO_ERRORPLAYFAB_TOKEN_EXPIRED" };
+        }
+    }
+
+    /// <summary>Changes a player outside of any server function.</summary>
+    public void Edit(string playerId, Action<Player> change)
+    {
+        var (database, accounts) = Open();
+        database.Transaction(() =>
+        {
+            var player = Enter(accounts.Find(playerId) ?? throw new ArgumentException($"There is no player {playerId}."));
+            change(player);
+            return player.Save(player.Claims);
+        });
+    }
+
+    Player Enter(Account account) => new(opened!.Database, opened.Accounts, account, content, clock.UtcNow);
+
+    public void Dispose()
+    {
+        opened?.Database.Dispose();
+        held.Dispose();
+    }
+
+    sealed record Opened(Database Database, Accounts Accounts);
+}

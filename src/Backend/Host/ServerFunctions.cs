@@ -1,0 +1,88 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Backend.Host;
+
+/// <summary>All server functions and hooks, found by one scan of this assembly.</summary>
+static class ServerFunctions
+{
+    sealed record Function(Func<Player, JsonObject, Claims> Run, bool AnyAction);
+
+    static readonly Dictionary<(string Function, string? Action), Function> functions = FindFunctions();
+    static readonly Action<Player>[] newPlayer = [.. FindMarked<NewPlayerAttribute>().Select(method => method.CreateDelegate<Action<Player>>())];
+    static readonly Action<Player, NewDay>[] newDay = [.. FindMarked<NewDayAttribute>().Select(method => method.CreateDelegate<Action<Player, NewDay>>())];
+
+    public static Claims Run(string function, Player player, JsonObject parameters, Action<string> log)
+    {
+        var action = parameters.TextOf("name") is { Length: > 0 } name ? name : null;
+        if (functions.TryGetValue((function, action), out var found) ||
+            functions.TryGetValue((function, null), out found) && found.AnyAction)
+            return found.Run(player, parameters);
+        log($"{function} {action} is not built yet: nothing changed.");
+        return player.Claims;
+    }
+
+    public static void BeginPlayer(Player player)
+    {
+        foreach (var hook in newPlayer)
+            hook(player);
+    }
+
+    public static void BeginDay(Player player, NewDay day)
+    {
+        foreach (var hook in newDay)
+            hook(player, day);
+    }
+
+    static Dictionary<(string, string?), Function> FindFunctions()
+    {
+        var found = new Dictionary<(string, string?), Function>();
+        foreach (var method in FindMarked<ServerFunctionAttribute>())
+            foreach (var mark in method.GetCustomAttributes<ServerFunctionAttribute>())
+            {
+                var key = (mark.Function ?? method.Name, mark.Action);
+                if (!found.TryAdd(key, new(Bind(method), mark.AnyAction)))
+                    throw new InvalidOperationException($"{key} exists twice: rename the one in {method.DeclaringType}.");
+            }
+        return found;
+    }
+
+    /// <summary>By name, so that hooks run in the same order on every machine.</summary>
+    static IEnumerable<MethodInfo> FindMarked<TMark>() where TMark : Attribute =>
+        from type in typeof(ServerFunctions).Assembly.GetTypes()
+        orderby type.FullName
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        where method.IsDefined(typeof(TMark))
+        orderby method.Name
+        select method;
+
+    static Func<Player, JsonObject, Claims> Bind(MethodInfo method)
+    {
+        if (method.GetParameters() is [_])
+        {
+            var run = method.CreateDelegate<Func<Player, Claims>>();
+            return (player, _) => run(player);
+        }
+        return (Func<Player, JsonObject, Claims>)typeof(ServerFunctions).GetMethod(nameof(BindRequest), BindingFlags.Static | BindingFlags.NonPublic)!
+            .MakeGenericMethod(method.GetParameters()[1].ParameterType).Invoke(null, [method])!;
+    }
+
+    static Func<Player, JsonObject, Claims> BindRequest<TRequest>(MethodInfo method)
+    {
+        var run = method.CreateDelegate<Func<Player, TRequest, Claims>>();
+        return (player, parameters) => run(player, Read<TRequest>(parameters));
+    }
+
+    static TRequest Read<TRequest>(JsonObject parameters)
+    {
+        try
+        {
+            return parameters.Deserialize<TRequest>(Json.Options)!;
+        }
+        catch (JsonException unreadable)
+        {
+            throw new Refusal("The parameters cannot be read: " + unreadable.Message);
+        }
+    }
+}

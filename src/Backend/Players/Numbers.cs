@@ -1,0 +1,23 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Backend;
+
+static class Numbers
+{
+    /// <summary>Balances and counters stop at the largest number instead of turning negative.</summary>
+    public static int Add(int value, int amount) => (int)Math.Clamp((long)value + amount, int.MinValue, int.MaxValue);
+
+    public static int Int(this JsonObject from, string key, int missing = 0) =>
+        from.TryGetPropertyValue(key, out var node) && Read(node) is { } value ? value : missing;
+
+    public static void Add(this JsonObject to, string key, int amount) => to[key] = Add(to.Int(key), amount);
+
+    public static List<int> Ints(this JsonArray from) => [.. from.Select(node => Read(node) ?? -1)];
+
+    /// <summary>Counts are stored as numbers or as texts that hold one.</summary>
+    static int? Read(JsonNode? node) => node is not JsonValue value ? null
+        : value.TryGetValue(out int number) ? number
+        : value.TryGetValue(out string? text) && int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number) ? number
+        : null;
+}

@@ -1,0 +1,104 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>
+/// The player of one call: reads his records when they are asked for, and knows what the call changed.
+/// The frame saves all of it together, or nothing when the call is refused.
+/// </summary>
+public sealed class Player
+{
+    readonly Accounts accounts;
+    readonly Account account;
+
+    internal Player(Database database, Accounts accounts, Account account, Content content, DateTime now)
+    {
+        this.accounts = accounts;
+        this.account = account;
+        Content = content;
+        Now = now;
+        Records = new Records(database, Id);
+        Counters = new Counters(Records);
+        Statistics = new Statistics(database, Id, Week, Counters);
+        Wallet = new Wallet(database, Id);
+        Heroes = new Heroes(database, Id);
+        Rolls = new Rolls(this);
+    }
+
+    public string Id => account.Id;
+    public string? DisplayName => account.DisplayName;
+    public DateTime Now { get; }
+    public int Day => GameCalendar.Day(Now);
+    public int Week => GameCalendar.Week(Now);
+
+    /// <summary>Tables and server constants.</summary>
+    public Content Content { get; }
+
+    public Records Records { get; }
+    public Counters Counters { get; }
+    public Statistics Statistics { get; }
+    public Wallet Wallet { get; }
+    public Heroes Heroes { get; }
+    public Rolls Rolls { get; }
+
+    /// <summary>The answer of this call. What changed is added to it by itself.</summary>
+    public Claims Claims { get; } = new();
+
+    internal void DeleteAccount() => accounts.Delete(Id);
+
+    public void Grant(Currency currency, int amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        Wallet.Add(currency, amount);
+    }
+
+    /// <summary>Takes the price, or refuses the call when the player cannot pay it.</summary>
+    public void Charge(Currency currency, int amount)
+    {
+        if (!TryCharge(currency, amount))
+            throw new Refusal($"{amount} {currency} are needed, {Wallet[currency]} are there.");
+    }
+
+    /// <summary>Takes the price when the player has it, and returns whether he had.</summary>
+    public bool TryCharge(Currency currency, int amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        if (Wallet.Total(currency) < amount)
+            return false;
+        Wallet.Add(currency, -amount);
+        if (SpentCounter(currency) is var counter and not MivvoStats.None)
+            Counters[counter] = Numbers.Add(Counters[counter], amount);
+        return true;
+    }
+
+    public Hero GrantHero(HeroName name, int rank)
+    {
+        var hero = Heroes.Add(name, rank);
+        Claims.AddHero(hero);
+        return hero;
+    }
+
+    static MivvoStats SpentCounter(Currency currency) => currency switch
+    {
+        Currency.Gems => MivvoStats.GemsSpent,
+        Currency.Tickets => MivvoStats.Count_PizzaSpent,
+        Currency.Orbs => MivvoStats.Count_Orbs,
+        Currency.ArenaTicket => MivvoStats.Count_ArenaTickets,
+        _ => MivvoStats.None,
+    };
+
+    /// <summary>A small mismatch was clamped and the rest applied: development builds log the text.</summary>
+    public void Warn(string text) => Claims["warning"] = text;
+
+    internal JsonNode Save(Claims claims)
+    {
+        Statistics.Save(claims);
+        Wallet.Save(claims);
+        Heroes.Save();
+        Records.Save(claims);
+        return claims.ToJson();
+    }
+}

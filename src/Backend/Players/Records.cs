@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>The player's records, one JSON text each. A record that a call changes is saved and claimed by itself.</summary>
+public sealed class Records
+{
+    readonly Database database;
+    readonly string account;
+    readonly Dictionary<UserDataType, Record> records = [];
+
+    internal Records(Database database, string account)
+    {
+        this.database = database;
+        this.account = account;
+    }
+
+    public bool Has(UserDataType kind) => Read(kind) is { Node: not null, IsOnlyLookedAt: false };
+
+    /// <summary>The record, or a new one when it is missing. Changes to it are kept.</summary>
+    public JsonObject Object(UserDataType kind) => Read(kind, () => new JsonObject());
+
+    /// <inheritdoc cref="Object"/>
+    public JsonArray Array(UserDataType kind) => Read(kind, () => new JsonArray());
+
+    public void Set(UserDataType kind, JsonNode record) => Read(kind).Node = record;
+
+    public void Remove(UserDataType kind) => Read(kind).Node = null;
+
+    T Read<T>(UserDataType kind, Func<T> create) where T : JsonNode
+    {
+        var record = Read(kind);
+        if (record.Node is T found)
+            return found;
+        var fresh = create();
+        record.Node = fresh;
+        return fresh;
+    }
+
+    Record Read(UserDataType kind)
+    {
+        if (!records.TryGetValue(kind, out var record))
+        {
+            var text = database.Query("SELECT value FROM records WHERE account = @1 AND kind = @2", row => row.GetString(0), account, kind.ToString()) is [var found] ? found : null;
+            records[kind] = record = new Record { Stored = text, Node = Json.TryParse(text) };
+        }
+        return record;
+    }
+
+    /// <summary>All stored texts of the wanted kinds.</summary>
+    internal JsonObject Texts(IEnumerable<string> kinds)
+    {
+        var wanted = kinds.ToHashSet();
+        var texts = new JsonObject();
+        foreach (var (kind, value) in database.Query("SELECT kind, value FROM records WHERE account = @1", row => (row.GetString(0), row.GetString(1)), account))
+            if (wanted.Contains(kind))
+                texts[kind] = value;
+        return texts;
+    }
+
+    internal void Save(Claims claims)
+    {
+        JsonObject? changed = null;
+        foreach (var (kind, record) in records)
+        {
+            var text = record.Node is null || record.IsOnlyLookedAt ? null : Json.Text(record.Node);
+            if (text == record.Stored)
+                continue;
+            if (text is null)
+                database.Execute("DELETE FROM records WHERE account = @1 AND kind = @2", account, kind.ToString());
+            else
+                database.Execute("INSERT INTO records (account, kind, value) VALUES (@1, @2, @3) ON CONFLICT (account, kind) DO UPDATE SET value = @3",
+                    account, kind.ToString(), text);
+            record.Stored = text;
+            if (text is not null && IsClaimed(kind))
+                (changed ??= [])[kind.ToString()] = record.Node!.DeepClone();
+        }
+        if (changed is not null)
+            claims["UserDataClaims"] = changed;
+    }
+
+    /// <summary>The client reads counters and rolls only at login, and server records never.</summary>
+    static bool IsClaimed(UserDataType kind) => kind is not (UserDataType.MivvoStats or UserDataType.MivvoRolls) && !IsInternal(kind);
+
+    public static bool IsInternal(UserDataType kind) => kind is UserDataType.None
+        or UserDataType.ScrollRecords_Internal or UserDataType.BattleshipBoard_Internal or UserDataType._GuildResultsCache
+        or UserDataType._SmashResultsCache or UserDataType._AllTimeRecordsCache or UserDataType._GuildRankResultsCache
+        or UserDataType._SmashRivalsResultsCache or UserDataType._GuildId or UserDataType._RefreshMe_;
+
+    sealed class Record
+    {
+        public string? Stored;
+        public JsonNode? Node;
+
+        /// <summary>Such a record stays missing: for some, being there is itself a switch.</summary>
+        public bool IsOnlyLookedAt => Stored is null && Node is JsonObject { Count: 0 } or JsonArray { Count: 0 };
+    }
+}

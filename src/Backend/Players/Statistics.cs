@@ -1,0 +1,86 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+public sealed class Statistics
+{
+    readonly Database database;
+    readonly string account;
+    readonly int week;
+    readonly Counters counters;
+    readonly HashSet<StatisticsType> changed = [];
+    Dictionary<StatisticsType, int>? values;
+
+    internal Statistics(Database database, string account, int week, Counters counters)
+    {
+        this.database = database;
+        this.account = account;
+        this.week = week;
+        this.counters = counters;
+    }
+
+    /// <summary>The value; of a week-scored statistic the score of this week, 0 when it is from another.</summary>
+    public int this[StatisticsType statistic]
+    {
+        get
+        {
+            if (!Values.TryGetValue(statistic, out var value))
+                return statistic == StatisticsType.XpLevel ? 1 : 0;
+            return !StatisticsRules.IsWeekScored(statistic) ? value
+                : StatisticsRules.ParseWeekly(value) is var (of, score) && of == week ? score : 0;
+        }
+        set
+        {
+            var raw = StatisticsRules.IsWeekScored(statistic) && value <= StatisticsRules.TopPlainScore ? StatisticsRules.FormatWeekly(week, value) : value;
+            if (Values.TryGetValue(statistic, out var old) && old == raw)
+                return;
+            Values[statistic] = raw;
+            changed.Add(statistic);
+        }
+    }
+
+    /// <summary>A value too large for one integer, kept in the statistic and a counter.</summary>
+    public long GetLong(StatisticsType statistic) =>
+        (long)StatisticsRules.RounderOf(statistic, week) * this[statistic] + (this[statistic] == 0 && IsOfAnotherWeek(statistic) ? 0 : counters[StatisticsRules.LowPartOf(statistic)]);
+
+    public void SetLong(StatisticsType statistic, long value)
+    {
+        var rounder = StatisticsRules.RounderOf(statistic, week);
+        this[statistic] = (int)(value / rounder);
+        counters[StatisticsRules.LowPartOf(statistic)] = (int)(value % rounder);
+    }
+
+    bool IsOfAnotherWeek(StatisticsType statistic) =>
+        StatisticsRules.IsWeekScored(statistic) && StatisticsRules.ParseWeekly(Values.GetValueOrDefault(statistic)).Week != week;
+
+    Dictionary<StatisticsType, int> Values => values ??= database
+        .Query("SELECT name, value FROM statistics WHERE account = @1", row => (row.GetString(0), row.GetInt32(1)), account)
+        .Where(row => Enum.IsDefined(typeof(StatisticsType), row.Item1))
+        .ToDictionary(row => Enum.Parse<StatisticsType>(row.Item1), row => row.Item2);
+
+    internal JsonObject ToJson()
+    {
+        var all = new JsonObject();
+        foreach (var (statistic, value) in Values)
+            all[statistic.ToString()] = value;
+        return all;
+    }
+
+    internal void Save(Claims claims)
+    {
+        if (changed.Count == 0)
+            return;
+        var claimed = new JsonObject();
+        foreach (var statistic in changed)
+        {
+            claimed[statistic.ToString()] = Values[statistic];
+            database.Execute("INSERT INTO statistics (account, name, value) VALUES (@1, @2, @3) ON CONFLICT (account, name) DO UPDATE SET value = @3",
+                account, statistic.ToString(), Values[statistic]);
+        }
+        claims["StatisticsClaims"] = claimed;
+        changed.Clear();
+    }
+}

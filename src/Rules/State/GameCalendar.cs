@@ -1,0 +1,20 @@
+namespace Rules;
+
+/// <summary>The game's days and weeks, counted from one fixed origin in UTC. Weeks turn on Wednesdays, the origin's weekday.</summary>
+public static class GameCalendar
+{
+    public static readonly DateTime Zero = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public static int Day(DateTime now) => (int)Math.Floor((now - Zero).TotalDays);
+
+    /// <summary>Week 1 holds the days 0 to 6.</summary>
+    public static int Week(DateTime now) => WeekOfDay(Day(now));
+
+    public static int WeekOfDay(int day) => day / 7 + 1;
+
+    public static DateTime StartOfDay(int day) => Zero.AddDays(day);
+
+    public static DateTime EndOfWeek(int week) => Zero.AddDays(7 * week);
+
+    public static int Minutes(DateTime now) => (int)Math.Floor((now - Zero).TotalMinutes);
+}

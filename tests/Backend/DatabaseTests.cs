@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Backend;
+using Rules;
+
+namespace BackendTests;
+
+public class DatabaseTests
+{
+    [Fact]
+    public void A_process_killed_at_any_moment_keeps_what_it_confirmed_and_nothing_by_half()
+    {
+        using var folder = new TestClient();
+        folder.Enter();
+        folder.Close();
+        var random = new Random(7);
+        for (var round = 0; round < 8; round++)
+        {
+            var confirmed = KillVictim(folder.Folder, TimeSpan.FromMilliseconds(random.Next(5, 150)));
+
+            folder.Restart();
+            var info = folder.Load();
+            var count = (int)JsonNode.Parse((string)info["userData"]!["MivvoStats"]!)!["Count_Summon"]!;
+            Assert.InRange(count, confirmed, confirmed + 1); // one more may have been kept, but not yet printed
+            Assert.Equal(count, (int)info["currencies"]!["OR"]!);
+            Assert.Equal(count, info["inventory"]!.AsArray().Count);
+            Assert.Equal(count + 1, (int)info["statistics"]!["XpLevel"]!);
+            folder.Close();
+        }
+    }
+
+    static int KillVictim(string folder, TimeSpan after)
+    {
+        using var victim = StartVictim(folder);
+        var confirmed = int.Parse(victim.StandardOutput.ReadLine()!); // it works: from now on any moment will do
+        Thread.Sleep(after);
+        victim.Kill();
+        foreach (var line in victim.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            confirmed = Math.Max(confirmed, int.TryParse(line, out var number) ? number : 0);
+        victim.WaitForExit();
+        return confirmed;
+    }
+
+    static Process StartVictim(string folder) => Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Victim).Assembly.Location, "victim", folder])
+    {
+        RedirectStandardOutput = true,
+    })!;
+
+    [Fact]
+    public void A_second_process_on_one_database_says_so_and_ends()
+    {
+        using var client = new TestClient();
+        client.Enter();
+        using var second = StartVictim(client.Folder);
+        Assert.Contains("already running", second.StandardOutput.ReadToEnd());
+        second.WaitForExit();
+        Assert.Equal(Victim.InUse, second.ExitCode);
+        using var otherTitle = new TestClient(client.Folder, Title.Development); // a world of its own
+        otherTitle.Enter();
+        Assert.NotEqual(client.PlayerId, otherTitle.PlayerId);
+    }
+
+    [Theory]
+    [InlineData(0)]      // no database at all any more
+    [InlineData(4096)]   // one torn page among healthy ones
+    public void A_damaged_database_is_kept_aside_and_the_player_is_told(int from)
+    {
+        using var client = new TestClient();
+        client.Enter();
+        client.Close();
+        var file = Path.Combine(client.Folder, "production.db");
+        var bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(from, 4096).Fill(0xA5);
+        File.WriteAllBytes(file, bytes);
+
+        client.Open();
+        var notice = client.Login()["notice"]!;
+        Assert.Equal("damaged", (string)notice["kind"]!);
+        Assert.Equal(bytes, File.ReadAllBytes((string)notice["file"]!));
+        client.Enter();
+        Assert.Equal(5, client.Balance(Enums.Currency.SummonScrolls)); // a new start, and it works
+        client.Restart();
+        Assert.False(client.Login().ContainsKey("notice"));
+    }
+
+    [Fact]
+    public void A_database_of_a_newer_game_is_left_untouched()
+    {
+        using var client = new TestClient();
+        client.Enter();
+        var id = client.PlayerId;
+        client.Close();
+        var file = Path.Combine(client.Folder, "production.db");
+        var bytes = File.ReadAllBytes(file);
+        bytes[63] = 99; // the last byte of the version in the file's header
+        File.WriteAllBytes(file, bytes);
+
+        for (var start = 0; start < 2; start++)
+        {
+            client.Open();
+            Assert.Equal("newer", (string)client.Login()["notice"]!["kind"]!);
+            client.Enter();
+            Assert.NotEqual(id, client.PlayerId);
+            client.Close();
+            Assert.Equal(bytes, File.ReadAllBytes(file));
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Text.Json.Nodes;
+using Backend;
+using Rules;
+
+namespace BackendTests;
+
+/// <summary>A client of its own backend in a fresh folder, on a clock that stands still until a test moves it.</summary>
+sealed class TestClient : IDisposable
+{
+    public static readonly string Content = FindContent();
+
+    public TestClient(string? folder = null, Title title = Title.Production)
+    {
+        ownsFolder = folder is null;
+        Folder = folder ?? Directory.CreateTempSubdirectory("market-").FullName;
+        this.title = title;
+        Open();
+    }
+
+    readonly Title title;
+    readonly bool ownsFolder;
+    EmbeddedBackend backend = null!;
+    string? ticket;
+
+    public string Folder { get; }
+    public string Device { get; set; } = "device-one";
+    public string PlayerId { get; private set; } = "";
+    public GameClock Clock { get; } = GameClock.Manual(new DateTime(2026, 5, 4, 12, 0, 0));
+    public List<string> Log { get; } = [];
+    public IBackendLink Link => backend;
+
+    public void Open() => backend = new(Folder, Content, Clock, title, BackendMode.Inline) { Log = Log.Add };
+
+    public void Close() => backend.Dispose();
+
+    /// <summary>Gives the player what a test needs.</summary>
+    public void Edit(Action<Player> change) => backend.Edit(PlayerId, change);
+
+    /// <summary>One request and its answer: the object under "data" or under "error".</summary>
+    public JsonObject Ask(string request, JsonObject? data = null, string? withTicket = null)
+    {
+        var answer = AskRaw(new JsonObject { ["request"] = request, ["ticket"] = withTicket ?? ticket, ["data"] = data }.ToJsonString());
+        return (answer["data"] ?? answer["error"])!.AsObject();
+    }
+
+    public JsonObject AskRaw(string text)
+    {
+        string? answer = null;
+        backend.Send(text, received => answer = received);
+        Clock.Advance(backend.Delay);
+        backend.Pump();
+        return JsonNode.Parse(answer!)!.AsObject();
+    }
+
+    /// <summary>A server function's result object; fails the test when it was refused.</summary>
+    public JsonObject Call(string function, JsonObject? parameters = null) =>
+        CallRaw(function, parameters) as JsonObject ?? throw new Xunit.Sdk.XunitException($"{function}: {CallRaw(function, parameters)}");
+
+    public JsonNode? CallRaw(string function, JsonObject? parameters = null, string? withTicket = null) =>
+        Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters }, withTicket) is var answer
+            && answer.ContainsKey("result") ? answer["result"]!.DeepClone() : answer;
+
+    public JsonObject Login()
+    {
+        var session = Ask(Requests.LoginDevice, new() { ["deviceId"] = Device, ["create"] = true });
+        ticket = (string?)session["ticket"];
+        PlayerId = (string)session["playerId"]!;
+        return session;
+    }
+
+    /// <summary>The login as the client does it.</summary>
+    public TestClient Enter()
+    {
+        Login();
+        Call("LOGIN_AUTH", new() { ["build"] = 351 });
+        Call("LOGIN_CHECK");
+        return this;
+    }
+
+    /// <summary>Everything that a login hands over: what a player sees after a restart.</summary>
+    public JsonObject Load() => Ask(Requests.GetPlayerInfo, new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<Enums.UserDataType>().Select(name => (JsonNode)name)]) });
+
+    public int Balance(Enums.Currency currency) => (int)Load()["currencies"]![CurrencyCodes.CodeOf(currency)]!;
+
+    public void Restart()
+    {
+        Close();
+        Open();
+        Enter();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        if (ownsFolder)
+            Directory.Delete(Folder, recursive: true);
+    }
+
+    static string FindContent()
+    {
+        for (var folder = AppContext.BaseDirectory; ; folder = Path.GetDirectoryName(folder)!)
+            if (Directory.Exists(Path.Combine(folder, "assets", "tables")))
+                return Path.Combine(folder, "assets");
+    }
+}
