@@ -17,8 +17,14 @@ public sealed class Content
         Title = title;
         tables = Path.Combine(folder, "tables");
         constants = new TableFile(File("constants")).Lines.ToDictionary(line => line["name"], line => line["value"]);
-        titleData[TitleTables.Key("TuningDB")] = TitleTables.Tuning(File("tuning"));
-        titleData[TitleTables.Key("HeroSkillDB")] = TitleTables.Skills(File("skills"));
+        Load("TuningDB", "tuning", TitleTables.Tuning);
+        Load("HeroSkillDB", "skills", TitleTables.Skills);
+    }
+
+    void Load(string key, string table, Func<string, string> convert)
+    {
+        if (System.IO.File.Exists(File(table))) // TODO every table must be there
+            titleData[TitleTables.Key(key)] = convert(File(table));
     }
 
     string File(string table) => Path.Combine(tables, table + ".csv");

@@ -9,7 +9,7 @@ sealed class Server : IDisposable
     readonly string path;
     readonly GameClock clock;
     readonly DatabaseLock held;
-    readonly Content content;
+    readonly Func<Content> readContent;
     Opened? opened;
 
     public Server(string dataFolder, string contentFolder, GameClock clock, Title title)
@@ -18,7 +18,7 @@ sealed class Server : IDisposable
         Directory.CreateDirectory(dataFolder);
         path = Path.Combine(dataFolder, title.ToString().ToLowerInvariant() + ".db");
         held = new DatabaseLock(Path.ChangeExtension(path, ".lock"));
-        content = new Content(contentFolder, title);
+        readContent = () => new Content(contentFolder, title);
     }
 
     public required Action<string> Log { get; init; }
@@ -28,8 +28,9 @@ sealed class Server : IDisposable
     {
         if (opened is null)
         {
+            var content = readContent();
             var database = Database.Open(path, clock.UtcNow);
-            opened = new(database, new Accounts(database, clock));
+            opened = new(database, new Accounts(database, clock), content);
         }
         return opened;
     }
@@ -61,7 +62,7 @@ sealed class Server : IDisposable
         if (Json.TryParse(text) is not JsonObject request || request.TextOf("request") is not { } name)
             throw new RequestException(ErrorCode.InvalidRequest, "The request cannot be read.");
         var data = request["data"] as JsonObject ?? [];
-        var (database, accounts) = Open();
+        var (database, accounts, content) = Open();
         if (name == Requests.ExecuteFunction)
             return Execute(request.TextOf("ticket"), data);
         return database.Transaction(() =>
@@ -103,7 +104,7 @@ sealed class Server : IDisposable
 
     JsonObject Execute(string? ticket, JsonObject data)
     {
-        var (database, accounts) = Open();
+        var (database, accounts, _) = Open();
         var function = data.TextOf("function") ?? "";
         try
         {
@@ -130,7 +131,7 @@ sealed class Server : IDisposable
     /// <summary>Changes a player outside of any server function.</summary>
     public void Edit(string playerId, Action<Player> change)
     {
-        var (database, accounts) = Open();
+        var (database, accounts, _) = Open();
         database.Transaction(() =>
         {
             var player = Enter(accounts.Find(playerId) ?? throw new ArgumentException($"There is no player {playerId}."));
@@ -139,7 +140,7 @@ sealed class Server : IDisposable
         });
     }
 
-    Player Enter(Account account) => new(opened!.Database, opened.Accounts, account, content, clock.UtcNow);
+    Player Enter(Account account) => new(opened!.Database, opened.Accounts, account, opened.Content, clock.UtcNow);
 
     public void Dispose()
     {
@@ -147,5 +148,5 @@ sealed class Server : IDisposable
         held.Dispose();
     }
 
-    sealed record Opened(Database Database, Accounts Accounts);
+    sealed record Opened(Database Database, Accounts Accounts, Content Content);
 }
