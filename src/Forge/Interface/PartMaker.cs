@@ -1,4 +1,5 @@
 using Forge.Build;
+using Forge.Drawing;
 
 namespace Forge.Interface;
 
@@ -7,10 +8,10 @@ sealed class PartMaker : IMaker
 {
     public IEnumerable<Job> Jobs()
     {
-        yield return Pictures.Job("interface/controls", Controls.All);
-        yield return Pictures.Job("interface/surfaces", Surfaces.All);
-        yield return Pictures.Job("interface/frames", Frames.All);
-        yield return Pictures.Job("interface/lights", Lights.All);
-        yield return Pictures.Job("interface/marks", Marks.All);
+        yield return Pictures.Job("interface/controls", () => Controls.All);
+        yield return Pictures.Job("interface/surfaces", () => Surfaces.All);
+        yield return Pictures.Job("interface/frames", () => Frames.All);
+        yield return Pictures.Job("interface/lights", () => Lights.All);
+        yield return Pictures.Job("interface/marks", () => Marks.All);
     }
 }

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Forge.Build;
-using Forge.Drawing;
 using SkiaSharp;
 
-namespace Forge.Interface;
+namespace Forge.Drawing;
 
 /// <summary>
 /// A sprite to draw: its name, its size in interface units, and how. Light and shadow may leave the size by <see cref="Margin"/>.
@@ -28,9 +27,9 @@ public static class Pictures
     public const string Atlas = "Interface";
     const float Density = 1.5f;
 
-    public static Job Job(string name, IEnumerable<Picture> pictures) => new(name, output =>
+    public static Job Job(string name, Func<IEnumerable<Picture>> pictures) => new(name, output =>
     {
-        foreach (var picture in pictures) Draw(output, picture);
+        foreach (var picture in pictures()) Draw(output, picture);
     });
 
     static void Draw(Output output, Picture p)

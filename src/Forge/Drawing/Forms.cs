@@ -1,7 +1,6 @@
-using Forge.Drawing;
 using SkiaSharp;
 
-namespace Forge.Interface;
+namespace Forge.Drawing;
 
 /// <summary>The forms that many pictures share: moulded bodies, icons, signs, lanterns, stars.</summary>
 public static class Forms

@@ -1,0 +1,404 @@
+using Forge.Drawing;
+using SkiaSharp;
+
+namespace Forge.Icons;
+
+/// <summary>
+/// Things that are drawn in full colour, not from an icon shape: coins, gems, scrolls. Each stands on a field from -50 to 50,
+/// takes a colour and mostly a sign, so that one form serves a whole family of currencies.
+/// </summary>
+static class Things
+{
+    public delegate void Draw(Pen g, Ramp k, string sign, Ramp tone);
+
+    /// <summary>The brush and the width of the ink rim in the thing's own units: rims do not shrink with the picture.</summary>
+    public readonly record struct Pen(Brush Brush, float Rim)
+    {
+        public void Rims(params SKPath[] all)
+        {
+            foreach (var p in all) Brush.Rim(p, Rim, Rim * 0.6f);
+        }
+
+        public void Sign(string icon, float x, float y, float size, Ramp tone, float rim = 0)
+        {
+            if (icon != "") Brush.Icon(icon, x, y, size, tone, rim * Rim);
+        }
+    }
+
+    public static readonly Dictionary<string, Draw> All = new()
+    {
+        ["coin"] = Coin, ["gem"] = Gem, ["pizza"] = (g, _, _, _) => Pizza(g), ["scroll"] = Scroll, ["ticket"] = Ticket, ["chip"] = Chip,
+        ["orb"] = Orb, ["shard"] = Shard, ["crystal"] = Crystal, ["card"] = Card, ["box"] = Box, ["disc"] = Disc, ["badge"] = Badge,
+        ["tile"] = Tile, ["medal"] = Medal, ["clock"] = (g, k, _, _) => Clock(g, k), ["star"] = Star, ["banner"] = Banner, ["shield"] = Shield,
+        ["pack"] = Pack, ["dot"] = Dot, ["donut"] = (g, k, _, _) => Donut(g, k), ["flask"] = Flask, ["capsule"] = Capsule, ["hex"] = Hex,
+        ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
+        ["plus"] = (g, k, _, _) => Cross(g, k, 0), ["cross"] = (g, k, _, _) => Cross(g, k, 45), ["arrow"] = (g, k, _, _) => Arrow(g, k),
+        ["text"] = (_, _, _, _) => { },   // written by the icon itself
+    };
+
+    static void Coin(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var coin = Shape.Oval(0, 0, 43, 43);
+        g.Rims(coin);
+        b.FillV(coin, k.Light, k.Mid, k.Dark);
+        b.FillV(Shape.Oval(0, 1, 32, 32), Brush.Mix(k.Mid, k.Dark, 0.4f), Brush.Mix(k.Mid, k.Light, 0.35f));
+        var pale = Brush.Mix(k.Light, SKColors.White, 0.45f);
+        if (sign == "")
+        {   // a lantern is the mint mark of the harbour town
+            var low = Brush.Mix(k.Mid, k.Dark, 0.4f);
+            b.Fill(Shape.Round(-13, -13, 26, 26, 11), pale);
+            b.Fill(Shape.Round(-8, -20, 16, 6, 2), pale);
+            b.Fill(Shape.Round(-8, 14, 16, 6, 2), pale);
+            b.Line(-4, -10, -4, 10, low, 3);
+            b.Line(5, -10, 5, 10, low, 3);
+        }
+        else g.Sign(sign, 0, 0, 46, new Ramp(pale, pale, Brush.Mix(pale, k.Mid, 0.6f)));
+        b.Line(Shape.Svg("M-34,-12 A36,36 0 0 1 -8,-35"), SKColors.White.WithAlpha(220), 6);
+    }
+
+    static void Gem(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var gem = Shape.Poly(-24, -36, 24, -36, 44, -8, 0, 42, -44, -8);
+        g.Rims(gem);
+        b.FillV(gem, k.Light, k.Mid, k.Dark);
+        b.Fill(Shape.Poly(-24, -36, -44, -8, -18, -8), Brush.Mix(k.Light, SKColors.White, 0.45f));
+        b.Fill(Shape.Poly(-24, -36, 24, -36, 18, -8, -18, -8), Brush.Mix(k.Light, k.Mid, 0.25f));
+        b.Fill(Shape.Poly(24, -36, 44, -8, 18, -8), k.Mid);
+        b.Fill(Shape.Poly(-44, -8, -18, -8, 0, 42), Brush.Mix(k.Light, k.Mid, 0.55f));
+        b.Fill(Shape.Poly(44, -8, 18, -8, 0, 42), Brush.Mix(k.Mid, k.Dark, 0.75f));
+        b.Fill(Shape.Poly(-20, -31, -2, -31, -10, -14, -27, -14), SKColors.White.WithAlpha(200));
+    }
+
+    static void Pizza(Pen g)
+    {
+        var b = g.Brush;
+        var slice = Shape.Svg("M-42,-24 C-24,-42 24,-42 42,-24 L4,42 Q0,47 -4,42 Z");
+        g.Rims(slice);
+        b.FillV(slice, Brush.Hex(0xFFE27A), Brush.Hex(0xFFBE3C));
+        b.Clip(slice, () =>
+        {
+            b.Line(Shape.Svg("M-46,-24 C-24,-44 24,-44 46,-24"), Brush.Hex(0xB9651F), 21);
+            b.Line(Shape.Svg("M-46,-27 C-24,-47 24,-47 46,-27"), Brush.Hex(0xEBA04A), 13);
+            foreach (var (x, y, r) in new[] { (-14f, -6f, 10f), (14f, -2f, 9f), (-1f, 20f, 8f) })
+            {
+                b.Fill(Shape.Oval(x, y, r, r), Brush.Hex(0xB3242C));
+                b.Fill(Shape.Oval(x - 1, y - 1.5f, r - 2, r - 2), Brush.Hex(0xEE4B3C));
+            }
+            b.Fill(Shape.Oval(3, 7, 5, 3), Brush.Hex(0x4FA83A));
+            b.Fill(Shape.Oval(-18, 12, 4, 3), Brush.Hex(0x4FA83A));
+        });
+    }
+
+    static void Scroll(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        SKPath sheet = Shape.Round(-28, -34, 56, 68, 4), top = Shape.Round(-41, -43, 82, 20, 10), low = Shape.Round(-41, 23, 82, 20, 10);
+        g.Rims(sheet, top, low);
+        b.FillV(sheet, Brush.Hex(0xE9C283), Brush.Hex(0xFFF3D2), Brush.Hex(0xE9C283));
+        b.FillV(top, k.Light, k.Mid, k.Dark);
+        b.FillV(low, k.Light, k.Mid, k.Dark);
+        foreach (var x in new[] { -41f, 31 })
+        {
+            b.Fill(Shape.Round(x, -43, 10, 20, 5), Palette.Gold);
+            b.Fill(Shape.Round(x, 23, 10, 20, 5), Palette.Gold);
+        }
+        if (sign == "") b.Fill(Shape.Star(0, 0, 18), k.Mid);
+        else g.Sign(sign, 0, 0, 42, new Ramp(k.Mid, k.Mid, k.Dark));
+    }
+
+    static void Ticket(Pen g, Ramp k, string sign, Ramp tone) => g.Brush.At(0, 0, () =>
+    {
+        var b = g.Brush;
+        var p = Shape.Svg("M-46,-28 H46 V-9 A9,9 0 0 0 46,9 V28 H-46 V9 A9,9 0 0 0 -46,-9 Z");
+        g.Rims(p);
+        b.FillV(p, k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.5f));
+        b.Clip(p, () => b.Stroke(Shape.Round(-36, -21, 72, 42, 4), SKColors.White.WithAlpha(150), 3, 5, 6));
+        g.Sign(sign, 0, 0, 42, tone, 0.7f);
+    }, rotate: -14);
+
+    static void Chip(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var all = Shape.Oval(0, 0, 43, 43);
+        g.Rims(all);
+        b.FillV(all, k.Light, k.Mid, k.Dark);
+        b.Clip(all, () => { for (var i = 0; i < 6; i++) b.At(0, 0, () => b.Fill(Shape.Box(-9, -46, 18, 18), Palette.Cream.Mid), rotate: i * 60); });
+        b.Fill(Shape.Oval(0, 0, 29, 29), Brush.Mix(k.Dark, Palette.Ink, 0.2f));
+        b.FillV(Shape.Oval(0, 0, 25, 25), Palette.Cream.Light, Palette.Cream.Mid);
+        g.Sign(sign == "" ? "spades" : sign, 0, 0, 36, k);
+        b.Line(Shape.Svg("M-35,-12 A37,37 0 0 1 -8,-36"), SKColors.White.WithAlpha(170), 5);
+    }
+
+    static void Orb(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var ball = Shape.Oval(0, 0, 42, 42);
+        g.Rims(ball);
+        using (var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(-10, -12), 62, [Brush.Mix(k.Light, SKColors.White, 0.55f), k.Light, k.Mid, k.Dark], [0, 0.28f, 0.66f, 1], SKShaderTileMode.Clamp) })
+            b.C.DrawPath(ball, paint);
+        g.Sign(sign, 0, 2, 50, tone, 0.7f);
+        b.Fill(Shape.Oval(-15, -25, 13, 7), SKColors.White.WithAlpha(215));
+        b.Line(Shape.Svg("M12,34 A36,36 0 0 0 34,12"), SKColors.White.WithAlpha(110), 5);
+    }
+
+    static void Shard(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var p = Shape.Poly(-10, -46, 26, -36, 38, 2, 14, 46, -24, 36, -38, -8);
+        g.Rims(p);
+        b.FillV(p, k.Light, k.Mid, k.Dark);
+        b.Fill(Shape.Poly(-10, -46, 26, -36, 6, -22, -16, -24), Brush.Mix(k.Light, SKColors.White, 0.5f));
+        b.Fill(Shape.Poly(26, -36, 38, 2, 18, 4, 6, -22), k.Mid);
+        b.Fill(Shape.Poly(38, 2, 14, 46, 4, 26, 18, 4), Brush.Mix(k.Mid, k.Dark, 0.8f));
+        b.Fill(Shape.Poly(-10, -46, -16, -24, -22, 4, -38, -8), Brush.Mix(k.Light, SKColors.White, 0.2f));
+        g.Sign(sign, -1, 2, 46, tone, 0.8f);
+    }
+
+    static void Crystal(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var p = Shape.Poly(0, -47, 24, -24, 24, 24, 0, 47, -24, 24, -24, -24);
+        g.Rims(p);
+        b.FillV(p, k.Light, k.Mid, k.Dark);
+        b.Fill(Shape.Poly(0, -47, 0, -18, -10, -14, -24, -24), Brush.Mix(k.Light, SKColors.White, 0.6f));
+        b.Fill(Shape.Poly(0, -47, 24, -24, 10, -14, 0, -18), Brush.Mix(k.Light, k.Mid, 0.3f));
+        b.Fill(Shape.Poly(24, -24, 24, 24, 10, 18, 10, -14), Brush.Mix(k.Mid, k.Dark, 0.6f));
+        b.Fill(Shape.Poly(-24, -24, -10, -14, -10, 18, -24, 24), Brush.Mix(k.Light, k.Mid, 0.35f));
+        b.Line(-4, -8, -4, 12, SKColors.White.WithAlpha(190), 4);
+        g.Sign(sign, 0, 4, 36, tone, 0.7f);
+    }
+
+    static void Card(Pen g, Ramp k, string sign, Ramp tone) => g.Brush.At(0, 0, () =>
+    {
+        var b = g.Brush;
+        var p = Shape.Round(-32, -44, 64, 88, 9);
+        g.Rims(p);
+        b.Metal(p, Palette.Gilt);
+        var inner = Shape.Round(-25, -37, 50, 74, 5);
+        b.FillV(inner, k.Light, k.Mid, k.Dark);
+        b.Clip(inner, () => b.Rays(0, 0, 60, 8, SKColors.White.WithAlpha(90), 0.2f, 0.2f));
+        g.Sign(sign, 0, 0, 46, tone, 0.8f);
+    }, rotate: 7);
+
+    static void Box(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        SKPath body = Shape.Round(-38, -18, 76, 60, 7), lid = Shape.Round(-44, -38, 88, 26, 7);
+        g.Rims(body, lid);
+        b.FillV(body, k.Mid, k.Dark);
+        b.FillV(lid, k.Light, k.Mid);
+        b.Fill(Shape.Box(-9, -18, 18, 60), tone.Mid);
+        b.Fill(Shape.Box(-9, -38, 18, 26), tone.Light);
+        b.Fill(Shape.Box(-38, -13, 76, 7), Palette.Ink.WithAlpha(70));
+        if (sign == "")
+        {
+            var bow = Shape.Svg("M0,-38 C-26,-62 -40,-40 0,-38 C40,-40 26,-62 0,-38 Z");
+            g.Rims(bow);
+            b.FillV(bow, tone.Light, tone.Mid);
+        }
+        else g.Sign(sign, 0, 12, 46, Palette.Cream, 0.9f);
+    }
+
+    /// <summary>A round plate with a hole: a record, a gear wheel's token.</summary>
+    static void Disc(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var all = Shape.Oval(0, 0, 43, 43);
+        g.Rims(all);
+        b.FillLine(all, 1, 1, k.Light, k.Mid, k.Dark, k.Mid, k.Light);
+        foreach (var r in new[] { 36f, 30f }) b.Line(Shape.Oval(0, 0, r, r), Palette.Ink.WithAlpha(50), 2);
+        b.Fill(Shape.Oval(0, 0, 21, 21), Palette.Ink);
+        b.FillV(Shape.Oval(0, 0, 18, 18), tone.Light, tone.Mid);
+        g.Sign(sign, 0, 0, 26, Palette.Night);
+    }
+
+    static void Badge(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var all = Shape.Oval(0, 0, 44, 44);
+        g.Rims(all);
+        b.FillV(all, k.Light, k.Mid, k.Dark);
+        b.Clip(all, () => b.Fill(Shape.Oval(-6, -34, 40, 26), SKColors.White.WithAlpha(50)));
+        g.Sign(sign, 0, 0, 62, tone, 0.7f);
+    }
+
+    static void Tile(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var all = Shape.Round(-43, -43, 86, 86, 20);
+        g.Rims(all);
+        b.FillV(all, k.Light, k.Mid, k.Dark);
+        b.FillV(Shape.Round(-37, -39, 74, 34, 15), SKColors.White.WithAlpha(100), SKColors.White.WithAlpha(15));
+        g.Sign(sign, 0, 0, 66, tone, 0.8f);
+    }
+
+    static void Hex(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        SKPath At(float s) => Shape.Poly(0, -46 * s, 41 * s, -23 * s, 41 * s, 23 * s, 0, 46 * s, -41 * s, 23 * s, -41 * s, -23 * s);
+        g.Rims(At(1));
+        b.Metal(At(1), k);
+        b.FillV(At(0.8f), Brush.Mix(k.Dark, Palette.Ink, 0.3f), k.Dark);
+        g.Sign(sign, 0, 0, 54, tone, 0.7f);
+    }
+
+    static void Medal(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        SKPath left = Shape.Poly(-30, -48, -8, -48, 8, -6, -12, -2), right = Shape.Poly(30, -48, 8, -48, -8, -6, 12, -2);
+        var disc = Shape.Oval(0, 15, 30, 30);
+        g.Rims(left, right, disc);
+        b.FillV(left, tone.Light, tone.Mid);
+        b.FillV(right, tone.Mid, tone.Dark);
+        b.Metal(disc, k);
+        b.FillV(Shape.Oval(0, 15, 22, 22), Brush.Mix(k.Mid, k.Dark, 0.4f), Brush.Mix(k.Mid, k.Light, 0.3f));
+        if (sign == "") b.Fill(Shape.Star(0, 15, 15), Brush.Mix(k.Light, SKColors.White, 0.5f));
+        else g.Sign(sign, 0, 15, 32, new Ramp(SKColors.White, k.Light, k.Light));
+    }
+
+    static void Clock(Pen g, Ramp k)
+    {
+        var b = g.Brush;
+        var face = Shape.Oval(0, 0, 42, 42);
+        g.Rims(face);
+        b.FillV(face, k.Light, k.Mid, k.Dark);
+        b.Fill(Shape.Oval(0, 1, 30, 30), Palette.Paper);
+        b.Line(0, 1, 0, -17, Palette.Ink, 8);
+        b.Line(0, 1, 12, 9, Palette.Ink, 8);
+    }
+
+    static void Star(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var p = Shape.Star(0, 4, 48, 0.52f);
+        g.Rims(p);
+        b.FillV(p, Brush.Mix(k.Light, SKColors.White, 0.3f), k.Light, k.Mid);
+        g.Sign(sign, 0, 6, 40, tone, 0.8f);
+    }
+
+    static void Banner(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var cloth = Shape.Poly(-32, -36, 32, -36, 32, 44, 0, 28, -32, 44);
+        var rod = Shape.Round(-42, -46, 84, 13, 6);
+        g.Rims(cloth, rod);
+        b.FillV(cloth, k.Light, k.Mid, k.Dark);
+        b.Clip(cloth, () => b.Fill(Shape.Box(0, -40, 40, 90), Palette.Ink.WithAlpha(36)));
+        b.FillV(rod, Palette.Gilt.Light, Palette.Gilt.Mid);
+        g.Sign(sign, 0, -4, 50, tone, 0.8f);
+    }
+
+    static void Shield(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        SKPath At(float s) => Shape.Svg(FormattableString.Invariant($"M0,{-46 * s} Q{20 * s},{-36 * s} {41 * s},{-37 * s} Q{46 * s},{24 * s} 0,{48 * s} Q{-46 * s},{24 * s} {-41 * s},{-37 * s} Q{-20 * s},{-36 * s} 0,{-46 * s} Z"));
+        g.Rims(At(1));
+        b.Metal(At(1), Palette.Gilt);
+        b.FillLine(At(0.82f), 0.5f, 1, k.Light, k.Mid, k.Dark);
+        b.Clip(At(0.82f), () => b.Fill(Shape.Box(0, -50, 50, 100), Palette.Ink.WithAlpha(40)));
+        g.Sign(sign, 0, -2, 54, tone, 0.8f);
+    }
+
+    static void Pack(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var bag = Shape.Svg("M-14,-24 C-44,-4 -46,42 -26,44 H26 C46,42 44,-4 14,-24 Z");
+        var neck = Shape.Svg("M-14,-26 L-24,-44 L-8,-38 L0,-46 L8,-38 L24,-44 L14,-26 Z");
+        g.Rims(bag, neck);
+        b.FillV(bag, k.Light, k.Mid, k.Dark);
+        b.FillV(neck, k.Light, k.Mid);
+        b.Line(-15, -25, 15, -25, Palette.Gold, 7);
+        g.Sign(sign, 0, 12, 46, tone, 0.8f);
+    }
+
+    static void Dot(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var p = Shape.Oval(0, 0, 36, 36);
+        g.Rims(p);
+        g.Brush.FillV(p, k.Light, k.Mid, k.Dark);
+        g.Brush.Fill(Shape.Oval(-8, -16, 14, 8), SKColors.White.WithAlpha(150));
+        g.Sign(sign, 0, 0, 50, tone, 0.6f);
+    }
+
+    static void Donut(Pen g, Ramp k)
+    {
+        var b = g.Brush;
+        var ring = Shape.Oval(0, 0, 43, 43).Op(Shape.Oval(0, 0, 14, 14), SKPathOp.Difference)!;
+        g.Rims(ring);
+        b.FillV(ring, Brush.Hex(0xF0B468), Brush.Hex(0xC47A34));
+        var icing = Shape.Make(p =>
+        {
+            for (var i = 0; i <= 36; i++)
+            {
+                var a = i * MathF.Tau / 36;
+                var r = 36 + 3.5f * MathF.Sin(a * 7);
+                if (i == 0) p.MoveTo(r, 0); else p.LineTo(MathF.Cos(a) * r, MathF.Sin(a) * r);
+            }
+            p.Close();
+        }).Op(Shape.Oval(0, 0, 18, 18), SKPathOp.Difference)!;
+        b.FillV(icing, k.Light, k.Mid);
+        var colours = new[] { 0xFFF6A0u, 0x7FE8FFu, 0xFFFFFFu, 0xB8EE62u };
+        for (var i = 0; i < 12; i++)
+            b.At(MathF.Cos(i * 0.53f * MathF.Tau) * 27, MathF.Sin(i * 0.53f * MathF.Tau) * 27, () => b.Line(-3, 0, 3, 0, Brush.Hex(colours[i % 4]), 4), rotate: i * 47);
+        b.Line(Shape.Svg("M-28,-14 A32,32 0 0 1 -10,-30"), SKColors.White.WithAlpha(170), 5);
+    }
+
+    static void Flask(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var glass = Shape.Svg("M-13,-34 V-14 C-36,-4 -42,14 -38,28 C-35,40 -26,44 -16,44 H16 C26,44 35,40 38,28 C42,14 36,-4 13,-14 V-34 Z");
+        var cork = Shape.Round(-17, -47, 34, 16, 5);
+        g.Rims(glass, cork);
+        b.FillV(glass, Brush.Hex(0xE8F6FF), Brush.Hex(0xA9C6E8));
+        b.Clip(glass, () =>
+        {
+            b.FillV(Shape.Box(-50, -2, 100, 60), k.Light, k.Mid, k.Dark);
+            b.Fill(Shape.Oval(0, -2, 40, 6), Brush.Mix(k.Light, SKColors.White, 0.5f));
+            foreach (var (x, y, r) in new[] { (14f, 14f, 5f), (22f, 26f, 3f), (-14f, 30f, 4f) }) b.Fill(Shape.Oval(x, y, r, r), SKColors.White.WithAlpha(130));
+        });
+        b.FillV(cork, Brush.Hex(0xE8B070), Brush.Hex(0x9A5A2C));
+        g.Sign(sign, 0, 18, 36, tone, 0.7f);
+        b.Line(Shape.Svg("M-28,24 C-30,10 -24,2 -18,-2"), SKColors.White.WithAlpha(190), 5);
+    }
+
+    static void Capsule(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var ball = Shape.Oval(0, 0, 42, 42);
+        g.Rims(ball);
+        b.FillV(ball, Palette.Cream.Light, Palette.Cream.Mid, Palette.Cream.Dark);
+        b.Clip(ball, () =>
+        {
+            b.FillV(Shape.Box(-50, -50, 100, 48), k.Light, k.Mid);
+            b.Fill(Shape.Box(-50, -5, 100, 10), Palette.Ink);
+        });
+        b.Fill(Shape.Oval(0, 0, 14, 14), Palette.Ink);
+        b.FillV(Shape.Oval(0, 0, 9, 9), Palette.Gilt.Light, Palette.Gilt.Mid);
+        b.Line(Shape.Svg("M-32,-14 A35,35 0 0 1 -8,-34"), SKColors.White.WithAlpha(200), 6);
+    }
+
+    static void Bubble(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var p = Shape.Round(-44, -38, 88, 64, 20).Op(Shape.Poly(-26, 18, 0, 20, -24, 46), SKPathOp.Union)!;
+        g.Rims(p);
+        g.Brush.FillV(p, k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.4f));
+        g.Sign(sign, 0, -6, 48, tone, 0.7f);
+    }
+
+    static void Cross(Pen g, Ramp k, float turn)
+    {
+        var m = SKMatrix.CreateRotationDegrees(turn);
+        var p = Shape.Make(b => b.AddPath(Shape.Svg("M-11,-42 H11 V-11 H42 V11 H11 V42 H-11 V11 H-42 V-11 H-11 Z"), in m, SKPathAddMode.Append));
+        g.Rims(p);
+        g.Brush.FillV(p, k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.5f));
+    }
+
+    static void Arrow(Pen g, Ramp k)
+    {
+        var p = Shape.Svg("M0,-44 L42,2 H18 V42 H-18 V2 H-42 Z");
+        g.Rims(p);
+        g.Brush.FillV(p, k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.5f));
+    }
+}
