@@ -1,0 +1,51 @@
+using static Rules.Enums;
+
+namespace Backend.Battle;
+
+/// <summary>One fighter as it enters a battle.</summary>
+public sealed class Combatant
+{
+    public required HeroName Hero { get; init; }
+
+    /// <summary>0 to 5 the player's side, 6 to 11 the other; the first three of a side stand in front.</summary>
+    public required int Slot { get; init; }
+
+    /// <summary>The level at which it fights, and with which its skills grow.</summary>
+    public required int Level { get; init; }
+
+    /// <summary>The stats as the hero's page shows them, by the number of the stat.</summary>
+    public required int[] Stats { get; init; }
+
+    public int Rank { get; init; }
+
+    /// <summary>The owned hero's item. The client finds its own heroes by it.</summary>
+    public string? Id { get; init; }
+
+    /// <summary>Health carried over from an earlier fight.</summary>
+    public long? HpStart { get; init; }
+
+    public bool IsBoss { get; init; }
+
+    /// <summary>Stands there and is struck.</summary>
+    public bool IsDummy { get; init; }
+
+    /// <summary>What weapons, dragons and perks add to the hero's own skills.</summary>
+    public SkillSet[] Perks { get; init; } = [];
+}
+
+public sealed class BattleSetup
+{
+    public required BattleMode Mode { get; init; }
+    public required IReadOnlyList<Combatant> Combatants { get; init; }
+
+    /// <summary>The same fight with the same seed goes the same way, on every machine.</summary>
+    public required ulong Seed { get; init; }
+
+    /// <summary>Time is up after this many rounds, and the player has lost.</summary>
+    public int Rounds => Mode switch
+    {
+        BattleMode.SoloBoss or BattleMode.GuildBoss => 10,
+        BattleMode.Fantasy => 20,
+        _ => 15,
+    };
+}

@@ -1,0 +1,380 @@
+using static Rules.Enums;
+
+namespace Rules.Battle;
+
+/// <summary>A changed stat and the rounds that are left. The same stat may be changed several times at once.</summary>
+public readonly record struct StatChange(BattleStatType Stat, int Rounds, long Amount);
+
+/// <summary>A status effect and the rounds that are left. The same effect may stand several times.</summary>
+public readonly record struct ActiveEffect(ControlType Effect, int Rounds, long Amount, int Source);
+
+/// <summary>
+/// The status effects of one combatant.
+///
+/// The battle log never says when an effect ends. The simulator and the figures on the stage therefore keep this same list
+/// and call it at the same moments, so that they cannot drift apart.
+/// </summary>
+public sealed class StatusList(IStatusLooks? looks = null)
+{
+    readonly List<ControlType> purified = [], ended = [];
+    bool nerfsCleared;
+
+    public List<StatChange> Buffs { get; } = [];
+    public List<StatChange> Nerfs { get; } = [];
+    public List<ActiveEffect> Effects { get; } = [];
+
+    public long ShieldHp { get; private set; }
+    public long ShieldHpCap { get; private set; }
+
+    /// <summary>Grows whenever something changes, so that numbers derived from the list can be kept until then.</summary>
+    public int Version { get; private set; }
+
+    public bool Has(ControlType effect)
+    {
+        foreach (var active in Effects)
+            if (active.Effect == effect) return true;
+        return false;
+    }
+
+    public int Count(ControlType effect)
+    {
+        var count = 0;
+        foreach (var active in Effects)
+            if (active.Effect == effect && active.Rounds > 0) count++;
+        return count;
+    }
+
+    public bool IsParalyzed
+    {
+        get
+        {
+            foreach (var active in Effects)
+                if (StatusKinds.IsParalyzer(active.Effect)) return true;
+            return false;
+        }
+    }
+
+    /// <param name="isAlive">Nothing can be taken from the dead: their effects went when they fell.</param>
+    /// <param name="isAttacking">The combatant is in the middle of its own attack.</param>
+    public void Apply(in StatusTag tag, bool isAlive, bool isAttacking)
+    {
+        Version++;
+        if (tag.IsPurifier)
+        {
+            if (!tag.Is(StatusFlags.Removal)) AddStat(tag);
+            Purify(tag.Stat);
+        }
+        else if (tag.Is(StatusFlags.Removal))
+        {
+            if (tag.IsStat) RemoveStat(tag);
+            else if (tag.IsEffect && isAlive) RemoveEffect(tag);
+            ClearMark(tag);
+        }
+        else if (tag.IsStat) AddStat(tag);
+        else if (tag.IsEffect) AddEffect(tag, isAttacking);
+    }
+
+    void AddStat(in StatusTag tag)
+    {
+        if (tag.Stat == BattleStatType.HpMax) return; // the new limit of health is no change that ends
+        (tag.Is(StatusFlags.Friendly) ? Buffs : Nerfs).Add(new StatChange(tag.Stat, tag.Rounds, tag.Amount));
+    }
+
+    void AddEffect(in StatusTag tag, bool isAttacking)
+    {
+        var effect = tag.Effect;
+        if (effect == ControlType.Shield) RemoveAll(ControlType.Shield); // a new shield takes the old one's place
+        if (tag.IsMarkClear)
+        {
+            ClearMark(tag);
+            return;
+        }
+
+        var rounds = tag.Rounds + (isAttacking && StatusKinds.LastsLongerOnOwnAttack(effect) ? 1 : 0);
+        if (effect is ControlType.FactionTransform or ControlType.SpikeTransform) Transform((HeroName)(int)tag.Amount);
+        if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb || !Has(effect)) looks?.Toggle(effect, true, false, tag);
+        Effects.Add(new ActiveEffect(effect, rounds, tag.Amount, tag.Source));
+
+        // Ice and fire cannot be on one body.
+        if (effect == ControlType.Freeze) RemoveWithLook(ControlType.Burn);
+        if (effect == ControlType.Burn) RemoveWithLook(ControlType.Freeze);
+        if (effect == ControlType.Shield) ShieldHp = ShieldHpCap = tag.Amount;
+        looks?.Added(tag);
+    }
+
+    void RemoveStat(in StatusTag tag)
+    {
+        var friendly = tag.Is(StatusFlags.Friendly);
+        if (tag.Stat == BattleStatType.HpMax || nerfsCleared && friendly || tag.Is(StatusFlags.PreBattle)) return;
+        var list = friendly ? Nerfs : Buffs; // an ally takes what harms, an enemy what helps
+        var found = -1;
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (list[i].Stat != tag.Stat) continue;
+            if (found < 0 || Off(list[i].Rounds, tag) < Off(list[found].Rounds, tag)) found = i;
+        }
+        var exact = found >= 0 && list[found].Rounds == tag.Rounds;
+        if (!exact && tag.Stat is BattleStatType.OneTimeBasicDamage or BattleStatType.OneTimeSkillDamage or BattleStatType.OneTimeCritDamage) return;
+        if (!exact) looks?.Drifted(tag, found < 0 ? null : list[found].Rounds, false);
+        if (found < 0) return;
+        list.RemoveAt(found);
+        looks?.StatsChanged(false);
+    }
+
+    void RemoveEffect(in StatusTag tag)
+    {
+        var effect = tag.Effect;
+        if (effect == ControlType.MarkBubble) return; // it leaves when the bubble bursts
+        var found = -1;
+        for (var i = 0; i < Effects.Count; i++)
+        {
+            if (Effects[i].Effect != effect) continue;
+            if (found < 0 || Off(Effects[i].Rounds, tag) < Off(Effects[found].Rounds, tag)) found = i;
+        }
+        if (found < 0 || Effects[found].Rounds != tag.Rounds)
+            looks?.Drifted(tag, found < 0 ? null : Effects[found].Rounds, purified.Contains(effect));
+        if (found >= 0)
+        {
+            Effects.RemoveAt(found);
+            if (!Has(effect)) looks?.Toggle(effect, false, true, null);
+            else if (effect == ControlType.HexShield) looks?.Toggle(effect, false, false, null);
+        }
+        if (tag.Is(StatusFlags.PurifyRemoval)) looks?.Purified();
+    }
+
+    static int Off(int rounds, in StatusTag tag) => Math.Abs(rounds - tag.Rounds);
+
+    void ClearMark(in StatusTag tag)
+    {
+        if (!tag.IsMarkClear) return;
+        if (tag.Is(StatusFlags.Trigger)) looks?.WentOff(tag.Code);
+        looks?.Toggle(tag.Effect, false, false, null);
+    }
+
+    void Purify(BattleStatType stat)
+    {
+        switch (stat)
+        {
+            case BattleStatType.PurifyAll:
+                purified.AddRange(StatusKinds.AllNegative);
+                var removed = RemoveAll(StatusKinds.AllNegative) + Nerfs.Count;
+                if (Nerfs.Count > 0) nerfsCleared = true;
+                Nerfs.Clear();
+                if (removed == 0) break;
+                foreach (var effect in StatusKinds.AllNegative) looks?.Toggle(effect, false, false, null);
+                CountStats(); // whoever is cleaned whole loses a round of what helps, too
+                break;
+            case BattleStatType.PurifyParalyze: PurifyGroup(StatusKinds.Paralyzers); break;
+            case BattleStatType.PurifyDots: PurifyGroup(StatusKinds.Dots); break;
+            case BattleStatType.PurifyStackLayers:
+                purified.Add(ControlType.StackLayer);
+                RemoveAll(ControlType.StackLayer);
+                break;
+        }
+        looks?.WentOff(StatusTag.Of(stat));
+    }
+
+    void PurifyGroup(ControlType[] group)
+    {
+        purified.AddRange(group);
+        if (RemoveAll(group) == 0) return;
+        foreach (var effect in group) looks?.Toggle(effect, false, false, null);
+    }
+
+    /// <summary>Takes every entry of the effect away, without a look, and says how many there were.</summary>
+    public int RemoveAll(ControlType effect)
+    {
+        var removed = 0;
+        for (var i = Effects.Count - 1; i >= 0; i--)
+        {
+            if (Effects[i].Effect != effect) continue;
+            Effects.RemoveAt(i);
+            removed++;
+        }
+        if (removed > 0) Version++;
+        return removed;
+    }
+
+    public int RemoveAll(ControlType[] effects)
+    {
+        var removed = 0;
+        foreach (var effect in effects) removed += RemoveAll(effect);
+        return removed;
+    }
+
+    bool RemoveWithLook(ControlType effect)
+    {
+        if (RemoveAll(effect) == 0) return false;
+        looks?.Toggle(effect, false, false, null);
+        return true;
+    }
+
+    // ---- what a blow does to protection and marks
+
+    /// <summary>A blow has landed: marks and shields that it used up go.</summary>
+    public void Struck(bool isCrit, bool isMagicBlocked, bool breaksShield, long shieldDamage)
+    {
+        if (isMagicBlocked)
+        {
+            RemoveWithLook(ControlType.MagicShield);
+            RemoveWithLook(ControlType.SonicShield);
+        }
+        ShieldHp -= shieldDamage;
+        if (breaksShield)
+        {
+            RemoveWithLook(ControlType.Shield);
+            ShieldHp = ShieldHpCap = 0;
+        }
+        if (isCrit && RemoveAll(ControlType.MarkCrited) > 0)
+        {
+            looks?.WentOff(StatusTag.Of(ControlType.MarkCrited));
+            looks?.Toggle(ControlType.MarkCrited, false, false, null);
+        }
+    }
+
+    // ---- the clock
+
+    /// <summary>A round is over for a living combatant.</summary>
+    public void RoundEnded()
+    {
+        CountStats();
+        CountEffects(endOfRound: true);
+    }
+
+    /// <summary>The combatant's own attack is over, a skipped one included.</summary>
+    public void OwnAttackEnded(bool wasSkill, bool wasSkipped)
+    {
+        if (!wasSkipped)
+        {
+            var used = wasSkill ? BattleStatType.OneTimeSkillDamage : BattleStatType.OneTimeBasicDamage;
+            for (var i = Buffs.Count - 1; i >= 0; i--)
+                if (Buffs[i].Stat == used) { Buffs.RemoveAt(i); Version++; }
+            looks?.StatsChanged(false);
+        }
+        CountEffects(endOfRound: false);
+    }
+
+    /// <summary>What was there before the first attack loses one round at once.</summary>
+    public void BattleStarted()
+    {
+        CountStats();
+        CountEffects(endOfRound: false);
+    }
+
+    /// <summary>Somebody's attack is over: what was cleaned during it is forgotten.</summary>
+    public void TurnEnded()
+    {
+        nerfsCleared = false;
+        purified.Clear();
+    }
+
+    void CountStats()
+    {
+        CountStats(Buffs);
+        CountStats(Nerfs);
+        looks?.StatsChanged(true);
+    }
+
+    void CountStats(List<StatChange> changes)
+    {
+        if (changes.Count > 0) Version++;
+        for (var i = changes.Count - 1; i >= 0; i--) // backwards, so that a removal skips nobody
+        {
+            if (changes[i].Rounds > 1) changes[i] = changes[i] with { Rounds = changes[i].Rounds - 1 };
+            else changes.RemoveAt(i);
+        }
+    }
+
+    void CountEffects(bool endOfRound)
+    {
+        ended.Clear();
+        for (var i = Effects.Count - 1; i >= 0; i--)
+        {
+            var active = Effects[i];
+            if (!(endOfRound ? StatusKinds.IsRoundBased(active.Effect) : StatusKinds.IsAttackBased(active.Effect))) continue;
+            if (active.Rounds > 1)
+            {
+                Effects[i] = active with { Rounds = active.Rounds - 1 };
+                continue;
+            }
+            Effects.RemoveAt(i);
+            Version++;
+            if (!ended.Contains(active.Effect)) ended.Add(active.Effect);
+        }
+        if (looks == null) return;
+        foreach (var effect in ended)
+            if (!Has(effect)) looks.Toggle(effect, false, true, null);
+    }
+
+    /// <summary>The log lets the combatant act: nothing can hold it any longer.</summary>
+    public void ClearStaleParalyzers()
+    {
+        for (var i = 0; i < Effects.Count; i++)
+        {
+            var (effect, rounds, _, source) = Effects[i];
+            if (!StatusKinds.IsParalyzer(effect) || rounds <= 0) continue;
+            looks?.Drifted(new StatusTag(StatusTag.Of(effect), source, 0, 0, StatusFlags.Removal), rounds, false);
+            looks?.Toggle(effect, false, true, null);
+            RemoveAll(effect);
+            i = -1;
+        }
+    }
+
+    // ---- the great changes
+
+    /// <summary>The combatant fell. Changed stats stay and go on if it is revived.</summary>
+    public void Died()
+    {
+        for (var i = Effects.Count - 1; i >= 0; i--)
+            if (Effects[i].Effect != ControlType.IceTomb) Effects.RemoveAt(i);
+        IsBubbleOn = false;
+        Version++;
+    }
+
+    /// <summary>The last one standing has nobody to hide behind.</summary>
+    public void Uncloak() => RemoveWithLook(ControlType.Cloak);
+
+    /// <summary>The bubble closes when its bearer is left with exactly one point of health. It holds as long as the round lasts.</summary>
+    public bool IsBubbleOn { get; private set; }
+
+    /// <param name="struck">After a blow; otherwise when a round starts.</param>
+    public void CheckBubble(long hp, bool struck)
+    {
+        if (struck && IsBubbleOn && hp > 0) return;
+        var holds = hp == 1 && Count(ControlType.MarkBubble) > 0;
+        if (holds == IsBubbleOn) return;
+        IsBubbleOn = holds;
+        if (!holds) RemoveAll(ControlType.MarkBubble);
+        looks?.Toggle(ControlType.MarkBubble, holds, false, null);
+    }
+
+    /// <summary>Turns the combatant into another hero: only Chancer's die comes back with him.</summary>
+    void Transform(HeroName hero)
+    {
+        looks?.Transforms(hero);
+        var keepDice = hero == HeroName.Chancer;
+        if (looks != null)
+            foreach (var effect in Effects.Select(active => active.Effect).Distinct().ToArray())
+                if (!keepDice || effect != ControlType.DiceRoll) looks.Toggle(effect, false, true, null);
+        Effects.RemoveAll(active => !keepDice || active.Effect != ControlType.DiceRoll);
+        if (Buffs.Count + Nerfs.Count > 0)
+        {
+            Buffs.Clear();
+            Nerfs.Clear();
+            looks?.StatsChanged(false);
+        }
+        looks?.Transformed(hero);
+    }
+
+    /// <summary>Forgets everything: a new battle, or a new stage of one.</summary>
+    public void Clear()
+    {
+        Buffs.Clear();
+        Nerfs.Clear();
+        Effects.Clear();
+        purified.Clear();
+        nerfsCleared = IsBubbleOn = false;
+        ShieldHp = ShieldHpCap = 0;
+        Version++;
+    }
+}
