@@ -8,8 +8,9 @@ public enum Moment { Always, Applied, RoundEnd, OwnAttack, OwnSkill, Struck, Str
 /// <summary>What a status effect does.</summary>
 public enum Deed
 {
-    SkipTurn, NoSkill, LoseHp, GainHp, LoseEnergy, GainEnergy, Absorb, BlockSkill, Raise, Lower, Hide, StrikeSource, Survive,
-    NoHeal, NoRevival, CertainCrit, Immune, StrikeAgain, Revive, Explode, Decoy, Guard, Share, Transform, Random, Roll, Throw,
+    SkipTurn, NoSkill, LoseHp, GainHp, LoseEnergy, GainEnergy, SideEnergy, Absorb, BlockSkill, Raise, Lower, Hide, StrikeSource,
+    StrikeFriend, Survive, NoHeal, NoRevival, CertainCrit, Immune, StrikeAgain, Revive, Explode, Decoy, Guard, ShareDamage, Transform,
+    Random, RollDie, ThrowOrb,
 }
 
 /// <summary>The groups of effects that a combatant may be immune to.</summary>

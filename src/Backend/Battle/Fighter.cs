@@ -11,7 +11,7 @@ sealed class Fighter
     readonly int[] stats = new int[Kinds];
     readonly List<SkillSet> skills = [];
     readonly List<(SkillLine Line, int Times)> used = [];
-    int statsVersion;
+    int statsVersion, roundOfUses, usedInRound;
 
     public Combatant Origin { get; private set; } = null!;
     public HeroName Hero { get; private set; }
@@ -19,6 +19,10 @@ sealed class Fighter
     public long Hp { get; set; }
     public long HpCap { get; private set; }
     public int Energy { get; private set; }
+
+    /// <summary>What the record says of the moment before the first attack.</summary>
+    public long HpAtStart { get; private set; }
+    public int EnergyAtStart { get; private set; }
     public StatusList Statuses { get; } = new();
 
     public bool IsOwn => Slot < 6;
@@ -63,8 +67,18 @@ sealed class Fighter
         skills.Add(own);
         skills.AddRange(origin.Perks);
         IsDecoy = HasActed = WasBelow50 = WasBelow25 = CannotReturn = false;
-        ExtraAttacks = Reacted = ReturnsAfter = ChangedUntil = 0;
+        ExtraAttacks = Reacted = ReturnsAfter = ChangedUntil = usedInRound = 0;
         ReturnsWith = Dealt = Taken = Healed = 0;
+    }
+
+    /// <summary>The fight begins: what it gained before the first attack is a part of its start.</summary>
+    public void Begin() => (HpAtStart, EnergyAtStart) = (HpCap, Energy);
+
+    public void RaiseHpCap(int percent)
+    {
+        var more = HpCap * percent / 100;
+        HpCap += more;
+        Hp += more;
     }
 
     public void GainEnergy(int points) => Energy = Math.Clamp(Energy + points, 0, 100);
@@ -80,18 +94,31 @@ sealed class Fighter
     public int SkillSets => skills.Count;
     public SkillLine[] Lines(int set, Trigger trigger) => skills[set][trigger];
 
-    public bool TryUse(SkillLine line)
+    /// <summary>Some lines work only so often in a battle or a round.</summary>
+    public bool MayUse(SkillLine line, int round)
     {
+        if (line.ConditionNumber > 0 && roundOfUses == round && usedInRound >= line.ConditionNumber) return false;
         if (line.Uses == 0) return true;
+        foreach (var (earlier, times) in used)
+            if (ReferenceEquals(earlier, line)) return times < line.Uses;
+        return true;
+    }
+
+    public void CountUse(SkillLine line, int round)
+    {
+        if (line.ConditionNumber > 0)
+        {
+            usedInRound = roundOfUses == round ? usedInRound + 1 : 1;
+            roundOfUses = round;
+        }
+        if (line.Uses == 0) return;
         for (var i = 0; i < used.Count; i++)
         {
             if (!ReferenceEquals(used[i].Line, line)) continue;
-            if (used[i].Times >= line.Uses) return false;
             used[i] = (line, used[i].Times + 1);
-            return true;
+            return;
         }
         used.Add((line, 1));
-        return true;
     }
 
     // ---- stats with everything that changes them at this moment

@@ -5,11 +5,11 @@ namespace Backend.Battle;
 /// <summary>What sets a passive skill off. <see cref="Skill"/> is the active skill itself.</summary>
 public enum Trigger
 {
-    Skill, PreBattle, RoundStart, RoundEnd, OwnAttack, Hp50, Hp25, FriendlySkill, EnemySkillDamage, FriendlyDeath, EnemyDeath, OwnDeath,
+    Skill, None, PreBattle, RoundStart, RoundEnd, InsteadOfAttack, Hp50, Hp25, FriendlySkill, EnemySkillDamage, FriendlyDeath, EnemyDeath, OwnDeath,
     Block, Crit, DamageTaken, NormalAttackDamage,
 }
 
-public enum Condition { None, InFront, InBack, LastEnemy, MoreEnemies, Has, HasNot }
+public enum Condition { None, InFront, InBack, LastEnemy, MoreEnemies, Has, HasNot, PerRound }
 
 public enum Target
 {
@@ -22,11 +22,15 @@ public enum Scale { Points, Attack, HpMax }
 
 /// <summary>One thing that a skill does, with the numbers of the step that its owner has reached.</summary>
 public sealed record SkillLine(
-    Trigger Trigger, Condition Condition, ControlType ConditionEffect, Target Target, int Count, bool OnOneTarget,
+    Trigger Trigger, Condition Condition, ControlType ConditionEffect, int ConditionNumber, Target Target, int Count, bool OnOneTarget,
     int Value, BattleStatType Stat, ControlType Effect, Scale Scale, int Rounds, int Chance, int Uses)
 {
     public bool AimsAtEnemies => Target is >= Target.Enemy and <= Target.Struck;
-    public bool IsBlow => Scale == Scale.Attack && AimsAtEnemies && Stat is BattleStatType.Hp or BattleStatType.TrueDamage && AimsAtEnemies;
+    public bool IsBlow => AimsAtEnemies && Scale == Scale.Attack && Stat is BattleStatType.Hp or BattleStatType.TrueDamage;
+
+    /// <summary>The hero's page already counts it, and so do the stats with which the hero enters.</summary>
+    public bool IsInShownStats => Trigger == Trigger.PreBattle && Target == Target.Self && Stat != BattleStatType.None
+        && Condition == Condition.None && Scale == Scale.Points;
 }
 
 /// <summary>The lines that one combatant brings into a battle, by what sets them off.</summary>
@@ -72,7 +76,7 @@ public sealed class SkillBook
     {
         var key = 0;
         for (var kind = 0; kind < Steps.Length; kind++) key = key * 8 + Step(kind, level) + 1;
-        return Get(hero.ToString(), key, row => row.Type switch
+        return Get(hero.ToString(), key, skipShown: true, row => row.Type switch
         {
             "ActiveSkill" => Math.Max(0, Step(0, level)),
             "Passive1" => Step(1, level),
@@ -83,17 +87,17 @@ public sealed class SkillBook
     }
 
     /// <summary>What a weapon, a dragon or a perk does at this step (from 0).</summary>
-    public SkillSet OfPerk(string owner, int step) => Get(owner, -1 - step, row => row.Type.StartsWith("Passive") || row.Type == "ActiveSkill" ? -1 : step);
+    public SkillSet OfPerk(string owner, int step) => Get(owner, -1 - step, skipShown: false, row => row.Type.StartsWith("Passive") || row.Type == "ActiveSkill" ? -1 : step);
 
-    SkillSet Get(string owner, int key, Func<Row, int> stepOf)
+    SkillSet Get(string owner, int key, bool skipShown, Func<Row, int> stepOf)
     {
         lock (sets)
         {
             if (sets.TryGetValue((owner, key), out var set)) return set;
             var lines = new List<SkillLine>();
             foreach (var row in rows.GetValueOrDefault(owner) ?? [])
-                if (stepOf(row) is >= 0 and var step)
-                    lines.Add(row.AtStep(step));
+                if (stepOf(row) is >= 0 and var step && row.AtStep(step) is var line && !(skipShown && line.IsInShownStats))
+                    lines.Add(line);
             return sets[(owner, key)] = new SkillSet(lines);
         }
     }
@@ -111,6 +115,7 @@ public sealed class SkillBook
         var trigger = row.Name<Trigger>("trigger");
         var condition = row.Name<Condition>("condition");
         var conditionEffect = condition is Condition.Has or Condition.HasNot ? row.Name<ControlType>("conditionValue") : ControlType.None;
+        var conditionNumber = condition == Condition.PerRound ? row.Int("conditionValue") : 0;
         var target = row.Name<Target>("target");
         var count = row["count"];
         var onOne = count.StartsWith('x');
@@ -122,7 +127,7 @@ public sealed class SkillBook
         var uses = row["uses"].Length == 0 ? 0 : row.Int("uses");
         if (stat == BattleStatType.None && effect == ControlType.None) throw row.Wrong("stat", "the line does nothing");
 
-        return step => new SkillLine(trigger, condition, conditionEffect, target, number, onOne,
+        return step => new SkillLine(trigger, condition, conditionEffect, conditionNumber, target, number, onOne,
             At(values, step, 0), stat, effect, scale, At(rounds, step, 0), At(chances, step, 100), uses);
 
         static int At(int[] list, int step, int whenEmpty) => list.Length == 0 ? whenEmpty : list[Math.Min(step, list.Length - 1)];

@@ -1,0 +1,191 @@
+using Rules.Battle;
+using static Rules.Enums;
+
+namespace Backend.Battle;
+
+public sealed partial class BattleSimulator
+{
+    readonly List<Fighter> struck = [], again = [];
+    Fighter? attacker;
+    LogEntries into = null!;
+    bool isSkill;
+    long dealtNow;
+
+    void TakeTurn(Fighter fighter)
+    {
+        fighter.HasActed = true;
+        again.Clear();
+        Attack(fighter, isExtra: false);
+        for (var i = 0; i < again.Count; i++)
+            if (!IsOver && again[i].CanAct && !again[i].Statuses.IsParalyzed) Attack(again[i], isExtra: true);
+    }
+
+    /// <summary>One more normal attack, right after this one.</summary>
+    void AttackAgain(Fighter fighter)
+    {
+        if (!fighter.CanAct || fighter.ExtraAttacks >= BattleRules.ExtraAttacksPerRound) return;
+        fighter.ExtraAttacks++;
+        again.Add(fighter);
+    }
+
+    void Attack(Fighter fighter, bool isExtra)
+    {
+        stage = Stage.Blows;
+        attacker = fighter;
+        into = blows;
+        blows.Clear();
+        after.Clear();
+        struck.Clear();
+        happenings.Clear();
+        dealtNow = 0;
+        foreach (var other in fighters) other.Reacted = 0;
+        isSkill = !isExtra && fighter.Energy >= 100 && !fighter.Has(effects, Deed.NoSkill);
+
+        var isSkipped = fighter.Origin.IsDummy || fighter.Statuses.IsParalyzed;
+        if (isSkipped) isSkill = false;
+        else if (Find(fighter, Moment.OwnAttack, Deed.StrikeFriend) >= 0 && dice.Chance(50) && StrikeFriend(fighter)) isSkipped = true;
+        else if (isSkill)
+        {
+            fighter.SpendEnergy();
+            foreach (var line in fighter.Lines(0, Trigger.Skill))
+                if (line.AimsAtEnemies) Do(fighter, line, null);
+        }
+        else
+        {
+            fighter.GainEnergy(BattleRules.EnergyPerAttack);
+            if (!SparesEverybody(fighter)) Blow(fighter, PickEnemy(fighter), 100, ignoresArmor: false);
+        }
+
+        if (!isSkipped) DrainEnergy(fighter);
+        var energy = fighter.Energy;
+        stage = Stage.AfterBlows;
+        into = after;
+        if (!isSkipped)
+        {
+            StrikeBack();
+            if (isSkill && fighter.IsAlive)
+                foreach (var line in fighter.Lines(0, Trigger.Skill))
+                    if (!line.AimsAtEnemies) Do(fighter, line, null);
+            AnnounceAttack(fighter);
+            FinishOwnAttack(fighter, isExtra);
+        }
+        SettleHappenings();
+
+        log.Attack(round, fighter, energy, isSkill && !isSkipped, isSkipped, blows, after);
+        if (fighter.IsAlive) fighter.Statuses.OwnAttackEnded(isSkill, isSkipped);
+        attacker = null;
+        EndTurn();
+    }
+
+    /// <summary>A confused fighter may hurt its own side. Its turn is lost: the stage has no way to show the blow itself.</summary>
+    bool StrikeFriend(Fighter fighter)
+    {
+        Fighter? friend = null;
+        var seen = 0;
+        foreach (var other in fighters)
+            if (other != fighter && other.IsOwn == fighter.IsOwn && other.CanAct && dice.Below(++seen) == 0) friend = other;
+        if (friend == null) return false;
+        isSkill = false;
+        into = after;
+        Hurt(friend, Reckon(fighter, friend, 100, ignoresArmor: false), fighter);
+        return true;
+    }
+
+    /// <summary>Some heroes now and then let everybody be.</summary>
+    bool SparesEverybody(Fighter fighter)
+    {
+        for (var set = 0; set < fighter.SkillSets; set++)
+            foreach (var line in fighter.Lines(set, Trigger.InsteadOfAttack))
+            {
+                if (!dice.Chance(line.Chance)) continue;
+                into = after;
+                Do(fighter, line with { Chance = 100 }, null);
+                return true;
+            }
+        return false;
+    }
+
+    // ---- what an attack sets off
+
+    void AnnounceAttack(Fighter fighter)
+    {
+        if (fighter.IsAlive && (fighter.Reacted & 1 << (int)Trigger.Crit) != 0) Happen(Trigger.Crit, fighter);
+        if (fighter.IsAlive && (fighter.Reacted & 1 << (int)Trigger.NormalAttackDamage) != 0) Happen(Trigger.NormalAttackDamage, fighter);
+        foreach (var other in fighters)
+        {
+            if (other == fighter || !other.CanAct) continue;
+            if (other.IsOwn == fighter.IsOwn)
+            {
+                if (isSkill) Happen(Trigger.FriendlySkill, other, fighter);
+                continue;
+            }
+            if ((other.Reacted & 1 << (int)Trigger.Block) != 0) Happen(Trigger.Block, other, fighter);
+            if ((other.Reacted & 1 << (int)Trigger.DamageTaken) != 0) Happen(Trigger.DamageTaken, other, fighter);
+            if ((other.Reacted & 1 << (int)Trigger.EnemySkillDamage) != 0) Happen(Trigger.EnemySkillDamage, other, fighter);
+        }
+    }
+
+    /// <summary>Blows struck back are played before everything else that follows an attack, so they are reckoned first.</summary>
+    void StrikeBack()
+    {
+        foreach (var other in fighters)
+        {
+            if (other.Reacted == 0 || other.IsOwn == attacker!.IsOwn) continue;
+            for (var set = 0; set < other.SkillSets; set++)
+                for (var trigger = Trigger.Block; trigger <= Trigger.DamageTaken; trigger++)
+                {
+                    if ((other.Reacted & 1 << (int)trigger) == 0) continue;
+                    foreach (var line in other.Lines(set, trigger))
+                        if (IsCounter(line) && attacker.IsAlive && other.CanAct && !other.Statuses.IsParalyzed && Applies(other, line) && dice.Chance(line.Chance))
+                            Blow(other, attacker, line.Value, line.Stat == BattleStatType.TrueDamage, isCounter: true);
+                }
+        }
+    }
+
+    static bool IsCounter(SkillLine line) => line.IsBlow && line.Target == Target.Attacker;
+
+    /// <summary>Its own attack costs the bearer of some effects energy; the record tells the energy that is left.</summary>
+    void DrainEnergy(Fighter fighter)
+    {
+        foreach (var active in fighter.Statuses.Effects)
+            foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack))
+                if (rule.Does == Deed.LoseEnergy) fighter.GainEnergy(-(int)rule.AmountOf(active.Amount));
+    }
+
+    void FinishOwnAttack(Fighter fighter, bool isExtra)
+    {
+        if (!fighter.IsAlive) return;
+        var list = fighter.Statuses.Effects;
+        for (var i = list.Count - 1; i >= 0 && fighter.IsAlive; i--)
+        {
+            if (i >= list.Count) continue; // something that went off took others with it
+            var active = list[i];
+            var goesOff = false;
+            foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack)) goesOff |= Work(fighter, active, rule, isExtra);
+            if (isSkill)
+                foreach (var rule in effects.Of(active.Effect, Moment.OwnSkill)) goesOff |= Work(fighter, active, rule, isExtra);
+            if (goesOff) Remove(fighter, active);
+        }
+    }
+
+    /// <summary>Does what the effect does after its bearer's own attack, and says whether it is used up.</summary>
+    bool Work(Fighter fighter, in ActiveEffect active, in EffectRule rule, bool isExtra)
+    {
+        var amount = rule.AmountOf(active.Amount);
+        switch (rule.Does)
+        {
+            case Deed.LoseHp:
+                Hurt(fighter, amount, At(active.Source));
+                break;
+            case Deed.GainHp:
+                Heal(fighter, fighter, dealtNow * amount / 100);
+                break;
+            case Deed.StrikeAgain when !isExtra:
+                AttackAgain(fighter);
+                break;
+            case Deed.StrikeAgain:
+                return false;
+        }
+        return rule.Once;
+    }
+}

@@ -1,0 +1,188 @@
+using Rules.Battle;
+using static Rules.Enums;
+
+namespace Backend.Battle;
+
+/// <param name="Log">The record for the client as UTF-8 JSON. The simulator's next battle overwrites it.</param>
+/// <param name="Endless">Two passives fed each other until they were stopped. A test fails on it.</param>
+public readonly record struct BattleOutcome(bool IsVictorious, int RoundCount, ReadOnlyMemory<byte> Log, bool Endless);
+
+/// <summary>
+/// Fights battles: teams, mode and seed give the record that the client plays back. It looks at nothing else, so the same
+/// fight goes the same way everywhere.
+///
+/// One instance fights one battle at a time and keeps its memory for the next.
+/// </summary>
+public sealed partial class BattleSimulator(SkillBook skills, EffectBook effects)
+{
+    readonly List<Fighter> fighters = [];
+    readonly Stack<Fighter> pool = [];
+    readonly BattleLog log = new();
+    readonly LogEntries blows = new(), after = new();
+    Dice dice;
+    int round, lastRound;
+    bool endless;
+
+    // Where the battle stands decides how long a new effect must be announced: see Duration.
+    enum Stage { BeforeBattle, Blows, AfterBlows, RoundEnd }
+    Stage stage;
+
+    public BattleOutcome Run(BattleSetup setup)
+    {
+        dice = new Dice(setup.Seed);
+        lastRound = setup.Rounds - 1;
+        round = 0;
+        endless = false;
+        log.Start();
+        Gather(setup);
+
+        BeforeBattle();
+        while (true)
+        {
+            log.StartRound();
+            StartRound();
+            while (!IsOver && NextToAct() is { } fighter) TakeTurn(fighter);
+            if (IsOver) break;
+            EndRound();
+            if (IsOver || round == lastRound) break;
+            round++;
+        }
+
+        var won = !IsStanding(own: false) && IsStanding(own: true);
+        var record = log.Finish(won, round + 1, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(fighters));
+        return new BattleOutcome(won, round + 1, record, endless);
+    }
+
+    /// <summary>The health that a combatant was left with in the last battle.</summary>
+    public long FinalHp(int slot) => At(slot)?.Hp ?? 0;
+
+    /// <summary>The damage that a combatant dealt in the last battle.</summary>
+    public long DamageOf(int slot) => At(slot)?.Dealt ?? 0;
+
+    void Gather(BattleSetup setup)
+    {
+        foreach (var fighter in fighters) pool.Push(fighter);
+        fighters.Clear();
+        foreach (var combatant in setup.Combatants)
+        {
+            var fighter = pool.Count > 0 ? pool.Pop() : new Fighter();
+            fighter.Enter(combatant, skills.Of(combatant.Hero, combatant.Level));
+            fighter.TieBreaker = dice.Below(1 << 20);
+            fighters.Add(fighter);
+        }
+    }
+
+    Fighter? At(int slot)
+    {
+        foreach (var fighter in fighters)
+            if (fighter.Slot == slot) return fighter;
+        return null;
+    }
+
+    bool IsOver => !IsStanding(true) || !IsStanding(false);
+
+    bool IsStanding(bool own)
+    {
+        foreach (var fighter in fighters)
+            if (fighter.IsOwn == own && fighter.CanAct) return true;
+        return false;
+    }
+
+    // ---- rounds
+
+    void BeforeBattle()
+    {
+        stage = Stage.BeforeBattle;
+        blows.Clear();
+        after.Clear();
+        happenings.Clear();
+        foreach (var fighter in fighters) Happen(Trigger.PreBattle, fighter);
+        foreach (var fighter in fighters) Happen(Trigger.RoundStart, fighter);
+        SettleHappenings();
+        foreach (var fighter in fighters)
+        {
+            fighter.Begin();
+            if (after.LastOf(fighter.Slot) != null) fighter.Statuses.BattleStarted();
+        }
+        for (var i = 0; i < after.Count; i++)
+        {
+            var fighter = At(after[i].Slot)!;
+            (after[i].Hp, after[i].Energy) = (fighter.Hp, fighter.Energy);
+        }
+        log.Before(after);
+    }
+
+    void StartRound()
+    {
+        foreach (var fighter in fighters)
+        {
+            fighter.HasActed = !fighter.CanAct;
+            fighter.ExtraAttacks = 0;
+            if (!fighter.IsAlive) continue;
+            if (AliveOn(fighter.IsOwn) == 1) fighter.Statuses.Uncloak();
+            fighter.Statuses.CheckBubble(fighter.Hp, struck: false);
+        }
+    }
+
+    int AliveOn(bool own)
+    {
+        var count = 0;
+        foreach (var fighter in fighters)
+            if (fighter.IsOwn == own && fighter.IsAlive) count++;
+        return count;
+    }
+
+    /// <summary>The quickest who has not had a turn in this round. Speed may have changed since the last one.</summary>
+    Fighter? NextToAct()
+    {
+        Fighter? next = null;
+        var best = 0;
+        foreach (var fighter in fighters)
+        {
+            if (fighter.HasActed || !fighter.CanAct) continue;
+            var speed = fighter.Speed(effects);
+            if (next != null && (speed < best || speed == best && fighter.TieBreaker <= next.TieBreaker)) continue;
+            next = fighter;
+            best = speed;
+        }
+        return next;
+    }
+
+    void EndRound()
+    {
+        stage = Stage.RoundEnd;
+        attacker = null;
+        blows.Clear();
+        after.Clear();
+        happenings.Clear();
+
+        foreach (var fighter in fighters) Suffer(fighter);
+        foreach (var fighter in fighters) Recover(fighter);
+        foreach (var fighter in fighters) ThrowOrbs(fighter);
+
+        into = after;
+        foreach (var fighter in fighters) RunOut(fighter);
+        foreach (var fighter in fighters) Happen(Trigger.RoundEnd, fighter);
+        SettleHappenings();
+        foreach (var fighter in fighters) Return(fighter);
+        if (!IsOver && round < lastRound)
+        {
+            foreach (var fighter in fighters) Happen(Trigger.RoundStart, fighter);
+            SettleHappenings();
+        }
+        log.EndOfRound(round, blows, after);
+
+        foreach (var fighter in fighters)
+        {
+            if (!fighter.IsAlive) continue;
+            fighter.Statuses.RoundEnded();
+            if (fighter.IsDecoy && !fighter.Statuses.Has(ControlType.TalonDummy)) fighter.Hp = -1;
+        }
+        EndTurn();
+    }
+
+    void EndTurn()
+    {
+        foreach (var fighter in fighters) fighter.Statuses.TurnEnded();
+    }
+}
