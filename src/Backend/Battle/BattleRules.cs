@@ -20,6 +20,9 @@ static class BattleRules
 
         ExtraAttacksPerRound = 2,
 
+        // Percent of all health that is left when a bubble bursts.
+        HealthAfterBubble = 10,
+
         // No fight comes near this many consequences of one attack. Reaching it means that two passives feed each other for ever.
         Consequences = 400;
 }

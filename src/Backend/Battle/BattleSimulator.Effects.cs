@@ -7,7 +7,6 @@ public sealed partial class BattleSimulator
 {
     const int WholeBattle = 99;
     static readonly ControlType[] AnyParalyzer = [ControlType.Stun, ControlType.Freeze, ControlType.Petrify, ControlType.Sleep];
-    static readonly HeroName[][] Elites = [];
 
     /// <summary>Reports a status change and makes it true here, through the same list that the stage keeps.</summary>
     void Tag(Fighter fighter, int code, Fighter from, long amount, int rounds, StatusFlags flags = StatusFlags.None)
@@ -108,10 +107,10 @@ public sealed partial class BattleSimulator
 
     void Transform(Fighter fighter, int rounds)
     {
-        var hero = PickElite(fighter.Origin.Hero);
-        if (hero == HeroName.None) return;
-        Become(fighter, hero);
-        fighter.ChangedUntil = round + Math.Max(1, rounds);
+        var kin = book.KinOf(fighter.Origin.Hero);
+        if (kin.Length == 0) return;
+        Become(fighter, kin[dice.Below(kin.Length)]);
+        fighter.ChangedUntil = (stage == Stage.BeforeBattle ? -1 : round) + Math.Max(1, rounds);
     }
 
     void Become(Fighter fighter, HeroName hero)

@@ -13,8 +13,10 @@ public readonly record struct BattleOutcome(bool IsVictorious, int RoundCount, R
 ///
 /// One instance fights one battle at a time and keeps its memory for the next.
 /// </summary>
-public sealed partial class BattleSimulator(SkillBook skills, EffectBook effects)
+public sealed partial class BattleSimulator(BattleBook book)
 {
+    readonly SkillBook skills = book.Skills;
+    readonly EffectBook effects = book.Effects;
     readonly List<Fighter> fighters = [];
     readonly Stack<Fighter> pool = [];
     readonly BattleLog log = new();
