@@ -33,7 +33,7 @@ public sealed class EffectBook
     readonly bool[] helps = new bool[Kinds];
     readonly bool[] known = new bool[Kinds];
 
-    public EffectBook(IEnumerable<BattleTableRow> rows)
+    internal EffectBook(IEnumerable<TableFile.Line> rows)
     {
         Array.Fill(rules, []);
         foreach (var row in rows)

@@ -59,7 +59,7 @@ public sealed class SkillBook
     readonly Dictionary<string, List<Row>> rows = [];
     readonly Dictionary<(string Owner, int Steps), SkillSet> sets = [];
 
-    public SkillBook(IEnumerable<BattleTableRow> table)
+    internal SkillBook(IEnumerable<TableFile.Line> table)
     {
         foreach (var row in table)
         {
@@ -110,7 +110,7 @@ public sealed class SkillBook
         return step - 1;
     }
 
-    static Func<int, SkillLine> Compile(BattleTableRow row)
+    static Func<int, SkillLine> Compile(TableFile.Line row)
     {
         var trigger = row.Name<Trigger>("trigger");
         var condition = row.Name<Condition>("condition");
@@ -119,13 +119,13 @@ public sealed class SkillBook
         var target = row.Name<Target>("target");
         var count = row["count"];
         var onOne = count.StartsWith('x');
-        var number = count.Length == 0 ? 0 : int.TryParse(onOne ? count[1..] : count, out var parsed) ? parsed : throw row.Wrong("count", $"'{count}' is no number");
+        var number = count.Length == 0 ? 0 : int.TryParse(onOne ? count[1..] : count, out var parsed) ? parsed : throw row.Wrong($"has the count '{count}'");
         var stat = row.Name<BattleStatType>("stat");
         var effect = row.Name<ControlType>("effect");
         var scale = row["multiplier"].Length == 0 ? Scale.Points : row.Name<Scale>("multiplier");
         int[] values = row.List("values"), rounds = row.List("rounds"), chances = row.List("chance");
         var uses = row["uses"].Length == 0 ? 0 : row.Int("uses");
-        if (stat == BattleStatType.None && effect == ControlType.None) throw row.Wrong("stat", "the line does nothing");
+        if (stat == BattleStatType.None && effect == ControlType.None) throw row.Wrong("does nothing");
 
         return step => new SkillLine(trigger, condition, conditionEffect, conditionNumber, target, number, onOne,
             At(values, step, 0), stat, effect, scale, At(rounds, step, 0), At(chances, step, 100), uses);
