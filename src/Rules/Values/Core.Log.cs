@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rules;
 
-/// <summary>The kinds of lines in the development log.</summary>
+/// <summary>The kinds of log lines.</summary>
 public enum LogKind { Info, Warning, Error }
 
 /// <summary>
@@ -11,8 +11,14 @@ public enum LogKind { Info, Warning, Error }
 /// </summary>
 public static partial class Core
 {
-    /// <summary>Takes the development log. Empty in a release, where nothing is written.</summary>
-    public static Action<LogKind, string>? DevelopmentLog { get; set; }
+    /// <summary>Takes every log line. The program sets it when it starts.</summary>
+    public static Action<LogKind, string>? LogSink { get; set; }
+
+    /// <summary>Only a development build writes the development log.</summary>
+    public static bool IsDevelopment { get; set; }
+
+    /// <summary>A line that every build writes, also the released one.</summary>
+    public static void LogAlways(LogKind kind, string text) => LogSink?.Invoke(kind, text);
 
     public static void Log(string format, params object?[] arguments) => Write(LogKind.Info, format, arguments);
     public static void LogWarning(string format, params object?[] arguments) => Write(LogKind.Warning, format, arguments);
@@ -30,12 +36,15 @@ public static partial class Core
 
     private static void WriteColoured(string colour, string format, object?[] arguments)
     {
-        if (DevelopmentLog is { } log)
+        if (IsDevelopment && LogSink is { } log)
             log(LogKind.Info, $"<color=#{colour}><b>{Fill(format, arguments)}</b></color>");
     }
 
-    private static void Write(LogKind kind, string format, object?[] arguments) =>
-        DevelopmentLog?.Invoke(kind, Fill(format, arguments));
+    private static void Write(LogKind kind, string format, object?[] arguments)
+    {
+        if (IsDevelopment && LogSink is { } log)
+            log(kind, Fill(format, arguments));
+    }
 
     // A text without arguments may hold braces of its own, such as JSON.
     private static string Fill(string format, object?[] arguments) =>

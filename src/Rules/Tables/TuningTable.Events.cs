@@ -1,0 +1,121 @@
+using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+// What the live events ask for and pay. Steps past the end of a list stay at its first kind and its last amount.
+public sealed partial class TuningTable
+{
+    private sealed record MonthlyEvent(TuningStats Requirements, TuningStats Rewards, params Currency[] Kinds);
+
+    private static readonly Dictionary<EventType, MonthlyEvent> monthlyEvents = new()
+    {
+        [EventType.MonthlyOrbs] = new(Event_Orbs_Requirements, Event_Orbs_Rewards,
+            Gems, ShardsHeroPurple, Relics, Gems, ShardsHeroPurple, Relics, Gems, ShardsHeroPurple, ShardsHeroPurple),
+        [EventType.MonthlySummons] = new(Event_Scrolls_Requirements, Event_Scrolls_Rewards,
+            ShardsMaterialBlue, Gems, ShardsMaterialBlue, Gems, ShardsMaterialBlue, Gems, ShardsHeroPurple, Gems, ShardsHeroPurple),
+        [EventType.MonthlyPokerChips] = new(Event_PokerChips_Requirements, Event_PokerChips_Rewards,
+            ShardsArtifactBlue, Gems, ShardsArtifactBlue, Gems, ShardsArtifactBlue, Gems, ShardsHeroPurple, ShardsHeroPurple,
+            ShardsArtifactPurple),
+        [EventType.MonthlyMiscArena] = new(Event_Misc_Arena_Requirements, Event_Misc_Arena_Rewards,
+            ArtifactDust, ArtifactDust, ArtifactDust, ArtifactDust, ShardsArtifactPurple),
+        [EventType.MonthlyMiscFusion] = new(Event_Misc_Fusion_Requirements, Event_Misc_Fusion_Rewards, Gems),
+        [EventType.MonthlyMiscShops] = new(Event_Misc_Shops_Requirements, Event_Misc_Shops_Rewards, PokerChips),
+        [EventType.MonthlyMiscTavern4Stars] = new(Event_Misc_Tavern_4Star_Requirements, Event_Misc_Tavern_4Star_Rewards, SummonScrolls),
+        [EventType.MonthlyMiscTavern5Stars] = new(Event_Misc_Tavern_5Star_Requirements, Event_Misc_Tavern_5Star_Rewards, Orbs),
+        [EventType.MonthlyMiscAll] = new(Event_Misc_Milestone_Requirements, Event_Misc_Milestone_Rewards,
+            ShardsHeroPurple, ShardsHeroPurple, ShardsHeroPurple, Relics, Relics),
+    };
+
+    /// <summary>A misc event has five steps, which start again.</summary>
+    private const int MiscSteps = 5;
+
+    private static readonly Currency[] ascensionKinds =
+        [SummonScrolls, SummonScrolls, Gems, Gems, SummonScrolls, SummonScrolls, Gems, Gems, SummonScrolls, SummonScrolls];
+
+    private static readonly Currency[] ascensionPremiumKinds =
+        [SummonScrolls, Relics, SummonScrolls, Orbs, SummonScrolls, Relics, SummonScrolls, Orbs, SummonScrolls, Relics];
+
+    /// <summary>What a task of a live event asks for; each finished loop adds the row's last value.</summary>
+    public int GetEventTaskRequirement(EventType type, int index, int loops)
+    {
+        if (type == EventType.BiWeeklyCard)
+            return index;
+        var row = type == EventType.AscensionCard
+            ? Event_Orbs_Ascension_Requirements
+            : monthlyEvents.GetValueOrDefault(type)?.Requirements;
+        if (row is not { } stat)
+            return 0;
+        return GetValue(stat, index, true) + Math.Max(loops, 0) * GetMax(stat);
+    }
+
+    /// <summary>What a step of a live event pays; nothing for an event that pays in its own way.</summary>
+    /// <param name="isPremium">The premium track of the ascension card.</param>
+    public List<Reward>? GetEventRewards(EventType type, int index, bool isPremium = false)
+    {
+        if (monthlyEvents.TryGetValue(type, out var monthly))
+        {
+            var step = type >= EventType.MonthlyMiscArena ? index % MiscSteps : index;
+            var kind = monthly.Kinds[step < monthly.Kinds.Length ? step : 0];
+            return [new(kind, GetValue(monthly.Rewards, step, true))];
+        }
+        switch (type)
+        {
+            case EventType.BiWeeklyCard:
+                return GetLoginCardRewards(index);
+            case EventType.AscensionCard:
+                var (row, kinds) = isPremium
+                    ? (Event_Orbs_Ascension_RewardsPremium, ascensionPremiumKinds)
+                    : (Event_Orbs_Ascension_Rewards, ascensionKinds);
+                return [AscensionStep(2 * index), AscensionStep(2 * index + 1)];
+                Reward AscensionStep(int step) => new(kinds[Math.Min(step, kinds.Length - 1)], GetValue(row, step, true));
+            case EventType.ValuePackageOrbs:
+                return GetPackage(index, (Orbs, Sale_ValuePackage_Orbs), (EventDiceDust, Sale_ValuePackage_Dice));
+            case EventType.ValuePackageSummons:
+                return GetPackage(index, (SummonScrolls, Sale_ValuePackage_Scrolls), (EventRockets, Sale_ValuePackage_Rockets));
+            case EventType.ValuePackagePoker:
+                return GetPackage(index, (PokerChips, Sale_ValuePackage_PokerChips), (EventHammers, Sale_ValuePackage_Hammers));
+            case EventType.ValuePackageMisc:
+                return GetPackage(index, (GuildShekels, Sale_ValuePackage_GuildShekels), (SlotsTickets, Sale_ValuePackage_SlotsTickets));
+            case EventType.CapsuleWeek:
+                return GetTriple(Sale_CapsuleWeek_Rewards, 0, index switch { <= 2 => 1, <= 5 => 2, _ => 3 }, SummonScrolls, Gems, SummonScrolls);
+            case EventType.HolidayWeek:
+                return GetTriple(Sale_HolidayWeek_Rewards, 0, index == 6 ? 2 : 1, ShardsHeroPurple, ShardsHeroPurple, Gems);
+            default:
+                Core.LogWarning("EVENT NOT IMPLEMENTED");
+                return null;
+        }
+    }
+
+    private List<Reward> GetLoginCardRewards(int day)
+    {
+        var halfway = GetValue(Sale_LoginCard_Days, 0, true);
+        if (day == GetValue(Sale_LoginCard_Days, 1, true))
+            return GetTriple(Sale_LoginCard_FinalPrizes, 0, 1, Gems, Orbs, SummonScrolls);
+        var row = day < halfway ? Sale_LoginCard_StandardPrizes : Sale_LoginCard_HalfwayPrizes;
+        return day % 2 != 0
+            ? GetTriple(row, 0, 1, Gems, Gems, SummonScrolls)
+            : GetTriple(row, 3, 1, PokerChips, ShardsHeroPurple, SummonScrolls);
+    }
+
+    private List<Reward> GetTriple(TuningStats row, int first, int multiplier, params ReadOnlySpan<Currency> kinds)
+    {
+        var rewards = new List<Reward>(kinds.Length);
+        for (var i = 0; i < kinds.Length; i++)
+            rewards.Add(new(kinds[i], GetValue(row, first + i, true) * multiplier));
+        return rewards;
+    }
+
+    private List<Reward> GetPackage(int index, params ReadOnlySpan<(Currency Kind, TuningStats Row)> own)
+    {
+        var rewards = new List<Reward>
+        {
+            new(Gems, GetValue(Sale_ValuePackage_Gems, index, true)),
+            new(ShardsHeroPurple, GetValue(Sale_ValuePackage_PurpleShards, index, true)),
+        };
+        foreach (var (kind, row) in own)
+            rewards.Add(new(kind, GetValue(row, index, true)));
+        return rewards;
+    }
+}

@@ -1,0 +1,118 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>
+/// The game's balance: rows of whole numbers by <see cref="TuningStats"/>. The title data lists the rows by position, without
+/// headers; their names are there for people.
+/// </summary>
+public sealed partial class TuningTable
+{
+    /// <summary>No row at all: what there is before the login.</summary>
+    public static TuningTable Empty { get; } = new([]);
+
+    private static readonly int RowCount = Enum.GetValues<TuningStats>().Length - 1;
+
+    /// <summary>Levels that seven ascensions add to the last cap of a Grand Master.</summary>
+    private const int AscensionLevels = 35;
+
+    private readonly int[][] rows;
+
+    private TuningTable(int[][] rows) => this.rows = rows;
+
+    /// <summary>Reads the table's text. The rows' names are compared only when asked: a released client trusts their order.</summary>
+    public static TuningTable Parse(string? text, bool checkNames = false)
+    {
+        var lines = TableRow.Read("TuningDB", text, headers: 0);
+        if (lines.Count != RowCount)
+            throw new TableException($"SIZE DISPARITY: {lines.Count} != {RowCount}");
+        var rows = new int[RowCount][];
+        for (var i = 0; i < RowCount; i++)
+        {
+            var expected = (TuningStats)(i + 1);
+            var name = lines[i][0];
+            if (checkNames && Core.TryParseEnum(TuningStats.None, name) is var named && named != expected)
+                throw new TableException($"COULD NOT PARSE [{expected}/{named}] --> {name}");
+            lines[i].NeedsColumns(2);
+            rows[i] = lines[i].Numbers(1, '/');
+        }
+        return new TuningTable(rows);
+    }
+
+    public bool IsLoaded => rows.Length > 0;
+
+    /// <summary>The row's own array: read it, never write to it. Ask for a clone to keep or change it.</summary>
+    public int[] GetArray(TuningStats stat, bool clone = false)
+    {
+        if (Find(stat) is { } row)
+            return clone ? [.. row] : row;
+        Core.LogAlways(LogKind.Warning, "MISSING KEY in GetData: " + stat);
+        return [];
+    }
+
+    /// <summary>
+    /// One value of a row. With <paramref name="orMax"/> a place past the end reads the last value and a negative one counts
+    /// from the end; otherwise both read 0.
+    /// </summary>
+    public int GetValue(TuningStats stat, int i, bool orMax = false)
+    {
+        var row = GetArray(stat);
+        if (i >= 0 && i < row.Length)
+            return row[i];
+        if (orMax && row.Length > 0 && i >= 0)
+            return row[^1];
+        if (orMax && i < 0 && row.Length + i >= 0)
+            return row[row.Length + i];
+        Core.LogAlways(LogKind.Warning, i < 0 ? "GetDataValue i IS NEGATIVE!! " + stat : $"{stat} in GetDataValue IS OUT OF ARRAY: {i}");
+        return 0;
+    }
+
+    /// <summary>One value of a row that goes on past its end by its last step. A single value is an amount for each step.</summary>
+    public int GetValueWithAutoCap(TuningStats stat, int i)
+    {
+        var row = GetArray(stat);
+        if (i < 0)
+        {
+            Core.LogAlways(LogKind.Warning, "GetDataValue i IS NEGATIVE!! " + stat);
+            return 0;
+        }
+        return row.Length switch
+        {
+            0 => 0,
+            1 => row[0] * (i + 1),
+            var count when i < count => row[i],
+            var count => row[^1] + (i - count + 1) * (row[^1] - row[^2]),
+        };
+    }
+
+    /// <summary>The row's last value, 0 without one.</summary>
+    public int GetMax(TuningStats stat) => Find(stat) is { Length: > 0 } row ? row[^1] : 0;
+
+    public int GetCount(TuningStats stat) => Find(stat)?.Length ?? 0;
+
+    /// <summary>The highest level of a Grand Master without further ranks.</summary>
+    public int GrandMasterFirstLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster, true);
+
+    /// <summary>The highest level of a Grand Master IV.</summary>
+    public int GrandMasterLastLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster4, true);
+
+    /// <summary>The highest level after all ascensions.</summary>
+    public int AscendedLastLevel => GrandMasterLastLevel + AscensionLevels;
+
+    /// <summary>The XP that lifts an account from this level to the next.</summary>
+    public int GetXpRequired(int xpLevel)
+    {
+        var cap = GetValue(TuningStats.Xp_LevelUp_Cap, 0, true);
+        if (xpLevel > 149)
+            return cap;
+        var start = GetValue(TuningStats.Xp_LevelUp_Base, xpLevel - 1, true);
+        var count = GetCount(TuningStats.Xp_LevelUp_Base);
+        var growth = xpLevel > count
+            ? Math.Pow(GetValue(TuningStats.Xp_LevelUp_Curve, 0, true) / 1000.0, xpLevel - count)
+            : 1;
+        var required = start * growth;
+        return required >= cap ? cap : (int)required / 100 * 100;
+    }
+
+    private int[]? Find(TuningStats stat) => (int)stat - 1 is var i && i >= 0 && i < rows.Length ? rows[i] : null;
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Rules;
+
+// Records, answers and tables hold loose values: a number may come as text, a text as a number, or nothing at all. These
+// readers never fail; each has one fixed answer for what it cannot read.
+public static partial class Core
+{
+    /// <summary>The value as an integer, -1 when it is none.</summary>
+    public static int TryParseInt(object? value, bool debug = false)
+    {
+        switch (Unbox(value))
+        {
+            case int number:
+                return number;
+            case long number:
+                return unchecked((int)number);
+            case { } other when int.TryParse(TextOf(other), NumberStyles.Integer, CultureInfo.InvariantCulture, out var parsed):
+                return parsed;
+            default:
+                if (debug)
+                    LogWarning("Try parse int problemo: {0}. Returning -1.", value);
+                return -1;
+        }
+    }
+
+    /// <summary>The value as a 64-bit integer, -1 when it is none.</summary>
+    public static long TryParseLong(object? value, bool debug = false)
+    {
+        switch (Unbox(value))
+        {
+            case int number:
+                return number;
+            case { } other when long.TryParse(TextOf(other), NumberStyles.Integer, CultureInfo.InvariantCulture, out var parsed):
+                return parsed;
+            default:
+                if (debug)
+                    LogWarning("Try parse int64 problemo: {0}. Returning -1.", value);
+                return -1;
+        }
+    }
+
+    /// <summary>The value as a decimal number, -1 when it is none.</summary>
+    public static float TryParseFloat(object? value, bool debug = false)
+    {
+        switch (Unbox(value))
+        {
+            case float number:
+                return number;
+            case { } other when float.TryParse(TextOf(other), NumberStyles.Float, CultureInfo.InvariantCulture, out var parsed):
+                return parsed;
+            default:
+                if (debug)
+                    LogWarning("Try parse float problemo: {0}. Returning -1.", value);
+                return -1;
+        }
+    }
+
+    /// <summary>The value as a truth value, false when it is none.</summary>
+    public static bool TryParseBool(object? value, bool debug = false)
+    {
+        switch (Unbox(value))
+        {
+            case bool truth:
+                return truth;
+            case { } other when bool.TryParse(TextOf(other), out var parsed):
+                return parsed;
+            default:
+                if (debug)
+                    LogWarning("Try parse bool problemo: {0}. Returning false.", value);
+                return false;
+        }
+    }
+
+    /// <summary>The value as a moment in UTC, year 1 when it is none. A text without a zone counts as local time.</summary>
+    public static DateTime TryParseDateTimeUTC(object? value, bool debug = false)
+    {
+        const DateTimeStyles style = DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal;
+        if (Unbox(value) is { } other)
+        {
+            if (other is DateTime moment)
+                return moment.ToUniversalTime();
+            if (DateTime.TryParse(TextOf(other), CultureInfo.InvariantCulture, style, out var parsed))
+                return parsed;
+        }
+        if (debug)
+            LogWarning("Try parse DateTime problemo: {0}. Returning MinValue: {1}", value, DateTime.MinValue);
+        return DateTime.MinValue;
+    }
+
+    /// <summary>The member that the value names, in any case, or whose number it holds; else the default.</summary>
+    public static T TryParseEnum<T>(object? value, T defaultValue, bool debug = false) where T : struct, Enum
+    {
+        if (Unbox(value) is { } other)
+        {
+            if (other is T member)
+                return member;
+            // The platform's reader would also take lists of names, which stand for nothing here.
+            var text = TextOf(other);
+            if (!text.Contains(',') && Enum.TryParse<T>(text, ignoreCase: true, out var parsed))
+                return parsed;
+        }
+        if (debug)
+            LogWarning("Try parse Enum problemo: {0}. Returning default: {1}", value, defaultValue);
+        return defaultValue;
+    }
+
+    /// <summary>The same for values that may well be something else: nothing is logged.</summary>
+    public static T TryParseEnum<T>(T defaultValue, object? value) where T : struct, Enum => TryParseEnum(value, defaultValue);
+
+    public static int BoolToInt(bool value) => value ? 1 : 0;
+
+    /// <summary>Only 1 is true.</summary>
+    public static bool IntToBool(int value) => value == 1;
+
+    /// <summary>The integers of a text such as "1,2,3". Anything else in it is a format error.</summary>
+    public static int[] GetIntArrayFromString(string data) =>
+        Array.ConvertAll(data.Split(','), piece => int.Parse(piece, CultureInfo.InvariantCulture));
+
+    public static string ConvertIntArrayToString(int[] intArray) => string.Join(",", intArray);
+
+    /// <summary>The first run of digits in a text, or nothing.</summary>
+    public static int? GetFirstIntegerInString(string? input)
+    {
+        if (input is null)
+            return null;
+        var start = input.AsSpan().IndexOfAnyInRange('0', '9');
+        if (start < 0)
+            return null;
+        var run = input.AsSpan(start);
+        var length = run.IndexOfAnyExceptInRange('0', '9');
+        return int.TryParse(length < 0 ? run : run[..length], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+    }
+
+    /// <summary>What a JSON value holds, as a plain boxed value.</summary>
+    private static object? Unbox(object? value) => value switch
+    {
+        JsonElement element => Unbox(element),
+        JsonValue json => json.TryGetValue<JsonElement>(out var element) ? Unbox(element) : json.GetValue<object>(),
+        _ => value,
+    };
+
+    private static object? Unbox(JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.String => element.GetString(),
+        JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
+        JsonValueKind.True => true,
+        JsonValueKind.False => false,
+        JsonValueKind.Null or JsonValueKind.Undefined => null,
+        _ => element.GetRawText(),
+    };
+
+    private static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+}
