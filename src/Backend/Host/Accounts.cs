@@ -110,19 +110,14 @@ sealed class Accounts(Database database, GameClock clock)
         return [];
     }
 
-    /// <summary>The name and its price change together.</summary>
-    public JsonObject SetDisplayName(Player player, JsonObject data)
+    public JsonObject SetDisplayName(Account account, JsonObject data)
     {
         var name = data.TextOf("displayName")?.Trim();
         if (!DisplayNames.IsAllowed(name))
             throw new RequestException(ErrorCode.InvalidParameters, "Name not available");
-        if (Read("display_key", Key(name)) is { } owner && owner.Id != player.Id)
+        if (Read("display_key", Key(name)) is { } owner && owner.Id != account.Id)
             throw new RequestException(ErrorCode.NameNotAvailable, "Name not available");
-        if (name != player.DisplayName && !DisplayNames.IsRenameFree(player.DisplayName)
-            && !player.TryCharge(Enums.Currency.Gems, player.Content.Constant("UsernameGemCost")))
-            throw new RequestException(ErrorCode.InvalidRequest, "You do not have enough gems for a new name.");
-        player.Save(player.Claims);
-        database.Execute("UPDATE accounts SET display_name = @2, display_key = @3 WHERE id = @1", player.Id, name, Key(name));
+        database.Execute("UPDATE accounts SET display_name = @2, display_key = @3 WHERE id = @1", account.Id, name, Key(name));
         return new() { ["displayName"] = name };
     }
 

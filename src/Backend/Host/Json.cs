@@ -14,8 +14,6 @@ static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // nothing of it ever lands in a web page
     };
 
-    static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
-
     public static string Text(JsonNode? node) => node?.ToJsonString(Options) ?? "null";
 
     /// <summary>The object in the text, or nothing when it holds something else.</summary>
@@ -23,7 +21,7 @@ static class Json
     {
         if (string.IsNullOrEmpty(text))
             return null;
-        try { return JsonNode.Parse(text, documentOptions: Strict); }
+        try { return JsonNode.Parse(text); }
         catch (JsonException) { return null; }
     }
 
