@@ -25,6 +25,7 @@ public static class Files
 
         yield return (Table("levels.csv"), Lines("level,chapter,stage,boss,hero1,hero2,hero3,hero4,hero5,hero6,rank,strength,enemyLevel,shownLevel,power", Enemies.Campaign()));
         yield return (Table("sewers.csv"), Lines("floor,hero1,hero2,hero3,hero4,hero5,hero6,level1,level2,level3,level4,level5,level6,rank", Enemies.Sewers()));
+        yield return (Table("stalls.csv"), Lines("stall," + string.Join(",", Stalls.Materials), Stalls.All()));
         yield return (Table("tuning.csv"), Ramps.Fill(File.ReadAllText(Table("tuning.csv"))));
 
         yield return (Words("skills.csv"), Lines("key,text",

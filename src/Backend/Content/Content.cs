@@ -19,6 +19,9 @@ public sealed class Content
         constants = new TableFile(File("constants")).Lines.ToDictionary(line => line["name"], line => line["value"]);
         Load("TuningDB", "tuning", TitleTables.Tuning);
         Load("HeroSkillDB", "skills", TitleTables.Skills);
+        Load("ArtifactDB", "artifacts", TitleTables.Artifacts);
+        Load("LevelDB", "levels", TitleTables.Levels);
+        Load("SewerDB", "sewers", TitleTables.Sewers);
     }
 
     void Load(string key, string table, Func<string, string> convert)

@@ -46,6 +46,21 @@ static class TitleTables
         (6, line["count"]), (7, line["values"]), (8, line["stat"]), (9, line["effect"]), (12, line["multiplier"]),
         (14, line["rounds"]), (15, line["chance"]), (16, line["uses"]))));
 
+    /// <summary>Enemy rank and strength stand where clients read nothing: only the battle needs them.</summary>
+    public static string Levels(string file) => Table(new TableFile(file).Lines.Select(line => Fields(27, [
+        (0, line["level"]), (1, line["chapter"]), (2, line["stage"]), (3, line["boss"]), .. Team(line, 4),
+        (10, line["rank"]), (11, line["strength"]), (24, line["enemyLevel"]), (25, line["shownLevel"]), (26, line["power"])])));
+
+    public static string Sewers(string file) => Table(new TableFile(file).Lines.Select(line => Fields(14, [
+        (0, line["floor"]), .. Team(line, 1), .. Enumerable.Range(0, 6).Select(slot => (7 + slot, line[$"level{slot + 1}"])), (13, line["rank"])])));
+
+    static IEnumerable<(int, string)> Team(TableFile.Line line, int from) =>
+        Enumerable.Range(0, 6).Select(slot => (from + slot, line.Number<HeroName>($"hero{slot + 1}")));
+
+    public static string Artifacts(string file) => Table(new TableFile(file).Lines.Select(line => Fields(13,
+        (0, line["index"]), (2, line["rank"]), (3, line["name"]), (4, line["name"]), (5, line["stat1"]), (6, line["values1"]),
+        (7, line["stat2"]), (8, line["values2"]), (9, line["stat3"]), (10, line["values3"]), (11, line["perk"]), (12, line["perkValues"]))));
+
     static string Fields(int count, params ReadOnlySpan<(int Place, string Text)> filled)
     {
         var fields = new string[count];

@@ -110,14 +110,19 @@ sealed class Accounts(Database database, GameClock clock)
         return [];
     }
 
-    public JsonObject SetDisplayName(Account account, JsonObject data)
+    /// <summary>The name and its price change together.</summary>
+    public JsonObject SetDisplayName(Player player, JsonObject data)
     {
         var name = data.TextOf("displayName")?.Trim();
         if (!DisplayNames.IsAllowed(name))
             throw new RequestException(ErrorCode.InvalidParameters, "Name not available");
-        if (Read("display_key", Key(name)) is { } owner && owner.Id != account.Id)
+        if (Read("display_key", Key(name)) is { } owner && owner.Id != player.Id)
             throw new RequestException(ErrorCode.NameNotAvailable, "Name not available");
-        database.Execute("UPDATE accounts SET display_name = @2, display_key = @3 WHERE id = @1", account.Id, name, Key(name));
+        if (name != player.DisplayName && !DisplayNames.IsRenameFree(player.DisplayName)
+            && !player.TryCharge(Enums.Currency.Gems, player.Content.Constant("UsernameGemCost")))
+            throw new RequestException(ErrorCode.InvalidRequest, "You do not have enough gems for a new name.");
+        player.Save(player.Claims);
+        database.Execute("UPDATE accounts SET display_name = @2, display_key = @3 WHERE id = @1", player.Id, name, Key(name));
         return new() { ["displayName"] = name };
     }
 

@@ -14,6 +14,8 @@ static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // nothing of it ever lands in a web page
     };
 
+    static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
+
     public static string Text(JsonNode? node) => node?.ToJsonString(Options) ?? "null";
 
     /// <summary>The object in the text, or nothing when it holds something else.</summary>
@@ -21,7 +23,7 @@ static class Json
     {
         if (string.IsNullOrEmpty(text))
             return null;
-        try { return JsonNode.Parse(text); }
+        try { return JsonNode.Parse(text, documentOptions: Strict); }
         catch (JsonException) { return null; }
     }
 

@@ -82,7 +82,7 @@ sealed class Server : IDisposable
                 Requests.AddUserNamePassword => accounts.AddUserNamePassword(account, data),
                 Requests.SetContactEmail => accounts.SetContactEmail(account, data),
                 Requests.RemoveContactEmail => accounts.RemoveContactEmail(account),
-                Requests.SetDisplayName => accounts.SetDisplayName(account, data),
+                Requests.SetDisplayName => accounts.SetDisplayName(Enter(account), data),
                 Requests.SendRecoveryMail => throw new RequestException(ErrorCode.MailNotSet, "This game sends no mail. Log in on a device that still knows your account."),
                 Requests.GetServerTime => new JsonObject { ["time"] = Moment.Text(clock.UtcNow) },
                 Requests.GetPlayerInfo => PlayerInfo.Of(Enter(account), data.TextsOf("dataKeys"), content),

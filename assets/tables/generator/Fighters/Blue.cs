@@ -53,7 +53,7 @@ public static partial class Cast
 
         new(35, "Okami", Blue, Finisher, Elite, "B-D",
             Active("One Step, One Cut", "Cuts one enemy for {1}% attack damage. It bleeds for {2}% of his attack a round, {2r} long.", Hit(1), Harm("Bleed").Worth(35, 42, 50, 58, 70)),
-            ("Lone Wolf", "He once had a travelling companion. It talked."),
+            ("Lone Wolf", "He once had a traveling companion. It talked."),
             Second("Crit", "Open Wound", "A critical hit makes the enemy bleed: {1}% of his attack a round, {1r} long.", Harm("Bleed")),
             Third("EnemyDeath", "Already Behind the Next", "When an enemy falls, he has a {1%}% chance to attack again at once.", Grant("AttackAgain").For().At(40, 50, 60, 70))),
 

@@ -28,7 +28,7 @@ public static partial class Cast
 
         new(20, "Joe", Red, Tank, Base, "F",
             Active("Extra Large", "Serves one enemy a hot peel for {1}% attack damage and takes {2}% less damage for {2r}. Delivery is free.", Hit(1), Raise("DamageReduce")),
-            ("Second Breakfast", "A panda's armour is mostly dough.")),
+            ("Second Breakfast", "A panda's armor is mostly dough.")),
 
         new(25, "Ash", Red, Brawler, Super, "C",
             Active("Chimney Sweep", "Sweeps through two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.", Hit(2), Harm("Burn")),
@@ -42,7 +42,7 @@ public static partial class Cast
 
         new(28, "Natsu", Red, Mage, Super, "C",
             Active("Festival Solo", "Drums a wave of fire at one enemy for {1}% attack damage. It burns for {2}% of her attack a round, {2r} long.", Hit(1), Harm("Burn")),
-            ("Steady Beat", "Her heart keeps time. The neighbours keep complaining."),
+            ("Steady Beat", "Her heart keeps time. The neighbors keep complaining."),
             Second("NormalAttackDamage", "Hot Sticks", "Her normal attacks have a {1%}% chance to set the enemy on fire: {1}% of her attack a round, {1r} long.", Harm("Burn").At(30, 40, 50, 60))),
 
         new(37, "Horace", Red, Tank, Elite, "B-D",
@@ -59,7 +59,7 @@ public static partial class Cast
 
         new(41, "Duke", Red, Tank, Super, "D",
             Active("By Appointment", "Rides down one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}. He did announce himself.", Hit(1), Lower("Armor")),
-            ("Old Money", "The armour was his grandfather's. So is the smell."),
+            ("Old Money", "The armor was his grandfather's. So is the smell."),
             Second("Block", "Touché", "After a blocked blow he strikes back for {1}% attack damage.", Strike("Attacker").Worth(50, 60, 70, 80))),
 
         new(50, "Figaro", Red, Brawler, Super, "D",

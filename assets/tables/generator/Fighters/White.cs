@@ -12,7 +12,7 @@ public static partial class Cast
     [
         new(4, "Kasumi", White, Finisher, Base, "E",
             Active("A Thousand Cranes", "Folds two of them, sharp ones, for {1}% attack damage. The enemies have a {2%}% chance to be silenced for {2r}.", Hit(2), Inflict("Silence")),
-            ("Crisp Edges", "Paper beats rock. In her hands it beats armour too.")),
+            ("Crisp Edges", "Paper beats rock. In her hands it beats armor too.")),
 
         new(16, "Pixie", White, Support, Base, "E",
             Active("Boo", "Appears behind two enemies for {1}% attack damage and is back before they turn. The weakest ally heals {2}% of her attack.", Hit(2), Heal("WeakestAlly")),

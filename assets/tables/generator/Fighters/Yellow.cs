@@ -16,7 +16,7 @@ public static partial class Cast
 
         new(8, "Mortar", Yellow, Mage, Base, "F",
             Active("Family Recipe", "Fires rockets at three enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.", Hit(3), Harm("Burn")),
-            ("Eyebrows Are Optional", "The moustache went once. It came back stronger.")),
+            ("Eyebrows Are Optional", "The mustache went once. It came back stronger.")),
 
         new(10, "Jack", Yellow, Brawler, Base, "E",
             Active("Harvest Time", "Forks one enemy for {1}% attack damage and raises his own attack by {2}% for {2r}.", Hit(1), Raise("Attack")),

@@ -1,0 +1,85 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>The player's teams by their key: a loadout's number, a faction's name, "Fantasy" or "ClubSmashBoss".</summary>
+public static class SavedTeams
+{
+    const int Slots = 6, LongestText = 500_000;
+    const string Loadouts = "loadouts", FactionLoadouts = "loadouts_faction", HardBoosts = "hardboosts";
+
+    /// <summary>
+    /// Stores the complete text that the client sends with a save or a battle. It comes back at the next login as it was sent,
+    /// save for heroes that the player does not own and for what has no place in it.
+    /// </summary>
+    public static void Save(Player player, string? teamsData)
+    {
+        if (teamsData is not { Length: <= LongestText } || Json.TryParse(teamsData) is not JsonObject sent)
+            throw new Refusal("These are no teams.");
+        var owned = player.Heroes.Select(hero => hero.Id).ToHashSet();
+        var kept = new JsonObject();
+        foreach (var (key, value) in sent)
+            if (value is JsonObject team && IsTeamKey(key))
+                kept[key] = Owned(team, owned);
+            else if (key is Loadouts or FactionLoadouts && value is JsonObject picks)
+                kept[key] = picks.DeepClone();
+            else if (key == HardBoosts && value is JsonObject boosts)
+                kept[key] = new JsonObject(boosts.Where(boost => owned.Contains(boost.Key) && boost.Value is JsonArray { Count: <= 4 })
+                    .Select(boost => KeyValuePair.Create(boost.Key, boost.Value?.DeepClone())));
+        player.Records.Set(UserDataType.Teams, kept);
+    }
+
+    /// <summary>The six slots of a team, front row first. A team that was never saved is empty.</summary>
+    public static Hero?[] Get(Player player, string key)
+    {
+        var slots = new Hero?[Slots];
+        if (player.Records.Object(UserDataType.Teams)[key] is JsonObject team)
+            for (var slot = 0; slot < Slots; slot++)
+                slots[slot] = player.Heroes.Find(team.TextOf(slot.ToString()));
+        return slots;
+    }
+
+    public static void Delete(Player player, IEnumerable<string> keys)
+    {
+        foreach (var key in keys)
+            if (IsTeamKey(key))
+                player.Records.Object(UserDataType.Teams).Remove(key);
+    }
+
+    /// <summary>The team that the given battle mode uses when the client names none.</summary>
+    public static string KeyOf(Player player, BattleMode mode) =>
+        (player.Records.Object(UserDataType.Teams)[Loadouts] as JsonObject)?.Int(mode.ToString()).ToString() ?? "0";
+
+    /// <summary>Makes the team of the defence loadout the one that arena opponents fight, until it is saved for them again.</summary>
+    public static void SaveArenaDefense(Player player)
+    {
+        var key = KeyOf(player, BattleMode.ArenaDefense);
+        if (player.Records.Object(UserDataType.Teams)[key] is JsonObject team)
+            player.Records.Set(UserDataType.ArenaTeamData, team.DeepClone());
+    }
+
+    /// <summary>Takes a hero that is gone out of every team.</summary>
+    public static void Forget(Player player, Hero hero)
+    {
+        foreach (var (_, value) in player.Records.Object(UserDataType.Teams))
+            if (value is JsonObject team)
+                foreach (var slot in team.Where(slot => slot.Value is JsonValue id && id.TryGetValue(out string? text) && text == hero.Id).Select(slot => slot.Key).ToList())
+                    team.Remove(slot);
+    }
+
+    static JsonObject Owned(JsonObject team, HashSet<string> owned)
+    {
+        var kept = new JsonObject();
+        for (var slot = 0; slot < Slots; slot++)
+            if (team.TextOf(slot.ToString()) is { } id && owned.Contains(id))
+                kept[slot.ToString()] = id;
+        return kept;
+    }
+
+    static bool IsTeamKey(string key) =>
+        key is nameof(BattleMode.Fantasy) or nameof(BattleMode.ClubSmashBoss)
+        || key.Length <= 2 && key.All(char.IsAsciiDigit)
+        || Enum.TryParse<ColorType>(key.Split('_')[0], out var faction) && faction.ToString() == key.Split('_')[0] && key.Length <= 9;
+}
