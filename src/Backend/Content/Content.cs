@@ -17,17 +17,18 @@ public sealed class Content
         Title = title;
         tables = Path.Combine(folder, "tables");
         constants = new TableFile(File("constants")).Lines.ToDictionary(line => line["name"], line => line["value"]);
-        Load("TuningDB", "tuning", TitleTables.Tuning);
-        Load("HeroSkillDB", "skills", TitleTables.Skills);
-        Load("ArtifactDB", "artifacts", TitleTables.Artifacts);
-        Load("LevelDB", "levels", TitleTables.Levels);
-        Load("SewerDB", "sewers", TitleTables.Sewers);
+        Load("TuningDB", "tuning", Rules.TitleData.Tuning);
+        Load("HeroSkillDB", "skills", Rules.TitleData.Skills);
+        Load("ArtifactDB", "artifacts", Rules.TitleData.Artifacts);
+        Load("LevelDB", "levels", Rules.TitleData.Levels);
+        Load("SewerDB", "sewers", Rules.TitleData.Sewers);
+        Load("StallDB", "stalls", Rules.TitleData.Stalls);
     }
 
     void Load(string key, string table, Func<string, string> convert)
     {
         if (System.IO.File.Exists(File(table))) // TODO every table must be there
-            titleData[TitleTables.Key(key)] = convert(File(table));
+            titleData[Rules.TitleData.Key(key)] = convert(File(table));
     }
 
     string File(string table) => Path.Combine(tables, table + ".csv");
@@ -38,7 +39,7 @@ public sealed class Content
     public string Version => "351";
 
     /// <summary>Older clients are told to update.</summary>
-    public int RequiredBuild => TitleTables.Build;
+    public int RequiredBuild => Rules.TitleData.Build;
 
     public int Constant(string name) => int.Parse(constants[name], CultureInfo.InvariantCulture);
 
@@ -47,7 +48,7 @@ public sealed class Content
     {
         if (GameCalendar.Week(now) is var week && week != heroWeek)
         {
-            titleData[TitleTables.Key("HeroDB")] = TitleTables.Heroes(File("heroes"), week);
+            titleData[Rules.TitleData.Key("HeroDB")] = Rules.TitleData.Heroes(File("heroes"), week);
             heroWeek = week;
         }
         var data = new JsonObject();

@@ -92,13 +92,13 @@ public sealed class TableFile
 
         internal Line(TableFile table, int number, string[] cells)
         {
-            (this.table, Number, this.cells) = (table, number, cells);
+            (this.table, Place, this.cells) = (table, number, cells);
             if (cells.Length != table.columns.Count)
                 throw Wrong($"has {cells.Length} cells for {table.columns.Count} columns");
         }
 
         /// <summary>Its place in the file, from 1.</summary>
-        public int Number { get; }
+        public int Place { get; }
 
         public string this[string column] => table.columns.TryGetValue(column, out var place)
             ? cells[place]
@@ -135,7 +135,7 @@ public sealed class TableFile
                     ? value
                     : throw Wrong($"has '{piece}' among its {column}"));
 
-        public TableException Wrong(string what) => new($"{table.Name}:{Number}: the line {what}.");
+        public TableException Wrong(string what) => new($"{table.Name}:{Place}: the line {what}.");
     }
 
     private static class EnumNames<T> where T : struct, Enum
