@@ -1,4 +1,5 @@
 using Forge.Build;
+using Forge.Sound;
 
 const string Help = """
     dotnet run -c Release --project src/Forge -- COMMAND
@@ -6,6 +7,7 @@ const string Help = """
       (nothing)           makes all pictures and sounds that are out of date
       make WORD ...       only jobs whose names contain one of the words
       sheets [WORD ...]   contact sheets of what was made, for people: artifacts/sheets
+      listen [NAME ...]   measures and draws effects and songs, for people: artifacts/sheets/sound
     """;
 
 switch (args)
@@ -16,6 +18,9 @@ switch (args)
         return Builder.Run(words);
     case ["sheets", .. var words]:
         ContactSheets.Write(words);
+        return 0;
+    case ["listen", .. var words]:
+        SoundReport.Write(words);
         return 0;
     default:
         Console.WriteLine(Help);
