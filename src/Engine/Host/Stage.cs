@@ -7,15 +7,17 @@ public static class Stage
 
     static Node NewRoot() => new("Stage") { IsStage = true };
 
-    /// <summary>Runs before the hooks of each frame: input, the backend's answers.</summary>
+    /// <summary>Runs before the input and the hooks of each frame: the backend's answers.</summary>
     public static event Action? FrameBegins;
 
     /// <summary>One frame: answers and input, Start, Update, routines, tweens, LateUpdate, drawing, end of frame.</summary>
     public static void Step(float seconds, Action? draw = null)
     {
         Time.Advance(seconds);
+        Scenes.Change();   // first, so that a load asked for by an answer or a tap takes effect in the next frame
         if (FrameBegins is { } begins) Guard.Run(begins, "frame");
-        Scenes.Change();
+        Keys.Run();
+        Pointer.Run();
         Life.RunStarts();
         Life.RunUpdates();
         Routines.Run();
@@ -23,17 +25,18 @@ public static class Stage
         Life.RunLateUpdates();
         draw?.Invoke();
         Routines.RunEndOfFrame();
+        Settings.Save();
     }
 
     public static void Focus(bool focused) => Life.Tell(Root, component => component.OnFocus(focused));
-    public static void Quit() => Life.Tell(Root, component => component.OnQuit());
+    public static void Quit() { Life.Tell(Root, component => component.OnQuit()); Settings.Save(); }
 
     /// <summary>An empty world, for the start of a program or a test.</summary>
     public static void Reset()
     {
         foreach (var child in Root.ChildrenNow()) child.Destroy();
         FrameBegins = null;
-        Life.Clear(); Routines.Clear(); Tweens.Clear(); Scenes.Clear();
+        Life.Clear(); Routines.Clear(); Tweens.Clear(); Scenes.Clear(); Pointer.Clear(); Keys.Clear();
         Time.Reset(); Display.Reset();
         Root = NewRoot();
     }

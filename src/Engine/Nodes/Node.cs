@@ -26,7 +26,9 @@ public sealed partial class Node : IMortal
     public IReadOnlyList<Node> Children => children;
     public Node[] ChildrenNow() => [.. children];
     public IReadOnlyList<Component> Components => components;
+    // The lists themselves: walking them through the interface would allocate an enumerator each time.
     internal List<Node> ChildList => children;
+    internal List<Component> ComponentList => components;
 
     // ---------- place ----------
 

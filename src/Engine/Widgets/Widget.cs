@@ -86,11 +86,14 @@ public static class Pictures
 public enum Overflow { Shrink, Grow, Wrap, Cut }
 public enum Align { Left, Centre, Right }
 
-/// <summary>Text. Understands [RRGGBB], [RRGGBBAA], [-], [b], [/b], [i], [/i].</summary>
+/// <summary>Text. Understands [RRGGBB], [RRGGBBAA], [-], [b], [/b], [i], [/i]; [[ is a bracket.</summary>
 public class Label : Widget
 {
     public Label() { }
     public Label(string text, float fontSize) { Text = text; FontSize = fontSize; }
+
+    /// <summary>Makes a text that others wrote harmless: its brackets show as brackets.</summary>
+    public static string Escape(string text) => text.Replace("[", "[[");
 
     public string Text = "";
     public float FontSize = 24;

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Engine;
+
+/// <summary>
+/// Small values that outlive the program: texts, integers, floats. They reach the file at the end of the frame, in one piece,
+/// so that a killed process leaves either the old file or the new one.
+/// </summary>
+public static class Settings
+{
+    static JsonObject values = [];
+    static string? file;
+    static bool changed;
+
+    /// <summary>Reads the file; from now on changes go there. Null keeps them in memory only.</summary>
+    public static void Open(string? path)
+    {
+        Save();
+        (file, values, changed) = (path, [], false);
+        if (path is null || !File.Exists(path)) return;
+        try { values = JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? []; }
+        catch (JsonException error) { Log.Error(error, path); }   // a damaged file costs the settings, never the start
+    }
+
+    public static string GetText(string name, string otherwise = "") => Get<string>(name, out var value) ? value! : otherwise;
+    public static int GetInteger(string name, int otherwise = 0) => Get<int>(name, out var value) ? value : otherwise;
+    public static float GetFloat(string name, float otherwise = 0) => Get<float>(name, out var value) ? value : otherwise;
+
+    public static void SetText(string name, string value) => Set(name, value, GetText(name) != value);
+    public static void SetInteger(string name, int value) => Set(name, value, GetInteger(name) != value);
+    public static void SetFloat(string name, float value) => Set(name, value, GetFloat(name) != value);
+
+    public static bool Has(string name) => values.ContainsKey(name);
+    public static void Delete(string name) => changed |= values.Remove(name);
+    public static void DeleteAll() { changed |= values.Count > 0; values.Clear(); }
+
+    static bool Get<T>(string name, out T? value)
+    {
+        value = default;
+        return values.TryGetPropertyValue(name, out var node) && node is JsonValue found && found.TryGetValue(out value);
+    }
+
+    static void Set(string name, JsonNode value, bool differs)
+    {
+        if (!differs && Has(name)) return;
+        values[name] = value;
+        changed = true;
+    }
+
+    /// <summary>Writes what changed. Runs at the end of each frame by itself.</summary>
+    public static void Save()
+    {
+        if (!changed || file is null) return;
+        try
+        {
+            if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+            File.WriteAllText(file + ".new", values.ToJsonString());
+            File.Move(file + ".new", file, overwrite: true);
+            changed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { changed = false; Log.Error(error, file); }
+    }
+}

@@ -1,0 +1,230 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The primary pointer: mouse or first finger. It presses the topmost <see cref="Touch"/> below it, in drawing order;
+/// the first movement decides who gets the drag: the pressed node itself or the nearest <see cref="ScrollView"/> above it.
+/// </summary>
+public static class Pointer
+{
+    /// <summary>So far a finger may slip before a tap becomes a drag.</summary>
+    public const float Slack = 10;
+
+    static readonly Queue<(Vector2 position, bool held)> reports = new();
+    static readonly List<Touch> touches = [], dropTouches = [];
+    static Node? pressed, over, dropTarget;
+    static ScrollView? scrolling;
+    static Touch? dragging;
+    static Vector2 pressedAt;
+    static double pressedSince;
+    static bool decided;
+    static float wheel;
+
+    /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
+    public static Vector2 Position { get; private set; }
+    public static Vector2 WorldPosition => Position / Display.UnitsPerWorld;
+    /// <summary>Where a press or release last met something, in world units.</summary>
+    public static Vector2 LastHit { get; private set; }
+
+    public static bool Held { get; private set; }
+    /// <summary>Went down in this frame, whatever lies below.</summary>
+    public static bool WentDown { get; private set; }
+    /// <summary>Was released in this frame.</summary>
+    public static bool WentUp { get; private set; }
+
+    /// <summary>What lies below the pointer and would take a press.</summary>
+    public static Node? Over => over is { Destroyed: false } ? over : null;
+    public static Node? Pressed => pressed is { Destroyed: false } ? pressed : null;
+    /// <summary>The node that is being dragged, if any.</summary>
+    public static Node? Dragged => dragging is { Destroyed: false } ? dragging.Node : null;
+
+    /// <summary>Hosts tell each change here; it counts from the next frame on, and a quick press and release within one frame is not lost.</summary>
+    public static void Report(Vector2 position, bool held) => reports.Enqueue((position, held));
+
+    /// <summary>Steps of the wheel, up is positive.</summary>
+    public static void ReportWheel(float steps) => wheel += steps;
+
+    internal static void Run()
+    {
+        WentDown = WentUp = false;
+        if (reports.Count == 0 && !Held) { if (wheel != 0) Wheel(); return; }
+        while (reports.TryDequeue(out var report))
+        {
+            var moved = report.position != Position;
+            Position = report.position;
+            if (moved && Held) Move();
+            if (report.held && !Held) Press();
+            else if (!report.held && Held) Release();
+            else if (!Held) Hover(HitTest.At(Position));
+        }
+        if (Held) Hold();
+        if (wheel != 0) Wheel();
+    }
+
+    static void Press()
+    {
+        Held = WentDown = true;
+        pressed = HitTest.At(Position);
+        pressedAt = Position;
+        pressedSince = Time.RealNow;
+        decided = false;
+        TextField.Leave(pressed);
+        if (pressed is not null)
+        {
+            LastHit = WorldPosition;
+            Scrolling(pressed)?.Catch();
+            foreach (var touch in Take(pressed, touches)) touch.IsPressed = true;   // before the hover, so that a button goes from idle to pressed in one step
+        }
+        Hover(pressed);
+        foreach (var touch in touches) Tell(touch, static touch => touch.OnPress());
+    }
+
+    static void Move()
+    {
+        if (!decided && Vector2.Distance(Position, pressedAt) >= Slack) Decide(Position - pressedAt);
+        if (scrolling is { Destroyed: false }) { scrolling.Drag(Position); return; }
+        var below = HitTest.At(Position, without: Dragged);
+        if (dragging is { Running: true })
+        {
+            Tell(dragging, static touch => touch.OnDrag());
+            DropOver(below);
+        }
+        else Hover(below == pressed ? below : null);   // while one thing is held, the others do not light up
+    }
+
+    /// <summary>Who gets the movement: a thing that can be pulled this way, or a list that scrolls this way.</summary>
+    static void Decide(Vector2 movement)
+    {
+        decided = true;
+        if (Pressed is null) return;
+        foreach (var touch in touches)
+            if (touch.Running && touch.TakesDrag(movement))
+            {
+                dragging = touch;
+                Cancel(but: touch);
+                Tell(touch, static touch => touch.OnDragStart());
+                return;
+            }
+        var sideways = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
+        for (var view = Scrolling(pressed!); view is not null; view = Scrolling(view.Node.Parent))
+            if (view.Follows(sideways))
+            {
+                scrolling = view;
+                Cancel(but: null);
+                view.Begin(pressedAt);
+                return;
+            }
+    }
+
+    /// <summary>The press became something else, so it will not end as a click.</summary>
+    static void Cancel(Touch? but)
+    {
+        foreach (var touch in touches)
+            if (touch != but && touch.IsPressed) Tell(touch, static touch => { touch.IsPressed = false; touch.OnRelease(); });
+    }
+
+    static void Release()
+    {
+        Held = false;
+        WentUp = true;
+        var below = HitTest.At(Position, without: Dragged);
+        if (below is not null) LastHit = WorldPosition;
+        if (scrolling is { Destroyed: false } view) view.End();
+        else if (dragging is { Destroyed: false } dragged)
+        {
+            DropOver(null);
+            dragged.IsPressed = false;
+            dragging = null;
+            Tell(dragged, touch => touch.OnDragEnd(below));
+        }
+        else
+        {
+            var inside = below == Pressed;
+            foreach (var touch in touches)
+            {
+                if (!touch.IsPressed) continue;
+                touch.IsPressed = false;
+                Tell(touch, static touch => touch.OnRelease());
+                if (inside && !touch.Held) Tell(touch, static touch => touch.OnClick());
+                touch.Held = false;
+            }
+        }
+        touches.Clear();
+        (pressed, scrolling, dragging) = (null, null, null);
+        Hover(HitTest.At(Position));
+    }
+
+    static void Hold()
+    {
+        if (scrolling is not null || dragging is not null || pressed != over) return;
+        foreach (var touch in touches)
+            if (touch.IsPressed && touch.Running) touch.OnHold((float)(Time.RealNow - pressedSince));
+    }
+
+    static void Wheel()
+    {
+        var steps = wheel;
+        wheel = 0;
+        for (var view = Scrolling(HitTest.At(Position)); view is not null; view = Scrolling(view.Node.Parent))
+            if (view.Wheel(steps)) return;
+    }
+
+    static void Hover(Node? node)
+    {
+        if (node == over) return;
+        var before = over;
+        over = node;
+        Hover(before, false);
+        Hover(node, true);
+    }
+
+    static void Hover(Node? node, bool on)
+    {
+        for (var i = 0; node is { Destroyed: false } && i < node.ComponentList.Count; i++)   // a hook may add components
+            if (node.ComponentList[i] is Touch touch) { touch.IsHovered = on; Tell(touch, static touch => touch.OnHover()); }
+    }
+
+    /// <summary>Tells the things below a dragged node that it comes and goes.</summary>
+    static void DropOver(Node? node)
+    {
+        if (node == dropTarget) return;
+        var dragged = Dragged;
+        if (dropTarget is { Destroyed: false } && dragged is not null)
+            foreach (var touch in dropTouches) Tell(touch, touch => touch.OnDragOut(dragged));
+        dropTouches.Clear();
+        dropTarget = node;
+        if (node is not null && dragged is not null)
+            foreach (var touch in Take(node, dropTouches)) Tell(touch, touch => touch.OnDragOver(dragged));
+    }
+
+    static List<Touch> Take(Node node, List<Touch> into)
+    {
+        into.Clear();
+        foreach (var component in node.ComponentList) if (component is Touch { Running: true } touch) into.Add(touch);
+        return into;
+    }
+
+    static ScrollView? Scrolling(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            foreach (var component in node.ComponentList)
+                if (component is ScrollView { Running: true } view) return view;
+                else if (component is Touch { Scrolls.Value: { Running: true } bound }) return bound;
+        return null;
+    }
+
+    static void Tell(Touch touch, Action<Touch> hook)
+    {
+        if (touch.Destroyed) return;
+        try { hook(touch); }
+        catch (Exception error) { Log.Error(error, touch); }
+    }
+
+    internal static void Clear()
+    {
+        reports.Clear(); touches.Clear(); dropTouches.Clear();
+        (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
+        (Held, WentDown, WentUp, wheel, Position, LastHit) = (false, false, false, 0, default, default);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Engine;
+
+/// <summary>Lets the player type into a label. Enter submits and, in a field of one line, leaves it.</summary>
+public class TextField : Touch
+{
+    static Ref<TextField> focused;
+    string text = "";
+
+    public TextField() { }
+    public TextField(Label label) => Label = label;
+
+    /// <summary>Shows the text; its own text is the hint while the field is empty.</summary>
+    public Label? Label;
+    /// <summary>Most characters; 0 is no limit.</summary>
+    public int Limit;
+    public bool ManyLines;
+    /// <summary>Turns each typed character into another one, or into '\0' to refuse it. Gets the text so far.</summary>
+    public Func<string, char, char>? Filter;
+    public Action? Changed, Submitted, Selected, Unselected;
+
+    /// <summary>The field that gets what is typed.</summary>
+    public static TextField? Focused => focused.Value;
+    public bool IsFocused => Focused == this;
+
+    string? hint;
+    string Hint => hint ??= Label?.Text ?? "";
+
+    /// <summary>Setting it by code passes neither filter nor limit and raises <see cref="Changed"/> as typing does.</summary>
+    public string Text
+    {
+        get => text;
+        set
+        {
+            _ = Hint;
+            if (text == value) return;
+            text = value;
+            Show();
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>Where the next character goes.</summary>
+    public int Caret { get; private set; }
+
+    public void Focus()
+    {
+        if (IsFocused || !Running) return;
+        Focused?.Leave();
+        focused = this;
+        Caret = text.Length;
+        Show();
+        Selected?.Invoke();
+    }
+
+    public void Leave()
+    {
+        if (!IsFocused) return;
+        focused = default;
+        Show();
+        Unselected?.Invoke();
+    }
+
+    /// <summary>A press elsewhere ends the typing.</summary>
+    internal static void Leave(Node? pressed) { if (Focused is { } field && field.Node != pressed) field.Leave(); }
+
+    protected internal override void OnClick() => Focus();
+    protected internal override void OnDisable() => Leave();
+
+    /// <summary>Types a text as the player would: filtered and cut to the limit.</summary>
+    public void Type(string typed)
+    {
+        var before = text;
+        Caret = Math.Min(Caret, text.Length);
+        foreach (var character in typed)
+        {
+            if (Limit > 0 && text.Length >= Limit) break;
+            var kept = character == '\r' ? '\0' : character == '\n' ? ManyLines ? '\n' : '\0' : char.IsControl(character) ? '\0' : character;
+            if (kept != '\0' && Filter is { } filter) kept = filter(text, kept);
+            if (kept != '\0') text = text.Insert(Caret++, kept.ToString());
+        }
+        if (text == before) return;
+        Show();
+        Changed?.Invoke();
+    }
+
+    internal void Press(Key key)
+    {
+        Caret = Math.Min(Caret, text.Length);
+        switch (key)
+        {
+            case Key.Enter when ManyLines: Type("\n"); break;
+            case Key.Enter: var submitted = Submitted; Leave(); submitted?.Invoke(); break;
+            case Key.Escape: Leave(); break;
+            case Key.Left: Caret = Before(Caret); break;
+            case Key.Right: Caret = After(Caret); break;
+            case Key.Home: Caret = 0; break;
+            case Key.End: Caret = text.Length; break;
+            case Key.Backspace when Caret > 0: Cut(Before(Caret), Caret); break;
+            case Key.Delete when Caret < text.Length: Cut(Caret, After(Caret)); break;
+        }
+    }
+
+    // A character beyond the first 65,536, such as an emoji, is two chars that belong together.
+    int Before(int at) => at > 1 && char.IsSurrogatePair(text, at - 2) ? at - 2 : Math.Max(0, at - 1);
+    int After(int at) => at + 1 < text.Length && char.IsSurrogatePair(text, at) ? at + 2 : Math.Min(text.Length, at + 1);
+
+    void Cut(int from, int to)
+    {
+        text = text.Remove(from, to - from);
+        Caret = from;
+        Show();
+        Changed?.Invoke();
+    }
+
+    void Show()
+    {
+        if (Label is null) return;
+        // What players type is text, never a colour code.
+        Label.Text = text.Length == 0 && !IsFocused ? Hint : Label.Escape(text);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]   // there is one stage
+
+namespace Engine.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly List<string> heard = [];
+
+    public void Dispose() => host.Dispose();
+
+    Node Put(string name, Widget widget, Vector2 at = default, Action<Button>? more = null)
+    {
+        var button = new Button(() => heard.Add(name));
+        more?.Invoke(button);
+        var node = new Node(name) { Position = at }.With(widget, button);
+        Stage.Root.Add(node);
+        return node;
+    }
+
+    [Fact]
+    public void A_tap_meets_what_is_drawn_last()
+    {
+        Put("lower", new Widget { Depth = 5 });
+        Put("upper", new Widget { Depth = 5 });
+        Put("deeper", new Widget { Depth = 1 });
+        host.TapAt(default);
+        Stage.Root.Add(new Node("screen", new Node("own").With(new Widget(), new Button(() => heard.Add("own")))).With(new Panel { Layer = 3 }));
+        host.TapAt(default);
+        Assert.Equal(["upper", "own"], heard);
+    }
+
+    [Fact]
+    public void What_cannot_be_seen_lets_taps_through()
+    {
+        Put("below", new Widget());
+        var faded = new Node("fader").With(new Widget { Alpha = 0 });
+        Stage.Root.Add(faded);
+        faded.Add(new Node("hidden").With(new Widget { Depth = 9 }, new Button(() => heard.Add("hidden"))));
+        Put("off", new Widget { Depth = 9 }).Active = false;
+        Put("disabled", new Widget { Depth = 9 }, more: button => button.Enabled = false);
+        Stage.Root.Add(new Node("window", new Node("clipped") { Y = 0 }.With(new Widget { Depth = 9 }, new Button(() => heard.Add("clipped"))))
+            { Y = 300 }.With(new Panel { Clips = true, Size = new(100, 100) }));
+        Stage.Root.Find("clipped")!.StagePosition = default;
+        host.TapAt(default);
+        Assert.Equal(["below"], heard);
+
+        Stage.Root.Add(new Node("swallow").With(new TouchArea { Size = new(750, 1334) }));
+        host.TapAt(default);
+        Assert.Equal(["below"], heard);
+    }
+
+    [Fact]
+    public void A_press_that_leaves_the_button_is_no_click()
+    {
+        var node = Put("ok", new Widget());
+        var button = node.Get<Button>()!;
+        button.StateChanged = () => heard.Add(button.State.ToString());
+        host.Drag(Vector2.Zero, new Vector2(200, 0));
+        Assert.Equal(["Pressed", "Idle"], heard);
+
+        heard.Clear();
+        host.Tap(node);
+        Assert.Equal(["Pressed", "Hovered", "ok"], heard);
+
+        heard.Clear();
+        button.Disabled = true;
+        host.Tap(node);
+        Assert.Equal(["Disabled"], heard);
+    }
+
+    [Fact]
+    public void A_press_and_release_within_one_frame_counts()
+    {
+        Put("quick", new Widget());
+        Pointer.Report(default, true);
+        Pointer.Report(default, false);
+        host.Step();
+        Assert.Equal((true, true, false), (Pointer.WentDown, Pointer.WentUp, Pointer.Held));
+        host.Step();
+        Assert.Equal((false, false), (Pointer.WentDown, Pointer.WentUp));
+        Assert.Equal(["quick"], heard);
+    }
+
+    [Fact]
+    public void Holding_repeats_or_ends_in_a_long_press_but_never_in_both_and_a_click()
+    {
+        var plus = Put("plus", new Widget(), new(-200, 0), button => button.RepeatEvery = 0.1f);
+        var card = Put("card", new Widget(), new(200, 0), button => button.LongPressed = () => heard.Add("details"));
+        host.Hold(plus, 0.95f);
+        Assert.Equal(5, heard.Count);
+        heard.Clear();
+        host.Hold(card, 1);
+        Assert.Equal(["details"], heard);
+    }
+
+    [Fact]
+    public void A_handler_that_destroys_its_screen_or_throws_harms_nothing()
+    {
+        var failures = 0;
+        void Count(Exception error, string source) => failures++;
+        Log.Failed += Count;
+        Node? screen = null;
+        screen = Put("close", new Widget(), more: button => button.Clicked = () => { screen!.Destroy(); throw new InvalidOperationException(); });
+        host.Tap(screen);
+        host.TapAt(default);
+        Log.Failed -= Count;
+        Assert.Equal(1, failures);
+        Assert.Null(Pointer.Over);
+    }
+
+    [Fact]
+    public void A_covered_button_cannot_be_tapped_and_the_error_says_why()
+    {
+        var node = Put("mail", new Widget());
+        Stage.Root.Add(new Node("blackout").With(new TouchArea()));
+        var error = Assert.Throws<InvalidOperationException>(() => host.Tap(node));
+        Assert.Equal("'mail' cannot be tapped: 'blackout' lies over it.", error.Message);
+    }
+
+    [Fact]
+    public void Typed_text_is_filtered_limited_and_keeps_its_brackets()
+    {
+        var label = new Label("your name", 24);
+        var field = new TextField(label) { Limit = 6, Filter = static (_, letter) => letter == ' ' ? '\0' : char.ToUpperInvariant(letter), Submitted = () => heard.Add("sent") };
+        var node = new Node("name").With(label, field);
+        Stage.Root.Add(node);
+        host.Type("lost");
+        Assert.Equal(("", "your name"), (field.Text, label.Text));
+        host.Tap(node);
+        host.Type("a [b]😀cd");
+        Assert.Equal(("A[B]😀", "A[[B]😀"), (field.Text, label.Text));
+        host.Press(Key.Backspace);
+        host.Press(Key.Left);
+        host.Type("x");
+        Assert.Equal("A[BX]", field.Text);
+        host.Press(Key.Enter);
+        Assert.Equal(["sent"], heard);
+        Assert.Null(TextField.Focused);
+        host.Press(Key.Escape);
+    }
+}
