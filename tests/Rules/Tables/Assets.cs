@@ -7,16 +7,16 @@ static class Assets
 {
     public static string Folder => global::Tables.Generator.Files.Assets;
 
-    public static CsvFile Table(string name) => CsvFile.Read(Path.Combine(Folder, "tables", name + ".csv"));
+    public static TableFile Table(string name) => new(Path.Combine(Folder, "tables", name + ".csv"));
 
     /// <summary>Every English text by its key; a key that stands twice is an error.</summary>
     public static readonly Lazy<IReadOnlyDictionary<string, string>> Texts = new(() =>
     {
         var texts = new Dictionary<string, string>();
         foreach (var path in Directory.GetFiles(Path.Combine(Folder, "texts", "English"), "*.csv"))
-            foreach (var row in CsvFile.Read(path).Rows)
+            foreach (var row in new TableFile(path).Lines)
                 if (!texts.TryAdd(row["key"], row["text"]))
-                    throw new InvalidOperationException($"{Path.GetFileName(path)}:{row.Line}: '{row["key"]}' has a text already.");
+                    throw new InvalidOperationException($"{Path.GetFileName(path)}:{row.Place}: '{row["key"]}' has a text already.");
         return texts;
     });
 }

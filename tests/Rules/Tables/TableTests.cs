@@ -5,7 +5,7 @@ namespace Rules.Tests.Tables;
 
 public class TableTests
 {
-    static readonly CsvRow[] Fighters = [.. Assets.Table("heroes").Rows.Where(row => row["item"] != "")];
+    static readonly TableFile.Line[] Fighters = [.. Assets.Table("heroes").Lines.Where(row => row["item"] != "")];
 
     [Fact]
     public void Generated_files_are_what_the_generator_writes() => Assert.Empty(
@@ -16,12 +16,12 @@ public class TableTests
     [Fact]
     public void Every_fighter_has_a_row_and_a_skill_for_each_place_of_its_rarity()
     {
-        var skills = Assets.Table("skills").Rows.ToLookup(row => row["owner"], row => row["type"]);
+        var skills = Assets.Table("skills").Lines.ToLookup(row => row["owner"], row => row["type"]);
         var names = Enum.GetValues<HeroName>().Where(hero => (int)hero < (int)HeroName.DroidFront).ToArray();
-        Assert.Equal(names, Fighters.Select(row => row.Enum<HeroName>("hero")));
+        Assert.Equal(names, Fighters.Select(row => row.Name<HeroName>("hero")));
         Assert.Empty(
             from row in Fighters
-            let needed = row.Enum<RarityType>("rarity") switch { RarityType.Base => 2, RarityType.Super => 3, _ => 4 }
+            let needed = row.Name<RarityType>("rarity") switch { RarityType.Base => 2, RarityType.Super => 3, _ => 4 }
             from type in new[] { "ActiveSkill", "Passive1", "Passive2", "Passive3" }.Take(needed)
             where !skills[row["hero"]].Contains(type)
             select $"{row["hero"]} has no {type}");
@@ -30,12 +30,12 @@ public class TableTests
     [Fact]
     public void Skills_name_only_stats_and_effects_that_exist_and_strike_somebody()
     {
-        var known = Assets.Table("effects").Rows.Select(row => row.Enum<ControlType>("effect")).ToHashSet();
+        var known = Assets.Table("effects").Lines.Select(row => row.Name<ControlType>("effect")).ToHashSet();
         // These two only change how the shield that follows them looks.
         known.UnionWith([ControlType.StoneShield, ControlType.MayanShield]);
-        var rows = Assets.Table("skills").Rows;
-        Assert.All(rows, row => row.Enum<BattleStatType>("stat", BattleStatType.None));
-        Assert.Empty(from row in rows where row["effect"] != "" && !known.Contains(row.Enum<ControlType>("effect")) select $"{row.Line}: {row["effect"]} does nothing");
+        var rows = Assets.Table("skills").Lines;
+        Assert.All(rows, row => row.Name<BattleStatType>("stat"));
+        Assert.Empty(from row in rows where row["effect"] != "" && !known.Contains(row.Name<ControlType>("effect")) select $"{row.Place}: {row["effect"]} does nothing");
         // The stage shows nothing of a skill without a blow.
         Assert.Empty(
             from skill in rows.Where(row => row["type"] == "ActiveSkill").GroupBy(row => row["owner"])
@@ -49,20 +49,20 @@ public class TableTests
         var heroes = Fighters.Select(row => row["hero"]).ToHashSet();
         foreach (var (table, count) in new[] { ("levels", 900), ("sewers", 1000) })
         {
-            var rows = Assets.Table(table).Rows;
+            var rows = Assets.Table(table).Lines;
             Assert.Equal(count, rows.Count);
-            Assert.Empty(from row in rows where Team(row).Distinct().Count(heroes.Contains) != 6 select $"{table}:{row.Line}");
+            Assert.Empty(from row in rows where Team(row).Distinct().Count(heroes.Contains) != 6 select $"{table}:{row.Place}");
         }
-        Assert.Equal(20, Assets.Table("levels").Rows.Count(row => row["boss"] != ""));
+        Assert.Equal(20, Assets.Table("levels").Lines.Count(row => row["boss"] != ""));
 
-        static IEnumerable<string> Team(CsvRow row) => Enumerable.Range(1, 6).Select(slot => row["hero" + slot]);
+        static IEnumerable<string> Team(TableFile.Line row) => Enumerable.Range(1, 6).Select(slot => row["hero" + slot]);
     }
 
     /// <summary>The storybook asks for teams of two factions or two classes: there must always be one.</summary>
     [Fact]
     public void Any_two_factions_and_any_two_classes_can_fill_a_team()
     {
-        string Color(CsvRow row) => row["faction"] == "White" ? "Purple" : row["faction"];
+        string Color(TableFile.Line row) => row["faction"] == "White" ? "Purple" : row["faction"];
         var colors = Fighters.Select(Color).Distinct().ToArray();
         var classes = Fighters.Select(row => row["class"]).Distinct().ToArray();
         int Count(string color, string @class) => Fighters.Count(row => Color(row) == color && row["class"] == @class);
@@ -74,7 +74,7 @@ public class TableTests
 
     [Fact]
     public void Dragons_have_as_many_steps_as_their_rank_has_stars() => Assert.Empty(
-        from row in Assets.Table("artifacts").Rows
+        from row in Assets.Table("artifacts").Lines
         let rank = row.Int("rank")
         let lists = new[] { "values1", "values2", "values3" }.Select(column => row[column]).Where(list => list != "")
         where lists.Any(list => list.Split('/').Length != Math.Min(3 + rank, 6)) || (row["perkValues"].Split('/').Length == 4) != rank > 2

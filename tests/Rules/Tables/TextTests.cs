@@ -8,9 +8,9 @@ public partial class TextTests
 {
     [Fact]
     public void Every_fighter_has_a_name_and_words_for_its_skills() => Assert.Empty(
-        from row in Assets.Table("heroes").Rows
+        from row in Assets.Table("heroes").Lines
         where row["item"] != ""
-        let skills = row.Enum<RarityType>("rarity") switch { RarityType.Base => 2, RarityType.Super => 3, _ => 4 }
+        let skills = row.Name<RarityType>("rarity") switch { RarityType.Base => 2, RarityType.Super => 3, _ => 4 }
         from key in Enumerable.Range(0, skills).SelectMany(slot => new[] { $"sk_{row["prefix"]}_{slot}", $"sk_{row["prefix"]}_{slot}_title" }).Append(row["item"])
         where !Assets.Texts.Value.ContainsKey(key)
         select key);

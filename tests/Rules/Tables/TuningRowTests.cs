@@ -5,12 +5,12 @@ namespace Rules.Tests.Tables;
 
 public class TuningRowTests
 {
-    static readonly Dictionary<TuningStats, int[]> Rows = Assets.Table("tuning").Rows.ToDictionary(
-        row => row.Enum<TuningStats>("name"), row => row["values"].Split('/').Select(int.Parse).ToArray());
+    static readonly Dictionary<TuningStats, int[]> Rows = Assets.Table("tuning").Lines.ToDictionary(
+        row => row.Name<TuningStats>("name"), row => row["values"].Split('/').Select(int.Parse).ToArray());
 
     [Fact]
     public void Every_row_stands_in_its_place() =>
-        Assert.Equal(Enum.GetValues<TuningStats>().Skip(1), Assets.Table("tuning").Rows.Select(row => row.Enum<TuningStats>("name")));
+        Assert.Equal(Enum.GetValues<TuningStats>().Skip(1), Assets.Table("tuning").Lines.Select(row => row.Name<TuningStats>("name")));
 
     /// <summary>Screens are built for exactly so many values: one more or less breaks them.</summary>
     [Theory]
