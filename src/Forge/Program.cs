@@ -7,6 +7,7 @@ const string Help = """
       (nothing)           makes all pictures and sounds that are out of date
       make WORD ...       only jobs whose names contain one of the words
       sheets [WORD ...]   contact sheets of what was made, for people: artifacts/sheets
+      compare PATTERN     the sprites whose "Atlas/Name" fits, such as "Figures/.*_attack_05"
       listen [NAME ...]   measures and draws effects and songs, for people: artifacts/sheets/sound
     """;
 
@@ -18,6 +19,9 @@ switch (args)
         return Builder.Run(words);
     case ["sheets", .. var words]:
         ContactSheets.Write(words);
+        return 0;
+    case ["compare", var pattern]:
+        ContactSheets.Compare(pattern);
         return 0;
     case ["listen", .. var words]:
         SoundReport.Write(words);

@@ -29,7 +29,7 @@ public static class Builder
 
         var manifest = Path.Combine(Repo.Output, ArtManifest.FileName);
         if (RemoveForgotten(tasks) || wanted.Count > 0 || !File.Exists(manifest))
-            Join(tasks.Where(task => task.IsDone));
+            Join(tasks.Where(task => File.Exists(Path.Combine(task.Folder, StampFile))));   // an old picture is better than none
         if (wanted.Count > 0)
             Console.WriteLine($"Art and sound: {wanted.Count - failures.Count} of {tasks.Count} jobs made in {clock.Elapsed.TotalSeconds:0.0} s, " +
                               $"{Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds:0} s of processor time.");

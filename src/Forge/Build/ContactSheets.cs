@@ -1,34 +1,45 @@
+using System.Text.RegularExpressions;
 using Engine.Art;
 using SkiaSharp;
 
 namespace Forge.Build;
 
-/// <summary>Everything that was made, side by side with its names, one picture for each sheet of an atlas.</summary>
+/// <summary>Everything that was made, side by side with its names.</summary>
 static class ContactSheets
 {
-    const int Width = 1800, Margin = 10, Caption = 16, Tallest = 260, Longest = 6000;
+    const int Width = 1800, Margin = 10, Caption = 16, Tallest = 260, Longest = 2400;
 
-    public static void Write(IReadOnlyList<string> words)
+    /// <summary>One picture for each sheet of an atlas.</summary>
+    public static void Write(IReadOnlyList<string> words) =>
+        Write(All().GroupBy(sprite => sprite.Page.Sheet).Where(sheet => words.Count == 0 || words.Any(sheet.Key.Contains)));
+
+    /// <summary>All sprites whose "Atlas/Name" fits a pattern, to compare them: the same frame of everybody, or one move of some.</summary>
+    public static void Compare(string pattern) =>
+        Write(All().Where(sprite => Regex.IsMatch(sprite.ToString(), pattern)).GroupBy(_ => "compare"));
+
+    static IEnumerable<ArtSprite> All() => ArtManifest.Load(Repo.Output).Atlases.SelectMany(atlas => atlas.Sprites.ToArray());
+
+    static void Write(IEnumerable<IGrouping<string, ArtSprite>> sheets)
     {
         var folder = Repo.PathOf("artifacts/sheets");
         Directory.CreateDirectory(folder);
-        var sheets = ArtManifest.Load(Repo.Output).Atlases.SelectMany(atlas => atlas.Sprites.ToArray())
-            .GroupBy(sprite => sprite.Page.Sheet).Where(sheet => words.Count == 0 || words.Any(sheet.Key.Contains)).ToList();
-        Parallel.ForEach(sheets, sheet =>
+        var files = sheets.AsParallel().SelectMany(sheet =>
         {
+            var files = new List<string>();
             var pages = sheet.Select(sprite => sprite.Page).Distinct().ToDictionary(page => page, ReadPage);
             var sprites = sheet.ToList();
             for (int first = 0, number = 1; first < sprites.Count; number++)
             {
                 var end = Layout(sprites, first, out var places, out var height);
-                var name = sheet.Key.Replace('/', '_') + (first == 0 && end == sprites.Count ? "" : $"_{number}") + ".png";
-                Draw(Path.Combine(folder, name), sprites, first, places, height, pages);
+                files.Add(Path.Combine(folder, sheet.Key.Replace('/', '_') + (first == 0 && end == sprites.Count ? "" : $"_{number}") + ".png"));
+                Draw(files[^1], sprites, first, places, height, pages);
                 first = end;
             }
             foreach (var page in pages.Values)
                 page.Dispose();
-        });
-        Console.WriteLine($"{sheets.Count} sheets in {folder}");
+            return files;
+        }).Order().ToList();
+        files.ForEach(Console.WriteLine);
     }
 
     static SKBitmap ReadPage(ArtPage page)

@@ -35,6 +35,17 @@ sealed class Ink
         if (under > 0) Change(list, from, SKMatrix.CreateTranslation(0, -under));
     }
 
+    public bool Covers(Layer layer, int from, SKPoint[] points) =>
+        layers[(int)layer].Skip(from).Any(piece => piece.Kind == Kind.Solid && points.Any(point => piece.Path.Contains(point.X, point.Y)));
+
+    /// <summary>Puts the newest pieces of a layer on top of another one.</summary>
+    public void Move(Layer layer, int from, Layer to)
+    {
+        var list = layers[(int)layer];
+        layers[(int)to].AddRange(list.Skip(from));
+        list.RemoveRange(from, list.Count - from);
+    }
+
     /// <summary>Presses capes and tails flat where they would sink into the street.</summary>
     public void Press(Layer layer, int from) => Press(layers[(int)layer], from);
 

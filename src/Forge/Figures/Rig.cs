@@ -21,6 +21,7 @@ sealed class Rig
     readonly Parts parts;
     readonly Build build;
     readonly SKMatrix root;
+    readonly SKPoint[] eyes = [];
 
     /// <summary>Names of the pose and move sets for this fighter, the most special first: species, weapon styles, class.</summary>
     public static string[] Style(Fighter f, Parts parts) =>
@@ -58,6 +59,7 @@ sealed class Rig
         if (pose["roll"] == 0 && pose["jump"] == 0) Ink.Press(Layer.Back, behind);
 
         SKMatrix skull = root.PreConcat(head);
+        eyes = [skull.MapPoint(5, 2), skull.MapPoint(27, 2), skull.MapPoint(16, -8), skull.MapPoint(16, 10)];
         parts.Draw($"head {who.Species}", this, skull, Layer.Head);
         foreach (var x in who.Face.Where(x => !Face.Styles.Contains(x))) parts.Draw($"face {x}", this, skull, Layer.Head);
         foreach (var x in who.Hair) parts.Draw($"hair {x}", this, skull, Layer.Hat);
@@ -151,6 +153,8 @@ sealed class Rig
             int first = Ink.Count(depth);
             parts.Draw($"weapon {weapon}", this, root.PreConcat(grip), depth);
             if (Pose["roll"] == 0) Ink.Ground(depth, first);
+            // Nobody fights with a weapon before the eyes: there it passes behind the head.
+            if (depth == Layer.NearArm && Ink.Covers(depth, first, eyes)) Ink.Move(depth, first, Layer.Torso);
             if (parts.Setting($"weapon {weapon}", "edge") is [var hilt, var tip])
                 Blade = (root.MapPoint(grip.MapPoint(Curve.Point(hilt))), root.MapPoint(grip.MapPoint(Curve.Point(tip))));
         }

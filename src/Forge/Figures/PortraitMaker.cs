@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine.Art;
+using Forge.Build;
+using Forge.Drawing;
+using SkiaSharp;
+
+namespace Forge.Figures;
+
+/// <summary>
+/// Fighters shown large, one sheet each: the hero pose and the idle frames. And fighters on cards, one sheet for each faction,
+/// since lists show many at once.
+/// </summary>
+sealed class PortraitMaker : IMaker
+{
+    /// <summary>Large pictures have this many pixels where battle frames have one.</summary>
+    const float Large = 2.5f;
+
+    /// <summary>Pixels to the unit of the interface.</summary>
+    const float CardDensity = 1.5f;
+
+    static readonly SKRect card = SKRect.Create(134, 178), face = SKRect.Create(96, 96);
+
+    public IEnumerable<Job> Jobs()
+    {
+        foreach (var row in Cast.Rows())
+            yield return new Job($"portraits/{row[0]}", output => MakeLarge(Cast.Read(row), output)) { Sources = Cast.Sources, Recipe = string.Join(' ', row) };
+        foreach (var faction in Cast.Rows().GroupBy(row => row[1]))
+            yield return new Job($"cards/{faction.Key}", output => MakeCards(faction.Select(Cast.Read), output))
+            {
+                Sources = Cast.Sources,
+                Recipe = string.Join('\n', faction.Select(row => string.Join(' ', row))),
+            };
+    }
+
+    static void MakeLarge(Fighter who, Output output)
+    {
+        Add("Portraits", $"portrait_full_{who.Name}", "portrait", 0, "");
+        for (var index = 0; index < Cast.Stage.Count(who, "idle"); index++)
+            Add("FiguresLarge", $"{who.Name}_idle_{index + 1:00}", "idle", index, "idle");
+
+        void Add(string atlas, string name, string move, int index, string sheet)
+        {
+            var rig = Cast.Stage.Rig(who, move, index);
+            var body = atlas == "Portraits" ? Middle(rig.Ink.Bounds()) : Cast.Stage.Body(who);
+            var bounds = rig.Ink.Bounds();
+            bounds.Inflate(4, 4);
+            using var drawn = new Drawn(bounds, Large, rig.Ink.Draw);
+            output.Add(atlas, name, drawn.Bitmap, new Placing
+            {
+                Margin = drawn.Around(body, 1),
+                Pivot = new(.5f, 0),
+                Marks = [new ArtMark("head", new Vector2(rig.HeadAt.X - body.Left, -rig.HeadAt.Y) * Large)],
+                Sheet = sheet,
+            });
+        }
+    }
+
+    /// <summary>A hero pose fills its box, whatever it swings, and stands on its lower edge.</summary>
+    static SKRect Middle(SKRect bounds) => new(bounds.Left, bounds.Top, bounds.Right, 0);
+
+    static void MakeCards(IEnumerable<Fighter> faction, Output output)
+    {
+        foreach (var who in faction)
+        {
+            var rig = Cast.Stage.Rig(who, "portrait", 0);
+            var above = rig.HeadAt.Y - Math.Max(rig.Ink.Bounds(Layer.Head, Layer.Hat).Top, rig.HeadAt.Y - 84 * rig.Size);
+
+            // The bust with its weapon: the head in the upper half, nothing important in the lowest third, where level and stars stand.
+            var zoom = Math.Min(card.Width / (118 * rig.Size), card.Height * .46f / above);
+            Add($"portrait_full_{who.Name}", rig, card, zoom, Math.Max(above * zoom + 12, card.Height * .42f));
+
+            var calm = Cast.Stage.Rig(who, "idle", 0);
+            zoom = face.Width / (92 * rig.Size);
+            Add($"portrait_mini_{who.Name}", calm, face, zoom, face.MidY + 4);
+        }
+
+        void Add(string name, Rig rig, SKRect frame, float zoom, float head)
+        {
+            using var drawn = new Drawn(frame, CardDensity, canvas =>
+            {
+                canvas.ClipRoundRect(new SKRoundRect(SKRect.Inflate(frame, -9, -9), 10), antialias: true);
+                canvas.Translate(frame.MidX - (rig.HeadAt.X + 3) * zoom, head - rig.HeadAt.Y * zoom);
+                canvas.Scale(zoom);
+                rig.Ink.Draw(canvas);
+            });
+            output.Add("Cards", name, drawn.Bitmap, new Placing { Density = CardDensity });
+        }
+    }
+}
