@@ -1,4 +1,5 @@
 using Forge.Build;
+using Forge.Previews;
 using Forge.Sound;
 
 const string Help = """
@@ -8,6 +9,7 @@ const string Help = """
       make WORD ...       only jobs whose names contain one of the words
       sheets [WORD ...]   contact sheets of what was made, for people: artifacts/sheets
       compare PATTERN     the sprites whose "Atlas/Name" fits, such as "Figures/.*_attack_05"
+      scenes [WORD ...]   whole scenes with fighters
       listen [NAME ...]   measures and draws effects and songs, for people: artifacts/sheets/sound
     """;
 
@@ -22,6 +24,9 @@ switch (args)
         return 0;
     case ["compare", var pattern]:
         ContactSheets.Compare(pattern);
+        return 0;
+    case ["scenes", .. var words]:
+        Stages.Write(words);
         return 0;
     case ["listen", .. var words]:
         SoundReport.Write(words);

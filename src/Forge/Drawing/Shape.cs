@@ -39,5 +39,15 @@ public static class Shape
         b.Close();
     });
 
+    /// <summary>One outline around all of them.</summary>
+    public static SKPath Join(params IEnumerable<SKPath> all)
+    {
+        using var b = new SKPath.OpBuilder();
+        foreach (var p in all) b.Add(p, SKPathOp.Union);
+        var sum = new SKPath();
+        b.Resolve(sum);
+        return sum;
+    }
+
     public static SKRect Inset(this SKRect r, float by) => SKRect.Inflate(r, -by, -by);
 }

@@ -1,8 +1,9 @@
 using System.Text.RegularExpressions;
 using Engine.Art;
+using Forge.Build;
 using SkiaSharp;
 
-namespace Forge.Build;
+namespace Forge.Previews;
 
 /// <summary>Everything that was made, side by side with its names.</summary>
 static class ContactSheets
