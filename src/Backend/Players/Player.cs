@@ -37,6 +37,8 @@ public sealed class Player
     /// <summary>Tables and server constants.</summary>
     public Content Content { get; }
 
+    public TuningTable Tuning => Content.Tuning;
+
     public Records Records { get; }
     public Counters Counters { get; }
     public Statistics Statistics { get; }
@@ -73,6 +75,24 @@ public sealed class Player
             Counters[counter] = Numbers.Add(Counters[counter], amount);
         return true;
     }
+
+    /// <summary>Credits a list of rewards of any kind.</summary>
+    public void Pay(params IEnumerable<Reward> rewards)
+    {
+        foreach (var (kind, amount, index) in rewards)
+            switch (kind)
+            {
+                case Currency currency: Grant(currency, amount); break;
+                case HeroName hero: GrantHero(hero, Content.Heroes.StartingRank(hero)); break;
+                case StatisticsType statistic: Statistics[statistic] = Numbers.Add(Statistics[statistic], amount); break;
+                case UserDataType record when index >= 0: Records.Object(record).Add(index.ToString(), amount); break;
+                default: throw new NotSupportedException($"Nobody knows how to pay {amount} {kind}.");
+            }
+    }
+
+    public int XpLevel => Statistics[StatisticsType.XpLevel];
+    public int VipLevel => Statistics[StatisticsType.VipLevel];
+    public int TicketMax => TicketRules.Max(Tuning, XpLevel, VipLevel);
 
     public Hero GrantHero(HeroName name, int rank)
     {

@@ -9,7 +9,7 @@ public sealed class Records
 {
     readonly Database database;
     readonly string account;
-    readonly Dictionary<UserDataType, Record> records = [];
+    readonly Dictionary<string, Record> records = [];
 
     internal Records(Database database, string account)
     {
@@ -17,19 +17,22 @@ public sealed class Records
         this.account = account;
     }
 
-    public bool Has(UserDataType kind) => Read(kind) is { Node: not null, IsOnlyLookedAt: false };
+    public bool Has(UserDataType kind) => Read(kind.ToString()) is { Node: not null, IsOnlyLookedAt: false };
 
     /// <summary>The record, or a new one when it is missing. Changes to it are kept.</summary>
-    public JsonObject Object(UserDataType kind) => Read(kind, () => new JsonObject());
+    public JsonObject Object(UserDataType kind) => Read(kind.ToString(), () => new JsonObject());
+
+    /// <summary>A record that no client ever sees, for what a feature must remember between two calls.</summary>
+    public JsonObject Hidden(string name) => Read("." + name, () => new JsonObject());
 
     /// <inheritdoc cref="Object"/>
-    public JsonArray Array(UserDataType kind) => Read(kind, () => new JsonArray());
+    public JsonArray Array(UserDataType kind) => Read(kind.ToString(), () => new JsonArray());
 
-    public void Set(UserDataType kind, JsonNode record) => Read(kind).Node = record;
+    public void Set(UserDataType kind, JsonNode record) => Read(kind.ToString()).Node = record;
 
-    public void Remove(UserDataType kind) => Read(kind).Node = null;
+    public void Remove(UserDataType kind) => Read(kind.ToString()).Node = null;
 
-    T Read<T>(UserDataType kind, Func<T> create) where T : JsonNode
+    T Read<T>(string kind, Func<T> create) where T : JsonNode
     {
         var record = Read(kind);
         if (record.Node is T found)
@@ -39,11 +42,11 @@ public sealed class Records
         return fresh;
     }
 
-    Record Read(UserDataType kind)
+    Record Read(string kind)
     {
         if (!records.TryGetValue(kind, out var record))
         {
-            var text = database.Query("SELECT value FROM records WHERE account = @1 AND kind = @2", row => row.GetString(0), account, kind.ToString()) is [var found] ? found : null;
+            var text = database.Query("SELECT value FROM records WHERE account = @1 AND kind = @2", row => row.GetString(0), account, kind) is [var found] ? found : null;
             records[kind] = record = new Record { Stored = text, Node = Json.TryParse(text) };
         }
         return record;
@@ -69,20 +72,21 @@ public sealed class Records
             if (text == record.Stored)
                 continue;
             if (text is null)
-                database.Execute("DELETE FROM records WHERE account = @1 AND kind = @2", account, kind.ToString());
+                database.Execute("DELETE FROM records WHERE account = @1 AND kind = @2", account, kind);
             else
                 database.Execute("INSERT INTO records (account, kind, value) VALUES (@1, @2, @3) ON CONFLICT (account, kind) DO UPDATE SET value = @3",
-                    account, kind.ToString(), text);
+                    account, kind, text);
             record.Stored = text;
             if (text is not null && IsClaimed(kind))
-                (changed ??= [])[kind.ToString()] = record.Node!.DeepClone();
+                (changed ??= [])[kind] = record.Node!.DeepClone();
         }
         if (changed is not null)
             claims["UserDataClaims"] = changed;
     }
 
     /// <summary>The client reads counters and rolls only at login, and server records never.</summary>
-    static bool IsClaimed(UserDataType kind) => kind is not (UserDataType.MivvoStats or UserDataType.MivvoRolls) && !IsInternal(kind);
+    static bool IsClaimed(string kind) => kind is not (nameof(UserDataType.MivvoStats) or nameof(UserDataType.MivvoRolls))
+        && Enum.TryParse<UserDataType>(kind, out var known) && !IsInternal(known);
 
     public static bool IsInternal(UserDataType kind) => kind is UserDataType.None
         or UserDataType.ScrollRecords_Internal or UserDataType.BattleshipBoard_Internal or UserDataType._GuildResultsCache

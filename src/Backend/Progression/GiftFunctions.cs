@@ -1,0 +1,77 @@
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class GiftFunctions
+{
+    /// <summary>Rewards that the events' daily gift is drawn from.</summary>
+    const int EventGifts = 23;
+
+    /// <summary>The batch arrives later than the tap, and clocks differ a little.</summary>
+    static readonly TimeSpan grace = TimeSpan.FromSeconds(10);
+
+    [NewDay]
+    static void CountDay(Player player, NewDay day)
+    {
+        var gifts = player.Records.Object(UserDataType.DailyGiftData);
+        gifts.Add("DayStreak", 1);
+        gifts["EventDailyGiftRoll"] = gifts.Int("EventDailyGiftRollTomorrow");
+        gifts["EventDailyGiftRollTomorrow"] = player.Random.Next(EventGifts);
+    }
+
+    /// <summary>Pays every credited day that is not collected yet. The button may be pressed with nothing to pay.</summary>
+    [ServerFunction("COLLECT_ACTION", "daily")]
+    static Claims CollectCalendar(Player player)
+    {
+        var gifts = player.Records.Object(UserDataType.DailyGiftData);
+        var order = player.Content.ConstantRows("DailyRewardsOrder");
+        for (var day = gifts.Int("DailyLast"); day < gifts.Int("DayStreak"); day++)
+            player.Pay(GiftRules.Daily(player.Tuning, order, day));
+        gifts["DailyLast"] = gifts.Int("DayStreak");
+        return player.Claims;
+    }
+
+    [ServerFunction]
+    static Claims HOURLY_COLLECT(Player player)
+    {
+        var gift = player.Records.Object(UserDataType.HourlyGiftData);
+        var streak = gift.Int("Streak");
+        if (player.XpLevel < 2 || streak > 0 && player.Now + grace < Moment.Parse((string?)gift["CollectTime"]))
+            throw new Refusal("The gift is not ready yet.");
+        player.Pay(GiftRules.Hourly(player.Tuning, player.Content.ConstantRows("HourlyRewardsOrder"), streak));
+        gift["CollectTime"] = Moment.Text(player.Now + GiftRules.HourlyWait(player.Tuning, streak));
+        gift["Streak"] = streak + 1;
+        return player.Claims;
+    }
+
+    [ServerFunction("COLLECT_ACTION", "welcomeBack")]
+    static Claims WelcomeBack(Player player)
+    {
+        var last = player.Counters[MivvoStats.DailyWelcomeBack];
+        if (last >= player.Day)
+            throw new Refusal("You were welcomed back today already.");
+        player.Pay(GiftRules.WelcomeBack(player.Tuning, last == 0 ? 1 : player.Day - last, player.Content.Constant("WelcomeBack_MaxDays"),
+            player.Content.Constant("WelcomeBack_DiminishedReturns"), Stalls.GoldPackage(player, isPremium: false),
+            PlayerUnits.OozeUnit(player.Tuning, player.XpLevel)));
+        player.Counters[MivvoStats.DailyWelcomeBack] = player.Day;
+        return player.Claims;
+    }
+
+    [NewPlayer]
+    static void StartRefill(Player player) => TimeStamps.Set(player, Enums.TimeStamps.LastTicketCollection, player.Now);
+
+    /// <summary>Pizzas that came back by themselves.</summary>
+    [ServerFunction("COLLECT_ACTION", "collectTickets")]
+    static Claims CollectTickets(Player player)
+    {
+        var due = TicketRules.Due(player.Now, TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection), player.Content.Constant("TicketCollectionTime"),
+            player.Content.Constant("TicketPerRefill") + VipRules.ExtraPizzaYield(player.Tuning, player.VipLevel), player.TicketMax - player.Wallet[Currency.Tickets]);
+        if (due > 0)
+        {
+            player.Grant(Currency.Tickets, due);
+            TimeStamps.Set(player, Enums.TimeStamps.LastTicketCollection, player.Now);
+        }
+        return player.Claims;
+    }
+}

@@ -1,0 +1,55 @@
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class LevelFunctions
+{
+    /// <summary>The account rises when the player collects the new level, not when the XP is reached.</summary>
+    [ServerFunction]
+    static Claims XP_LEVEL_UP(Player player)
+    {
+        player.Charge(Currency.XP, player.Tuning.GetXpRequired(player.XpLevel));
+        player.Statistics[StatisticsType.XpLevel] = player.XpLevel + 1;
+        player.Pay(LevelUpRules.Rewards(player.Tuning, player.XpLevel));
+        return player.Claims;
+    }
+
+    public sealed record MilestoneRequest(int Attempts);
+
+    [ServerFunction("COLLECT_ACTION", "xpMilestone")]
+    static Claims CollectXpMilestones(Player player, MilestoneRequest request)
+    {
+        var gifts = player.Records.Object(UserDataType.DailyGiftData);
+        for (var i = 0; i < request.Attempts; i++)
+        {
+            var collected = gifts.Int("XpMilestone");
+            if (player.XpLevel < EndlessTrack.Requirement(player.Tuning, TuningStats.Xp_Milestones_Requirements, collected))
+                throw new Refusal("This milestone is not reached yet.");
+            player.Pay(EndlessTrack.XpReward(player.Tuning, collected));
+            gifts["XpMilestone"] = collected + 1;
+        }
+        return player.Claims;
+    }
+
+    [ServerFunction("VIP_ACTION", "upgrade")]
+    static Claims RaiseVip(Player player)
+    {
+        if (!VipRules.IsLevelUpReady(player.Tuning, player.VipLevel, player.Wallet[Currency.VIP]))
+            throw new Refusal("The next VIP level is not reached yet.");
+        player.Statistics[StatisticsType.VipLevel] = player.VipLevel + 1;
+        player.Pay(VipRules.LevelUpRewards(player.Tuning, player.VipLevel));
+        player.Records.Object(UserDataType.DailyGrants).Remove(DailyGrants.VipDaily); // a new level brings today's gift once more
+        return player.Claims;
+    }
+
+    [ServerFunction("VIP_ACTION", "daily")]
+    static Claims CollectVipDaily(Player player)
+    {
+        if (player.VipLevel < 1)
+            throw new Refusal("This gift is for VIP players.");
+        DailyGrants.Use(player, DailyGrants.VipDaily);
+        player.Pay(VipRules.DailyRewards(player.Tuning, player.VipLevel));
+        return player.Claims;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Text.Json.Nodes;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class QuestFunctions
+{
+    /// <summary>A quest remembers the counters at its start; collected ones keep their place with a flag.</summary>
+    [NewDay]
+    static void Deal(Player player, NewDay day)
+    {
+        player.Records.Set(UserDataType.QuestsDaily, new JsonArray([.. QuestRules.Daily.Select(quest => Issue(player, QuestRules.CountersOf(quest), quest.ToString(), "Daily"))]));
+        player.Counters[MivvoStats.QuestsDailyCompletions] = 0;
+        player.Counters[MivvoStats.QuestsDailyCollections] = 0;
+        if (!day.IsNewWeek && player.Records.Has(UserDataType.QuestsWeekly))
+            return;
+        player.Records.Set(UserDataType.QuestsWeekly, new JsonArray([.. QuestRules.Weekly.Select(quest => Issue(player, QuestRules.CountersOf(quest), quest.ToString(), "Weekly"))]));
+        player.Counters[MivvoStats.QuestsWeeklyCompletions] = 0;
+        player.Counters[MivvoStats.QuestsWeeklyCollections] = 0;
+    }
+
+    static JsonNode Issue(Player player, MivvoStats[] counters, string quest, string period)
+    {
+        var start = Sum(player, counters);
+        return new JsonObject { ["StartedWith"] = start, ["Requirement"] = start + player.Content.QuestRequirement(period, quest), ["IsCollected"] = false };
+    }
+
+    static int Sum(Player player, MivvoStats[] counters) => counters.Sum(counter => player.Counters[counter]);
+
+    /// <summary>Completes a quest that an event fulfils at once.</summary>
+    public static void Complete(Player player, QuestDailyType quest) => player.Counters[MivvoStats.QuestsDailyCompletions] |= (int)quest;
+
+    [ServerFunction("QUESTS_ACTION", "levelQuestCampaign")]
+    static Claims FoughtCampaign(Player player)
+    {
+        Complete(player, QuestDailyType.BattleCampaign);
+        return player.Claims;
+    }
+
+    [ServerFunction("QUESTS_ACTION", "levelQuestSewer")]
+    static Claims FoughtSewer(Player player)
+    {
+        Complete(player, QuestDailyType.BattleSewer);
+        return player.Claims;
+    }
+
+    /// <param name="NameList">Quests collected since the last call.</param>
+    /// <param name="Index">Milestones reached in total, 0 when none was collected.</param>
+    public sealed record CollectRequest(string[]? NameList, int Index);
+
+    [ServerFunction("QUESTS_ACTION", "daily")]
+    static Claims CollectDaily(Player player, CollectRequest request)
+    {
+        var quests = player.Records.Array(UserDataType.QuestsDaily);
+        foreach (var name in request.NameList ?? [])
+        {
+            var quest = Parse<QuestDailyType>(name);
+            var counters = QuestRules.CountersOf(quest);
+            var count = counters.Length > 0 ? Sum(player, counters) : (player.Counters[MivvoStats.QuestsDailyCompletions] & (int)quest) != 0 ? 1 : 0;
+            Collect(player, quests, Array.IndexOf(QuestRules.Daily, quest), count, QuestRules.PointsOf(quest));
+        }
+        var points = QuestRules.Daily.Where((_, place) => IsCollected(quests, place)).Sum(QuestRules.PointsOf);
+        PayMilestones(player, MivvoStats.QuestsDailyCollections, Math.Min(request.Index, points / QuestRules.DailyStep), QuestRules.DailyReward);
+        return player.Claims;
+    }
+
+    [ServerFunction("QUESTS_ACTION", "weekly")]
+    static Claims CollectWeekly(Player player, CollectRequest request)
+    {
+        var quests = player.Records.Array(UserDataType.QuestsWeekly);
+        foreach (var name in request.NameList ?? [])
+        {
+            var quest = Parse<QuestWeeklyType>(name);
+            Collect(player, quests, Array.IndexOf(QuestRules.Weekly, quest), Sum(player, QuestRules.CountersOf(quest)), QuestRules.PointsOf(quest));
+        }
+        var points = QuestRules.Weekly.Where((_, place) => IsCollected(quests, place)).Sum(QuestRules.PointsOf);
+        PayMilestones(player, MivvoStats.QuestsWeeklyCollections, Math.Min(request.Index, points / QuestRules.WeeklyStep), QuestRules.WeeklyReward);
+        return player.Claims;
+    }
+
+    static TQuest Parse<TQuest>(string name) where TQuest : struct, Enum =>
+        Enum.TryParse<TQuest>(name, out var quest) && quest.ToString() == name && Convert.ToInt32(quest) != 0 ? quest : throw new Refusal($"There is no quest '{name}'.");
+
+    static bool IsCollected(JsonArray quests, int place) => place < quests.Count && quests[place]!["IsCollected"]!.GetValue<bool>();
+
+    static void Collect(Player player, JsonArray quests, int place, int count, int points)
+    {
+        var quest = quests[place]!.AsObject();
+        if (IsCollected(quests, place))
+            return; // sent twice: paid once
+        if (count < quest.Int("Requirement"))
+            throw new Refusal("This quest is not finished yet.");
+        quest["IsCollected"] = true;
+        player.Counters[MivvoStats.DailyPoints] += points;
+    }
+
+    static void PayMilestones(Player player, MivvoStats collections, int reached, Func<TuningTable, int, Reward> rewardOf)
+    {
+        for (; player.Counters[collections] < Math.Min(reached, QuestRules.Milestones); player.Counters[collections]++)
+            player.Pay(rewardOf(player.Tuning, player.Counters[collections]));
+    }
+
+    /// <param name="Index">The line.</param>
+    public sealed record BeginnersRequest(int Index);
+
+    [ServerFunction("QUESTS_ACTION", "beginners")]
+    static Claims CollectBeginners(Player player, BeginnersRequest request)
+    {
+        if (request.Index is < 0 or >= BeginnersQuestRules.Lines)
+            throw new Refusal("There is no such line of quests.");
+        var current = request.Index switch
+        {
+            BeginnersQuestRules.Campaign => player.Statistics[StatisticsType.Progress_Campaign],
+            BeginnersQuestRules.Recruit => player.Counters[MivvoStats.Count_Recruit] - BeginnersQuestRules.RecruitsBefore,
+            _ => player.Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max(),
+        };
+        var counter = player.Counters[MivvoStats.BeginnersQuests];
+        if (counter >= BeginnersQuestRules.Finished)
+            throw new Refusal("These quests are over.");
+        var tiers = BeginnersQuestRules.Ready(player.Tuning, counter, request.Index, current);
+        player.Pay(BeginnersQuestRules.Reward(player.Tuning, request.Index, tiers));
+        player.Counters[MivvoStats.BeginnersQuests] = counter + tiers * BeginnersQuestRules.Digit(request.Index);
+        return player.Claims;
+    }
+
+    [ServerFunction("QUESTS_ACTION", "beginnersFinal")]
+    static Claims CollectBeginnersFinal(Player player)
+    {
+        if (player.Counters[MivvoStats.BeginnersQuests] != BeginnersQuestRules.FinalNumber(player.Tuning))
+            throw new Refusal("The final prize is not reached.");
+        player.Pay(BeginnersQuestRules.FinalReward(player.Tuning));
+        player.Counters[MivvoStats.BeginnersQuests] = BeginnersQuestRules.Finished;
+        return player.Claims;
+    }
+}

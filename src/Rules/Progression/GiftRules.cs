@@ -1,0 +1,63 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>Gifts for coming back: every hour, every day, after days away.</summary>
+public static class GiftRules
+{
+    /// <param name="order">The server constant with the rows that the hourly gifts go through.</param>
+    /// <param name="streak">Gifts collected so far.</param>
+    public static Reward Hourly(TuningTable tuning, IReadOnlyList<TuningStats> order, int streak)
+    {
+        var row = order[streak % order.Count];
+        var currency = row switch
+        {
+            Hourly_GoldAmounts => Currency.Gold,
+            Hourly_OozeAmounts => Currency.Ooze,
+            Hourly_PokerChipAmounts => Currency.PokerChips,
+            _ => Currency.Gems,
+        };
+        return new(currency, tuning.GetValue(row, streak, true));
+    }
+
+    /// <summary>The wait for the next hourly gift, by the gifts collected before this one.</summary>
+    public static TimeSpan HourlyWait(TuningTable tuning, int streak) => TimeSpan.FromMinutes(tuning.GetValue(Hourly_Timers, streak, true));
+
+    /// <summary>One day of the login calendar; no currency for a row that is none of the calendar's.</summary>
+    public static Reward Daily(TuningTable tuning, IReadOnlyList<TuningStats> order, int day)
+    {
+        var row = order[day % order.Count];
+        var currency = row switch
+        {
+            Daily_FreeChips => Currency.PokerChips,
+            Daily_FreeDragonShardsBlue => Currency.ShardsArtifactBlue,
+            Daily_FreeGems => Currency.Gems,
+            Daily_FreeHeroShardsBlue => Currency.ShardsHeroBlue,
+            Daily_FreeOrbs => Currency.Orbs,
+            Daily_FreeScrolls => Currency.SummonScrolls,
+            Daily_FreeShardsPurple => Currency.ShardsHeroPurple,
+            _ => Currency.None,
+        };
+        return new(currency, tuning.GetValue(row, 0, true));
+    }
+
+    /// <param name="goldPackage">The size of a gold pack of the gem shop for this player.</param>
+    /// <param name="oozeUnit">The ooze that one unit is worth at this player's level.</param>
+    /// <param name="diminishing">Percent that a further day adds; every five days it counts less.</param>
+    public static List<Reward> WelcomeBack(TuningTable tuning, int daysAway, int maxDays, int diminishing, int goldPackage, float oozeUnit)
+    {
+        var factor = 1f;
+        for (var day = 1; day < Math.Min(daysAway, maxDays); day++)
+            factor += diminishing / 100f / (day / 5 + 1);
+        var row = tuning.GetArray(WelcomeBack_Rewards);
+        var rewards = new List<Reward>();
+        if (row.Length > 0)
+            rewards.Add(new(Currency.Gold, Core.MivvoRoundDownBigTime(factor * goldPackage * (row[0] / 100f), 2)));
+        if (row.Length > 1)
+            rewards.Add(new(Currency.Ooze, Core.MivvoRoundDown(oozeUnit * (factor * row[1]))));
+        if (row.Length > 2)
+            rewards.Add(new(Currency.Gems, Core.MivvoRoundDown(factor * row[2])));
+        return rewards;
+    }
+}

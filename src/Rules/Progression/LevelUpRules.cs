@@ -1,0 +1,34 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>What a new account level pays.</summary>
+public static class LevelUpRules
+{
+    /// <summary>The place of the tech tree among the features that open by account level.</summary>
+    private const int TechTree = 7;
+
+    private const int ScrollsEvery = 5, ScrollsPaid = 5;
+
+    /// <summary>In the order in which they are shown.</summary>
+    public static List<Reward> Rewards(TuningTable tuning, int newLevel)
+    {
+        var rewards = new List<Reward>
+        {
+            newLevel % ScrollsEvery == 0 ? new(Currency.SummonScrolls, ScrollsPaid) : new(Currency.Gems, GemsFor(tuning, newLevel - 1)),
+            new(Currency.Tickets, tuning.GetValue(Xp_LevelUp_TicketBonus, newLevel / 10, true)),
+        };
+        if (newLevel - tuning.GetValue(Xp_Unlocks, TechTree, true) is var sinceTechTree and >= 0)
+        {
+            var scrolls = tuning.GetValue(Xp_LevelUp_MasteryRewards, sinceTechTree / 10, true);
+            rewards.Add(new(Currency.MasteryScrollClass, scrolls));
+            rewards.Add(new(Currency.MasteryScrollFaction, scrolls));
+        }
+        return rewards;
+    }
+
+    /// <summary>The step belongs to the level that is left, not to the new one.</summary>
+    private static int GemsFor(TuningTable tuning, int oldLevel) =>
+        tuning.GetValue(Xp_LevelUp_GemRewards, Math.Max(Array.FindLastIndex(tuning.GetArray(Xp_LevelUp_GemLevels), level => level <= oldLevel), 0), true);
+}

@@ -1,0 +1,39 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>
+/// The three lines of a new player's quests: campaign, recruiting, levelling. One counter holds the collected tiers of each line
+/// as a decimal digit.
+/// </summary>
+public static class BeginnersQuestRules
+{
+    public const int Campaign = 0, Recruit = 1, LevelUp = 2, Lines = 3;
+
+    /// <summary>The counter's value once the final prize is collected.</summary>
+    public const int Finished = 999;
+
+    /// <summary>Fighters that the very first summon brings; they count for no quest.</summary>
+    public const int RecruitsBefore = 5;
+
+    private static readonly TuningStats[] rows = [BeginnersQuest_Campaign, BeginnersQuest_Recruit, BeginnersQuest_LevelUp];
+    private static readonly Currency[] currencies = [Currency.SummonScrolls, Currency.Gold, Currency.ShardsHeroBlue];
+
+    public static int Digit(int line) => line switch { Campaign => 1, Recruit => 10, _ => 100 };
+
+    /// <summary>Tiers of the line that are collected.</summary>
+    public static int Collected(int counter, int line) => line == LevelUp ? counter / 100 : counter / Digit(line) % 10;
+
+    /// <summary>Tiers that can be collected now, all at once.</summary>
+    public static int Ready(TuningTable tuning, int counter, int line, int current) =>
+        tuning.GetArray(rows[line]).Skip(Collected(counter, line)).Count(requirement => current >= requirement);
+
+    public static Reward Reward(TuningTable tuning, int line, int tiers) =>
+        new(currencies[line], tuning.GetValue(BeginnersQuest_Rewards, line, true) * tiers);
+
+    public static Reward FinalReward(TuningTable tuning) => new(Currency.Gems, tuning.GetValue(BeginnersQuest_Rewards, Lines, true));
+
+    /// <summary>The counter when every tier of every line is collected.</summary>
+    public static int FinalNumber(TuningTable tuning) => Enumerable.Range(0, Lines).Sum(line => tuning.GetCount(rows[line]) * Digit(line));
+}

@@ -1,0 +1,73 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>What raises a player's stall income beside the stall itself.</summary>
+/// <param name="VipLevel">0 without VIP.</param>
+/// <param name="HasGamePass">The pass covers today.</param>
+public readonly record struct StallBonus(int VipLevel, bool HasGamePass);
+
+/// <summary>Costs, times and payments of a weapon stall. Stars: −1 not in reach, 0 waits to be unlocked, 1 to 7 open for business.</summary>
+public static class StallRules
+{
+    public const int SilverFromStars = 6, LanternStars = 7, StallsPerStage = 5;
+
+    // Places in the row Stall_Stats.
+    private const int CollectionsPerLevel = 0, PercentPerStar = 1, XpPerTicket = 3, BaseTickets = 4, GoldPerSilver = 5;
+
+    private static int Stat(TuningTable tuning, int place) => tuning.GetValue(Stall_Stats, place, true);
+
+    /// <summary>Pizzas that open the stall for one run.</summary>
+    public static int TicketCost(TuningTable tuning, int level) => Stat(tuning, BaseTickets) + level - 1;
+
+    public static TimeSpan Duration(TuningTable tuning, int level) => TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, true));
+
+    public static int LevelCap(TuningTable tuning) => tuning.GetCount(Stall_GoldYield);
+
+    public static int GoldPayout(TuningTable tuning, int stars, int level, StallBonus bonus)
+    {
+        var pass = bonus.HasGamePass ? 1 + tuning.GetValue(Sale_GamePass_XpGoldBonus, 1, true) / 100f : 1;
+        var value = pass * (VipRules.ShopBonus(tuning, bonus.VipLevel) * StarFactor(tuning, stars)) * tuning.GetValue(Stall_GoldYield, level - 1, true);
+        return Core.MivvoRoundDown(value);
+    }
+
+    public static int SilverPayout(TuningTable tuning, int stars, int level, StallBonus bonus) =>
+        Core.RoundUpBy(GoldPayout(tuning, stars, level, bonus) / Math.Max(Stat(tuning, GoldPerSilver), 1), 10);
+
+    /// <summary>What one run pays. From six stars on the player chooses between silver and gold.</summary>
+    public static Reward Payout(TuningTable tuning, int stars, int level, bool isGoldOn, StallBonus bonus) => stars >= SilverFromStars && !isGoldOn
+        ? new(Currency.Silver, SilverPayout(tuning, stars, level, bonus))
+        : new(Currency.Gold, GoldPayout(tuning, stars, level, bonus));
+
+    public static int XpReward(TuningTable tuning, int stars, int level, StallBonus bonus)
+    {
+        var pass = bonus.HasGamePass ? 1 + tuning.GetValue(Sale_GamePass_XpGoldBonus, 0, true) / 100f : 1;
+        return (int)MathF.Round(pass * StarFactor(tuning, stars) * (Stat(tuning, XpPerTicket) * TicketCost(tuning, level)), MidpointRounding.ToEven);
+    }
+
+    /// <summary>Collections of all time that the next level, or the next top prize after the last level, asks for.</summary>
+    public static int LevelUpRequirement(TuningTable tuning, int level, int topPrizes) => Stat(tuning, CollectionsPerLevel) * (level + topPrizes);
+
+    /// <summary>Zone tokens for a level-up, by the level that is left.</summary>
+    public static int LevelUpTokens(TuningTable tuning, int level) => TicketCost(tuning, level) * Stat(tuning, CollectionsPerLevel) / 2;
+
+    /// <summary>
+    /// The gold pack of the shop, by which many rewards are measured: as many runs of the best stall as a full stock of pizzas pays for.
+    /// </summary>
+    /// <param name="stalls">Stars and level of the open stalls, in street order.</param>
+    public static int GoldPackage(TuningTable tuning, IEnumerable<(int Stars, int Level)> stalls, int ticketMax, StallBonus bonus, bool isPremium)
+    {
+        var best = stalls.Where(stall => stall.Stars > 0).Select(stall => (Gold: GoldPayout(tuning, stall.Stars, stall.Level, bonus), stall.Level)).MaxBy(stall => stall.Gold);
+        if (best.Gold == 0)
+            return 1000;
+        var percent = Math.Max(tuning.GetValue(Shop_Gold_Packages_GemPrices, 3, true), 1) / 100f;
+        var value = (int)((float)ticketMax / TicketCost(tuning, best.Level) * best.Gold / percent);
+        if (isPremium)
+            value *= Math.Min(tuning.GetValue(Shop_Gold_Packages_GemPrices, 2, true), tuning.GetValue(Tuning_Gold_Unit, 2, true));
+        return Core.MivvoRoundDownBigTime(value, 2);
+    }
+
+    /// <summary>Each star above the first adds its percentage.</summary>
+    private static float StarFactor(TuningTable tuning, int stars) => Stat(tuning, PercentPerStar) * (stars - 1) / 100f + 1;
+}

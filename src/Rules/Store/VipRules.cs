@@ -1,0 +1,59 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>What a VIP level gives for good. Level 0 is no VIP; the rows count from level 1.</summary>
+public static class VipRules
+{
+    // The perks' places in the two rows that describe them.
+    private const int HeroSlots = 0, TicketBonus = 1, PizzaYield = 4, TeamSlots = 5;
+
+    private static readonly (TuningStats Row, Currency Currency)[] dailyPrizes =
+    [
+        (VIP_DailyGems, Currency.Gems), (VIP_DailyGold, Currency.Gold), (VIP_DailyPokerChips, Currency.PokerChips),
+        (VIP_DailyBlueShards, Currency.ShardsArtifactBlue), (VIP_DailyPurpleShards, Currency.ShardsHeroPurple),
+        (VIP_DailyScrolls, Currency.SummonScrolls), (VIP_DailyOrbs, Currency.Orbs),
+    ];
+
+    public static bool IsMaxed(TuningTable tuning, int vipLevel) => vipLevel >= tuning.GetCount(VIP_PointUpgradeRequirements);
+
+    /// <summary>The points are reached, not spent.</summary>
+    public static bool IsLevelUpReady(TuningTable tuning, int vipLevel, int points) =>
+        !IsMaxed(tuning, vipLevel) && points >= tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, true);
+
+    /// <summary>Extra places in the hero bag. They begin with the second level whatever the unlock row says.</summary>
+    public static int MaxHeroesAdded(TuningTable tuning, int vipLevel) => vipLevel < 2 ? 0 : Steps(tuning, HeroSlots, vipLevel);
+
+    /// <summary>Pizzas by which the cap is higher.</summary>
+    public static int ExtraTickets(TuningTable tuning, int vipLevel) => IsUnlocked(tuning, TicketBonus, vipLevel) ? Steps(tuning, TicketBonus, vipLevel) : 0;
+
+    /// <summary>Pizzas by which each refill is larger.</summary>
+    public static int ExtraPizzaYield(TuningTable tuning, int vipLevel) => IsUnlocked(tuning, PizzaYield, vipLevel)
+        ? (vipLevel - 1 - UnlockOf(tuning, PizzaYield)) / Math.Max(tuning.GetValue(VIP_StatModifier, PizzaYield, true), 1) + 1
+        : 0;
+
+    /// <summary>Factor on the gold of every stall.</summary>
+    public static float ShopBonus(TuningTable tuning, int vipLevel) =>
+        vipLevel < 1 ? 1 : 1 + tuning.GetValue(VIP_GoldMultiplier, vipLevel - 1, true) / 100f;
+
+    public static int TeamSlotsAdded(TuningTable tuning, int vipLevel) =>
+        tuning.GetArray(VIP_StatModifierUnlocks).Skip(TeamSlots).Count(unlock => unlock <= vipLevel - 1);
+
+    public static List<Reward> DailyRewards(TuningTable tuning, int vipLevel) => vipLevel < 1 ? [] :
+        [.. dailyPrizes.Select(prize => new Reward(prize.Currency, tuning.GetValue(prize.Row, vipLevel - 1, true))).Where(reward => reward.Amount > 0)];
+
+    /// <summary>Once, for reaching this level.</summary>
+    public static List<Reward> LevelUpRewards(TuningTable tuning, int newLevel) =>
+    [
+        new(Currency.Gems, tuning.GetValue(VIP_OneTimeGems, newLevel, true)),
+        new(Currency.Relics, tuning.GetValue(VIP_OneTimeRelics, newLevel, true)),
+    ];
+
+    private static int Steps(TuningTable tuning, int perk, int vipLevel) =>
+        tuning.GetValue(VIP_StatModifier, perk, true) * (vipLevel - UnlockOf(tuning, perk));
+
+    private static bool IsUnlocked(TuningTable tuning, int perk, int vipLevel) => vipLevel - 1 >= UnlockOf(tuning, perk);
+
+    private static int UnlockOf(TuningTable tuning, int perk) => tuning.GetValue(VIP_StatModifierUnlocks, perk, true);
+}

@@ -1,0 +1,80 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>How a scroll summon is paid. It is never sent: client and backend reach the same answer from the same wallet.</summary>
+public enum ScrollPayment { Free, Scrolls, Gems }
+
+public static class SummonRules
+{
+    public const int Single = 1, Multi = 5, LargeScroll = 100, LargeOrb = 50;
+    public const int MostBlueShardSummons = 50, MostPurpleShardSummons = 10;
+
+    /// <summary>Fighters from purple shards and cards.</summary>
+    public const int PurpleRank = (int)RankType.Elite;
+
+    private static readonly (Currency Prize, MivvoStats Points, MivvoStats Claims)[] bonusBars =
+    [
+        (Currency.Orbs, MivvoStats.Count_Summon, MivvoStats.BonusSummons),
+        (Currency.ShardsHeroPurple, MivvoStats.Count_Orbs, MivvoStats.BonusOrbs),
+        (Currency.HeroCard, MivvoStats.Count_PurpleShards, MivvoStats.BonusShards),
+    ];
+
+    public static ScrollPayment PaymentOf(int size, int scrolls, bool isFreeSummonAvailable) =>
+        size == Single && isFreeSummonAvailable ? ScrollPayment.Free : scrolls >= size ? ScrollPayment.Scrolls : ScrollPayment.Gems;
+
+    /// <summary>Gems for a scroll summon of this size.</summary>
+    public static int GemPrice(TuningTable tuning, int size) => size switch
+    {
+        Single => tuning.GetValue(Price_Scrolls, 0, true),
+        LargeScroll => tuning.GetValue(Price_Scrolls, 1, true) * LargeScroll / Multi,
+        _ => tuning.GetValue(Price_Scrolls, 1, true),
+    };
+
+    /// <summary>One free scroll summon a day, from account level 2 and the third day on.</summary>
+    public static bool IsFreeSummonOpen(int xpLevel, int daysSinceFirstLogin) => xpLevel >= 2 && daysSinceFirstLogin > 1;
+
+    /// <summary>Fighters from orbs are at least one rank above the lowest.</summary>
+    public static int OrbRank(int startingRank) => Math.Max(startingRank, 1);
+
+    /// <summary>Shards for one use of this currency.</summary>
+    public static int ShardCost(TuningTable tuning, Currency currency) => currency switch
+    {
+        Currency.HeroCard => 1,
+        Currency.ShardsHeroPurple or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards =>
+            tuning.GetValue(Tuning_ShardRequirement, 1, true),
+        _ => tuning.GetValue(Tuning_ShardRequirement, 0, true),
+    };
+
+    public static int BonusBars => bonusBars.Length;
+
+    /// <summary>The counters of a bonus bar: what fills it, and the prizes claimed so far.</summary>
+    public static (MivvoStats Points, MivvoStats Claims) BonusCounters(int bar) => (bonusBars[bar].Points, bonusBars[bar].Claims);
+
+    /// <summary>Prizes that the bar holds now, to be claimed together.</summary>
+    public static int BonusPrizes(TuningTable tuning, int bar, int points, int claims)
+    {
+        var cost = Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, true), 1);
+        return Math.Max(points - claims * cost, 0) / cost;
+    }
+
+    public static Reward BonusReward(TuningTable tuning, int bar, int prizes) =>
+        new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar, true));
+
+    /// <summary>Summons since a tracked fighter last came, after these summons.</summary>
+    public static int CountSince(int before, IReadOnlyList<int> summons, HeroName hero)
+    {
+        for (var i = summons.Count - 1; i >= 0; i--)
+            if (summons[i] == (int)hero)
+                return summons.Count - 1 - i;
+        return before + summons.Count;
+    }
+
+    /// <summary>How much likelier a featured fighter comes after so many summons without it.</summary>
+    public static int OddsBoost(TuningTable tuning, bool isWhiteOrPurple, int summonsSince)
+    {
+        var steps = tuning.GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements).Count(step => summonsSince >= step);
+        return steps == 0 ? 1 : Math.Max(tuning.GetValue(Summon_OddsBoost_Multiplier, steps - 1, true), 1);
+    }
+}
