@@ -1,0 +1,154 @@
+using System.Text.Json.Nodes;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class SummonFunctions
+{
+    /// <param name="AttemptList">The sizes of the summons, in the order in which they were made.</param>
+    public sealed record ScrollRequest(int[] AttemptList);
+
+    [ServerFunction]
+    static Claims SUMMON_SCROLLS(Player player, ScrollRequest request)
+    {
+        foreach (var size in request.AttemptList)
+        {
+            if (size is not (SummonRules.Single or SummonRules.Multi or SummonRules.LargeScroll))
+                throw new Refusal($"Nobody can summon {size} at once.");
+            PayScrolls(player, size);
+            var rolls = player.Rolls.Take(MivvoRolls.RecruitScrolls, size);
+            Count(player, MivvoStats.Count_Summon, size);
+            var records = player.Records.Object(UserDataType.ScrollRecords);
+            foreach (var hero in records.Select(record => record.Key).ToList())
+                records[hero] = SummonRules.CountSince(records.Int(hero), rolls, (HeroName)int.Parse(hero));
+            GrantSummoned(player, rolls, rank => rank);
+        }
+        return player.Claims;
+    }
+
+    static void PayScrolls(Player player, int size)
+    {
+        var isFree = SummonRules.IsFreeSummonOpen(player.XpLevel, player.Day - player.Counters[MivvoStats.FirstLoginDay]) && !DailyGrants.IsUsed(player, DailyGrants.Summon);
+        switch (SummonRules.PaymentOf(size, player.Wallet[Currency.SummonScrolls], isFree))
+        {
+            case ScrollPayment.Free: DailyGrants.Use(player, DailyGrants.Summon); break;
+            case ScrollPayment.Scrolls: player.Charge(Currency.SummonScrolls, size); break;
+            default: player.Charge(Currency.Gems, SummonRules.GemPrice(player.Tuning, size)); break;
+        }
+    }
+
+    /// <param name="Slot">The factions that the player has newly chosen. His client then waits for a new queue.</param>
+    public sealed record OrbRequest(int[] AttemptList, int? Slot);
+
+    [ServerFunction]
+    static Claims SUMMON_ORBS(Player player, OrbRequest request)
+    {
+        if (request.Slot is { } factions)
+        {
+            if (!OrbFactions.IsLegal(factions))
+                throw new Refusal("These factions cannot be chosen.");
+            player.Counters[MivvoStats.OrbSelection] = factions;
+            player.Rolls.Renew(MivvoRolls.RecruitOrbs);
+        }
+        foreach (var size in request.AttemptList)
+        {
+            if (size is not (SummonRules.Single or SummonRules.Multi or SummonRules.LargeOrb))
+                throw new Refusal($"Nobody can summon {size} at once.");
+            player.Charge(Currency.Orbs, size); // counts the orbs too
+            GrantSummoned(player, player.Rolls.Take(MivvoRolls.RecruitOrbs, size), SummonRules.OrbRank);
+            player.Counters[MivvoStats.Count_Recruit] += size;
+        }
+        return player.Claims;
+    }
+
+    static void Count(Player player, MivvoStats counter, int size)
+    {
+        player.Counters[counter] += size;
+        player.Counters[MivvoStats.Count_Recruit] += size;
+    }
+
+    /// <summary>Scrolls and orbs also count for the recruit missions; shards and cards do not.</summary>
+    static void GrantSummoned(Player player, List<int> rolls, Func<int, int> rankOf)
+    {
+        var missions = player.Records.Has(UserDataType.RecruitMissions) ? player.Records.Object(UserDataType.RecruitMissions) : null;
+        foreach (var roll in rolls)
+        {
+            var hero = player.Content.SummonHero((HeroName)roll);
+            player.GrantHero(hero.Name, rankOf(player.StartingRank(hero.Name)));
+            if (missions is not null)
+            {
+                if (missions["History"] is not JsonObject history)
+                    missions["History"] = history = [];
+                if (history[hero.Faction.ToString()] is not JsonObject faction)
+                    history[hero.Faction.ToString()] = faction = [];
+                faction.Add(hero.Rarity > RarityType.Super ? nameof(RarityType.Elite) : hero.Rarity.ToString(), 1);
+            }
+        }
+        CheckHeroQuest(player, rolls);
+    }
+
+    static void CheckHeroQuest(Player player, List<int> rolls)
+    {
+        if (rolls.Any(roll => player.Content.SummonHero((HeroName)roll).Rarity > RarityType.Base))
+            QuestFunctions.Complete(player, QuestDailyType.HeroSpawnBlue);
+    }
+
+    /// <param name="Type">The shard currency.</param>
+    /// <param name="Index">The place in the offer, for a hero card.</param>
+    public sealed record ShardRequest(string Type, int Attempts, int Index = -1);
+
+    [ServerFunction]
+    static Claims SUMMON_SHARDS(Player player, ShardRequest request)
+    {
+        if (!Enum.TryParse<Currency>(request.Type, out var currency))
+            throw new Refusal($"There are no shards '{request.Type}'.");
+        if (currency == Currency.HeroCard)
+            return HeroCards.Summon(player, request.Index);
+        if (request.Attempts < 1)
+            throw new Refusal("Nothing was summoned.");
+        player.Charge(currency, checked(request.Attempts * SummonRules.ShardCost(player.Tuning, currency)));
+        switch (currency)
+        {
+            case Currency.ShardsHeroBlue when request.Attempts <= SummonRules.MostBlueShardSummons:
+                GrantFromShards(player, player.Rolls.Take(MivvoRolls.RecruitShardsBlue, request.Attempts), hero => player.StartingRank(hero));
+                break;
+            case Currency.ShardsHeroPurple when request.Attempts <= SummonRules.MostPurpleShardSummons:
+                GrantFromShards(player, player.Rolls.Take(MivvoRolls.RecruitShardsPurple, request.Attempts), _ => SummonRules.PurpleRank);
+                player.Counters[MivvoStats.Count_HeroSpawnPurple] += request.Attempts;
+                player.Counters[MivvoStats.Count_PurpleShards] += request.Attempts * SummonRules.ShardCost(player.Tuning, currency);
+                break;
+            default:
+                ShardItems.Open(player, currency, request.Attempts);
+                break;
+        }
+        return player.Claims;
+    }
+
+    static void GrantFromShards(Player player, List<int> rolls, Func<HeroName, int> rankOf)
+    {
+        foreach (var roll in rolls)
+            player.GrantHero((HeroName)roll, rankOf((HeroName)roll));
+        player.Counters[MivvoStats.Count_Recruit] += rolls.Count;
+        CheckHeroQuest(player, rolls);
+    }
+
+    /// <param name="Index">The bar: scrolls, orbs, shards.</param>
+    public sealed record BonusRequest(int Index);
+
+    [ServerFunction]
+    static Claims SUMMON_BONUS_HERO(Player player, BonusRequest request)
+    {
+        if (request.Index < 0 || request.Index >= SummonRules.BonusBars)
+            throw new Refusal("There is no such bonus bar.");
+        if (player.VipLevel - 1 < player.Content.Constant("SummonVipUnlock") - 2 + request.Index)
+            throw new Refusal("This bonus bar needs a higher VIP level.");
+        var (points, claims) = SummonRules.BonusCounters(request.Index);
+        var prizes = SummonRules.BonusPrizes(player.Tuning, request.Index, player.Counters[points], player.Counters[claims]);
+        if (prizes == 0)
+            throw new Refusal("This bonus bar is not full.");
+        player.Pay(SummonRules.BonusReward(player.Tuning, request.Index, prizes));
+        player.Counters[claims] += prizes;
+        return player.Claims;
+    }
+}
