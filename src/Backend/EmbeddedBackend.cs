@@ -34,7 +34,7 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
         Title title = Title.Production, BackendMode mode = BackendMode.OwnThread)
     {
         this.clock = clock;
-        server = new Server(dataFolder, contentFolder, clock, title) { Log = text => Log?.Invoke(text) };
+        server = new Server(dataFolder, contentFolder, clock, title, mode == BackendMode.Inline ? new Random(1) : new Random()) { Log = text => Log?.Invoke(text) };
         if (mode == BackendMode.Inline)
             return;
         worker = new Thread(Work) { Name = "Backend", IsBackground = true };

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Backend.Host;
 using static Rules.Enums;
 
@@ -13,8 +12,6 @@ static class StartingPlayer
         player.Counters[MivvoStats.LastUpdate] = player.Day - 1; // the login check that follows deals the first day's quests
         player.Grant(Currency.SummonScrolls, 5);
         player.Grant(Currency.Tickets, 30);
-        // Shown, still locked: the first won campaign level opens it.
-        player.Records.Set(UserDataType.Stalls, new JsonObject { ["0"] = new JsonObject { ["Stars"] = -1 } });
         ServerFunctions.BeginPlayer(player);
         player.Rolls.RenewAll();
     }

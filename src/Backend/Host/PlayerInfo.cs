@@ -10,7 +10,7 @@ static class PlayerInfo
     {
         ["userData"] = player.Records.Texts(keys.Where(IsReadable)),
         ["statistics"] = player.Statistics.ToJson(),
-        ["titleData"] = content.TitleData([], player.Now),
+        ["titleData"] = content.TitleData([]),
         ["inventory"] = player.Heroes.ToJson(),
         ["currencies"] = player.Wallet.ToJson(),
     };

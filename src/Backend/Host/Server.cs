@@ -8,13 +8,15 @@ sealed class Server : IDisposable
 {
     readonly string path;
     readonly GameClock clock;
+    readonly Random random;
     readonly DatabaseLock held;
     readonly Func<Content> readContent;
     Opened? opened;
 
-    public Server(string dataFolder, string contentFolder, GameClock clock, Title title)
+    public Server(string dataFolder, string contentFolder, GameClock clock, Title title, Random random)
     {
         this.clock = clock;
+        this.random = random;
         Directory.CreateDirectory(dataFolder);
         path = Path.Combine(dataFolder, title.ToString().ToLowerInvariant() + ".db");
         held = new DatabaseLock(Path.ChangeExtension(path, ".lock"));
@@ -32,6 +34,7 @@ sealed class Server : IDisposable
             var database = Database.Open(path, clock.UtcNow);
             opened = new(database, new Accounts(database, clock), content);
         }
+        opened.Content.LoadWeek(GameCalendar.Week(clock.UtcNow));
         return opened;
     }
 
@@ -72,7 +75,7 @@ sealed class Server : IDisposable
                 case Requests.LoginDevice: return Told(accounts.LoginDevice(data));
                 case Requests.LoginEmail: return Told(accounts.LoginEmail(data));
                 case Requests.LoginUserName: return Told(accounts.LoginUserName(data));
-                case Requests.GetTitleData: return new JsonObject { ["data"] = content.TitleData(data.TextsOf("keys"), clock.UtcNow) };
+                case Requests.GetTitleData: return new JsonObject { ["data"] = content.TitleData(data.TextsOf("keys")) };
             }
             var account = accounts.FromTicket(request.TextOf("ticket"));
             return name switch
@@ -140,7 +143,7 @@ sealed class Server : IDisposable
         });
     }
 
-    Player Enter(Account account) => new(opened!.Database, opened.Accounts, account, opened.Content, clock.UtcNow);
+    Player Enter(Account account) => new(opened!.Database, opened.Accounts, account, opened.Content, clock.UtcNow, random);
 
     public void Dispose()
     {

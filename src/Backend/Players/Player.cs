@@ -14,8 +14,9 @@ public sealed class Player
     readonly Accounts accounts;
     readonly Account account;
 
-    internal Player(Database database, Accounts accounts, Account account, Content content, DateTime now)
+    internal Player(Database database, Accounts accounts, Account account, Content content, DateTime now, Random random)
     {
+        Random = random;
         this.accounts = accounts;
         this.account = account;
         Content = content;
@@ -31,6 +32,10 @@ public sealed class Player
     public string Id => account.Id;
     public string? DisplayName => account.DisplayName;
     public DateTime Now { get; }
+
+    /// <summary>For everything that is drawn. A headless run draws the same every time.</summary>
+    public Random Random { get; }
+
     public int Day => GameCalendar.Day(Now);
     public int Week => GameCalendar.Week(Now);
 
@@ -83,12 +88,15 @@ public sealed class Player
             switch (kind)
             {
                 case Currency currency: Grant(currency, amount); break;
-                case HeroName hero: GrantHero(hero, Content.Heroes.StartingRank(hero)); break;
+                case HeroName hero: GrantHero(hero, StartingRank(hero)); break;
                 case StatisticsType statistic: Statistics[statistic] = Numbers.Add(Statistics[statistic], amount); break;
                 case UserDataType record when index >= 0: Records.Object(record).Add(index.ToString(), amount); break;
                 default: throw new NotSupportedException($"Nobody knows how to pay {amount} {kind}.");
             }
     }
+
+    /// <summary>The rank at which a fighter of its rarity begins.</summary>
+    public int StartingRank(HeroName hero) => Tuning.GetValue(TuningStats.Hero_StartingRanks, (int)Content.SummonHero(hero).Rarity, true);
 
     public int XpLevel => Statistics[StatisticsType.XpLevel];
     public int VipLevel => Statistics[StatisticsType.VipLevel];

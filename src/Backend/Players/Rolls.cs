@@ -53,6 +53,7 @@ public sealed class Rolls
     {
         var queue = Queue(kind);
         queue.Clear();
+        player.Claims["CACHE_PAYLOAD_" + kind] = new JsonArray();
         Refill(kind, queue);
     }
 

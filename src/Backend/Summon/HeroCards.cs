@@ -10,7 +10,7 @@ static class HeroCards
     const int Offered = 4;
 
     /// <summary>The flag in <see cref="MivvoStats.MivvoBools"/> that the player has seen the present offer.</summary>
-    const int Revealed = 1 << 4;
+    const int Revealed = 4;
 
     [NewPlayer]
     static void Offer(Player player)

@@ -1,0 +1,78 @@
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>Draws dragons, materials, charms and hard boosts ahead of their use.</summary>
+static class GearRollers
+{
+    /// <summary>Pendants of a faction: its number from 1 on, times 1, 10 or 100 by colour.</summary>
+    const int Factions = 5;
+
+    [Roller(MivvoRolls.ArtifactsBlue, stock: 40)]
+    static void BlueArtifacts(Player player, List<int> queue) => Artifact(player, queue, 0, 1);
+
+    [Roller(MivvoRolls.ArtifactsPurple, stock: 40)]
+    static void PurpleArtifacts(Player player, List<int> queue) => Artifact(player, queue, 2, 3);
+
+    [Roller(MivvoRolls.ArtifactsUltra, stock: 40)]
+    static void UltraArtifacts(Player player, List<int> queue) => Artifact(player, queue, 3, 4);
+
+    /// <summary>The lower of two ranks is the likelier one, by the first two odds.</summary>
+    static void Artifact(Player player, List<int> queue, int rank, int higherRank)
+    {
+        var odds = player.Tuning.GetArray(TuningStats.Artifacts_Odds);
+        var artifacts = player.Content.ArtifactsOf(player.Random.Pick(odds[..2]) == 0 ? rank : higherRank);
+        queue.Add(artifacts[player.Random.Next(artifacts.Count)]);
+    }
+
+    /// <summary>Materials come in tiers; the last one is the purple one.</summary>
+    [Roller(MivvoRolls.Materials, stock: 120)]
+    static void Material(Player player, List<int> queue)
+    {
+        var tiers = player.Tuning.GetArray(TuningStats.Material_Tiers);
+        var tier = player.Random.Next(100) < player.Tuning.GetValue(TuningStats.Material_Purple_Odds, 0, true) ? tiers.Length - 1 : player.Random.Next(tiers.Length - 1);
+        queue.Add(tiers[..tier].Sum() + player.Random.Next(tiers[tier]));
+    }
+
+    /// <summary>Green, blue or purple pendants of a faction, or a fighter's own.</summary>
+    [Roller(MivvoRolls.CharmShardsRolls, stock: 120)]
+    static void CharmShards(Player player, List<int> queue)
+    {
+        var colour = player.Random.Pick(player.Tuning.GetArray(TuningStats.Charms_ShardsOdds));
+        var elites = player.Content.SummonHeroes.Where(hero => hero.Rarity == RarityType.Elite).ToList();
+        queue.Add(colour < 3 ? FactionPendant(player, colour) : ((int)elites[player.Random.Next(elites.Count)].Name + 1) * 1000);
+    }
+
+    static int FactionPendant(Player player, int colour) => (player.Random.Next(Factions) + 1) * (int)Math.Pow(10, colour);
+
+    /// <summary>Three numbers are one spin. The player's two fighters can each win once in it: a second win would find the pick gone.</summary>
+    [Roller(MivvoRolls.CharmSpins, stock: 90)]
+    static void CharmSpin(Player player, List<int> queue)
+    {
+        const int ownPendants = 9, factionPendants = 11;
+        var weights = player.Tuning.GetArray(TuningStats.Charms_SpinsOdds, clone: true);
+        for (var i = 0; i < 3; i++)
+        {
+            var prize = player.Random.Pick(weights);
+            queue.Add(prize >= factionPendants ? FactionPendant(player, colour: 2) : prize);
+            if (prize is >= ownPendants and < factionPendants)
+                weights[prize] = 0;
+        }
+    }
+
+    [Roller(MivvoRolls.MutagenRolls, stock: 120)]
+    static void Mutagens(Player player, List<int> queue) => HardBoost(player, queue, lowestTier: 1);
+
+    [Roller(MivvoRolls.SuperMutagenRolls, stock: 40)]
+    static void SuperMutagens(Player player, List<int> queue) => HardBoost(player, queue, lowestTier: 10);
+
+    /// <summary>The order in which the four slots are tried, as decimal digits, and the tier.</summary>
+    static void HardBoost(Player player, List<int> queue, int lowestTier)
+    {
+        int[] slots = [0, 1, 2, 3];
+        player.Random.Shuffle(slots);
+        var tier = lowestTier + player.Random.Pick(player.Tuning.GetArray(TuningStats.HardBoost_Odds)[(lowestTier - 1)..]);
+        queue.Add(slots.Aggregate(0, (order, slot) => order * 10 + slot) * 100 + tier);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>What shards other than those of fighters turn into: dragons, materials, pendants. And the boxes.</summary>
+static class ShardItems
+{
+    public static void Open(Player player, Currency shards, int count)
+    {
+        switch (shards)
+        {
+            case Currency.ShardsArtifactBlue: GrantArtifacts(player, player.Rolls.Take(MivvoRolls.ArtifactsBlue, count)); break;
+            case Currency.ShardsArtifactPurple: GrantRareArtifacts(player, MivvoRolls.ArtifactsPurple, count); break;
+            case Currency.ShardsArtifactUltra: GrantRareArtifacts(player, MivvoRolls.ArtifactsUltra, count); break;
+            case Currency.ShardsMaterialBlue: Add(player, UserDataType.Materials, player.Rolls.Take(MivvoRolls.Materials, count)); break;
+            case Currency.CharmShards: Add(player, UserDataType.PendantsData, player.Rolls.Take(MivvoRolls.CharmShardsRolls, count)); break;
+            default: throw new Refusal($"{count} {shards} cannot be opened at once.");
+        }
+    }
+
+    static void Add(Player player, UserDataType record, List<int> kinds)
+    {
+        foreach (var kind in kinds)
+            player.Records.Object(record).Add(kind.ToString(), 1);
+    }
+
+    static void GrantRareArtifacts(Player player, MivvoRolls rolls, int count)
+    {
+        GrantArtifacts(player, player.Rolls.Take(rolls, count));
+        player.Counters[MivvoStats.Count_ArtifactSpawnPurple] += count;
+    }
+
+    /// <summary>The answer names the new dragons: without its id none can be worn, merged or eaten.</summary>
+    public static void GrantArtifacts(Player player, List<int> definitions)
+    {
+        var owned = player.Records.Array(UserDataType.DragonsData);
+        if (owned.Count + definitions.Count > player.Content.Constant("MaxDragons"))
+            throw new Refusal("There is no room for more dragons.");
+        var ids = player.Claims["dragonShardsResults"] as JsonObject;
+        if (ids is null)
+            player.Claims["dragonShardsResults"] = ids = [];
+        foreach (var definition in definitions)
+        {
+            var id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
+            owned.Add(new JsonObject { ["id"] = id, ["index"] = definition, ["level"] = 0, ["owner"] = new JsonObject() });
+            if (ids[definition.ToString()] is not JsonArray same)
+                ids[definition.ToString()] = same = [];
+            same.Add(id);
+        }
+    }
+
+    /// <param name="AttemptList">Two different prizes.</param>
+    public sealed record BoxRequest(int[] AttemptList);
+
+    [ServerFunction("SUMMON_SHARDS", "ConsumeCurrencyBox")]
+    static Claims OpenBox(Player player, BoxRequest request)
+    {
+        if (request.AttemptList is not [var first, var second] || first == second)
+            throw new Refusal("A box holds two different prizes.");
+        player.Charge(Currency.CurrencyBox, 1);
+        foreach (var prize in request.AttemptList)
+            player.Pay(CurrencyBoxRules.Reward(player.Tuning, prize, Stalls.GoldPackage(player, isPremium: false), player.XpLevel)
+                ?? throw new Refusal("This prize is not in the box."));
+        return player.Claims;
+    }
+}

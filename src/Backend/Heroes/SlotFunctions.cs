@@ -1,0 +1,24 @@
+using static Rules.Enums;
+
+namespace Backend;
+
+static class SlotFunctions
+{
+    [NewPlayer]
+    static void FirstSlots(Player player)
+    {
+        var bag = player.Records.Object(UserDataType.HeroSlotsData);
+        bag["Slots"] = player.Tuning.GetValue(TuningStats.Profile_HeroSlots_Base, 0, true);
+        bag["Purchases"] = 0;
+    }
+
+    [ServerFunction]
+    static Claims BUY_HERO_SLOTS(Player player)
+    {
+        var bag = player.Records.Object(UserDataType.HeroSlotsData);
+        player.Charge(Currency.Gems, player.Tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, bag.Int("Purchases"), true));
+        bag.Add("Slots", player.Tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true));
+        bag.Add("Purchases", 1);
+        return player.Claims;
+    }
+}

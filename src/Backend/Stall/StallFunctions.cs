@@ -1,0 +1,137 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class StallFunctions
+{
+    /// <summary>Taps are reported with the next call, up to this much later. So much may a run seem too short.</summary>
+    static readonly TimeSpan slack = TimeSpan.FromMinutes(3);
+
+    /// <param name="Data">
+    /// JSON text {stall: {"Open": true or a count, "Collect": true or a count, "OpenedAt"?: time of the last opening}}: the taps since the last call.
+    /// </param>
+    public sealed record TapsRequest(string Data);
+
+    [ServerFunction]
+    static Claims STALL_ACTION(Player player, TapsRequest request)
+    {
+        if (Json.TryParse(request.Data) is not JsonObject taps)
+            throw new Refusal("These are no taps.");
+        foreach (var (key, value) in taps)
+            if (value is JsonObject tapped && Stalls.Find(player, key) is { } stall && Stalls.Stars(stall) > 0)
+                Replay(player, key, stall, Count(tapped, "Open"), Count(tapped, "Collect"), Moment.Parse(tapped.TextOf("OpenedAt")));
+            else
+                throw new Refusal($"The stall {key} is not open.");
+        return player.Claims;
+    }
+
+    static int Count(JsonObject taps, string name) => taps.IsSet(name) ? 1 : Math.Clamp(taps.Int(name), 0, 100);
+
+    /// <summary>Opening and collecting alternate, so the counts alone say what happened. Each run needs its time.</summary>
+    static void Replay(Player player, string key, JsonObject stall, int opens, int collects, DateTime openedAt)
+    {
+        var level = Stalls.Level(stall);
+        var duration = StallRules.Duration(player.Tuning, level);
+        var grace = duration / 2 < slack ? duration / 2 : slack;
+        var isRunning = Stalls.OpenedAt(stall) is not null;
+        var wasOpened = false;
+        var earliest = Stalls.OpenedAt(stall) ?? Stalls.ClosedAt(player, key);
+        while (opens + collects > 0)
+        {
+            if (isRunning ? collects-- == 0 : opens-- == 0)
+                throw new Refusal($"The stall {key} cannot have been tapped like this.");
+            if (isRunning)
+            {
+                earliest += duration;
+                if (earliest > player.Now + grace)
+                    throw new Refusal($"The stall {key} is still at work.");
+                Stalls.PayRun(player, stall, Stalls.IsGoldOn(stall));
+                player.Counters[MivvoStats.Count_ShopCollections]++;
+                if (Stalls.Stars(stall) >= StallRules.LanternStars)
+                    player.Grant(Currency.Candles, player.Tuning.GetValue(TuningStats.AscensionCoins_Tuning, 0, true));
+            }
+            else
+            {
+                player.Charge(Currency.Tickets, StallRules.TicketCost(player.Tuning, level));
+                player.Counters[MivvoStats.Count_ShopOpenings]++;
+                wasOpened = true;
+            }
+            isRunning = !isRunning;
+        }
+        if (!isRunning)
+            Stalls.Close(player, key, stall);
+        else if (wasOpened)
+            Stalls.Open(stall, openedAt >= earliest && openedAt <= player.Now ? openedAt : player.Now);
+    }
+
+    /// <param name="Index">The stall.</param>
+    public sealed record StallRequest(int Index);
+
+    [ServerFunction("STALL_ACTION", "stallSilverTrue")]
+    static Claims ChooseSilver(Player player, StallRequest request) => Choose(player, request.Index, isGoldOn: false);
+
+    [ServerFunction("STALL_ACTION", "stallSilverFalse")]
+    static Claims ChooseGold(Player player, StallRequest request) => Choose(player, request.Index, isGoldOn: true);
+
+    static Claims Choose(Player player, int index, bool isGoldOn)
+    {
+        Stalls.Get(player, index)["IsGoldOn"] = isGoldOn;
+        return player.Claims;
+    }
+
+    /// <summary>One more star. A run that is on is paid out and a new one starts without pizzas; only the first stall's first star leaves it closed.</summary>
+    [ServerFunction]
+    static Claims STALL_UPGRADE(Player player, StallRequest request)
+    {
+        var stall = Stalls.Get(player, request.Index);
+        var stars = Stalls.Stars(stall);
+        if (stars < 0 || stars >= StallRules.LanternStars)
+            throw new Refusal("This stall cannot get another star.");
+        if (stars >= StallRules.SilverFromStars)
+            CheckLantern(player, request.Index, stall);
+        if (Stalls.OpenedAt(stall) is not null)
+            Stalls.PayRun(player, stall, isGoldOn: true);
+        if (stars > 0)
+            foreach (var (material, count) in player.Content.StallRecipe((WeaponType)request.Index, stars))
+                TakeMaterial(player, material, count);
+        stall["Stars"] = stars + 1;
+        if (request.Index == 0 && stars == 0)
+            Stalls.Close(player, request.Index.ToString(), stall);
+        else
+            Stalls.Open(stall, player.Now);
+        return player.Claims;
+    }
+
+    /// <summary>The seventh star, the lantern, waits for the temple.</summary>
+    [StandIn("Temple")]
+    static void CheckLantern(Player player, int index, JsonObject stall) => throw new Refusal("The temple is still closed.");
+
+    static void TakeMaterial(Player player, MaterialType material, int count)
+    {
+        var materials = player.Records.Object(UserDataType.Materials);
+        var key = ((int)material).ToString();
+        if (materials.Int(key) < count)
+            throw new Refusal($"{count} {material} are needed, {materials.Int(key)} are there.");
+        materials.Add(key, -count);
+    }
+
+    [ServerFunction("STALL_UPGRADE", "LevelUp")]
+    static Claims LevelUp(Player player, StallRequest request)
+    {
+        var stall = Stalls.Get(player, request.Index);
+        var level = Stalls.Level(stall);
+        var topPrizes = stall.Int("TopPrizeCollections");
+        if (Stalls.Stars(stall) < 1 || stall.Int("OpenCount") < Math.Max(StallRules.LevelUpRequirement(player.Tuning, level, topPrizes), 1))
+            throw new Refusal("This stall has not sold enough yet.");
+        player.Records.Object(UserDataType.ZoneDrops).Add((request.Index / StallRules.StallsPerStage).ToString(), StallRules.LevelUpTokens(player.Tuning, level));
+        if (level < StallRules.LevelCap(player.Tuning))
+            stall["Level"] = level + 1;
+        else
+            stall["TopPrizeCollections"] = topPrizes + 1;
+        return player.Claims;
+    }
+}

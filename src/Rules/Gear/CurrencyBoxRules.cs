@@ -1,0 +1,30 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>A box that pays two of eight currencies, at the player's choice.</summary>
+public static class CurrencyBoxRules
+{
+    public static readonly Currency[] Prizes =
+    [
+        Currency.Gold, Currency.Ooze, Currency.Silver, Currency.Mutagens,
+        Currency.SummonScrolls, Currency.ShardsArtifactPurple, Currency.Relics, Currency.Candles,
+    ];
+
+    /// <summary>Nothing for a prize that is not in the box.</summary>
+    public static Reward? Reward(TuningTable tuning, int prize, int goldPackage, int xpLevel)
+    {
+        if (prize < 0 || prize >= Prizes.Length)
+            return null;
+        var units = tuning.GetValue(TuningStats.CurrencyBox_PrizeAmounts, prize, true);
+        return new(Prizes[prize], units * Prizes[prize] switch
+        {
+            Currency.Gold => goldPackage,
+            Currency.Ooze => PlayerUnits.OozePackage(tuning, xpLevel, 0),
+            Currency.Silver => tuning.GetValue(TuningStats.Shop_Silver_Packages_Amount, 0, true),
+            Currency.Mutagens => tuning.GetValue(TuningStats.Shop_Mutagens_Packages_Amount, 0, true),
+            Currency.Candles => tuning.GetValue(TuningStats.Shop_Candles_Packages_Amount, 0, true),
+            _ => 1,
+        });
+    }
+}
