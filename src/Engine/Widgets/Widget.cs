@@ -65,23 +65,13 @@ public class Sprite : Widget
     /// <summary>Adds light instead of covering.</summary>
     public bool Additive;
 
+    internal Picture? Picture;
+
     /// <summary>Takes the logical size of the picture. A picture that does not exist leaves the size as it is.</summary>
     public void UsePictureSize() { if (Pictures.SizeOf(Atlas, Name) is { } size) Size = size; }
 }
 
 public enum FillDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom, Radial }
-
-/// <summary>What the atlases hold. Art that is missing shows as a bright placeholder with its name.</summary>
-public static class Pictures
-{
-    /// <summary>Set by the art loader.</summary>
-    public static Func<string, string, Vector2?> Measure { get; set; } = static (_, _) => null;
-    /// <summary>All names of an atlas, sorted.</summary>
-    public static Func<string, IReadOnlyList<string>> List { get; set; } = static _ => [];
-
-    public static Vector2? SizeOf(string atlas, string name) => name.Length == 0 ? null : Measure(atlas, name);
-    public static bool Exists(string atlas, string name) => SizeOf(atlas, name) is not null;
-}
 
 public enum Overflow { Shrink, Grow, Wrap, Cut }
 public enum Align { Left, Centre, Right }
@@ -109,6 +99,11 @@ public class Label : Widget
     public Colour OutlineColour = Colour.Hex(0x1D1033);
     public Vector2 Shadow;
     public Colour ShadowColour = Colour.Hex(0x1D1033, 0.6f);
+
+    internal TextLayout? Layout;
+    /// <summary>How it was last drawn: letters are sharpened when the label rests.</summary>
+    internal Vector2 DrawnAt;
+    internal float DrawnScale, RasterScale;
 }
 
 /// <summary>A layer of the screen, a window onto its content, or both.</summary>

@@ -1,0 +1,126 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Engine;
+
+/// <summary>Draws the stage: collects what shows, makes quads of it, and hands them over in one go.</summary>
+sealed class Renderer : IDisposable
+{
+    const int QuadsACall = 16383;   // what 16 bit indices reach
+
+    static readonly VertexDeclaration layout = new(Vertex.Bytes,
+        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
+        new VertexElement(8, VertexElementFormat.Vector4, VertexElementUsage.Color, 0),
+        new VertexElement(24, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
+
+    readonly GraphicsDevice device;
+    readonly BasicEffect effect;
+    readonly IndexBuffer indices;
+    DynamicVertexBuffer vertices;
+    readonly DrawList list = new();
+    readonly QuadBatch batch = new();
+    readonly GlyphAtlas glyphs;
+    readonly SpritePainter sprites;
+    readonly LabelPainter labels;
+    readonly Label missing = new("", 20) { Heavy = true, Overflow = Overflow.Shrink };
+
+    public Renderer(GraphicsDevice device)
+    {
+        this.device = device;
+        Textures = new Textures(device);
+        glyphs = new GlyphAtlas(Textures);
+        glyphs.Tidy();
+        sprites = new SpritePainter(batch, Textures, glyphs);
+        labels = new LabelPainter(batch, glyphs);
+        effect = new BasicEffect(device) { TextureEnabled = true, VertexColorEnabled = true };
+        vertices = new DynamicVertexBuffer(device, layout, 16384, BufferUsage.WriteOnly);
+        var corners = new ushort[QuadsACall * 6];
+        for (int quad = 0, i = 0; quad < QuadsACall; quad++)
+            foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) corners[i++] = (ushort)(quad * 4 + corner);
+        indices = new IndexBuffer(device, IndexElementSize.SixteenBits, corners.Length, BufferUsage.WriteOnly);
+        indices.SetData(corners);
+    }
+
+    public Textures Textures { get; }
+    public int Quads => batch.Quads;
+    public int Calls => batch.Runs.Length;
+    /// <summary>Names of pictures that were asked for and do not exist.</summary>
+    public HashSet<string> Missing { get; } = [];
+
+    public void Draw(Node root, ScreenPlace screen)
+    {
+        glyphs.Tidy();
+        batch.Clear();
+        list.Collect(root, screen.ToPixels, screen.Clip);
+        for (var i = 0; i < list.Count; i++)
+        {
+            ref readonly var item = ref list[i];
+            batch.Clip = list.ClipOf(item);
+            if (item.Widget is Sprite sprite)
+            {
+                if (!sprites.Draw(sprite, item.ToPixels, item.Alpha)) Name(sprite, item, screen.Scale);
+            }
+            else if (item.Widget is Label label) labels.Draw(label, item.ToPixels, item.Alpha, screen.Scale);
+        }
+        Show();
+    }
+
+    /// <summary>Missing art says what it would be.</summary>
+    void Name(Sprite sprite, in Shown item, float scale)
+    {
+        var name = $"{sprite.Atlas}/{sprite.Name}";
+        if (Missing.Add(name)) Log.Write($"There is no picture {name}.");
+        (missing.Text, missing.Size, missing.Pivot) = (name, sprite.Size, sprite.Pivot);
+        labels.Draw(missing, item.ToPixels, item.Alpha, scale);
+    }
+
+    void Show()
+    {
+        if (batch.Quads == 0) return;
+        if (vertices.VertexCount < batch.Quads * 4)
+        {
+            vertices.Dispose();
+            vertices = new DynamicVertexBuffer(device, layout, batch.Buffer.Length, BufferUsage.WriteOnly);
+        }
+        vertices.SetData(batch.Buffer, 0, batch.Quads * 4, SetDataOptions.Discard);
+        device.SetVertexBuffer(vertices);
+        device.Indices = indices;
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
+        device.SamplerStates[0] = SamplerState.LinearClamp;
+        var view = device.Viewport;
+        effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, view.Width, view.Height, 0, 0, 1);
+        foreach (ref readonly var run in batch.Runs)
+        {
+            effect.Texture = run.Texture.Device;
+            effect.CurrentTechnique.Passes[0].Apply();
+            for (var done = 0; done < run.Count; done += QuadsACall)
+                device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0, Math.Min(QuadsACall, run.Count - done) * 2);
+        }
+    }
+
+    public void Dispose() { Textures.Dispose(); effect.Dispose(); indices.Dispose(); vertices.Dispose(); }
+}
+
+/// <summary>Where the logical screen lies in the window.</summary>
+readonly record struct ScreenPlace(int WindowWidth, int WindowHeight)
+{
+    public float Scale => Math.Min(WindowWidth / Display.Width, WindowHeight / Display.Height);
+    public Vector2 Middle => new(MathF.Floor(WindowWidth / 2f), MathF.Floor(WindowHeight / 2f));
+
+    public Matrix3x2 ToPixels => new(Scale, 0, 0, -Scale, Middle.X, Middle.Y);
+
+    public Clip Clip
+    {
+        get
+        {
+            var half = Display.Size * Scale / 2;
+            return new Clip(MathF.Round(Middle.X - half.X), MathF.Round(Middle.Y - half.Y), MathF.Round(Middle.X + half.X), MathF.Round(Middle.Y + half.Y));
+        }
+    }
+
+    public Vector2 ToStage(float x, float y) => new((x - Middle.X) / Scale, (Middle.Y - y) / Scale);
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine.Art;
+
+namespace Engine;
+
+/// <summary>Turns a sprite into quads: simple, sliced, tiled, filled, flipped, with a gradient, adding light.</summary>
+sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs)
+{
+    static readonly Vector4 placeholder = new(1, 0, 0.8f, 1);
+
+    // What is being drawn; set anew for each sprite.
+    Texture texture = null!;
+    Matrix3x2 matrix;
+    Vector2 min, max, cutMin, cutMax, uvScale;
+    Vector4 top, bottom;
+    bool mirrorX, mirrorY, cuts;
+
+    /// <summary>False when there is no such picture.</summary>
+    public bool Draw(Sprite sprite, in Matrix3x2 toPixels, float alpha)
+    {
+        var picture = sprite.Picture;
+        if (picture is null || !ReferenceEquals(picture.Art.Name, sprite.Name) || !ReferenceEquals(picture.Art.Atlas, sprite.Atlas))
+            sprite.Picture = picture = textures.Find(sprite.Atlas, sprite.Name);
+        (matrix, (min, max)) = (toPixels, sprite.Bounds);
+        if (picture is null)
+        {
+            var spot = glyphs.White;
+            var uv = new Vector2(spot.X + 2, spot.Y + 2) / new Vector2(spot.Texture.Width, spot.Texture.Height);
+            batch.Rectangle(spot.Texture, toPixels, min, max, uv, uv, placeholder * 0.55f * alpha, placeholder * 0.85f * alpha);
+            return false;
+        }
+        if (textures.Use(picture.Page) is not { } ready) return true;
+
+        texture = ready;
+        uvScale = new Vector2(1f / ready.Width, 1f / ready.Height);
+        (top, bottom) = sprite.Gradient is { } gradient ? (Premultiply(sprite.Colour * gradient.top, alpha * gradient.top.A), Premultiply(sprite.Colour * gradient.bottom, alpha * gradient.bottom.A)) : (Premultiply(sprite.Colour, alpha), default);
+        if (sprite.Gradient is null) bottom = top;
+        // Premultiplied colour without alpha is added to what lies below, in the same batch.
+        if (sprite.Additive) top.W = bottom.W = 0;
+        (mirrorX, mirrorY) = (sprite.Flip is Flip.Horizontal or Flip.Both, sprite.Flip is Flip.Vertical or Flip.Both);
+        cuts = false;
+
+        var art = picture.Art;
+        switch (sprite.Fill)
+        {
+            case SpriteFill.Sliced: Sliced(art); break;
+            case SpriteFill.Tiled: Tiled(art); break;
+            case SpriteFill.Filled when sprite.Amount < 1: Filled(art, sprite); break;
+            default: if (art.Border != default && sprite.Fill == SpriteFill.Filled) Sliced(art); else Simple(art, min, max - min); break;
+        }
+        return true;
+    }
+
+    static Vector4 Premultiply(Colour colour, float alpha) => new(colour.R * alpha, colour.G * alpha, colour.B * alpha, alpha);
+
+    void Simple(ArtSprite art, Vector2 at, Vector2 size)
+    {
+        var stretch = size / art.Size;
+        var from = at + art.Offset * stretch;
+        Piece(art, from, from + art.Drawn * stretch, Vector2.Zero, art.Drawn);
+    }
+
+    /// <summary>Corners keep their size, and so does the light or shadow that reaches beyond the picture.</summary>
+    void Sliced(ArtSprite art)
+    {
+        var (size, border, end) = (max - min, art.Border, art.Offset + art.Drawn);
+        // Too small for its corners: they shrink together.
+        float fitX = Math.Min(1, size.X / Math.Max(1, border.X + border.Z)), fitY = Math.Min(1, size.Y / Math.Max(1, border.Y + border.W));
+        Span<float> sourceX = [art.Offset.X, border.X, art.Size.X - border.Z, end.X], sourceY = [art.Offset.Y, border.Y, art.Size.Y - border.W, end.Y];
+        Span<float> placeX = [min.X + art.Offset.X * fitX, min.X + border.X * fitX, max.X - border.Z * fitX, max.X + (end.X - art.Size.X) * fitX];
+        Span<float> placeY = [min.Y + art.Offset.Y * fitY, min.Y + border.Y * fitY, max.Y - border.W * fitY, max.Y + (end.Y - art.Size.Y) * fitY];
+        for (var y = 0; y < 3; y++)
+            for (var x = 0; x < 3; x++)
+                if (sourceX[x + 1] > sourceX[x] && sourceY[y + 1] > sourceY[y] && placeX[x + 1] > placeX[x] && placeY[y + 1] > placeY[y])
+                    Piece(art, new(placeX[x], placeY[y]), new(placeX[x + 1], placeY[y + 1]),
+                        new Vector2(sourceX[x], sourceY[y]) - art.Offset, new Vector2(sourceX[x + 1], sourceY[y + 1]) - art.Offset);
+    }
+
+    void Tiled(ArtSprite art)
+    {
+        if (art.Size.X < 1 || art.Size.Y < 1) return;
+        (cuts, cutMin, cutMax) = (true, min, max);
+        for (var y = min.Y; y < max.Y; y += art.Size.Y)
+            for (var x = min.X; x < max.X; x += art.Size.X)
+                Simple(art, new(x, y), art.Size);
+    }
+
+    void Filled(ArtSprite art, Sprite sprite)
+    {
+        var amount = Math.Clamp(sprite.Amount, 0, 1);
+        if (amount == 0) return;
+        if (sprite.FillDirection == FillDirection.Radial) { Radial(art, amount); return; }
+        // What lies outside the size belongs to the end that it lies beyond.
+        var far = new Vector2(1000);
+        (cuts, cutMin, cutMax) = (true, min - far, max + far);
+        var size = max - min;
+        switch (sprite.FillDirection)
+        {
+            case FillDirection.LeftToRight: cutMax.X = min.X + size.X * amount; break;
+            case FillDirection.RightToLeft: cutMin.X = max.X - size.X * amount; break;
+            case FillDirection.BottomToTop: cutMax.Y = min.Y + size.Y * amount; break;
+            case FillDirection.TopToBottom: cutMin.Y = max.Y - size.Y * amount; break;
+        }
+        if (art.Border != default) Sliced(art); else Simple(art, min, size);
+    }
+
+    /// <summary>Clockwise from the top, like a clock that runs out.</summary>
+    void Radial(ArtSprite art, float amount)
+    {
+        var stretch = (max - min) / art.Size;
+        var (low, size) = (min + art.Offset * stretch, art.Drawn * stretch);
+        var middle = low + size / 2;
+        Vertex At(Vector2 place)
+        {
+            var share = (place - low) / size;
+            var uv = new Vector2(art.X + share.X * art.Width, art.Y + (1 - share.Y) * art.Height) * uvScale;
+            return new Vertex(Vector2.Transform(Mirror(place), matrix), Vector4.Lerp(bottom, top, share.Y), uv);
+        }
+        Vector2 Edge(float turn)
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            var reach = Math.Min(sin == 0 ? float.MaxValue : size.X / 2 / MathF.Abs(sin), cos == 0 ? float.MaxValue : size.Y / 2 / MathF.Abs(cos));
+            return middle + new Vector2(sin, cos) * reach;
+        }
+        var corner = MathF.Atan2(size.X, size.Y) / MathF.Tau;
+        ReadOnlySpan<float> corners = [corner, 0.5f - corner, 0.5f + corner, 1 - corner, 1];
+        var from = 0f;
+        foreach (var next in corners)
+        {
+            var to = Math.Min(next, amount);
+            if (to <= from) break;
+            var last = At(Edge(to));
+            batch.Quad(texture, At(middle), At(Edge(from)), last, last);
+            from = to;
+        }
+    }
+
+    Vector2 Mirror(Vector2 place) => new(mirrorX ? min.X + max.X - place.X : place.X, mirrorY ? min.Y + max.Y - place.Y : place.Y);
+
+    /// <param name="from">The part of the picture, in units from the bottom left of what is drawn.</param>
+    /// <param name="to">Its top right corner.</param>
+    void Piece(ArtSprite art, Vector2 low, Vector2 high, Vector2 from, Vector2 to)
+    {
+        if (cuts)
+        {
+            var stretch = (to - from) / (high - low);
+            Vector2 newLow = Vector2.Max(low, cutMin), newHigh = Vector2.Min(high, cutMax);
+            if (newHigh.X <= newLow.X || newHigh.Y <= newLow.Y) return;
+            (from, to) = (from + (newLow - low) * stretch, to - (high - newHigh) * stretch);
+            (low, high) = (newLow, newHigh);
+        }
+        var uvMin = new Vector2(art.X + from.X * art.Density, art.Y + art.Height - to.Y * art.Density) * uvScale;
+        var uvMax = new Vector2(art.X + to.X * art.Density, art.Y + art.Height - from.Y * art.Density) * uvScale;
+        var (above, below) = (top, bottom);
+        if (top != bottom)
+        {
+            var height = max.Y - min.Y;
+            above = Vector4.Lerp(bottom, top, Math.Clamp((high.Y - min.Y) / height, 0, 1));
+            below = Vector4.Lerp(bottom, top, Math.Clamp((low.Y - min.Y) / height, 0, 1));
+        }
+        if (mirrorX) { (low.X, high.X) = (min.X + max.X - high.X, min.X + max.X - low.X); (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X); }
+        if (mirrorY) { (low.Y, high.Y) = (min.Y + max.Y - high.Y, min.Y + max.Y - low.Y); (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y); }
+        batch.Rectangle(texture, matrix, low, high, uvMin, uvMax, above, below);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>An X server without a monitor, for machines that have none: build servers, tests.</summary>
+public sealed partial class VirtualScreen : IDisposable
+{
+    readonly Process server;
+
+    VirtualScreen(Process server) => this.server = server;
+
+    public static bool IsNeeded => OperatingSystem.IsLinux()
+        && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
+        && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+
+    /// <summary>Starts one and makes it this process's display. It ends with the last window on it.</summary>
+    public static VirtualScreen Start(int width = 1280, int height = 1500)
+    {
+        Process server;
+        try
+        {
+            server = Process.Start(new ProcessStartInfo("Xvfb", $"-displayfd 1 -terminate -nolisten tcp -screen 0 {width}x{height}x24")
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            throw new InvalidOperationException("There is no display, and Xvfb, which stands in for one, is not installed: apt-get install xvfb");
+        }
+        server.ErrorDataReceived += static (_, _) => { };   // its warnings about keyboards would only fill the pipe
+        server.BeginErrorReadLine();
+        var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb ended at once.");
+        // The window library reads the process's own environment, which .NET only copies.
+        SetVariable("DISPLAY", ":" + number, 1);
+        return new VirtualScreen(server);
+    }
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
+
+    public void Dispose()
+    {
+        if (!server.HasExited) server.Kill();
+        server.Dispose();
+    }
+}

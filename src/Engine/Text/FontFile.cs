@@ -1,0 +1,63 @@
+using StbTrueTypeSharp;
+
+namespace Engine;
+
+/// <summary>One TrueType file: which letters it has, how wide they are, and their pixels. Measures are shares of the font size.</summary>
+sealed unsafe class FontFile
+{
+    readonly StbTrueType.stbtt_fontinfo font;
+    readonly float unit;   // font units to shares of the size
+    readonly Dictionary<int, int> glyphs = [];
+    readonly Dictionary<int, float> advances = [];
+    readonly Dictionary<(int, int), float> kernings = [];
+
+    public FontFile(string path, float zoom = 1)
+    {
+        font = StbTrueType.CreateFont(File.ReadAllBytes(path), 0)
+            ?? throw new InvalidDataException($"{path} is no TrueType font. Delete it and run the art build again.");
+        Zoom = zoom;
+        unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(font, 1) * zoom;
+    }
+
+    /// <summary>Families draw their letters larger or smaller within the same size; this evens them out.</summary>
+    public float Zoom { get; }
+
+    /// <summary>0 when the font lacks the character.</summary>
+    public int Glyph(int character)
+    {
+        if (!glyphs.TryGetValue(character, out var glyph))
+            glyphs[character] = glyph = StbTrueType.stbtt_FindGlyphIndex(font, character);
+        return glyph;
+    }
+
+    public float Advance(int glyph)
+    {
+        if (advances.TryGetValue(glyph, out var advance)) return advance;
+        int width, bearing;
+        StbTrueType.stbtt_GetGlyphHMetrics(font, glyph, &width, &bearing);
+        return advances[glyph] = width * unit;
+    }
+
+    public float Kerning(int left, int right)
+    {
+        if (!kernings.TryGetValue((left, right), out var kerning))
+            kernings[(left, right)] = kerning = StbTrueType.stbtt_GetGlyphKernAdvance(font, left, right) * unit;
+        return kerning;
+    }
+
+    /// <summary>The letter's coverage, with an empty margin on all sides, and where its top left corner lies from the pen, y down.</summary>
+    public GlyphPixels Draw(int glyph, float size, int margin, float shift)
+    {
+        var scale = unit * size;
+        int left, top, right, bottom;
+        StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(font, glyph, scale, scale, shift, 0, &left, &top, &right, &bottom);
+        if (right <= left || bottom <= top) return default;
+        var (width, height) = (right - left + margin * 2, bottom - top + margin * 2);
+        var pixels = new byte[width * height];
+        fixed (byte* first = pixels)
+            StbTrueType.stbtt_MakeGlyphBitmapSubpixel(font, first + margin * width + margin, right - left, bottom - top, width, scale, scale, shift, 0, glyph);
+        return new GlyphPixels(pixels, width, height, left - margin, top - margin);
+    }
+}
+
+readonly record struct GlyphPixels(byte[]? Coverage, int Width, int Height, int Left, int Top);

@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// <summary>
+/// The font chain: one family for Latin, Cyrillic, Greek and Japanese in two weights, then Korean, then Chinese.
+/// Files are opened when a text first needs them.
+/// </summary>
+static class Fonts
+{
+    static readonly Lazy<FontFile> text = new(() => Open("Text.ttf")), loud = new(() => Open("Loud.ttf"));
+    static readonly Lazy<FontFile> korean = new(() => Open("Korean.ttf", 1.12f)), chinese = new(() => Open("Chinese.ttf", 1.04f));
+
+    static FontFile Open(string name, float zoom = 1)
+    {
+        var path = Path.Combine(ArtFolder.Path, "fonts", name);
+        return File.Exists(path) ? new FontFile(path, zoom)
+            : throw new FileNotFoundException($"{path} is missing. The art build makes it: dotnet run -c Release --project src/Forge");
+    }
+
+    public static (FontFile font, int glyph) Find(int character, bool heavy, bool chineseText)
+    {
+        var main = heavy ? loud.Value : text.Value;
+        if (chineseText && IsHan(character) && chinese.Value.Glyph(character) is > 0 and var han) return (chinese.Value, han);
+        if (main.Glyph(character) is > 0 and var own) return (main, own);
+        if (character < 0x250) return (main, 0);   // no need to open the large files
+        if (korean.Value.Glyph(character) is > 0 and var hangul) return (korean.Value, hangul);
+        if (chinese.Value.Glyph(character) is > 0 and var other) return (chinese.Value, other);
+        return (main, 0);
+    }
+
+    /// <summary>
+    /// Chinese uses many characters that the Japanese letters have too. A text with one that they lack takes all of them
+    /// from the Chinese font, so that one sentence has one hand.
+    /// </summary>
+    public static bool IsChinese(ReadOnlySpan<char> characters)
+    {
+        foreach (var character in characters)
+            if (IsHan(character) && text.Value.Glyph(character) == 0) return true;
+        return false;
+    }
+
+    public static bool IsHan(int character) => character is >= 0x4E00 and <= 0x9FFF or >= 0x3400 and <= 0x4DBF;
+
+    /// <summary>Scripts without spaces: a line may end after any character.</summary>
+    public static bool BreaksAnywhere(int character) => character is >= 0x3040 and <= 0x30FF || IsHan(character);
+}

@@ -1,0 +1,67 @@
+namespace Engine;
+
+/// <summary>A letter, or the rim around it, ready to draw. Sizes are pixels; the place is from the pen, y down.</summary>
+sealed class DrawnGlyph
+{
+    public required Texture Texture { get; init; }
+    public required int X { get; init; }
+    public required int Y { get; init; }
+    public required int Width { get; init; }
+    public required int Height { get; init; }
+    public required int Left { get; init; }
+    public required int Top { get; init; }
+}
+
+/// <summary>Letters in the sizes in which they are drawn, packed on textures. White, so that the vertices colour them.</summary>
+sealed class GlyphAtlas(Textures textures)
+{
+    const int PageSize = 1024, MostPages = 6, Gap = 1;
+
+    readonly Dictionary<(FontFile, int glyph, int size, int rim, int part), DrawnGlyph?> glyphs = [];
+    readonly List<Texture> pages = [];
+    int x, y, row;
+
+    /// <summary>A white spot for areas without a picture.</summary>
+    public DrawnGlyph White { get; private set; } = null!;
+
+    /// <summary>Called between frames: sizes that nobody uses any more make room after a while.</summary>
+    public void Tidy()
+    {
+        if (White is not null && pages.Count <= MostPages) return;
+        glyphs.Clear();
+        foreach (var page in pages.Skip(1)) page.Dispose();
+        if (pages.Count > 1) pages.RemoveRange(1, pages.Count - 1);
+        (x, y, row) = (0, 0, 0);
+        White = Place([.. Enumerable.Repeat((byte)255, 16)], 4, 4, 0, 0);
+    }
+
+    /// <summary>Null for a letter without ink. Size and rim are in pixels; part is the quarter of a pixel at which the pen stands.</summary>
+    public DrawnGlyph? Get(FontFile font, int glyph, float size, float rim, int part)
+    {
+        var key = (font, glyph, (int)MathF.Round(size * 8), (int)MathF.Round(rim * 8), part);
+        if (glyphs.TryGetValue(key, out var found)) return found;
+        var pixels = font.Draw(glyph, key.Item3 / 8f, rim > 0 ? (int)MathF.Ceiling(rim) + 1 : 0, part / 4f);
+        if (pixels.Coverage is { } coverage)
+        {
+            if (rim > 0) Rim.Grow(coverage, pixels.Width, pixels.Height, key.Item4 / 8f);
+            found = Place(coverage, pixels.Width, pixels.Height, pixels.Left, pixels.Top);
+        }
+        return glyphs[key] = found;
+    }
+
+    DrawnGlyph Place(byte[] coverage, int width, int height, int left, int top)
+    {
+        if (x + width + Gap > PageSize) (x, y, row) = (0, y + row, 0);
+        if (pages.Count == 0 || y + height + Gap > PageSize)
+        {
+            pages.Add(textures.Empty(PageSize, PageSize));
+            (x, y, row) = (0, 0, 0);
+        }
+        var page = pages[^1];
+        page.Write(coverage, x, y, width, height);
+        var glyph = new DrawnGlyph { Texture = page, X = x, Y = y, Width = width, Height = height, Left = left, Top = top };
+        x += width + Gap;
+        row = Math.Max(row, height + Gap);
+        return glyph;
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A letter's place: its pen position from the middle of the text's anchor edge, y up.</summary>
+readonly record struct PlacedGlyph(FontFile Font, int Glyph, float X, float Y, bool Italic, Colour? Colour);
+
+/// <summary>
+/// Where each letter of a label stands. It depends on nothing but the label and the fonts, so a machine without a window lays
+/// out the same. It never changes: copies of a label may share it.
+/// </summary>
+sealed class TextLayout
+{
+    /// <summary>Texts do not shrink below this many units.</summary>
+    const float Smallest = 20;
+    const float Tolerance = 0.5f;
+
+    static readonly List<Letter> letters = [];
+    static readonly List<(int start, int end, float width)> lines = [];
+
+    readonly record struct Wishes(string Text, float FontSize, bool Heavy, Align Align, Overflow Overflow, float LineStep, Vector2 Box);
+    readonly Wishes wishes;
+
+    public PlacedGlyph[] Glyphs { get; private init; } = [];
+    /// <summary>The size in which the letters are drawn, after shrinking.</summary>
+    public float FontSize { get; private init; }
+    /// <summary>What the text takes up.</summary>
+    public Vector2 Size { get; private init; }
+    /// <summary>The text did not fit, however small.</summary>
+    public bool IsCut { get; private init; }
+
+    TextLayout(Wishes wishes) => this.wishes = wishes;
+
+    public static TextLayout Of(Label label)
+    {
+        // A growing label's size follows from its text, so it cannot decide about it.
+        var box = label.Overflow == Overflow.Grow ? default : label.Size;
+        var wishes = new Wishes(label.Text, label.FontSize, label.Heavy, label.Align, label.Overflow, label.LineStep, box);
+        if (label.Layout is null || label.Layout.wishes != wishes) label.Layout = Make(wishes);
+        if (label.Overflow == Overflow.Grow) label.Size = label.Layout.Size;
+        return label.Layout;
+    }
+
+    static TextLayout Make(Wishes wishes)
+    {
+        Markup.Read(wishes.Text ?? "", wishes.Heavy, letters);
+        var chinese = Fonts.IsChinese(wishes.Text);
+        var (size, box) = (wishes.FontSize, wishes.Box);
+        float Step() => (wishes.LineStep > 0 ? wishes.LineStep : wishes.FontSize + 7) * size / wishes.FontSize;
+        var wraps = wishes.Overflow == Overflow.Wrap && box.X > 0;
+
+        var widest = Break(size, wraps ? box.X : 0, chinese);
+        bool Fits() => (box.X <= 0 || widest <= box.X + Tolerance) && (!wraps || box.Y <= 0 || lines.Count <= 1 || lines.Count * Step() <= box.Y + Tolerance);
+        if (wishes.Overflow is Overflow.Shrink or Overflow.Wrap)
+            while (!Fits() && size > Smallest)
+            {
+                size = Math.Max(Smallest, wraps ? size - 1 : Math.Min(size - 0.5f, size * box.X / widest));
+                widest = Break(size, wraps ? box.X : 0, chinese);
+            }
+        var cut = wishes.Overflow != Overflow.Grow && !Fits();
+        if (cut)
+        {
+            if (wraps && box.Y > 0)
+            {
+                var room = Math.Max(1, (int)((box.Y + Tolerance) / Step()));
+                if (lines.Count > room) { lines.RemoveRange(room, lines.Count - room); Shorten(room - 1, size, box.X, chinese, always: true); }
+            }
+            for (var i = 0; i < lines.Count; i++) Shorten(i, size, box.X, chinese, always: false);
+            widest = 0;
+            foreach (var line in lines) widest = Math.Max(widest, line.width);
+        }
+
+        var glyphs = new List<PlacedGlyph>(letters.Count);
+        // Capitals stand in the middle of their line; that is what the eye takes for the middle.
+        var y = (lines.Count - 1) * Step() / 2 - size * 0.36f;
+        foreach (var (start, end, width) in lines)
+        {
+            var x = wishes.Align switch { Align.Left => 0, Align.Right => -width, _ => -width / 2 };
+            (FontFile font, int glyph) before = default;
+            for (var i = start; i < end; i++)
+            {
+                var letter = letters[i];
+                var here = Fonts.Find(letter.Character, letter.Heavy, chinese);
+                if (here.font == before.font) x += here.font.Kerning(before.glyph, here.glyph) * size;
+                if (letter.Character != ' ') glyphs.Add(new PlacedGlyph(here.font, here.glyph, x, y, letter.Italic, letter.Colour));
+                x += here.font.Advance(here.glyph) * size;
+                before = here;
+            }
+            y -= Step();
+        }
+        return new TextLayout(wishes) { Glyphs = [.. glyphs], FontSize = size, Size = new Vector2(widest, Math.Max(1, lines.Count) * Step()), IsCut = cut };
+    }
+
+    /// <summary>Splits the letters into lines and returns the widest one's width. Width 0 breaks only where the text does.</summary>
+    static float Break(float size, float room, bool chinese)
+    {
+        lines.Clear();
+        var (widest, width, start) = (0f, 0f, 0);
+        var (canBreak, widthThere, next) = (-1, 0f, 0);   // the last place where this line may end, and where the next one would begin
+        (FontFile font, int glyph) before = default;
+        void End(int at, float length) { lines.Add((start, at, length)); widest = Math.Max(widest, length); }
+        for (var i = 0; i < letters.Count; i++)
+        {
+            var character = letters[i].Character;
+            if (character == '\n') { End(i, width); (start, width, canBreak, before) = (i + 1, 0, -1, default); continue; }
+            var here = Fonts.Find(character, letters[i].Heavy, chinese);
+            var advance = here.font.Advance(here.glyph) * size;
+            if (here.font == before.font) advance += here.font.Kerning(before.glyph, here.glyph) * size;
+            before = here;
+            if (character == ' ') (canBreak, widthThere, next) = (i, width, i + 1);
+            else if (i > start && Fonts.BreaksAnywhere(letters[i - 1].Character) && !StaysWithBefore(character)) (canBreak, widthThere, next) = (i, width, i);
+            if (room > 0 && width + advance > room + Tolerance && character != ' ' && i > start)
+            {
+                if (canBreak < 0) (canBreak, widthThere, next) = (i, width, i);   // a single word longer than the line
+                End(canBreak, widthThere);
+                i = next - 1;
+                (start, width, canBreak, before) = (next, 0, -1, default);
+                continue;
+            }
+            width += advance;
+        }
+        End(letters.Count, width);
+        return widest;
+    }
+
+    static bool StaysWithBefore(int character) => character is '。' or '、' or '，' or '！' or '？' or '」' or '』' or '）' or '：' or '；' or 'ー' or 'っ' or 'ッ' or 'ゃ' or 'ゅ' or 'ょ' or 'ャ' or 'ュ' or 'ョ' or '.' or ',' or '!' or '?' or ')';
+
+    /// <summary>Takes letters off the end of a line until it fits with "…" behind it.</summary>
+    static void Shorten(int index, float size, float room, bool chinese, bool always)
+    {
+        var (start, end, width) = lines[index];
+        if (!always && (room <= 0 || width <= room + Tolerance)) return;
+        float Advance(int character, bool heavy) { var (font, glyph) = Fonts.Find(character, heavy, chinese); return font.Advance(glyph) * size; }
+        var dots = new Letter('…', end > start && letters[end - 1].Heavy, false, end > start ? letters[end - 1].Colour : null);
+        var dotsWidth = Advance('…', dots.Heavy);
+        while (end > start && (width + dotsWidth > room || letters[end - 1].Character == ' ')) { end--; width -= Advance(letters[end].Character, letters[end].Heavy); }
+        // The dots replace the first letter that was taken away, or join the letters behind the last line.
+        if (end < letters.Count) letters[end] = dots; else letters.Add(dots);
+        lines[index] = (start, end + 1, width + dotsWidth);
+    }
+}
+
+/// <summary>How large texts are, without a window.</summary>
+public static class TextMeasure
+{
+    public static Vector2 Size(Label label) => TextLayout.Of(label).Size;
+    public static float Width(Label label) => TextLayout.Of(label).Size.X;
+    public static float Width(string text, float fontSize, bool heavy = false) => Width(new Label(text, fontSize) { Heavy = heavy, Overflow = Overflow.Grow });
+
+    /// <summary>Whether the whole text stands in its box, shrunk or wrapped if need be.</summary>
+    public static bool Fits(Label label) => !TextLayout.Of(label).IsCut;
+}

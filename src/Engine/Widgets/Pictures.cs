@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine.Art;
+
+namespace Engine;
+
+/// <summary>What the atlases hold. Known without a window too, so that layouts are the same everywhere.</summary>
+public static class Pictures
+{
+    static ArtManifest? manifest;
+
+    public static ArtManifest Manifest
+    {
+        get => manifest ??= File.Exists(Path.Combine(ArtFolder.Path, ArtManifest.FileName)) ? ArtManifest.Load(ArtFolder.Path) : new ArtManifest([], []);
+        set => manifest = value;
+    }
+
+    public static ArtSprite? Find(string atlas, string name) => name.Length == 0 ? null : Manifest.Find(atlas, name);
+    public static bool Exists(string atlas, string name) => Find(atlas, name) is not null;
+    public static Vector2? SizeOf(string atlas, string name) => Find(atlas, name)?.Size;
+
+    /// <summary>All pictures whose names start like this, sorted: the frames of an animation.</summary>
+    public static ReadOnlySpan<ArtSprite> StartingWith(string atlas, string prefix) => Manifest.Atlas(atlas) is { } found ? found.StartingWith(prefix) : [];
+}
+
+/// <summary>Where the art build's pictures, fonts and sounds lie: beside the program when it was packed, in the repository otherwise.</summary>
+public static class ArtFolder
+{
+    static string? path;
+
+    public static string Path
+    {
+        get => path ??= Search();
+        set => path = value;
+    }
+
+    static string Search()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            var packed = System.IO.Path.Combine(folder.FullName, "art");
+            if (File.Exists(System.IO.Path.Combine(packed, ArtManifest.FileName))) return packed;
+            if (File.Exists(System.IO.Path.Combine(folder.FullName, "Market.slnx"))) return System.IO.Path.Combine(folder.FullName, "artifacts", "forge");
+        }
+        return System.IO.Path.Combine(AppContext.BaseDirectory, "art");
+    }
+}
