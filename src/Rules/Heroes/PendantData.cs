@@ -1,0 +1,44 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>
+/// What a pendant's number means. Below 1000 the first digit is a faction and the count of digits the tier; from there on it
+/// is the pendant of one hero.
+/// </summary>
+public sealed class PendantData
+{
+    public const int HERO_PENDANT_ADD_ON = 1000;
+    private const int HeroTier = 4;
+
+    public PendantData(int rawIndex)
+    {
+        this.rawIndex = rawIndex;
+        if (rawIndex >= HERO_PENDANT_ADD_ON)
+        {
+            tier = HeroTier;
+            heroType = (HeroName)GetHeroFromPendantRaw(rawIndex);
+            return;
+        }
+        tier = GetDigitCount(rawIndex) - 1;
+        var first = rawIndex;
+        while (first > 9)
+            first /= 10;
+        var faction = (ColorType)(first - 1);
+        factionType = faction == ColorType.White ? ColorType.Purple : faction;
+    }
+
+    public int rawIndex { get; }
+    public ColorType? factionType { get; }
+    public HeroName? heroType { get; }
+    public int tier { get; }
+
+    public bool IsFactionType => factionType is not null;
+
+    /// <summary>The faction, or the hero.</summary>
+    public object? Type => factionType is { } faction ? faction : heroType;
+
+    public static int GetHeroFromPendantRaw(int rawIndex) => (rawIndex - 1) / HERO_PENDANT_ADD_ON;
+    public static int GetHeroPendantRaw(int heroIndex) => heroIndex * HERO_PENDANT_ADD_ON + 1;
+    public static int GetDigitCount(int number) => number == 0 ? 1 : (int)Math.Log10(Math.Abs((double)number)) + 1;
+}
