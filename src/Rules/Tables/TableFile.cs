@@ -119,7 +119,7 @@ public sealed class TableFile
                 return default;
             return EnumNames<T>.All.TryGetValue(text, out var member)
                 ? member
-                : throw Wrong($"has the {column} '{text}', which is no {typeof(T).Name}; did you mean '{Spelling.Closest(text, EnumNames<T>.All.Keys)}'?");
+                : throw Wrong($"has the {column} '{text}', which is no {typeof(T).Name} (perhaps {Spelling.Closest(text, EnumNames<T>.All.Keys)})");
         }
 
         /// <summary>The number behind such a name. An empty cell names nothing.</summary>
