@@ -38,7 +38,8 @@ sealed class Rig
         SKMatrix head = Joint(neck, pose["head"] + pose["lean"] * .3f).PreConcat(SKMatrix.CreateScale(build.Head, build.Head)).PreConcat(SKMatrix.CreateTranslation(3, -31));
         HeadAt = root.MapPoint(head.MapPoint(0, 0));
 
-        SKPoint foot = new(-11 * build.Wide + pose["step"], -pose["lift"]), foot2 = new(12 * build.Wide + pose["step2"], -3 - pose["lift2"]);
+        SKPoint foot = new(-11 * build.Wide + pose["step"], -pose["lift"]);
+        SKPoint foot2 = new(12 * build.Wide + pose["step2"], -3 - pose["lift2"]);
         Leg(torso.MapPoint(build.Bend(new(8, -2))), foot2, pose["toe2"], leg);
         Leg(torso.MapPoint(build.Bend(new(-8, -1))), foot, pose["toe"], leg);
 

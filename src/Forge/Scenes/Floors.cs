@@ -137,7 +137,8 @@ public sealed partial class Painter
         p.Line(edge, c.Up(0.7f).Fade(0.55f), 3);
         for (var i = 0; i < 54; i++)
         {
-            float t = Any(0, 1), y = floor + 26 + t * t * (Height - floor), k = 0.4f + (y - floor) / 700, x = Any(L, R), w = Any(60, 190) * k;
+            float t = Any(0, 1), y = floor + 26 + t * t * (Height - floor), k = 0.4f + (y - floor) / 700, x = Any(L, R);
+            float w = Any(60, 190) * k;
             if (kind == "cloud") p.Soft(Oval(x, y, w * 0.8f, w * 0.2f), (i % 3 == 0 ? c.Down(0.35f) : SKColors.White).Fade(0.22f), 16 * k);
             else if (kind is "sand" or "snow")
             {
@@ -168,7 +169,8 @@ public sealed partial class Painter
         var c = colour ?? Hex(0xFF6A28);
         for (var i = 0; i < n; i++)
         {
-            float side = i % 2 == 0 ? -1 : 1, y = floor + 24 + (i + Any(0, 0.8f)) * 520 / n, k = 0.5f + (y - floor) / 700, x = Mid + side * Any(400, 480);
+            float side = i % 2 == 0 ? -1 : 1, y = floor + 24 + (i + Any(0, 0.8f)) * 520 / n, k = 0.5f + (y - floor) / 700;
+            float x = Mid + side * Any(400, 480);
             var line = new List<SKPoint>();
             for (var q = 0; q <= 7; q++) { line.Add(new(x, y)); x -= side * Any(10, 38) * k; y += Any(-11, 15) * k; }
             SKPath Gap(float w) => Make(b =>
@@ -322,7 +324,8 @@ public sealed partial class Painter
         p.C.ClipRect(new(L, floor + 6, R, Height));
         for (var i = 0; i < 30; i++)
         {
-            float t = (i + Any(0, 1)) / 30, y = floor + 10 + t * t * 620, k = 0.6f + (y - floor) / 520, x = Mid + One(-1, 1) * (160 + 330 * MathF.Sqrt(Any(0, 1)));
+            float t = (i + Any(0, 1)) / 30, y = floor + 10 + t * t * 620, k = 0.6f + (y - floor) / 520;
+            float x = Mid + One(-1, 1) * (160 + 330 * MathF.Sqrt(Any(0, 1)));
             p.C.Save();
             p.C.Translate(x, y);
             p.C.Scale(k, k * 0.42f);
@@ -354,7 +357,8 @@ public sealed partial class Painter
     {
         for (var i = 0; i < n; i++)
         {
-            float y = floor + 50 + i * 620f / n + Any(0, 30), k = 0.5f + (y - floor) / 700, x = i % 2 == 0 ? Any(L + 40, 190) : Any(560, R - 40), w = Any(54, 100) * k;
+            float y = floor + 50 + i * 620f / n + Any(0, 30), k = 0.5f + (y - floor) / 700;
+            float x = i % 2 == 0 ? Any(L + 40, 190) : Any(560, R - 40), w = Any(54, 100) * k;
             var c = colour ?? Mix(hour.Sky[hour.Sky.Length / 2], hour.Light, 0.2f);
             var d = Svg($"M{x - w},{y} Q{x - w * .8f},{y - w * .2f} {x - w * .2f},{y - w * .16f} Q{x + w * .3f},{y - w * .3f} {x + w * .8f},{y - w * .12f} Q{x + w * 1.2f},{y + w * .08f} {x + w * .5f},{y + w * .16f} Q{x - w * .1f},{y + w * .26f} {x - w},{y} Z");
             p.Line(d, Ink.Fade(0.4f), 4);

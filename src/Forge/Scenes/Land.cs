@@ -150,7 +150,8 @@ public sealed partial class Painter
             p.Fill(Box(L, top, Width, 2.5f), Mix(hour.Sky[^1], Cream, 0.6f).Fade(0.7f));
             for (var i = 0; i < 260; i++)
             {
-                float t = Any(0, 1), y = top + 4 + t * t * h, x = Any(L, R), w = Any(8, 44) * (0.4f + t), near = MathF.Exp(-MathF.Pow((x - lightX) / (30 + t * 90), 2));
+                float t = Any(0, 1), y = top + 4 + t * t * h, x = Any(L, R), w = Any(8, 44) * (0.4f + t);
+                float near = MathF.Exp(-MathF.Pow((x - lightX) / (30 + t * 90), 2));
                 p.Line(Svg($"M{x - w / 2},{y} q{w / 2},{-2.5f * t} {w},0"), Chance(near + 0.1f) ? g.Up(0.3f).Fade(0.35f + near * 0.6f) : Mix(hour.Haze, c, 0.25f).Up(0.15f).Fade(Any(0.15f, 0.5f)), 1.3f + t * 2.4f);
             }
         });
