@@ -187,7 +187,7 @@ sealed class BattleLog
             whole.Field(",\"statDamage\":"u8, fighter.Dealt);
             whole.Field(",\"statDmgTaken\":"u8, fighter.Taken);
             whole.Field(",\"statHeal\":"u8, fighter.Healed);
-            whole.Field(",\"statFinalHp\":"u8, fighter.Hp);
+            whole.Field(",\"statFinalHp\":"u8, fighter.FinalHp);
             whole.Raw("}"u8);
         }
         whole.Raw("],\"PreBattleTags\":["u8);

@@ -39,6 +39,7 @@ public sealed partial class BattleSimulator
         happenings.Clear();
         dealtNow = 0;
         foreach (var other in fighters) other.Reacted = 0;
+        SkillLine? mercy = null;
         isSkill = !isExtra && fighter.Energy >= 100 && !fighter.Has(effects, Deed.NoSkill);
 
         var isSkipped = fighter.Origin.IsDummy || fighter.Statuses.IsParalyzed;
@@ -53,7 +54,8 @@ public sealed partial class BattleSimulator
         else
         {
             fighter.GainEnergy(BattleRules.EnergyPerAttack);
-            if (!SparesEverybody(fighter)) Blow(fighter, PickEnemy(fighter), 100, ignoresArmor: false);
+            mercy = FindMercy(fighter);
+            if (mercy == null) Blow(fighter, PickEnemy(fighter), 100, ignoresArmor: false);
         }
 
         if (!isSkipped) DrainEnergy(fighter);
@@ -63,6 +65,7 @@ public sealed partial class BattleSimulator
         if (!isSkipped)
         {
             StrikeBack();
+            if (mercy != null) Do(fighter, mercy, null);
             if (isSkill && fighter.IsAlive)
                 foreach (var line in fighter.Lines(0, Trigger.Skill))
                     if (!line.AimsAtEnemies) Do(fighter, line, null);
@@ -91,18 +94,13 @@ public sealed partial class BattleSimulator
         return true;
     }
 
-    /// <summary>Some heroes now and then let everybody be.</summary>
-    bool SparesEverybody(Fighter fighter)
+    /// <summary>Some heroes now and then strike nobody and do something else instead.</summary>
+    SkillLine? FindMercy(Fighter fighter)
     {
         for (var set = 0; set < fighter.SkillSets; set++)
             foreach (var line in fighter.Lines(set, Trigger.InsteadOfAttack))
-            {
-                if (!dice.Chance(line.Chance)) continue;
-                into = after;
-                Do(fighter, line with { Chance = 100 }, null);
-                return true;
-            }
-        return false;
+                if (dice.Chance(line.Chance)) return line with { Chance = 100 };
+        return null;
     }
 
     // ---- what an attack sets off

@@ -178,8 +178,9 @@ public sealed partial class BattleSimulator
         // The bubble bursts with the round that it has saved its bearer in.
         if (fighter.Statuses.IsBubbleOn)
         {
-            fighter.Hp += Math.Max(1, fighter.HpCap * BattleRules.HealthAfterBubble / 100);
-            blows.Add(fighter).Healed = fighter.Hp - 1;
+            var health = Math.Max(1, fighter.HpCap * BattleRules.HealthAfterBubble / 100);
+            fighter.Hp = Math.Min(fighter.Hp + health, fighter.HpCap);
+            blows.Add(fighter).Healed = health;
         }
 
         void GiveEnergy(Fighter to, int points)

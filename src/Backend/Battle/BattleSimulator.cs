@@ -56,7 +56,7 @@ public sealed partial class BattleSimulator(BattleBook book)
     }
 
     /// <summary>The health that a combatant was left with in the last battle.</summary>
-    public long FinalHp(int slot) => At(slot)?.Hp ?? 0;
+    public long FinalHp(int slot) => At(slot)?.FinalHp ?? 0;
 
     /// <summary>The damage that a combatant dealt in the last battle.</summary>
     public long DamageOf(int slot) => At(slot)?.Dealt ?? 0;

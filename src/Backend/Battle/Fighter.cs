@@ -33,6 +33,9 @@ sealed class Fighter
     /// <summary>A straw figure in the place of a fallen ally: it takes blows and does nothing.</summary>
     public bool IsDecoy { get; set; }
 
+    /// <summary>A straw figure does not make the fallen ally one of the living.</summary>
+    public long FinalHp => IsDecoy ? Math.Min(Hp, -1) : Hp;
+
     public bool CanAct => IsAlive && !IsDecoy;
 
     // Within a round and an attack.

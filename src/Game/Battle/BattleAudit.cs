@@ -211,7 +211,7 @@ public sealed class BattleAudit
     void Close()
     {
         foreach (var (slot, combatant) in combatants)
-            Expect(combatant.Stats.Battle_HP == combatant.Stats.StatFinalHp, $"slot {slot} has {combatant.Stats.Battle_HP} health, the log says {combatant.Stats.StatFinalHp}");
+            Expect(combatant.Stats.IsDummy ? combatant.Stats.StatFinalHp < 0 : combatant.Stats.Battle_HP == combatant.Stats.StatFinalHp, $"slot {slot} has {combatant.Stats.Battle_HP} health, the log says {combatant.Stats.StatFinalHp}");
         Expect(log.RoundCount == log.AttackList.Count, $"{log.AttackList.Count} rounds were played, the log says {log.RoundCount}");
         bool IsStanding(bool enemies) => combatants.Values.Any(combatant => combatant.Stats.IsAlive && !combatant.Stats.IsDummy && combatant.Stats.IsEnemy == enemies);
         Expect(log.IsVictorious == (IsStanding(false) && !IsStanding(true)), log.IsVictorious ? "the battle is won while enemies stand" : "the battle is lost though no enemy stands");
