@@ -4,9 +4,16 @@ namespace Backend.Battle;
 static class BattleRules
 {
     public const int
-        FirstEnergy = 40,
-        EnergyPerAttack = 30,
-        EnergyPerBlowTaken = 8,
+        FirstEnergy = 50,
+        EnergyPerAttack = 45,
+        EnergyPerBlowTaken = 10,
+
+        // Percent of the fighter's attack.
+        NormalAttack = 120,
+
+        // A fight that drags on grows fiercer: each round after this one adds so many percent to every blow.
+        CalmRounds = 7,
+        FuryPerRound = 15,
 
         // Percent of a plain blow.
         CriticalDamage = 150,

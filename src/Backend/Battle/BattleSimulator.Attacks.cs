@@ -55,7 +55,7 @@ public sealed partial class BattleSimulator
         {
             fighter.GainEnergy(BattleRules.EnergyPerAttack);
             mercy = FindMercy(fighter);
-            if (mercy == null) Blow(fighter, PickEnemy(fighter), 100, ignoresArmor: false);
+            if (mercy == null) Blow(fighter, PickEnemy(fighter), BattleRules.NormalAttack, ignoresArmor: false);
         }
 
         if (!isSkipped) DrainEnergy(fighter);
@@ -90,7 +90,7 @@ public sealed partial class BattleSimulator
         if (friend == null) return false;
         isSkill = false;
         into = after;
-        Hurt(friend, Reckon(fighter, friend, 100, ignoresArmor: false), fighter);
+        Hurt(friend, Reckon(fighter, friend, BattleRules.NormalAttack, ignoresArmor: false), fighter);
         return true;
     }
 

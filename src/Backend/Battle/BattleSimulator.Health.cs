@@ -10,6 +10,7 @@ public sealed partial class BattleSimulator
     {
         var damage = from.Attack(effects) * percent / 100;
         damage = damage * Math.Max(20, 100 + from.Stat(effects, isSkill ? BattleStatType.SkillDamage : BattleStatType.AttackDamage)) / 100;
+        damage = damage * (100 + BattleRules.FuryPerRound * Math.Max(0, round + 1 - BattleRules.CalmRounds)) / 100;
         if (!ignoresArmor)
         {
             var armor = target.Armor(effects) * Math.Clamp(100 - from.Stat(effects, BattleStatType.ArmorBreak), 0, 100) / 100;
