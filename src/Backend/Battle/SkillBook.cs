@@ -1,3 +1,4 @@
+using Rules;
 using static Rules.Enums;
 
 namespace Backend.Battle;
@@ -51,9 +52,6 @@ public sealed class SkillSet
 /// <summary>All skills of assets/tables/skills.csv, made ready for the battle.</summary>
 public sealed class SkillBook
 {
-    // The hero levels at which a skill gains a step: active, first, second and third passive.
-    static readonly int[][] Steps = [[1, 40, 100, 160, 250], [20, 60, 120, 260], [80, 140, 220, 270], [180, 200, 240, 280]];
-
     sealed record Row(string Type, Func<int, SkillLine> AtStep);
 
     readonly Dictionary<string, List<Row>> rows = [];
@@ -75,10 +73,10 @@ public sealed class SkillBook
     public SkillSet Of(HeroName hero, int level)
     {
         var key = 0;
-        for (var kind = 0; kind < Steps.Length; kind++) key = key * 8 + Step(kind, level) + 1;
+        for (var kind = 0; kind < SkillDataRaw.SkillLevels.Count; kind++) key = key * 8 + Step(kind, level) + 1;
         return Get(hero.ToString(), key, skipShown: true, row => row.Type switch
         {
-            "ActiveSkill" => Math.Max(0, Step(0, level)),
+            "ActiveSkill" => Step(0, level),
             "Passive1" => Step(1, level),
             "Passive2" => Step(2, level),
             "Passive3" => Step(3, level),
@@ -102,13 +100,8 @@ public sealed class SkillBook
         }
     }
 
-    static int Step(int kind, int level)
-    {
-        var steps = Steps[kind];
-        var step = 0;
-        while (step < steps.Length && steps[step] <= level) step++;
-        return step - 1;
-    }
+    /// <summary>How far a skill has grown: 0 the active one, 1 to 3 the passive ones. -1 while it is locked.</summary>
+    static int Step(int kind, int level) => SkillDataRaw.GetArrayTierIndex(kind, HeroLevels.GetTotalUpgrades(level)) - 1;
 
     static Func<int, SkillLine> Compile(TableFile.Line row)
     {
