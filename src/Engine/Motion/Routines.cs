@@ -31,16 +31,34 @@ public sealed class Routine
     internal readonly Component? Owner;
     readonly Stack<IEnumerator> steps = new();
     object? waiting;
+    Routine? waiter;   // goes on in the moment in which this one ends
+    bool advancing;
 
     internal Routine(Component? owner, IEnumerator first) { Owner = owner; steps.Push(first); }
 
     public bool Done { get; private set; }
-    public void Stop() { Done = true; steps.Clear(); waiting = null; }
+
+    /// <summary>Ends it where it stands. Its finally blocks run, so that nothing stays locked.</summary>
+    public void Stop()
+    {
+        if (Done) return;
+        Done = true;
+        waiting = null;
+        if (!advancing) Leave();
+    }
+
+    void Leave()
+    {
+        while (steps.TryPop(out var step))
+            try { (step as IDisposable)?.Dispose(); } catch (Exception error) { Log.Error(error, Owner); }
+    }
 
     internal bool AtFrameEnd => waiting is Wait.FrameEnd;
 
     internal void Advance()
     {
+        if (advancing || Done) return;
+        advancing = true;
         try
         {
             if (waiting is Wait wait && !wait.Over()) return;
@@ -54,12 +72,19 @@ public sealed class Routine
                 {
                     case IEnumerator inner: steps.Push(inner); continue;   // its first step runs at once
                     case Routine { Done: true }: continue;
+                    case Routine other: waiting = other; other.waiter = this; return;
                     case var other: waiting = other; return;
                 }
             }
             Done = true;
         }
-        catch (Exception error) { Stop(); Log.Error(error, Owner); }
+        catch (Exception error) { Done = true; Log.Error(error, Owner); }
+        finally
+        {
+            advancing = false;
+            if (Done) Leave();
+        }
+        if (Done) waiter?.Advance();
     }
 }
 
@@ -73,6 +98,7 @@ public static class Routines
     {
         var routine = new Routine(owner, steps);
         if (owner is { Destroyed: true } || owner is { HasNode: true } && !owner.Node.ActiveInTree) { routine.Stop(); return routine; }
+        if (owner is not null) owner.OwnsRoutines = true;
         running.Add(routine);
         routine.Advance();
         return routine;
@@ -80,7 +106,9 @@ public static class Routines
 
     public static void StopAll(Component owner)
     {
-        foreach (var routine in running) if (routine.Owner == owner) routine.Stop();
+        if (!owner.OwnsRoutines) return;
+        owner.OwnsRoutines = false;
+        for (var i = 0; i < running.Count; i++) if (running[i].Owner == owner) running[i].Stop();
     }
 
     internal static void Run() => Run(false);
@@ -94,5 +122,9 @@ public static class Routines
         if (frameEnd) running.RemoveAll(static routine => routine.Done);
     }
 
-    internal static void Clear() { foreach (var routine in running) routine.Stop(); running.Clear(); }
+    internal static void Clear()
+    {
+        for (var i = 0; i < running.Count; i++) running[i].Stop();
+        running.Clear();
+    }
 }

@@ -15,17 +15,26 @@ public sealed class Tween
     float duration, delay, elapsed;
     int loops = 1;
     bool yoyo, real, begun, reversed;
-    Action? completed, updated;
+    Action? completed, updated, looped;
 
     internal Tween(object target, float duration, Action<float> apply, Action? begin)
     {
         Target = target; this.duration = Math.Max(0, duration); this.apply = apply; this.begin = begin;
     }
 
-    public bool Playing { get; private set; } = true;
+    /// <summary>Neither over nor killed. A paused or delayed tween plays too.</summary>
+    public bool Playing { get => field && !IsOrphan; private set; } = true;
+    /// <summary>Stands still until it is set to false.</summary>
+    public bool Paused { get; set; }
+    /// <summary>How fast this one runs: 1 is normal.</summary>
+    public float Speed { get; set; } = 1;
     public float Duration => duration;
+    /// <summary>Seconds since its start, all loops together.</summary>
+    public float Elapsed => elapsed;
     /// <summary>The share of the present loop that is over, 0 to 1.</summary>
-    public float Progress => duration == 0 ? 1 : Math.Clamp(elapsed % duration == 0 && elapsed > 0 ? 1 : elapsed % duration / duration, 0, 1);
+    public float Progress => duration == 0 || loops >= 0 && elapsed >= duration * loops ? 1 : elapsed % duration / duration;
+    internal bool IsEndless => loops < 0;
+    bool IsOrphan => Target is IMortal { Destroyed: true };
 
     public Tween Ease(Curve curve) { this.curve = curve; return this; }
     public Tween Delay(float seconds) { delay = seconds; return this; }
@@ -33,12 +42,24 @@ public sealed class Tween
     public Tween StartAt(float seconds) { elapsed = seconds; return this; }
     /// <summary>−1 loops for ever.</summary>
     public Tween Loop(int times = -1, bool yoyo = false) { loops = times; this.yoyo = yoyo; return this; }
+    public Tween SpeedBy(float factor) { Speed = factor; return this; }
     /// <summary>Ignores the time scale, so that it also runs while the game is paused.</summary>
     public Tween RealTime() { real = true; return this; }
     /// <summary>Runs from the given value back to the present one; the target jumps there at once.</summary>
     public Tween From() { Begin(); reversed = true; apply(1); return this; }
     public Tween OnComplete(Action action) { completed += action; return this; }
     public Tween OnUpdate(Action action) { updated += action; return this; }
+    /// <summary>At the end of each loop but the last.</summary>
+    public Tween OnLoop(Action action) { looped += action; return this; }
+
+    /// <summary>Jumps to this time and plays on from there.</summary>
+    public void GoTo(float seconds)
+    {
+        if (!Playing) return;
+        Begin();
+        (delay, elapsed) = (0, Math.Max(0, seconds));
+        Show(elapsed);
+    }
 
     void Begin() { if (begun) return; begun = true; begin?.Invoke(); }
 
@@ -54,23 +75,29 @@ public sealed class Tween
 
     internal void Run()
     {
-        var step = real ? Time.RealDelta : Time.Delta;
+        if (!Playing) { Kill(); return; }
+        if (Paused) return;
+        var step = (real ? Time.RealDelta : Time.Delta) * Speed;
         if (delay > 0) { delay -= step; if (delay > 0) return; step = -delay; }
-        if (Target is IMortal { Destroyed: true }) { Playing = false; return; }
         Begin();
+        var before = elapsed;
         elapsed += step;
         Show(elapsed);
         updated?.Invoke();
+        if (looped is not null && duration > 0)
+            for (var i = (int)(before / duration); i < (int)(elapsed / duration) && (loops < 0 || i < loops - 1) && Playing; i++) looped();
         if (Playing && loops >= 0 && elapsed >= duration * loops) End(true);
+        // An endless tween starts its time anew before floats become too coarse to move it.
+        if (loops < 0 && duration > 0 && elapsed > 4096 * duration) elapsed %= 2 * duration;
     }
 
-    /// <summary>Jumps to the end value; an endless loop to the end of one pass.</summary>
+    /// <summary>Jumps to the end value. An endless tween has none and plays on: only <see cref="Kill"/> ends it.</summary>
     public void Complete(bool callbacks = true)
     {
-        if (!Playing) return;
+        if (!Playing || IsEndless) return;
         Begin();
-        if (loops < 0) loops = 1;
-        Show(duration * loops);
+        elapsed = duration * loops;
+        Show(elapsed);
         End(callbacks);
     }
 
@@ -113,7 +140,7 @@ public static class Tweens
 
     public static bool IsRunning(object target)
     {
-        foreach (var tween in running) if (tween.Playing && tween.Target == target) return true;
+        foreach (var tween in running) if (tween.Target == target && tween.Playing) return true;
         return false;
     }
 
@@ -121,16 +148,26 @@ public static class Tweens
     public static void Kill(object target) { foreach (var tween in running) if (tween.Target == target) tween.Kill(); }
     public static void KillAll() { foreach (var tween in running) tween.Kill(); }
 
-    /// <summary>Jumps all tweens of this target to their end values.</summary>
+    /// <summary>All tweens of this target stand still, or go on.</summary>
+    public static void Pause(object target, bool paused = true) { foreach (var tween in running) if (tween.Target == target) tween.Paused = paused; }
+
+    /// <summary>Jumps all tweens of this target to their end values. Endless ones play on.</summary>
     public static void Complete(object target, bool callbacks = false)
     {
-        for (var i = 0; i < running.Count; i++) if (running[i].Target == target) running[i].Complete(callbacks);
+        var count = running.Count;   // a callback may start the next one
+        for (var i = 0; i < count; i++) if (running[i].Target == target) Complete(running[i], callbacks);
     }
 
     public static void CompleteAll(bool callbacks = false)
     {
         var count = running.Count;
-        for (var i = 0; i < count; i++) running[i].Complete(callbacks);
+        for (var i = 0; i < count; i++) Complete(running[i], callbacks);
+    }
+
+    static void Complete(Tween tween, bool callbacks)
+    {
+        try { tween.Complete(callbacks); }
+        catch (Exception error) { tween.Kill(); Log.Error(error, tween.Target); }
     }
 
     internal static void Clear() { KillAll(); running.Clear(); }

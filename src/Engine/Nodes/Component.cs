@@ -16,13 +16,13 @@ public abstract class Component : IMortal
     public bool Enabled
     {
         get => enabled && !Destroyed;
-        set { if (enabled == value || Destroyed) return; enabled = value; if (node is not null) Life.Refresh(node); }
+        set { if (enabled == value || Destroyed) return; enabled = value; if (node is not null) Life.Refresh(this); }
     }
 
     /// <summary>Enabled, on the stage, and every node above is active.</summary>
     public bool Running { get; internal set; }
-    internal bool Awoken;
-    internal bool Started;
+    internal bool Awoken, Started, InUpdates, InLateUpdates;
+    internal bool OwnsRoutines;
 
     /// <summary>When the tree is complete and on the stage, inside the call that put it there.</summary>
     protected internal virtual void Awake() { }
@@ -62,7 +62,7 @@ public abstract class Component : IMortal
     {
         var copy = (Component)MemberwiseClone();
         copy.node = owner;
-        copy.Running = copy.Awoken = copy.Started = false;
+        copy.Running = copy.Awoken = copy.Started = copy.InUpdates = copy.InLateUpdates = copy.OwnsRoutines = false;
         return copy;
     }
 

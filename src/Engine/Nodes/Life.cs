@@ -16,66 +16,83 @@ static class Life
         return (Has(nameof(Component.Update)), Has(nameof(Component.LateUpdate)));
     });
 
-    /// <summary>After a change of parent, flag or components: wakes and enables, or disables, what this changed below.</summary>
+    /// <summary>After a change of parent or flag: wakes and enables, or disables, what this changed on the node and below.</summary>
     public static void Refresh(Node node)
     {
-        var on = node.OnStage && node.ActiveInTree;
         var changed = spare.Count > 0 ? spare.Pop() : [];
-        Collect(node, on, changed);
-        foreach (var component in changed)
-            if (component.Running && !ShouldRun(component, on)) Disable(component);
-        foreach (var component in changed)
-            if (!component.Awoken && !component.Destroyed && on && component.Node.ActiveInTree) { component.Awoken = true; Guard.Run(component.Awake, component); }
-        foreach (var component in changed)
-            if (!component.Running && component.Awoken && ShouldRun(component, on)) Enable(component);
+        Collect(node, node.IsLive, changed);
+        Apply(changed);
         changed.Clear();
         spare.Push(changed);
     }
 
-    static bool ShouldRun(Component component, bool on) => on && component.Enabled && component.Node.ActiveInTree;
-
-    static void Collect(Node node, bool on, List<Component> into)
+    /// <summary>After a component was added or switched.</summary>
+    public static void Refresh(Component component)
     {
-        foreach (var component in node.Components)
-            if (!component.Awoken ? on : component.Running != (on && component.Enabled)) into.Add(component);
-        foreach (var child in node.ChildList) Collect(child, on && child.Active, into);
-        // A child that is off stays as it was: it was not running before either.
+        var changed = spare.Count > 0 ? spare.Pop() : [];
+        if (Changes(component, component.Node.IsLive)) changed.Add(component);
+        Apply(changed);
+        changed.Clear();
+        spare.Push(changed);
+    }
+
+    static void Collect(Node node, bool live, List<Component> into)
+    {
+        foreach (var component in node.ComponentList) if (Changes(component, live)) into.Add(component);
+        foreach (var child in node.ChildList) Collect(child, live && child.Active, into);
+    }
+
+    static bool Changes(Component component, bool live) =>
+        component.Running != (live && component.Enabled) || live && !component.Awoken || !live && component.OwnsRoutines;
+
+    // A hook may switch off, move or destroy anything, so each step looks at the component anew.
+    static void Apply(List<Component> changed)
+    {
+        foreach (var component in changed)
+        {
+            var live = component.Node.IsLive;
+            if (!live) Routines.StopAll(component);
+            if (component.Running && !(live && component.Enabled)) Disable(component);
+        }
+        foreach (var component in changed)
+            if (!component.Awoken && !component.Destroyed && component.Node.IsLive) { component.Awoken = true; Guard.Run(component.Awake, component); }
+        foreach (var component in changed)
+            if (!component.Running && component.Awoken && component.Enabled && component.Node.IsLive) Enable(component);
     }
 
     static void Enable(Component component)
     {
         component.Running = true;
         var hooks = Hooks(component.GetType());
-        if (hooks.update) updating.Add(component);
-        if (hooks.late) late.Add(component);
+        // Switched off and on again within a frame it still stands in the lists.
+        if (hooks.update && !component.InUpdates) { component.InUpdates = true; updating.Add(component); }
+        if (hooks.late && !component.InLateUpdates) { component.InLateUpdates = true; late.Add(component); }
         if (!component.Started) starting.Add(component);
         Guard.Run(component.OnEnable, component);
     }
 
     static void Disable(Component component)
     {
-        if (!component.Running) return;
         component.Running = false;
-        if (!component.Node.ActiveInTree || !component.Node.OnStage) Routines.StopAll(component);
         Guard.Run(component.OnDisable, component);
     }
 
+    /// <summary>Parents hear of it first. What a hook still hangs below is refused, since the node is closed.</summary>
     public static void Destroy(Node node)
     {
-        // Parents hear of it first, but everything below already counts as leaving.
-        foreach (var component in node.Components.ToArray()) Destroy(component);
-        foreach (var child in node.ChildrenNow()) { Destroy(child); }
+        node.Close();
+        for (var i = 0; i < node.ComponentList.Count; i++) Destroy(node.ComponentList[i]);
+        foreach (var child in node.ChildrenNow()) if (child.Parent == node) Destroy(child);
         node.MarkDestroyed();
-        Tweens.Kill(node);
     }
 
     public static void Destroy(Component component)
     {
         if (component.Destroyed) return;
-        Disable(component);
+        if (component.Running) Disable(component);
+        if (component.Destroyed) return;   // its own hook did it
         Routines.StopAll(component);
         component.MarkDestroyed();
-        Tweens.Kill(component);
         if (component.Awoken) Guard.Run(component.OnDestroy, component);
     }
 
@@ -92,29 +109,40 @@ static class Life
         starting.Clear();
     }
 
-    public static void RunUpdates() => Run(updating, static component => component.Update());
-    public static void RunLateUpdates() => Run(late, static component => component.LateUpdate());
-
-    static void Run(List<Component> list, Action<Component> hook)
+    public static void RunUpdates()
     {
-        var count = list.Count; // what is enabled during the frame joins in the next one
         var kept = 0;
+        var count = updating.Count;   // what is enabled during the frame joins in the next one
         for (var i = 0; i < count; i++)
         {
-            var component = list[i];
-            if (!component.Running) continue;
-            list[kept++] = component;
+            var component = updating[i];
+            if (!component.Running) { component.InUpdates = false; continue; }
+            updating[kept++] = component;
             if (!component.Started) continue;
-            try { hook(component); }
-            catch (Exception error) { Log.Error(error, component); }
+            try { component.Update(); } catch (Exception error) { Log.Error(error, component); }
         }
-        if (kept < count) list.RemoveRange(kept, count - kept);
+        if (kept < count) updating.RemoveRange(kept, count - kept);
+    }
+
+    public static void RunLateUpdates()
+    {
+        var kept = 0;
+        var count = late.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var component = late[i];
+            if (!component.Running) { component.InLateUpdates = false; continue; }
+            late[kept++] = component;
+            if (!component.Started) continue;
+            try { component.LateUpdate(); } catch (Exception error) { Log.Error(error, component); }
+        }
+        if (kept < count) late.RemoveRange(kept, count - kept);
     }
 
     /// <summary>For hooks that everybody gets: focus and quit.</summary>
     public static void Tell(Node node, Action<Component> hook)
     {
-        foreach (var component in node.Components.ToArray())
+        foreach (var component in node.ComponentList.ToArray())
             if (component.Running) try { hook(component); } catch (Exception error) { Log.Error(error, component); }
         foreach (var child in node.ChildrenNow()) Tell(child, hook);
     }

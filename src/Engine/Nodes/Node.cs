@@ -10,7 +10,7 @@ public sealed partial class Node : IMortal
 {
     readonly List<Node> children = [];
     readonly List<Component> components = [];
-    bool active = true;
+    bool active = true, closed;
 
     public Node(string name = "", params ReadOnlySpan<Node?> children)
     {
@@ -23,10 +23,9 @@ public sealed partial class Node : IMortal
     public bool Destroyed { get; private set; }
 
     /// <summary>The children from back to front. Do not change the tree while you walk this list; take <see cref="ChildrenNow"/> then.</summary>
-    public IReadOnlyList<Node> Children => children;
+    public Items<Node> Children => new(children);
     public Node[] ChildrenNow() => [.. children];
-    public IReadOnlyList<Component> Components => components;
-    // The lists themselves: walking them through the interface would allocate an enumerator each time.
+    public Items<Component> Components => new(components);
     internal List<Node> ChildList => children;
     internal List<Component> ComponentList => components;
 
@@ -85,9 +84,10 @@ public sealed partial class Node : IMortal
     /// <param name="keepPlace">Keep the place on the screen instead of the local one.</param>
     public void SetParent(Node? parent, bool keepPlace = false, int index = -1)
     {
-        if (Destroyed || parent is { Destroyed: true }) return;
+        if (closed || parent is { closed: true }) return;
         for (var node = parent; node is not null; node = node.Parent)
             if (node == this) throw new InvalidOperationException($"'{Name}' cannot hang under itself.");
+        var wasLive = OnStage;
         var (place, scale, rotation) = keepPlace ? (StagePosition, StageScale(), StageRotation()) : default;
         Parent?.children.Remove(this);
         Parent = parent;
@@ -100,7 +100,7 @@ public sealed partial class Node : IMortal
             Scale = new Vector2(outer.X == 0 ? 1 : scale.X / outer.X, outer.Y == 0 ? 1 : scale.Y / outer.Y);
             Rotation = rotation - (parent?.StageRotation() ?? 0);
         }
-        Life.Refresh(this);
+        if (wasLive || OnStage) Life.Refresh(this);   // a tree that is still being built has no hooks to run
     }
 
     Vector2 StageScale() { var scale = Vector2.One; for (var node = this; node is not null; node = node.Parent) scale *= node.Scale; return scale; }
@@ -122,7 +122,7 @@ public sealed partial class Node : IMortal
     public bool Active
     {
         get => active && !Destroyed;
-        set { if (active == value || Destroyed) return; active = value; Life.Refresh(this); }
+        set { if (active == value || Destroyed) return; active = value; if (OnStage) Life.Refresh(this); }
     }
 
     public bool ActiveInTree
@@ -136,6 +136,17 @@ public sealed partial class Node : IMortal
         get { var node = this; while (node.Parent is not null) node = node.Parent; return node.IsStage; }
     }
 
+    /// <summary>On the stage, and neither it nor anything above is switched off.</summary>
+    internal bool IsLive
+    {
+        get
+        {
+            for (var node = this; ; node = node.Parent)
+                if (!node.active || node.Destroyed) return false;
+                else if (node.Parent is null) return node.IsStage;
+        }
+    }
+
     internal bool IsStage { get; init; }
 
     public bool IsUnder(Node other)
@@ -147,14 +158,16 @@ public sealed partial class Node : IMortal
     /// <summary>Destroys the whole subtree at once: it leaves its parent's list and counts as absent before the call returns.</summary>
     public void Destroy()
     {
-        if (Destroyed) return;
+        if (closed) return;
         var parent = Parent;
         Life.Destroy(this);
         parent?.children.Remove(this);
         Parent = null;
     }
 
-    internal void MarkDestroyed() => Destroyed = true;
+    /// <summary>From now on nothing can be hung on it, and it cannot move elsewhere.</summary>
+    internal void Close() => closed = true;
+    internal void MarkDestroyed() { Destroyed = true; children.Clear(); }
 
     // ---------- components ----------
 
@@ -164,7 +177,8 @@ public sealed partial class Node : IMortal
     {
         component.Join(this);
         components.Add(component);
-        Life.Refresh(this);
+        if (closed) Life.Destroy(component);   // a hook that runs late adds to a node that is going away
+        else Life.Refresh(component);
         return component;
     }
 
