@@ -132,7 +132,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal(("", "your name"), (field.Text, label.Text));
         host.Tap(node);
         host.Type("a [b]😀cd");
-        Assert.Equal(("A[B]😀", "A[[B]😀"), (field.Text, label.Text));
+        Assert.Equal(("A[B]😀", "A[\u200BB]😀"), (field.Text, label.Text));
         host.Press(Key.Backspace);
         host.Press(Key.Left);
         host.Type("x");

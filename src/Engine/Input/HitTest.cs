@@ -33,7 +33,7 @@ static class HitTest
                     if (widget is Panel panel)
                     {
                         layer = panel.Layer ?? layer;
-                        if (panel is { Clips: true, Running: true } && !Inside(panel, matrix, default)) return;
+                        if (panel is { Clips: true, Enabled: true } && !Inside(panel, matrix, default)) return;
                     }
                     touchable |= widget is TouchArea { Running: true };
                 }

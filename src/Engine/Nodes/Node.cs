@@ -185,6 +185,9 @@ public sealed partial class Node : IMortal
     /// <summary>Adds a component inside a layout expression and returns the node.</summary>
     public Node With(params ReadOnlySpan<Component> more) { foreach (var component in more) Add(component); return this; }
 
+    /// <summary>For copies: without components, children and parent.</summary>
+    internal Node CopyAlone() => new(Name) { Position = Position, Scale = Scale, Rotation = Rotation, active = active };
+
     internal void Forget(Component component) => components.Remove(component);
 
     public T? Get<T>() where T : class

@@ -76,14 +76,14 @@ public enum FillDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom, 
 public enum Overflow { Shrink, Grow, Wrap, Cut }
 public enum Align { Left, Centre, Right }
 
-/// <summary>Text. Understands [RRGGBB], [RRGGBBAA], [-], [b], [/b], [i], [/i]; [[ is a bracket.</summary>
+/// <summary>Text. Understands [RRGGBB], [RRGGBBAA], [-], [b], [/b], [i], [/i].</summary>
 public class Label : Widget
 {
     public Label() { }
     public Label(string text, float fontSize) { Text = text; FontSize = fontSize; }
 
-    /// <summary>Makes a text that others wrote harmless: its brackets show as brackets.</summary>
-    public static string Escape(string text) => text.Replace("[", "[[");
+    /// <summary>For texts that players write: what looks like a colour code shows as it was typed. Nobody sees the mark behind the bracket.</summary>
+    public static string Escape(string text) => text.Replace("[", "[\u200B");
 
     public string Text = "";
     public float FontSize = 24;
