@@ -54,11 +54,11 @@ sealed class TestClient : IDisposable
 
     /// <summary>A server function's result object; fails the test when it was refused.</summary>
     public JsonObject Call(string function, JsonObject? parameters = null) =>
-        CallRaw(function, parameters) as JsonObject ?? throw new Xunit.Sdk.XunitException($"{function}: {CallRaw(function, parameters)}");
+        CallRaw(function, parameters) as JsonObject ?? throw new Xunit.Sdk.XunitException($"{function} was refused.");
 
     public JsonNode? CallRaw(string function, JsonObject? parameters = null, string? withTicket = null) =>
-        Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters }, withTicket) is var answer
-            && answer.ContainsKey("result") ? answer["result"]!.DeepClone() : answer;
+        Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters?.DeepClone() }, withTicket) is var answer
+            && answer.ContainsKey("result") ? answer["result"]!.DeepClone() : throw new Xunit.Sdk.XunitException($"{function}: {answer} {Log.LastOrDefault()}");
 
     public JsonObject Login()
     {
@@ -81,6 +81,20 @@ sealed class TestClient : IDisposable
     public JsonObject Load() => Ask(Requests.GetPlayerInfo, new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<Enums.UserDataType>().Select(name => (JsonNode)name)]) });
 
     public int Balance(Enums.Currency currency) => (int)Load()["currencies"]![CurrencyCodes.CodeOf(currency)]!;
+
+    public JsonNode Record(Enums.UserDataType kind) => JsonNode.Parse((string)Load()["userData"]![kind.ToString()]!)!;
+
+    public List<int> Rolls(Enums.MivvoRolls kind) => [.. Record(Enums.UserDataType.MivvoRolls)[kind.ToString()]!.AsArray().Select(number => (int)number!)];
+
+    /// <summary>Expects that a call is refused and changes nothing; gives the reason.</summary>
+    public string Refused(string function, JsonObject? parameters = null)
+    {
+        var before = Load().ToJsonString();
+        var reason = CallRaw(function, parameters) is JsonValue text && text.TryGetValue(out string? refusal) && refusal.StartsWith("MIVVO_ERROR")
+            ? refusal : throw new Xunit.Sdk.XunitException($"{function} {parameters} was not refused.");
+        Assert.Equal(before, Load().ToJsonString());
+        return reason;
+    }
 
     public void Restart()
     {

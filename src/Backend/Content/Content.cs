@@ -16,6 +16,7 @@ public sealed class Content
     readonly List<TableFile.Line> stalls;
     Dictionary<string, string> titleData = [];
     Dictionary<HeroName, SummonHero> heroes = [];
+    readonly Dictionary<(MivvoRolls, int), HeroOdds> odds = [];
     int loadedWeek = -1;
 
     internal Content(string folder, Title title)
@@ -42,7 +43,26 @@ public sealed class Content
             row => new SummonHero((HeroName)int.Parse(row[0]), (RarityType)int.Parse(row[17]), (ColorType)int.Parse(row[4])));
         SummonHeroes = [.. rows.Where(row => int.Parse(row[19]) <= week).Select(row => heroes[(HeroName)int.Parse(row[0])])];
         FeaturedHeroes = [.. rows.Where(row => int.Parse(row[19]) == week).Select(row => heroes[(HeroName)int.Parse(row[0])])];
+        odds.Clear();
         loadedWeek = week;
+    }
+
+    /// <summary>The chances of a kind of summon among these factions.</summary>
+    public HeroOdds OddsOf(MivvoRolls kind, int factions)
+    {
+        if (!odds.TryGetValue((kind, factions), out var found))
+        {
+            var wanted = SummonHeroes.Where(hero => OrbFactions.Holds(factions, hero.Faction)).ToList();
+            var whiteOrPurple = Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
+            odds[(kind, factions)] = found = new HeroOdds(kind switch
+            {
+                MivvoRolls.RecruitScrolls => SummonOdds.Scroll(wanted, whiteOrPurple),
+                MivvoRolls.RecruitOrbs => SummonOdds.Orb(wanted, whiteOrPurple),
+                MivvoRolls.RecruitShardsBlue => SummonOdds.BlueShards(wanted, whiteOrPurple),
+                _ => SummonOdds.PurpleShards(wanted, Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true), whiteOrPurple),
+            });
+        }
+        return found;
     }
 
     public Title Title { get; }

@@ -24,7 +24,7 @@ static class ShardItems
     static void Add(Player player, UserDataType record, List<int> kinds)
     {
         foreach (var kind in kinds)
-            player.Records.Object(record).Add(kind.ToString(), 1);
+            player.Records.Object(record).Raise(kind.ToString(), 1);
     }
 
     static void GrantRareArtifacts(Player player, MivvoRolls rolls, int count)

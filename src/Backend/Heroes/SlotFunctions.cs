@@ -17,8 +17,8 @@ static class SlotFunctions
     {
         var bag = player.Records.Object(UserDataType.HeroSlotsData);
         player.Charge(Currency.Gems, player.Tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, bag.Int("Purchases"), true));
-        bag.Add("Slots", player.Tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true));
-        bag.Add("Purchases", 1);
+        bag.Raise("Slots", player.Tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true));
+        bag.Raise("Purchases", 1);
         return player.Claims;
     }
 }

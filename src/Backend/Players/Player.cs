@@ -90,7 +90,7 @@ public sealed class Player
                 case Currency currency: Grant(currency, amount); break;
                 case HeroName hero: GrantHero(hero, StartingRank(hero)); break;
                 case StatisticsType statistic: Statistics[statistic] = Numbers.Add(Statistics[statistic], amount); break;
-                case UserDataType record when index >= 0: Records.Object(record).Add(index.ToString(), amount); break;
+                case UserDataType record when index >= 0: Records.Object(record).Raise(index.ToString(), amount); break;
                 default: throw new NotSupportedException($"Nobody knows how to pay {amount} {kind}.");
             }
     }

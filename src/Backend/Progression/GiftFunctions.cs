@@ -15,7 +15,7 @@ static class GiftFunctions
     static void CountDay(Player player, NewDay day)
     {
         var gifts = player.Records.Object(UserDataType.DailyGiftData);
-        gifts.Add("DayStreak", 1);
+        gifts.Raise("DayStreak", 1);
         gifts["EventDailyGiftRoll"] = gifts.Int("EventDailyGiftRollTomorrow");
         gifts["EventDailyGiftRollTomorrow"] = player.Random.Next(EventGifts);
     }

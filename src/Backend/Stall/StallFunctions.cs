@@ -116,7 +116,7 @@ static class StallFunctions
         var key = ((int)material).ToString();
         if (materials.Int(key) < count)
             throw new Refusal($"{count} {material} are needed, {materials.Int(key)} are there.");
-        materials.Add(key, -count);
+        materials.Raise(key, -count);
     }
 
     [ServerFunction("STALL_UPGRADE", "LevelUp")]
@@ -127,7 +127,7 @@ static class StallFunctions
         var topPrizes = stall.Int("TopPrizeCollections");
         if (Stalls.Stars(stall) < 1 || stall.Int("OpenCount") < Math.Max(StallRules.LevelUpRequirement(player.Tuning, level, topPrizes), 1))
             throw new Refusal("This stall has not sold enough yet.");
-        player.Records.Object(UserDataType.ZoneDrops).Add((request.Index / StallRules.StallsPerStage).ToString(), StallRules.LevelUpTokens(player.Tuning, level));
+        player.Records.Object(UserDataType.ZoneDrops).Raise((request.Index / StallRules.StallsPerStage).ToString(), StallRules.LevelUpTokens(player.Tuning, level));
         if (level < StallRules.LevelCap(player.Tuning))
             stall["Level"] = level + 1;
         else

@@ -44,7 +44,7 @@ static class Stalls
     {
         var (stars, level, bonus) = (Stars(stall), Level(stall), Bonus(player));
         player.Pay(StallRules.Payout(player.Tuning, stars, level, isGoldOn, bonus), new Reward(Currency.XP, StallRules.XpReward(player.Tuning, stars, level, bonus)));
-        stall.Add("OpenCount", 1);
+        stall.Raise("OpenCount", 1);
     }
 
     public static StallBonus Bonus(Player player) => new(player.VipLevel, player.Day < player.Counters[MivvoStats.GamePassLastDay]);

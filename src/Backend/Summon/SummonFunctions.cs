@@ -82,7 +82,7 @@ static class SummonFunctions
                     missions["History"] = history = [];
                 if (history[hero.Faction.ToString()] is not JsonObject faction)
                     history[hero.Faction.ToString()] = faction = [];
-                faction.Add(hero.Rarity > RarityType.Super ? nameof(RarityType.Elite) : hero.Rarity.ToString(), 1);
+                faction.Raise(hero.Rarity > RarityType.Super ? nameof(RarityType.Elite) : hero.Rarity.ToString(), 1);
             }
         }
         CheckHeroQuest(player, rolls);

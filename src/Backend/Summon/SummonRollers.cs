@@ -13,48 +13,30 @@ static class SummonRollers
     [Roller(MivvoRolls.RecruitScrolls, stock: 300)]
     static void Scroll(Player player, List<int> queue)
     {
-        var odds = SummonOdds.Scroll(player.Content.SummonHeroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true));
+        var odds = player.Content.OddsOf(MivvoRolls.RecruitScrolls, OrbFactions.All);
         // The client counts at the place of the queue that it has reached, this record at the queue's end.
         var counts = player.Records.Object(UserDataType.ScrollRecords_Internal);
-        foreach (var featured in player.Content.FeaturedHeroes)
-            if (odds.TryGetValue(featured.Name, out var chance))
-                odds[featured.Name] = chance * SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured.Name).ToString()));
-        if (player.Counters[MivvoStats.Count_Recruit] == 0 && queue.Count < FirstSummon)
-            foreach (var drawn in queue)
-                odds.Remove((HeroName)drawn);
-        var hero = Draw(player.Random, odds);
+        HeroName hero;
+        do
+            hero = odds.Draw(player.Random, player.Content.FeaturedHeroes.Select(featured =>
+                (featured.Name, SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured.Name).ToString())))));
+        while (player.Counters[MivvoStats.Count_Recruit] == 0 && queue.Count < FirstSummon && queue.Contains((int)hero));
         queue.Add((int)hero);
         foreach (var featured in player.Content.FeaturedHeroes)
             counts[((int)featured.Name).ToString()] = featured.Name == hero ? 0 : counts.Int(((int)featured.Name).ToString()) + 1;
     }
 
     [Roller(MivvoRolls.RecruitOrbs, stock: 150)]
-    static void Orb(Player player, List<int> queue)
-    {
-        var wanted = player.Counters[MivvoStats.OrbSelection];
-        var heroes = player.Content.SummonHeroes.Where(hero => OrbFactions.Holds(wanted, hero.Faction)).ToList();
-        queue.Add((int)Draw(player.Random, SummonOdds.Orb(heroes, WhiteOrPurple(player))));
-    }
+    static void Orb(Player player, List<int> queue) => Draw(player, queue, MivvoRolls.RecruitOrbs, player.Counters[MivvoStats.OrbSelection]);
 
     [Roller(MivvoRolls.RecruitShardsBlue, stock: 150)]
-    static void BlueShards(Player player, List<int> queue) =>
-        queue.Add((int)Draw(player.Random, SummonOdds.BlueShards(player.Content.SummonHeroes, WhiteOrPurple(player))));
+    static void BlueShards(Player player, List<int> queue) => Draw(player, queue, MivvoRolls.RecruitShardsBlue, OrbFactions.All);
 
     [Roller(MivvoRolls.RecruitShardsPurple, stock: 40)]
-    static void PurpleShards(Player player, List<int> queue) => queue.Add((int)Draw(player.Random,
-        SummonOdds.PurpleShards(player.Content.SummonHeroes, player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true), WhiteOrPurple(player))));
+    static void PurpleShards(Player player, List<int> queue) => Draw(player, queue, MivvoRolls.RecruitShardsPurple, OrbFactions.All);
 
-    static int WhiteOrPurple(Player player) => player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
-
-    /// <summary>By weight: what a missing group leaves over goes to the others.</summary>
-    static HeroName Draw(Random random, Dictionary<HeroName, double> odds)
-    {
-        var place = random.NextDouble() * odds.Values.Sum();
-        foreach (var (hero, chance) in odds)
-            if ((place -= chance) < 0)
-                return hero;
-        return odds.Keys.Last();
-    }
+    static void Draw(Player player, List<int> queue, MivvoRolls kind, int factions) =>
+        queue.Add((int)player.Content.OddsOf(kind, factions).Draw(player.Random));
 
     /// <summary>
     /// A week has its own featured fighters. The queues are drawn anew for them, which only the login check may do:
@@ -69,8 +51,9 @@ static class SummonRollers
         foreach (var hero in player.Content.FeaturedHeroes)
             records[((int)hero.Name).ToString()] = 0;
         player.Records.Set(UserDataType.ScrollRecords, records);
+        if (player.Counters[MivvoStats.Count_Recruit] == 0)
+            return; // the first summon waits as it was drawn
         player.Records.Set(UserDataType.ScrollRecords_Internal, records.DeepClone());
-        if (player.Counters[MivvoStats.Count_Recruit] > 0)
-            player.Rolls.Renew(MivvoRolls.RecruitScrolls);
+        player.Rolls.Renew(MivvoRolls.RecruitScrolls);
     }
 }

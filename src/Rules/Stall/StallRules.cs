@@ -58,7 +58,7 @@ public static class StallRules
     /// <param name="stalls">Stars and level of the open stalls, in street order.</param>
     public static int GoldPackage(TuningTable tuning, IEnumerable<(int Stars, int Level)> stalls, int ticketMax, StallBonus bonus, bool isPremium)
     {
-        var best = stalls.Where(stall => stall.Stars > 0).Select(stall => (Gold: GoldPayout(tuning, stall.Stars, stall.Level, bonus), stall.Level)).MaxBy(stall => stall.Gold);
+        var best = stalls.Where(stall => stall.Stars > 0).Select(stall => (Gold: GoldPayout(tuning, stall.Stars, stall.Level, bonus), stall.Level)).DefaultIfEmpty().MaxBy(stall => stall.Gold);
         if (best.Gold == 0)
             return 1000;
         var percent = Math.Max(tuning.GetValue(Shop_Gold_Packages_GemPrices, 3, true), 1) / 100f;
