@@ -40,7 +40,7 @@ public class StallTests
         Assert.Contains("needed", client.Refused("STALL_UPGRADE", new() { ["Index"] = 0 }));
         client.Edit(player =>
         {
-            foreach (var (material, count) in player.Content.StallRecipe(WeaponType.Nunchucks, 1))
+            foreach (var (material, count) in player.Content.Tables.Stalls.Find(WeaponType.Nunchucks)!.GetUpgradeRecipe(1))
                 player.Pay(new Reward(UserDataType.Materials, count, (int)material));
         });
         client.Call("STALL_UPGRADE", new() { ["Index"] = 0 });

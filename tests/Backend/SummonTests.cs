@@ -67,7 +67,7 @@ public class SummonTests
         const int Draws = 90_000;
         client.Edit(player =>
         {
-            shown = SummonOdds.Orb(player.Content.SummonHeroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true));
+            shown = SummonOdds.Orb(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true));
             for (var drawn = 0; drawn < Draws; drawn += 150)
             {
                 player.Rolls.Renew(MivvoRolls.RecruitOrbs);

@@ -1,92 +1,49 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Rules;
 using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>What the backend knows about the game itself: the tables in their wire form and the server constants. Read once.</summary>
+/// <summary>What the backend knows about the game itself: its tables and the server constants.</summary>
 public sealed class Content
 {
-    readonly string tables;
+    readonly string folder;
     readonly Dictionary<string, string> constants;
     readonly Dictionary<(string Period, string Quest), int> quests;
-    readonly ILookup<int, int> artifactsByRank;
-    readonly List<TableFile.Line> stalls;
-    Dictionary<string, string> titleData = [];
-    Dictionary<HeroName, SummonHero> heroes = [];
-    readonly Dictionary<(MivvoRolls, int), HeroOdds> odds = [];
-    int loadedWeek = -1;
+    WeekTables week;
 
-    internal Content(string folder, Title title)
+    internal Content(string folder, Title title, int week)
     {
         Title = title;
-        tables = Path.Combine(folder, "tables");
+        this.folder = Path.Combine(folder, "tables");
         constants = Read("constants").ToDictionary(line => line["name"], line => line["value"]);
         quests = Read("quests").ToDictionary(line => (line["period"], line["quest"]), line => line.Int("count"));
-        stalls = Read("stalls");
-        artifactsByRank = Read("artifacts").ToLookup(line => line.Int("rank"), line => line.Int("index"));
+        this.week = new WeekTables(this.folder, week);
     }
 
-    List<TableFile.Line> Read(string table) => new TableFile(Path.Combine(tables, table + ".csv")).Lines;
+    List<TableFile.Line> Read(string table) => new TableFile(Path.Combine(folder, table + ".csv")).Lines;
 
-    /// <summary>Each week features another fighter, which its players' tables must name.</summary>
-    internal void LoadWeek(int week)
+    internal void EnterWeek(int number)
     {
-        if (week == loadedWeek)
-            return;
-        titleData = Rules.TitleData.FromFiles(tables, week).ToDictionary(table => Rules.TitleData.Key(table.Key), table => table.Value);
-        Tuning = TuningTable.Parse(titleData[Rules.TitleData.Key("TuningDB")], checkNames: true);
-        var rows = JsonSerializer.Deserialize<string[]>(titleData[Rules.TitleData.Key("HeroDB")])!.Skip(2).Select(row => row.Split(',')).Where(row => row[15] != "").ToList();
-        heroes = rows.ToDictionary(row => (HeroName)int.Parse(row[0]),
-            row => new SummonHero((HeroName)int.Parse(row[0]), (RarityType)int.Parse(row[17]), (ColorType)int.Parse(row[4])));
-        SummonHeroes = [.. rows.Where(row => int.Parse(row[19]) <= week).Select(row => heroes[(HeroName)int.Parse(row[0])])];
-        FeaturedHeroes = [.. rows.Where(row => int.Parse(row[19]) == week).Select(row => heroes[(HeroName)int.Parse(row[0])])];
-        odds.Clear();
-        loadedWeek = week;
-    }
-
-    /// <summary>The chances of a kind of summon among these factions.</summary>
-    public HeroOdds OddsOf(MivvoRolls kind, int factions)
-    {
-        if (!odds.TryGetValue((kind, factions), out var found))
-        {
-            var wanted = SummonHeroes.Where(hero => OrbFactions.Holds(factions, hero.Faction)).ToList();
-            var whiteOrPurple = Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
-            odds[(kind, factions)] = found = new HeroOdds(kind switch
-            {
-                MivvoRolls.RecruitScrolls => SummonOdds.Scroll(wanted, whiteOrPurple),
-                MivvoRolls.RecruitOrbs => SummonOdds.Orb(wanted, whiteOrPurple),
-                MivvoRolls.RecruitShardsBlue => SummonOdds.BlueShards(wanted, whiteOrPurple),
-                _ => SummonOdds.PurpleShards(wanted, Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true), whiteOrPurple),
-            });
-        }
-        return found;
+        if (week.Number != number)
+            week = new WeekTables(folder, number);
     }
 
     public Title Title { get; }
 
-    public TuningTable Tuning { get; private set; } = TuningTable.Empty;
+    public GameTables Tables => week.Tables;
 
     /// <summary>Every fighter that exists by now.</summary>
-    public List<SummonHero> SummonHeroes { get; private set; } = [];
+    public List<HeroDataRaw> Heroes => week.Heroes;
 
     /// <summary>This week's fighters: likelier the longer they stay away.</summary>
-    public List<SummonHero> FeaturedHeroes { get; private set; } = [];
+    public List<HeroDataRaw> FeaturedHeroes => week.FeaturedHeroes;
 
-    public SummonHero SummonHero(HeroName hero) => heroes[hero];
+    public HeroDataRaw Hero(HeroName hero) => Tables.Heroes.Find(hero) ?? throw new ArgumentException($"There is no fighter {hero}.");
 
-    /// <summary>The definitions of the dragons of this rank.</summary>
-    public List<int> ArtifactsOf(int rank) => [.. artifactsByRank[rank]];
-
-    /// <summary>Materials for the next star of a stall that has so many.</summary>
-    public IEnumerable<(MaterialType Material, int Count)> StallRecipe(WeaponType stall, int stars) =>
-        from material in Enum.GetValues<MaterialType>()
-        where material != MaterialType.None
-        let counts = stalls[(int)stall].List(material.ToString())
-        where stars <= counts.Length && counts[stars - 1] > 0
-        select (material, counts[stars - 1]);
+    /// <inheritdoc cref="WeekTables.OddsOf"/>
+    public HeroOdds OddsOf(MivvoRolls kind, int factions) => week.OddsOf(kind, factions);
 
     /// <summary>How much a quest asks for.</summary>
     public int QuestRequirement(string period, string quest) => quests[(period, quest)];
@@ -106,8 +63,8 @@ public sealed class Content
     internal JsonObject TitleData(List<string> keys)
     {
         var data = new JsonObject();
-        foreach (var (key, text) in titleData)
-            if (keys.Count == 0 || keys.Contains(key))
+        foreach (var (table, text) in week.Texts)
+            if (Rules.TitleData.Key(table) is var key && (keys.Count == 0 || keys.Contains(key)))
                 data[key] = text;
         return data;
     }

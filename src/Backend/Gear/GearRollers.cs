@@ -22,8 +22,9 @@ static class GearRollers
     static void Artifact(Player player, List<int> queue, int rank, int higherRank)
     {
         var odds = player.Tuning.GetArray(TuningStats.Artifacts_Odds);
-        var artifacts = player.Content.ArtifactsOf(player.Random.Pick(odds[..2]) == 0 ? rank : higherRank);
-        queue.Add(artifacts[player.Random.Next(artifacts.Count)]);
+        var drawn = player.Random.Pick(odds[..2]) == 0 ? rank : higherRank;
+        var artifacts = player.Content.Tables.Artifacts.Rows.Where(artifact => artifact.RankIndex == drawn).ToList();
+        queue.Add(artifacts[player.Random.Next(artifacts.Count)].Index);
     }
 
     /// <summary>Materials come in tiers; the last one is the purple one.</summary>
@@ -40,8 +41,8 @@ static class GearRollers
     static void CharmShards(Player player, List<int> queue)
     {
         var colour = player.Random.Pick(player.Tuning.GetArray(TuningStats.Charms_ShardsOdds));
-        var elites = player.Content.SummonHeroes.Where(hero => hero.Rarity == RarityType.Elite).ToList();
-        queue.Add(colour < 3 ? FactionPendant(player, colour) : ((int)elites[player.Random.Next(elites.Count)].Name + 1) * 1000);
+        var elites = player.Content.Heroes.Where(hero => hero._rarity == RarityType.Elite).ToList();
+        queue.Add(colour < 3 ? FactionPendant(player, colour) : PendantData.GetHeroPendantRaw(elites[player.Random.Next(elites.Count)]._index));
     }
 
     static int FactionPendant(Player player, int colour) => (player.Random.Next(Factions) + 1) * (int)Math.Pow(10, colour);

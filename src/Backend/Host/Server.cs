@@ -10,7 +10,7 @@ sealed class Server : IDisposable
     readonly GameClock clock;
     readonly Random random;
     readonly DatabaseLock held;
-    readonly Func<Content> readContent;
+    readonly Func<int, Content> readContent;
     Opened? opened;
 
     public Server(string dataFolder, string contentFolder, GameClock clock, Title title, Random random)
@@ -20,7 +20,7 @@ sealed class Server : IDisposable
         Directory.CreateDirectory(dataFolder);
         path = Path.Combine(dataFolder, title.ToString().ToLowerInvariant() + ".db");
         held = new DatabaseLock(Path.ChangeExtension(path, ".lock"));
-        readContent = () => new Content(contentFolder, title);
+        readContent = week => new Content(contentFolder, title, week);
     }
 
     public required Action<string> Log { get; init; }
@@ -28,13 +28,14 @@ sealed class Server : IDisposable
     /// <summary>Opened by the first request, and again after a failure: a full disk may have room later.</summary>
     Opened Open()
     {
+        var week = GameCalendar.Week(clock.UtcNow);
         if (opened is null)
         {
-            var content = readContent();
+            var content = readContent(week);
             var database = Database.Open(path, clock.UtcNow);
             opened = new(database, new Accounts(database, clock), content);
         }
-        opened.Content.LoadWeek(GameCalendar.Week(clock.UtcNow));
+        opened.Content.EnterWeek(week);
         return opened;
     }
 

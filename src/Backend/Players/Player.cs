@@ -42,7 +42,7 @@ public sealed class Player
     /// <summary>Tables and server constants.</summary>
     public Content Content { get; }
 
-    public TuningTable Tuning => Content.Tuning;
+    public TuningTable Tuning => Content.Tables.Tuning;
 
     public Records Records { get; }
     public Counters Counters { get; }
@@ -96,7 +96,7 @@ public sealed class Player
     }
 
     /// <summary>The rank at which a fighter of its rarity begins.</summary>
-    public int StartingRank(HeroName hero) => Tuning.GetValue(TuningStats.Hero_StartingRanks, (int)Content.SummonHero(hero).Rarity, true);
+    public int StartingRank(HeroName hero) => Tuning.GetValue(TuningStats.Hero_StartingRanks, (int)Content.Hero(hero)._rarity, true);
 
     public int XpLevel => Statistics[StatisticsType.XpLevel];
     public int VipLevel => Statistics[StatisticsType.VipLevel];

@@ -96,7 +96,7 @@ static class StallFunctions
         if (Stalls.OpenedAt(stall) is not null)
             Stalls.PayRun(player, stall, isGoldOn: true);
         if (stars > 0)
-            foreach (var (material, count) in player.Content.StallRecipe((WeaponType)request.Index, stars))
+            foreach (var (material, count) in player.Content.Tables.Stalls.Find(request.Index)!.GetUpgradeRecipe(stars))
                 TakeMaterial(player, material, count);
         stall["Stars"] = stars + 1;
         if (request.Index == 0 && stars == 0)

@@ -15,7 +15,7 @@ static class HeroCards
     [NewPlayer]
     static void Offer(Player player)
     {
-        var elites = player.Content.SummonHeroes.Where(hero => hero.Rarity == RarityType.Elite).Select(hero => (int)hero.Name).ToArray();
+        var elites = player.Content.Heroes.Where(hero => hero._rarity == RarityType.Elite).Select(hero => (int)hero._name).ToArray();
         player.Random.Shuffle(elites);
         player.Records.Set(UserDataType.HeroCardData, new JsonArray([.. elites.Take(Offered).Select(hero => (JsonNode)hero)]));
     }

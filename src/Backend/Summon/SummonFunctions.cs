@@ -74,15 +74,15 @@ static class SummonFunctions
         var missions = player.Records.Has(UserDataType.RecruitMissions) ? player.Records.Object(UserDataType.RecruitMissions) : null;
         foreach (var roll in rolls)
         {
-            var hero = player.Content.SummonHero((HeroName)roll);
-            player.GrantHero(hero.Name, rankOf(player.StartingRank(hero.Name)));
+            var hero = player.Content.Hero((HeroName)roll);
+            player.GrantHero(hero._name, rankOf(player.StartingRank(hero._name)));
             if (missions is not null)
             {
                 if (missions["History"] is not JsonObject history)
                     missions["History"] = history = [];
-                if (history[hero.Faction.ToString()] is not JsonObject faction)
-                    history[hero.Faction.ToString()] = faction = [];
-                faction.Raise(hero.Rarity > RarityType.Super ? nameof(RarityType.Elite) : hero.Rarity.ToString(), 1);
+                if (history[hero._type.ToString()] is not JsonObject faction)
+                    history[hero._type.ToString()] = faction = [];
+                faction.Raise(hero._rarity > RarityType.Super ? nameof(RarityType.Elite) : hero._rarity.ToString(), 1);
             }
         }
         CheckHeroQuest(player, rolls);
@@ -90,7 +90,7 @@ static class SummonFunctions
 
     static void CheckHeroQuest(Player player, List<int> rolls)
     {
-        if (rolls.Any(roll => player.Content.SummonHero((HeroName)roll).Rarity > RarityType.Base))
+        if (rolls.Any(roll => player.Content.Hero((HeroName)roll)._rarity > RarityType.Base))
             QuestFunctions.Complete(player, QuestDailyType.HeroSpawnBlue);
     }
 

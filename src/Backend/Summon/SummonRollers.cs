@@ -19,11 +19,11 @@ static class SummonRollers
         HeroName hero;
         do
             hero = odds.Draw(player.Random, player.Content.FeaturedHeroes.Select(featured =>
-                (featured.Name, SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured.Name).ToString())))));
+                (featured._name, SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured._name).ToString())))));
         while (player.Counters[MivvoStats.Count_Recruit] == 0 && queue.Count < FirstSummon && queue.Contains((int)hero));
         queue.Add((int)hero);
         foreach (var featured in player.Content.FeaturedHeroes)
-            counts[((int)featured.Name).ToString()] = featured.Name == hero ? 0 : counts.Int(((int)featured.Name).ToString()) + 1;
+            counts[((int)featured._name).ToString()] = featured._name == hero ? 0 : counts.Int(((int)featured._name).ToString()) + 1;
     }
 
     [Roller(MivvoRolls.RecruitOrbs, stock: 150)]
@@ -49,7 +49,7 @@ static class SummonRollers
             return;
         var records = new JsonObject();
         foreach (var hero in player.Content.FeaturedHeroes)
-            records[((int)hero.Name).ToString()] = 0;
+            records[((int)hero._name).ToString()] = 0;
         player.Records.Set(UserDataType.ScrollRecords, records);
         if (player.Counters[MivvoStats.Count_Recruit] == 0)
             return; // the first summon waits as it was drawn

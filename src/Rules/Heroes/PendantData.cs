@@ -39,6 +39,8 @@ public sealed class PendantData
     public object? Type => factionType is { } faction ? faction : heroType;
 
     public static int GetHeroFromPendantRaw(int rawIndex) => (rawIndex - 1) / HERO_PENDANT_ADD_ON;
-    public static int GetHeroPendantRaw(int heroIndex) => heroIndex * HERO_PENDANT_ADD_ON + 1;
+
+    /// <summary>Counted from 1, because the first hero is number 0 and small numbers are the factions'.</summary>
+    public static int GetHeroPendantRaw(int heroIndex) => (heroIndex + 1) * HERO_PENDANT_ADD_ON;
     public static int GetDigitCount(int number) => number == 0 ? 1 : (int)Math.Log10(Math.Abs((double)number)) + 1;
 }
