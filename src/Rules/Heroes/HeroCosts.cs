@@ -1,0 +1,77 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>What it costs to raise a hero from one level to the next. It depends on the level alone.</summary>
+public static class HeroCosts
+{
+    // Places in the row Hero_LevelUpCostsPost280: up to the last ascended level, and from there on.
+    private const int AscendedGold = 0, AscendedOoze = 1, AscendedSilver = 2, LateGold = 3, LateOoze = 4, LateSilver = 5;
+
+    private const int Million = 1_000_000;
+
+    /// <summary>Free on the last level before a new cap of a Grand Master, where ooze is due instead.</summary>
+    public static int GetLevelUpGoldCost(TuningTable tuning, int level)
+    {
+        if (IsGrandMasterPlusLevel(tuning, level))
+            return 0;
+        if (level >= tuning.AscendedLastLevel)
+            return Late(tuning, LateGold);
+        if (level >= tuning.GrandMasterLastLevel)
+            return (level + 1) % 5 == 0 ? 0 : Late(tuning, AscendedGold);
+        return tuning.GetValue(TuningStats.Hero_LevelUpCosts, level / 5, true);
+    }
+
+    /// <summary>Nothing below the first Grand Master level.</summary>
+    public static int GetLevelUpCostSilver(TuningTable tuning, int level)
+    {
+        if (level < tuning.GrandMasterFirstLevel)
+            return 0;
+        if (level < tuning.GrandMasterLastLevel)
+            return tuning.GetValue(TuningStats.Hero_LevelUpCostsSilver, (level - tuning.GrandMasterFirstLevel) / 10, true);
+        return Late(tuning, level < tuning.AscendedLastLevel ? AscendedSilver : LateSilver);
+    }
+
+    /// <summary>Due where the next level is an upgrade, and on every level after the last ascended one.</summary>
+    public static int GetLevelUpOozeCost(TuningTable tuning, int level)
+    {
+        if (level >= tuning.AscendedLastLevel)
+            return Late(tuning, LateOoze);
+        if (!HeroLevels.GetIsNextLevelTierUp(level))
+            return 0;
+        return level < tuning.GrandMasterLastLevel
+            ? tuning.GetValue(TuningStats.Hero_TierUpCosts_Ooze, HeroLevels.GetTotalUpgrades(level), true)
+            : Late(tuning, AscendedOoze);
+    }
+
+    /// <summary>The last level before each cap above the first one of a Grand Master.</summary>
+    public static int[] GetGrandMasterPlusLevels(TuningTable tuning) =>
+        [.. tuning.GetArray(TuningStats.Hero_LevelCapsByRank).Where(cap => cap > tuning.GrandMasterFirstLevel).Select(cap => cap - 1)];
+
+    /// <summary>Everything that was spent to reach a level from level 1. Whole millions of gold are a currency of their own.</summary>
+    public static Dictionary<Currency, int> GetRefund(TuningTable tuning, int level)
+    {
+        int gold = 0, millions = 0, ooze = 0, silver = 0;
+        for (var passed = 1; passed < level; passed++)
+        {
+            gold += GetLevelUpGoldCost(tuning, passed);
+            ooze += GetLevelUpOozeCost(tuning, passed);
+            silver += GetLevelUpCostSilver(tuning, passed);
+            if (gold > Million)
+            {
+                millions += gold / Million;
+                gold %= Million;
+            }
+        }
+        var refund = new Dictionary<Currency, int>();
+        foreach (var (currency, amount) in new[] { (Currency.Gold, gold), (Currency.Ooze, ooze), (Currency.Silver, silver), (Currency.GoldMillions, millions) })
+            if (amount > 0)
+                refund[currency] = amount;
+        return refund;
+    }
+
+    private static bool IsGrandMasterPlusLevel(TuningTable tuning, int level) =>
+        level + 1 > tuning.GrandMasterFirstLevel && tuning.GetArray(TuningStats.Hero_LevelCapsByRank).Contains(level + 1);
+
+    private static int Late(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Hero_LevelUpCostsPost280, place, true);
+}

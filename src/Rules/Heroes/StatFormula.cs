@@ -1,0 +1,137 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>The server constants behind every hero's stats.</summary>
+/// <param name="HpPercent">Hero_BaseStatPercentage_Hp; the next two are its siblings.</param>
+public readonly record struct StatConstants(int HpPercent, int AttackPercent, int SpeedPercent, int CritChanceBase);
+
+/// <summary>What a hero wears and was given: it raises the stats that level and rank give.</summary>
+public sealed class HeroGear
+{
+    public static HeroGear None { get; } = new();
+
+    /// <summary>Fractions by stat, 0.01 for one percent point, from the tech tree, the hard boosts and the charms.</summary>
+    public IReadOnlyList<IReadOnlyDictionary<BattleStatType, float>> Boosts { get; init; } = [];
+
+    /// <summary>The stats of the artifacts that the hero holds in the team.</summary>
+    public IReadOnlyCollection<DisplayBattleStat> Artifacts { get; init; } = [];
+}
+
+/// <summary>Under which circumstances the stats are asked for.</summary>
+/// <param name="LiftedLevel">The common level of modes that lift all heroes; nothing where they fight as they are.</param>
+/// <param name="CharmLevel">Opens the skills that come with a charm.</param>
+/// <param name="Gear">Leave it out to see the bare hero, as the catalogue does.</param>
+public readonly record struct StatContext(int? LiftedLevel = null, int CharmLevel = 0, HeroGear? Gear = null);
+
+/// <summary>
+/// A hero's stats, as its page shows them and as it enters a battle. Single precision and both roundings are part of the
+/// formula: client and backend must get the same numbers.
+/// </summary>
+public sealed class StatFormula
+{
+    private static readonly int StatCount = Enum.GetValues<BattleStatType>().Length;
+
+    private readonly TuningTable tuning;
+    private readonly SkillTable skills;
+    private readonly float baseHp, baseAttack, baseSpeed;
+    private readonly int critChanceBase;
+    private readonly float rankHp, rankAttack, tierHp, tierAttack, grandMasterHp, grandMasterAttack;
+
+    public StatFormula(TuningTable tuning, SkillTable skills, StatConstants constants)
+    {
+        this.tuning = tuning;
+        this.skills = skills;
+        baseHp = constants.HpPercent / 100f;
+        baseAttack = constants.AttackPercent / 100f;
+        baseSpeed = constants.SpeedPercent / 100f;
+        critChanceBase = constants.CritChanceBase;
+        rankHp = Boost(0);
+        rankAttack = Boost(1);
+        tierHp = Boost(2);
+        tierAttack = Boost(3);
+        grandMasterHp = Boost(4);
+        grandMasterAttack = Boost(5);
+
+        float Boost(int place) => tuning.GetValue(TuningStats.Hero_RankAndTierBoosts, place, true) / 1000f;
+    }
+
+    public int GetStat(BattleStatType stat, HeroDataRaw raw, HeroStanding hero, StatContext context = default) =>
+        GetStat(stat, raw, hero, context, GetSkillBoosts(raw, hero, context));
+
+    /// <summary>All stats at once, by the number of the stat.</summary>
+    public int[] GetStats(HeroDataRaw raw, HeroStanding hero, StatContext context = default)
+    {
+        var skillBoosts = GetSkillBoosts(raw, hero, context);
+        var stats = new int[StatCount];
+        for (var i = 1; i < StatCount; i++)
+            stats[i] = GetStat((BattleStatType)i, raw, hero, context, skillBoosts);
+        return stats;
+    }
+
+    /// <summary>By how much rank and tier multiply health, attack and power.</summary>
+    /// <param name="level">The level at which the hero fights.</param>
+    public float GetMultiplier(BattleStatType stat, HeroStanding hero, int level)
+    {
+        var (tierBoost, rankBoost, grandMasterBoost) = stat switch
+        {
+            BattleStatType.Hp => (tierHp, rankHp, grandMasterHp),
+            BattleStatType.Attack or BattleStatType.Power => (tierAttack, rankAttack, grandMasterAttack),
+            _ => (0, 0, 0),
+        };
+        var tierFactor = Math.Pow(1 + tierBoost, HeroLevels.GetTier(level));
+        var rankFactor = (float)Math.Pow(1 + rankBoost, Math.Min(hero.Rank, (int)RankType.GrandMaster));
+        if (hero.GrandMasterIndex > 0)
+            rankFactor += grandMasterBoost * (hero.GrandMasterIndex + hero.Ascension);
+        return (float)(rankFactor * tierFactor);
+    }
+
+    // Skills follow the hero's own level, also where it fights at a higher one.
+    private Dictionary<BattleStatType, int> GetSkillBoosts(HeroDataRaw raw, HeroStanding hero, StatContext context) =>
+        skills.GetPreBattleBoosts(raw._name, hero.Level, context.CharmLevel, tuning);
+
+    private int GetStat(BattleStatType stat, HeroDataRaw raw, HeroStanding hero, StatContext context, Dictionary<BattleStatType, int> skillBoosts)
+    {
+        var gear = context.Gear ?? HeroGear.None;
+        var boost = skillBoosts.GetValueOrDefault(stat);
+        foreach (var source in gear.Boosts)
+            if (source.TryGetValue(stat, out var fraction) && fraction > 0)
+                boost += (int)MathF.Round(fraction * 100, MidpointRounding.ToEven);
+
+        float percent = 0, flat = 0;
+        foreach (var bonus in gear.Artifacts)
+            if (bonus.Type == stat)
+                (bonus.IsAddon ? ref flat : ref percent) += bonus.Value;
+
+        var level = HeroLevels.GetAutoLevel(tuning, hero, context.LiftedLevel);
+        switch (stat)
+        {
+            case BattleStatType.Hp:
+                return Raise(MivvoHelper.RoundToInt(Grow(raw._hp_raw, level, baseHp) * GetMultiplier(stat, hero, level)));
+            case BattleStatType.Attack:
+                return Raise(MivvoHelper.RoundToInt(Grow(raw._attack_raw, level, baseAttack) * GetMultiplier(stat, hero, level)));
+            case BattleStatType.Armor:
+                return Raise((int)(raw._armor_raw / 1000f * 25 * Math.Max(level, 1)) + 100);
+            case BattleStatType.Power:
+                return MivvoHelper.RoundToInt(Grow(raw._power_raw, level, baseAttack) * GetMultiplier(stat, hero, level)) + Points();
+            case BattleStatType.Speed:
+                return MivvoHelper.RoundToInt(Grow(raw._speed_raw, level, baseSpeed)) + Math.Max(boost, 0) + Points();
+            case BattleStatType.CritChance:
+                return boost + Points() + critChanceBase;
+            default:
+                return boost + Points();
+        }
+
+        // Health, attack and armor grow by percent, then by what comes on top.
+        int Raise(int value)
+        {
+            var total = boost + Math.Max((int)percent, 0);
+            return (total >= 1 ? Core.BuffMe(value, total + 100) : value) + Math.Max((int)flat, 0);
+        }
+
+        // Every other stat counts in points, whatever the artifact calls them.
+        int Points() => Math.Max((int)percent + (int)flat, 0);
+    }
+
+    private static float Grow(int raw, int level, float share) => raw * level / 200f + share * raw;
+}

@@ -1,0 +1,15 @@
+using System.Diagnostics.CodeAnalysis;
+using static Rules.Enums;
+
+namespace Rules;
+
+public static class StringX
+{
+    /// <summary>There is a text, and it says something.</summary>
+    public static bool WeGucci([NotNullWhen(true)] string? s) => !string.IsNullOrWhiteSpace(s);
+
+    public static bool IsPurpleOrWhite(ColorType c) => c is ColorType.Purple or ColorType.White;
+
+    /// <summary>Compares factions: Purple and White are one.</summary>
+    public static bool IsOfFactionType(ColorType c, ColorType faction) => c == faction || IsPurpleOrWhite(c) && IsPurpleOrWhite(faction);
+}
