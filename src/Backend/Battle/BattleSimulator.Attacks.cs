@@ -40,7 +40,7 @@ public sealed partial class BattleSimulator
         dealtNow = 0;
         foreach (var other in fighters) other.Reacted = 0;
         SkillLine? mercy = null;
-        isSkill = !isExtra && fighter.Energy >= 100 && !fighter.Has(effects, Deed.NoSkill);
+        isSkill = !isExtra && fighter.Energy >= 100 && fighter.Lines(0, Trigger.Skill).Length > 0 && !fighter.Has(effects, Deed.NoSkill);
 
         var isSkipped = fighter.Origin.IsDummy || fighter.Statuses.IsParalyzed;
         if (isSkipped) isSkill = false;
@@ -99,7 +99,11 @@ public sealed partial class BattleSimulator
     {
         for (var set = 0; set < fighter.SkillSets; set++)
             foreach (var line in fighter.Lines(set, Trigger.InsteadOfAttack))
-                if (dice.Chance(line.Chance)) return line with { Chance = 100 };
+            {
+                if (!dice.Chance(line.Chance)) continue;
+                Worked?.Add(line);
+                return line with { Chance = 100 };
+            }
         return null;
     }
 
@@ -134,8 +138,12 @@ public sealed partial class BattleSimulator
                 {
                     if ((other.Reacted & 1 << (int)trigger) == 0) continue;
                     foreach (var line in other.Lines(set, trigger))
-                        if (IsCounter(line) && attacker.IsAlive && other.CanAct && !other.Statuses.IsParalyzed && Applies(other, line) && dice.Chance(line.Chance))
-                            Blow(other, attacker, line.Value, line.Stat == BattleStatType.TrueDamage, isCounter: true);
+                    {
+                        if (!IsCounter(line) || !attacker.IsAlive || !other.CanAct || other.Statuses.IsParalyzed) continue;
+                        if (!Applies(other, line) || !dice.Chance(line.Chance)) continue;
+                        Blow(other, attacker, line.Value, line.Stat == BattleStatType.TrueDamage, isCounter: true);
+                        Worked?.Add(line);
+                    }
                 }
         }
     }

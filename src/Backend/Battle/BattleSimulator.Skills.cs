@@ -111,7 +111,9 @@ public sealed partial class BattleSimulator
             var times = line.OnOneTarget ? line.Count : 1;
             for (var blow = 0; blow < times; blow++) Do(owner, line, target, blow);
         }
-        if (worked) owner.CountUse(line, round);
+        if (!worked) return;
+        owner.CountUse(line, round);
+        Worked?.Add(line);
     }
 
     bool Applies(Fighter owner, SkillLine line) => line.Condition switch

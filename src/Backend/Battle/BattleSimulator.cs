@@ -29,6 +29,9 @@ public sealed partial class BattleSimulator(BattleBook book)
     enum Stage { BeforeBattle, Blows, AfterBlows, RoundEnd }
     Stage stage;
 
+    /// <summary>When set, every line of a skill that has had an effect is added: so that a test can tell which one never has.</summary>
+    public ISet<SkillLine>? Worked { get; set; }
+
     public BattleOutcome Run(BattleSetup setup)
     {
         dice = new Dice(setup.Seed);

@@ -33,7 +33,7 @@ public sealed class EffectBook
     readonly bool[] helps = new bool[Kinds];
     readonly bool[] known = new bool[Kinds];
 
-    internal EffectBook(IEnumerable<TableFile.Line> rows)
+    public EffectBook(IEnumerable<TableFile.Line> rows)
     {
         Array.Fill(rules, []);
         foreach (var row in rows)

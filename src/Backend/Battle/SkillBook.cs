@@ -57,7 +57,7 @@ public sealed class SkillBook
     readonly Dictionary<string, List<Row>> rows = [];
     readonly Dictionary<(string Owner, int Steps), SkillSet> sets = [];
 
-    internal SkillBook(IEnumerable<TableFile.Line> table)
+    public SkillBook(IEnumerable<TableFile.Line> table)
     {
         foreach (var row in table)
         {
