@@ -58,7 +58,13 @@ sealed class Renderer : IDisposable
         {
             ref readonly var item = ref list[i];
             batch.Clip = list.ClipOf(item);
-            if (item.Widget is Sprite sprite)
+            if (item.Widget is Particles particles)
+                for (var one = 0; one < particles.Count; one++)
+                {
+                    var look = particles.Look(one, out var place);
+                    sprites.Draw(look, place * item.ToPixels, item.Alpha * look.Alpha);
+                }
+            else if (item.Widget is Sprite sprite)
             {
                 if (!sprites.Draw(sprite, item.ToPixels, item.Alpha)) Name(sprite, item, screen.Scale);
             }

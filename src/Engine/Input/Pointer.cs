@@ -16,7 +16,6 @@ public static class Pointer
     static Node? pressed, over, dropTarget;
     static ScrollView? scrolling;
     static Touch? dragging;
-    static Vector2 pressedAt;
     static double pressedSince;
     static bool decided;
     static float wheel;
@@ -24,6 +23,8 @@ public static class Pointer
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
     public static Vector2 Position { get; private set; }
     public static Vector2 WorldPosition => Position / Display.UnitsPerWorld;
+    /// <summary>Where the present or last press began.</summary>
+    public static Vector2 PressedAt { get; private set; }
     /// <summary>Where a press or release last met something, in world units.</summary>
     public static Vector2 LastHit { get; private set; }
 
@@ -66,14 +67,14 @@ public static class Pointer
     {
         Held = WentDown = true;
         pressed = HitTest.At(Position);
-        pressedAt = Position;
+        PressedAt = Position;
         pressedSince = Time.RealNow;
         decided = false;
         TextField.Leave(pressed);
         if (pressed is not null)
         {
             LastHit = WorldPosition;
-            Scrolling(pressed)?.Catch();
+            ScrollingAt(pressed)?.Catch();
             foreach (var touch in Take(pressed, touches)) touch.IsPressed = true;   // before the hover, so that a button goes from idle to pressed in one step
         }
         Hover(pressed);
@@ -82,7 +83,7 @@ public static class Pointer
 
     static void Move()
     {
-        if (!decided && Vector2.Distance(Position, pressedAt) >= Slack) Decide(Position - pressedAt);
+        if (!decided && Vector2.Distance(Position, PressedAt) >= Slack) Decide(Position - PressedAt);
         if (scrolling is { Destroyed: false }) { scrolling.Drag(Position); return; }
         var below = HitTest.At(Position, without: Dragged);
         if (dragging is { Running: true })
@@ -107,12 +108,12 @@ public static class Pointer
                 return;
             }
         var sideways = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
-        for (var view = Scrolling(pressed!); view is not null; view = Scrolling(view.Node.Parent))
+        for (var view = ScrollingAt(pressed!); view is not null; view = ScrollingAt(view.Node.Parent))
             if (view.Follows(sideways))
             {
                 scrolling = view;
                 Cancel(but: null);
-                view.Begin(pressedAt);
+                view.Begin(PressedAt);
                 return;
             }
     }
@@ -166,8 +167,14 @@ public static class Pointer
     {
         var steps = wheel;
         wheel = 0;
-        for (var view = Scrolling(HitTest.At(Position)); view is not null; view = Scrolling(view.Node.Parent))
+        var upright = false;
+        for (var view = ScrollingAt(HitTest.At(Position)); view is not null; view = ScrollingAt(view.Node.Parent))
+        {
+            // At the end of a list the wheel may move a longer one around it, but never turn a page.
+            if (view.Sideways && upright) continue;
+            upright |= !view.Sideways;
             if (view.Wheel(steps)) return;
+        }
     }
 
     static void Hover(Node? node)
@@ -205,7 +212,8 @@ public static class Pointer
         return into;
     }
 
-    static ScrollView? Scrolling(Node? node)
+    /// <summary>The list that a drag on this node would move.</summary>
+    internal static ScrollView? ScrollingAt(Node? node)
     {
         for (; node is not null; node = node.Parent)
             foreach (var component in node.ComponentList)

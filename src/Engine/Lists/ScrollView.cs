@@ -20,6 +20,8 @@ public class ScrollView : Component
 
     /// <summary>Scrolls left and right instead of up and down.</summary>
     public bool Sideways;
+    /// <summary>Off: only code moves it.</summary>
+    public bool Draggable = true;
     /// <summary>How quickly it glides to a goal or back from beyond its ends.</summary>
     public float Strength = 8;
     /// <summary>After every movement.</summary>
@@ -34,16 +36,20 @@ public class ScrollView : Component
     public Node? Content { get => content ?? (Node.ChildList.Count > 0 ? Node.ChildList[0] : null); set { content = value; hasStart = false; } }
 
     Panel Panel => Get<Panel>() ?? throw new InvalidOperationException($"{this} needs a Panel on its node.");
-    protected float ViewLength => Sideways ? Panel.Width : Panel.Height;
+    internal float ViewLength => Sideways ? Panel.Width : Panel.Height;
 
     /// <summary>How far it is scrolled from its start. Setting it jumps there and stops.</summary>
-    public float Offset { get => offset; set { Stop(); Place(Math.Clamp(value, 0, Furthest)); } }
+    public float Offset { get => offset; set { Stop(); Place(Within(value)); } }
 
-    /// <summary>The offset at which the end of the content is reached.</summary>
-    public float Furthest => Math.Max(0, Length() - ViewLength);
+    /// <summary>The offsets at which the beginning and the end of the content are reached.</summary>
+    public virtual (float first, float last) Limits => (0, Math.Max(0, Length() - ViewLength));
+    float Within(float offset) { var (first, last) = Limits; return Math.Clamp(offset, first, last); }
 
     /// <summary>Back to the start at once, at rest.</summary>
-    public void Reset() => Offset = 0;
+    public void Reset() => Offset = Limits.first;
+
+    /// <summary>Back within its ends at once, after the content has become shorter.</summary>
+    public void Restrict() { if (Within(offset) is var to && to != offset) Offset = to; }
 
     public void Stop()
     {
@@ -54,7 +60,8 @@ public class ScrollView : Component
     /// <summary>Glides there.</summary>
     public void ScrollTo(float to)
     {
-        (goal, gliding, atGoal, speed) = (Math.Clamp(to, 0, Furthest), true, false, 0);
+        if (Running) (goal, gliding, atGoal, speed) = (Within(to), true, false, 0);
+        else Offset = to;
     }
 
     /// <summary>Glides until the node, somewhere in the content, is in view.</summary>
@@ -68,10 +75,10 @@ public class ScrollView : Component
     // ---------- measures, along the axis, from the beginning of the view at offset 0 ----------
 
     /// <summary>From the beginning of the view to the end of the content, with the same gap after the last item as before the first.</summary>
-    protected virtual float Length()
+    float Length()
     {
         if (Content is not { } content) return 0;
-        if (content.Get<ILaidOut>() is { } layout) return Ahead(content, layout.Size) is var (a, b) ? b + Math.Max(0, a) : 0;
+        if (content.Get<ILaidOut>() is { } layout) return Ahead(content, layout.Room) is var (a, b) ? b + Math.Max(0, a) : 0;
         var (near, far) = (float.MaxValue, float.MinValue);
         foreach (var child in content.ChildList)
         {
@@ -126,7 +133,7 @@ public class ScrollView : Component
     }
 
     /// <summary>Whether it would follow a drag in this direction.</summary>
-    internal virtual bool Follows(bool sideways) => sideways == Sideways;
+    internal bool Follows(bool sideways) => Draggable && sideways == Sideways;
 
     /// <summary>A finger comes down: what moves stands still.</summary>
     internal void Catch() { speed = 0; gliding = false; }
@@ -141,9 +148,9 @@ public class ScrollView : Component
     internal void Drag(Vector2 at)
     {
         var to = gripOffset + Along(at) - grip;
-        var end = Furthest;
-        if (to < 0) to *= RubberBand;
-        else if (to > end) to = end + (to - end) * RubberBand;
+        var (first, last) = Limits;
+        if (to < first) to = first + (to - first) * RubberBand;
+        else if (to > last) to = last + (to - last) * RubberBand;
         Place(to);
     }
 
@@ -158,8 +165,9 @@ public class ScrollView : Component
 
     internal virtual bool Wheel(float steps)
     {
+        if (!Draggable || IsDragged) return false;
         var from = gliding ? goal : offset;
-        var to = Math.Clamp(from - steps * WheelStep, 0, Furthest);
+        var to = Within(from - steps * WheelStep);
         if (to == from) return false;   // at its end: a list further up may want it
         ScrollTo(to);
         return true;
@@ -177,11 +185,10 @@ public class ScrollView : Component
             lastDrag = offset;
             return;
         }
-        var end = Furthest;
-        var rest = gliding ? goal : Math.Clamp(offset, 0, end);
+        var rest = gliding ? goal : Within(offset);
         if (gliding || rest != offset)
         {
-            speed = 0;
+            speed = 0;   // the ends are soft: it comes back like a spring
             var to = offset + (rest - offset) * (1 - MathF.Exp(-Strength * 1.5f * seconds));
             if (MathF.Abs(to - rest) > 0.3f) { Place(to); return; }
             Place(rest);
@@ -189,7 +196,7 @@ public class ScrollView : Component
         else if (MathF.Abs(speed) > Slowest)
         {
             Place(offset + speed * seconds);
-            speed *= MathF.Exp(-Friction * seconds * (offset < 0 || offset > end ? 8 : 1));
+            speed *= MathF.Exp(-Friction * seconds);
             return;
         }
         (speed, gliding) = (0, false);
@@ -206,11 +213,4 @@ public class ScrollView : Component
 
     protected virtual void OnRest() { }
     protected internal override void OnDisable() => Stop();
-}
-
-/// <summary>Something that places its children and knows how much room they take.</summary>
-public interface ILaidOut
-{
-    /// <summary>Bottom left and top right corner in the node's own space.</summary>
-    (Vector2 min, Vector2 max) Size { get; }
 }

@@ -199,7 +199,7 @@ sealed class Copier(Node root)
 
     T Item<T>(T item) => item is null ? item : (T)Of(item)!;
 
-    List<T> OfList<T>(List<T> list) { var copy = new List<T>(list.Count); copies.Add(list, copy); foreach (var item in list) copy.Add(Item(item)); return copy; }
+    List<T> OfList<T>(List<T> list) { if (!MayMatter(typeof(T))) return [.. list]; var copy = new List<T>(list.Count); copies.Add(list, copy); foreach (var item in list) copy.Add(Item(item)); return copy; }
     Dictionary<K, V> OfDictionary<K, V>(Dictionary<K, V> map) where K : notnull { var copy = new Dictionary<K, V>(map.Count, map.Comparer); copies.Add(map, copy); foreach (var (key, value) in map) copy[Item(key)] = Item(value); return copy; }
     HashSet<T> OfSet<T>(HashSet<T> set) { var copy = new HashSet<T>(set.Count, set.Comparer); copies.Add(set, copy); foreach (var item in set) copy.Add(Item(item)); return copy; }
     Queue<T> OfQueue<T>(Queue<T> queue) { var copy = new Queue<T>(queue.Count); copies.Add(queue, copy); foreach (var item in queue) copy.Enqueue(Item(item)); return copy; }

@@ -173,8 +173,10 @@ public sealed partial class Node : IMortal
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
+    /// <summary>Puts a component on this node. One that has its own node already is hung here with it.</summary>
     public T Add<T>(T component) where T : Component
     {
+        if (component.HasNode) { Add(component.Node); return component; }
         component.Join(this);
         components.Add(component);
         if (closed) Life.Destroy(component);   // a hook that runs late adds to a node that is going away
