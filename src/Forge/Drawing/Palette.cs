@@ -78,4 +78,25 @@ public static class Palette
         ("amber", Amber), ("teal", Teal), ("vermilion", Vermilion), ("leaf", Leaf), ("steel", Steel), ("night", Night),
         ("cream", Cream), ("pink", Pink), ("blue", Blue), ("purple", Purple),
     ];
+
+    static readonly Dictionary<string, Ramp> tones = Tones();
+
+    static Dictionary<string, Ramp> Tones()
+    {
+        var all = new Dictionary<string, Ramp>
+        {
+            ["lacquer"] = Lacquer, ["alert"] = Alert, ["gold"] = Gilt, ["platinum"] = Ramp.Of(0xF4FFFF, 0xA8DCEC, 0x4A7A9C),
+            ["wood"] = Ramp.Of(0xE8B878, 0xB5763A, 0x6E3E1C), ["skin"] = Ramp.Of(0xFFE0C0, 0xF2B084, 0xB56A4C),
+            ["lime"] = Ramp.Of(0xEEFF8A, 0xA6E22A, 0x4A8A12), ["sky"] = Ramp.Of(0xD8F6FF, 0x6CCBF5, 0x2470A8),
+            ["rose"] = Ramp.Of(0xFFD0E0, 0xFF6F9C, 0xB02456), ["ink"] = Ramp.Of(0x6A5890, 0x33224F, 0x1D1033),
+            ["orange"] = Ramp.Of(0xFFD08A, 0xFF8426, 0xB23A0C), ["bone"] = Ramp.Of(0xFFFBEA, 0xEADBB4, 0xA8905E),
+        };
+        foreach (var (name, ramp) in Roles.Concat(Metals).Concat(Rarities)) all.TryAdd(name, ramp);
+        foreach (var (name, ramp, _) in Factions) all.TryAdd(name, ramp);
+        return all;
+    }
+
+    /// <summary>A ramp by the name that texts use for it.</summary>
+    public static Ramp Tone(string name, Ramp usual = default) => name == "" ? usual
+        : tones.TryGetValue(name, out var ramp) ? ramp : throw new FormatException($"there is no colour '{name}'");
 }

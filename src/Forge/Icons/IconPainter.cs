@@ -6,27 +6,6 @@ namespace Forge.Icons;
 /// <summary>Draws the layers of an icon entry.</summary>
 sealed class IconPainter(IReadOnlyDictionary<string, IconEntry> known)
 {
-    static readonly Dictionary<string, Ramp> tones = Tones();
-
-    static Dictionary<string, Ramp> Tones()
-    {
-        var all = new Dictionary<string, Ramp>
-        {
-            ["red"] = Palette.Red, ["green"] = Palette.Green, ["yellow"] = Palette.Yellow, ["white"] = Palette.White,
-            ["gold"] = Palette.Gilt, ["silver"] = Palette.Silver, ["bronze"] = Palette.Bronze, ["jade"] = Palette.Jade, ["dragon"] = Palette.Dragon,
-            ["lacquer"] = Palette.Lacquer, ["alert"] = Palette.Alert,
-            ["wood"] = Ramp.Of(0xE8B878, 0xB5763A, 0x6E3E1C), ["skin"] = Ramp.Of(0xFFE0C0, 0xF2B084, 0xB56A4C),
-            ["lime"] = Ramp.Of(0xEEFF8A, 0xA6E22A, 0x4A8A12), ["sky"] = Ramp.Of(0xD8F6FF, 0x6CCBF5, 0x2470A8),
-            ["rose"] = Ramp.Of(0xFFD0E0, 0xFF6F9C, 0xB02456), ["ink"] = Ramp.Of(0x6A5890, 0x33224F, 0x1D1033),
-            ["orange"] = Ramp.Of(0xFFD08A, 0xFF8426, 0xB23A0C), ["bone"] = Ramp.Of(0xFFFBEA, 0xEADBB4, 0xA8905E),
-        };
-        foreach (var (name, ramp) in Palette.Roles.Concat(Palette.Rarities)) all.TryAdd(name, ramp);
-        return all;
-    }
-
-    public static Ramp Tone(string name, Ramp usual) => name == "" ? usual
-        : tones.TryGetValue(name, out var ramp) ? ramp : throw new FormatException($"there is no colour '{name}'");
-
     public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry));
 
     void Draw(Brush g, IconEntry entry)
@@ -57,18 +36,18 @@ sealed class IconPainter(IReadOnlyDictionary<string, IconEntry> known)
             Draw(g, other.Layers, size, rim);
         }
         else if (layer.Shape.StartsWith("text:", StringComparison.Ordinal))
-            Text(g, layer.Shape[5..], Tone(layer.Tone, Palette.Cream), size, rim);
+            Text(g, layer.Shape[5..], Palette.Tone(layer.Tone, Palette.Cream), size, rim);
         else if (Things.All.TryGetValue(layer.Shape, out var thing))
         {
             var scale = size / 93;
-            g.At(0, 0, () => thing(new Things.Pen(g, rim / scale), Tone(layer.Tone, Palette.Amber), layer.Sign, Tone(layer.SignTone, Palette.Cream)), scale);
+            g.At(0, 0, () => thing(new Things.Pen(g, rim / scale), Palette.Tone(layer.Tone, Palette.Amber), layer.Sign, Palette.Tone(layer.SignTone, Palette.Cream)), scale);
         }
         else
         {
             // Shapes fill their field very differently; by their own bounds they all get the same weight.
             var box = Drawing.Icons.Get(layer.Shape).Body.TightBounds;
             var scale = size / Math.Max(box.Width, box.Height);
-            g.Icon(layer.Shape, (256 - box.MidX) * scale, (256 - box.MidY) * scale, 512 * scale, Tone(layer.Tone, Palette.Amber), rim);
+            g.Icon(layer.Shape, (256 - box.MidX) * scale, (256 - box.MidY) * scale, 512 * scale, Palette.Tone(layer.Tone, Palette.Amber), rim);
         }
     }
 

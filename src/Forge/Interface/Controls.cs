@@ -8,41 +8,84 @@ static class Controls
 {
     public static IEnumerable<Picture> All => [.. Moulds(), .. Bars(), .. Switches(), .. Pills()];
 
+    static readonly Edges shadow = new(12, 8, 12, 18);
+
+    /// <summary>Forms that exist in every colour: the style kit's own parts, and those that assets/art/skins.txt names.</summary>
+    public static readonly Dictionary<string, Func<string, Ramp, Picture>> Coloured = new()
+    {
+        ["button"] = (name, k) => Button(name, k, false),
+        ["button_down"] = (name, k) => Button(name, k, true),
+        ["key"] = (name, k) => Key(name, k, false),
+        ["key_down"] = (name, k) => Key(name, k, true),
+        ["round"] = (name, k) => Round(name, k, false),
+        ["round_down"] = (name, k) => Round(name, k, true),
+        ["mini"] = (name, k) => Mini(name, k, false),
+        ["mini_down"] = (name, k) => Mini(name, k, true),
+        ["bar"] = (name, k) => Fill(name, k, 36),
+        ["bar_small"] = (name, k) => Fill(name, k, 20),
+        ["bar_tiny"] = (name, k) => Fill(name, k, 14),
+        ["badge"] = Badge,
+        ["toast"] = Toast,
+    };
+
     static IEnumerable<Picture> Moulds()
     {
-        Edges shadow = new(12, 8, 12, 18);
-        foreach (var (name, k) in Palette.Roles)
-            foreach (var down in new[] { false, true })
-            {
-                var end = name + (down ? "_down" : "");
-                yield return new("button_" + end, 80, 88, g => g.Mould(SKRect.Create(80, 88), 24, k, 8, down)) { Edge = new(30, 30, 30, 36), Margin = shadow };
-                yield return new("key_" + end, 72, 72, g => g.Mould(SKRect.Create(72, 72), 20, k, 5, down)) { Edge = new(26, 26, 26, 30), Margin = shadow };
-                yield return new("mini_" + end, 40, 40, g => g.Mould(SKRect.Create(40, 40), 13, k, 4, down, false)) { Edge = new(15, 14, 15, 18) };
-            }
+        foreach (var (form, make) in Coloured)
+            foreach (var (name, k) in Palette.Roles)
+                yield return make(form.EndsWith("_down", StringComparison.Ordinal) ? $"{form[..^5]}_{name}_down" : $"{form}_{name}", k);
+        yield return Badge("badge_red", Palette.Alert);
         yield return new("tab_on", 72, 72, g => g.Mould(SKRect.Create(72, 72), 16, Palette.Amber, 5)) { Edge = new(22, 24, 22, 26), Margin = shadow };
         yield return new("tab_off", 72, 72, g => g.Mould(SKRect.Create(72, 72), 16, Palette.Night, 5, shadow: false)) { Edge = new(22, 24, 22, 26) };
     }
 
-    /// <summary>A tube and its fills in three heights. A fill lies 3 inside its tube; no fill is narrower than high.</summary>
+    static Picture Button(string name, Ramp k, bool down) =>
+        new(name, 80, 88, g => g.Mould(SKRect.Create(80, 88), 24, k, 8, down)) { Edge = new(30, 30, 30, 36), Margin = shadow };
+
+    static Picture Key(string name, Ramp k, bool down) =>
+        new(name, 72, 72, g => g.Mould(SKRect.Create(72, 72), 20, k, 5, down)) { Edge = new(26, 26, 26, 30), Margin = shadow };
+
+    static Picture Round(string name, Ramp k, bool down) => new(name, 72, 72, g => g.Mould(SKRect.Create(72, 72), 36, k, 5, down)) { Margin = shadow };
+
+    static Picture Mini(string name, Ramp k, bool down) =>
+        new(name, 40, 40, g => g.Mould(SKRect.Create(40, 40), 13, k, 4, down, false)) { Edge = new(15, 14, 15, 18) };
+
+    /// <summary>A tube in three heights. Its fill lies 3 inside it and is never narrower than high.</summary>
     static IEnumerable<Picture> Bars()
     {
         foreach (var (size, h) in new[] { ("", 36f), ("_small", 20f), ("_tiny", 14f) })
-        {
-            var inner = h - 6;
             yield return new($"bar{size}_tube", h * 2, h, g =>
             {
                 g.Fill(Shape.Round(0, 0, h * 2, h, h / 2), Palette.Ink);
-                g.FillV(Shape.Round(3, 3, h * 2 - 6, inner, inner / 2), Brush.Hex(0x2C1B47), Brush.Hex(0x463062));
+                g.FillV(Shape.Round(3, 3, h * 2 - 6, h - 6, h / 2 - 3), Brush.Hex(0x2C1B47), Brush.Hex(0x463062));
             }) { Edge = new(h / 2, h / 2 - 1, h / 2, h / 2 - 1) };
-            foreach (var (name, k) in Palette.Roles)
-                yield return new($"bar{size}_{name}", inner * 2, inner, g =>
-                {
-                    var fill = Shape.Round(0, 0, inner * 2, inner, inner / 2);
-                    g.FillV(fill, k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.45f));
-                    if (h >= 18) g.Fill(Shape.Round(inner * 0.24f, inner * 0.12f, inner * 1.52f, inner * 0.26f, inner * 0.13f), SKColors.White.WithAlpha(130));
-                }) { Edge = new(inner / 2, inner / 2 - 1, inner / 2, inner / 2 - 1) };
-        }
     }
+
+    static Picture Fill(string name, Ramp k, float tube)
+    {
+        var h = tube - 6;
+        return new(name, h * 2, h, g =>
+        {
+            var fill = Shape.Round(0, 0, h * 2, h, h / 2);
+            g.FillV(fill, k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.45f));
+            if (tube >= 18) g.Fill(Shape.Round(h * 0.24f, h * 0.12f, h * 1.52f, h * 0.26f, h * 0.13f), SKColors.White.WithAlpha(130));
+        }) { Edge = new(h / 2, h / 2 - 1, h / 2, h / 2 - 1) };
+    }
+
+    static Picture Badge(string name, Ramp k) => new(name, 40, 40, g =>
+    {
+        g.Fill(Shape.Round(0, 0, 40, 40, 19), Palette.Ink);
+        g.FillV(Shape.Round(3, 3, 34, 32, 16), k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.7f));
+        g.Fill(Shape.Round(10, 5.5f, 20, 6, 3), SKColors.White.WithAlpha(95));
+    }) { Edge = 19 };
+
+    static Picture Toast(string name, Ramp k) => new(name, 90, 64, g =>
+    {
+        var p = Shape.Round(0, 0, 90, 64, 32);
+        g.Shadow(p, 6, 14, 0.6f);
+        g.Fill(p, Palette.Ink);
+        g.FillV(Shape.Round(4, 4, 82, 56, 28), Brush.Hex(0x4A318C), Brush.Hex(0x2B185C));
+        g.Line(Shape.Round(5, 5, 80, 54, 27), k.Mid, 2.5f);
+    }) { Edge = new(33, 31, 33, 31), Margin = new(14, 8, 14, 20) };
 
     static IEnumerable<Picture> Switches()
     {
@@ -87,21 +130,5 @@ static class Controls
             g.Fill(Shape.Round(0, 0, 66, 44, 22), Brush.Hex(0x1D1033, 0.9f));
             g.Line(Shape.Round(2, 2, 62, 40, 20), Palette.Gold, 2.5f);
         }) { Edge = new(22, 21, 22, 21) };
-        foreach (var (name, k) in new[] { ("red", Palette.Alert) }.Concat(Palette.Roles))
-            yield return new("badge_" + name, 40, 40, g =>
-            {
-                g.Fill(Shape.Round(0, 0, 40, 40, 19), Palette.Ink);
-                g.FillV(Shape.Round(3, 3, 34, 32, 16), k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.7f));
-                g.Fill(Shape.Round(10, 5.5f, 20, 6, 3), SKColors.White.WithAlpha(95));
-            }) { Edge = new(19, 19, 19, 19) };
-        foreach (var (name, k) in Palette.Roles)
-            yield return new("toast_" + name, 90, 64, g =>
-            {
-                var p = Shape.Round(0, 0, 90, 64, 32);
-                g.Shadow(p, 6, 14, 0.6f);
-                g.Fill(p, Palette.Ink);
-                g.FillV(Shape.Round(4, 4, 82, 56, 28), Brush.Hex(0x4A318C), Brush.Hex(0x2B185C));
-                g.Line(Shape.Round(5, 5, 80, 54, 27), k.Mid, 2.5f);
-            }) { Edge = new(33, 31, 33, 31), Margin = new(14, 8, 14, 20) };
     }
 }

@@ -19,10 +19,8 @@ static class Surfaces
         yield return new("frame_lacquer", 160, 160, g => g.Hollow(Shape.Round(19, 19, 122, 122, WindowRadius - 16), () => Window(g, 160, 160, true))) { Edge = 54, Margin = windowShadow };
         yield return new("sheet_paper", 100, 100, g => Sheet(g, SKRect.Create(100, 100), 20, false)) { Edge = 30 };
         yield return new("sheet_night", 100, 100, g => Sheet(g, SKRect.Create(100, 100), 20, true)) { Edge = 30 };
-        yield return new("ribbon", 240, 72, g => Ribbon(g, Palette.Vermilion, true)) { Edge = new(60, 35, 60, 35), Margin = new(60, 28, 60, 28) };
-        yield return new("ribbon_gold", 240, 72, g => Ribbon(g, Palette.Amber, false)) { Edge = new(60, 35, 60, 35), Margin = new(60, 28, 60, 28) };
-        yield return new("ribbon_blue", 240, 72, g => Ribbon(g, Palette.Blue, false)) { Edge = new(60, 35, 60, 35), Margin = new(60, 28, 60, 28) };
-        yield return new("ribbon_night", 240, 72, g => Ribbon(g, Palette.Night, false)) { Edge = new(60, 35, 60, 35), Margin = new(60, 28, 60, 28) };
+        yield return Ribbon("ribbon", Palette.Vermilion, true);
+        foreach (var (name, k) in Palette.Roles) yield return Ribbon("ribbon_" + name, k, false);
     }
 
     /// <summary>Lacquer frame with a gold hairline around a paper sheet, or around the night for collections.</summary>
@@ -45,6 +43,9 @@ static class Surfaces
         else g.FillV(sheet, Brush.Hex(0xFFF8E6), Brush.Hex(0xFFF0D2), Brush.Hex(0xF8DDAE));
         g.Clip(sheet, () => g.FillV(Shape.Box(r.Left, r.Top, r.Width, 26), Palette.Ink.WithAlpha(night ? (byte)90 : (byte)46), Palette.Ink.WithAlpha(0)));
     }
+
+    public static Picture Ribbon(string name, Ramp k, bool lanterns = false) =>
+        new(name, 240, 72, g => Ribbon(g, k, lanterns)) { Edge = new(60, 35, 60, 35), Margin = new(60, 28, 60, 28) };
 
     /// <summary>A banner with folded tails and a gold seam; the main one has a lantern at each end.</summary>
     static void Ribbon(Brush g, Ramp k, bool lanterns)
@@ -86,15 +87,7 @@ static class Surfaces
             g.FillV(Shape.Round(3, 3, 66, 63, CardRadius - 3), Brush.Hex(0x5B3F9C), Brush.Hex(0x3A2672));
             g.Line(Shape.Round(4, 4, 64, 61, CardRadius - 4), Brush.Hex(0xB79AF0, 0.35f), 2);
         }) { Edge = new(22, 22, 22, 26), Margin = shadow };
-        foreach (var (name, k) in Palette.Roles.Where(r => r.Name is not "cream" and not "night"))
-            yield return new("card_" + name, 72, 72, g =>
-            {
-                var p = Shape.Round(0, 0, 72, 72, CardRadius);
-                g.Shadow(p, 4, 8, 0.4f);
-                g.Fill(p, Palette.Ink);
-                g.FillV(Shape.Round(3, 3, 66, 66, CardRadius - 3), k.Dark, Brush.Mix(k.Dark, Palette.Ink, 0.3f));
-                g.FillV(Shape.Round(3, 3, 66, 61, CardRadius - 3), Brush.Mix(k.Light, k.Mid, 0.5f), Brush.Mix(k.Mid, k.Dark, 0.35f));
-            }) { Edge = new(22, 22, 22, 26), Margin = shadow };
+        foreach (var (name, k) in Palette.Roles.Where(r => r.Name != "night")) yield return Card("card_" + name, k);
         foreach (var (name, alpha) in new[] { ("well", 0.72f), ("glass", 0.55f) })
             yield return new(name, 72, 72, g =>
             {
@@ -128,6 +121,15 @@ static class Surfaces
                 }
             }) { Edge = 38 };
     }
+
+    public static Picture Card(string name, Ramp k) => new(name, 72, 72, g =>
+    {
+        var p = Shape.Round(0, 0, 72, 72, CardRadius);
+        g.Shadow(p, 4, 8, 0.4f);
+        g.Fill(p, Palette.Ink);
+        g.FillV(Shape.Round(3, 3, 66, 66, CardRadius - 3), k.Dark, Brush.Mix(k.Dark, Palette.Ink, 0.3f));
+        g.FillV(Shape.Round(3, 3, 66, 61, CardRadius - 3), Brush.Mix(k.Light, k.Mid, 0.5f), Brush.Mix(k.Mid, k.Dark, 0.35f));
+    }) { Edge = new(22, 22, 22, 26), Margin = new(10, 6, 10, 14) };
 
     static IEnumerable<Picture> Speech()
     {
