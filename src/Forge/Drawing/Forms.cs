@@ -47,24 +47,27 @@ public static class Forms
         }, k, turn, flip);
     }
 
+    static readonly Ramp lanternPaper = Ramp.Of(0xFFE9A6, 0xFF6A38, 0xB8202A);
+
     /// <summary>A small paper lantern, the mark of our town.</summary>
-    public static void Lantern(this Brush g, float x, float y, float scale = 1, float glow = 0.8f)
+    public static void Lantern(this Brush g, float x, float y, float scale = 1, float glow = 0.8f, Ramp? colour = null)
     {
-        if (glow > 0) g.Glow(x, y, 120 * scale, Brush.Hex(0xFF6A38), glow * 0.75f);
+        var k = colour ?? lanternPaper;
+        if (glow > 0) g.Glow(x, y, 120 * scale, k.Mid, glow * 0.75f);
         g.At(x, y, () =>
         {
             g.Line(0, -46, 0, -34, Palette.Ink, 4);
             var body = Shape.Svg("M-22,-28 C-40,-16 -40,16 -22,28 L22,28 C40,16 40,-16 22,-28 Z");
             g.Line(body, Palette.Ink, 8);
-            using (var p = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(-4, 2), 40, [Brush.Hex(0xFFFBE0), Brush.Hex(0xFFE9A6), Brush.Hex(0xFF6A38), Brush.Hex(0xB8202A)], [0, 0.22f, 0.66f, 1], SKShaderTileMode.Clamp) })
+            using (var p = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(-4, 2), 40, [Brush.Hex(0xFFFBE0), k.Light, k.Mid, k.Dark], [0, 0.22f, 0.66f, 1], SKShaderTileMode.Clamp) })
                 g.C.DrawPath(body, p);
-            g.Clip(body, () => { foreach (var q in new[] { 12f, 25f }) g.Line(Shape.Oval(0, 0, q, 40), Brush.Hex(0xB8202A, 0.45f), 2.5f); });
+            g.Clip(body, () => { foreach (var q in new[] { 12f, 25f }) g.Line(Shape.Oval(0, 0, q, 40), k.Dark.WithAlpha(115), 2.5f); });
             foreach (var q in new[] { -35f, 26f })
             {
                 g.Fill(Shape.Round(-18, q - 2, 36, 12, 4), Palette.Ink);
                 g.Fill(Shape.Round(-15, q + 1, 30, 6, 2), Palette.Gold);
             }
-            g.Line(0, 38, 0, 54, Brush.Hex(0xB8202A), 5);
+            g.Line(0, 38, 0, 54, k.Dark, 5);
         }, scale);
     }
 

@@ -12,6 +12,9 @@ public sealed record Picture(string Name, float Width, float Height, Action<Brus
 {
     public Edges Margin { get; init; }
     public Edges Edge { get; init; }
+
+    /// <summary>A picture under an enlarged node, such as the battle's, counts in the larger units of that node.</summary>
+    public float Enlarged { get; init; } = 1;
 }
 
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
@@ -40,6 +43,9 @@ public static class Pictures
         canvas.Scale(Density);
         canvas.Translate(p.Margin.Left, p.Margin.Top);
         p.Draw(new Brush(canvas));
-        output.Add(Atlas, p.Name, bitmap, new Placing { Density = Density, Margin = p.Margin.Upwards, Border = p.Edge.Upwards });
+        output.Add(Atlas, p.Name, bitmap, new Placing
+        {
+            Density = Density * p.Enlarged, Margin = p.Margin.Upwards / p.Enlarged, Border = p.Edge.Upwards / p.Enlarged,
+        });
     }
 }

@@ -6,13 +6,20 @@ namespace Forge.Icons;
 /// <summary>Draws the layers of an icon entry.</summary>
 sealed class IconPainter(IReadOnlyDictionary<string, IconEntry> known)
 {
-    public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry));
+    public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry)) { Enlarged = entry.Enlarged };
 
     void Draw(Brush g, IconEntry entry)
     {
         var size = Math.Min(entry.Width, entry.Height);
         var rim = size switch { >= 64 => 4, >= 48 => 3.4f, >= 36 => 2.6f, >= 26 => 2, _ => 1.5f };
-        g.At(entry.Width / 2, entry.Height / 2 - rim * 0.3f, () => Draw(g, entry.Layers, size - rim * 2 - 1, rim));
+        try
+        {
+            g.At(entry.Width / 2, entry.Height / 2 - rim * 0.3f, () => Draw(g, entry.Layers, size - rim * 2.7f - 1, rim));
+        }
+        catch (Exception error) when (error is ArgumentException or FormatException)
+        {
+            throw new FormatException($"The icon '{entry.Name}' cannot be drawn: {error.Message}");
+        }
     }
 
     /// <summary>The layers around the origin; the size is that of the drawing without its rim.</summary>

@@ -15,7 +15,8 @@ sealed record Layer(string Shape, string Tone, string Sign, string SignTone)
     public float Alpha { get; init; } = 100;
 }
 
-sealed record IconEntry(string Name, float Width, float Height, IReadOnlyList<Layer> Layers);
+/// <param name="Enlarged">How much the node that shows the icon is enlarged: its units are larger than those of the interface.</param>
+sealed record IconEntry(string Name, float Width, float Height, IReadOnlyList<Layer> Layers, float Enlarged);
 
 /// <summary>
 /// Reads the icon lists of assets/art/icons; assets/art/icons/README.md explains the notation.
@@ -26,6 +27,7 @@ static partial class IconText
     {
         var lists = new Dictionary<string, string[][]>();
         var entries = new List<IconEntry>();
+        var enlarged = 1f;
         var number = 0;
         foreach (var raw in File.ReadLines(Repo.PathOf(file)))
         {
@@ -39,8 +41,10 @@ static partial class IconText
                     var words = Words(line);
                     lists[words[1]] = [.. words[2..].Select(word => word.Split('/'))];
                 }
+                else if (line.StartsWith("enlarged "))
+                    enlarged = Number(Words(line)[1]);
                 else
-                    foreach (var one in Expand(line, lists)) entries.AddRange(ReadLine(one));
+                    foreach (var one in Expand(line, lists)) entries.AddRange(ReadLine(one, enlarged));
             }
             catch (Exception error) when (error is FormatException or IndexOutOfRangeException or KeyNotFoundException)
             {
@@ -69,7 +73,7 @@ static partial class IconText
         }), lists));
     }
 
-    static IEnumerable<IconEntry> ReadLine(string line)
+    static IEnumerable<IconEntry> ReadLine(string line, float enlarged)
     {
         var halves = line.Split(" = ", 2);
         if (halves.Length < 2) throw new FormatException("expected 'name size = drawing'");
@@ -79,7 +83,7 @@ static partial class IconText
         for (var i = 0; i < names.Length; i += 2)
         {
             var size = names[i + 1].Split('x').Select(Number).ToArray();
-            yield return new IconEntry(names[i], size[0], size[^1], layers);
+            yield return new IconEntry(names[i], size[0], size[^1], layers, enlarged);
         }
     }
 

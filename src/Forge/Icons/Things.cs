@@ -31,7 +31,9 @@ static class Things
         ["orb"] = Orb, ["shard"] = Shard, ["crystal"] = Crystal, ["card"] = Card, ["box"] = Box, ["disc"] = Disc, ["badge"] = Badge,
         ["tile"] = Tile, ["medal"] = Medal, ["clock"] = (g, k, _, _) => Clock(g, k), ["star"] = Star, ["banner"] = Banner, ["shield"] = Shield,
         ["pack"] = Pack, ["dot"] = Dot, ["donut"] = (g, k, _, _) => Donut(g, k), ["flask"] = Flask, ["capsule"] = Capsule, ["hex"] = Hex,
-        ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
+        ["shell-top"] = (g, k, _, _) => Shell(g, k, false), ["shell-bottom"] = (g, k, _, _) => Shell(g, k, true),
+        ["ground"] = Ground, ["chevrons"] = Chevrons, ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
+        ["lamp"] = (g, k, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0, k), ["ring"] = Ring, ["die"] = Die,
         ["plus"] = (g, k, _, _) => Cross(g, k, 0), ["cross"] = (g, k, _, _) => Cross(g, k, 45), ["arrow"] = (g, k, _, _) => Arrow(g, k),
         ["text"] = (_, _, _, _) => { },   // written by the icon itself
     };
@@ -234,6 +236,67 @@ static class Things
         g.Sign(sign, 0, 0, 66, tone, 0.8f);
     }
 
+    /// <summary>A tile with a dark middle, on which coloured icons stand out.</summary>
+    static void Ground(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var all = Shape.Round(-45, -45, 90, 90, 20);
+        g.Rims(all);
+        b.FillV(all, k.Light, k.Mid, k.Dark);
+        var inner = Shape.Round(-39, -39, 78, 78, 15);
+        b.FillV(inner, Brush.Mix(k.Dark, Palette.Ink, 0.55f), Brush.Mix(k.Dark, Palette.Ink, 0.1f));
+        b.Clip(inner, () => b.Glow(0, 6, 52, k.Mid, 0.55f));
+        g.Sign(sign, 0, 0, 66, tone, 0.8f);
+    }
+
+    /// <summary>A frame for a round picture. Sign "31": three gems, one of them shines.</summary>
+    static void Ring(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var ring = Shape.Oval(0, 0, 44, 44).Op(Shape.Oval(0, 0, 34, 34), SKPathOp.Difference)!;
+        g.Rims(ring);
+        b.Metal(ring, k);
+        var gems = sign == "" ? 0 : sign[0] - '0';
+        for (var i = 0; i < gems; i++)
+        {
+            var a = MathF.PI / 2 + (i - (gems - 1) / 2f) * 0.62f;
+            var gem = Shape.Oval(MathF.Cos(a) * 39, MathF.Sin(a) * 39, 8, 8);
+            g.Rims(gem);
+            var shines = sign.Length > 1 && i < sign[1] - '0';
+            b.FillV(gem, shines ? [SKColors.White, Palette.Gilt.Light, Palette.Gilt.Mid] : [tone.Light, tone.Mid, tone.Dark]);
+        }
+    }
+
+    static void Die(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var all = Shape.Round(-43, -43, 86, 86, 18);
+        g.Rims(all);
+        b.FillV(all, k.Light, k.Mid, k.Dark);
+        b.FillV(Shape.Round(-39, -40, 78, 74, 15), SKColors.White, k.Mid);
+        foreach (var p in new[] { "4", "08", "048", "0268", "02468", "023568" }[sign[0] - '1'])
+            b.Fill(Shape.Oval((p - '0') % 3 * 23 - 23, (p - '0') / 3 * 22 - 25, sign == "1" ? 13 : 9, sign == "1" ? 13 : 9), sign == "1" ? Palette.Vermilion.Mid : Palette.Ink);
+    }
+
+    /// <summary>Rank bars: as many as the sign says, a "+" adds a star.</summary>
+    static void Chevrons(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        var count = sign[0] - '0';
+        var plus = sign.EndsWith('+');
+        var bars = Enumerable.Range(0, count).Select(i =>
+        {
+            var y = (plus ? 14 : 4) + (i - (count - 1) / 2f) * 20;
+            return Shape.Poly(-38, y - 2, 0, y - 20, 38, y - 2, 38, y + 12, 0, y - 6, -38, y + 12);
+        }).ToArray();
+        g.Rims(bars);
+        foreach (var bar in bars) b.Metal(bar, k);
+        if (!plus) return;
+        var star = Shape.Star(0, -26 - (count - 1) * 6, 17, 0.52f);
+        g.Rims(star);
+        b.FillV(star, SKColors.White, k.Light);
+    }
+
     static void Hex(Pen g, Ramp k, string sign, Ramp tone)
     {
         var b = g.Brush;
@@ -363,20 +426,36 @@ static class Things
         b.Line(Shape.Svg("M-28,24 C-30,10 -24,2 -18,-2"), SKColors.White.WithAlpha(190), 5);
     }
 
-    static void Capsule(Pen g, Ramp k, string sign, Ramp tone)
+    /// <summary>A ball from a machine: coloured below, clear above, a ribbon of light inside.</summary>
+    static void Capsule(Pen g, Ramp k, string sign, Ramp tone) => g.Brush.At(0, 0, () =>
     {
         var b = g.Brush;
         var ball = Shape.Oval(0, 0, 42, 42);
         g.Rims(ball);
-        b.FillV(ball, Palette.Cream.Light, Palette.Cream.Mid, Palette.Cream.Dark);
+        b.FillV(ball, Brush.Mix(k.Light, SKColors.White, 0.75f), Brush.Mix(k.Light, SKColors.White, 0.35f));
         b.Clip(ball, () =>
         {
-            b.FillV(Shape.Box(-50, -50, 100, 48), k.Light, k.Mid);
-            b.Fill(Shape.Box(-50, -5, 100, 10), Palette.Ink);
+            b.Fill(Shape.Star(0, -6, 24, 0.5f), Palette.Gold);
+            b.FillV(Shape.Box(-50, 4, 100, 50), k.Light, k.Mid, k.Dark);
+            b.Fill(Shape.Box(-50, 2, 100, 7), Brush.Mix(k.Dark, Palette.Ink, 0.35f));
+            b.Fill(Shape.Oval(-14, 20, 16, 5), SKColors.White.WithAlpha(70));
         });
-        b.Fill(Shape.Oval(0, 0, 14, 14), Palette.Ink);
-        b.FillV(Shape.Oval(0, 0, 9, 9), Palette.Gilt.Light, Palette.Gilt.Mid);
-        b.Line(Shape.Svg("M-32,-14 A35,35 0 0 1 -8,-34"), SKColors.White.WithAlpha(200), 6);
+        g.Sign(sign, 0, 22, 30, tone, 0.6f);
+        b.Line(Shape.Svg("M-34,-10 A35,35 0 0 1 -10,-33"), SKColors.White.WithAlpha(230), 6);
+    }, rotate: -18);
+
+    /// <summary>One half of an opened ball, 100 wide and 50 high, its edge on the middle line.</summary>
+    static void Shell(Pen g, Ramp k, bool below)
+    {
+        var b = g.Brush;
+        b.At(0, below ? -21 : 21, () =>
+        {
+            var half = Shape.Svg(below ? "M-43,0 A43,43 0 0 0 43,0 Z" : "M-43,0 A43,43 0 0 1 43,0 Z");
+            g.Rims(half);
+            b.FillV(half, below ? k.Mid : k.Light, below ? k.Dark : k.Mid);
+            b.Fill(Shape.Round(-43, below ? 0 : -7, 86, 7, 3), Brush.Mix(k.Dark, Palette.Ink, 0.3f));
+            if (!below) b.Line(Shape.Svg("M-33,-14 A36,36 0 0 1 -12,-33"), SKColors.White.WithAlpha(190), 5);
+        });
     }
 
     static void Bubble(Pen g, Ramp k, string sign, Ramp tone)

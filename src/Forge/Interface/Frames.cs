@@ -13,62 +13,73 @@ static class Frames
 
     const float W = 134, H = 178;
 
+    /// <summary>Forms that exist in every colour.</summary>
+    public static readonly Dictionary<string, Func<string, Ramp, Picture>> Coloured = new()
+    {
+        ["fighter_ground"] = FighterGround, ["fighter_frame"] = FighterFrame, ["avatar_ground"] = AvatarGround, ["avatar_frame"] = AvatarFrame,
+        ["reward"] = Reward, ["picture_frame"] = PictureFrame, ["name_plate"] = NamePlate,
+    };
+
+    static readonly SKRect card = SKRect.Create(W, H), square = SKRect.Create(96, 96);
+
+    static Picture FighterGround(string name, Ramp k) => new(name, W, H, g =>
+    {
+        g.Shadow(Shape.Round(card, 16), 5, 9, 0.5f);
+        g.Fill(Shape.Round(card, 16), Palette.Ink);
+        var ground = Shape.Round(card.Inset(8), 10);
+        g.FillV(ground, k.Light, k.Mid, k.Dark);
+        g.Clip(ground, () =>
+        {
+            for (var i = 0; i < 8; i++)
+            {
+                var a = i * MathF.PI / 4 + 0.2f;
+                g.Fill(Shape.Poly(W / 2, H / 2, W / 2 + MathF.Cos(a) * 300, H / 2 + MathF.Sin(a) * 300, W / 2 + MathF.Cos(a + 0.36f) * 300, H / 2 + MathF.Sin(a + 0.36f) * 300), SKColors.White.WithAlpha(30));
+            }
+            g.Glow(W / 2, H * 0.42f, W * 0.6f, k.Light, 0.6f);
+        });
+    }) { Edge = 18, Margin = new(10, 6, 10, 16) };
+
+    static Picture FighterFrame(string name, Ramp metal) => new(name, W, H, g => g.Hollow(Shape.Round(card.Inset(10), 9), () =>
+    {
+        g.Fill(Shape.Round(card, 16), Palette.Ink);
+        g.Metal(Shape.Round(card.Inset(3), 13), metal);
+        g.Fill(Shape.Round(card.Inset(8), 10), Palette.Ink);
+    })) { Edge = 18 };
+
     static IEnumerable<Picture> Fighters()
     {
-        var r = SKRect.Create(W, H);
-        const float rim = 8;
-        var opening = Shape.Round(r.Inset(rim + 2), 9);
-        foreach (var (name, k) in Palette.Factions.Select(f => (f.Name, f.Ramp)))
-            yield return new("fighter_ground_" + name, W, H, g =>
-            {
-                g.Shadow(Shape.Round(r, 16), 5, 9, 0.5f);
-                g.Fill(Shape.Round(r, 16), Palette.Ink);
-                var ground = Shape.Round(r.Inset(rim), 10);
-                g.FillV(ground, k.Light, k.Mid, k.Dark);
-                g.Clip(ground, () =>
-                {
-                    for (var i = 0; i < 8; i++)
-                    {
-                        var a = i * MathF.PI / 4 + 0.2f;
-                        g.Fill(Shape.Poly(W / 2, H / 2, W / 2 + MathF.Cos(a) * 300, H / 2 + MathF.Sin(a) * 300, W / 2 + MathF.Cos(a + 0.36f) * 300, H / 2 + MathF.Sin(a + 0.36f) * 300), SKColors.White.WithAlpha(30));
-                    }
-                    g.Glow(W / 2, H * 0.42f, W * 0.6f, k.Light, 0.6f);
-                });
-            }) { Edge = 18, Margin = new(10, 6, 10, 16) };
-        foreach (var (name, m) in Palette.Metals)
-            yield return new("fighter_frame_" + name, W, H, g => g.Hollow(opening, () =>
-            {
-                g.Fill(Shape.Round(r, 16), Palette.Ink);
-                g.Metal(Shape.Round(r.Inset(3), 13), m);
-                g.Fill(Shape.Round(r.Inset(rim), 10), Palette.Ink);
-            })) { Edge = 18 };
+        foreach (var (name, k, _) in Palette.Factions) yield return FighterGround("fighter_ground_" + name, k);
+        foreach (var (name, m) in Palette.Metals) yield return FighterFrame("fighter_frame_" + name, m);
         // Level and stars are read on it.
         yield return new("fighter_shade", W - 20, 64, g => g.FillV(Shape.Round(0, -20, W - 20, 84, 8), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(40), Palette.Ink.WithAlpha(225))) { Edge = new(12, 0, 12, 0) };
         yield return new("fighter_picked", W, H, g =>
         {
-            g.Fill(Shape.Round(r, 16), Palette.Ink.WithAlpha(130));
-            g.Line(Shape.Round(r.Inset(2), 14), Palette.Gold, 5);
+            g.Fill(Shape.Round(card, 16), Palette.Ink.WithAlpha(130));
+            g.Line(Shape.Round(card.Inset(2), 14), Palette.Gold, 5);
             g.Icon("check-mark", W / 2, H / 2, 68, Palette.Leaf);
         });
-        yield return new("fighter_light", W, H, g => g.Line(Shape.Round(r, 16), Palette.Gold, 8, 12)) { Margin = 22, Edge = 20 };
+        yield return new("fighter_light", W, H, g => g.Line(Shape.Round(card, 16), Palette.Gold, 8, 12)) { Margin = 22, Edge = 20 };
         foreach (var (name, k) in Palette.Rarities)
         {
             yield return new("card_back_" + name, W, H + 2, g => CardBack(g, k));
             yield return new("card_light_" + name, W, H + 2, g =>
             {
-                g.Fill(Shape.Round(r.Inset(-10), 26), k.Mid, 46);
-                g.Fill(Shape.Round(r.Inset(-3), 20), k.Light, 16);
+                g.Fill(Shape.Round(card.Inset(-10), 26), k.Mid, 46);
+                g.Fill(Shape.Round(card.Inset(-3), 20), k.Light, 16);
             }) { Margin = 48, Edge = 24 };
-            yield return new("name_plate_" + name, 80, 52, g => g.Mould(SKRect.Create(80, 52), 16, k, 4)) { Edge = new(22, 20, 22, 24), Margin = new(12, 8, 12, 18) };
+            yield return NamePlate("name_plate_" + name, k);
         }
     }
+
+    static Picture NamePlate(string name, Ramp k) =>
+        new(name, 80, 52, g => g.Mould(SKRect.Create(80, 52), 16, k, 4)) { Edge = new(22, 20, 22, 24), Margin = new(12, 8, 12, 18) };
 
     /// <summary>A card that still hides its fighter.</summary>
     static void CardBack(Brush g, Ramp k)
     {
         g.C.Translate(67, 90);
         var r = SKRect.Create(-67, -90, 134, 180);
-        g.Fill(Shape.Round(r, 16), Palette.Ink);
+        g.Fill(Shape.Round(card, 16), Palette.Ink);
         g.Metal(Shape.Round(r.Inset(3), 13), k);
         g.Fill(Shape.Round(r.Inset(9), 9), Palette.Ink);
         var sheet = Shape.Round(r.Inset(12), 7);
@@ -84,54 +95,53 @@ static class Frames
 
     static IEnumerable<Picture> Faces()
     {
-        var r = SKRect.Create(96, 96);
-        foreach (var (name, k) in Palette.Factions.Select(f => (f.Name, f.Ramp)))
-            yield return new("avatar_ground_" + name, 96, 96, g =>
-            {
-                g.Shadow(Shape.Round(r, 24), 4, 8, 0.4f);
-                g.Fill(Shape.Round(r, 24), Palette.Ink);
-                g.FillV(Shape.Round(r.Inset(8), 17), k.Light, k.Mid, k.Dark);
-            }) { Edge = 28, Margin = new(10, 6, 10, 14) };
-        foreach (var (name, m) in Palette.Metals)
-            yield return new("avatar_frame_" + name, 96, 96, g => g.Hollow(Shape.Round(r.Inset(11), 15), () =>
-            {
-                g.Fill(Shape.Round(r, 24), Palette.Ink);
-                g.Metal(Shape.Round(r.Inset(3), 21), m);
-                g.Fill(Shape.Round(r.Inset(9), 16), Palette.Ink);
-            })) { Edge = 28 };
+        foreach (var (name, k, _) in Palette.Factions) yield return AvatarGround("avatar_ground_" + name, k);
+        foreach (var (name, m) in Palette.Metals) yield return AvatarFrame("avatar_frame_" + name, m);
     }
+
+    static Picture AvatarGround(string name, Ramp k) => new(name, 96, 96, g =>
+    {
+        g.Shadow(Shape.Round(square, 24), 4, 8, 0.4f);
+        g.Fill(Shape.Round(square, 24), Palette.Ink);
+        g.FillV(Shape.Round(square.Inset(8), 17), k.Light, k.Mid, k.Dark);
+    }) { Edge = 28, Margin = new(10, 6, 10, 14) };
+
+    static Picture AvatarFrame(string name, Ramp metal) => new(name, 96, 96, g => g.Hollow(Shape.Round(square.Inset(11), 15), () =>
+    {
+        g.Fill(Shape.Round(square, 24), Palette.Ink);
+        g.Metal(Shape.Round(square.Inset(3), 21), metal);
+        g.Fill(Shape.Round(square.Inset(9), 16), Palette.Ink);
+    })) { Edge = 28 };
 
     static IEnumerable<Picture> Rewards()
     {
-        var r = SKRect.Create(96, 96);
-        foreach (var (name, k) in Palette.Rarities.Concat([("night", Palette.Night)]))
-            yield return new("reward_" + name, 96, 96, g =>
-            {
-                var p = Shape.Round(r, 19);
-                g.Shadow(p, 5, 8, 0.4f);
-                g.Fill(p, Palette.Ink);
-                g.FillV(Shape.Round(r.Inset(3), 16), k.Light, k.Mid, k.Dark);
-                var inner = Shape.Round(r.Inset(9), 11);
-                g.FillV(inner, Brush.Mix(k.Dark, Palette.Ink, 0.25f), k.Mid);
-                g.Clip(inner, () =>
-                {
-                    g.Glow(48, 48, 54, k.Light, 0.75f);
-                    g.Fill(Shape.Poly(0, 0, 53, 0, 0, 53), SKColors.White.WithAlpha(34));
-                });
-            }) { Edge = 22, Margin = new(10, 6, 10, 16) };
+        foreach (var (name, k) in Palette.Rarities) yield return Reward("reward_" + name, k);
+        yield return Reward("reward_night", Palette.Night);
     }
 
-    /// <summary>A window into the scenery, and the dark that words on it need.</summary>
-    static IEnumerable<Picture> Pictures()
+    static Picture Reward(string name, Ramp k) => new(name, 96, 96, g =>
     {
-        var r = SKRect.Create(96, 96);
-        foreach (var (name, m) in Palette.Metals)
-            yield return new("picture_frame_" + name, 96, 96, g => g.Hollow(Shape.Round(r.Inset(10), 15), () =>
-            {
-                g.Shadow(Shape.Round(r, 24), 6, 14, 0.6f);
-                g.Fill(Shape.Round(r, 24), Palette.Ink);
-                g.Metal(Shape.Round(r.Inset(3), 21), m);
-                g.Fill(Shape.Round(r.Inset(8), 16), Palette.Ink);
-            })) { Edge = 28, Margin = new(14, 8, 14, 20) };
-    }
+        var p = Shape.Round(square, 19);
+        g.Shadow(p, 5, 8, 0.4f);
+        g.Fill(p, Palette.Ink);
+        g.FillV(Shape.Round(square.Inset(3), 16), k.Light, k.Mid, k.Dark);
+        var inner = Shape.Round(square.Inset(9), 11);
+        g.FillV(inner, Brush.Mix(k.Dark, Palette.Ink, 0.25f), k.Mid);
+        g.Clip(inner, () =>
+        {
+            g.Glow(48, 48, 54, k.Light, 0.75f);
+            g.Fill(Shape.Poly(0, 0, 53, 0, 0, 53), SKColors.White.WithAlpha(34));
+        });
+    }) { Edge = 22, Margin = new(10, 6, 10, 16) };
+
+    /// <summary>A window into the scenery.</summary>
+    static IEnumerable<Picture> Pictures() => Palette.Metals.Select(metal => PictureFrame("picture_frame_" + metal.Name, metal.Ramp));
+
+    static Picture PictureFrame(string name, Ramp metal) => new(name, 96, 96, g => g.Hollow(Shape.Round(square.Inset(10), 15), () =>
+    {
+        g.Shadow(Shape.Round(square, 24), 6, 14, 0.6f);
+        g.Fill(Shape.Round(square, 24), Palette.Ink);
+        g.Metal(Shape.Round(square.Inset(3), 21), metal);
+        g.Fill(Shape.Round(square.Inset(8), 16), Palette.Ink);
+    })) { Edge = 28, Margin = new(14, 8, 14, 20) };
 }

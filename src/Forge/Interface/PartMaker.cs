@@ -23,6 +23,9 @@ sealed class PartMaker : IMaker
     /// <summary>Screens change the look of their parts by names of their own; each is one of our parts, perhaps in another colour.</summary>
     static IEnumerable<Picture> Skins()
     {
+        var coloured = Controls.Coloured.Concat(Frames.Coloured).ToDictionary();
+        coloured["ribbon"] = (name, k) => Surfaces.Ribbon(name, k);
+        coloured["card"] = Surfaces.Card;
         var parts = Parts.ToDictionary(part => part.Name);
         foreach (var line in File.ReadLines(Repo.PathOf(SkinFile)))
         {
@@ -33,12 +36,7 @@ sealed class PartMaker : IMaker
             foreach (var name in words[..equals])
                 yield return tone is null
                     ? (parts.TryGetValue(form, out var part) ? part : throw new FormatException($"{SkinFile}: there is no part '{form}'")) with { Name = name }
-                    : form switch
-                    {
-                        "ribbon" => Surfaces.Ribbon(name, Palette.Tone(tone)),
-                        "card" => Surfaces.Card(name, Palette.Tone(tone)),
-                        _ => (Controls.Coloured.TryGetValue(form, out var make) ? make : throw new FormatException($"{SkinFile}: '{form}' has no colours"))(name, Palette.Tone(tone)),
-                    };
+                    : (coloured.TryGetValue(form, out var make) ? make : throw new FormatException($"{SkinFile}: '{form}' has no colours"))(name, Palette.Tone(tone));
         }
     }
 }
