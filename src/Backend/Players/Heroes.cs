@@ -2,6 +2,7 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Backend.Host;
+using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -16,8 +17,13 @@ public sealed class Hero
     public int Ascension { get; set; }
     public int MaxLevelBoost { get; set; }
 
+    public HeroStanding Standing
+    {
+        get => new(Level, Rank, Ascension, MaxLevelBoost);
+        set => (Level, Rank, Ascension, MaxLevelBoost) = value;
+    }
+
     internal string ItemId => "hero_" + Name;
-    internal (int, int, int, int) Progress => (Level, Rank, Ascension, MaxLevelBoost);
 }
 
 /// <summary>The owned heroes, oldest first.</summary>
@@ -25,7 +31,7 @@ public sealed class Heroes : IEnumerable<Hero>
 {
     readonly Database database;
     readonly string account;
-    readonly Dictionary<string, (int, int, int, int)> stored = [];
+    readonly Dictionary<string, HeroStanding> stored = [];
     List<Hero>? heroes;
 
     internal Heroes(Database database, string account)
@@ -46,7 +52,7 @@ public sealed class Heroes : IEnumerable<Hero>
                     Rank = row.GetInt32(3), Ascension = row.GetInt32(4), MaxLevelBoost = row.GetInt32(5),
                 }, account);
                 foreach (var hero in heroes)
-                    stored[hero.Id] = hero.Progress;
+                    stored[hero.Id] = hero.Standing;
             }
             return heroes;
         }
@@ -99,10 +105,10 @@ public sealed class Heroes : IEnumerable<Hero>
             if (!stored.TryGetValue(hero.Id, out var before))
                 database.Execute("INSERT INTO heroes (account, id, name, level, rank, ascension, boost) VALUES (@1, @2, @3, @4, @5, @6, @7)",
                     account, hero.Id, hero.Name.ToString(), hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
-            else if (before != hero.Progress)
+            else if (before != hero.Standing)
                 database.Execute("UPDATE heroes SET level = @2, rank = @3, ascension = @4, boost = @5 WHERE id = @1",
                     hero.Id, hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
-            stored[hero.Id] = hero.Progress;
+            stored[hero.Id] = hero.Standing;
         }
     }
 }

@@ -29,8 +29,8 @@ public sealed class Wallet
 
     internal void Add(Currency currency, int amount)
     {
-        var total = Total(currency) + amount;
-        if (currency == Currency.Gold)
+        var total = currency == Currency.GoldMillions ? Total(Currency.Gold) + (long)amount * Million : Total(currency) + amount;
+        if (currency is Currency.Gold or Currency.GoldMillions)
         {
             // The client keeps a total below a million in one piece; both codes always travel together.
             Put(Currency.GoldMillions, (int)Math.Min(total / Million, int.MaxValue));

@@ -1,0 +1,95 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class AscensionFunctions
+{
+    const int MostAtOnce = 100;
+
+    /// <param name="Hero">Who rises.</param>
+    /// <param name="Fodders">Who is used up for it.</param>
+    public sealed record Ascension(string Hero, string[] Fodders);
+
+    public sealed record AscensionRequest(Ascension[] Ascensions);
+
+    /// <summary>
+    /// Promotes heroes in their order. A client with more batches to send does not read this answer,
+    /// so it holds nothing but totals, which the last answer repeats.
+    /// </summary>
+    [ServerFunction]
+    static Claims ASCEND_HEROES(Player player, AscensionRequest request)
+    {
+        if (request.Ascensions.Length is 0 or > MostAtOnce)
+            throw new Refusal("This is no batch of promotions.");
+        foreach (var ascension in request.Ascensions)
+            Promote(player, player.Heroes.Get(ascension.Hero), [.. ascension.Fodders.Select(player.Heroes.Get)]);
+        return player.Claims;
+    }
+
+    static void Promote(Player player, Hero hero, List<Hero> fodder)
+    {
+        var raw = player.Content.Hero(hero.Name);
+        if (fodder.Contains(hero) || fodder.Distinct().Count() != fodder.Count)
+            throw new Refusal("A fighter can be used only once.");
+        if (PromotionRules.IsRankMaxedOut(player.Tuning, raw, hero.Standing, TempleRules.IsOpen(player.Heroes.Select(owned => owned.Rank))))
+            throw new Refusal($"{hero.Name} cannot rise any further.");
+        var unlocks = TempleRules.GetPerkUnlocks(raw._type, player.Heroes.Select(owned => (player.Content.Hero(owned.Name)._type, owned.Ascension)));
+        if (TempleRules.IsAscensionPerkLocked(hero.Ascension, unlocks, raw.IsWhiteOrPurple))
+            throw new Refusal($"{hero.Name} waits for its faction.");
+        CheckRecipe(player, new HeroRecipe(raw, hero.Rank), fodder);
+
+        player.Charge(Currency.Candles, PromotionRules.GetCandleCost(player.Tuning, hero.Standing));
+        hero.Standing = PromotionRules.RankUp(hero.Standing);
+        foreach (var used in fodder)
+        {
+            HeroFunctions.RefundLevels(player, used);
+            Consume(player, used);
+        }
+        player.Counters[MivvoStats.Count_Fusions]++;
+        if (hero.Rank >= (int)RankType.Elite)
+            player.Counters[MivvoStats.Count_FusionsElite]++;
+    }
+
+    static void CheckRecipe(Player player, HeroRecipe recipe, List<Hero> fodder)
+    {
+        var first = fodder.Count(used => recipe.IsFirst(player.Content.Hero(used.Name), used.Rank));
+        var second = fodder.Count(used => recipe.IsSecond(player.Content.Hero(used.Name), used.Rank));
+        if (first != recipe.Amount || second != recipe.Amount2 || fodder.Count != recipe.TotalAmount)
+            throw new Refusal("These fighters are not what the promotion asks for.");
+    }
+
+    /// <summary>Takes a hero out of the bag, every team, and the hands of its dragons and weapons.</summary>
+    static void Consume(Player player, Hero hero)
+    {
+        SavedTeams.Forget(player, hero);
+        foreach (var (_, weapons) in player.Records.Object(UserDataType.WeaponsFormation_v2))
+            Forget(weapons as JsonObject, hero.Id);
+        foreach (var dragon in player.Records.Array(UserDataType.DragonsData))
+            Forget(dragon?["owner"] as JsonObject, hero.Id);
+        player.Heroes.Remove(hero);
+    }
+
+    static void Forget(JsonObject? owners, string hero)
+    {
+        foreach (var key in owners?.Where(owner => owners.TextOf(owner.Key) == hero).Select(owner => owner.Key).ToList() ?? [])
+            owners!.Remove(key);
+    }
+
+    public sealed record BoostRequest(string Id, string Id2);
+
+    /// <summary>After the last ascension a copy raises the level cap by one. It is not paid back.</summary>
+    [ServerFunction("ASCEND_HEROES", "UpgradeLevelMax")]
+    static Claims RaiseLevelCap(Player player, BoostRequest request)
+    {
+        var (hero, copy) = (player.Heroes.Get(request.Id), player.Heroes.Get(request.Id2));
+        if (hero.Ascension < TempleRules.ASCENSION_CAP || copy == hero || copy.Name != hero.Name || copy.Rank != (int)RankType.ElitePlus)
+            throw new Refusal("This fighter cannot raise the other's cap.");
+        hero.MaxLevelBoost++;
+        Consume(player, copy);
+        player.Grant(Currency.VIP, player.Content.Constant("VipPerPosAscendUpgrade"));
+        return player.Claims;
+    }
+}

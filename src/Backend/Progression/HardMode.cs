@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>The player's way through one hard-mode level: six mini bosses, the big one, four gifts.</summary>
+static class HardMode
+{
+    public const int MiniBossesNeeded = 6, BigBoss = 8, Gifts = 4;
+
+    public static JsonArray SlotsBeaten(Player player)
+    {
+        var record = player.Records.Object(UserDataType.HardModeData);
+        if (record["SlotsBeat"] is not JsonArray slots)
+            record["SlotsBeat"] = slots = [];
+        return slots;
+    }
+
+    /// <summary>Collects every gift that is ready. The fourth ends the level.</summary>
+    [ServerFunction("TECHTREE_ACTION", "CollectHardBoostGifts")]
+    static Claims CollectGifts(Player player)
+    {
+        var record = player.Records.Object(UserDataType.HardModeData);
+        var beaten = SlotsBeaten(player).Count;
+        var ready = beaten > MiniBossesNeeded ? Gifts : beaten / 2;
+        for (var gift = record.Int("CollectedGifts"); gift < ready; gift++)
+            player.Grant(Currency.Mutagens, player.Tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true));
+        record["CollectedGifts"] = ready;
+        if (ready == Gifts)
+        {
+            record["SlotsBeat"] = new JsonArray();
+            record["CollectedGifts"] = 0;
+            player.Statistics[StatisticsType.HardModeLevel]++;
+        }
+        return player.Claims;
+    }
+}

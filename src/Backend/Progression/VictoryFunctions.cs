@@ -1,0 +1,54 @@
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>What won battles pay and open. The client reports a win after its battle has been played back.</summary>
+static class VictoryFunctions
+{
+    [ServerFunction("COLLECT_ACTION", "levelBeatCampaign")]
+    static Claims BeatCampaign(Player player)
+    {
+        var level = player.Statistics[StatisticsType.Progress_Campaign];
+        WonBattles.Take(player, BattleMode.Campaign, level);
+        player.Pay(CampaignRules.GetRewards(player.Content.Tables, level));
+        player.Statistics[StatisticsType.Progress_Campaign] = level + 1;
+        // The first win opens the first stall, each chapter's boss the next one.
+        if (level == 0)
+            Stalls.Add(player, 0, stars: 0);
+        if (player.Content.Tables.Levels.IsBoss(level) && player.Content.Tables.Levels.GetChapterIndex(level) + 1 is var stall and < (int)WeaponType.None)
+            Stalls.Add(player, stall, stars: 0);
+        return player.Claims;
+    }
+
+    /// <param name="Value">The faction by its number; missing or 6 for the main sewer.</param>
+    public sealed record SewerRequest(ColorType Value = ColorType.None);
+
+    [ServerFunction("COLLECT_ACTION", "levelBeatSewer")]
+    static Claims BeatSewer(Player player, SewerRequest request)
+    {
+        var progress = SewerRules.GetStatType(request.Value);
+        var level = player.Statistics[progress];
+        WonBattles.Take(player, BattleMode.Sewer, level, (int)request.Value);
+        player.Pay(SewerRules.GetRewards(player.Tuning, request.Value, SewerRules.GetRow(player.Tuning, request.Value, level), player.XpLevel));
+        player.Statistics[progress] = level + 1;
+        if (request.Value != ColorType.None)
+            player.Records.Object(UserDataType.DailyGrants).Raise(SewerRules.GetDailyKey(request.Value), 1);
+        return player.Claims;
+    }
+
+    /// <param name="Slot">0 to 7 the mini bosses, 8 the big one.</param>
+    public sealed record HardModeRequest(int Slot);
+
+    [ServerFunction("COLLECT_ACTION", "levelBeatHardMode")]
+    static Claims BeatHardMode(Player player, HardModeRequest request)
+    {
+        WonBattles.Take(player, BattleMode.HardMode, player.Statistics[StatisticsType.HardModeLevel], request.Slot);
+        var beaten = HardMode.SlotsBeaten(player);
+        player.Pay(HardModeRules.GetRewards(player.Tuning, isBoss: beaten.Count == HardMode.MiniBossesNeeded));
+        beaten.Add(request.Slot);
+        if (player.Counters[MivvoStats.HardModeUnlockDay] == 0)
+            player.Counters[MivvoStats.HardModeUnlockDay] = player.Day;
+        return player.Claims;
+    }
+}
