@@ -84,6 +84,9 @@ sealed class TestClient : IDisposable
 
     public JsonNode Record(Enums.UserDataType kind) => JsonNode.Parse((string)Load()["userData"]![kind.ToString()]!)!;
 
+    /// <summary>One owned hero's item, or nothing.</summary>
+    public JsonNode? Hero(string id) => Load()["inventory"]!.AsArray().FirstOrDefault(item => (string)item!["instanceId"]! == id);
+
     public List<int> Rolls(Enums.MivvoRolls kind) => [.. Record(Enums.UserDataType.MivvoRolls)[kind.ToString()]!.AsArray().Select(number => (int)number!)];
 
     /// <summary>Expects that a call is refused and changes nothing; gives the reason.</summary>

@@ -96,7 +96,7 @@ public sealed class Player
     }
 
     /// <summary>The rank at which a fighter of its rarity begins.</summary>
-    public int StartingRank(HeroName hero) => Tuning.GetValue(TuningStats.Hero_StartingRanks, (int)Content.Hero(hero)._rarity, true);
+    public int StartingRank(HeroName hero) => PromotionRules.GetStartingRank(Tuning, Content.Hero(hero));
 
     public int XpLevel => Statistics[StatisticsType.XpLevel];
     public int VipLevel => Statistics[StatisticsType.VipLevel];

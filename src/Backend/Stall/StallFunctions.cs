@@ -106,9 +106,13 @@ static class StallFunctions
         return player.Claims;
     }
 
-    /// <summary>The seventh star, the lantern, waits for the temple.</summary>
-    [StandIn("Temple")]
-    static void CheckLantern(Player player, int index, JsonObject stall) => throw new Refusal("The temple is still closed.");
+    /// <summary>The seventh star, the lantern, waits for the temple, the last level and hard mode.</summary>
+    static void CheckLantern(Player player, int index, JsonObject stall)
+    {
+        if (!TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank)) || Stalls.Level(stall) < StallRules.LevelCap(player.Tuning)
+            || player.Statistics[StatisticsType.HardModeLevel] < HardModeRules.GetLevelFromStall((WeaponType)index))
+            throw new Refusal("This stall cannot get its lantern yet.");
+    }
 
     static void TakeMaterial(Player player, MaterialType material, int count)
     {
