@@ -26,6 +26,9 @@ public sealed class Combatant
 
     public bool IsBoss { get; init; }
 
+    /// <summary>The fight favours its class or faction: its blows are shown as the best against these enemies.</summary>
+    public bool IsFavoured { get; init; }
+
     /// <summary>Stands there and is struck.</summary>
     public bool IsDummy { get; init; }
 

@@ -54,6 +54,7 @@ public sealed partial class BattleSimulator
         if (isCrit) entry.Flags |= BlowFlags.Crit;
         if (isBlocked) entry.Flags |= BlowFlags.Blocked;
         if (ignoresArmor) entry.Flags |= BlowFlags.IgnoreArmor;
+        if (from.Origin.IsFavoured) entry.Flags |= BlowFlags.BestAgainst;
 
         damage -= ShareOfPartner(target, damage);
         var absorbed = target.Statuses.Has(ControlType.Shield) ? Math.Min(damage, target.Statuses.ShieldHp) : 0;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Backend.Battle;
 using Rules;
 using static Rules.Enums;
 
@@ -12,6 +13,8 @@ public sealed class Content
     readonly Dictionary<string, string> constants;
     readonly Dictionary<(string Period, string Quest), int> quests;
     WeekTables week;
+    BattleBook? battles;
+    Muster? muster;
 
     internal Content(string folder, Title title, int week)
     {
@@ -26,8 +29,10 @@ public sealed class Content
 
     internal void EnterWeek(int number)
     {
-        if (week.Number != number)
-            week = new WeekTables(folder, number);
+        if (week.Number == number)
+            return;
+        week = new WeekTables(folder, number);
+        muster = null;
     }
 
     public Title Title { get; }
@@ -44,6 +49,12 @@ public sealed class Content
 
     /// <inheritdoc cref="WeekTables.OddsOf"/>
     public HeroOdds OddsOf(MivvoRolls kind, int factions) => week.OddsOf(kind, factions);
+
+    /// <summary>What skills and status effects do in a battle.</summary>
+    public BattleBook Battles => battles ??= BattleBook.Load(folder);
+
+    public Muster Muster => muster ??= new Muster(Tables,
+        new StatConstants(Constant("Hero_BaseStatPercentage_Hp"), Constant("Hero_BaseStatPercentage_Attack"), Constant("Hero_BaseStatPercentage_Speed"), Constant("CritChanceBase")));
 
     /// <summary>How much a quest asks for.</summary>
     public int QuestRequirement(string period, string quest) => quests[(period, quest)];

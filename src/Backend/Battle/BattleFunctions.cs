@@ -1,0 +1,90 @@
+using Rules;
+using static Rules.Enums;
+
+namespace Backend.Battle;
+
+static class BattleFunctions
+{
+    /// <param name="Index">The battle mode.</param>
+    /// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
+    /// <param name="Value">The sewer's faction; 6 for the main sewer.</param>
+    public sealed record BattleRequest(string? TeamKey, int Index, string? TeamsData, bool SaveArenaTeam, int? Value);
+
+    /// <summary>Fights the player's battle and answers with its record. Nothing is paid here: a win is remembered and collected later.</summary>
+    [ServerFunction(AnyAction = true)]
+    static Claims BATTLE(Player player, BattleRequest request)
+    {
+        if (request.TeamsData != null) SavedTeams.Save(player, request.TeamsData);
+        if (request.SaveArenaTeam) SavedTeams.SaveArenaDefense(player);
+
+        var mode = (BattleMode)request.Index;
+        var field = mode switch
+        {
+            BattleMode.Campaign => Campaign(player),
+            BattleMode.Sewer => Sewer(player, request.Value is >= 0 and < (int)ColorType.None and var colour ? (ColorType)colour : ColorType.None),
+            _ => throw new Refusal($"There are no battles of the kind {mode} yet."),
+        };
+        var muster = player.Content.Muster;
+        var team = Team(player, request.TeamKey ?? SavedTeams.KeyOf(player, mode));
+        var lifted = mode == BattleMode.Sewer ? HeroLevels.GetLiftedLevel(player.Heroes.Select(hero => hero.Level)) : (int?)null;
+
+        var setup = new BattleSetup
+        {
+            Mode = mode,
+            Seed = (ulong)player.Random.NextInt64(),
+            Combatants = [.. team.Select(member => Enter(muster, member.Hero, member.Slot, lifted, field)), .. muster.Enemies(field.Enemies)],
+        };
+        var outcome = new BattleSimulator(player.Content.Battles).Run(setup);
+        if (outcome.IsVictorious) WonBattles.Remember(player, mode, field.Level, field.Place);
+        player.Claims["BattleResults"] = MivvoZip.Compress(outcome.Log.Span);
+        return player.Claims;
+    }
+
+    /// <param name="Level">The level that a win is remembered for.</param>
+    /// <param name="Place">Tells apart several ladders of one mode.</param>
+    /// <param name="Bonus">Heroes of this class and of this faction are stronger here.</param>
+    sealed record Field(LevelRow Enemies, int Level, int Place = 0, (HeroClass Class, ColorType Faction)? Bonus = null);
+
+    static Field Campaign(Player player)
+    {
+        var level = player.Statistics[StatisticsType.Progress_Campaign];
+        return new Field(player.Content.Tables.Levels.Find(level) ?? throw new Refusal("The campaign is won."), level);
+    }
+
+    static Field Sewer(Player player, ColorType sewer)
+    {
+        var level = player.Statistics[SewerRules.GetStatType(sewer)];
+        if (sewer != ColorType.None) CheckFactionSewer(player, sewer, level);
+        var row = SewerRules.GetRow(player.Tuning, sewer, level);
+        return new Field(player.Content.Tables.Sewers.Find(row) ?? throw new Refusal("This sewer ends here."), level, (int)sewer, SewerRules.GetBonus(row));
+    }
+
+    static void CheckFactionSewer(Player player, ColorType sewer, int level)
+    {
+        var isPurple = sewer is ColorType.Purple or ColorType.White;
+        if (!SewerRules.IsFactionSewerUnlocked(player.Tuning, player.Statistics[StatisticsType.Progress_Sewer], isPurple))
+            throw new Refusal("This sewer is still closed.");
+        if (player.Records.Object(UserDataType.DailyGrants).Int(SewerRules.GetDailyKey(sewer)) >= SewerRules.MAX_DAILY_ATTEMPTS)
+            throw new Refusal("This sewer has been won often enough today.");
+        if (!isPurple && SewerPoints(player) < SewerRules.GetRequiredUnlockPoints(player.Tuning, level))
+            throw new Refusal("The other sewers have to be climbed first.");
+    }
+
+    static int SewerPoints(Player player) =>
+        Enumerable.Range((int)ColorType.Red, 5).Sum(colour => player.Statistics[SewerRules.GetStatType((ColorType)colour)]);
+
+    /// <summary>The heroes of the team with their slots. Whoever fights must be the player's, and nobody fights twice.</summary>
+    static List<(Hero Hero, int Slot)> Team(Player player, string key)
+    {
+        var team = SavedTeams.Get(player, key).Select((hero, slot) => (hero, slot)).Where(member => member.hero != null).Select(member => (member.hero!, member.slot)).ToList();
+        if (team.Count == 0) throw new Refusal("This team is empty.");
+        if (team.DistinctBy(member => member.Item1.Name).Count() < team.Count) throw new Refusal("A fighter stands in this team twice.");
+        return team;
+    }
+
+    static Combatant Enter(Muster muster, Hero hero, int slot, int? lifted, Field field)
+    {
+        var standing = new HeroStanding(hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
+        return muster.Hero(hero.Name, standing, slot, hero.Id, lifted, bonus: field.Bonus);
+    }
+}

@@ -1,0 +1,46 @@
+using Rules;
+using static Rules.Enums;
+
+namespace Backend.Battle;
+
+/// <summary>Makes heroes and enemies ready for a battle, with the stats that their pages show.</summary>
+public sealed class Muster(GameTables tables, StatConstants constants)
+{
+    readonly StatFormula formula = new(tables.Tuning, tables.Skills, constants);
+
+    /// <param name="lifted">The common level of modes that lift all heroes.</param>
+    /// <param name="bonus">Where the fight favours a class and a faction: a hero who has both is favoured twice.</param>
+    public Combatant Hero(HeroName name, HeroStanding standing, int slot, string? id = null, int? lifted = null, HeroGear? gear = null,
+        (HeroClass Class, ColorType Faction)? bonus = null)
+    {
+        var raw = tables.Heroes.Find(name) ?? throw new ArgumentException($"There is no fighter {name}.");
+        var stats = formula.GetStats(raw, standing, new StatContext(lifted, Gear: gear));
+        var matches = bonus is { } favoured ? (raw._class == favoured.Class ? 1 : 0) + (raw._type == favoured.Faction ? 1 : 0) : 0;
+        Strengthen(stats, 100 + matches * tables.Tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true));
+        return new Combatant
+        {
+            Hero = name, Slot = slot, Id = id, Level = HeroLevels.GetAutoLevel(tables.Tuning, standing, lifted), Rank = standing.Rank, Stats = stats,
+            IsFavoured = matches > 0,
+        };
+    }
+
+    static void Strengthen(int[] stats, int percent)
+    {
+        foreach (var stat in (ReadOnlySpan<BattleStatType>)[BattleStatType.Hp, BattleStatType.Attack])
+            stats[(int)stat] = Math.Max(1, (int)((long)stats[(int)stat] * percent / 100));
+    }
+
+    /// <summary>The other side of a fight as its table describes it.</summary>
+    public IEnumerable<Combatant> Enemies(LevelRow row)
+    {
+        for (var i = 0; i < row.Enemies.Count; i++)
+        {
+            var (name, level) = row.Enemies[i];
+            if (tables.Heroes.Find(name) is not { } raw) continue;
+            var standing = new HeroStanding(level, row.Rank);
+            var stats = formula.GetStats(raw, standing);
+            Strengthen(stats, row.Strength);
+            yield return new Combatant { Hero = name, Slot = 6 + i, Level = level, Rank = row.Rank, Stats = stats };
+        }
+    }
+}

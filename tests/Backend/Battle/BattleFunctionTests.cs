@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+using Backend;
+using Rules;
+using static Rules.Enums;
+
+namespace BackendTests.Battle;
+
+public class BattleFunctionTests
+{
+    static TestClient PlayerWithTeam(int level)
+    {
+        var client = new TestClient().Enter();
+        client.Edit(player =>
+        {
+            var team = new JsonObject();
+            for (var slot = 0; slot < 6; slot++)
+            {
+                var hero = player.GrantHero((HeroName)(20 + slot), 0);
+                hero.Level = level;
+                team[slot.ToString()] = hero.Id;
+            }
+            player.Records.Set(UserDataType.Teams, new JsonObject { ["0"] = team });
+        });
+        return client;
+    }
+
+    static JsonObject Request(BattleMode mode, string team = "0") => new() { ["teamKey"] = team, ["index"] = (int)mode };
+
+    [Theory, InlineData(20, true), InlineData(1, false)]
+    public void A_battle_answers_with_its_record_and_remembers_only_a_win(int level, bool wins)
+    {
+        using var client = PlayerWithTeam(level);
+        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = wins ? 0 : 60);
+        var log = JsonNode.Parse(MivvoZip.Decompress((string)client.Call("BATTLE", Request(BattleMode.Campaign))["BattleResults"]!))!;
+        Assert.Equal(wins, (bool)log["IsVictorious"]!);
+        Assert.Equal(12, log["Heroes"]!.AsArray().Count);
+        client.Edit(player =>
+        {
+            if (wins) WonBattles.Take(player, BattleMode.Campaign, 0);
+            Assert.Throws<Refusal>(() => WonBattles.Take(player, BattleMode.Campaign, wins ? 0 : 60));
+        });
+    }
+
+    [Theory, InlineData(BattleMode.Campaign, "3"), InlineData(BattleMode.None, "0")]
+    public void A_battle_that_cannot_be_fought_is_refused(BattleMode mode, string team)
+    {
+        using var client = PlayerWithTeam(5);
+        client.Refused("BATTLE", Request(mode, team));
+    }
+}
