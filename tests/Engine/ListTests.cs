@@ -91,7 +91,8 @@ public sealed class ListTests : IDisposable
         host.TapAt(new(0, 50));
         host.Drag(new Vector2(0, 50), new Vector2(0, 20), 0.05f);
         Assert.Equal(["row1"], heard);
-        Assert.Equal("'view/content/row9' cannot be tapped: nothing takes a tap at 0, -750.", Assert.Throws<InvalidOperationException>(() => host.Tap(view.Content!.Find("row9")!)).Message);
+        host.Tap(view.Content!.Find("row9")!);   // scrolls there first
+        Assert.Equal((600, "row9"), (view.Offset, heard[^1]));
     }
 
     sealed class Card : Component { public Label Name = null!; public int Shown; }

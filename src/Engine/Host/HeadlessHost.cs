@@ -35,10 +35,7 @@ public sealed class HeadlessHost : IDisposable
     // ---------- pointer ----------
 
     /// <summary>Taps the middle of what the node shows, or throws and says why a player could not.</summary>
-    public void Tap(Node node)
-    {
-        TapAt(Reach(node));
-    }
+    public void Tap(Node node) => TapAt(Aim.At(node));
 
     public void Tap(Component component) => Tap(component.Node);
 
@@ -52,7 +49,7 @@ public sealed class HeadlessHost : IDisposable
 
     public void Hold(Node node, float seconds)
     {
-        var place = Reach(node);
+        var place = Aim.At(node);
         Pointer.Report(place, true);
         Run(seconds);
         Pointer.Report(place, false);
@@ -70,7 +67,7 @@ public sealed class HeadlessHost : IDisposable
         Step();
     }
 
-    public void Drag(Node from, Node to, float seconds = 0.25f) => Drag(Reach(from), Centre(to), seconds);
+    public void Drag(Node from, Node to, float seconds = 0.25f) => Drag(Aim.At(from), Aim.Centre(to), seconds);
 
     public void Wheel(Vector2 place, float steps) { Pointer.Report(place, false); Pointer.ReportWheel(steps); Step(); }
 
@@ -78,27 +75,6 @@ public sealed class HeadlessHost : IDisposable
 
     public void Type(string text) { Keys.ReportText(text); Step(); }
     public void Press(Key key) { Keys.Report(key, true); Step(); Keys.Report(key, false); Step(); }
-
-    /// <summary>Why a tap on this node would not reach it, or null when it would.</summary>
-    public static string? Obstacle(Node node)
-    {
-        if (node.Destroyed) return "it is destroyed";
-        if (!node.OnStage) return "it is not on the stage";
-        if (!node.ActiveInTree) return "it is switched off, or something above it is";
-        if (node.Find<Widget>() is not { } widget) return "it has no widget";
-        if (widget.EffectiveAlpha <= 0) return "it is invisible";
-        var place = Centre(node);
-        var met = HitTest.At(place);
-        return met is null ? $"nothing takes a tap at {place.X:0}, {place.Y:0}" : met.IsUnder(node) || node.IsUnder(met) ? null : $"'{met}' lies over it";
-    }
-
-    static Vector2 Reach(Node node) => Obstacle(node) is { } obstacle ? throw new InvalidOperationException($"'{node}' cannot be tapped: {obstacle}.") : Centre(node);
-
-    static Vector2 Centre(Node node)
-    {
-        var (min, max) = node.Find<Widget>()?.Bounds ?? default;
-        return Vector2.Transform((min + max) / 2, (node.Find<Widget>()?.Node ?? node).StageMatrix);
-    }
 
     /// <summary>Closes the game as a player does: focus lost, quit, everything destroyed.</summary>
     public void Dispose()
