@@ -32,9 +32,11 @@ public sealed record Fighter(int Index, string Name, Faction Faction, Class Clas
             _ => (4000, 440, 180, 105),
         };
         var rarity = Rarity switch { Rarity.Base => 0.8m, Rarity.Super => 0.9m, _ => 1m };
+        // The letters of the tier list keep what they promise.
+        var tier = Tiers.Split('-')[0] switch { "SS" => 1.08m, "S" => 1.05m, "A" => 1.02m, "C" => 0.98m, _ => 1m };
         // No two fighters of a class are equal: each is up to five percent above or below it.
         var own = 1 + (7 * Index % 11 - 5) / 100m;
-        int Of(int points) => (int)Math.Round(points * rarity * own, MidpointRounding.AwayFromZero);
+        int Of(int points) => (int)Math.Round(points * rarity * tier * own, MidpointRounding.AwayFromZero);
         return (Of(hp), Of(attack), Of(armor), Of(speed));
     }
 

@@ -65,7 +65,7 @@ public static partial class Cast
         new(60, "Leo", Green, Tank, RareElite, "C-E",
             Active("Roar, Then Bite", "Falls on one enemy for {1}% attack damage. It bleeds for {2}% of his attack a round, {2r} long.", Hit(1), Harm("Bleed")),
             ("Proud of the Scar", "He tells the story differently each time. It grows."),
-            Second("Hp50", "Head High", "Below half health he takes {1}% less damage for {1r}.", Raise("DamageReduce").For(3)),
+            Second("Hp50", "Head High", "Below half health he takes {1}% less damage for {1r}.", Raise("DamageReduce").Worth(20, 26, 32, 39).For(3)),
             Third("Hp25", "King's Blood", "The first time he falls below a quarter of his health, he heals {1}% of it a round for {1r} and takes 15% less damage.",
                 new Line("Self") { Effect = "BloodShield", Values = [4, 5, 6, 7], Multiplier = "HpMax", Rounds = [3] })),
 
@@ -115,7 +115,7 @@ public static partial class Cast
             Active("Change in the Weather", "Blows three enemies about for {1}% attack damage. Three allies heal {2}% of his attack.", Hit(3), Heal(3)),
             ("Light Luggage", "One bag. It holds all the wind there is."),
             Second("FriendlySkill", "Wind in Your Back", "An ally who used a skill gets {1} more speed for {1r}.", Raise("Speed", "Actor")),
-            Third("PreBattle", "Clear Skies", "For the first {1r} no ally can be stunned, frozen or changed.", Grant("ImmunityParalyze", "Allies").For(1, 1, 2, 2))),
+            Third("PreBattle", "Clear Skies", "For the first {1r} no ally can be stunned, frozen or changed.", Grant("ImmunityParalyze", "Allies").For(2, 3, 3, 4))),
     ];
 
     static Line Egg() => new("Self") { Effect = "DinoOrb", Values = [60, 72, 85, 100], Multiplier = "Attack", Rounds = [1], Chance = [40, 50, 60, 70] };

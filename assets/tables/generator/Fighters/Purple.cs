@@ -11,11 +11,11 @@ public static partial class Cast
     static Fighter[] Purples =>
     [
         new(12, "Alice", Purple, Mage, Base, "F",
-            Active("Surprise Inside", "Her box jumps at three enemies for {1}% attack damage. They are cursed: {2}% of her attack a round, {2r} long.", Hit(3), Harm("Curse")),
+            Active("Surprise Inside", "Her box jumps at three enemies for {1}% attack damage. They are cursed: {2}% of her attack a round, {2r} long.", Hit(3), Harm("Curse").Worth(13, 16, 19, 22, 26)),
             ("Well Behaved", "Two bows, one curtsy, no witnesses.")),
 
         new(18, "Lee", Purple, Support, Base, "F",
-            Active("Rainy Season", "Spits water at two enemies for {1}% attack damage and washes away {2} energy. The weakest ally heals {3}% of his attack.", Hit(2), Drain(15), Heal("WeakestAlly")),
+            Active("Rainy Season", "Spits water at two enemies for {1}% attack damage and washes away {2} energy. The weakest ally heals {3}% of his attack.", Hit(2), Drain(10), Heal("WeakestAlly").Worth(45, 54, 63, 74, 85)),
             ("Herbal Tea", "Bitter. Green. It works, do not ask what is in it.")),
 
         new(29, "Rampage", Purple, Tank, Super, "D",
@@ -35,15 +35,15 @@ public static partial class Cast
 
         new(53, "Lucca", Purple, Support, RareElite, "C-F",
             Active("Happy Hour", "Eight arms, three drinks in three faces: {1}% attack damage. Three allies get the good ones: a shield of {2}% of her health for {2r}.",
-                Hit(3), Shield("Ally").Worth(6, 8, 10, 12, 14) with { Count = "3" }),
+                Hit(3), Shield("Ally").Worth(8, 10, 12, 15, 18) with { Count = "3" }),
             ("Shaken, Never Stirred", "She mixes, wipes, pays and waves at the same time."),
             Second("FriendlySkill", "On the House", "An ally who used a skill gets {1}% more attack for {1r}.", Raise("Attack", "Actor")),
             Third("FriendlyDeath", "Last Round", "When an ally falls, the others get a shield of {1}% of her health for {1r}.", Shield("Allies").Worth(5, 7, 9, 11))),
 
         new(54, "Tseng", Purple, Mage, RareElite, "C-F",
-            Active("Form 27 B", "Sticks paper charms on three enemies for {1}% attack damage. They take {2}% more damage for {2r}, stamped and signed.", Hit(3), Afflict("Vulnerability")),
+            Active("Form 27 B", "Sticks paper charms on three enemies for {1}% attack damage. They take {2}% more damage for {2r}, stamped and signed.", Hit(3), Afflict("Vulnerability").Worth(22, 29, 36, 44, 52)),
             ("Dead Punctual", "He died in office and simply came in the next day."),
-            Second("EnemySkillDamage", "Complaint Received", "When an enemy's skill strikes him, he heals {1}% of his attack.", Heal("Self").Worth(30, 38, 46, 55)),
+            Second("EnemySkillDamage", "Complaint Received", "When an enemy's skill strikes him, he heals {1}% of his attack.", Heal("Self").Worth(50, 62, 74, 88)),
             Third("EnemyDeath", "Next, Please", "When an enemy falls, all others take {1}% more damage for {1r}.", Afflict("Vulnerability", "AllEnemies"))),
 
         new(64, "Raja", Purple, Tank, Elite, "B-C",

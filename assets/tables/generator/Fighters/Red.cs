@@ -58,9 +58,9 @@ public static partial class Cast
             Third("Crit", "Unfinished Business", "A critical hit marks the enemy for {1r}. If it falls, it bursts for {1}% of his attack among its friends.", Mark("MarkKill"))),
 
         new(41, "Duke", Red, Tank, Super, "D",
-            Active("By Appointment", "Rides down one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}. He did announce himself.", Hit(1), Lower("Armor")),
+            Active("By Appointment", "Rides down one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}. He did announce himself.", Hit(1).Worth(270, 310, 350, 400, 450), Lower("Armor")),
             ("Old Money", "The armor was his grandfather's. So is the smell."),
-            Second("Block", "Touché", "After a blocked blow he strikes back for {1}% attack damage.", Strike("Attacker").Worth(50, 60, 70, 80))),
+            Second("Block", "Touché", "After a blocked blow he strikes back for {1}% attack damage.", Strike("Attacker").Worth(75, 90, 105, 120))),
 
         new(50, "Figaro", Red, Brawler, Super, "D",
             Active("A Little off the Top", "Throws hot scissors at two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.", Hit(2), Harm("Burn")),
@@ -78,7 +78,7 @@ public static partial class Cast
             ("Short Fuse", "An imp is ninety percent temper. The rest is tail."),
             Second("DamageTaken", "Say That Again", "Each blow he takes raises his attack by {1}% for {1r}.", Raise("Attack").Worth(3, 4, 5, 6)),
             Third("Hp50", "Boiling Over", "The first time he falls below half health, lava clings to all enemies: {1}% of his attack a round for {1r}, and once more when it bursts.",
-                Harm("MoltenFury", "AllEnemies").Worth(15, 18, 21, 25).For(3))),
+                Harm("MoltenFury", "AllEnemies").Worth(13, 16, 19, 22).For(3))),
 
         new(68, "Baron", Red, Tank, Elite, "B-C",
             Active("Rent Is Due", "Breathes on three enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.", Hit(3), Harm("Burn")),
@@ -89,16 +89,16 @@ public static partial class Cast
 
         new(80, "Ruby", Red, Finisher, Elite, "A-A",
             Active("High Noon, Low Fuse", "Shoots three enemies for {1}% attack damage and sticks dynamite to them. It goes off after {2r} for {2}% of her attack and does not care who stands near.",
-                Hit(3), Mark("DynamiteMark").Worth(50, 60, 70, 82, 95).For(2)),
+                Hit(3), Mark("DynamiteMark").Worth(20, 24, 28, 33, 38).For(2)),
             ("Fastest in the Market", "She draws faster than the bank, the law and breakfast."),
             Second("PreBattle", "Lucky Poncho", "She starts with a shield of {1}% of her health for {1r}.", Shield("Self")),
             Third("Hp50", "Both Barrels", "Below half health her finger itches: from then on she shoots twice whenever she attacks.", Grant("TriggerHappy").For() with { Chance = [40, 55, 70, 85] })),
 
         new(87, "Karma", Red, Support, Elite, "A-A",
-            Active("What Goes Around", "Sends three enemies a fox fire for {1}% attack damage. They burn for {2}% of her attack a round, {2r} long. Two allies heal {3}% of her attack.", Hit(3), Harm("Burn"), Heal(2)),
+            Active("What Goes Around", "Sends three enemies a fox fire for {1}% attack damage. They burn for {2}% of her attack a round, {2r} long. Two allies heal {3}% of her attack.", Hit(3), Harm("Burn").Worth(18, 22, 26, 30, 36), Heal(2).Worth(60, 72, 84, 98, 112)),
             ("Nine Tails, No Regrets", "She remembers every kindness. And the other things."),
             Second("FriendlyDeath", "Written Down", "When an ally falls, the attack of the others rises by {1}% for {1r}.", Raise("Attack", "Allies").For(3)),
-            Third("EnemySkillDamage", "Comes Around", "Who strikes her with a skill has a {1%}% chance to lose {1r}: stunned, frozen, petrified or asleep, as fate likes it.", Inflict("RevengeParalyze", "Attacker"))),
+            Third("EnemySkillDamage", "Comes Around", "Who strikes her with a skill has a {1%}% chance to lose {1r}: stunned, frozen, petrified or asleep, as fate likes it.", Inflict("RevengeParalyze", "Attacker").At(18, 24, 30, 37))),
 
         new(93, "Flint", Red, Brawler, Elite, "S-S",
             Active("More Coal", "Opens the furnace door at two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.", Hit(2), Harm("Burn")),

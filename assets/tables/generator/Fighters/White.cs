@@ -33,7 +33,7 @@ public static partial class Cast
             ("Older than the Temple", "He was there when they laid the first stone. He was against it."),
             Second("FriendlySkill", "Bless You", "When an ally uses a skill, the weakest one heals {1}% of his attack.", Heal("WeakestAlly").Worth(35, 42, 50, 60)),
             Third("FriendlyDeath", "Not Yet", "Once in a fight he calls the first ally who falls back, with {1}% health.",
-                new Line("Fallen") { Stat = "HpHeal", Values = [25, 35, 45, 55], Multiplier = "HpMax", Uses = "1" })),
+                new Line("Fallen") { Stat = "HpHeal", Values = [20, 28, 36, 45], Multiplier = "HpMax", Uses = "1" })),
 
         new(71, "Leene", White, Mage, Elite, "A-B",
             Active("Full Moon", "Moonlight strikes three enemies for {1}% attack damage. Each has a {2%}% chance to be a rabbit for {2r}. She finds it an improvement.", Hit(3), Inflict("Polymorth").At(25, 32, 40, 48, 55)),
@@ -48,13 +48,13 @@ public static partial class Cast
             Third("PreBattle", "Tag Team", "He takes {1}% of all damage meant for the ally before or behind him.", new Line("Partner") { Effect = "Tether", Values = [20, 25, 30, 35] })),
 
         new(88, "Dax", White, Finisher, Elite, "A-A",
-            Active("Turn It Off and On Again", "Plugs his blades into two enemies for {1}% attack damage. For {2r} each of their attacks costs them {2} energy.", Hit(2), Afflict("ShortCircuit").Worth(15, 20, 25, 30, 35)),
+            Active("Turn It Off and On Again", "Plugs his blades into two enemies for {1}% attack damage. For {2r} each of their attacks costs them {2} energy.", Hit(2), Afflict("ShortCircuit").Worth(34, 42, 50, 60, 70)),
             ("Low Latency", "He hits first and loads the sound later."),
             Second("Crit", "Fast Charging", "A critical hit gives him {1} energy.", Energy(15)),
             Third("EnemyDeath", "Connection Lost", "When an enemy falls, he vanishes for {1r}. Enemies look for somebody else.", Grant("Cloak").For(1, 1, 2, 2))),
 
         new(92, "Malric", White, Support, Elite, "SS-SS",
-            Active("The Last Word", "Old bones rattle at three enemies for {1}% attack damage. For {2r} nothing and nobody can bring them back.", Hit(3), Inflict("PermaDeath").At(100).For(2, 3, 3, 4, 4)),
+            Active("The Last Word", "Old bones rattle at three enemies for {1}% attack damage. For {2r} nothing and nobody can bring them back.", Hit(3).Worth(135, 153, 172, 196, 220), Inflict("PermaDeath").At(100).For(2, 3, 3, 4, 4)),
             ("Forest Manners", "He bows before he haunts you."),
             Second("FriendlyDeath", "Antlers in Bloom", "When an ally falls, the others heal {1}% of his attack.", Heal("Allies").Worth(40, 50, 60, 70)),
             Third("EnemyDeath", "Company for the Skull", "When an enemy falls, its skull follows a friend of it for {1r}: no healing, and {1}% more damage taken.", Afflict("Skullbound", "Enemy").For(3) with { Count = "1" })),

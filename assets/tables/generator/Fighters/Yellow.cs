@@ -23,7 +23,7 @@ public static partial class Cast
             ("Hollow Head, Full Heart", "There is a candle in there. It does the thinking.")),
 
         new(15, "Guerra", Yellow, Tank, Base, "F",
-            Active("Is That All?", "Hits one enemy for {1}% attack damage and insults it: for {2r} it fights nobody but her.", Hit(1), Inflict("Taunt").At(100)),
+            Active("Is That All?", "Hits one enemy for {1}% attack damage and insults it: for {2r} it fights nobody but her. She takes {3}% less damage meanwhile.", Hit(1), Inflict("Taunt").At(100).For(2), Raise("DamageReduce")),
             ("Shield Hand", "She holds it up even when she sleeps.")),
 
         new(19, "Zen", Yellow, Support, Base, "E",
@@ -48,10 +48,10 @@ public static partial class Cast
         new(44, "Toro", Yellow, Mage, Super, "D",
             Active("Thunder in a China Shop", "Calls lightning on three enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}.", Hit(3), Inflict("Stun").At(25, 32, 40, 48, 55)),
             ("Static Fur", "Do not shake his hoof."),
-            Second("FriendlySkill", "Charged Up", "When an ally uses a skill, his speed rises by {1} for {1r}.", Raise("Speed").Worth(6, 9, 12, 15))),
+            Second("FriendlySkill", "Charged Up", "When an ally uses a skill, his speed rises by {1} for {1r}.", Raise("Speed").Worth(15, 20, 25, 30))),
 
         new(51, "Mogu", Yellow, Support, Super, "D",
-            Active("Soup of the Day", "Splashes three enemies for {1}% attack damage. Three allies heal {2}% of his attack a round, {2r} long. It is mushroom. It is always mushroom.", Hit(3), Mend("Ally").Worth(14, 17, 20, 24, 28) with { Count = "3" }),
+            Active("Soup of the Day", "Splashes three enemies for {1}% attack damage. Three allies heal {2}% of his attack a round, {2r} long. It is mushroom. It is always mushroom.", Hit(3), Mend("Ally").Worth(52, 62, 72, 84, 97) with { Count = "3" }),
             ("Grown Overnight", "Damp, dark and perfectly happy."),
             Second("Hp50", "Spare Portion", "Below half health he heals himself and the weakest ally by {1}% of his attack.", Heal("Self"), Heal("WeakestAlly"))),
 
@@ -81,9 +81,9 @@ public static partial class Cast
             Third("EnemyDeath", "Victory Lap", "When an enemy falls, he attacks twice the next time, with a {1%}% chance.", Grant("ExtraAttackNextTurn").For(1).At(50, 60, 70, 80))),
 
         new(63, "Zura", Yellow, Support, RareElite, "C-E",
-            Active("Fan Service", "Slaps three enemies with silk for {1}% attack damage. Three allies get a shield of {2}% of her health for {2r}.", Hit(3), Shield("Ally").Worth(6, 8, 10, 12, 14) with { Count = "3" }),
+            Active("Fan Service", "Slaps three enemies with silk for {1}% attack damage. Three allies get a shield of {2}% of her health for {2r}.", Hit(3), Shield("Ally").Worth(15, 19, 23, 28, 33) with { Count = "3" }),
             ("Tea at Dawn", "The hair takes two hours. The victory, ten minutes."),
-            Second("PreBattle", "On Three, Ladies", "All allies get {1} more speed for the first {1r}.", Raise("Speed", "Allies").Worth(8, 11, 14, 17).For(3)),
+            Second("PreBattle", "On Three, Ladies", "All allies get {1} more speed for the first {1r}.", Raise("Speed", "Allies").Worth(60, 75, 90, 105).For(3)),
             Third("Hp50", "Please, Take Your Time", "The first time she falls below half health, all enemies lose {1} speed for {1r}.", Afflict("Slow", "AllEnemies"))),
 
         new(66, "Kotaro", Yellow, Brawler, Elite, "B-C",
@@ -95,8 +95,8 @@ public static partial class Cast
         new(73, "Safros", Yellow, Mage, Elite, "A-B",
             Active("Sand in Your Sandals", "Buries three enemies for {1}% attack damage and takes {2} of their speed for {2r}.", Hit(3), Afflict("Slow")),
             ("Buried Twice", "The first grave had no view."),
-            Second("EnemyDeath", "One More for the Scales", "When an enemy falls, his skill damage rises by {1}% for {1r}.", Raise("SkillDamage").For(3)),
-            Third("PreBattle", "Weighed in Advance", "He marks two enemies at the first bell. Their first skill costs them {1}% of his attack.", Mark("MarkOfAnubis", "Enemy").For() with { Count = "2" })),
+            Second("EnemyDeath", "One More for the Scales", "When an enemy falls, his skill damage rises by {1}% for {1r}.", Raise("SkillDamage").Worth(20, 28, 36, 45).For(3)),
+            Third("PreBattle", "Weighed in Advance", "He marks two enemies at the first bell. Their first skill costs them {1}% of his attack.", Mark("MarkOfAnubis", "Enemy").Worth(190, 225, 260, 300).For() with { Count = "2" })),
 
         new(76, "Pyra", Yellow, Finisher, Elite, "A-B",
             Active("Hot Feathers", "From the front row she burns one enemy for {1}% attack damage, from the back row three for {2}%. The next skill that hits them adds {3}% of her attack.",
