@@ -57,8 +57,12 @@ public sealed class DesktopHost : Game
     {
         var size = GraphicsDevice.PresentationParameters;
         if (size.BackBufferWidth != screen.WindowWidth || size.BackBufferHeight != screen.WindowHeight) Resize();
+        BeforeFrame?.Invoke();
         Stage.Step(Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw);
     }
+
+    /// <summary>Runs before each frame and outlives a restart of the game, unlike everything on the stage.</summary>
+    public Action? BeforeFrame { get; set; }
 
     /// <summary>Saves the next frame as a picture and calls back when it is written.</summary>
     public void Shoot(string file, Action? done = null) => shot = (file, done);

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>What a routine can wait for. <c>yield return null</c> waits for the next frame; yielding a <see cref="Routine"/> or another enumerator waits for its end.</summary>
 public abstract class Wait
 {
+    public bool IsOver => Over();
     internal abstract bool Over();
 
     /// <summary>Scaled seconds.</summary>

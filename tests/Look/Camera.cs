@@ -1,0 +1,21 @@
+using System.Collections;
+using Engine;
+
+namespace Look;
+
+/// <summary>Saves what the window shows.</summary>
+sealed class Camera(DesktopHost host, string folder)
+{
+    public IEnumerator Shoot(string name)
+    {
+        yield return null;   // what was asked for in this frame
+        yield return Wait.Until(() => host.PicturesWaiting == 0);
+        yield return null;   // letters sharpen when they rest
+        yield return null;
+        var file = Path.Combine(folder, name + ".png");
+        var saved = false;
+        host.Shoot(file, () => saved = true);
+        yield return Wait.Until(() => saved);
+        Console.WriteLine(file);
+    }
+}
