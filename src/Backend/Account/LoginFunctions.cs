@@ -9,7 +9,7 @@ static class LoginFunctions
 {
     const int KeptLogins = 20;
 
-    public sealed record AuthRequest(int Build);
+    public sealed record AuthRequest(int Build = 0);
 
     /// <summary>Lets the player in, and gives a new one what he starts with.</summary>
     [ServerFunction]

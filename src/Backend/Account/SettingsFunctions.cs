@@ -8,7 +8,7 @@ static class SettingsFunctions
 {
     const int LongestSettings = 20_000, LongestStamps = 20_000;
 
-    public sealed record SettingsRequest(string? SettingsData);
+    public sealed record SettingsRequest(string SettingsData);
 
     [ServerFunction]
     [ServerFunction("SETTINGS_SAVE", "reportUser")] // the muted player stands in the settings' own list
@@ -20,7 +20,7 @@ static class SettingsFunctions
         return player.Claims;
     }
 
-    public sealed record StampsRequest(string? Msg);
+    public sealed record StampsRequest(string Msg);
 
     [ServerFunction("SETTINGS_SAVE", "SaveChatStamps")]
     static Claims SaveChatStamps(Player player, StampsRequest request)

@@ -34,7 +34,7 @@ static class ShardItems
     }
 
     /// <summary>The answer names the new dragons: without its id none can be worn, merged or eaten.</summary>
-    public static void GrantArtifacts(Player player, List<int> definitions)
+    public static void GrantArtifacts(Player player, List<int> definitions, int level = 0)
     {
         var owned = player.Records.Array(UserDataType.DragonsData);
         if (owned.Count + definitions.Count > player.Content.Constant("MaxDragons"))
@@ -45,7 +45,7 @@ static class ShardItems
         foreach (var definition in definitions)
         {
             var id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
-            owned.Add(new JsonObject { ["id"] = id, ["index"] = definition, ["level"] = 0, ["owner"] = new JsonObject() });
+            owned.Add(new JsonObject { ["id"] = id, ["index"] = definition, ["level"] = level, ["owner"] = new JsonObject() });
             if (ids[definition.ToString()] is not JsonArray same)
                 ids[definition.ToString()] = same = [];
             same.Add(id);

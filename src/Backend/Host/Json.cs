@@ -11,6 +11,8 @@ static class Json
     {
         PropertyNameCaseInsensitive = true, // "Index" and "index" both occur
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
+        RespectRequiredConstructorParameters = true,
+        RespectNullableAnnotations = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // nothing of it ever lands in a web page
     };
 

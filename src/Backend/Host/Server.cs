@@ -126,6 +126,10 @@ sealed class Server : IDisposable
         {
             return new() { ["result"] = "MIVVO_ERROR" + refusal.Message };
         }
+        catch (OverflowException)
+        {
+            return new() { ["result"] = "MIVVO_ERRORThese numbers are too large." };
+        }
         catch (RequestException expired) when (expired.Code == ErrorCode.NotAuthenticated)
         {
             return new() { ["result"] = "MIVVO_ERRORPLAYFAB_TOKEN_EXPIRED" };

@@ -7,11 +7,15 @@ namespace Backend.Host;
 /// <summary>All server functions and hooks, found by one scan of this assembly.</summary>
 static class ServerFunctions
 {
-    sealed record Function(Func<Player, JsonObject, Claims> Run, bool AnyAction);
+    sealed record Function(Func<Player, JsonObject, Claims> Run, bool AnyAction, Type? Request);
 
     static readonly Dictionary<(string Function, string? Action), Function> functions = FindFunctions();
     static readonly Action<Player>[] newPlayer = [.. FindMarked<NewPlayerAttribute>().Select(method => method.CreateDelegate<Action<Player>>())];
     static readonly Action<Player, NewDay>[] newDay = [.. FindMarked<NewDayAttribute>().Select(method => method.CreateDelegate<Action<Player, NewDay>>())];
+
+    /// <summary>Function, action and the type of the parameters, where there are any.</summary>
+    public static IEnumerable<(string Function, string? Action, Type? Request)> All =>
+        functions.Select(function => (function.Key.Function, function.Key.Action, function.Value.Request));
 
     public static Claims Run(string function, Player player, JsonObject parameters, Action<string> log)
     {
@@ -42,7 +46,7 @@ static class ServerFunctions
             foreach (var mark in method.GetCustomAttributes<ServerFunctionAttribute>())
             {
                 var key = (mark.Function ?? method.Name, mark.Action);
-                if (!found.TryAdd(key, new(Bind(method), mark.AnyAction)))
+                if (!found.TryAdd(key, new(Bind(method), mark.AnyAction, method.GetParameters().ElementAtOrDefault(1)?.ParameterType)))
                     throw new InvalidOperationException($"{key} exists twice: rename the one in {method.DeclaringType}.");
             }
         return found;
@@ -76,6 +80,9 @@ static class ServerFunctions
 
     static TRequest Read<TRequest>(JsonObject parameters)
     {
+        // The reader checks missing and empty values, but not those inside a list.
+        if (parameters.Any(parameter => HoldsNothing(parameter.Value)))
+            throw new Refusal("A list holds nothing where something should be.");
         try
         {
             return parameters.Deserialize<TRequest>(Json.Options)!;
@@ -85,4 +92,6 @@ static class ServerFunctions
             throw new Refusal("The parameters cannot be read: " + unreadable.Message);
         }
     }
+
+    static bool HoldsNothing(JsonNode? node) => node is JsonArray list && list.Any(item => item is null || HoldsNothing(item));
 }

@@ -47,7 +47,7 @@ static class QuestFunctions
 
     /// <param name="NameList">Quests collected since the last call.</param>
     /// <param name="Index">Milestones reached in total, 0 when none was collected.</param>
-    public sealed record CollectRequest(string[]? NameList, int Index);
+    public sealed record CollectRequest(string[]? NameList = null, int Index = 0);
 
     [ServerFunction("QUESTS_ACTION", "daily")]
     static Claims CollectDaily(Player player, CollectRequest request)

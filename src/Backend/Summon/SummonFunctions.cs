@@ -39,7 +39,7 @@ static class SummonFunctions
     }
 
     /// <param name="Slot">The factions that the player has newly chosen. His client then waits for a new queue.</param>
-    public sealed record OrbRequest(int[] AttemptList, int? Slot);
+    public sealed record OrbRequest(int[] AttemptList, int? Slot = null);
 
     [ServerFunction]
     static Claims SUMMON_ORBS(Player player, OrbRequest request)
@@ -96,7 +96,7 @@ static class SummonFunctions
 
     /// <param name="Type">The shard currency.</param>
     /// <param name="Index">The place in the offer, for a hero card.</param>
-    public sealed record ShardRequest(string Type, int Attempts, int Index = -1);
+    public sealed record ShardRequest(string Type, int Attempts = 0, int Index = -1);
 
     [ServerFunction]
     static Claims SUMMON_SHARDS(Player player, ShardRequest request)

@@ -6,7 +6,7 @@ namespace Backend;
 
 static class TeamFunctions
 {
-    public sealed record TeamsRequest(string? TeamsData, string? WeaponsFormation, bool SaveArenaTeam);
+    public sealed record TeamsRequest(string? TeamsData = null, string? WeaponsFormation = null, bool SaveArenaTeam = false);
 
     [ServerFunction]
     static Claims SAVE_TEAMS(Player player, TeamsRequest request)

@@ -30,6 +30,13 @@ public static class ArtifactRules
     public static int GetDustValue(TuningTable tuning, ArtifactDataRaw raw, int level) =>
         tuning.GetArray(raw.TuningStatDust).Take(GetStars(level)).Sum() + GetBaseDust(tuning, raw);
 
+    /// <summary>Dust for as many blue shards as one dragon costs: what an average blue dragon turns into.</summary>
+    public static int GetDustPerBundle(TuningTable tuning)
+    {
+        var (dust, odds) = (tuning.GetArray(TuningStats.Artifacts_Dust_Values), tuning.GetArray(TuningStats.Artifacts_Odds));
+        return (dust[0] * odds[0] + dust[1] * odds[1]) / (odds[0] + odds[1]);
+    }
+
     /// <summary>The look at a count of stars, or nothing when the rank has no such star.</summary>
     public static int? GetLook(RankType rank, int stars) =>
         (int)rank < looks.Length && Math.Min(stars, STARS_MAX) is var star && star < looks[(int)rank].Length ? looks[(int)rank][star] : null;

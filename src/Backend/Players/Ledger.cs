@@ -1,0 +1,25 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>What can be collected only once, by kind and number.</summary>
+static class Ledger
+{
+    /// <summary>Notes the claim, or refuses the call when it was made before.</summary>
+    public static void Collect(Player player, string kind, int index)
+    {
+        var ledger = player.Records.Object(UserDataType.CollectionData);
+        if (ledger[kind] is not JsonArray collected)
+            ledger[kind] = collected = [];
+        if (collected.Ints().Contains(index))
+            throw new Refusal("This was collected already.");
+        collected.Add(index);
+    }
+
+    public static void Forget(Player player, string kind)
+    {
+        if (player.Records.Object(UserDataType.CollectionData)[kind] is JsonArray collected)
+            collected.Clear();
+    }
+}

@@ -1,0 +1,39 @@
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class ZoneShop
+{
+    static string LedgerOf(int zone) => "GlobeShop" + (zone + 1);
+
+    [NewDay]
+    static void Restock(Player player, NewDay day)
+    {
+        if (day.IsNewMonth)
+            for (var zone = 0; zone < ZoneShopRules.Zones; zone++)
+                Ledger.Forget(player, LedgerOf(zone));
+    }
+
+    /// <param name="Slot">The thing.</param>
+    /// <param name="Index">The zone.</param>
+    public sealed record BuyRequest(int Slot, int Index);
+
+    [ServerFunction]
+    static Claims ZONESHOP_BUY(Player player, BuyRequest request)
+    {
+        if (request.Slot is < 0 or >= ZoneShopRules.Items || request.Index is < 0 or >= ZoneShopRules.Zones)
+            throw new Refusal("The shop has no such thing.");
+        if (request.Slot == ZoneShopRules.HardModeItem && !HardMode.IsUnlocked(player))
+            throw new Refusal("This waits for hard mode.");
+        var tokens = player.Records.Object(UserDataType.ZoneDrops);
+        var price = ZoneShopRules.GetPrice(player.Tuning, request.Slot);
+        if (tokens.Int(request.Index.ToString()) < price)
+            throw new Refusal($"{price} tokens are needed.");
+        Ledger.Collect(player, LedgerOf(request.Index), request.Slot);
+        tokens.Raise(request.Index.ToString(), -price);
+        player.Pay(ZoneShopRules.GetReward(player.Tuning, request.Index, request.Slot));
+        player.Counters[MivvoStats.Count_GlobePurchases]++;
+        return player.Claims;
+    }
+}

@@ -1,0 +1,39 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>Rewards for every so many levels won in the campaign, a sewer or hard mode.</summary>
+public static class BattleMilestoneRules
+{
+    public const int CAMPAIGN_LV_GAP = 20, SEWER_LV_GAP = 10, HARDMODE_LV_GAP = 5;
+
+    /// <summary>The level that milestone k (from 0) asks for.</summary>
+    public static int GetRequirement(BattleMode mode, int k) => (k + 1) * mode switch
+    {
+        BattleMode.Campaign => CAMPAIGN_LV_GAP,
+        BattleMode.Sewer => SEWER_LV_GAP,
+        _ => HARDMODE_LV_GAP,
+    };
+
+    /// <summary>Every so many milestones one is special.</summary>
+    public static int GetSpecialRatio(BattleMode mode) => mode == BattleMode.HardMode ? 4 : 5;
+
+    public static bool IsSpecial(BattleMode mode, int k) => (k + 1) % GetSpecialRatio(mode) == 0;
+
+    /// <param name="sewer">The faction of the sewer, None for the main one.</param>
+    public static Reward GetReward(TuningTable tuning, BattleMode mode, int k, ColorType sewer = ColorType.None)
+    {
+        var isSpecial = IsSpecial(mode, k);
+        return (mode, isSpecial) switch
+        {
+            (BattleMode.Campaign, false) => new(Currency.SummonScrolls, tuning.GetValue(BattleAchievements_Rewards_Campaign, k / 10, true)),
+            (BattleMode.Campaign, true) => new(Currency.ShardsHeroPurple, tuning.GetValue(BattleAchievements_Rewards_Campaign_Special, k / 5, true)),
+            (BattleMode.Sewer, false) when sewer >= ColorType.Purple => new(Currency.Orbs, tuning.GetValue(BattleAchievements_Rewards_Sewer_Orbs, k / 10, true)),
+            (BattleMode.Sewer, false) => new(Currency.Gems, tuning.GetValue(BattleAchievements_Rewards_Sewer_Gems, k / 10, true)),
+            (BattleMode.Sewer, true) => new(Currency.ShardsHeroPurple,
+                tuning.GetValue(BattleAchievements_Rewards_Sewer_Special, k / 5, true) * (sewer is ColorType.Purple or ColorType.White ? 2 : 1)),
+            _ => new(Currency.SuperMutagens, tuning.GetValue(BattleAchievements_Rewards_HardMode, isSpecial ? 1 : 0, true)),
+        };
+    }
+}
