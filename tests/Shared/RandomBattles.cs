@@ -1,0 +1,57 @@
+using Backend.Battle;
+using Rules;
+using static Rules.Enums;
+
+namespace Battles;
+
+/// <summary>Random fights between sensible teams of equal level, for tests, measures and the balance table. Number 7 is always the same fight.</summary>
+sealed class RandomBattles
+{
+    static readonly HeroClass[] FromFrontToBack = [HeroClass.Tank, HeroClass.Brawler, HeroClass.Finisher, HeroClass.Support, HeroClass.Mage];
+
+    readonly Muster muster;
+    readonly Dictionary<(HeroName, int Slot, int Level, int Rank), Combatant> ready = [];
+
+    public RandomBattles()
+    {
+        var tables = Path.Combine(Assets(), "tables");
+        Tables = GameTables.FromFiles(tables);
+        Book = BattleBook.Load(tables);
+        var constants = new TableFile(Path.Combine(tables, "constants.csv")).Lines.ToDictionary(line => line["name"], line => line["value"]);
+        int Constant(string name) => int.Parse(constants[name]);
+        muster = new Muster(Tables, new StatConstants(
+            Constant("Hero_BaseStatPercentage_Hp"), Constant("Hero_BaseStatPercentage_Attack"), Constant("Hero_BaseStatPercentage_Speed"), Constant("CritChanceBase")));
+        Heroes = [.. Tables.Heroes.Rows.Where(hero => !hero.IsEnemyType)];
+    }
+
+    public GameTables Tables { get; }
+    public BattleBook Book { get; }
+    public Muster Muster => muster;
+    public HeroDataRaw[] Heroes { get; }
+
+    /// <summary>Two teams of six from the pool, the tanks in front.</summary>
+    public BattleSetup Make(int number, HeroDataRaw[] pool, int level, int rank = 0, BattleMode mode = BattleMode.Campaign)
+    {
+        var random = new Random(number);
+        var sides = Enumerable.Range(0, 2).SelectMany(side => random.GetItems(pool, 60).Distinct().Take(6)
+            .OrderBy(hero => Array.IndexOf(FromFrontToBack, hero._class)).Select((hero, i) => Ready(hero._name, 6 * side + i, level, rank)));
+        return new BattleSetup { Mode = mode, Combatants = [.. sides], Seed = (ulong)random.NextInt64() };
+    }
+
+    Combatant Ready(HeroName hero, int slot, int level, int rank)
+    {
+        lock (ready)
+        {
+            if (!ready.TryGetValue((hero, slot, level, rank), out var combatant))
+                ready[(hero, slot, level, rank)] = combatant = muster.Hero(hero, new HeroStanding(level, rank), slot, slot < 6 ? $"{hero}" : null);
+            return combatant;
+        }
+    }
+
+    static string Assets()
+    {
+        for (var folder = AppContext.BaseDirectory; ; folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("No assets above the program."))
+            if (Directory.Exists(Path.Combine(folder, "assets", "tables")))
+                return Path.Combine(folder, "assets");
+    }
+}
