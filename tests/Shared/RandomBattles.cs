@@ -29,13 +29,19 @@ sealed class RandomBattles
     public Muster Muster => muster;
     public HeroDataRaw[] Heroes { get; }
 
-    /// <summary>Two teams of six from the pool, the tanks in front.</summary>
+    /// <summary>Two teams from the pool: one fighter of each class and a sixth of any, the tanks in front.</summary>
     public BattleSetup Make(int number, HeroDataRaw[] pool, int level, int rank = 0, BattleMode mode = BattleMode.Campaign)
     {
         var random = new Random(number);
-        var sides = Enumerable.Range(0, 2).SelectMany(side => random.GetItems(pool, 60).Distinct().Take(6)
-            .OrderBy(hero => Array.IndexOf(FromFrontToBack, hero._class)).Select((hero, i) => Ready(hero._name, 6 * side + i, level, rank)));
-        return new BattleSetup { Mode = mode, Combatants = [.. sides], Seed = (ulong)random.NextInt64() };
+        var combatants = new List<Combatant>(12);
+        for (var side = 0; side < 2; side++)
+        {
+            var drawn = random.GetItems(pool, 80).Distinct().ToList();
+            var team = FromFrontToBack.Select(kind => drawn.Find(hero => hero._class == kind)).OfType<HeroDataRaw>().ToList();
+            team.AddRange(drawn.Except(team).Take(6 - team.Count));
+            combatants.AddRange(team.OrderBy(hero => Array.IndexOf(FromFrontToBack, hero._class)).Select((hero, i) => Ready(hero._name, 6 * side + i, level, rank)));
+        }
+        return new BattleSetup { Mode = mode, Combatants = combatants, Seed = (ulong)random.NextInt64() };
     }
 
     Combatant Ready(HeroName hero, int slot, int level, int rank)
