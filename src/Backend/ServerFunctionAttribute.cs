@@ -5,6 +5,7 @@ namespace Backend;
 /// The client tells actions of one function apart by the parameter "name"; such an action is a method of its own:
 /// <c>[ServerFunction("COLLECT_ACTION", "daily")] static Claims CollectDaily(Player player)</c>.
 /// The frame around it has checked the ticket and opened the transaction, and will save and answer.
+/// Parameters that the client may leave out need default values in the request record; a missing other one refuses the call.
 /// Throw <see cref="Refusal"/> and nothing of the call is kept.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]

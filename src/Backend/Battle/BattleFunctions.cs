@@ -8,7 +8,7 @@ static class BattleFunctions
     /// <param name="Index">The battle mode.</param>
     /// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
     /// <param name="Value">The sewer's faction; 6 for the main sewer.</param>
-    public sealed record BattleRequest(string? TeamKey, int Index, string? TeamsData, bool SaveArenaTeam, int? Value);
+    public sealed record BattleRequest(int Index, string? TeamKey = null, string? TeamsData = null, bool SaveArenaTeam = false, int? Value = null);
 
     /// <summary>Fights the player's battle and answers with its record. Nothing is paid here: a win is remembered and collected later.</summary>
     [ServerFunction(AnyAction = true)]
