@@ -34,7 +34,7 @@ sealed class Copier(Node root)
 {
     // By identity: what is in the tree, and what was met on the way.
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
-    string where = "";
+    (FieldInfo field, Component component) at;   // for messages
 
     public Node Copy()
     {
@@ -66,7 +66,7 @@ sealed class Copier(Node root)
             {
                 if (own) { field.SetValue(twin, null); continue; }
                 if (field.GetValue(component) is not { } value) continue;
-                where = $"{field.Name} of {component}";
+                at = (field, component);
                 var copy = Of(value);
                 if (!ReferenceEquals(copy, value)) field.SetValue(twin, copy);
             }
@@ -170,7 +170,7 @@ sealed class Copier(Node root)
         if (list is not System.Collections.ICollection many) return;
         foreach (var one in many)
             if (one is Node or Component && copies.ContainsKey(one))
-                throw new InvalidOperationException($"'{root}' cannot be copied: {where} is a lambda in {call.Method.DeclaringType?.DeclaringType?.Name} that uses the list '{variable.Name}', " +
+                throw new InvalidOperationException($"'{root}' cannot be copied: {at.field.Name} of {at.component} is a lambda in {call.Method.DeclaringType?.DeclaringType?.Name} that uses the list '{variable.Name}', " +
                                                     $"which holds '{one}'. Use the node itself, or pass a method.");
     }
 
