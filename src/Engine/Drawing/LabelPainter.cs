@@ -12,7 +12,7 @@ sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
     public void Draw(Label label, in Matrix3x2 toPixels, float alpha, float screen)
     {
         var layout = TextLayout.Of(label);
-        if (layout.Glyphs.Length == 0) return;
+        if (layout.Glyphs.Length == 0 && layout.Caret is null) return;
         var (min, max) = label.Bounds;
         var anchor = new Vector2(label.Align switch { Align.Left => min.X, Align.Right => max.X, _ => (min.X + max.X) / 2 }, (min.Y + max.Y) / 2);
 
@@ -36,6 +36,14 @@ sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
             Draw(pass with { Rim = rim, Top = label.OutlineColour, Bottom = label.OutlineColour, Alpha = alpha * label.OutlineColour.A });
         var (top, bottom) = label.Gradient ?? (Colour.White, Colour.White);
         Draw(pass with { Top = top, Bottom = bottom, Alpha = alpha, Face = label.Colour });
+        if (layout.Caret is { } caret && (Time.RealNow - label.CaretMoved) % 1 < 0.5) DrawCaret(anchor + caret, layout.FontSize, toPixels, Premultiply(label.Colour, alpha));
+    }
+
+    void DrawCaret(Vector2 pen, float size, in Matrix3x2 toPixels, Vector4 colour)
+    {
+        var spot = glyphs.White;
+        var uv = new Vector2(spot.X + 2, spot.Y + 2) / new Vector2(spot.Texture.Width, spot.Texture.Height);
+        batch.Rectangle(spot.Texture, toPixels, pen + new Vector2(0, -size * 0.2f), pen + new Vector2(Math.Max(2, size * 0.08f), size * 0.9f), uv, uv, colour, colour);
     }
 
     record struct Pass

@@ -88,13 +88,15 @@ public class TextField : Touch
         Caret = Math.Min(Caret, text.Length);
         switch (key)
         {
+            case Key.V when Keys.Held(Key.Control): Type(Clipboard.Text); break;
+            case Key.C when Keys.Held(Key.Control): Clipboard.Text = text; break;
             case Key.Enter when ManyLines: Type("\n"); break;
             case Key.Enter: var submitted = Submitted; Leave(); submitted?.Invoke(); break;
             case Key.Escape: Leave(); break;
-            case Key.Left: Caret = Before(Caret); break;
-            case Key.Right: Caret = After(Caret); break;
-            case Key.Home: Caret = 0; break;
-            case Key.End: Caret = text.Length; break;
+            case Key.Left: Caret = Before(Caret); Show(); break;
+            case Key.Right: Caret = After(Caret); Show(); break;
+            case Key.Home: Caret = 0; Show(); break;
+            case Key.End: Caret = text.Length; Show(); break;
             case Key.Backspace when Caret > 0: Cut(Before(Caret), Caret); break;
             case Key.Delete when Caret < text.Length: Cut(Caret, After(Caret)); break;
         }
@@ -115,7 +117,19 @@ public class TextField : Touch
     void Show()
     {
         if (Label is null) return;
+        if (!IsFocused)
+        {
+            (Label.Text, Label.Caret) = (text.Length == 0 ? Hint : Label.Escape(text), -1);
+            return;
+        }
+        // A line that is too long shows the part before the caret.
+        var start = 0;
+        if (!ManyLines && Label is { Overflow: not Overflow.Grow, Width: > 0 })
+            while (start < Caret && TextMeasure.Width(Label.Escape(text[start..]), Label.FontSize, Label.Heavy) > Label.Width) start = After(start);
         // What players type is text, never a colour code.
-        Label.Text = text.Length == 0 && !IsFocused ? Hint : Label.Escape(text);
+        Label.Text = Label.Escape(text[start..]);
+        var letters = 0;
+        for (var i = start; i < Caret; i = After(i)) letters++;
+        (Label.Caret, Label.CaretMoved) = (letters, Time.RealNow);
     }
 }

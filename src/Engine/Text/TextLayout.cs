@@ -18,7 +18,7 @@ sealed class TextLayout
     static readonly List<Letter> letters = [];
     static readonly List<(int start, int end, float width)> lines = [];
 
-    readonly record struct Wishes(string Text, float FontSize, bool Heavy, Align Align, Overflow Overflow, float LineStep, Vector2 Box);
+    readonly record struct Wishes(string Text, float FontSize, bool Heavy, Align Align, Overflow Overflow, float LineStep, Vector2 Box, int Caret);
     readonly Wishes wishes;
 
     public PlacedGlyph[] Glyphs { get; private init; } = [];
@@ -26,6 +26,8 @@ sealed class TextLayout
     public float FontSize { get; private init; }
     /// <summary>What the text takes up.</summary>
     public Vector2 Size { get; private init; }
+    /// <summary>The pen's place before the letter at which the player types.</summary>
+    public Vector2? Caret { get; private init; }
     /// <summary>The text did not fit, however small.</summary>
     public bool IsCut { get; private init; }
 
@@ -35,7 +37,7 @@ sealed class TextLayout
     {
         // A growing label's size follows from its text, so it cannot decide about it.
         var box = label.Overflow == Overflow.Grow ? default : label.Size;
-        var wishes = new Wishes(label.Text, label.FontSize, label.Heavy, label.Align, label.Overflow, label.LineStep, box);
+        var wishes = new Wishes(label.Text, label.FontSize, label.Heavy, label.Align, label.Overflow, label.LineStep, box, label.Caret);
         if (label.Layout is null || label.Layout.wishes != wishes) label.Layout = Make(wishes);
         if (label.Overflow == Overflow.Grow) label.Size = label.Layout.Size;
         return label.Layout;
@@ -73,12 +75,14 @@ sealed class TextLayout
         var glyphs = new List<PlacedGlyph>(letters.Count);
         // Capitals stand in the middle of their line; that is what the eye takes for the middle.
         var y = (lines.Count - 1) * Step() / 2 - size * 0.36f;
+        Vector2? caret = null;
         foreach (var (start, end, width) in lines)
         {
             var x = wishes.Align switch { Align.Left => 0, Align.Right => -width, _ => -width / 2 };
             (FontFile font, int glyph) before = default;
             for (var i = start; i < end; i++)
             {
+                if (i == wishes.Caret) caret = new Vector2(x, y);
                 var letter = letters[i];
                 var here = Fonts.Find(letter.Character, letter.Heavy, chinese);
                 if (here.font == before.font) x += here.font.Kerning(before.glyph, here.glyph) * size;
@@ -86,9 +90,10 @@ sealed class TextLayout
                 x += here.font.Advance(here.glyph) * size;
                 before = here;
             }
+            if (end == wishes.Caret) caret = new Vector2(x, y);
             y -= Step();
         }
-        return new TextLayout(wishes) { Glyphs = [.. glyphs], FontSize = size, Size = new Vector2(widest, Math.Max(1, lines.Count) * Step()), IsCut = cut };
+        return new TextLayout(wishes) { Glyphs = [.. glyphs], FontSize = size, Size = new Vector2(widest, Math.Max(1, lines.Count) * Step()), IsCut = cut, Caret = caret };
     }
 
     /// <summary>Splits the letters into lines and returns the widest one's width. Width 0 breaks only where the text does.</summary>

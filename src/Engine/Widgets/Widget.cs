@@ -100,6 +100,10 @@ public class Label : Widget
     public Vector2 Shadow;
     public Colour ShadowColour = Colour.Hex(0x1D1033, 0.6f);
 
+    /// <summary>Before which letter the typing mark stands; −1 is none.</summary>
+    internal int Caret = -1;
+    internal double CaretMoved;
+
     internal TextLayout? Layout;
     /// <summary>How it was last drawn: letters are sharpened when the label rests.</summary>
     internal Vector2 DrawnAt;
