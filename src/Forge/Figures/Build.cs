@@ -6,9 +6,14 @@ namespace Forge.Figures;
 /// <summary>Body proportions (1 is the normal adult) and the outline of the trunk: plain, lady or beast.</summary>
 readonly record struct Build(float Wide, float Tall, float Limb, float Leg, float Head, float Size = 1, string Shape = "")
 {
-    /// <summary>Reads the build column, such as "slim" or "giant+beast".</summary>
+    /// <summary>Reads the build column, such as "slim", "giant+beast" or "heavy*1.15", which is that much larger.</summary>
     public static Build Of(string text)
     {
+        if (text.Split('*') is [var plain, var factor])
+        {
+            var one = Of(plain);
+            return one with { Size = one.Size * Curve.Num(factor) };
+        }
         string[] words = text.Split('+');
         Build b = words[0] switch
         {

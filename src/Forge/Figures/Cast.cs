@@ -4,20 +4,34 @@ using SkiaSharp;
 
 namespace Forge.Figures;
 
+/// <summary>A move that is drawn, and what stands between the figure's name and the frame's number: "_idle", or nothing.</summary>
+readonly record struct Take(string Move, string Ending);
+
 /// <summary>The texts of assets/art/figures, read once for all jobs.</summary>
 static class Cast
 {
     const string Folder = "assets/art/figures";
+    const string Battle = "idle+attack+skill+hurt+block+stun+death+freeze+petrify";
 
     /// <summary>What every figure depends on; its own row comes on top.</summary>
     public static readonly string[] Sources = [$"{Folder}/parts", $"{Folder}/poses.txt", $"{Folder}/moves.txt", $"{Folder}/palette.txt"];
-
-    public static readonly string[] BattleMoves = ["idle", "attack", "skill", "hurt", "block", "stun", "death", "freeze", "petrify"];
 
     static readonly Lazy<Dictionary<string, SKColor[]>> swatches = new(() => Fighter.Swatches(Repo.PathOf(Folder)));
     static readonly Lazy<Stage> stage = new(() => new Stage(new Parts(Repo.PathOf($"{Folder}/parts")), new Moves(Repo.PathOf(Folder))));
 
     public static Stage Stage => stage.Value;
-    public static IEnumerable<string[]> Rows() => Notation.Rows(Repo.PathOf($"{Folder}/fighters.txt"));
+    public static List<string[]> Rows(string file) => [.. Notation.Rows(Repo.PathOf($"{Folder}/{file}"))];
     public static Fighter Read(string[] row) => Fighter.Read(row, swatches.Value);
+
+    /// <summary>
+    /// What is drawn of a figure. Its last column is empty for all that a battle needs, "+special" for more than that, or a list of its own
+    /// such as "walk+hurt:hit", in which "hurt:hit" is the move "hurt" under the name "hit" and "walk:" has no name at all.
+    /// </summary>
+    public static IEnumerable<Take> Takes(Fighter who) =>
+        (who.Moves is "" or ['+', ..] ? Battle + who.Moves : who.Moves).Split('+').Select(word => word.Split(':') switch
+        {
+            [var move] => new Take(move, "_" + move),
+            [var move, ""] => new Take(move, ""),
+            var renamed => new Take(renamed[0], "_" + renamed[1]),
+        });
 }

@@ -9,7 +9,7 @@ static class Face
     /// <summary>May be combined; they come from the head's "eyes" line and from the fighter's face column.</summary>
     public static readonly string[] Styles = ["fierce", "soft", "old", "slit", "glow", "browless", "onblack"];
 
-    public static void Eyes(Rig rig, SKMatrix at, SKPoint near, SKPoint far, SKPoint size, string[] style)
+    public static void Eyes(IBody rig, SKMatrix at, SKPoint near, SKPoint far, SKPoint size, string[] style)
     {
         style = [.. style, .. rig.Who.Face];
         One(rig, at.PreConcat(SKMatrix.CreateTranslation(near.X, near.Y)), size.X, size.Y, 1, style);
@@ -17,7 +17,7 @@ static class Face
     }
 
     // "inner" is +1 when the nose lies to the right of this eye.
-    static void One(Rig rig, SKMatrix at, float w, float h, int inner, string[] style)
+    static void One(IBody rig, SKMatrix at, float w, float h, int inner, string[] style)
     {
         Ink ink = rig.Ink;
         string mood = rig.Pose.Face;
@@ -33,6 +33,12 @@ static class Face
             ink.Mark(Curve.Oval(new(0, 0), w * .54f, w * .54f).Moved(at), SKColors.White, false);
             ink.Line(Curve.Oval(new(0, 0), w * .54f, w * .54f).Moved(at), dark, 2);
             ink.Line(Curve.Smooth([.. Enumerable.Range(0, 11).Select(i => new Curve.Node(Curve.Dir(i * 68).Times(i * w * .04f), false))], false).Moved(at), dark, 1.9f);
+        }
+        else if (mood is "joy" or "asleep")
+        {
+            // Shut eyes: arched with joy, hanging in sleep.
+            float arch = mood == "joy" ? -1 : 1;
+            ink.Line(Path(false, (-.95f, -.4f * arch + .1f, true), (-.4f, .5f * arch, false), (.4f, .5f * arch, false), (.95f, -.4f * arch + .1f, true)), stroke, 2.7f);
         }
         else if (mood is "hurt" or "dead" || style.Contains("old") && mood is "calm" or "focus" && style.Contains("old"))
         {
@@ -78,7 +84,7 @@ static class Face
 
     static SKPath Clip(SKPath a, SKPath b) => a.Op(b, SKPathOp.Intersect);
 
-    public static void Mouth(Rig rig, SKMatrix at, SKPoint c, float w)
+    public static void Mouth(IBody rig, SKMatrix at, SKPoint c, float w)
     {
         Ink ink = rig.Ink;
         SKPath Path(bool closed, params (float X, float Y, bool Corner)[] p) =>
@@ -100,6 +106,12 @@ static class Face
                 ink.Mark(teeth, SKColors.White, false);
                 ink.Line(Path(false, (-.9f, .06f, true), (.95f, -.02f, true)), Ink.Dark, 1.1f);
                 ink.Line(teeth, Ink.Dark, 1.7f);
+                break;
+            case "joy":
+                var laugh = Path(true, (-1.05f, -.45f, true), (0, -.3f, false), (1.1f, -.62f, true), (.7f, .7f, false), (0, .95f, false), (-.7f, .55f, false));
+                ink.Mark(laugh, new(0x8A, 0x1E, 0x3A), false);
+                ink.Mark(Clip(Curve.Oval(new(c.X, c.Y + w * .42f), w * .34f, w * .22f).Moved(at), laugh), new(0xFF, 0x8C, 0x8C), false);
+                ink.Line(laugh, Ink.Dark, 1.8f);
                 break;
             case "dizzy" or "dead":
                 ink.Line(Path(false, (-1, .2f, true), (-.4f, -.25f, false), (.2f, .25f, false), (.9f, -.2f, true)), Ink.Dark, 2.1f);

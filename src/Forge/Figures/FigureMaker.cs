@@ -12,7 +12,7 @@ sealed class FigureMaker : IMaker
     /// <summary>Fighters stand under the battle node, which is enlarged three times: one of our units is a pixel of the screen.</summary>
     const float BattleScale = 3;
 
-    public IEnumerable<Job> Jobs() => Cast.Rows().Select(row => new Job($"figures/{row[0]}", output => Make(Cast.Read(row), output))
+    public IEnumerable<Job> Jobs() => Cast.Rows("fighters.txt").Select(row => new Job($"figures/{row[0]}", output => Make(Cast.Read(row), output))
     {
         Sources = Cast.Sources,
         Recipe = string.Join(' ', row),
@@ -22,28 +22,34 @@ sealed class FigureMaker : IMaker
     {
         var stage = Cast.Stage;
         var body = stage.Body(who);
-        foreach (var move in Cast.BattleMoves)
+        foreach (var take in Cast.Takes(who))
         {
-            var count = stage.Count(who, move);
+            var count = stage.Count(who, take.Move);
             for (var index = 0; index < count; index++)
             {
-                var rig = stage.Rig(who, move, index);
-                var name = count == 1 ? $"{who.Name}_{move}" : $"{who.Name}_{move}_{index + 1:00}";
+                var rig = stage.Rig(who, take.Move, index);
+                var name = who.Name + take.Ending + (count == 1 ? "" : $"_{index + 1:00}");
                 var bounds = rig.Ink.Bounds();
                 bounds.Inflate(12 + bounds.Width * .12f, 12 + bounds.Height * .1f);   // a block of ice is larger than its prisoner
-                ArtMark[] marks = stage.Contact(who, move) == index ? [Mark("hit", rig.Strikes)] : [Mark("head", rig.HeadAt)];
-                Add("Figures", bounds, canvas => Stage.Figure(canvas, rig, move), marks);
+                ArtMark[] marks = stage.Contact(who, take.Move) == index ? [Mark("hit", rig.Strikes)] : [Mark("head", rig.HeadAt)];
+                Add("Figures", bounds, canvas => Stage.Figure(canvas, rig, take.Move), marks);
 
-                if (move is "freeze" or "petrify" or "death") continue;
+                if (take.Move is "freeze" or "petrify" or "death") continue;
                 bounds.Inflate(230, 120);
                 Add("FiguresBehind", bounds, canvas => Stage.Behind(canvas, rig), []);
-                Add("FiguresBefore", bounds, canvas => stage.Front(canvas, rig, move, index), []);
+                Add("FiguresBefore", bounds, canvas => stage.Front(canvas, rig, take.Move, index), []);
 
                 void Add(string atlas, SKRect bounds, Action<SKCanvas> draw, ArtMark[] marks)
                 {
                     using var drawn = new Drawn(bounds, 1, draw);
                     if (drawn.IsEmpty) return;   // most frames have no light of their own
-                    output.Add(atlas, name, drawn.Bitmap, new Placing { Density = BattleScale, Margin = drawn.Around(body, BattleScale), Pivot = new(.5f, 0), Marks = marks });
+                    output.Add(atlas, name, drawn.Bitmap, new Placing
+                    {
+                        Density = BattleScale,
+                        Margin = drawn.Around(body, BattleScale),
+                        Pivot = new(.5f, 0),
+                        Marks = marks,
+                    });
                 }
             }
         }

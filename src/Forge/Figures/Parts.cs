@@ -32,7 +32,7 @@ sealed class Parts
     }).Where(p => p.Y < 0);
 
     /// <summary>Draws a section at a joint; "bend" may move its points first (trunks and skirts).</summary>
-    public void Draw(string section, Rig rig, SKMatrix joint, Layer layer, Func<SKPoint, SKPoint>? bend = null)
+    public void Draw(string section, IBody rig, SKMatrix joint, Layer layer, Func<SKPoint, SKPoint>? bend = null)
     {
         Fighter who = rig.Who;
         Ink ink = rig.Ink;

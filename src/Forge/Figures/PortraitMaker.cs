@@ -22,9 +22,9 @@ sealed class PortraitMaker : IMaker
 
     public IEnumerable<Job> Jobs()
     {
-        foreach (var row in Cast.Rows())
+        foreach (var row in Cast.Rows("fighters.txt"))
             yield return new Job($"portraits/{row[0]}", output => MakeLarge(Cast.Read(row), output)) { Sources = Cast.Sources, Recipe = string.Join(' ', row) };
-        foreach (var faction in Cast.Rows().GroupBy(row => row[1]))
+        foreach (var faction in Cast.Rows("fighters.txt").GroupBy(row => row[1]))
             yield return new Job($"cards/{faction.Key}", output => MakeCards(faction.Select(Cast.Read), output))
             {
                 Sources = Cast.Sources,

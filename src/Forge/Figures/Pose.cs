@@ -8,9 +8,17 @@ sealed record Pose(float[] Joints, string Face)
     const int Turning = 6; // the first joints turn freely and take the short way round
     static readonly string[] Names = ["arm", "elbow", "arm2", "elbow2", "wpn", "wpn2",
         "hipx", "hipy", "lean", "head", "step", "lift", "step2", "lift2", "toe", "toe2", "sway", "roll", "jump", "reach", "reach2", "zoom",
-        "two", "behind", "empty", "pull", "glow", "trail", "burst", "guard", "quake", "dash", "orb", "rune", "bless", "breath", "fire"];
+        "two", "behind", "empty", "pull", "back", "glow", "trail", "burst", "guard", "quake", "dash", "orb", "rune", "bless", "breath", "fire"];
 
     public float this[string joint] => Joints[Array.IndexOf(Names, joint)];
+
+    /// <summary>Everything at rest but one joint.</summary>
+    public static Pose Plain(string face, string joint, float value)
+    {
+        var pose = new Pose(new float[Names.Length], face);
+        pose.Joints[Array.IndexOf(Names, joint)] = value;
+        return pose;
+    }
 
     public Pose Toward(Pose b, float t) => new([.. Joints.Select((x, i) => x + Way(b.Joints[i] - x, i) * t)], t < .5f ? Face : b.Face);
     public Pose Plus(Pose b, float t) => new([.. Joints.Zip(b.Joints, (x, y) => x + y * t)], Face);

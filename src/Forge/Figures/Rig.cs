@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Forge.Figures;
 
 /// <summary>Puts one fighter into one pose: solves the joints, hangs the parts on them and fills the display list.</summary>
-sealed class Rig
+sealed class Rig : IBody
 {
     public Fighter Who { get; }
     public Pose Pose { get; }
@@ -44,8 +44,10 @@ sealed class Rig
         Leg(torso.MapPoint(build.Bend(new(-8, -1))), foot, pose["toe"], leg);
 
         SKPoint[] near = Arm(torso.MapPoint(build.Shoulder(true)), pose["arm"], pose["elbow"], pose["reach"]);
-        SKPoint[] far = Arm(torso.MapPoint(build.Shoulder(false)), pose["arm2"], pose["elbow2"], pose["reach2"]);
         string? weapon = who.Weapons.ElementAtOrDefault(0), weapon2 = who.Weapons.ElementAtOrDefault(1);
+        // Who shows something in the far hand holds it out, clear of the chest.
+        float shown = weapon != null && parts.Setting($"weapon {weapon}", "shows") is [var reach] ? Curve.Num(reach) : 0;
+        SKPoint[] far = Arm(torso.MapPoint(build.Shoulder(false)), pose["arm2"], pose["elbow2"], pose["reach2"] + shown);
         bool both = pose["two"] > .5f && weapon != null && parts.Setting($"weapon {weapon}", "grip2").Length > 0;
         float aim = Raised(near[2], pose["wpn"], 1 + pose["zoom"], weapon), aim2 = Raised(far[2], pose["wpn2"], 1, weapon2);
         if (both) far = Reach(far[0], Grip(near[2], aim, 1 + pose["zoom"]).MapPoint(Curve.Point(parts.Setting($"weapon {weapon}", "grip2")[0])));
@@ -61,8 +63,9 @@ sealed class Rig
 
         SKMatrix skull = root.PreConcat(head);
         eyes = [skull.MapPoint(5, 2), skull.MapPoint(27, 2), skull.MapPoint(16, -8), skull.MapPoint(16, 10)];
-        parts.Draw($"head {who.Species}", this, skull, Layer.Head);
-        foreach (var x in who.Face.Where(x => !Face.Styles.Contains(x))) parts.Draw($"face {x}", this, skull, Layer.Head);
+        if (pose["back"] > .5f) parts.Draw(parts.Setting($"head {who.Species}", "nape") is [var nape] ? $"nape {nape}" : "nape plain", this, skull, Layer.Head);
+        else parts.Draw($"head {who.Species}", this, skull, Layer.Head);
+        foreach (var x in who.Face.Where(x => !Face.Styles.Contains(x) && pose["back"] < .5f)) parts.Draw($"face {x}", this, skull, Layer.Head);
         foreach (var x in who.Hair) parts.Draw($"hair {x}", this, skull, Layer.Hat);
         foreach (var x in who.Hats) parts.Draw($"hat {x}", this, skull, Layer.Hat);
 

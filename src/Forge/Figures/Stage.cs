@@ -6,6 +6,8 @@ namespace Forge.Figures;
 /// <summary>Draws any frame of any fighter in its parts: what glows behind it, the figure, and what flashes in front. The feet stand at 0,0.</summary>
 sealed class Stage(Parts parts, Moves moves)
 {
+    public Parts Parts => parts;
+
     public Rig Rig(Fighter who, string move, int index) => new(who, Pose(who, move, index), parts);
 
     public int Count(Fighter who, string move) => moves.Count(move, Figures.Rig.Style(who, parts));

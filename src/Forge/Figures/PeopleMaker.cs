@@ -1,0 +1,73 @@
+using Forge.Build;
+using Forge.Drawing;
+using SkiaSharp;
+
+namespace Forge.Figures;
+
+/// <summary>Who walks through the market: one sheet for the people of each stage, one for the animals. Vendors of the screens are large and come alone.</summary>
+sealed class PeopleMaker : IMaker
+{
+    /// <summary>The street is enlarged twice.</summary>
+    const float StreetScale = 2;
+
+    /// <summary>Townspeople are a little smaller than heroes.</summary>
+    const float Townsfolk = .86f;
+
+    public IEnumerable<Job> Jobs()
+    {
+        for (var stage = 0; stage < 4; stage++)
+        {
+            var rows = Cast.Rows($"street_{stage:00}.txt");
+            yield return new Job($"people/{stage:00}", output => MakePeople(rows.Select(Cast.Read), output)) { Sources = Cast.Sources, Recipe = Text(rows) };
+        }
+        var animals = Cast.Rows("animals.txt");
+        yield return new Job("people/animals", output => MakeAnimals(animals, output)) { Sources = Cast.Sources, Recipe = Text(animals) };
+        foreach (var row in Cast.Rows("vendors.txt"))
+            yield return new Job($"vendors/{row[0]}", output => MakeVendor(Cast.Read(row), output)) { Sources = Cast.Sources, Recipe = Text([row]) };
+    }
+
+    static string Text(IEnumerable<string[]> rows) => string.Join('\n', rows.Select(row => string.Join(' ', row)));
+
+    static void MakePeople(IEnumerable<Fighter> people, Output output)
+    {
+        foreach (var who in people)
+        {
+            var body = Cast.Stage.Body(who);
+            foreach (var take in Cast.Takes(who))
+                for (var index = 0; index < Cast.Stage.Count(who, take.Move); index++)
+                    Add(output, $"{who.Name}{take.Ending}_{index:00}", Cast.Stage.Rig(who, take.Move, index).Ink, body);
+        }
+    }
+
+    static void MakeAnimals(List<string[]> animals, Output output)
+    {
+        const int frames = 6;
+        foreach (var row in animals)
+        {
+            // An animal is a fighter of few words: only its colours and its head count.
+            var who = Cast.Read([row[0], "Slate", "Folk", row[1], "normal", row[3], "-", "-", "-", "-", "gold", "-", "-", row[7]]);
+            SKRect? body = null;
+            foreach (var take in Cast.Takes(who))
+                for (var index = 0; index < frames; index++)
+                {
+                    var ink = new Animal(row, who, take.Move, index / (float)frames, Cast.Stage.Parts).Ink;
+                    var all = ink.Bounds();
+                    body ??= new SKRect(-Math.Max(-all.Left, all.Right), all.Top, Math.Max(-all.Left, all.Right), 0);
+                    Add(output, $"{who.Name}{take.Ending}_{index:00}", ink, body.Value);
+                }
+        }
+    }
+
+    static void Add(Output output, string name, Ink ink, SKRect body)
+    {
+        using var drawn = new Drawn(SKRect.Inflate(ink.Bounds(), 3, 3), Townsfolk, ink.Draw);
+        output.Add("People", name, drawn.Bitmap, new Placing { Density = StreetScale, Margin = drawn.Around(body, StreetScale), Pivot = new(.5f, 0) });
+    }
+
+    static void MakeVendor(Fighter who, Output output)
+    {
+        var ink = Cast.Stage.Rig(who, "welcome", 0).Ink;
+        using var drawn = new Drawn(SKRect.Inflate(ink.Bounds(), 3, 3), 2.5f, ink.Draw);
+        output.Add("Portraits", who.Name, drawn.Bitmap, new Placing { Pivot = new(.5f, 0) });
+    }
+}
