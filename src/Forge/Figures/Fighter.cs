@@ -19,7 +19,7 @@ sealed record Fighter(string Name, string Faction, string Class, string Species,
         colors["deep"] = faction[1];
         colors["glow"] = faction[2];
         colors["iris"] = faction[3];
-        SKColor One(string name) => name.StartsWith('#') ? SKColor.Parse(name) : colors[name];
+        SKColor One(string name) => name[0] == '#' ? SKColor.Parse(name) : colors[name];
         colors["trim"] = One(r[10]);
         colors["skin"] = One(skin[0]);
         colors["belly"] = skin.Length > 1 ? One(skin[1]) : colors["skin"].Light();

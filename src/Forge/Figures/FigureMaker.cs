@@ -12,13 +12,25 @@ sealed class FigureMaker : IMaker
     /// <summary>Fighters stand under the battle node, which is enlarged three times: one of our units is a pixel of the screen.</summary>
     const float BattleScale = 3;
 
-    public IEnumerable<Job> Jobs() => Cast.Rows("fighters.txt").Select(row => new Job($"figures/{row[0]}", output => Make(Cast.Read(row), output))
+    public IEnumerable<Job> Jobs()
     {
-        Sources = Cast.Sources,
-        Recipe = string.Join(' ', row),
-    });
+        foreach (var row in Cast.Rows("fighters.txt").Concat(Cast.Bosses))
+            yield return Job($"figures/{row[0]}", row, "");
+        yield return new Job("figures/nobody", output =>
+        {
+            using var nothing = Drawn.Blank(1, 1);
+            output.Add("Figures", "emptySprite", nothing);
+        });
+        // The game changes the atlas to change a boss's colours.
+        foreach (var row in Cast.Bosses)
+            foreach (var faction in Cast.Factions)
+                yield return Job($"bosses/{row[0]}/{faction}", [row[0], faction, .. row[2..]], faction);
+    }
 
-    static void Make(Fighter who, Output output)
+    static Job Job(string name, string[] row, string colours) =>
+        new(name, output => Make(Cast.Read(row), colours, output)) { Sources = Cast.Sources, Recipe = Cast.Text([row]) };
+
+    static void Make(Fighter who, string colours, Output output)
     {
         var stage = Cast.Stage;
         var body = stage.Body(who);
@@ -32,9 +44,9 @@ sealed class FigureMaker : IMaker
                 var bounds = rig.Ink.Bounds();
                 bounds.Inflate(12 + bounds.Width * .12f, 12 + bounds.Height * .1f);   // a block of ice is larger than its prisoner
                 ArtMark[] marks = stage.Contact(who, take.Move) == index ? [Mark("hit", rig.Strikes)] : [Mark("head", rig.HeadAt)];
-                Add("Figures", bounds, canvas => Stage.Figure(canvas, rig, take.Move), marks);
+                Add("Figures" + colours, bounds, canvas => Stage.Figure(canvas, rig, take.Move), marks);
 
-                if (take.Move is "freeze" or "petrify" or "death") continue;
+                if (take.Move is "freeze" or "petrify" or "death" || colours != "") continue;
                 bounds.Inflate(230, 120);
                 Add("FiguresBehind", bounds, canvas => Stage.Behind(canvas, rig), []);
                 Add("FiguresBefore", bounds, canvas => stage.Front(canvas, rig, take.Move, index), []);

@@ -18,15 +18,13 @@ sealed class PeopleMaker : IMaker
         for (var stage = 0; stage < 4; stage++)
         {
             var rows = Cast.Rows($"street_{stage:00}.txt");
-            yield return new Job($"people/{stage:00}", output => MakePeople(rows.Select(Cast.Read), output)) { Sources = Cast.Sources, Recipe = Text(rows) };
+            yield return new Job($"people/{stage:00}", output => MakePeople(rows.Select(Cast.Read), output)) { Sources = Cast.Sources, Recipe = Cast.Text(rows) };
         }
         var animals = Cast.Rows("animals.txt");
-        yield return new Job("people/animals", output => MakeAnimals(animals, output)) { Sources = Cast.Sources, Recipe = Text(animals) };
+        yield return new Job("people/animals", output => MakeAnimals(animals, output)) { Sources = Cast.Sources, Recipe = Cast.Text(animals) };
         foreach (var row in Cast.Rows("vendors.txt"))
-            yield return new Job($"vendors/{row[0]}", output => MakeVendor(Cast.Read(row), output)) { Sources = Cast.Sources, Recipe = Text([row]) };
+            yield return new Job($"vendors/{row[0]}", output => MakeVendor(Cast.Read(row), output)) { Sources = Cast.Sources, Recipe = Cast.Text([row]) };
     }
-
-    static string Text(IEnumerable<string[]> rows) => string.Join('\n', rows.Select(row => string.Join(' ', row)));
 
     static void MakePeople(IEnumerable<Fighter> people, Output output)
     {

@@ -22,14 +22,16 @@ sealed class PortraitMaker : IMaker
 
     public IEnumerable<Job> Jobs()
     {
-        foreach (var row in Cast.Rows("fighters.txt"))
-            yield return new Job($"portraits/{row[0]}", output => MakeLarge(Cast.Read(row), output)) { Sources = Cast.Sources, Recipe = string.Join(' ', row) };
-        foreach (var faction in Cast.Rows("fighters.txt").GroupBy(row => row[1]))
-            yield return new Job($"cards/{faction.Key}", output => MakeCards(faction.Select(Cast.Read), output))
+        var fighters = Cast.Rows("fighters.txt").Concat(Cast.Bosses).ToList();
+        foreach (var row in fighters)
+            yield return new Job($"portraits/{row[0]}", output => MakeLarge(Cast.Read(row), output)) { Sources = Cast.Sources, Recipe = Cast.Text([row]) };
+        foreach (var faction in fighters.GroupBy(row => row[1]))
+            yield return new Job($"cards/{faction.Key}", output => MakeCards(faction.Select(Cast.Read), output)) 
             {
-                Sources = Cast.Sources,
-                Recipe = string.Join('\n', faction.Select(row => string.Join(' ', row))),
+                Sources = [.. Cast.Sources, Cast.Faces],
+                Recipe = Cast.Text(faction),
             };
+        yield return new Job("cards/bosses", MakeBosses) { Sources = Cast.Sources, Recipe = Cast.Text(Cast.Bosses) };
     }
 
     static void MakeLarge(Fighter who, Output output)
@@ -62,28 +64,53 @@ sealed class PortraitMaker : IMaker
     {
         foreach (var who in faction)
         {
-            var rig = Cast.Stage.Rig(who, "portrait", 0);
-            var above = rig.HeadAt.Y - Math.Max(rig.Ink.Bounds(Layer.Head, Layer.Hat).Top, rig.HeadAt.Y - 84 * rig.Size);
-
-            // The bust with its weapon: the head in the upper half, nothing important in the lowest third, where level and stars stand.
-            var zoom = Math.Min(card.Width / (118 * rig.Size), card.Height * .46f / above);
-            Add($"portrait_full_{who.Name}", rig, card, zoom, Math.Max(above * zoom + 12, card.Height * .42f));
-
-            var calm = Cast.Stage.Rig(who, "idle", 0);
-            zoom = face.Width / (92 * rig.Size);
-            Add($"portrait_mini_{who.Name}", calm, face, zoom, face.MidY + 4);
+            Bust(who, output, $"portrait_full_{who.Name}", $"{who.Name.ToLowerInvariant()}_profile");
+            Face(who, output, [$"portrait_mini_{who.Name}", $"portrait_fantasy_{who.Name}", .. Cast.OtherFaces(who)]);
         }
+    }
 
-        void Add(string name, Rig rig, SKRect frame, float zoom, float head)
-        {
-            using var drawn = new Drawn(frame, CardDensity, canvas =>
+    /// <summary>Faces of the bosses in all colours, under the names that their screens put together.</summary>
+    static void MakeBosses(Output output)
+    {
+        foreach (var row in Cast.Bosses)
+            foreach (var faction in Cast.Factions)
             {
-                canvas.ClipRoundRect(new SKRoundRect(SKRect.Inflate(frame, -9, -9), 10), antialias: true);
-                canvas.Translate(frame.MidX - (rig.HeadAt.X + 3) * zoom, head - rig.HeadAt.Y * zoom);
-                canvas.Scale(zoom);
-                rig.Ink.Draw(canvas);
-            });
+                var name = row[0] switch
+                {
+                    "sput" => "portrait_solo_boss_",
+                    "r_rex" => "portrait_guild_boss_",
+                    "DroidBoss" => "portrait_mini_DruidBoss",
+                    var other => "portrait_mini_" + other,
+                };
+                Face(Cast.Read([row[0], faction, .. row[2..]]), output, name + faction);
+            }
+    }
+
+    /// <summary>The bust with its weapon: the head in the upper half, nothing important in the lowest third, where level and stars stand.</summary>
+    static void Bust(Fighter who, Output output, params string[] names)
+    {
+        var rig = Cast.Stage.Rig(who, "portrait", 0);
+        var above = rig.HeadAt.Y - Math.Max(rig.Ink.Bounds(Layer.Head, Layer.Hat).Top, rig.HeadAt.Y - 84 * rig.Size);
+        var zoom = Math.Min(card.Width / (118 * rig.Size), card.Height * .46f / above);
+        Add(output, rig, card, zoom, Math.Max(above * zoom + 12, card.Height * .42f), names);
+    }
+
+    static void Face(Fighter who, Output output, params string[] names)
+    {
+        var rig = Cast.Stage.Rig(who, "idle", 0);
+        Add(output, rig, face, face.Width / (98 * rig.Size), face.MidY + 4, names);
+    }
+
+    static void Add(Output output, Rig rig, SKRect frame, float zoom, float head, string[] names)
+    {
+        using var drawn = new Drawn(frame, CardDensity, canvas =>
+        {
+            canvas.ClipRoundRect(new SKRoundRect(SKRect.Inflate(frame, -9, -9), 10), antialias: true);
+            canvas.Translate(frame.MidX - (rig.HeadAt.X + 3) * zoom, head - rig.HeadAt.Y * zoom);
+            canvas.Scale(zoom);
+            rig.Ink.Draw(canvas);
+        });
+        foreach (var name in names)
             output.Add("Cards", name, drawn.Bitmap, new Placing { Density = CardDensity });
-        }
     }
 }
