@@ -65,8 +65,8 @@ public static partial class Cast
         new(55, "Cyborg", Blue, Brawler, RareElite, "C-F",
             Active("Low Tide, High Pressure", "Drives a piston into one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}.", Hit(1).Worth(265, 305, 345, 390, 440), Lower("Armor").Worth(30, 37, 44, 52, 60)),
             ("Salt-Water Proof", "The warranty says otherwise. He ate it."),
-            Second("Hp50", "Blood in the Water", "Below half health his attack rises by {1}% for {1r}. It is his own blood. It still counts.", Raise("Attack").Worth(25, 35, 45, 55).For(4)),
-            Third("EnemyDeath", "Feeding Time", "When an enemy falls, he has a {1%}% chance to carry the blow on to the next.", Grant("RepeatBlow").For().At(40, 50, 60, 70))),
+            Second("Hp50", "Blood in the Water", "Below half health his attack rises by {1}% for {1r}. It is his own blood. It still counts.", Raise("Attack").Worth(35, 45, 55, 65).For(4)),
+            Third("EnemyDeath", "Feeding Time", "When an enemy falls, he has a {1%}% chance to carry the blow on to the next.", Grant("RepeatBlow").For().At(60, 70, 80, 90))),
 
         new(56, "Rex", Blue, Tank, Elite, "B-D",
             Active("Catch of the Day", "Hits three enemies with a swordfish for {1}% attack damage and lowers their speed by {2} for {2r}.", Hit(3), Lower("Speed")),
@@ -91,8 +91,8 @@ public static partial class Cast
             Active("Locked In", "Swings the padlock at three enemies for {1}% attack damage. Frostbite takes {2}% of his attack a round, {2r} long, and slows them.", Hit(3), Harm("Frostbite")),
             ("Keeper of the Key", "He swallowed it. Now nobody can lose it."),
             Second("DamageTaken", "Cold to the Touch", "Who strikes him loses {1} speed for {1r}.", Afflict("Slow", "Attacker").Worth(10, 14, 18, 22)),
-            Third("OwnDeath", "Under the Ice", "The first time he falls, ice closes over him. At the end of the next round he breaks out with {2}% health.",
-                Grant("IceTomb").For(1).Once(), new Line("Self") { Stat = "HpHeal", Values = [25, 35, 45, 55], Multiplier = "HpMax", Uses = "1" })),
+            Third("OwnDeath", "Under the Ice", "The first time he falls, ice closes over him. At the end of the next round he breaks out with {1}% health.",
+                new Line("Self") { Effect = "IceTomb", Values = [25, 35, 45, 55], Multiplier = "HpMax", Rounds = [1], Uses = "1" })),
 
         new(79, "Gorongo", Blue, Tank, Elite, "A-A",
             Active("Chest Solo", "Drums one enemy into the ground for {1}% attack damage, with a {2%}% chance to stun it for {2r}.", Hit(1), Inflict("Stun").At(50, 60, 70, 80, 90)),
@@ -101,7 +101,7 @@ public static partial class Cast
             Third("PreBattle", "Behind Me", "For the first {1r} he takes the blows meant for the ally behind or before him.", Grant("GorillaGuard").For(1, 2, 2, 3))),
 
         new(84, "Scythe", Blue, Mage, Elite, "A-A",
-            Active("Appointment at Midnight", "Mows through three enemies for {1}% attack damage. Their normal attacks are {2}% weaker until somebody cleans them.", Hit(3), Afflict("Cripple").For()),
+            Active("Appointment at Midnight", "Mows through three enemies for {1}% attack damage. Their normal attacks are {2}% weaker until somebody cleans them.", Hit(3).Worth(122, 139, 156, 178, 200), Afflict("Cripple").Worth(18, 25, 32, 39, 46).For()),
             ("Patient Collector", "He is never late. You are early."),
             Second("InsteadOfAttack", "Not Your Time", "He has a {1%}% chance to spare everybody instead of attacking, and heals {1}% of his attack.", Heal("Self").Worth(160, 190, 220, 250).At(12, 15, 18, 21)),
             Third("EnemyDeath", "Pile It There", "When an enemy falls, its bones land on a friend of it: no healing, and its next skill costs it {1}% of his attack.",

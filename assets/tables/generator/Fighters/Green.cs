@@ -46,7 +46,7 @@ public static partial class Cast
             Second("NormalAttackDamage", "Close Talker", "His normal attacks have a {1%}% chance to poison the enemy: {1}% of his attack a round, {1r} long.", Harm("Poison").At(30, 40, 50, 60))),
 
         new(46, "Teepo", Green, Brawler, Super, "C",
-            Active("Tea Is Served", "Serves one enemy three cups, {1}% attack damage each, and lowers its attack by {2}% for {2r}. Very calming.", Flurry(3), Lower("Attack")),
+            Active("Tea Is Served", "Serves one enemy three cups, {1}% attack damage each, and lowers its attack by {2}% for {2r}. Very calming.", Flurry(3).Worth(95, 108, 122, 140, 158), Lower("Attack").Worth(18, 24, 30, 37, 44)),
             ("Glazed Twice", "Chipped, never broken."),
             Second("Hp50", "Boiling Point", "Below half health he whistles, and his speed rises by {1} for {1r}.", Raise("Speed").For(3))),
 
@@ -87,7 +87,7 @@ public static partial class Cast
             Active("Wall of Sound", "Sings at three enemies for {1}% attack damage. Two allies get a wall of sound that swallows one blow of a skill.", Hit(3), Grant("SonicShield", "Ally").For(3) with { Count = "2" }),
             ("Two Fans, Many Seats", "She plays every night as if the hall were full."),
             Second("FriendlySkill", "Sing Along", "An ally who used a skill gets {1}% more attack for {1r}.", Raise("Attack", "Actor")),
-            Third("PreBattle", "Bring the Speakers", "Her boombox plays all night: every ally gets {1} energy at the end of each round.", new Line("Self") { Effect = "Boombox", Values = [4, 6, 8, 10] })),
+            Third("PreBattle", "Bring the Speakers", "Her boombox plays all night: every ally gets {1} energy at the end of each round.", new Line("Self") { Effect = "Boombox", Values = [4, 5, 6, 8] })),
 
         new(89, "Lily", Green, Mage, Elite, "S-S",
             Active("Hugs from the Garden", "Vines strike three enemies for {1}% attack damage. Each has a {2%}% chance to be held for {2r} and to lose {2}% of her attack a round.",
@@ -100,7 +100,7 @@ public static partial class Cast
             Active("Clever Girl", "Jumps at two enemies for {1}% attack damage and lowers their speed by {2} for {2r}.", Hit(2), Lower("Speed")),
             ("Sixty Million Years of Practice", "The others died out. She was busy."),
             Second("NormalAttackDamage", "And Again, and Again", "After a normal attack she has a {1%}% chance to attack once more, up to three times a round.",
-                Grant("AttackAgain").For().At(30, 38, 46, 55).If("PerRound", "2")),
+                Grant("AttackAgain").For().At(28, 34, 40, 46).If("PerRound", "2")),
             Third("RoundStart", "Careful, Eggs", "Each round she may find two eggs, with a {1%}% chance for each. At its end she throws them: {1}% attack damage.",
                 Egg(), Egg())),
 

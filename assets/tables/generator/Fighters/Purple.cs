@@ -76,7 +76,7 @@ public static partial class Cast
                 Hit(3).If("MoreEnemies"), Flurry(4).If("LastEnemy"), Inflict("RandomParalyze").At(25, 32, 40, 48, 55)),
             ("House Rules", "He changes color when he bluffs. Nobody has told him."),
             Second("RoundStart", "Roll Them", "He rolls a die at the start of each round: {1}% more attack for every pip, until the next roll.",
-                new Line("Self") { Effect = "DiceRoll", Values = [3, 4, 5, 6], Rounds = [1] }),
+                new Line("Self") { Effect = "DiceRoll", Values = [2, 3, 4, 5], Rounds = [1] }),
             Third("RoundStart", "Six Again?", "A six turns him into another elite of the market for {1r}. Ask him how. He does not know.",
                 new Line("Self") { Effect = "FactionTransform", Rounds = [1, 1, 2, 2] }.If("Has", "DiceRoll6"))),
     ];

@@ -60,7 +60,7 @@ public static partial class Cast
         new(41, "Duke", Red, Tank, Super, "D",
             Active("By Appointment", "Rides down one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}. He did announce himself.", Hit(1).Worth(270, 310, 350, 400, 450), Lower("Armor")),
             ("Old Money", "The armor was his grandfather's. So is the smell."),
-            Second("Block", "Touché", "After a blocked blow he strikes back for {1}% attack damage.", Strike("Attacker").Worth(75, 90, 105, 120))),
+            Second("Block", "Touché", "After a blocked blow he strikes back for {1}% attack damage.", Strike("Attacker").Worth(110, 130, 150, 170))),
 
         new(50, "Figaro", Red, Brawler, Super, "D",
             Active("A Little off the Top", "Throws hot scissors at two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.", Hit(2), Harm("Burn")),

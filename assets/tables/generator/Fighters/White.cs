@@ -64,6 +64,6 @@ public static partial class Cast
                 Hit(4), Mark("FinalSayMark").Worth(60, 72, 85, 100, 115).For(2)),
             ("Cold Feet", "She left the wedding. And then, the world of the living."),
             Second("EnemySkillDamage", "Still Water", "When an enemy's skill strikes her, she heals {1}% of her attack.", Heal("Self").Worth(40, 50, 60, 70)),
-            Third("PreBattle", "Something Borrowed", "Her veil covers all allies for {1r}: they take {1}% less damage.", Gain("SpiritVeil", "Allies").Worth(8, 11, 14, 17).For(3))),
+            Third("PreBattle", "Something Borrowed", "Her veil covers all allies for {1r}: they take {1}% less damage.", Gain("SpiritVeil", "Allies").Worth(7, 9, 11, 14).For(3))),
     ];
 }

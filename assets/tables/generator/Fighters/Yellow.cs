@@ -69,7 +69,7 @@ public static partial class Cast
             Third("EnemyDeath", "Same Swing", "When an enemy falls, he has a {1%}% chance to carry the blow on to the next.", Grant("RepeatBlow").For().At(40, 50, 60, 70))),
 
         new(61, "Spike", Yellow, Tank, Elite, "B-C",
-            Active("Free Acupuncture", "Shoots quills at three enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}.", Hit(3), Inflict("Stun").At(25, 32, 40, 48, 55)),
+            Active("Free Acupuncture", "Shoots quills at three enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}.", Hit(3), Inflict("Stun").At(20, 26, 32, 39, 45)),
             ("Personal Space", "He would love a hug. Nobody volunteers."),
             Second("Block", "Bristle", "Each blocked blow raises his armor by {1}% for {1r}.", Raise("Armor").Worth(6, 9, 12, 15)),
             Third("Hp50", "Weekend Project", "The first time he falls below half health, he puts on the suit he built: {1}% more attack and 15% less damage taken for {1r}.", Gain("CyberMode").For(3))),
