@@ -14,12 +14,13 @@ public class TuningRowTests
 
     /// <summary>Screens are built for exactly so many values: one more or less breaks them.</summary>
     [Theory]
-    [InlineData(3, "Tuning_ShardRequirement", "Summon_BonusRewardRequirements", "Summon_BonusRewards", "Hero_WeaponUnlocks", "Event_Monopoly_DiceStats",
+    [InlineData(2, "Sale_GamePass_Gems", "Sale_FirstTimeSpending_Rewards", "Sale_FirstTimeSpending100_Rewards", "Event_WelcomeRewards", "Sale_LoginCard_Days", "Arena_BattleRewards_Gems")]
+    [InlineData(3, "Sale_DiamondFund_Rewards", "TechnoArena_Bundle1", "Tuning_ShardRequirement", "Summon_BonusRewardRequirements", "Summon_BonusRewards", "Hero_WeaponUnlocks", "Event_Monopoly_DiceStats",
         "Sale_CapsuleWeek_Rewards", "Sale_HolidayWeek_Rewards", "Sale_LoginCard_FinalPrizes", "HallOfFame_WelcomeRewards", "ClubSmash_DailyQuest_Requirements",
         "ClubSmash_DailyQuest_Rewards", "ClubSmash_DailyQuest_Rewards_LastDay", "Bingo_BoardRewards", "Fantasy_MarketPendant_Amounts", "Fantasy_MarketPendant_Prices")]
-    [InlineData(4, "TechTree_SkillsRequirements", "Friends_CollectionsPerCrateUpgrade", "HardBoost_StatBoost", "Hero_StartingRanks", "Hero_MaxRanks", "RelicShop_Prices",
+    [InlineData(4, "Sale_DailyPointsPackage_Rewards", "ClubSmash_Sale_Bundle", "Guild_Sale_1", "Bingo_DailyRewards", "Event_Battleship_BaseRewards", "TechTree_SkillsRequirements", "Friends_CollectionsPerCrateUpgrade", "HardBoost_StatBoost", "Hero_StartingRanks", "Hero_MaxRanks", "RelicShop_Prices",
         "HardMode_Milestones", "Event_Monopoly_DiceCosts", "Sale_HolidayChests_MainPrize_EventCurrency", "Guild_Boss_KeyPackages_GemPrices")]
-    [InlineData(5, "Event_Orbs_Ascension_Requirements", "Event_Misc_Milestone_Requirements", "Artifacts_Dust_Values", "Arena_Rewards_Ramp", "Guild_Rewards_Ramp",
+    [InlineData(5, "ClubSmash_Sale_Pass", "Fantasy_BundleRewards", "Bingo_Bundle_0", "Event_CarSmash_DamageReward", "Event_Orbs_Ascension_Requirements", "Event_Misc_Milestone_Requirements", "Artifacts_Dust_Values", "Arena_Rewards_Ramp", "Guild_Rewards_Ramp",
         "Charms_Achievement_Generic_Requirements", "Tavern_Rewards_Gems", "Tavern_StarOdds", "Sale_ValuePackage_Gems", "DailyQuest_Rewards", "WeeklyQuest_Rewards")]
     [InlineData(6, "Hero_RankAndTierBoosts", "Hero_LevelUpCostsPost280", "Stall_Stats", "Charms_SpinsOddsDisplay", "Fantasy_SpinOdds", "Fantasy_SpinRewards", "Slots_PointsMilestoneRewards")]
     [InlineData(7, "Sewer_Unlocks", "Charms_TuningValues", "Fantasy_PerkRewardsHard", "ClubSmash_BossTeamBoosts", "Sale_HolidayChests_GemPrices", "VIP_TierRewards")]
@@ -44,6 +45,31 @@ public class TuningRowTests
         where name.Contains("Requirements") && !name.StartsWith("Charms_") && !name.StartsWith("Missions_") && !name.StartsWith("Summon_") && !name.StartsWith("Event_Misc_NewCurrency_Quests")
         where row.Value.Zip(row.Value.Skip(1)).Any(pair => pair.First > pair.Second)
         select name);
+
+    [Fact]
+    public void A_weekly_bundle_fills_its_four_icons() => Assert.All(
+        Enumerable.Range(0, 7), i => Assert.Equal(4, Rows[TuningStats.Sale_WeeklyBundle_0 + i].Count(amount => amount > 0)));
+
+    /// <summary>A prize in the game's own entry fee would keep the game running for ever.</summary>
+    [Fact]
+    public void Nothing_pays_back_more_than_it_took()
+    {
+        var trade = Rows[TuningStats.Guild_Boss_KeyPackages_Keys];
+        Assert.True(trade[5] * trade[7] < trade[4] * trade[6], "guild keys");
+
+        var tickets = Rows[TuningStats.Fantasy_MilestoneRewards].Where((_, i) => i % 3 != 2).Sum();
+        Assert.True(tickets < Rows[TuningStats.Fantasy_MilestoneRequirements][^1], "fantasy tickets");
+
+        var points = Rows[TuningStats.Bingo_Milestone_Requirements][^1];
+        Assert.True(Rows[TuningStats.Bingo_Milestone_Rewards].Where((_, i) => i % 2 == 0).Sum() < points / 2, "bingo tickets");
+
+        var board = Rows[TuningStats.Event_Battleship_BaseRewards];
+        Assert.True(board[1] * 5 + board[3] < Rows[TuningStats.Event_Battleship_BoatSizes].Sum(), "rockets");
+
+        // Nobody meets every tile of the dice board in fewer than two laps of 32 tiles.
+        var eggs = Rows[TuningStats.Event_Monopoly_EggGiftRewards].Sum() + Rows[TuningStats.Event_Monopoly_PassGoRewards][1];
+        Assert.True(eggs < Rows[TuningStats.Event_Monopoly_DiceCosts][0] * 2 * 32 / 3.5, "eggs");
+    }
 
     [Fact]
     public void Heroes_named_by_a_row_can_be_owned() => Assert.Empty(
