@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>Spans of time as players read them.</summary>
+public static class CoreTime
+{
+    extension(Core)
+    {
+        /// <summary>1:02:05, or 02:05 below an hour.</summary>
+        /// <param name="force2digits">Always with hours, and those with two digits.</param>
+        public static string TimerFromSeconds(int seconds, bool force2digits = false)
+        {
+            var hours = seconds / 3600;
+            var rest = $"{seconds / 60 % 60:00}:{seconds % 60:00}";
+            return force2digits ? $"{hours:00}:{rest}" : hours > 0 ? $"{hours}:{rest}" : rest;
+        }
+
+        /// <summary>Days above two of them, else hours, minutes and seconds.</summary>
+        public static string TimerFromSecondsNew(int seconds)
+        {
+            var span = TimeSpan.FromSeconds(seconds);
+            return span.TotalHours > 48
+                ? $"{span.Days}d {span.Hours}h {span.Minutes}m {span.Seconds}s"
+                : $"{(int)span.TotalHours:00}:{span.Minutes:00}:{span.Seconds:00}";
+        }
+
+        /// <summary>2h 5m, with days before it from sixty hours on.</summary>
+        public static string TimerFromMinutes(int mins)
+        {
+            mins = Math.Abs(mins);
+            var days = mins >= 3600 ? mins / 1440 : 0;
+            mins -= days * 1440;
+            List<string> parts = [];
+            if (days > 0) parts.Add($"{days}d");
+            if (mins >= 60) parts.Add($"{mins / 60}h");
+            if (mins % 60 > 0) parts.Add($"{mins % 60}m");
+            return string.Join(' ', parts);
+        }
+
+        public static string FormatMinutesToTimePassedAgo(int mins) => mins switch
+        {
+            < 1 => LanguageManager.Get("just_now"),
+            1 => "1 " + LanguageManager.Get("min_ago"),
+            < 60 => $"{mins} {LanguageManager.Get("mins_ago")}",
+            < 120 => "1 " + LanguageManager.Get("hour_ago"),
+            < 1440 => $"{mins / 60} {LanguageManager.Get("hours_ago")}",
+            < 2880 => "1 " + LanguageManager.Get("day_ago"),
+            < 10080 => $"{mins / 1440} {LanguageManager.Get("days_ago")}",
+            _ when UI_SettingsPopup.IsDeveloper => $"[i][FF0000]{mins / 1440} {LanguageManager.Get("days_ago")}",
+            _ => "7+ " + LanguageManager.Get("days_ago"),
+        };
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>
+/// Waits for routines. They hold while the app is not healthy: while it closes or starts again, nothing may go on.
+/// </summary>
+public static class MivvoWaits
+{
+    extension(MivvoHelper)
+    {
+        /// <summary>The next frame, or the first healthy one.</summary>
+        public static object? MivvoWaitNull => GeneralManager.IsGucci ? null : Healthy();
+
+        /// <summary>
+        /// So many seconds of game time, and then until the app is healthy. Begun while it is not, the wait lasts only until it is
+        /// again: the seconds belong to what was going on before.
+        /// </summary>
+        public static object MivvoWait(float secs)
+        {
+            // On the app manager, so that the wait ends also when the screen that began it is switched off meanwhile.
+            return GeneralManager.IsGucci ? Routines.Start(GeneralManager.Instance, Steps()) : Healthy();
+
+            IEnumerator Steps()
+            {
+                yield return Wait.Seconds(secs);
+                if (!GeneralManager.IsGucci) yield return Healthy();
+            }
+        }
+
+        /// <summary>After this frame is drawn, unless the app is no longer healthy then.</summary>
+        public static void RunEndOfFrame(Action callback)
+        {
+            if (GeneralManager.Instance is { } manager) manager.StartRoutine(Steps());
+
+            IEnumerator Steps()
+            {
+                yield return Wait.EndOfFrame;
+                if (GeneralManager.IsGucci) callback();
+            }
+        }
+    }
+
+    private static Wait Healthy() => Wait.Until(static () => GeneralManager.IsGucci);
+}

@@ -1,0 +1,45 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>The game's balance as the login brought it. Empty before the login and after a relaunch.</summary>
+public static class TuningDB
+{
+    /// <summary>The rows as the shared rules take them.</summary>
+    public static TuningTable Table { get; private set; } = TuningTable.Empty;
+
+    public static bool IsLoaded => Table.IsLoaded;
+
+    /// <summary>A table that does not fit is reported on the login's error screen, and none is loaded.</summary>
+    public static void Init(string? db)
+    {
+        Clear();
+        try
+        {
+            Table = TuningTable.Parse(db, checkNames: MivvoHelper.IsDevEnviro);
+        }
+        catch (TableException fault)
+        {
+            Core.LogAlways(LogKind.Error, fault.Message);
+            LoginErrorHandler.Instance?.ShowMsg(fault.Message, "", false);
+        }
+    }
+
+    public static void Clear() => Table = TuningTable.Empty;
+
+    public static int[] GetArray(TuningStats stat, bool clone = false) => Table.GetArray(stat, clone);
+    public static int GetValue(TuningStats stat, int i, bool orMax = false) => Table.GetValue(stat, i, orMax);
+    public static int GetValueWithAutoCap(TuningStats stat, int i) => Table.GetValueWithAutoCap(stat, i);
+    public static int GetMax(TuningStats stat) => Table.GetMax(stat);
+    public static int GetCount(TuningStats stat) => Table.GetCount(stat);
+
+    /// <summary>The XP that the player's next account level takes.</summary>
+    public static int GetXpRequired() => Table.GetXpRequired(Statistics.XpLevel);
+
+    public static int GrandMasterFirstLevel => Table.GrandMasterFirstLevel;
+    public static int GrandMasterLastLevel => Table.GrandMasterLastLevel;
+    public static int AscendedLastLevel => Table.AscendedLastLevel;
+
+    public static int GetEventTaskRequirement(EventType type, int index, int loops) => Table.GetEventTaskRequirement(type, index, loops);
+    public static List<Reward>? GetEventRewards(EventType type, int index, bool isPremium = false) => Table.GetEventRewards(type, index, isPremium);
+}

@@ -1,0 +1,61 @@
+using static Rules.Enums;
+
+namespace Game;
+
+// Levels, ranks and what they cost.
+public sealed partial class HeroData
+{
+    public int LevelCap => Progress.LevelCap;
+    public bool IsLevelMaxedOut => Progress.IsLevelCapped;
+    public bool IsLevelCapped => Progress.IsLevelCapped;
+
+    /// <summary>The level at which the hero fights in the mode that is open.</summary>
+    public int AutoLevel => HeroLevels.GetAutoLevel(TuningDB.Table, Progress.Standing, HeroLift.Level);
+    public bool IsAutoLevelOn => Progress.Level < AutoLevel;
+    public int Tier => HeroLevels.GetTier(AutoLevel);
+
+    public static int[] UpgradeLevels => HeroLevels.UpgradeLevels.ToArray();
+    public static int[] TierLevels => HeroLevels.TierLevels.ToArray();
+    public static int GetTotalUpgrades(int lvl) => HeroLevels.GetTotalUpgrades(lvl);
+    public static bool GetIsNextLevelTierUp(int lvl) => HeroLevels.GetIsNextLevelTierUp(lvl);
+    public int TotalUpgrades => GetTotalUpgrades(Progress.Level);
+    public bool IsNextLevelTierUp => GetIsNextLevelTierUp(Progress.Level);
+
+    public bool IsGrandMaster => Progress.IsGrandMaster;
+    public bool IsGrandMasterIV => Progress.IsGrandMasterIV;
+    public int? GrandMasterIndex => Progress.GrandMasterIndex;
+    public int RankScore => Progress.RankScore;
+    public bool IsAscended => Progress.IsAscended;
+
+    /// <summary>The look of the rank: all Grand Masters have one.</summary>
+    public int RankCappedGM => Math.Min(Progress.RankIndex, (int)RankType.GrandMaster);
+
+    /// <summary>The same with looks of their own for higher Grand Masters and for the ascended.</summary>
+    public string RankCappedGMPlus => IsAscended ? "ascended" : Math.Min(Progress.RankIndex, (int)RankType.GrandMaster1).ToString();
+
+    public static ColorType GetRankColorType(int rankIndex) => ColorList.GetHeroRankColorType((RankType)rankIndex);
+
+    /// <summary>The rank in its colour, with a plus for the steps between.</summary>
+    public string GetFormattedRankName()
+    {
+        if (IsAscended) return "[FFF4A7]" + LanguageManager.Get("ascended");
+        var rank = (RankType)RankCappedGM;
+        var colour = ColorList.GetFontString(ColorList.GetHeroRankColorType(rank), formatted: true);
+        var name = LanguageManager.Get("rank_" + ((RankType)(RankCappedGM & ~1)).ToString().ToLowerInvariant());
+        var plus = Progress.RankIndex > (int)RankType.GrandMaster ? "[-][88F4FF]+" : Progress.RankIndex % 2 != 0 ? "[-][FFE317]+" : "";
+        return colour + name + plus;
+    }
+
+    public int LevelUpCostGold => HeroDB.GetLevelUpGoldCost(Progress.Level);
+    public int LevelUpCostSilver => HeroDB.GetLevelUpCostSilver(Progress.Level);
+    public int LevelUpCostOoze => HeroDB.GetLevelUpOozeCost(Progress.Level);
+    public int GetLevelUpCostSilver(int? level) => HeroDB.GetLevelUpCostSilver(level ?? Progress.Level);
+
+    public bool IsReadyToLevelUp => !IsLevelCapped
+        && Inventory.Gold >= LevelUpCostGold && Inventory.Ooze >= LevelUpCostOoze && Inventory.Silver >= LevelUpCostSilver;
+
+    public void LevelUpLocally() => Progress.Level++;
+
+    /// <summary>Everything that was spent on its levels, or on those up to another level.</summary>
+    public Dictionary<Currency, int> GetRefund(int? lvl = null) => HeroCosts.GetRefund(TuningDB.Table, lvl ?? Progress.Level);
+}

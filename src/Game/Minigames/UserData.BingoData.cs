@@ -1,0 +1,12 @@
+namespace Game;
+
+public static partial class UserData
+{
+    public static BingoData MyBingoData { get; } = new();
+
+    [StandIn("Bingo record")]
+    public sealed class BingoData
+    {
+        public int Points;
+    }
+}

@@ -1,0 +1,5 @@
+namespace Game;
+
+/// <summary>Why the backend refused or could not answer.</summary>
+public sealed record CallError(
+    string ApiEndpoint, int HttpCode, string HttpStatus, string Error, string ErrorMessage, Dictionary<string, List<string>>? ErrorDetails = null);

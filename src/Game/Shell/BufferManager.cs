@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Watches the calls to the backend and shows toasts.</summary>
+[StandIn("Request throttle and busy feedback")]
+public sealed class BufferManager : Component
+{
+    public static BufferManager? Instance => null;
+
+    public void ShowFeedback(string text, UI_FeedbackWidget.Type type) { }
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+[StandIn("Flash sale")]
+public sealed class FlashSaleData
+{
+    public DateTime EndingTime { get; init; }
+    public static FlashSaleData? GetFlashData() => null;
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Promotes heroes.</summary>
+[StandIn("Ascension screen")]
+public sealed class UI_AscendPopup : Component
+{
+    public static UI_AscendPopup? Instance => null;
+
+    public HeroData? selectedHero;
+}

@@ -1,0 +1,33 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>Features open with the account level. The client's gatekeeper derives from it, so its words can be named through it.</summary>
+public abstract class XpUnlockRules
+{
+    /// <summary>Bits, because the features that were announced are remembered together.</summary>
+    [Flags]
+    public enum XpUnlockType
+    {
+        None = 0, Market = 1, Casino = 2, Tavern = 4, Events = 8, Guild = 16, Arena = 32, Sewer = 64, Weapon = 128, FactionSewer = 256,
+        FactionSewerPurple = 512, TechTree = 1024, HallOfFame = 2048, Charms = 4096, Fantasy = 8192,
+    }
+
+    /// <summary>In the order of the row Xp_Unlocks. The features that are missing here open in other ways.</summary>
+    public static IReadOnlyList<XpUnlockType> XP_LOCKS { get; } =
+    [
+        XpUnlockType.Market, XpUnlockType.Casino, XpUnlockType.Tavern, XpUnlockType.Events, XpUnlockType.Guild, XpUnlockType.Arena, XpUnlockType.Sewer,
+        XpUnlockType.TechTree, XpUnlockType.HallOfFame, XpUnlockType.Charms, XpUnlockType.Fantasy,
+    ];
+
+    public static bool HasXpLock(XpUnlockType feature) => XP_LOCKS.Contains(feature);
+
+    /// <summary>The account level at which a feature opens; 0 for one that opens in another way.</summary>
+    public static int GetUnlocksAtLevel(TuningTable tuning, XpUnlockType feature)
+    {
+        for (var place = 0; place < XP_LOCKS.Count; place++)
+            if (XP_LOCKS[place] == feature)
+                return tuning.GetValue(TuningStats.Xp_Unlocks, place, true);
+        return 0;
+    }
+}
