@@ -14,7 +14,7 @@ if (args.Length != 2)
 Directory.CreateDirectory(args[1]);
 Log.Written += Console.WriteLine;
 var failures = 0;
-Log.Failed += (error, source) => { failures++; Console.Error.WriteLine($"{source}: {error}"); };
+Log.Failed += (error, source) => { failures++; Console.Error.WriteLine($"{source}: {error.GetBaseException()}"); };
 Layouts.Scan(typeof(Camera).Assembly);
 Layouts.Scan(Assembly.Load("Game"));
 
