@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Whoever can be left: the back arrow, the closing key and Escape all end here.</summary>
+public interface IBack
+{
+    void BackClicked();
+}
+
+public static partial class Kit
+{
+    /// <summary>A button with a text. Its size says how much it matters: 72 in rows, 88 normal, 104 in prompts, 128 for the one big action.</summary>
+    public static PushButton Button(string text, Action? action, Style style = Style.Primary, float width = 260, float height = Token.ButtonNormal)
+    {
+        var button = Push("button", style, width, height, action);
+        button.Text = Loud(text, height >= 100 ? Token.Title : height < 80 ? 26 : Token.Heading, width - 32).At(0, 4);
+        button.Face.Node.Add(button.Text);
+        return button;
+    }
+
+    /// <summary>A button with its price on a dark strip below the text.</summary>
+    public static PushButton PricedButton(string text, Action? action, Style style = Style.Primary, float width = 300, float height = Token.ButtonBig)
+    {
+        var button = Button(text, action, style, width, height);
+        button.Text!.Node.Y = height * 0.17f;
+        button.Strip = Plate("strip", 120, 34).At(0, -height * 0.2f);
+        button.PriceIcon = Part("white").Sized(40, 40);
+        button.Price = Loud("0", Token.Body).Left();
+        button.Strip.Node.Add(button.PriceIcon, button.Price);
+        button.Face.Node.Add(button.Strip);
+        return button;
+    }
+
+    /// <summary>A square key with an icon and, if wanted, its name below: trays, tools, battle controls.</summary>
+    public static PushButton Key(string icon, Action? action, string text = "", Style style = Style.Night, float size = Token.Touch, string atlas = Atlas)
+    {
+        var key = Push("key", style, size, size, action);
+        key.Icon = Icon(atlas, icon, size * 0.64f).At(0, 2);
+        key.Face.Node.Add(key.Icon);
+        if (text.Length > 0) key.Face.Node.Add(key.Text = Loud(text, Token.Caption, size + 40).At(0, -size / 2 - 10));
+        return key;
+    }
+
+    public static PushButton CloseKey() => Back("cross", 64);
+    /// <summary>The way back, at the top left of a full screen.</summary>
+    public static PushButton BackKey() => Back("arrow_left", Token.Touch);
+
+    static PushButton Back(string icon, float size)
+    {
+        var key = Key(icon, null, size: size).Named("back");
+        key.Clicked = key.GoBack;
+        return key;
+    }
+
+    /// <summary>An area without a picture that takes taps.</summary>
+    public static Button Touch(float width, float height, Action? action)
+    {
+        var node = new Node("touch").With(new TouchArea { Size = new Vector2(width, height) });
+        return node.Add(new Button { Clicked = action });
+    }
+
+    static PushButton Push(string shape, Style style, float width, float height, Action? action)
+    {
+        var face = Plate($"{shape}_{style.Word()}", width, height).Named("face");
+        // The area stays while the face sinks, and is never smaller than a finger.
+        var node = new Node(shape, face).With(new TouchArea { Size = new Vector2(Math.Max(width, Token.Touch), Math.Max(height, Token.Touch)) });
+        var button = new PushButton { Face = face, Shape = shape, Clicked = action, Style = style };
+        node.Add(button);
+        return button;
+    }
+
+    /// <summary>Red calls for attention; teal only states a number, such as a level.</summary>
+    public static Badge Badge(string text = "!", string style = "red")
+    {
+        var label = Loud(text, Token.Caption);
+        label.Outline = style == "red" ? 0 : label.Outline;
+        var plate = Plate($"badge_{style}", 40, 40).Named("badge").Holding(label);
+        return plate.Node.Add(new Badge { Plate = plate, Text = label });
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>The kit's button: its face sinks under the finger, springs back, and the action starts on release.</summary>
+public sealed class PushButton : Button
+{
+    public required Sprite Face { get; init; }
+    public required string Shape { get; init; }
+    public Label? Text { get; set; }
+    public Sprite? Icon { get; set; }
+    public Sprite? Strip { get; set; }
+    public Sprite? PriceIcon { get; set; }
+    public Label? Price { get; set; }
+    Badge? badge;
+    Style style;
+
+    public Style Style
+    {
+        get => style;
+        set { style = value; Paint(false); }
+    }
+
+    /// <summary>Steel says "not now"; a tap still arrives, so that the screen can say why.</summary>
+    public void Usable(bool usable, Style otherwise = Style.Primary) => Style = usable ? otherwise : Style.Disabled;
+
+    public void Say(string text) { if (Text is not null) Text.Text = Kit.Translate(text); }
+
+    public void Cost(string atlas, string icon, string amount, bool enough = true)
+    {
+        if (Strip is null || Price is null || PriceIcon is null) return;
+        PriceIcon.Show(atlas, icon, 40);
+        Price.Text = amount;
+        Price.Colour = enough ? Token.TextLight : Token.Bad;
+        var width = TextMeasure.Width(Price) + 62;
+        Strip.Width = Math.Max(96, width);
+        PriceIcon.Node.X = -Strip.Width / 2 + 24;
+        Price.Node.X = -Strip.Width / 2 + 50;
+    }
+
+    /// <summary>A red badge at the corner; empty text hides it.</summary>
+    public void Note(string text)
+    {
+        if (text.Length == 0 && badge is null) return;
+        if (badge is null) { badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6); Face.Node.Add(badge); }
+        badge.Show(text);
+    }
+
+    public void GoBack() => Node.GetAbove<IBack>()?.BackClicked();
+
+    void Paint(bool down)
+    {
+        if (Face is null) return;
+        var name = $"{Shape}_{style.Word()}";
+        Face.Name = down && Pictures.Exists(Face.Atlas, name + "_down") ? name + "_down" : name;
+    }
+
+    protected override void OnPressed(bool down)
+    {
+        Paint(down);
+        Tweens.Kill(Face.Node);
+        if (down)
+        {
+            Face.Node.MoveTo(new Vector2(0, -4), 0.06f).RealTime();
+            Face.Node.ScaleTo(0.97f, 0.06f).RealTime();
+        }
+        else
+        {
+            Face.Node.MoveTo(Vector2.Zero, 0.14f).RealTime().Ease(Ease.OutBack);
+            Face.Node.ScaleTo(1, 0.14f).RealTime().Ease(Ease.OutBack);
+        }
+    }
+}
+
+/// <summary>A small number or "!" that bumps once when it arrives.</summary>
+public sealed class Badge : Component
+{
+    public required Sprite Plate { get; init; }
+    public required Label Text { get; init; }
+
+    public void Show(string text)
+    {
+        if (text.Length == 0) { Node.Active = false; return; }
+        var arrives = !Node.Active || Text.Text != text;
+        Text.Text = text;
+        Plate.Width = Math.Max(Plate.Height, TextMeasure.Width(Text) + 24);
+        Node.Active = true;
+        if (!arrives) return;
+        Tweens.Complete(Node);
+        Node.PunchScale(new Vector2(0.25f), 0.4f, 6, 0.5f);
+    }
+
+    public void Show(int count) => Show(count <= 0 ? "" : count > 99 ? "99" : count.ToString());
+}
