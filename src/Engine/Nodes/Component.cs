@@ -44,6 +44,9 @@ public abstract class Component : IMortal
 
     public T? Get<T>() where T : class => node?.Get<T>();
 
+    /// <summary>Lets a layout hang a part where a node is wanted.</summary>
+    public static implicit operator Node(Component component) => component.Node;
+
     public void Destroy()
     {
         if (Destroyed) return;

@@ -55,20 +55,25 @@ public sealed class PushButton : Button
         Face.Name = down && Pictures.Exists(Face.Atlas, name + "_down") ? name + "_down" : name;
     }
 
-    protected override void OnPressed(bool down)
+    protected override void OnPress()
+    {
+        Sink(true);
+        base.OnPress();
+    }
+
+    protected override void OnRelease()
+    {
+        Sink(false);
+        base.OnRelease();
+    }
+
+    void Sink(bool down)
     {
         Paint(down);
         Tweens.Kill(Face.Node);
-        if (down)
-        {
-            Face.Node.MoveTo(new Vector2(0, -4), 0.06f).RealTime();
-            Face.Node.ScaleTo(0.97f, 0.06f).RealTime();
-        }
-        else
-        {
-            Face.Node.MoveTo(Vector2.Zero, 0.14f).RealTime().Ease(Ease.OutBack);
-            Face.Node.ScaleTo(1, 0.14f).RealTime().Ease(Ease.OutBack);
-        }
+        var (seconds, curve) = down ? (0.06f, Ease.OutQuad) : (0.14f, Ease.OutBack);
+        Face.Node.MoveTo(new Vector2(0, down ? -4 : 0), seconds).RealTime().Ease(curve);
+        Face.Node.ScaleTo(down ? 0.97f : 1, seconds).RealTime().Ease(curve);
     }
 }
 
