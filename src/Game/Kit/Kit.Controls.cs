@@ -15,7 +15,7 @@ public static partial class Kit
     {
         var button = Push("button", style, width, height, action);
         button.Text = Loud(text, height >= 100 ? Token.Title : height < 80 ? 26 : Token.Heading, width - 32).At(0, 4);
-        button.Face.Node.Add(button.Text);
+        button.Face.Holding(button.Text);
         return button;
     }
 
@@ -27,8 +27,8 @@ public static partial class Kit
         button.Strip = Plate("strip", 120, 34).At(0, -height * 0.2f);
         button.PriceIcon = Part("white").Sized(40, 40);
         button.Price = Loud("0", Token.Body).Left();
-        button.Strip.Node.Add(button.PriceIcon, button.Price);
-        button.Face.Node.Add(button.Strip);
+        button.Strip.Holding(button.PriceIcon, button.Price);
+        button.Face.Holding(button.Strip);
         return button;
     }
 
@@ -37,8 +37,8 @@ public static partial class Kit
     {
         var key = Push("key", style, size, size, action);
         key.Icon = Icon(atlas, icon, size * 0.64f).At(0, 2);
-        key.Face.Node.Add(key.Icon);
-        if (text.Length > 0) key.Face.Node.Add(key.Text = Loud(text, Token.Caption, size + 40).At(0, -size / 2 - 10));
+        key.Face.Holding(key.Icon);
+        if (text.Length > 0) key.Face.Holding(key.Text = Loud(text, Token.Caption, size + 40).At(0, -size / 2 - 10));
         return key;
     }
 

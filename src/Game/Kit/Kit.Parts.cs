@@ -8,9 +8,9 @@ public static partial class Kit
         var size = height >= 30 ? "" : height >= 18 ? "small_" : "tiny_";
         var tube = Plate($"bar_{size}tube", width, height);
         var fill = Plate($"bar_{size}{style.Word()}", width - 6, height - 6).Pivoted(0, 0.5f).At(-width / 2 + 3, 0);
-        tube.Node.Add(fill);
+        tube.Holding(fill);
         var bar = tube.Node.Add(new Bar { Tube = tube, Fill = fill, Kind = size });
-        if (height >= 30) tube.Node.Add(bar.Text = Loud(text, Token.Caption).At(0, 1));
+        if (height >= 30) tube.Holding(bar.Text = Loud(text, Token.Caption).At(0, 1));
         bar.Set(value);
         return bar;
     }
@@ -22,12 +22,12 @@ public static partial class Kit
         var sign = Icon(atlas, icon, 50).At(-width / 2 + 18, 0).Named("sign");
         var room = width - 44 - (more is null ? 14 : 42);
         var amount = Loud("0", Token.Body, room).At(-width / 2 + 44 + room / 2, 1).Named("amount");
-        plate.Node.Add(sign, amount);
+        plate.Holding(sign, amount);
         if (more is not null)
         {
-            plate.Node.Add(Plate("mini_leaf", 36, 36).At(width / 2 - 20, 0).Holding(Part("plus").Fit(18, 18).At(0, 2)));
+            plate.Holding(Plate("mini_leaf", 36, 36).At(width / 2 - 20, 0).Holding(Part("plus").Fit(18, 18).At(0, 2)));
             // The counter is slim, the finger is not.
-            plate.Node.Add(Touch(width, Token.Touch, more));
+            plate.Holding(Touch(width, Token.Touch, more));
         }
         return plate.Node.Add(new Pill { Plate = plate, Sign = sign, Amount = amount });
     }
@@ -36,7 +36,7 @@ public static partial class Kit
     public static Label Tag(string text, float width = 0)
     {
         var label = Loud(text, Token.Body).At(0, 1);
-        Plate("tag", width > 0 ? width : TextMeasure.Width(label) + 44, 44).Named("tag").Node.Add(label);
+        Plate("tag", width > 0 ? width : TextMeasure.Width(label) + 44, 44).Named("tag").Holding(label);
         return label;
     }
 
@@ -58,7 +58,7 @@ public static partial class Kit
     {
         var track = Part(on ? "toggle_on" : "toggle_off").Named("switch");
         var knob = Part("knob").Named("knob");
-        track.Node.Add(knob);
+        track.Holding(knob);
         var part = new Switch { Track = track, Knob = knob, Changed = changed };
         track.Node.Add(part);
         part.Set(on, false);
@@ -68,7 +68,7 @@ public static partial class Kit
     /// <summary>A field to type into. The hint shows while it is empty.</summary>
     public static TextField Field(string hint, float width, float height = 72, int limit = 0)
     {
-        var label = Text(hint, Token.Body, width - 40).Light();
+        var label = Text(hint, Token.Body, width - 40);
         label.Align = Align.Left;
         var plate = Plate("field", width, height).Named("field").Holding(label);
         return plate.Node.Add(new TextField(label) { Limit = limit });

@@ -60,7 +60,7 @@ public static partial class Kit
     public static Label Ribbon(string title, float width = 420)
     {
         var label = Loud(title, Token.Title, width - 60).At(0, 3).Named("title");
-        Plate("ribbon", width, 72).Named("ribbon").Node.Add(label);
+        Plate("ribbon", width, 72).Named("ribbon").Holding(label);
         return label;
     }
 
@@ -73,10 +73,10 @@ public static partial class Kit
     static Node Sheet(Sprite panel, string title, ReadOnlySpan<Node?> content)
     {
         panel.Named("window").Node.Add<Button>();   // a tap on the sheet must not reach what lies behind
-        foreach (var part in content) if (part is not null) panel.Node.Add(part);
+        foreach (var part in content) if (part is not null) panel.Holding(part);
         var (width, height) = (panel.Width, panel.Height);
-        if (title.Length > 0) panel.Node.Add(Ribbon(title, Math.Min(width - 180, 460)).Node.Parent!.At(0, height / 2 - 8));
-        panel.Node.Add(CloseKey().At(width / 2 - 30, height / 2 - 26));
+        if (title.Length > 0) panel.Node.Add(Ribbon(title, Math.Min(width - 280, 460)).Node.Parent!.At(0, height / 2 - 8));
+        panel.Holding(CloseKey().At(width / 2 - 30, height / 2 - 26));
         return panel.Node;
     }
 }

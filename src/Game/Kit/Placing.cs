@@ -19,7 +19,8 @@ public static class Placing
     public static Node Off(this Node node) { node.Active = false; return node; }
     public static T Off<T>(this T part) where T : Component { part.Node.Active = false; return part; }
 
-    /// <summary>Hangs more parts on top of this one.</summary>
+    /// <summary>Hangs more parts on top of this one. (<c>Node.Add</c> puts a component on the node itself.)</summary>
+    public static Node Holding(this Node node, params ReadOnlySpan<Node> children) { foreach (var child in children) node.Add(child); return node; }
     public static T Holding<T>(this T part, params ReadOnlySpan<Node> children) where T : Component { foreach (var child in children) part.Node.Add(child); return part; }
 
     public static T Sized<T>(this T widget, float width, float height) where T : Widget { widget.Size = new Vector2(width, height); return widget; }

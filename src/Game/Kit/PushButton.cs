@@ -42,7 +42,7 @@ public sealed class PushButton : Button
     public void Note(string text)
     {
         if (text.Length == 0 && badge is null) return;
-        if (badge is null) { badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6); Face.Node.Add(badge); }
+        if (badge is null) { badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6); Face.Holding(badge); }
         badge.Show(text);
     }
 
