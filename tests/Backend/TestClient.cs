@@ -54,7 +54,7 @@ sealed class TestClient : IDisposable
 
     /// <summary>A server function's result object; fails the test when it was refused.</summary>
     public JsonObject Call(string function, JsonObject? parameters = null) =>
-        CallRaw(function, parameters) as JsonObject ?? throw new Xunit.Sdk.XunitException($"{function} was refused.");
+        CallRaw(function, parameters) as JsonObject ?? throw new Xunit.Sdk.XunitException($"{function} was refused: {Log.LastOrDefault()}");
 
     public JsonNode? CallRaw(string function, JsonObject? parameters = null, string? withTicket = null) =>
         Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters?.DeepClone() }, withTicket) is var answer

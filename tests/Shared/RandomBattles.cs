@@ -29,8 +29,9 @@ sealed class RandomBattles
     public Muster Muster => muster;
     public HeroDataRaw[] Heroes { get; }
 
-    /// <summary>Two teams from the pool: one fighter of each class and a sixth of any, the tanks in front.</summary>
-    public BattleSetup Make(int number, HeroDataRaw[] pool, int level, int rank = 0, BattleMode mode = BattleMode.Campaign)
+    /// <summary>Two teams from the pool: one fighter of each class and a sixth of any.</summary>
+    /// <param name="anyhow">Fighters stand anywhere; otherwise the tanks are in front.</param>
+    public BattleSetup Make(int number, HeroDataRaw[] pool, int level, int rank = 0, BattleMode mode = BattleMode.Campaign, bool anyhow = false)
     {
         var random = new Random(number);
         var combatants = new List<Combatant>(12);
@@ -39,7 +40,7 @@ sealed class RandomBattles
             var drawn = random.GetItems(pool, 80).Distinct().ToList();
             var team = FromFrontToBack.Select(kind => drawn.Find(hero => hero._class == kind)).OfType<HeroDataRaw>().ToList();
             team.AddRange(drawn.Except(team).Take(6 - team.Count));
-            combatants.AddRange(team.OrderBy(hero => Array.IndexOf(FromFrontToBack, hero._class)).Select((hero, i) => Ready(hero._name, 6 * side + i, level, rank)));
+            combatants.AddRange(team.OrderBy(hero => anyhow ? random.Next(6) : Array.IndexOf(FromFrontToBack, hero._class)).Select((hero, i) => Ready(hero._name, 6 * side + i, level, rank)));
         }
         return new BattleSetup { Mode = mode, Combatants = combatants, Seed = (ulong)random.NextInt64() };
     }

@@ -26,7 +26,7 @@ public class AuditTests
             for (var i = part.Item1; i < part.Item2; i++)
             {
                 var mode = modes[i % modes.Length];
-                var outcome = simulator.Run(battles.Make(i, battles.Heroes, levels[i % levels.Length], mode: mode));
+                var outcome = simulator.Run(battles.Make(i, battles.Heroes, levels[i % levels.Length], mode: mode, anyhow: i % 3 == 0));
                 if (outcome.Endless) breaches.Add($"fight {i}: passive skills feed each other for ever");
                 foreach (var breach in BattleAudit.Check(JsonNode.Parse(outcome.Log.Span), mode, tagsFirst: i % 2 == 1)) breaches.Add($"fight {i}: {breach}");
             }
