@@ -6,10 +6,10 @@ namespace Game;
 public static class TempleData
 {
     // Asked many times a frame; the answer scans all heroes.
-    private static int checkedFrame;
+    private static int checkedFrame = -1;
     private static bool hasGm4;
 
-    public static void Clear() => (checkedFrame, hasGm4) = (0, false);
+    public static void Clear() => (checkedFrame, hasGm4) = (-1, false);
 
     /// <summary>The temple opens with the first Grand Master IV.</summary>
     public static bool HasGm4
