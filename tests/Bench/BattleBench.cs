@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Backend.Battle;
 using Battles;
-using Game.Battle;
+using Game;
 using static Rules.Enums;
 
 namespace Bench;

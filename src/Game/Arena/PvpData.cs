@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
-using Rules;
 
-namespace Game.Arena;
+namespace Game;
 
 /// <summary>The trophies of one arena battle. "My" is whoever attacked, whichever side the player was on.</summary>
 public sealed class PvpData

@@ -1,9 +1,8 @@
 using System.Text.Json.Nodes;
-using Rules;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>
 /// Plays a battle log through the parser and the mirrors of the stage, without a stage, and lists everything that would look wrong

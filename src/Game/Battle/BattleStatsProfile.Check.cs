@@ -1,6 +1,5 @@
-using Rules;
 
-namespace Game.Battle;
+namespace Game;
 
 // The log says how much health an entry takes and how much is left. Whether both agree is checked while it plays, in development only.
 public sealed partial class BattleStatsProfile

@@ -1,7 +1,6 @@
-using Engine;
 using static Rules.Enums;
 
-namespace Game.Battle;
+namespace Game;
 
 // The numbers that float over a combatant: their style, and where they stand so that none covers another.
 public sealed partial class BattleStatsProfile

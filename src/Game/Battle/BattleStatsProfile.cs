@@ -1,9 +1,8 @@
 using System.Text.Json.Nodes;
-using Rules;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>
 /// The mirror of one combatant: it follows the battle log entry by entry and answers what playback asks of a combatant.

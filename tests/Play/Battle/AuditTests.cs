@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Text.Json.Nodes;
 using Backend.Battle;
 using Battles;
-using Game.Battle;
+using Game;
 using static Rules.Enums;
 
 namespace PlayTests.Battle;

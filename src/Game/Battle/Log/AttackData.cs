@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
-using Rules;
 
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>One attack of the battle log, or what happens when a round ends.</summary>
 public sealed class AttackData

@@ -1,9 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Game.Arena;
-using Rules;
 
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>The record of one battle, as the backend reckoned it. The stage plays it and decides nothing.</summary>
 public sealed class BattleResultData

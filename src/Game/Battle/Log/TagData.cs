@@ -1,9 +1,8 @@
 using System.Text.Json.Nodes;
-using Rules;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>One status change of a target entry: it brings, removes or sets off an effect, or changes a stat.</summary>
 public sealed class TagData

@@ -1,8 +1,7 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
-namespace Game.Battle;
+namespace Game;
 
 /// <summary>What an attack or a round's end does to one combatant.</summary>
 public sealed class TargetData
