@@ -13,6 +13,7 @@ public sealed class DesktopHost : Game
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
     Renderer renderer = null!;
+    DesktopInput input = null!;
     ScreenPlace screen;
 
     /// <param name="title">The window's title.</param>
@@ -42,6 +43,7 @@ public sealed class DesktopHost : Game
     {
         base.Initialize();
         renderer = new Renderer(GraphicsDevice);
+        input = new DesktopInput(Window);
         Resize();
         start();
     }
@@ -57,9 +59,17 @@ public sealed class DesktopHost : Game
     {
         var size = GraphicsDevice.PresentationParameters;
         if (size.BackBufferWidth != screen.WindowWidth || size.BackBufferHeight != screen.WindowHeight) Resize();
+        input.Poll(screen, IsActive);
+        if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter)) graphics.ToggleFullScreen();
         BeforeFrame?.Invoke();
         Stage.Step(Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw);
     }
+
+    protected override void OnActivated(object sender, EventArgs args) => Stage.Focus(true);
+    protected override void OnDeactivated(object sender, EventArgs args) => Stage.Focus(false);
+
+    /// <summary>Closing the window does what leaving the game does anywhere: everything unsent still gets out.</summary>
+    protected override void OnExiting(object sender, ExitingEventArgs args) => Stage.End(static () => Thread.Sleep(5));
 
     /// <summary>Runs before each frame and outlives a restart of the game, unlike everything on the stage.</summary>
     public Action? BeforeFrame { get; set; }

@@ -79,8 +79,7 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>Closes the game as a player does: focus lost, quit, everything destroyed.</summary>
     public void Dispose()
     {
-        Stage.Focus(false);
-        Stage.Quit();
+        Stage.End();
         Stage.Reset();
     }
 }

@@ -29,13 +29,25 @@ public static class Stage
     }
 
     public static void Focus(bool focused) => Life.Tell(Root, component => component.OnFocus(focused));
+    /// <summary>Says whether something still has to be finished before the program may end, such as calls on their way.</summary>
+    public static Func<bool>? IsBusy { get; set; }
+
+    /// <summary>Ends the game: focus lost, quit, and then frames until nothing is busy, at most five seconds.</summary>
+    public static void End(Action? betweenFrames = null)
+    {
+        Focus(false);
+        Quit();
+        for (var end = DateTime.UtcNow.AddSeconds(5); IsBusy?.Invoke() == true && DateTime.UtcNow < end; betweenFrames?.Invoke()) Step(1 / 60f);
+        Settings.Save();
+    }
+
     public static void Quit() { Life.Tell(Root, component => component.OnQuit()); Settings.Save(); }
 
     /// <summary>An empty world, for the start of a program or a test.</summary>
     public static void Reset()
     {
         foreach (var child in Root.ChildrenNow()) child.Destroy();
-        FrameBegins = null;
+        (FrameBegins, IsBusy) = (null, null);
         Life.Clear(); Routines.Clear(); Tweens.Clear(); Scenes.Clear(); Pointer.Clear(); Keys.Clear();
         Time.Reset(); Display.Reset();
         Root = NewRoot();

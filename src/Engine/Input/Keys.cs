@@ -8,7 +8,7 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
-/// <summary>The keyboard. While a text field is focused it gets everything, and no key goes down for anybody else.</summary>
+/// <summary>The keyboard. While a text field is focused it gets everything but function keys and keys pressed with Alt.</summary>
 public static class Keys
 {
     static readonly Queue<(Key key, bool down, string? text)> reports = new();
@@ -29,7 +29,7 @@ public static class Keys
         {
             if (!report.down) { held.Remove(report.key); continue; }
             var repeated = report.text is null && !held.Add(report.key);
-            if (TextField.Focused is { } field)
+            if (TextField.Focused is { } field && report.key < Key.F1 && !held.Contains(Key.Alt))
                 try { if (report.text is null) field.Press(report.key); else field.Type(report.text); }
                 catch (Exception error) { Log.Error(error, field); }
             else if (report.text is null && !repeated) pressed.Add(report.key);

@@ -1,0 +1,59 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// What the window's library knows and MonoGame keeps to itself: the clipboard, and each press of the mouse by itself. Asking for
+/// the state once a frame loses clicks that are shorter than a frame, as those of some touchpads are.
+/// </summary>
+static unsafe partial class Sdl
+{
+    const string Library = "SDL2";
+    const uint ButtonDown = 0x401, ButtonUp = 0x402;
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct MouseButton
+    {
+        public uint Type, Time, Window, Mouse;
+        public byte Button, State, Clicks, Padding;
+        public int X, Y;
+    }
+
+    [LibraryImport(Library)] private static partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<void*, MouseButton*, int> watch, void* data);
+    [LibraryImport(Library)] private static partial byte* SDL_GetClipboardText();
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int SDL_SetClipboardText(string text);
+    [LibraryImport(Library)] private static partial void SDL_free(void* memory);
+
+    static readonly Queue<(int x, int y, bool held)> presses = new();
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>
+    {
+        if (name != Library) return 0;
+        var file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
+        return NativeLibrary.Load(file, assembly, path);
+    });
+
+    public static void Watch()
+    {
+        SDL_AddEventWatch(&Hear, null);
+        Clipboard.System = (Read, static text => SDL_SetClipboardText(text));
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static int Hear(void* data, MouseButton* heard)
+    {
+        if (heard->Type is ButtonDown or ButtonUp && heard->Button == 1)
+            lock (presses) presses.Enqueue((heard->X, heard->Y, heard->Type == ButtonDown));
+        return 0;
+    }
+
+    public static bool TryNext(out (int x, int y, bool held) press) { lock (presses) return presses.TryDequeue(out press); }
+
+    static string Read()
+    {
+        var text = SDL_GetClipboardText();
+        try { return Marshal.PtrToStringUTF8((nint)text) ?? ""; }
+        finally { SDL_free(text); }
+    }
+}
