@@ -51,4 +51,79 @@ public class GearTests
         client.Restart();
         client.Call("ZONESHOP_BUY", buy);
     }
+
+    [Fact]
+    public void Mutagens_raise_what_the_handed_out_numbers_say()
+    {
+        using var client = new TestClient().Enter();
+        var hero = "";
+        client.Edit(player =>
+        {
+            player.Pay(new(Currency.Mutagens, 500), new(Currency.SuperMutagens, 5));
+            hero = player.GrantHero(HeroName.Smith, 0).Id;
+        });
+        var expected = new int[4];
+        foreach (var roll in client.Rolls(MivvoRolls.MutagenRolls).Take(40))
+            HardBoostRules.Land(expected, roll);
+        client.Call("TECHTREE_ACTION", Roll("RollHardBoosts", 12));
+        client.Call("TECHTREE_ACTION", Roll("RollHardBoosts", 28));
+        Assert.Equal(expected, client.Record(UserDataType.HardBoosts)[hero]!.AsArray().Select(tier => (int)tier!));
+        Assert.Equal(500 - 40 * 10, client.Balance(Currency.Mutagens));
+        if (expected.Min() < HardBoostRules.SuperFrom)
+            Assert.Contains("not ready", client.Refused("TECHTREE_ACTION", Roll("RollHardBoostsSuper", 1)));
+
+        client.Call("TECHTREE_ACTION", new() { ["name"] = "CollectHardBoostMilestone" }); // 10 and 25 of them
+        client.Call("TECHTREE_ACTION", new() { ["name"] = "CollectHardBoostMilestone" });
+        Assert.Equal(100 + 1 + 2, client.Balance(Currency.Mutagens));
+
+        JsonObject Roll(string name, int attempts) => new() { ["name"] = name, ["id"] = hero, ["attempts"] = attempts };
+    }
+
+    [Fact]
+    public void Charms_grow_with_pendants_and_spins_pay_what_was_chosen()
+    {
+        using var client = new TestClient().Enter();
+        var hero = "";
+        client.Edit(player =>
+        {
+            player.Grant(Currency.CharmSpins, 20);
+            hero = player.GrantHero(HeroName.Xeno, (int)RankType.GrandMaster).Id;
+        });
+        var charm = new JsonObject { ["name"] = "LevelUpHeroCharm", ["id"] = hero, ["attempts"] = 1 };
+        Assert.True((bool)client.Call("HERO_LEVELUP", charm)["REFRESH_ME"]!);
+        client.Edit(player =>
+        {
+            foreach (var (pendant, count) in CharmRules.GetPendantRequirements(player.Tuning, player.Content.Hero(HeroName.Xeno), 0)!)
+                player.Records.Object(UserDataType.PendantsData)[pendant.ToString()] = count;
+        });
+        client.Call("HERO_LEVELUP", charm);
+        Assert.Equal(1, (int)client.Record(UserDataType.CharmsPerks)[((int)HeroName.Xeno).ToString()]!);
+
+        int[] picks = [(int)HeroName.Xeno, (int)HeroName.Masamune], prizes = [0, 1, 5, 6, 9, 10];
+        Assert.Contains("twice", client.Refused("CASINO_LOOT", Spin([picks[0], picks[0]], prizes, 1)));
+        Assert.Contains("slot", client.Refused("CASINO_LOOT", Spin(picks, [5, 1, 5, 6, 9, 10], 1)));
+        Assert.Contains("cannot be won", client.Refused("CASINO_LOOT", Spin([-1, picks[1]], prizes, 1)));
+        client.Call("CASINO_LOOT", Spin([-1, -1], [-1, -1, -1, -1, -1, -1], 0)); // only the choice
+        for (var spins = 0; spins < 20; spins++) // one at a time, as after each won pendant another hero is chosen
+        {
+            var record = client.Record(UserDataType.CharmsData);
+            var won = record["heroCollections"] is { } list ? list.AsArray().Select(item => (int)item!).ToList() : [];
+            client.Call("CASINO_LOOT", Spin([.. picks.Concat(Elites(client)).Distinct().Except(won).Take(2)], prizes, 1));
+        }
+        Assert.Equal(0, client.Balance(Currency.CharmSpins));
+        Assert.True(client.Balance(Currency.Gold) > 0);
+        Assert.Equal(20, (int)client.Record(UserDataType.CharmsData)["spinCount"]!);
+
+        client.Call("COLLECT_ACTION", new() { ["name"] = "collectWelcomeCharms", ["index"] = 1 });
+        Assert.Contains("already", client.Refused("COLLECT_ACTION", new() { ["name"] = "collectWelcomeCharms", ["index"] = 1 }));
+
+        static JsonObject Spin(int[] heroes, int[] slots, int attempts) =>
+            new() { ["name"] = "CharmsSpin", ["attempts"] = attempts, ["attemptList"] = new JsonArray([.. heroes.Concat(slots).Select(choice => (JsonNode)choice)]) };
+        static List<int> Elites(TestClient client)
+        {
+            var elites = new List<int>();
+            client.Edit(player => elites.AddRange(player.Content.Heroes.Where(hero => hero.IsElite).Select(hero => hero._index)));
+            return elites;
+        }
+    }
 }

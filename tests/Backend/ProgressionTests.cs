@@ -89,4 +89,22 @@ public class ProgressionTests
         Assert.Equal(200, (int)client.Record(UserDataType.MivvoStats)["BeginnersQuests"]!);
         Assert.Contains("final", client.Refused("QUESTS_ACTION", new() { ["name"] = "beginnersFinal" }));
     }
+
+    [Fact]
+    public void Mastery_is_paid_level_by_level_and_given_back()
+    {
+        using var client = new TestClient().Enter();
+        Assert.True((bool)client.Call("TECHTREE_ACTION", Track(1))["REFRESH_ME"]!);
+        client.Edit(player => player.Pay(new(Currency.MasteryScrollClass, 1000), new(Currency.GoldMillions, 100)));
+        client.Call("TECHTREE_ACTION", Track(70)); // the cap is 60
+        Assert.Equal(60, Level());
+        Assert.Contains("cap", client.Refused("TECHTREE_ACTION", new() { ["name"] = "BoostTechTreeMaxLevel" }));
+        client.Call("TECHTREE_ACTION", Track(0, "TechTreeReset")); // the first one is free
+        Assert.Equal((0, 1000, 100, 0), (Level(), client.Balance(Currency.MasteryScrollClass), client.Balance(Currency.GoldMillions), client.Balance(Currency.Gold)));
+        client.Call("TECHTREE_ACTION", Track(1));
+        Assert.Contains("Gems", client.Refused("TECHTREE_ACTION", Track(0, "TechTreeReset")));
+
+        int Level() => (int)client.Record(UserDataType.TechTreeData)["Mage"]!;
+        static JsonObject Track(int attempts, string? name = null) => new() { ["name"] = name, ["id"] = "Mage", ["attempts"] = attempts };
+    }
 }

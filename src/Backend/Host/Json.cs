@@ -13,6 +13,7 @@ static class Json
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         RespectRequiredConstructorParameters = true,
         RespectNullableAnnotations = true,
+        Converters = { new JsonStringEnumConverter() }, // a number or the name
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // nothing of it ever lands in a web page
     };
 

@@ -17,6 +17,14 @@ static class Ledger
         collected.Add(index);
     }
 
+    /// <summary>Notes a gift that comes once in a player's life, or refuses the call when it came already.</summary>
+    public static void CollectOnce(Player player, string kind)
+    {
+        if (player.Records.Object(UserDataType.CollectionData)[kind] is JsonArray { Count: > 0 })
+            throw new Refusal("This was collected already.");
+        Collect(player, kind, player.Day);
+    }
+
     public static void Forget(Player player, string kind)
     {
         if (player.Records.Object(UserDataType.CollectionData)[kind] is JsonArray collected)

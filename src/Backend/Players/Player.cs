@@ -31,6 +31,7 @@ public sealed class Player
 
     public string Id => account.Id;
     public string? DisplayName => account.DisplayName;
+    public bool HasEmail => account.Email is not null;
     public DateTime Now { get; }
 
     /// <summary>For everything that is drawn. A headless run draws the same every time.</summary>

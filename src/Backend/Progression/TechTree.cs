@@ -1,3 +1,4 @@
+using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -10,9 +11,68 @@ static class TechTree
     static void FirstTracks(Player player)
     {
         var tracks = player.Records.Object(UserDataType.TechTreeData);
-        for (var track = HeroClass.Tank; track < HeroClass.None; track++)
+        foreach (var track in TechTreeRules.Tracks)
             tracks[track.ToString()] = 0;
-        for (var track = ColorType.Red; track <= ColorType.Purple; track++)
-            tracks[track.ToString()] = 0;
+    }
+
+    public static int LevelOf(Player player, Enum track) => player.Records.Object(UserDataType.TechTreeData).Int(track.ToString());
+
+    static int Raises(Player player) => player.Records.Object(UserDataType.TechTreeData).Int(TechTreeRules.MAX_LEVELS_KEY);
+
+    static Enum Find(string track) => TechTreeRules.Tracks.FirstOrDefault(known => known.ToString() == track) ?? throw new Refusal("There is no such track.");
+
+    /// <param name="Id">The track.</param>
+    /// <param name="Attempts">Levels since the last call.</param>
+    public sealed record LevelRequest(string Id, int Attempts);
+
+    /// <summary>Raises a track as far as its cap and the wallet allow. A client that expected more starts anew.</summary>
+    [ServerFunction]
+    static Claims TECHTREE_ACTION(Player player, LevelRequest request)
+    {
+        var track = Find(request.Id);
+        var (level, cap) = (LevelOf(player, track), TechTreeRules.GetMaxLevel(player.Tuning, Raises(player)));
+        for (var raised = 0; raised < request.Attempts; raised++, level++)
+        {
+            var costs = TechTreeRules.GetUpgradeCosts(player.Tuning, track, level);
+            if (level >= cap || costs.Any(cost => player.Wallet.Total(cost.Key) < cost.Value))
+            {
+                player.Claims["REFRESH_ME"] = true;
+                break;
+            }
+            foreach (var (currency, amount) in costs)
+                player.Charge(currency, amount);
+        }
+        player.Records.Object(UserDataType.TechTreeData)[track.ToString()] = level;
+        return player.Claims;
+    }
+
+    public sealed record TrackRequest(string Id);
+
+    /// <summary>Gives back all that a track has cost. Once the cap was raised, the tracks stay as they are.</summary>
+    [ServerFunction("TECHTREE_ACTION", "TechTreeReset")]
+    static Claims Reset(Player player, TrackRequest request)
+    {
+        var track = Find(request.Id);
+        var record = player.Records.Object(UserDataType.TechTreeData);
+        var level = LevelOf(player, track);
+        if (level < 1 || Raises(player) > 0)
+            throw new Refusal("This track cannot be reset.");
+        player.Charge(Currency.Gems, TechTreeRules.GetGemResetCost(player.Tuning, level, record.Int(TechTreeRules.RESET_KEY)));
+        player.Pay(TechTreeRules.GetRefund(player.Tuning, track, level).Select(refund => new Reward(refund.Key, refund.Value)));
+        record[track.ToString()] = 0;
+        record.Raise(TechTreeRules.RESET_KEY, 1);
+        return player.Claims;
+    }
+
+    [ServerFunction("TECHTREE_ACTION", "BoostTechTreeMaxLevel")]
+    static Claims RaiseCap(Player player)
+    {
+        var raises = Raises(player);
+        if (TechTreeRules.Tracks.Any(track => LevelOf(player, track) < TechTreeRules.GetMaxLevel(player.Tuning, raises)))
+            throw new Refusal("Not every track stands at the cap.");
+        foreach (var (currency, amount, _) in TechTreeRules.GetMaxLevelCosts(player.Tuning, raises))
+            player.Charge((Currency)currency!, amount);
+        player.Records.Object(UserDataType.TechTreeData).Raise(TechTreeRules.MAX_LEVELS_KEY, 1);
+        return player.Claims;
     }
 }

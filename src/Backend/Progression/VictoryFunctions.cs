@@ -43,12 +43,13 @@ static class VictoryFunctions
     [ServerFunction("COLLECT_ACTION", "levelBeatHardMode")]
     static Claims BeatHardMode(Player player, HardModeRequest request)
     {
-        WonBattles.Take(player, BattleMode.HardMode, player.Statistics[StatisticsType.HardModeLevel], request.Slot);
+        var level = player.Statistics[StatisticsType.HardModeLevel];
+        WonBattles.Take(player, BattleMode.HardMode, level, request.Slot);
         var beaten = HardMode.SlotsBeaten(player);
         player.Pay(HardModeRules.GetRewards(player.Tuning, isBoss: beaten.Count == HardMode.MiniBossesNeeded));
         beaten.Add(request.Slot);
-        if (player.Counters[MivvoStats.HardModeUnlockDay] == 0)
-            player.Counters[MivvoStats.HardModeUnlockDay] = player.Day;
+        if (level > 0 && player.Counters[MivvoStats.HardModeUnlockDay] == 0)
+            HardBoostFunctions.Welcome(player);
         return player.Claims;
     }
 }

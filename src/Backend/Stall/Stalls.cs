@@ -16,6 +16,8 @@ static class Stalls
 
     public static JsonObject? Find(Player player, string stall) => player.Records.Object(UserDataType.Stalls)[stall] as JsonObject;
 
+    public static IEnumerable<JsonObject> All(Player player) => player.Records.Object(UserDataType.Stalls).Select(stall => stall.Value).OfType<JsonObject>();
+
     public static JsonObject Get(Player player, int stall) => Find(player, stall.ToString()) ?? throw new Refusal("This stall is not in reach yet.");
 
     /// <summary>−1 shows the stall locked, 0 opens it for play.</summary>
@@ -50,7 +52,6 @@ static class Stalls
     public static StallBonus Bonus(Player player) => new(player.VipLevel, player.Day < player.Counters[MivvoStats.GamePassLastDay]);
 
     /// <summary>The size of the shop's gold pack, which also measures other rewards.</summary>
-    public static int GoldPackage(Player player, bool isPremium) => StallRules.GoldPackage(player.Tuning,
-        player.Records.Object(UserDataType.Stalls).Select(stall => stall.Value).OfType<JsonObject>().Select(stall => (Stars(stall), Level(stall))),
+    public static int GoldPackage(Player player, bool isPremium) => StallRules.GoldPackage(player.Tuning, All(player).Select(stall => (Stars(stall), Level(stall))),
         player.TicketMax, Bonus(player), isPremium);
 }

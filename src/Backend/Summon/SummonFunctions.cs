@@ -71,20 +71,9 @@ static class SummonFunctions
     /// <summary>Scrolls and orbs also count for the recruit missions; shards and cards do not.</summary>
     static void GrantSummoned(Player player, List<int> rolls, Func<int, int> rankOf)
     {
-        var missions = player.Records.Has(UserDataType.RecruitMissions) ? player.Records.Object(UserDataType.RecruitMissions) : null;
-        foreach (var roll in rolls)
-        {
-            var hero = player.Content.Hero((HeroName)roll);
-            player.GrantHero(hero._name, rankOf(player.StartingRank(hero._name)));
-            if (missions is not null)
-            {
-                if (missions["History"] is not JsonObject history)
-                    missions["History"] = history = [];
-                if (history[hero._type.ToString()] is not JsonObject faction)
-                    history[hero._type.ToString()] = faction = [];
-                faction.Raise(hero._rarity > RarityType.Super ? nameof(RarityType.Elite) : hero._rarity.ToString(), 1);
-            }
-        }
+        foreach (var hero in rolls.Select(roll => (HeroName)roll))
+            player.GrantHero(hero, rankOf(player.StartingRank(hero)));
+        RecruitMissions.Count(player, rolls.Select(roll => (HeroName)roll));
         CheckHeroQuest(player, rolls);
     }
 

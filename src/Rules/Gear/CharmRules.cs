@@ -1,6 +1,12 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
 namespace Rules;
 
-/// <summary>The words of the charms. The client's record derives from it, so they can be named through it.</summary>
+/// <summary>
+/// Charms of Grand Masters: their levels are paid with pendants, and the levels of a class together open perks for it. The client's
+/// record derives from this, so the perks can be named through it.
+/// </summary>
 public abstract class CharmRules
 {
     public enum CharmClassPerk
@@ -30,4 +36,141 @@ public abstract class CharmRules
         FantasyPerk_2_1, FantasyPerk_2_2, FantasyPerk_3_0, FantasyPerk_3_1, FantasyPerk_3_2, FantasyPerk_4_0, FantasyPerk_4_1,
         FantasyPerk_4_2, FantasyPerk_5_0, FantasyPerk_5_1, FantasyPerk_5_2, FantasyPerk_6_0, FantasyPerk_6_1, FantasyPerk_6_2,
     }
+
+    /// <summary>Where the perks of classes begin in the record of charm levels.</summary>
+    public const int CLASS_PERK_KEY = 1000;
+
+    /// <summary>Perks of a class. A perk's key is its class times this, plus its tier.</summary>
+    public const int TierLeng = 5;
+
+    /// <summary>Results of a charm spin below this are prizes, the others pendants.</summary>
+    public const int Prizes = 16;
+
+    public const int Achievements = 10;
+
+    private static readonly TuningStats[] skillRows =
+        [Charms_SkillsRequirements_Tier1, Charms_SkillsRequirements_Tier2, Charms_SkillsRequirements_Tier3, Charms_SkillsRequirements_Tier4];
+
+    private static readonly TuningStats[] classPerkRows =
+    [
+        Charms_ClassPerkRequirements_Tier1, Charms_ClassPerkRequirements_Tier2, Charms_ClassPerkRequirements_Tier3,
+        Charms_ClassPerkRequirements_Tier4, Charms_ClassPerkRequirements_Tier5,
+    ];
+
+    private static readonly TuningStats[] pendantRows =
+        [Charms_UpgradeRequirementsGreen, Charms_UpgradeRequirementsBlue, Charms_UpgradeRequirementsPurple, Charms_UpgradeRequirementsHeroes];
+
+    private static readonly (BattleStatType Stat, float Step)[] boosts =
+        [(BattleStatType.Hp, 0.005f), (BattleStatType.Attack, 0.005f), (BattleStatType.Armor, 0.01f), (BattleStatType.Speed, 0.02f)];
+
+    /// <summary>The prizes of a spin in groups from common to rare.</summary>
+    public static readonly IReadOnlyList<IReadOnlyList<Currency>> SpinPrizes =
+    [
+        [Currency.Gold, Currency.Ooze, Currency.Silver, Currency.PokerChips, Currency.GuildShekels],
+        [Currency.SummonScrolls, Currency.CharmShards, Currency.ShardsHeroPurple, Currency.ShardsArtifactPurple],
+        [Currency.CharmShards, Currency.Relics, Currency.Candles, Currency.Mutagens],
+        [Currency.SuperMutagens, Currency.CurrencyBox],
+        [Currency.ShardsArtifactUltra],
+    ];
+
+    private static readonly Currency[] allPrizes = [.. SpinPrizes.SelectMany(group => group)];
+
+    private static readonly Currency[] achievementPrizes =
+        [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs, Currency.Mutagens, Currency.SuperMutagens];
+
+    public static int GetMaxUpgradeLevel(TuningTable tuning) => skillRows.Max(tuning.GetMax);
+
+    /// <summary>The levels of the charm's four perks.</summary>
+    public static int[] GetCharmTiers(TuningTable tuning, int level) => [.. skillRows.Select(row => HeroLevels.CountReached(tuning.GetArray(row), level))];
+
+    /// <summary>What a charm adds to its hero, as fractions by stat.</summary>
+    public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, int level)
+    {
+        var total = new Dictionary<BattleStatType, float>();
+        for (var i = 0; i < boosts.Length; i++)
+        {
+            var from = i == 0 ? 0 : tuning.GetValue(skillRows[i - 1], 0, true);
+            total[boosts[i].Stat] = level < from ? 0 : boosts[i].Step * (level - from);
+        }
+        return total;
+    }
+
+    /// <param name="tier">0 to 2 a green, blue or purple pendant of the hero's faction, 3 the hero's own.</param>
+    public static int GetPendantRaw(HeroDataRaw hero, int tier) =>
+        tier == 3 ? PendantData.GetHeroPendantRaw(hero._index) : ((int)(hero._type == ColorType.White ? ColorType.Purple : hero._type) + 1) * Core.PowInt(10, tier);
+
+    /// <summary>The pendants for the next level, by their number; nothing at the last one.</summary>
+    public static Dictionary<int, int>? GetPendantRequirements(TuningTable tuning, HeroDataRaw hero, int level)
+    {
+        if (level >= GetMaxUpgradeLevel(tuning))
+            return null;
+        var needed = new Dictionary<int, int>();
+        for (var tier = 0; tier < pendantRows.Length; tier++)
+            if (tuning.GetValue(pendantRows[tier], level, true) is var count and > 0)
+                needed[GetPendantRaw(hero, tier)] = count;
+        return needed;
+    }
+
+    /// <summary>The charm levels of the class that a perk's next level needs.</summary>
+    public static int GetClassPerkRequirement(TuningTable tuning, int key, int level) => tuning.GetValue(classPerkRows[key % TierLeng], level, true);
+
+    /// <summary>A perk ends where its whole class could go no further.</summary>
+    /// <param name="elites">Elite heroes of the class.</param>
+    public static int GetClassPerkMaxLevel(TuningTable tuning, int key, int elites) =>
+        HeroLevels.CountReached(tuning.GetArray(classPerkRows[key % TierLeng]), GetMaxUpgradeLevel(tuning) * elites);
+
+    /// <summary>Whether a prize may be chosen for one of the six slots: two of each of the three common groups.</summary>
+    public static bool IsPrizeOfSlot(int slot, int prize)
+    {
+        var first = SpinPrizes.Take(slot / 2).Sum(group => group.Count);
+        return prize >= first && prize < first + SpinPrizes[slot / 2].Count;
+    }
+
+    /// <summary>What a number of a charm spin stands for: a prize, or from <see cref="Prizes"/> on a pendant.</summary>
+    /// <param name="heroes">The player's two heroes, -1 for none.</param>
+    /// <param name="slots">The player's six prizes.</param>
+    public static int GetSpinResultIndex(TuningTable tuning, int roll, IReadOnlyList<int> heroes, IReadOnlyList<int> slots)
+    {
+        var pendants = tuning.GetCount(Charms_SpinsOdds) - 4;
+        if (roll >= pendants)
+            return roll - pendants < heroes.Count ? (heroes[roll - pendants] + 1) * PendantData.HERO_PENDANT_ADD_ON : roll;
+        return roll < slots.Count ? slots[roll] : SpinPrizes.Take(roll / 2).Sum(group => group.Count) + roll % 2;
+    }
+
+    /// <param name="goldPack">The size of the shop's gold pack.</param>
+    public static Reward GetSpinPrize(TuningTable tuning, int prize, int goldPack, int oozePack) => new(allPrizes[prize],
+        tuning.GetValue(Charms_SpinsRewards, prize, true) * allPrizes[prize] switch { Currency.Gold => goldPack, Currency.Ooze => oozePack, _ => 1 });
+
+    public static int GetPointsPerSpin(TuningTable tuning) => tuning.GetValue(Charms_TuningValues, 2, true);
+    public static int GetPointsPerUpgrade(TuningTable tuning) => tuning.GetValue(Charms_TuningValues, 4, true);
+
+    /// <summary>The points that the next top milestone costs.</summary>
+    public static int GetTopMilestoneCost(TuningTable tuning, int collected) =>
+        tuning.GetValue(Charms_TuningValues, 1, true) * Math.Min(collected + 1, tuning.GetValue(Charms_TuningValues, 0, true));
+
+    public static Reward GetTopMilestoneReward(TuningTable tuning) => new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 3, true));
+
+    public static Reward[] GetWelcomeGift(TuningTable tuning) =>
+        [new(Currency.CharmSpins, tuning.GetValue(Charms_TuningValues, 5, true)), new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 6, true))];
+
+    // Achievements 0 to 4 count heroes whose charm has come so far, 5 to 9 the charm levels of a faction.
+    private static bool IsOfFaction(int achievement) => achievement >= achievementPrizes.Length;
+
+    /// <summary>The faction whose charm levels an achievement adds up; nothing when it counts heroes.</summary>
+    public static ColorType? GetAchievementFaction(int achievement) => IsOfFaction(achievement) ? (ColorType)(achievement - achievementPrizes.Length) : null;
+
+    /// <summary>The charm level at which a hero counts for an achievement.</summary>
+    public static int GetAchievementLevel(TuningTable tuning, int achievement) =>
+        achievement < skillRows.Length ? tuning.GetValue(skillRows[achievement], 0, true) : tuning.GetMax(skillRows[^1]);
+
+    public static int GetAchievementRequirement(TuningTable tuning, int achievement, int claims) => IsOfFaction(achievement)
+        ? tuning.GetValueWithAutoCap(Charms_Achievement_Faction_Requirements, claims)
+        : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement, true) * (claims + 1);
+
+    public static Reward GetAchievementReward(TuningTable tuning, int achievement, int claims) => IsOfFaction(achievement)
+        ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims, true))
+        : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement, true));
+
+    public static int GetAchievementPoints(TuningTable tuning, int achievement) =>
+        tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1, true);
 }

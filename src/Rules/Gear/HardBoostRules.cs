@@ -1,3 +1,5 @@
+using static Rules.Enums;
+
 namespace Rules;
 
 /// <summary>The words of the hard boosts. The client's record derives from it, so they can be named through it.</summary>
@@ -25,6 +27,57 @@ public abstract class HardBoostRules
 
     /// <summary>States of battle that bring skills of their own.</summary>
     public enum SkillCc { None, CyberMode, SpinningBlades, StoneShield }
+
+    /// <summary>Four stats of a hero hold a tier each.</summary>
+    public static readonly IReadOnlyList<BattleStatType> BoostStats = [BattleStatType.Hp, BattleStatType.Attack, BattleStatType.Armor, BattleStatType.Speed];
+
+    /// <summary>Milestones of a cycle.</summary>
+    public const int Milestones = 9;
+
+    /// <summary>The weakest stat's tier from which on super mutagens can be used.</summary>
+    public const int SuperFrom = 7;
+
+    /// <summary>
+    /// Puts a roll into the first stat of its order that it improves. The last two digits are the tier, the four before them the
+    /// order of the stats.
+    /// </summary>
+    /// <returns>The improved stat's place, or -1.</returns>
+    public static (int Slot, int Tier) Land(int[] tiers, int roll)
+    {
+        var (order, tier) = (roll / 100, roll % 100);
+        for (var digit = 1000; digit > 0; digit /= 10)
+            if (order / digit % 10 is var slot && slot < tiers.Length && tiers[slot] < tier)
+            {
+                tiers[slot] = tier;
+                return (slot, tier);
+            }
+        return (-1, tier);
+    }
+
+    /// <summary>The counter of the roll's grade; nobody counts the lowest.</summary>
+    public static MivvoStats? GetStatTierIndex(int roll) => (roll % 100) switch
+    {
+        >= 13 => MivvoStats.HardModeSpinsS,
+        >= 10 => MivvoStats.HardModeSpinsA,
+        >= 7 => MivvoStats.HardModeSpinsB,
+        >= 4 => MivvoStats.HardModeSpinsC,
+        _ => null,
+    };
+
+    /// <summary>What the tiers add to the hero's stats, as fractions.</summary>
+    public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, IReadOnlyList<int> tiers)
+    {
+        var boosts = new Dictionary<BattleStatType, float>();
+        for (var slot = 0; slot < BoostStats.Count && tiers.Count == BoostStats.Count; slot++)
+            if (tiers[slot] > 0)
+                boosts[BoostStats[slot]] = tuning.GetValue(TuningStats.HardBoost_StatBoost, slot, true)
+                    / (BoostStats[slot] == BattleStatType.Speed ? 100f : 1000f) * tiers[slot];
+        return boosts;
+    }
+
+    /// <summary>Every third milestone pays super mutagens.</summary>
+    public static Reward GetMilestoneReward(TuningTable tuning, int milestone) =>
+        new(milestone % 3 == 2 ? Currency.SuperMutagens : Currency.Mutagens, tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone, true));
 
     /// <summary>The tiers of the weakest slot at which the four perk slots open.</summary>
     public static ReadOnlySpan<int> PerkUnlocks => [4, 7, 10, 13];

@@ -1,0 +1,88 @@
+using System.Text.Json.Nodes;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>Mutagens raise four stats of one hero, each up to the tier that was rolled for it.</summary>
+static class HardBoostFunctions
+{
+    /// <summary>Places in the row HardMode_Tuning.</summary>
+    const int CycleDays = 4, WelcomeMutagens = 5;
+
+    /// <param name="Id">The hero.</param>
+    public sealed record RollRequest(string Id, int Attempts);
+
+    [ServerFunction("TECHTREE_ACTION", "RollHardBoosts")]
+    static Claims Roll(Player player, RollRequest request)
+    {
+        player.Charge(Currency.Mutagens, Price(request.Attempts, player.Content.Constant("MutagensCost")));
+        return Roll(player, request, MivvoRolls.MutagenRolls);
+    }
+
+    [ServerFunction("TECHTREE_ACTION", "RollHardBoostsSuper")]
+    static Claims RollSuper(Player player, RollRequest request)
+    {
+        if (Tiers(player, player.Heroes.Get(request.Id).Id).Min() < HardBoostRules.SuperFrom)
+            throw new Refusal("This fighter is not ready for super mutagens.");
+        player.Charge(Currency.SuperMutagens, Price(request.Attempts, 1));
+        return Roll(player, request, MivvoRolls.SuperMutagenRolls);
+    }
+
+    static int Price(int attempts, int price) => attempts is > 0 and <= 100 ? attempts * price : throw new Refusal("This cannot be rolled so often.");
+
+    static Claims Roll(Player player, RollRequest request, MivvoRolls kind)
+    {
+        var id = player.Heroes.Get(request.Id).Id;
+        var tiers = Tiers(player, id);
+        foreach (var roll in player.Rolls.Take(kind, request.Attempts))
+        {
+            HardBoostRules.Land(tiers, roll);
+            if (HardBoostRules.GetStatTierIndex(roll) is { } grade)
+                player.Counters[grade]++;
+        }
+        player.Records.Object(UserDataType.HardBoosts)[id] = new JsonArray([.. tiers.Select(tier => (JsonNode)tier)]);
+        player.Counters[MivvoStats.HardBoostSpins] += request.Attempts;
+        return player.Claims;
+    }
+
+    /// <summary>The four tiers of a hero, all 0 before the first roll.</summary>
+    public static int[] Tiers(Player player, string hero) =>
+        player.Records.Object(UserDataType.HardBoosts)[hero] is JsonArray tiers ? [.. tiers.Ints()] : new int[HardBoostRules.BoostStats.Count];
+
+    [ServerFunction("TECHTREE_ACTION", "CollectHardBoostIntro")]
+    static Claims CollectIntro(Player player)
+    {
+        if (player.Counters[MivvoStats.HardModeUnlockDay] != 0 || !HardMode.IsUnlocked(player))
+            throw new Refusal("The welcome gift is not there to be taken.");
+        Welcome(player);
+        return player.Claims;
+    }
+
+    /// <summary>The welcome gift. From its day on, hard mode opens one more level a day.</summary>
+    public static void Welcome(Player player)
+    {
+        player.Counters[MivvoStats.HardModeUnlockDay] = player.Day;
+        player.Grant(Currency.Mutagens, player.Tuning.GetValue(TuningStats.HardMode_Tuning, WelcomeMutagens, true));
+    }
+
+    /// <summary>Pays every milestone that was reached. The last one starts the next cycle, which keeps what was rolled beyond it.</summary>
+    [ServerFunction("TECHTREE_ACTION", "CollectHardBoostMilestone")]
+    static Claims CollectMilestones(Player player)
+    {
+        var current = player.Counters[MivvoStats.HardBoostSpins] - player.Counters[MivvoStats.HardBoostTopCollectionsStart];
+        while (player.Counters[MivvoStats.HardBoostTopCollections] is var next and < HardBoostRules.Milestones
+            && current >= player.Tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, next, true))
+        {
+            player.Pay(HardBoostRules.GetMilestoneReward(player.Tuning, next));
+            player.Counters[MivvoStats.HardBoostTopCollections] = next + 1;
+        }
+        if (player.Counters[MivvoStats.HardBoostTopCollections] == HardBoostRules.Milestones)
+        {
+            player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day + player.Tuning.GetValue(TuningStats.HardMode_Tuning, CycleDays, true);
+            player.Counters[MivvoStats.HardBoostTopCollectionsStart] += player.Tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
+            player.Counters[MivvoStats.HardBoostTopCollections] = 0;
+        }
+        return player.Claims;
+    }
+}

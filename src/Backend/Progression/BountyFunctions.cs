@@ -1,0 +1,68 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.BountyRules;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class BountyFunctions
+{
+    static readonly string[] claimKeys = ["CampaignClaims", "XpClaims", "MissionClaims"];
+
+    /// <param name="Bounties">The prizes' places on the page, as a JSON text.</param>
+    public sealed record BountyRequest(BountyPage BountyType, string Bounties);
+
+    [ServerFunction]
+    static Claims BOUNTY_COLLECT(Player player, BountyRequest request)
+    {
+        var page = Check(request.BountyType);
+        var claims = List(player, claimKeys[(int)page]);
+        if (Json.TryParse(request.Bounties) is not JsonArray nodes)
+            throw new Refusal("This is no list of bounties.");
+        foreach (var node in nodes.Ints())
+        {
+            if (node < 0 || node >= GetCount(player.Tuning, page) || Current(player, page, node) < GetGoal(player.Tuning, page, node))
+                throw new Refusal("This bounty is not earned yet.");
+            if (claims.Ints().Contains(node))
+                continue; // sent twice: paid once
+            claims.Add(node);
+            player.Pay(GetPrize(player.Tuning, page, node));
+        }
+        return player.Claims;
+    }
+
+    public sealed record FinalRequest(BountyPage BountyType);
+
+    [ServerFunction]
+    static Claims BOUNTY_HERO_COLLECT(Player player, FinalRequest request)
+    {
+        var page = Check(request.BountyType);
+        var collected = List(player, "ClaimedFinal");
+        if (List(player, claimKeys[(int)page]).Count < GetCount(player.Tuning, page) || collected.Ints().Contains((int)page))
+            throw new Refusal("This page's prize is not there to be taken.");
+        collected.Add((int)page);
+        player.Pay(GetFinalPrize(player.Tuning, page));
+        return player.Claims;
+    }
+
+    static BountyPage Check(BountyPage page) => page is >= BountyPage.Campaign and < BountyPage.None ? page : throw new Refusal("There is no such page.");
+
+    static JsonArray List(Player player, string key)
+    {
+        var record = player.Records.Object(UserDataType.BountiesDataNew);
+        if (record[key] is not JsonArray list)
+            record[key] = list = [];
+        return list;
+    }
+
+    static int Current(Player player, BountyPage page, int node) => (page, node / QUESTS_PER_MISSION) switch
+    {
+        (BountyPage.Campaign, _) => player.Statistics[StatisticsType.Progress_Campaign],
+        (BountyPage.XPLevel, _) => player.XpLevel,
+        (_, 0) => player.Counters[MivvoStats.Count_Summon],
+        (_, 1) => player.Counters[MivvoStats.Count_Orbs],
+        (_, 2) => player.Counters[MivvoStats.Count_Poker],
+        _ => player.Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max(),
+    };
+}

@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>What the player has bought, by kind. Offers read it to know what is sold out or already theirs.</summary>
+static class Purchases
+{
+    /// <param name="Index">What it means is the product's own: a week, a slot, or nothing.</param>
+    public readonly record struct Purchase(int Index);
+
+    public static IEnumerable<Purchase> Of(Player player, PurchaseType product) =>
+        player.Records.Object(UserDataType.PurchaseData)[product.ToString()] is JsonArray log ? log.OfType<JsonObject>().Select(entry => new Purchase(entry.Int("index"))) : [];
+
+    public static void Log(Player player, PurchaseType product, int index, JsonNode? extraData = null)
+    {
+        var record = player.Records.Object(UserDataType.PurchaseData);
+        if (record[product.ToString()] is not JsonArray log)
+            record[product.ToString()] = log = [];
+        log.Add(new JsonObject { ["index"] = index, ["time"] = Moment.Text(player.Now), ["extraData"] = extraData });
+    }
+
+    /// <summary>Makes the product new again.</summary>
+    public static void Forget(Player player, PurchaseType product) => player.Records.Object(UserDataType.PurchaseData).Remove(product.ToString());
+}

@@ -1,0 +1,90 @@
+using System.Text.Json.Nodes;
+using Rules;
+using static Rules.Enums;
+
+namespace BackendTests;
+
+/// <summary>Ladders that are climbed over weeks: bounties, achievements, summoning missions.</summary>
+public class QuestTests
+{
+    [Fact]
+    public void Bounties_pay_once_and_the_full_page_once_more()
+    {
+        using var client = new TestClient().Enter();
+        Assert.Contains("earned", client.Refused("BOUNTY_COLLECT", Claim(0)));
+        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = 5);
+        Assert.Contains("earned", client.Refused("BOUNTY_COLLECT", Claim(0, 1)));
+        client.Call("BOUNTY_COLLECT", Claim(0, 0));
+        client.Call("BOUNTY_COLLECT", Claim(0));
+        Assert.Equal(3000, client.Balance(Currency.Gold));
+
+        Assert.Contains("not there", client.Refused("BOUNTY_HERO_COLLECT", Final()));
+        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = 300);
+        client.Call("BOUNTY_COLLECT", Claim([.. Enumerable.Range(0, 12)]));
+        client.Call("BOUNTY_HERO_COLLECT", Final());
+        Assert.Equal(100, client.Balance(Currency.PokerChips));
+        Assert.Contains("not there", client.Refused("BOUNTY_HERO_COLLECT", Final()));
+
+        static JsonObject Claim(params int[] nodes) => new() { ["bountyType"] = "Campaign", ["bounties"] = $"[{string.Join(',', nodes)}]" };
+        static JsonObject Final() => new() { ["bountyType"] = "Campaign", ["bountyIndex"] = 0 };
+    }
+
+    [Fact]
+    public void Achievements_pay_every_tier_between_then_and_now()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player => player.Statistics[StatisticsType.XpLevel] = 34);
+        Assert.Contains("not reached", client.Refused("ACHIEVEMENTS_ACTION", Tiers(AchievementType.XpLevel10, 4)));
+        client.Call("ACHIEVEMENTS_ACTION", Tiers(AchievementType.XpLevel10, 3));
+        client.Call("ACHIEVEMENTS_ACTION", Tiers(AchievementType.XpLevel10, 3)); // arrives twice
+        Assert.Equal((5 + 3 * 2, 3 * 10), (client.Balance(Currency.SummonScrolls), client.Balance(Currency.VIP)));
+
+        var milestone = new JsonObject { ["attempts"] = 1 };
+        Assert.Contains("not reached", client.Refused("ACHIEVEMENTS_ACTION", milestone));
+        client.Edit(player => player.Statistics[StatisticsType.Progress_Sewer] = 20);
+        client.Call("ACHIEVEMENTS_ACTION", Tiers(AchievementType.Sewer10, 2, milestones: 1)); // five points
+        Assert.Contains("not reached", client.Refused("ACHIEVEMENTS_ACTION", milestone));
+        Assert.Contains("not reached", client.Refused("ACHIEVEMENTS_ACTION", Tiers((AchievementType)99, 1)));
+
+        static JsonObject Tiers(AchievementType type, int tiers, int milestones = 0) =>
+            new() { ["attempts"] = milestones, ["attemptDict"] = new JsonObject { [((int)type).ToString()] = tiers } };
+    }
+
+    [Fact]
+    public void No_achievement_can_be_claimed_by_a_new_player()
+    {
+        using var client = new TestClient().Enter();
+        foreach (var type in Enum.GetValues<AchievementType>())
+            client.Refused("ACHIEVEMENTS_ACTION", new() { ["attemptDict"] = new JsonObject { [((int)type).ToString()] = 1 } });
+    }
+
+    [Fact]
+    public void Summoning_missions_count_from_their_opening_and_start_anew_after_four_weeks()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player => player.Grant(Currency.SummonScrolls, 1000));
+        client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(100) });
+        Assert.Contains("no missions", client.Refused("COLLECT_ACTION", Steps("Red", 0)));
+        client.Call("COLLECT_ACTION", new() { ["name"] = "CreateMissions" });
+        Assert.Contains("not finished", client.Refused("COLLECT_ACTION", Steps("Red", 0)));
+
+        client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(100, 100, 100, 100, 100) });
+        client.Call("COLLECT_ACTION", Steps("Red", 0, 1, 2));
+        client.Call("COLLECT_ACTION", Steps("Red", 0, 1, 2));
+        Assert.Equal(20 + 30 + 50, client.Balance(Currency.Gems));
+        Assert.Contains("not finished", client.Refused("COLLECT_ACTION", Steps("Red", 9)));
+        client.Call("COLLECT_ACTION", Milestones(0));
+        Assert.Contains("not reached", client.Refused("COLLECT_ACTION", Milestones(4)));
+
+        client.Clock.Advance(TimeSpan.FromDays(20));
+        client.Restart();
+        Assert.Single(client.Record(UserDataType.RecruitMissions)["Milestones"]!.AsArray());
+        client.Clock.Advance(TimeSpan.FromDays(14));
+        client.Restart();
+        Assert.Empty(client.Record(UserDataType.RecruitMissions)["Milestones"]!.AsArray());
+
+        static JsonObject Steps(string page, params int[] steps) =>
+            new() { ["name"] = "RecruitMissions", ["attemptDictRaw"] = new JsonObject { [page] = new JsonArray([.. steps.Select(step => (JsonNode)step)]) } };
+        static JsonObject Milestones(int milestone) => new() { ["name"] = "CollectMissionsMilestones", ["attemptList"] = new JsonArray(milestone) };
+    }
+}
