@@ -11,7 +11,7 @@ static class VictoryFunctions
     {
         var level = player.Statistics[StatisticsType.Progress_Campaign];
         WonBattles.Take(player, BattleMode.Campaign, level);
-        player.Pay(CampaignRules.GetRewards(player.Content.Tables, level));
+        player.Pay(CampaignRules.GetRewards(player.Tuning, player.Content.Tables.Levels, level));
         player.Statistics[StatisticsType.Progress_Campaign] = level + 1;
         // The first win opens the first stall, each chapter's boss the next one.
         if (level == 0)

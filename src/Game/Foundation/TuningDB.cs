@@ -42,4 +42,5 @@ public static class TuningDB
 
     public static int GetEventTaskRequirement(EventType type, int index, int loops) => Table.GetEventTaskRequirement(type, index, loops);
     public static List<Reward>? GetEventRewards(EventType type, int index, bool isPremium = false) => Table.GetEventRewards(type, index, isPremium);
+    public static List<Reward>? GetEventRewards(GameEventData eventData, int index, bool isPremium = false) => GetEventRewards(eventData.EventType, index, isPremium);
 }

@@ -22,7 +22,10 @@ public static class CloudStats
         EventsDuration, VipPerPosAscendUpgrade, CritChanceBase, MinLoginWaitSeconds,
     }
 
-    public static DateTime MivvoNow => DateTime.UtcNow;
+    /// <summary>The clock of the whole program; tests and a setting shift it.</summary>
+    public static GameClock Clock { get; set; } = GameClock.Real();
+
+    public static DateTime MivvoNow => Clock.UtcNow;
 
     public static int MaxCurrencyBoxes => GetValue(StatType.MaxCurrencyBoxes);
     public static int[]? ArenaDivisions => null;

@@ -23,14 +23,14 @@ public static class CampaignRules
     public static int GetLevelIndex(LevelTable levels, int gi) =>
         levels.GetChapterIndex(gi) is var chapter and > 0 ? gi - levels.BossIndexes[chapter - 1] - 1 : gi;
 
-    public static int GetXp(GameTables tables, int gi) =>
-        tables.Tuning.GetValue(TuningStats.Level_Xp_Reward_Campaign, gi / 10, true) * (tables.Levels.IsBoss(gi) ? 5 : 1);
+    public static int GetXp(TuningTable tuning, LevelTable levels, int gi) =>
+        tuning.GetValue(TuningStats.Level_Xp_Reward_Campaign, gi / 10, true) * (levels.IsBoss(gi) ? 5 : 1);
 
     /// <summary>XP and gold of a level. Bosses pay the most, every tenth level a little more.</summary>
-    public static List<Reward> GetRewards(GameTables tables, int gi)
+    public static List<Reward> GetRewards(TuningTable tuning, LevelTable levels, int gi)
     {
-        var multiplier = tables.Levels.IsBoss(gi) ? 4 : (gi + 1) % 10 == 0 ? 2 : 1;
-        var thousands = tables.Tuning.GetValueWithAutoCap(TuningStats.Battle_RewardGold, gi / 20);
-        return [new(Currency.XP, GetXp(tables, gi)), new(Currency.Gold, thousands * 1000 * multiplier)];
+        var multiplier = levels.IsBoss(gi) ? 4 : (gi + 1) % 10 == 0 ? 2 : 1;
+        var thousands = tuning.GetValueWithAutoCap(TuningStats.Battle_RewardGold, gi / 20);
+        return [new(Currency.XP, GetXp(tuning, levels, gi)), new(Currency.Gold, thousands * 1000 * multiplier)];
     }
 }

@@ -28,11 +28,8 @@ public class LadderTests
     [InlineData(14, 100, 4000)]
     [InlineData(29, 150, 8000)]  // the boss rule wins over the tenth level's
     [InlineData(80, 30, 8000)]   // past its end the row goes on by its last step
-    public void A_campaign_level_pays_xp_and_gold(int gi, int xp, int gold)
-    {
-        var tables = new GameTables(tuning, HeroTable.Empty, SkillTable.Empty, ArtifactTable.Empty, levels, SewerTable.Empty, StallTable.Empty);
-        Assert.Equal([new(Currency.XP, xp), new(Currency.Gold, gold)], CampaignRules.GetRewards(tables, gi));
-    }
+    public void A_campaign_level_pays_xp_and_gold(int gi, int xp, int gold) =>
+        Assert.Equal([new(Currency.XP, xp), new(Currency.Gold, gold)], CampaignRules.GetRewards(tuning, levels, gi));
 
     [Theory]
     [InlineData(ColorType.Red, 49, 35, 40)]

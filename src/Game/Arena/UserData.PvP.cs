@@ -1,0 +1,13 @@
+namespace Game;
+
+public static partial class UserData
+{
+    [StandIn("Arena records")]
+    public static class PvP
+    {
+        public sealed record Match(BattleTeam ArenaDefenseTeam);
+
+        /// <summary>The opponent whom the player has chosen.</summary>
+        public static Match? SelectedMatch => null;
+    }
+}

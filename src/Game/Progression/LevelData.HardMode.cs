@@ -1,0 +1,34 @@
+using static Rules.Enums;
+
+namespace Game;
+
+public sealed partial class LevelData
+{
+    /// <summary>The player's present level of hard mode.</summary>
+    public sealed class HardModeData
+    {
+        public const int SLOT_COUNT = HardModeRules.SLOT_COUNT;
+
+        /// <summary>Whose heroes may fight the boss that the player has just picked; nothing while none is picked.</summary>
+        public static List<ColorType>? SelectedHardModeOptions;
+
+        public static IReadOnlyList<IReadOnlyList<Currency>> HardModeRewardTypes => HardModeRules.RewardTypes;
+
+        public int Level => Statistics.HardModeLevel;
+
+        public HeroName[] GetMiniBosses() => HardModeRules.GetMiniBosses(TuningDB.Table, Level);
+
+        /// <param name="isBoss">Whose rewards; left out, those of whoever is next.</param>
+        public List<Reward> GetHardModeRewards(bool? isBoss = null) =>
+            HardModeRules.GetRewards(TuningDB.Table, isBoss ?? UserData.MyHardModeData.IsBigBossReady);
+
+        public int CoolDownDays => HardModeRules.GetCoolDownDays(TuningDB.Table);
+        public int DaysSinceUnlocked => HardModeRules.GetDaysSinceUnlocked(MivvoHelper.CurrentDayIndex, Statistics.HardModeUnlockDay);
+
+        /// <summary>The level waits for another day.</summary>
+        public bool InCooldown => HardModeRules.IsInCooldown(TuningDB.Table, Level, DaysSinceUnlocked);
+
+        /// <summary>How far hard mode must be won before a stall of six stars grows past its level cap.</summary>
+        public static int GetHardModeLevelFromStall(WeaponType type) => HardModeRules.GetLevelFromStall(type);
+    }
+}

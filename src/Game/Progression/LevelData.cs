@@ -1,0 +1,56 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>A level of the campaign, known by its global index. Everything else follows from the tables.</summary>
+public sealed partial class LevelData(int gi)
+{
+    public int GlobalIndex { get; } = gi;
+
+    private static LevelTable Levels => LevelDB.Table;
+
+    /// <summary>The chapter; one past the last when the campaign is beaten.</summary>
+    public int ChapterIndexScore => Levels.GetChapterIndexScore(GlobalIndex);
+    public int ChapterIndex => Levels.GetChapterIndex(GlobalIndex);
+    public int Stage => ChapterIndex / LevelManager.STAGE_SIZE;
+    public int StageIndex => Stage;
+    public int StageIndexScore => ChapterIndexScore / LevelManager.STAGE_SIZE;
+    public int ChapterSize => Levels.GetChapterSize(ChapterIndex);
+
+    /// <summary>The level that ends the chapter.</summary>
+    public int BossLevel => BossIndexes[ChapterIndex];
+    public bool IsBoss => Levels.IsBoss(GlobalIndex);
+
+    /// <summary>The place in the chapter, from 0.</summary>
+    public int LevelIndex => CampaignRules.GetLevelIndex(Levels, GlobalIndex);
+
+    /// <summary>The first and the last level of the stage.</summary>
+    public int FirstLevel => CampaignRules.GetFirstLevel(Levels, GlobalIndex);
+    public int LastLevel => CampaignRules.GetLastLevel(Levels, GlobalIndex);
+    public IReadOnlyList<int> BossIndexes => Levels.BossIndexes;
+
+    public int FakeEnemyLevel => LevelDB.GetFakeEnemyLevel(GlobalIndex);
+    public int FakePower => LevelDB.GetFakePower(GlobalIndex);
+    public int XpReward => CampaignRules.GetXp(TuningDB.Table, Levels, GlobalIndex);
+
+    public BattleTeam GetBattleTeam() => LevelDB.GetEnemyTeam(GlobalIndex);
+
+    /// <summary>XP first, then gold.</summary>
+    public List<Reward> GetRewards() => CampaignRules.GetRewards(TuningDB.Table, Levels, GlobalIndex);
+
+    /// <summary>The share of the stage that lies behind this level.</summary>
+    public float GetZoneCompletion() => (GlobalIndex - FirstLevel) / (float)(LastLevel - FirstLevel + 1);
+}
+
+/// <summary>Hands out levels: the player's present one unless another is named.</summary>
+public static class LevelManager
+{
+    public const int STAGE_SIZE = LevelTable.STAGE_SIZE, MAX_STAGES = LevelTable.MAX_STAGES;
+
+    public static LevelData GetCampaignData(int? lvl = null) => new(lvl ?? Statistics.CampaignLevel);
+    public static LevelData.SewerData GetSewerData(ColorType? sewerType = null, int? lvl = null) => new(lvl, sewerType);
+    public static BattleTeam GetCampaignEnemyTeam(int? lvl = null) => GetCampaignData(lvl).GetBattleTeam();
+
+    /// <summary>The defenders of the arena opponent whom the player has chosen.</summary>
+    public static BattleTeam? GetArenaEnemyTeam() => UserData.PvP.SelectedMatch?.ArenaDefenseTeam;
+}
