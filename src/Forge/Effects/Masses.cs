@@ -14,7 +14,7 @@ static class Masses
     public static void Puffs(Moment m)
     {
         int n = (int)m["n", 10];
-        float r = m["r", 30], far = m["out", 50], spread = m["spread", 360], hold = m["hold", .35f], flat = m["flat", 1];
+        float r = m["r", 30], far = m["out", 50], spread = m["spread", 360], hold = m["hold", .26f], flat = m["flat", 1];
         float heat = m["heat", 0] * (1 - Ease.Smooth(m.P * 1.5f - .1f)), rough = m["rough", .18f];
         var puffs = new List<Puff>();
         for (int i = 0; i < n; i++)

@@ -11,45 +11,59 @@ sealed record Block(string Verb, string What, Material[] Materials, int Start, i
 sealed record Recipe(string Name, float Width, float Height, int Frames, IReadOnlySet<string> Options, IReadOnlyList<Block> Blocks, string Text)
 {
     const int Ground = 18;
+
+    /// <summary>Sparks and flames may leave the size by this much at every side.</summary>
+    public const int Room = 54;
+
     public bool Additive => Options.Contains("add");
     public SKPoint Origin => new(Width / 2, Options.Contains("ground") ? Height - Ground : Height / 2);
 
     public SKImage Draw(int frame, Things things)
     {
-        using var cell = new Cell(Width, Height, Origin);
+        using var cell = new Cell(Width + 2 * Room, Height + 2 * Room, Origin + new SKPoint(Room, Room));
         foreach (var b in Blocks)
             if (frame >= b.Start && frame <= b.End)
                 Verbs.All[b.Verb](new Moment(this, b, cell, frame, things));
         return cell.Finish(!Additive);
     }
 
+    /// <summary>Reads all fx_*.txt of the folder.</summary>
     public static List<Recipe> Load(string folder, IReadOnlyDictionary<string, Material> materials)
     {
-        var heads = new List<(string[] Head, List<string[]> Lines)>();
-        foreach (var file in Directory.GetFiles(folder, "fx_*.txt").Order())
-            foreach (var row in Notation.Rows(file))
-                if (row[0][0] == '[') heads.Add((string.Join(' ', row).Trim('[', ']').Split(' '), []));
-                else heads[^1].Lines.Add(row);
-        var made = new Dictionary<string, (string[] Head, List<string[]> Lines)>();
-        var recipes = new List<Recipe>();
-        foreach (var (head, lines) in heads)
-        {
-            // "[name = other fire:ice]" is the other recipe with materials exchanged.
-            var (real, body) = (head, lines);
-            var swap = new Dictionary<string, string>();
-            if (head[1] == "=")
+        var written = new Dictionary<string, (string[] Head, List<string[]> Lines)>();
+        List<string[]> lines = [];
+        foreach (var row in Directory.GetFiles(folder, "fx_*.txt").Order(StringComparer.Ordinal).SelectMany(Notation.Rows))
+            if (row[0][0] != '[') lines.Add(row);
+            else
             {
-                (real, body) = made[head[2]];
-                foreach (var pair in head[3..]) swap[pair.Split(':')[0]] = pair.Split(':')[1];
-                body = [.. body.Select(l => l.Select((w, i) => i == 1 ? string.Join('>', w.Split('>').Select(m => swap.GetValueOrDefault(m, m))) : w).ToArray()), .. lines];
+                var head = string.Join(' ', row).Trim('[', ']').Split(' ');
+                if (!written.TryAdd(head[0], (head, lines = [])))
+                    throw new FormatException($"Two effects are called {head[0]}.");
             }
-            made.Add(head[0], (real, body));
-            var size = real[1].Split('x');
-            int frames = int.Parse(real[2]);
-            recipes.Add(new(head[0], Curve.Num(size[0]), Curve.Num(size[1]), frames, real[3..].ToHashSet(), [.. body.Select((l, i) => Line(l, frames, i, materials))],
-                string.Join('\n', body.Prepend(real).Select(line => string.Join(' ', line)))));
+        return [.. written.Keys.Select(name =>
+        {
+            var (head, body) = Resolve(name);
+            var size = head[1].Split('x');
+            var frames = int.Parse(head[2]);
+            return new Recipe(name, Curve.Num(size[0]), Curve.Num(size[1]), frames, head[3..].ToHashSet(),
+                [.. body.Select((line, i) => Line(line, frames, i, materials))],
+                string.Join('\n', body.Prepend(head).Select(line => string.Join(' ', line))));
+        })];
+
+        // "[name = other fire:ice]" is the other effect with materials exchanged; lines of its own come on top.
+        (string[] Head, IEnumerable<string[]> Body) Resolve(string name)
+        {
+            if (!written.TryGetValue(name, out var found))
+                throw new FormatException($"No effect is called {name}.");
+            var (head, lines) = found;
+            if (head[1] != "=") return (head, lines);
+            var swap = head[3..].Select(pair => pair.Split(':')).ToDictionary(pair => pair[0], pair => pair[1]);
+            var (other, body) = Resolve(head[2]);
+            return (other, body.Select(line => line.Select((word, i) => i == 1 ? Swapped(word, swap) : word).ToArray()).Concat(lines));
         }
-        return recipes;
+
+        static string Swapped(string words, Dictionary<string, string> swap) =>
+            string.Join('>', words.Split('>').Select(material => swap.GetValueOrDefault(material, material)));
     }
 
     static Block Line(string[] w, int frames, int seed, IReadOnlyDictionary<string, Material> materials)

@@ -28,6 +28,20 @@ static class Solids
         }
     }
 
+    /// <summary>Things that circle for ever, evenly spaced: each loop takes every one of them to the place of the next.</summary>
+    public static void Orbit(Moment m)
+    {
+        int n = (int)m["n", 3];
+        float r = m["out", 60], flat = m["flat", .4f], size = m["size", 30];
+        foreach (var (angle, i) in Enumerable.Range(0, n).Select(i => (360 * (i + m.P) / n, i)).OrderBy(o => MathF.Sin(o.Item1 * MathF.PI / 180)))
+        {
+            var way = Strokes.Dir(angle);
+            var near = .88f + .14f * way.Y;   // what passes behind the fighter is a little smaller
+            var bob = new SKPoint(0, m["sway", 0] * MathF.Sin((m.P + i / (float)n) * MathF.Tau));
+            m.Things.Draw(m.On(m.Cell.Matter), m.What, m.At + new SKPoint(way.X * r, way.Y * r * flat) + bob, size * near, m["turn", 0] + m["spin", 0] * m.P, m.Material, way.Y < 0 && m.Is("aim") ? -1 : 1);
+        }
+    }
+
     /// <summary>One large sign that stamps in, stays, and leaves rising and fading.</summary>
     public static void Sign(Moment m)
     {
