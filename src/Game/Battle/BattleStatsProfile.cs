@@ -15,10 +15,9 @@ public sealed partial class BattleStatsProfile
     readonly IFigure? figure;
 
     public HeroName HeroName { get; private set; }
-    public int Level { get; private set; }
 
-    /// <summary>-1: the first rank of the hero's rarity.</summary>
-    public int Rank { get; private set; } = -1;
+    /// <summary>Rarity, level and rank; never ascended.</summary>
+    public HeroProgress Progress { get; }
     public long Battle_HP { get; private set; }
     public long Battle_HP_Cap { get; private set; }
     public int Battle_Energy { get; private set; }
@@ -59,14 +58,19 @@ public sealed partial class BattleStatsProfile
         if (serverData is not JsonObject keys)
         {
             Core.LogError("serverData NO GOOD" + serverData?.GetValueKind());
+            Progress = new HeroProgress(0, 0, -1, 0, 0);
             return;
         }
+        int rarity = 0, level = 0, rank = -1;
         foreach (var (key, value) in keys)
         {
             if (value == null) Core.LogWarning(key + " is nu: " + figure);
             switch (key)
             {
-                case "id": if (value?.ToString() is { Length: > 0 } id) Id = id; break;
+                case "id" when value?.ToString() is { Length: > 0 } id:
+                    Id = id;
+                    if (Inventory.GetHeroFromInstanceID(id) is { } hero) (HeroName, rarity) = (hero.Name, hero.RarityIndex);
+                    break;
                 case "heroIndex": HeroName = (HeroName)Core.TryParseInt(value, true); break;
                 case "battleIndex" or "bi": BattleIndex = Core.TryParseInt(value, true); break;
                 case "hp":
@@ -75,8 +79,8 @@ public sealed partial class BattleStatsProfile
                     break;
                 case "hpStart": if (mode == BattleMode.TechnoArena) Battle_HP = Core.TryParseLong(value, true); break;
                 case "energy" or "e": Battle_Energy = Core.TryParseInt(value, true); break;
-                case "level": Level = Core.TryParseInt(value, true); break;
-                case "rank": Rank = Core.TryParseInt(value, true); break;
+                case "level": level = Core.TryParseInt(value, true); break;
+                case "rank": rank = Core.TryParseInt(value, true); break;
                 case "isBoss": IsBoss = value is JsonValue json && json.TryGetValue<bool>(out var isBoss) && isBoss; break;
                 case "statDamage": StatDamage = Core.TryParseLong(value, true); break;
                 case "statDmgTaken": StatReceivedDamage = Core.TryParseLong(value, true); break;
@@ -84,6 +88,7 @@ public sealed partial class BattleStatsProfile
                 case "statFinalHp": StatFinalHp = Core.TryParseLong(value, true); break;
             }
         }
+        Progress = new HeroProgress(rarity, level, rank, 0, 0);
     }
 
     // ---- the log plays

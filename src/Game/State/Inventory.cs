@@ -16,6 +16,8 @@ public static class Inventory
     public static int Ooze => GetCurrency(Currency.Ooze);
     public static int Silver => GetCurrency(Currency.Silver);
 
+    public static HeroData? GetHeroFromInstanceID(string? instanceId) => Heroes.Find(hero => hero.InstanceID == instanceId);
+
     /// <summary>The lowest level among the six highest heroes.</summary>
     public static int HeroAutoLevelUp => HeroLevels.GetLiftedLevel(Heroes.Select(hero => hero.Progress!.Level));
 
