@@ -100,15 +100,12 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void A_handler_that_destroys_its_screen_or_throws_harms_nothing()
     {
-        var failures = 0;
-        void Count(Exception error, string source) => failures++;
-        Log.Failed += Count;
+        host.StopsAtFailures = false;
         Node? screen = null;
         screen = Put("close", new Widget(), more: button => button.Clicked = () => { screen!.Destroy(); throw new InvalidOperationException(); });
         host.Tap(screen);
         host.TapAt(default);
-        Log.Failed -= Count;
-        Assert.Equal(1, failures);
+        Assert.Single(host.Failures);
         Assert.Null(Pointer.Over);
     }
 

@@ -82,6 +82,11 @@ public sealed class ListTests : IDisposable
         view.Draggable = false;
         host.Drag(Vector2.Zero, new Vector2(0, -200));
         Assert.Equal(600, view.Offset, 1f);
+
+        for (var i = 0; i < 5; i++) view.Content!.Children[i].Active = false;
+        view.Content!.Get<Grid>()!.Enabled = true;
+        host.Run(2);
+        Assert.Equal(100, view.Offset, 1f);   // the list became shorter
     }
 
     [Fact]

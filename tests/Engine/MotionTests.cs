@@ -95,16 +95,13 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void An_exception_ends_only_its_own_routine()
     {
-        List<string> failures = [];
-        void Hear(Exception error, string source) => failures.Add($"{error.Message} in {source}");
-        Log.Failed += Hear;
+        host.StopsAtFailures = false;
         IEnumerator Fail() { yield return null; throw new InvalidOperationException("broken"); }
         widget.StartRoutine(Fail());
         widget.StartRoutine(Count("other", 9));
         Tweens.Value(widget, 0, 1, 1, _ => throw new InvalidOperationException("bad tween"));
         host.Run(0.3f);
-        Log.Failed -= Hear;
-        Assert.Equal(["broken in Widget on owner", "bad tween in Widget on owner"], failures);
+        Assert.Equal(["broken in Widget on owner", "bad tween in Widget on owner"], host.Failures.Select(failure => $"{failure.error.Message} in {failure.source}"));
         Assert.Contains("other3", heard);
     }
 

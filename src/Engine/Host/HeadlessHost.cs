@@ -8,16 +8,37 @@ namespace Engine;
 /// </summary>
 public sealed class HeadlessHost : IDisposable
 {
+    readonly List<(Exception error, string source)> failures = [];
+
     public HeadlessHost(float height = Display.MinHeight)
     {
         Stage.Reset();
+        Log.Failed += Fail;
         Display.SetWindow(Display.Width, height);
     }
 
     /// <summary>Length of a frame in seconds.</summary>
     public float Frame { get; set; } = 1 / 60f;
 
-    public void Step() => Stage.Step(Frame);
+    /// <summary>The game goes on after an exception in a hook, routine or handler. A test should not: the step throws it. Off, they wait in <see cref="Failures"/>.</summary>
+    public bool StopsAtFailures { get; set; } = true;
+    public IReadOnlyList<(Exception error, string source)> Failures => failures;
+
+    void Fail(Exception error, string source) => failures.Add((error, source));
+
+    public void Step()
+    {
+        Stage.Step(Frame);
+        Check();
+    }
+
+    void Check()
+    {
+        if (!StopsAtFailures || failures.Count == 0) return;
+        var (error, source) = failures[0];
+        failures.Clear();
+        throw new InvalidOperationException($"{source}: {error.Message}", error);
+    }
 
     public void Run(float seconds)
     {
@@ -81,5 +102,7 @@ public sealed class HeadlessHost : IDisposable
     {
         Stage.End();
         Stage.Reset();
+        Log.Failed -= Fail;
+        Check();
     }
 }

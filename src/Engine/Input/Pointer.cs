@@ -146,6 +146,7 @@ public static class Pointer
             {
                 if (!touch.IsPressed) continue;
                 touch.IsPressed = false;
+                if (!touch.Running) continue;   // switched off under the finger
                 Tell(touch, static touch => touch.OnRelease());
                 if (inside && !touch.Held) Tell(touch, static touch => touch.OnClick());
                 touch.Held = false;

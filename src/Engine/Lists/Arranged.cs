@@ -34,6 +34,7 @@ public abstract class Arranged : Component, ILaidOut
         Arrange(items);
         items.Clear();
         spare.Push(items);
+        if (Node.Parent?.Get<ScrollView>() is { } view && view.Content == Node) view.ContentChanged();
         Done?.Invoke();
     }
 

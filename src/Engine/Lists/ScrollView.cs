@@ -51,6 +51,9 @@ public class ScrollView : Component
     /// <summary>Back within its ends at once, after the content has become shorter.</summary>
     public void Restrict() { if (Within(offset) is var to && to != offset) Offset = to; }
 
+    /// <summary>The content has changed its size: if the view rests beyond the end now, it glides back.</summary>
+    internal void ContentChanged() { if (atGoal && Running && Within(offset) != offset) ScrollTo(offset); }
+
     public void Stop()
     {
         (speed, gliding, IsDragged) = (0, false, false);

@@ -15,7 +15,7 @@ public sealed class LayoutAttribute(string path) : Attribute
 /// <summary>Trees by path, such as "Popups/", "Prefabs/" or "UI/" and a name.</summary>
 public static class Layouts
 {
-    static readonly Dictionary<string, MethodInfo> builders = [];
+    static readonly Dictionary<string, MethodInfo> builders = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Finds all layouts of an assembly.</summary>
     public static void Scan(Assembly assembly)
@@ -23,7 +23,8 @@ public static class Layouts
         foreach (var type in assembly.GetTypes())
             foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 foreach (var layout in method.GetCustomAttributes<LayoutAttribute>())
-                    builders[layout.Path] = method;
+                    if (!builders.TryAdd(layout.Path, method) && builders[layout.Path] != method)
+                        throw new InvalidOperationException($"There are two layouts '{layout.Path}': in {builders[layout.Path].DeclaringType} and in {type}. Rename one.");
     }
 
     public static bool Exists(string path) => builders.ContainsKey(path);
@@ -34,12 +35,14 @@ public static class Layouts
     {
         if (!builders.TryGetValue(path, out var method)) return null;
         var parameters = method.GetParameters();
-        if (parameters.Length == 0) return (Node)method.Invoke(null, null)!;
+        if (parameters.Length == 0) return Call(method);
         var screen = (Component)Activator.CreateInstance(parameters[0].ParameterType, true)!;
-        var root = (Node)method.Invoke(null, [screen])!;
-        root.Add(screen);
+        var root = Call(method, screen);
+        if (!screen.HasNode) root.Add(screen);
         return root;
     }
+
+    static Node Call(MethodInfo method, params object[] screen) => (Node)method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, screen, null)!;
 
     /// <summary>Builds the tree, hangs it under the parent and returns its main component.</summary>
     public static T? Load<T>(string path, Node parent) where T : class
