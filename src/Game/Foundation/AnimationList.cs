@@ -60,7 +60,7 @@ public static class AnimationList
             _ => null,
         };
         if (curve is null)
-            Core.LogWarning("ANIMATION CURVE NOT FOUND: {0}", type);
+            Core.LogWarning("There is no curve {0}.", type);
         return curve;
     }
 }

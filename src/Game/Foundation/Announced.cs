@@ -12,9 +12,9 @@ public abstract class AnnouncementAttribute : Attribute;
 /// </summary>
 public static class Announced
 {
-    private const BindingFlags AnyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags AnyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Lazy<ILookup<Type, (AnnouncementAttribute Mark, MethodInfo Method)>> all = new(() =>
+    static readonly Lazy<ILookup<Type, (AnnouncementAttribute Mark, MethodInfo Method)>> all = new(() =>
         (from type in typeof(Announced).Assembly.GetTypes()
          from method in type.GetMethods(AnyStatic)
          where method.IsDefined(typeof(AnnouncementAttribute))

@@ -6,9 +6,9 @@ namespace Game;
 public static partial class ColorList
 {
     // Dax throws two blades; each changes between two colours with every throw.
-    private static bool daxSwitch1, daxSwitch2;
+    static bool daxSwitch1, daxSwitch2;
 
-    private static readonly Colour magenta = new(1, 0, 1), cyan = new(0, 1, 1);
+    static readonly Colour magenta = new(1, 0, 1), cyan = new(0, 1, 1);
 
     public static Colour GetRarityTierColor(int rarityTier, float alpha = 1) => GetHighlightColor(rarityTier switch
     {

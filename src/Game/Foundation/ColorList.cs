@@ -7,7 +7,7 @@ namespace Game;
 public static partial class ColorList
 {
     // By faction: red, yellow, blue, purple, green, white.
-    private static readonly string[]
+    static readonly string[]
         highlightColors = ["FF3838FF", "FFD800FF", "67E5FFFF", "AA4AFFFF", "00FF17FF", "FFFFFFFF"],
         fontColors = ["FF6868FF", "FFE365FF", "82EBFFFF", "C095FFFF", "C1E160FF", "F5F2FFFF"],
         secondaryColors = ["3E1010FF", "41390CFF", "2F2E6AFF", "2F163AFF", "2D4524FF", "85829FFF"],
@@ -15,7 +15,7 @@ public static partial class ColorList
         newTierColors = ["FF8383FF", "FFD883FF", "83D6FFFF", "C895E8FF", "B7E895FF", "F5F2FFFF"],
         newIdleColors = ["BF7272FF", "BCA677FF", "7FA9BDFF", "A28AB2FF", "97B284FF", "FFFFFFFF"];
 
-    private static readonly Dictionary<string, Colour> colorCache = [];
+    static readonly Dictionary<string, Colour> colorCache = [];
 
     public const string NewRedString = "FF5656", NewRedStringFormatted = "[FF5656]";
     public const string NewGreenString = "84FF49FF", NewGreenStringFormatted = "[84FF49FF]";
@@ -85,12 +85,12 @@ public static partial class ColorList
             digits += "FF";
         if (digits.Length == 8 && uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
             return Colour.Hex(value >> 8, (value & 255) / 255f);
-        Core.LogError("Invalid Hex Code: {0}", hex);
+        Core.LogError("'{0}' is no colour.", hex);
         return default;
     }
 
-    private static Colour Find(string[] table, ColorType type, float alpha) => GetColor(table[IndexByType(type)], out _).WithAlpha(alpha);
+    static Colour Find(string[] table, ColorType type, float alpha) => GetColor(table[IndexByType(type)], out _).WithAlpha(alpha);
 
-    private static string Write(string[] table, ColorType type, bool formatted) =>
+    static string Write(string[] table, ColorType type, bool formatted) =>
         table[IndexByType(type)] is var text && formatted ? $"[{text}]" : text;
 }

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public static class CoreMotion
 {
-    private static readonly ConditionalWeakTable<Node, StrongBox<float>> bobbing = [];
+    static readonly ConditionalWeakTable<Node, StrongBox<float>> bobbing = [];
 
     extension(Core)
     {
@@ -151,10 +151,10 @@ public static class CoreMotion
         public static void MivvoResetScale(Component? c) => Core.MivvoResetScale(c?.Node);
     }
 
-    private static bool Exists<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] T? target) where T : class, IMortal =>
+    static bool Exists<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] T? target) where T : class, IMortal =>
         target is { Destroyed: false };
 
-    private static bool Complete([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Node? node)
+    static bool Complete([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Node? node)
     {
         if (!Exists(node)) return false;
         Tweens.Complete(node);
@@ -162,7 +162,7 @@ public static class CoreMotion
     }
 
     /// <summary>Lifts the node and moves it back to where it was.</summary>
-    private static Tween Return(Node node, float lift, float t, Curve curve)
+    static Tween Return(Node node, float lift, float t, Curve curve)
     {
         var rest = node.Y;
         node.Y += lift;

@@ -52,12 +52,12 @@ public static class CoreMotionRows
         }
     }
 
-    private static IEnumerable<T> Living<T>(IEnumerable<T>? items) where T : Component => (items ?? []).Where(item => item is { Destroyed: false });
+    static IEnumerable<T> Living<T>(IEnumerable<T>? items) where T : Component => (items ?? []).Where(item => item is { Destroyed: false });
 
-    private static List<T> First<T>(IEnumerable<T> items, int max) => [.. max < 0 ? items : items.Take(max)];
+    static List<T> First<T>(IEnumerable<T> items, int max) => [.. max < 0 ? items : items.Take(max)];
 
     /// <summary>Hides all now and lets them go in the next frame, when lists have laid them out.</summary>
-    private static void Arrive<T>(List<T> items, Action<T, int> slide) where T : Component
+    static void Arrive<T>(List<T> items, Action<T, int> slide) where T : Component
     {
         foreach (var item in items) item.Node.GetOrAdd<Widget>().Alpha = 0;
         if (items.Count > 0) Routines.Start(null, Run());

@@ -76,9 +76,9 @@ public static class CoreScene
         public static void OffsetMe(Component t, int x, int y) => Core.OffsetMe(t.Node, x, y);
     }
 
-    private static Node[] Nodes<T>(IReadOnlyList<T> items) where T : Component => [.. items.Select(item => item.Node)];
+    static Node[] Nodes<T>(IReadOnlyList<T> items) where T : Component => [.. items.Select(item => item.Node)];
 
-    private static T[] Fill<T>(T original, int amount, bool inclusive, Func<Node?, T> copy)
+    static T[] Fill<T>(T original, int amount, bool inclusive, Func<Node?, T> copy)
     {
         var all = new T[amount];
         for (var i = 0; i < amount; i++) all[i] = inclusive && i == 0 ? original : copy(null);

@@ -12,7 +12,7 @@ public static class EasingMath
 
     public static class Easing
     {
-        private const float HalfPi = MathF.PI / 2;
+        const float HalfPi = MathF.PI / 2;
 
         public static float EaseIn(float linearStep, EasingType type) => type switch
         {
@@ -49,10 +49,10 @@ public static class EasingMath
             return MathHelper.Lerp(linearStep, eased, Math.Abs(acceleration));
         }
 
-        private static int PowerOf(EasingType type) => type is >= EasingType.Quadratic and <= EasingType.Quintic
+        static int PowerOf(EasingType type) => type is >= EasingType.Quadratic and <= EasingType.Quintic
             ? (int)type - 1
             : throw new NotImplementedException($"There is no easing {type}.");
 
-        private static int SignOf(EasingType type) => PowerOf(type) % 2 == 0 ? -1 : 1;
+        static int SignOf(EasingType type) => PowerOf(type) % 2 == 0 ? -1 : 1;
     }
 }

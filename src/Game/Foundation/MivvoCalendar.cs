@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Days and weeks of the server's clock, and what changes with them.</summary>
 public static class MivvoCalendar
 {
-    private static WeekType weekType;
+    static WeekType weekType;
 
     extension(MivvoHelper)
     {

@@ -14,7 +14,7 @@ public sealed class TooltipTitleAttribute(string start) : AnnouncementAttribute
 /// <summary>Names of rewards, stats and tooltips as players read them.</summary>
 public static class MivvoNames
 {
-    private static readonly Lazy<List<(TooltipTitleAttribute Mark, Func<string, string> Write)>> titles = new(Announced.Find<TooltipTitleAttribute, Func<string, string>>);
+    static readonly Lazy<List<(TooltipTitleAttribute Mark, Func<string, string> Write)>> titles = new(Announced.Find<TooltipTitleAttribute, Func<string, string>>);
 
     extension(MivvoHelper)
     {
@@ -37,9 +37,9 @@ public static class MivvoNames
     }
 
     [TooltipTitle("xp_bar")]
-    private static string WriteXpBar(string rest) => LanguageManager.Get("xp_bar_title", Statistics.XpLevel);
+    static string WriteXpBar(string rest) => LanguageManager.Get("xp_bar_title", Statistics.XpLevel);
 
-    private static string? FindKey(object? value) => value switch
+    static string? FindKey(object? value) => value switch
     {
         null => null,
         string text when DisplayNameKeys.ByText.TryGetValue(text, out var key) => key,
@@ -54,14 +54,14 @@ public static class MivvoNames
         _ => DisplayNameKeys.ByValue.GetValueOrDefault(value),
     };
 
-    private static string Choose(string key, bool isPlural)
+    static string Choose(string key, bool isPlural)
     {
         var slash = key.IndexOf('/');
         return slash < 0 ? key : isPlural ? key[(slash + 1)..] : key[..slash];
     }
 
     /// <summary>Families of tooltips share one title; most others have one of their own.</summary>
-    private static string? FindTitleKey(string text)
+    static string? FindTitleKey(string text)
     {
         if (text.StartsWith("chatBadge", StringComparison.Ordinal)) return "chatBadgeTitle";
         if (text.StartsWith("cs_daily_position_tooltip", StringComparison.Ordinal)) return "cs_daily_position_tooltip_title";

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Flags of the build, small values and texts.</summary>
 public static class MivvoValues
 {
-    private static bool alternate, alternate2;
+    static bool alternate, alternate2;
 
     extension(MivvoHelper)
     {

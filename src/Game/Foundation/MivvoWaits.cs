@@ -41,5 +41,5 @@ public static class MivvoWaits
         }
     }
 
-    private static Wait Healthy() => Wait.Until(static () => GeneralManager.IsGucci);
+    static Wait Healthy() => Wait.Until(static () => GeneralManager.IsGucci);
 }

@@ -9,7 +9,7 @@ namespace Game;
 public static class OffsetManager
 {
     /// <summary>The figure for which the distances of battle are made, in units of the battle.</summary>
-    private const float UsualHalfWidth = 22, UsualReach = 40;
+    const float UsualHalfWidth = 22, UsualReach = 40;
 
     /// <summary>So much further away attackers stop in front of a wide target.</summary>
     public static int GetHeroExtraWidth(HeroName name) =>
@@ -19,7 +19,7 @@ public static class OffsetManager
     public static int GetHeroAttackingDistance(HeroName name, bool isSkill) =>
         Find(name, isSkill ? "_skill" : "_attack", withContact: true) is { } blow ? (int)(UsualReach - (blow.Mark("hit")!.Value.At.X - blow.Size.X / 2)) : 0;
 
-    private static Engine.Art.ArtSprite? Find(HeroName name, string move, bool withContact = false)
+    static Engine.Art.ArtSprite? Find(HeroName name, string move, bool withContact = false)
     {
         if (HeroDB.GetRawData(name) is not { } hero) return null;
         foreach (var frame in Pictures.StartingWith(AtlasManager.Battle, hero._prefix + move))

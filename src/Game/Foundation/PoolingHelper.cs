@@ -21,7 +21,7 @@ public static class PoolingHelper
     {
         if (obj is null || nest is null)
         {
-            Core.LogAlways(LogKind.Error, $"POOL NULL!{nest}");
+            Core.LogAlways(LogKind.Error, $"A pool under '{nest}' needs a model and a place.");
             return;
         }
         for (var i = 0; i <= amount; i++)
@@ -40,7 +40,7 @@ public static class PoolingHelper
 
         if (list.Find(item => !item.Destroyed) is not { } model)
         {
-            Core.LogRed("POOL IS COMPLETELY EMPTY!!!");
+            Core.LogRed("A pool has no model left to copy.");
             return null;
         }
         var made = model.Duplicate();

@@ -14,12 +14,12 @@ public static class RefreshTimer
         MechEventStart, ClubSmashStart, FantasyEvent, FantasyEventMonthly,
     }
 
-    private const int SecondsPerDay = 86_400;
+    const int SecondsPerDay = 86_400;
 
-    private static readonly Dictionary<TimerType, List<Label>> timeLabels = [];
+    static readonly Dictionary<TimerType, List<Label>> timeLabels = [];
 
     /// <summary>The day on which its end was last announced. It outlives a relaunch, so that no day ends twice.</summary>
-    private static int lastTrigger;
+    static int lastTrigger;
 
     public static void AddLabelToTimer(Label label, TimerType type) => AddLabelsToTimer([label], type);
 
@@ -76,7 +76,7 @@ public static class RefreshTimer
     }
 
     // The stored deadline may lie in the past until the day's records are renewed: the end is announced once all the same.
-    private static IEnumerator EndDay()
+    static IEnumerator EndDay()
     {
         yield return MivvoHelper.MivvoWait(1);
         if (lastTrigger >= MivvoHelper.CurrentDayIndex) yield break;
@@ -85,7 +85,7 @@ public static class RefreshTimer
         Events.Instance?.DAILY_TIME_ENDED();
     }
 
-    private static string GetText(TimerType type)
+    static string GetText(TimerType type)
     {
         var days = GetRemainingTimeInDays(type);
         if (days > 14) return $"{(int)(days / 7)} {LanguageManager.Get("weeks")}";
@@ -93,7 +93,7 @@ public static class RefreshTimer
         return GetRemainingTimeInSecs(type) is var seconds and > 0 ? Core.TimerFromSecondsNew(seconds) : "";
     }
 
-    private static DateTime? GetDeadline(TimerType type)
+    static DateTime? GetDeadline(TimerType type)
     {
         switch (type)
         {
@@ -116,5 +116,5 @@ public static class RefreshTimer
     }
 
     /// <summary>The two weekly events take turns.</summary>
-    private static DateTime GetEventStart(bool isThisWeek) => UserData.WeeklyTime.AddDays((isThisWeek ? 0 : 7) - UserData.EventsDuration);
+    static DateTime GetEventStart(bool isThisWeek) => UserData.WeeklyTime.AddDays((isThisWeek ? 0 : 7) - UserData.EventsDuration);
 }

@@ -55,7 +55,7 @@ public sealed class NaNGuard : Component
     protected override void LateUpdate()
     {
         if (FloatUtil.IsFinite(Node.Position) && FloatUtil.IsFinite(Node.Scale)) return;
-        Core.LogError("nan detected on {0}\nlocalPosition {1}\nlocalScale {2}\nparent {3}\n", Node.Name, Node.Position, Node.Scale, Node.Parent?.Name ?? "none");
+        Core.LogError("{0} has gone astray: place {1}, scale {2}.", Node, Node.Position, Node.Scale);
         Enabled = false;
     }
 }

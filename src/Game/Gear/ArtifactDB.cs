@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The kinds of artifacts.</summary>
 public static class ArtifactDB
 {
-    private static ArtifactTable table = ArtifactTable.Empty;
+    static ArtifactTable table = ArtifactTable.Empty;
 
     public static bool IsLoaded => table.Rows.Count > 0;
     public static IReadOnlyList<ArtifactDataRaw> All => table.Rows;

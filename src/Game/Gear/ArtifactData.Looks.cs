@@ -19,7 +19,7 @@ public sealed partial class ArtifactData
 
     public string StarSufix(int stars) => GetRankIndex(raw.RankType, stars).ToString("00");
 
-    private int GetRankIndex(RankType rank, int stars)
+    int GetRankIndex(RankType rank, int stars)
     {
         if (ArtifactRules.GetLook(rank, stars) is { } look) return look;
         Core.LogWarning("{0} has no look for rank {1} with {2} stars.", raw.LocName, rank, stars);

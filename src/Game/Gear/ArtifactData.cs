@@ -20,7 +20,7 @@ public sealed partial class ArtifactData
     public Dictionary<string, string?> Owners = [];
 
     /// <summary>An owner changed here, and the backend does not know it yet.</summary>
-    private bool hasChanged;
+    bool hasChanged;
 
     /// <summary>A preview of the next merge.</summary>
     public bool IsFakeNextMerge;

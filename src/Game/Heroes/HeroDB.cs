@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>The fighters that exist in the week of the login, and the figures that only fight.</summary>
 public static class HeroDB
 {
-    private static readonly Dictionary<HeroName, HeroDataRaw> heroes = [], enemies = [];
-    private static readonly Lazy<Dictionary<HeroName, Func<HeroDataRaw?>>> borrowed = new(() =>
+    static readonly Dictionary<HeroName, HeroDataRaw> heroes = [], enemies = [];
+    static readonly Lazy<Dictionary<HeroName, Func<HeroDataRaw?>>> borrowed = new(() =>
         Announced.Find<BorrowedRowAttribute, Func<HeroDataRaw?>>().ToDictionary(found => found.Mark.Figure, found => found.Call));
 
     public static bool IsLoaded => heroes.Count > 0;
@@ -70,7 +70,7 @@ public static class HeroDB
     public static int[] GrandMasterPlusLevels => HeroCosts.GetGrandMasterPlusLevels(TuningDB.Table);
     public static int[] LevelUpCosts => TuningDB.GetArray(TuningStats.Hero_LevelUpCosts);
 
-    private static List<int> Select(Func<HeroDataRaw, bool> test) => [.. heroes.Values.Where(test).Select(row => row._index)];
+    static List<int> Select(Func<HeroDataRaw, bool> test) => [.. heroes.Values.Where(test).Select(row => row._index)];
 
     extension(HeroDataRaw row)
     {

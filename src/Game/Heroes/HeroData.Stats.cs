@@ -5,10 +5,10 @@ namespace Game;
 // Stats and the gear that raises them.
 public sealed partial class HeroData
 {
-    private static StatFormula? formula;
+    static StatFormula? formula;
 
     /// <summary>The formula keeps the balance of the login; the next login brings another.</summary>
-    private static StatFormula Formula => formula ??= new(TuningDB.Table, HeroSkillDB.Table, new(
+    static StatFormula Formula => formula ??= new(TuningDB.Table, HeroSkillDB.Table, new(
         CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Hp), CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Attack),
         CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Speed), CloudStats.GetValue(CloudStats.StatType.CritChanceBase)));
 
@@ -19,7 +19,7 @@ public sealed partial class HeroData
     public float GetMultiplier(BattleStatType stat) => Formula.GetMultiplier(stat, Progress.Standing, AutoLevel);
 
     /// <summary>The catalogue shows every hero without what its owner gave it.</summary>
-    private HeroGear? Gear => CatalogScreen.Instance is not null ? null : new()
+    HeroGear? Gear => CatalogScreen.Instance is not null ? null : new()
     {
         Boosts =
         [

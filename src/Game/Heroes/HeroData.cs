@@ -54,7 +54,7 @@ public sealed partial class HeroData
         Progress.Level = MaxedOutLevelCap;
     }
 
-    private HeroData(HeroDataRaw? raw, int lvl, int rank, int ascension, string? id)
+    HeroData(HeroDataRaw? raw, int lvl, int rank, int ascension, string? id)
         : this(raw, new HeroProgress(raw is null ? 0 : (int)raw._rarity, lvl, rank, ascension, 0), id, -1) { }
 
     /// <summary>There is a hero, and the table knows it.</summary>

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What skills, weapons and perks do, as far as screens show it.</summary>
 public static class HeroSkillDB
 {
-    private static SkillTable table = SkillTable.Empty;
+    static SkillTable table = SkillTable.Empty;
 
     public static bool IsLoaded => table != SkillTable.Empty;
 

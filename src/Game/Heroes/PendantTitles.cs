@@ -19,10 +19,10 @@ public static class PendantTitles
     }
 
     [TooltipTitle("hero_charm_")]
-    private static string WriteHeroCharm(string key) => PendantData.GetPendantTooltipTitle(key);
+    static string WriteHeroCharm(string key) => PendantData.GetPendantTooltipTitle(key);
 
     [TooltipTitle("pendant_")]
-    private static string WritePendant(string key) => PendantData.GetPendantTooltipTitle(key);
+    static string WritePendant(string key) => PendantData.GetPendantTooltipTitle(key);
 
-    private static string Write(int tier, string nameKey) => $"{LanguageManager.Get("pendant_tier", Core.ToRoman(tier))} - {LanguageManager.Get(nameKey)}";
+    static string Write(int tier, string nameKey) => $"{LanguageManager.Get("pendant_tier", Core.ToRoman(tier))} - {LanguageManager.Get(nameKey)}";
 }

@@ -6,8 +6,8 @@ namespace Game;
 public static class TempleData
 {
     // Asked many times a frame; the answer scans all heroes.
-    private static int checkedFrame = -1;
-    private static bool hasGm4;
+    static int checkedFrame = -1;
+    static bool hasGm4;
 
     public static void Clear() => (checkedFrame, hasGm4) = (-1, false);
 

@@ -36,7 +36,7 @@ public static class LevelDB
 /// <summary>The floors of the sewers.</summary>
 public static class SewerDB
 {
-    private static SewerTable table = SewerTable.Empty;
+    static SewerTable table = SewerTable.Empty;
 
     public static bool IsLoaded => table.Rows.Count > 0;
     public static int TotalLevelCount => table.Rows.Count;

@@ -7,7 +7,7 @@ public sealed partial class LevelData(int gi)
 {
     public int GlobalIndex { get; } = gi;
 
-    private static LevelTable Levels => LevelDB.Table;
+    static LevelTable Levels => LevelDB.Table;
 
     /// <summary>The chapter; one past the last when the campaign is beaten.</summary>
     public int ChapterIndexScore => Levels.GetChapterIndexScore(GlobalIndex);

@@ -4,7 +4,7 @@ namespace Game;
 [StandIn("App manager")]
 public sealed class GeneralManager : Component
 {
-    private static Ref<GeneralManager> instance;
+    static Ref<GeneralManager> instance;
 
     public static GeneralManager? Instance => instance.Value;
 
@@ -13,4 +13,11 @@ public sealed class GeneralManager : Component
 
     /// <summary>Asks the player to begin the new day.</summary>
     public static void ShowWelcomeBackRefresh() { }
+
+    /// <summary>Opens a screen by its name; the callback runs when it closes, or at once when there is none.</summary>
+    public static Node? LoadScreen(string screenName, Action? callback)
+    {
+        callback?.Invoke();
+        return null;
+    }
 }

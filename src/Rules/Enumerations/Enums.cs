@@ -7,7 +7,7 @@ namespace Rules;
 public static partial class Enums
 {
     /// <summary>How far the records of best teams lie behind their factions.</summary>
-    private const int BestTeamOffset = (int)UserDataType._BestTeamRed;
+    const int BestTeamOffset = (int)UserDataType._BestTeamRed;
 
     /// <summary>The key of a material's name.</summary>
     public static string GetMaterialName(MaterialType drop) => "material_" + drop;
@@ -24,7 +24,7 @@ public static partial class Enums
             case Currency.CharmShards:
                 return UserDataType.PendantsData;
             default:
-                Core.LogWarning("SHARD SOURCE NOT FOUND: {0}", shard);
+                Core.LogWarning("No record is filled by {0}.", shard);
                 return UserDataType.None;
         }
     }

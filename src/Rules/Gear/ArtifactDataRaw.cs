@@ -6,7 +6,7 @@ namespace Rules;
 public sealed class ArtifactDataRaw
 {
     /// <summary>The lists of the first stats follow the stars, the one after them the merges.</summary>
-    private const int StatsByStars = 3;
+    const int StatsByStars = 3;
 
     internal ArtifactDataRaw(TableRow row)
     {
@@ -49,7 +49,7 @@ public sealed class ArtifactDataRaw
         return stats;
     }
 
-    private static List<DisplayBattleStat> ReadSteps(BattleStatType type, TableRow row, int column)
+    static List<DisplayBattleStat> ReadSteps(BattleStatType type, TableRow row, int column)
     {
         var steps = new List<DisplayBattleStat>();
         foreach (var piece in row[column].Split('/', StringSplitOptions.RemoveEmptyEntries))

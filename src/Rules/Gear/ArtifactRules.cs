@@ -9,7 +9,7 @@ public static class ArtifactRules
     public const int MERGE_MAX = 3;
 
     // Which of its three looks an artifact has, by rank and stars.
-    private static readonly int[][] looks = [[0, 1, 2], [0, 1, 1, 2], [0, 0, 1, 1, 2], [0, 0, 1, 1, 2, 2], [0, 0, 1, 1, 2, 2]];
+    static readonly int[][] looks = [[0, 1, 2], [0, 1, 1, 2], [0, 0, 1, 1, 2], [0, 0, 1, 1, 2, 2], [0, 0, 1, 1, 2, 2]];
 
     public static int GetStars(int level) => Math.Min(level, STARS_MAX);
     public static int GetMerges(int level) => Math.Max(level - STARS_MAX, 0);

@@ -5,9 +5,9 @@ public sealed class ArtifactTable
 {
     public static ArtifactTable Empty { get; } = new([]);
 
-    private readonly Dictionary<int, ArtifactDataRaw> byIndex = [];
+    readonly Dictionary<int, ArtifactDataRaw> byIndex = [];
 
-    private ArtifactTable(List<ArtifactDataRaw> rows)
+    ArtifactTable(List<ArtifactDataRaw> rows)
     {
         Rows = rows;
         foreach (var row in rows)

@@ -48,19 +48,19 @@ public abstract class CharmRules
 
     public const int Achievements = 10;
 
-    private static readonly TuningStats[] skillRows =
+    static readonly TuningStats[] skillRows =
         [Charms_SkillsRequirements_Tier1, Charms_SkillsRequirements_Tier2, Charms_SkillsRequirements_Tier3, Charms_SkillsRequirements_Tier4];
 
-    private static readonly TuningStats[] classPerkRows =
+    static readonly TuningStats[] classPerkRows =
     [
         Charms_ClassPerkRequirements_Tier1, Charms_ClassPerkRequirements_Tier2, Charms_ClassPerkRequirements_Tier3,
         Charms_ClassPerkRequirements_Tier4, Charms_ClassPerkRequirements_Tier5,
     ];
 
-    private static readonly TuningStats[] pendantRows =
+    static readonly TuningStats[] pendantRows =
         [Charms_UpgradeRequirementsGreen, Charms_UpgradeRequirementsBlue, Charms_UpgradeRequirementsPurple, Charms_UpgradeRequirementsHeroes];
 
-    private static readonly (BattleStatType Stat, float Step)[] boosts =
+    static readonly (BattleStatType Stat, float Step)[] boosts =
         [(BattleStatType.Hp, 0.005f), (BattleStatType.Attack, 0.005f), (BattleStatType.Armor, 0.01f), (BattleStatType.Speed, 0.02f)];
 
     /// <summary>The prizes of a spin in groups from common to rare.</summary>
@@ -73,9 +73,9 @@ public abstract class CharmRules
         [Currency.ShardsArtifactUltra],
     ];
 
-    private static readonly Currency[] allPrizes = [.. SpinPrizes.SelectMany(group => group)];
+    static readonly Currency[] allPrizes = [.. SpinPrizes.SelectMany(group => group)];
 
-    private static readonly Currency[] achievementPrizes =
+    static readonly Currency[] achievementPrizes =
         [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs, Currency.Mutagens, Currency.SuperMutagens];
 
     public static int GetMaxUpgradeLevel(TuningTable tuning) => skillRows.Max(tuning.GetMax);
@@ -154,7 +154,7 @@ public abstract class CharmRules
         [new(Currency.CharmSpins, tuning.GetValue(Charms_TuningValues, 5, true)), new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 6, true))];
 
     // Achievements 0 to 4 count heroes whose charm has come so far, 5 to 9 the charm levels of a faction.
-    private static bool IsOfFaction(int achievement) => achievement >= achievementPrizes.Length;
+    static bool IsOfFaction(int achievement) => achievement >= achievementPrizes.Length;
 
     /// <summary>The faction whose charm levels an achievement adds up; nothing when it counts heroes.</summary>
     public static ColorType? GetAchievementFaction(int achievement) => IsOfFaction(achievement) ? (ColorType)(achievement - achievementPrizes.Length) : null;

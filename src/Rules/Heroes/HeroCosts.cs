@@ -6,9 +6,9 @@ namespace Rules;
 public static class HeroCosts
 {
     // Places in the row Hero_LevelUpCostsPost280: up to the last ascended level, and from there on.
-    private const int AscendedGold = 0, AscendedOoze = 1, AscendedSilver = 2, LateGold = 3, LateOoze = 4, LateSilver = 5;
+    const int AscendedGold = 0, AscendedOoze = 1, AscendedSilver = 2, LateGold = 3, LateOoze = 4, LateSilver = 5;
 
-    private const int Million = 1_000_000;
+    const int Million = 1_000_000;
 
     /// <summary>Free on the last level before a new cap of a Grand Master, where ooze is due instead.</summary>
     public static int GetLevelUpGoldCost(TuningTable tuning, int level)
@@ -70,8 +70,8 @@ public static class HeroCosts
         return refund;
     }
 
-    private static bool IsGrandMasterPlusLevel(TuningTable tuning, int level) =>
+    static bool IsGrandMasterPlusLevel(TuningTable tuning, int level) =>
         level + 1 > tuning.GrandMasterFirstLevel && tuning.GetArray(TuningStats.Hero_LevelCapsByRank).Contains(level + 1);
 
-    private static int Late(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Hero_LevelUpCostsPost280, place, true);
+    static int Late(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Hero_LevelUpCostsPost280, place, true);
 }

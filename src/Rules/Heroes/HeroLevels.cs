@@ -18,8 +18,8 @@ public static class HeroLevels
     /// <summary>Levels that an ascension adds to the cap.</summary>
     public const int ASCENSION_LVL_ADDS = 5;
 
-    private static readonly int[] upgrades = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220, 240, 250, 260, 270, 280];
-    private static readonly int[] tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
+    static readonly int[] upgrades = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220, 240, 250, 260, 270, 280];
+    static readonly int[] tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
 
     /// <summary>Where skills gain their steps and ooze is due.</summary>
     public static ReadOnlySpan<int> UpgradeLevels => upgrades;

@@ -7,9 +7,9 @@ public sealed class HeroTable
 {
     public static HeroTable Empty { get; } = new([]);
 
-    private readonly Dictionary<HeroName, HeroDataRaw> byName = [];
+    readonly Dictionary<HeroName, HeroDataRaw> byName = [];
 
-    private HeroTable(List<HeroDataRaw> rows)
+    HeroTable(List<HeroDataRaw> rows)
     {
         Rows = rows;
         foreach (var row in rows)

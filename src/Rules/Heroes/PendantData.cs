@@ -9,7 +9,7 @@ namespace Rules;
 public sealed class PendantData
 {
     public const int HERO_PENDANT_ADD_ON = 1000;
-    private const int HeroTier = 4;
+    const int HeroTier = 4;
 
     public PendantData(int rawIndex)
     {

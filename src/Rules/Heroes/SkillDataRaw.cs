@@ -25,7 +25,7 @@ public sealed class SkillDataRaw
     }
 
     // How many upgrades open each step of a skill, by its kind: the active one, then the three passives.
-    private static readonly int[][] skillIndexes = [[0, 2, 5, 8, 13], [1, 3, 6, 14], [4, 7, 11, 15], [9, 10, 12, 16]];
+    static readonly int[][] skillIndexes = [[0, 2, 5, 8, 13], [1, 3, 6, 14], [4, 7, 11, 15], [9, 10, 12, 16]];
 
     /// <summary>The hero levels at which skills gain their steps, by the same kinds; 0 from the start.</summary>
     public static IReadOnlyList<int[]> SkillLevels { get; } = Array.ConvertAll(skillIndexes, steps =>
@@ -62,9 +62,9 @@ public sealed class SkillDataRaw
         Chances = List(row, KEY.CHANCE);
     }
 
-    private static int[]? List(TableRow row, KEY column) => row[(int)column].Length > 0 ? row.Numbers((int)column, '-') : null;
+    static int[]? List(TableRow row, KEY column) => row[(int)column].Length > 0 ? row.Numbers((int)column, '-') : null;
 
-    private static object? FindOwner(string name, string trigger)
+    static object? FindOwner(string name, string trigger)
     {
         if (Core.TryParseEnum(HeroName.None, name) is var hero && hero != HeroName.None)
             return trigger == "PreBattle" ? hero : null;
@@ -99,7 +99,7 @@ public sealed class SkillDataRaw
     {
         if (typeIndex >= 0 && typeIndex < skillIndexes.Length)
             return HeroLevels.CountReached(skillIndexes[typeIndex], upgrades);
-        Core.LogError("INVALID TYPE INDEX: {0} / upgrades: {1}", typeIndex, upgrades);
+        Core.LogError("There is no kind {0} of skill.", typeIndex);
         return 0;
     }
 

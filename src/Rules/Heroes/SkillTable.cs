@@ -7,9 +7,9 @@ public sealed class SkillTable
 {
     public static SkillTable Empty { get; } = new([]);
 
-    private readonly ILookup<object, SkillDataRaw> preBattleByOwner;
+    readonly ILookup<object, SkillDataRaw> preBattleByOwner;
 
-    private SkillTable(List<SkillDataRaw> rows)
+    SkillTable(List<SkillDataRaw> rows)
     {
         PreBattleSkills = rows.FindAll(row => row.IsHeroPreBattle);
         Weapons = rows.FindAll(row => row.IsWeapon);
@@ -74,7 +74,7 @@ public sealed class SkillTable
             if (SkillDataRaw.GetValueFromArray(stars - 1, values) is var value && value != 0)
                 return value;
         }
-        Core.LogWarning("GET WEAPON VALUE NOT FOUND: {0}/{1}/{2}", weapon, statType, stars);
+        Core.LogWarning("The weapon {0} has no {1} at {2} stars.", weapon, statType, stars);
         return 0;
     }
 }

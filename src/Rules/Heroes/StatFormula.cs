@@ -30,13 +30,13 @@ public readonly record struct StatContext(int? LiftedLevel = null, int CharmLeve
 /// </summary>
 public sealed class StatFormula
 {
-    private static readonly int StatCount = Enum.GetValues<BattleStatType>().Length;
+    static readonly int StatCount = Enum.GetValues<BattleStatType>().Length;
 
-    private readonly TuningTable tuning;
-    private readonly SkillTable skills;
-    private readonly float baseHp, baseAttack, baseSpeed;
-    private readonly int critChanceBase;
-    private readonly float rankHp, rankAttack, tierHp, tierAttack, grandMasterHp, grandMasterAttack;
+    readonly TuningTable tuning;
+    readonly SkillTable skills;
+    readonly float baseHp, baseAttack, baseSpeed;
+    readonly int critChanceBase;
+    readonly float rankHp, rankAttack, tierHp, tierAttack, grandMasterHp, grandMasterAttack;
 
     public StatFormula(TuningTable tuning, SkillTable skills, StatConstants constants)
     {
@@ -87,10 +87,10 @@ public sealed class StatFormula
     }
 
     // Skills follow the hero's own level, also where it fights at a higher one.
-    private Dictionary<BattleStatType, int> GetSkillBoosts(HeroDataRaw raw, HeroStanding hero, StatContext context) =>
+    Dictionary<BattleStatType, int> GetSkillBoosts(HeroDataRaw raw, HeroStanding hero, StatContext context) =>
         skills.GetPreBattleBoosts(raw._name, hero.Level, context.CharmLevel, tuning);
 
-    private int GetStat(BattleStatType stat, HeroDataRaw raw, HeroStanding hero, StatContext context, Dictionary<BattleStatType, int> skillBoosts)
+    int GetStat(BattleStatType stat, HeroDataRaw raw, HeroStanding hero, StatContext context, Dictionary<BattleStatType, int> skillBoosts)
     {
         var gear = context.Gear ?? HeroGear.None;
         var boost = skillBoosts.GetValueOrDefault(stat);
@@ -133,5 +133,5 @@ public sealed class StatFormula
         int Points() => Math.Max((int)percent + (int)flat, 0);
     }
 
-    private static float Grow(int raw, int level, float share) => raw * level / 200f + share * raw;
+    static float Grow(int raw, int level, float share) => raw * level / 200f + share * raw;
 }

@@ -10,12 +10,12 @@ public static class TempleRules
 {
     public const int ASCENSION_LENG = 5, ASCENSION_CAP = 7;
 
-    private static readonly int[] ascensionLocks = [1, 3, 5];
+    static readonly int[] ascensionLocks = [1, 3, 5];
 
-    private static readonly int[][] ascReqs = [[3, 6, 12, 21, 36], [9, 15, 24, 30, 42], [18, 27, 33, 39, 45]];
+    static readonly int[][] ascReqs = [[3, 6, 12, 21, 36], [9, 15, 24, 30, 42], [18, 27, 33, 39, 45]];
 
     // There are fewer heroes of Purple and White, which count together.
-    private static readonly int[][] ascReqsPorW = [[1, 2, 6, 10, 22], [4, 8, 14, 18, 26], [12, 16, 20, 24, 28]];
+    static readonly int[][] ascReqsPorW = [[1, 2, 6, 10, 22], [4, 8, 14, 18, 26], [12, 16, 20, 24, 28]];
 
     public static bool IsOpen(IEnumerable<int> ranks) => ranks.Any(rank => rank >= (int)RankType.GrandMaster4);
 
@@ -46,5 +46,5 @@ public static class TempleRules
         return next;
     }
 
-    private static int[][] GetRequirements(bool pOrW) => pOrW ? ascReqsPorW : ascReqs;
+    static int[][] GetRequirements(bool pOrW) => pOrW ? ascReqsPorW : ascReqs;
 }

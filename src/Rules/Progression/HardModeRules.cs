@@ -8,13 +8,13 @@ public static class HardModeRules
     /// <summary>Mini bosses of a level.</summary>
     public const int SLOT_COUNT = 8;
 
-    private const int LevelsOnFirstDay = 6;
+    const int LevelsOnFirstDay = 6;
 
-    private static readonly Currency[] miniBossKinds = [Currency.XP, Currency.ShardsHeroPurple];
-    private static readonly Currency[] bossKinds = [Currency.XP, Currency.Silver, Currency.ShardsHeroPurple];
+    static readonly Currency[] miniBossKinds = [Currency.XP, Currency.ShardsHeroPurple];
+    static readonly Currency[] bossKinds = [Currency.XP, Currency.Silver, Currency.ShardsHeroPurple];
 
     // By stall: how far hard mode must be won before a stall of six stars grows past its level cap.
-    private static readonly int[] levelsFromStall = [0, 5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 130, 140, 160, 180, 200];
+    static readonly int[] levelsFromStall = [0, 5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 130, 140, 160, 180, 200];
 
     /// <summary>The currencies that a mini boss and the big boss pay.</summary>
     public static IReadOnlyList<IReadOnlyList<Currency>> RewardTypes => [miniBossKinds, bossKinds];

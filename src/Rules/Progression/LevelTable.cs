@@ -16,16 +16,16 @@ public sealed class LevelTable
 {
     public const int BOSS_COL = 3, HERO_COL = 4, ENEMY_LVL = 24, FAKE_ENEMY_LVL = 25, FAKE_POWER = 26;
     public const int STAGE_SIZE = 5, MAX_STAGES = 4;
-    private const int RankColumn = 10, StrengthColumn = 11;
+    const int RankColumn = 10, StrengthColumn = 11;
 
     /// <summary>So many chapters there must be; short tables get further ones of this length, which hold no enemies.</summary>
-    private const int LeastBosses = 15, FillerChapter = 50;
+    const int LeastBosses = 15, FillerChapter = 50;
 
     public static LevelTable Empty { get; } = new([], []);
 
-    private readonly List<int> bossIndexes;
+    readonly List<int> bossIndexes;
 
-    private LevelTable(List<LevelRow> rows, List<int> bossIndexes)
+    LevelTable(List<LevelRow> rows, List<int> bossIndexes)
     {
         Rows = rows;
         this.bossIndexes = bossIndexes;
@@ -48,7 +48,7 @@ public sealed class LevelTable
         return new(lines.ConvertAll(Read), bosses);
     }
 
-    private static LevelRow Read(TableRow line)
+    static LevelRow Read(TableRow line)
     {
         var level = line.Lenient(ENEMY_LVL);
         var enemies = Enumerable.Range(0, 6).Select(slot => ((HeroName)line.Lenient(HERO_COL + slot), level)).ToArray();
@@ -87,11 +87,11 @@ public sealed class LevelTable
 public sealed class SewerTable
 {
     public const int HERO_COL = 1, ENEMY_LVL = 7;
-    private const int RankColumn = 13;
+    const int RankColumn = 13;
 
     public static SewerTable Empty { get; } = new([]);
 
-    private SewerTable(List<LevelRow> rows) => Rows = rows;
+    SewerTable(List<LevelRow> rows) => Rows = rows;
 
     public static SewerTable Parse(string? text) => new(TableRow.Read("SewerDB", text).ConvertAll(line =>
     {

@@ -12,7 +12,7 @@ public static class SewerRules
     public const int MAX_DAILY_ATTEMPTS = 5;
 
     // Places in the row Sewer_Unlocks.
-    private const int OpensFactions = 0, OpensPurple = 1, BlockSize = 2, FactionStart = 3, PurpleStart = 4;
+    const int OpensFactions = 0, OpensPurple = 1, BlockSize = 2, FactionStart = 3, PurpleStart = 4;
 
     /// <summary>The statistic that holds the progress in a sewer.</summary>
     public static StatisticsType GetStatType(ColorType sewer) => sewer switch
@@ -66,5 +66,5 @@ public static class SewerRules
         return [new(Currency.XP, GetXp(tuning, row)), new(Currency.Ooze, ooze)];
     }
 
-    private static int Unlock(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Sewer_Unlocks, place, true);
+    static int Unlock(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Sewer_Unlocks, place, true);
 }

@@ -5,7 +5,7 @@ namespace Rules;
 /// <summary>What the stars of one stall cost.</summary>
 public sealed class StallDataRaw
 {
-    private const int FirstMaterial = 2, Stars = 6, StageSize = 5;
+    const int FirstMaterial = 2, Stars = 6, StageSize = 5;
 
     internal StallDataRaw(TableRow row, int index)
     {
@@ -36,7 +36,7 @@ public sealed class StallDataRaw
     {
         if (stars <= Stars)
             return upgradeRecipe[Math.Max(stars - 1, 0)];
-        Core.LogAlways(LogKind.Warning, "GetIngredientsRequirements PROBLEMO ");
+        Core.LogAlways(LogKind.Warning, $"A stall with {stars} stars cannot be upgraded.");
         return new Dictionary<MaterialType, int>();
     }
 }
@@ -46,7 +46,7 @@ public sealed class StallTable
 {
     public static StallTable Empty { get; } = new([]);
 
-    private StallTable(List<StallDataRaw> rows) => Rows = rows;
+    StallTable(List<StallDataRaw> rows) => Rows = rows;
 
     public static StallTable Parse(string? text)
     {

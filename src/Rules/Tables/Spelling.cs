@@ -7,7 +7,7 @@ internal static class Spelling
         names.MinBy(name => Distance(text.ToUpperInvariant(), name.ToUpperInvariant())) ?? "";
 
     /// <summary>How many letters must be added, removed, changed or swapped with their neighbour.</summary>
-    private static int Distance(string from, string to)
+    static int Distance(string from, string to)
     {
         var steps = new int[from.Length + 1, to.Length + 1];
         for (var i = 0; i <= from.Length; i++)

@@ -9,7 +9,7 @@ namespace Rules;
 /// </summary>
 public sealed class TableFile
 {
-    private readonly Dictionary<string, int> columns = new(StringComparer.Ordinal);
+    readonly Dictionary<string, int> columns = new(StringComparer.Ordinal);
 
     /// <summary>Reads a file.</summary>
     public TableFile(string path) : this(Path.GetFileName(path), ReadText(path))
@@ -37,10 +37,10 @@ public sealed class TableFile
     public List<Line> Lines { get; } = [];
     public IEnumerable<string> Columns => columns.Keys;
 
-    private static string ReadText(string path) =>
+    static string ReadText(string path) =>
         File.Exists(path) ? File.ReadAllText(path) : throw new TableException($"The table {path} is missing.");
 
-    private IEnumerable<(int Number, string[] Cells)> Split(string text)
+    IEnumerable<(int Number, string[] Cells)> Split(string text)
     {
         var cells = new List<string>();
         var cell = new StringBuilder();
@@ -87,8 +87,8 @@ public sealed class TableFile
     /// <summary>One line. What its readers cannot read is an error that names file, line and column.</summary>
     public sealed class Line
     {
-        private readonly TableFile table;
-        private readonly string[] cells;
+        readonly TableFile table;
+        readonly string[] cells;
 
         internal Line(TableFile table, int number, string[] cells)
         {
@@ -138,7 +138,7 @@ public sealed class TableFile
         public TableException Wrong(string what) => new($"{table.Name}:{Place}: the line {what}.");
     }
 
-    private static class EnumNames<T> where T : struct, Enum
+    static class EnumNames<T> where T : struct, Enum
     {
         public static readonly Dictionary<string, T> All =
             Enum.GetNames<T>().ToDictionary(name => name, Enum.Parse<T>, StringComparer.Ordinal);

@@ -7,7 +7,7 @@ namespace Rules;
 /// <summary>One record of a table in the title data: fields between commas, without quotes.</summary>
 internal readonly struct TableRow(string table, int number, string text)
 {
-    private readonly string[] fields = text.Split(',');
+    readonly string[] fields = text.Split(',');
 
     /// <summary>The record's place in the table's text, headers included, from 1.</summary>
     public int Number => number;

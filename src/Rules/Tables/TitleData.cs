@@ -13,7 +13,7 @@ public static class TitleData
     /// <summary>Part of every key, so that older clients keep their own tables.</summary>
     public const int Build = 351;
 
-    private static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>The key under which the title data holds a table, such as "351_HeroDB".</summary>
     public static string Key(string table) => $"{Build:000}_{table}";
@@ -96,14 +96,14 @@ public static class TitleData
             [(0, line["stall"]), .. materials.Select(material => (2 + (int)material, List(line, material.ToString())))])));
     }
 
-    private static IEnumerable<(int, string)> Team(TableFile.Line line, int from) =>
+    static IEnumerable<(int, string)> Team(TableFile.Line line, int from) =>
         Enumerable.Range(0, 6).Select(slot => (from + slot, line.Number<HeroName>($"hero{slot + 1}")));
 
-    private static string Number(TableFile.Line line, string column) => line.Int(column).ToString();
+    static string Number(TableFile.Line line, string column) => line.Int(column).ToString();
 
-    private static string List(TableFile.Line line, string column) => string.Join('-', line.List(column));
+    static string List(TableFile.Line line, string column) => string.Join('-', line.List(column));
 
-    private static string Fields(int count, params ReadOnlySpan<(int Place, string Text)> filled)
+    static string Fields(int count, params ReadOnlySpan<(int Place, string Text)> filled)
     {
         var fields = new string[count];
         foreach (var (place, text) in filled)
@@ -111,7 +111,7 @@ public static class TitleData
         return string.Join(',', fields);
     }
 
-    private static string Table(IEnumerable<string> lines) => Text(lines.Prepend("").Prepend(""));
+    static string Table(IEnumerable<string> lines) => Text(lines.Prepend("").Prepend(""));
 
-    private static string Text(IEnumerable<string> lines) => JsonSerializer.Serialize(lines, compact);
+    static string Text(IEnumerable<string> lines) => JsonSerializer.Serialize(lines, compact);
 }

@@ -7,9 +7,9 @@ namespace Rules;
 // What the live events ask for and pay. Steps past the end of a list stay at its first kind and its last amount.
 public sealed partial class TuningTable
 {
-    private sealed record MonthlyEvent(TuningStats Requirements, TuningStats Rewards, params Currency[] Kinds);
+    sealed record MonthlyEvent(TuningStats Requirements, TuningStats Rewards, params Currency[] Kinds);
 
-    private static readonly Dictionary<EventType, MonthlyEvent> monthlyEvents = new()
+    static readonly Dictionary<EventType, MonthlyEvent> monthlyEvents = new()
     {
         [EventType.MonthlyOrbs] = new(Event_Orbs_Requirements, Event_Orbs_Rewards,
             Gems, ShardsHeroPurple, Relics, Gems, ShardsHeroPurple, Relics, Gems, ShardsHeroPurple, ShardsHeroPurple),
@@ -29,12 +29,12 @@ public sealed partial class TuningTable
     };
 
     /// <summary>A misc event has five steps, which start again.</summary>
-    private const int MiscSteps = 5;
+    const int MiscSteps = 5;
 
-    private static readonly Currency[] ascensionKinds =
+    static readonly Currency[] ascensionKinds =
         [SummonScrolls, SummonScrolls, Gems, Gems, SummonScrolls, SummonScrolls, Gems, Gems, SummonScrolls, SummonScrolls];
 
-    private static readonly Currency[] ascensionPremiumKinds =
+    static readonly Currency[] ascensionPremiumKinds =
         [SummonScrolls, Relics, SummonScrolls, Orbs, SummonScrolls, Relics, SummonScrolls, Orbs, SummonScrolls, Relics];
 
     /// <summary>What a task of a live event asks for; each finished loop adds the row's last value.</summary>
@@ -83,12 +83,12 @@ public sealed partial class TuningTable
             case EventType.HolidayWeek:
                 return GetTriple(Sale_HolidayWeek_Rewards, 0, index == 6 ? 2 : 1, ShardsHeroPurple, ShardsHeroPurple, Gems);
             default:
-                Core.LogWarning("EVENT NOT IMPLEMENTED");
+                Core.LogWarning("The event {0} has no reward list.", type);
                 return null;
         }
     }
 
-    private List<Reward> GetLoginCardRewards(int day)
+    List<Reward> GetLoginCardRewards(int day)
     {
         var halfway = GetValue(Sale_LoginCard_Days, 0, true);
         if (day == GetValue(Sale_LoginCard_Days, 1, true))
@@ -99,7 +99,7 @@ public sealed partial class TuningTable
             : GetTriple(row, 3, 1, PokerChips, ShardsHeroPurple, SummonScrolls);
     }
 
-    private List<Reward> GetTriple(TuningStats row, int first, int multiplier, params ReadOnlySpan<Currency> kinds)
+    List<Reward> GetTriple(TuningStats row, int first, int multiplier, params ReadOnlySpan<Currency> kinds)
     {
         var rewards = new List<Reward>(kinds.Length);
         for (var i = 0; i < kinds.Length; i++)
@@ -107,7 +107,7 @@ public sealed partial class TuningTable
         return rewards;
     }
 
-    private List<Reward> GetPackage(int index, params ReadOnlySpan<(Currency Kind, TuningStats Row)> own)
+    List<Reward> GetPackage(int index, params ReadOnlySpan<(Currency Kind, TuningStats Row)> own)
     {
         var rewards = new List<Reward>
         {

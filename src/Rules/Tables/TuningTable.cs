@@ -11,28 +11,28 @@ public sealed partial class TuningTable
     /// <summary>No row at all: what there is before the login.</summary>
     public static TuningTable Empty { get; } = new([]);
 
-    private static readonly int RowCount = Enum.GetValues<TuningStats>().Length - 1;
+    static readonly int RowCount = Enum.GetValues<TuningStats>().Length - 1;
 
     /// <summary>Levels that seven ascensions add to the last cap of a Grand Master.</summary>
-    private const int AscensionLevels = 35;
+    const int AscensionLevels = 35;
 
-    private readonly int[][] rows;
+    readonly int[][] rows;
 
-    private TuningTable(int[][] rows) => this.rows = rows;
+    TuningTable(int[][] rows) => this.rows = rows;
 
     /// <summary>Reads the table's text. The rows' names are compared only when asked: a released client trusts their order.</summary>
     public static TuningTable Parse(string? text, bool checkNames = false)
     {
         var lines = TableRow.Read("TuningDB", text, headers: 0);
         if (lines.Count != RowCount)
-            throw new TableException($"SIZE DISPARITY: {lines.Count} != {RowCount}");
+            throw new TableException($"The tuning table has {lines.Count} rows instead of {RowCount}.");
         var rows = new int[RowCount][];
         for (var i = 0; i < RowCount; i++)
         {
             var expected = (TuningStats)(i + 1);
             var name = lines[i][0];
             if (checkNames && Core.TryParseEnum(TuningStats.None, name) is var named && named != expected)
-                throw new TableException($"COULD NOT PARSE [{expected}/{named}] --> {name}");
+                throw new TableException($"The tuning table has '{name}' in the place of {expected}.");
             lines[i].NeedsColumns(2);
             rows[i] = lines[i].Numbers(1, '/');
         }
@@ -46,7 +46,7 @@ public sealed partial class TuningTable
     {
         if (Find(stat) is { } row)
             return clone ? [.. row] : row;
-        Core.LogAlways(LogKind.Warning, "MISSING KEY in GetData: " + stat);
+        Core.LogAlways(LogKind.Warning, $"The tuning row {stat} is missing.");
         return [];
     }
 
@@ -63,7 +63,7 @@ public sealed partial class TuningTable
             return row[^1];
         if (orMax && i < 0 && row.Length + i >= 0)
             return row[row.Length + i];
-        Core.LogAlways(LogKind.Warning, i < 0 ? "GetDataValue i IS NEGATIVE!! " + stat : $"{stat} in GetDataValue IS OUT OF ARRAY: {i}");
+        Core.LogAlways(LogKind.Warning, $"The tuning row {stat} has no value {i}.");
         return 0;
     }
 
@@ -73,7 +73,7 @@ public sealed partial class TuningTable
         var row = GetArray(stat);
         if (i < 0)
         {
-            Core.LogAlways(LogKind.Warning, "GetDataValue i IS NEGATIVE!! " + stat);
+            Core.LogAlways(LogKind.Warning, $"The tuning row {stat} has no value {i}.");
             return 0;
         }
         return row.Length switch
@@ -114,5 +114,5 @@ public sealed partial class TuningTable
         return required >= cap ? cap : (int)required / 100 * 100;
     }
 
-    private int[]? Find(TuningStats stat) => (int)stat - 1 is var i && i >= 0 && i < rows.Length ? rows[i] : null;
+    int[]? Find(TuningStats stat) => (int)stat - 1 is var i && i >= 0 && i < rows.Length ? rows[i] : null;
 }

@@ -34,19 +34,19 @@ public static partial class Core
     public static void LogGray(string format, params object?[] arguments) => WriteColoured("545458", format, arguments);
     public static void LogBlack(string format, params object?[] arguments) => WriteColoured("0f0f0f", format, arguments);
 
-    private static void WriteColoured(string colour, string format, object?[] arguments)
+    static void WriteColoured(string colour, string format, object?[] arguments)
     {
         if (IsDevelopment && LogSink is { } log)
             log(LogKind.Info, $"<color=#{colour}><b>{Fill(format, arguments)}</b></color>");
     }
 
-    private static void Write(LogKind kind, string format, object?[] arguments)
+    static void Write(LogKind kind, string format, object?[] arguments)
     {
         if (IsDevelopment && LogSink is { } log)
             log(kind, Fill(format, arguments));
     }
 
     // A text without arguments may hold braces of its own, such as JSON.
-    private static string Fill(string format, object?[] arguments) =>
+    static string Fill(string format, object?[] arguments) =>
         arguments.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, arguments);
 }

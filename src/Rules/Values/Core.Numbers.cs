@@ -14,7 +14,7 @@ public static class IntX
 // Numbers as the screens show them.
 public static partial class Core
 {
-    private const long Thousand = 1_000, Million = 1_000_000, Billion = 1_000_000_000;
+    const long Thousand = 1_000, Million = 1_000_000, Billion = 1_000_000_000;
 
     public static string ConvertIntToAbbreviatedString(int number) => ConvertIntToAbbreviatedString((long)number);
 
@@ -89,5 +89,5 @@ public static partial class Core
         return text;
     }
 
-    private static int TenthsDigit(long number, long unit) => (int)((float)number / (unit / 10) % 10);
+    static int TenthsDigit(long number, long unit) => (int)((float)number / (unit / 10) % 10);
 }

@@ -21,7 +21,7 @@ public static partial class Core
                 return parsed;
             default:
                 if (debug)
-                    LogWarning("Try parse int problemo: {0}. Returning -1.", value);
+                    LogWarning("'{0}' is no integer; -1 is taken.", value);
                 return -1;
         }
     }
@@ -37,7 +37,7 @@ public static partial class Core
                 return parsed;
             default:
                 if (debug)
-                    LogWarning("Try parse int64 problemo: {0}. Returning -1.", value);
+                    LogWarning("'{0}' is no integer; -1 is taken.", value);
                 return -1;
         }
     }
@@ -53,7 +53,7 @@ public static partial class Core
                 return parsed;
             default:
                 if (debug)
-                    LogWarning("Try parse float problemo: {0}. Returning -1.", value);
+                    LogWarning("'{0}' is no number; -1 is taken.", value);
                 return -1;
         }
     }
@@ -69,7 +69,7 @@ public static partial class Core
                 return parsed;
             default:
                 if (debug)
-                    LogWarning("Try parse bool problemo: {0}. Returning false.", value);
+                    LogWarning("'{0}' is neither true nor false; false is taken.", value);
                 return false;
         }
     }
@@ -86,7 +86,7 @@ public static partial class Core
                 return parsed;
         }
         if (debug)
-            LogWarning("Try parse DateTime problemo: {0}. Returning MinValue: {1}", value, DateTime.MinValue);
+            LogWarning("'{0}' is no date; the earliest one is taken.", value);
         return DateTime.MinValue;
     }
 
@@ -103,7 +103,7 @@ public static partial class Core
                 return parsed;
         }
         if (debug)
-            LogWarning("Try parse Enum problemo: {0}. Returning default: {1}", value, defaultValue);
+            LogWarning("'{0}' is no {1}; {2} is taken.", value, typeof(T).Name, defaultValue);
         return defaultValue;
     }
 
@@ -135,14 +135,14 @@ public static partial class Core
     }
 
     /// <summary>What a JSON value holds, as a plain boxed value.</summary>
-    private static object? Unbox(object? value) => value switch
+    static object? Unbox(object? value) => value switch
     {
         JsonElement element => Unbox(element),
         JsonValue json => json.TryGetValue<JsonElement>(out var element) ? Unbox(element) : json.GetValue<object>(),
         _ => value,
     };
 
-    private static object? Unbox(JsonElement element) => element.ValueKind switch
+    static object? Unbox(JsonElement element) => element.ValueKind switch
     {
         JsonValueKind.String => element.GetString(),
         JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
@@ -152,5 +152,5 @@ public static partial class Core
         _ => element.GetRawText(),
     };
 
-    private static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

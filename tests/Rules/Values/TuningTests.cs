@@ -32,10 +32,10 @@ public class TuningTests
         var text = Sample.TuningText();
         var start = text.IndexOf("\"Achievements_ArenaRank_Rewards", StringComparison.Ordinal);
         var end = text.IndexOf("\"Achievements_ArenaWins_Req", StringComparison.Ordinal);
-        Assert.Equal("SIZE DISPARITY: 574 != 575", Assert.Throws<TableException>(() => TuningTable.Parse(text.Remove(start, end - start))).Message);
+        Assert.Equal("The tuning table has 574 rows instead of 575.", Assert.Throws<TableException>(() => TuningTable.Parse(text.Remove(start, end - start))).Message);
 
         var misspelt = text.Replace("\"Arena_Rewards_Gems,", "\"Arena_Reward_Gems,");
-        Assert.StartsWith("COULD NOT PARSE [Arena_Rewards_Gems/None]", Assert.Throws<TableException>(() => TuningTable.Parse(misspelt, checkNames: true)).Message);
+        Assert.Equal("The tuning table has 'Arena_Reward_Gems' in the place of Arena_Rewards_Gems.", Assert.Throws<TableException>(() => TuningTable.Parse(misspelt, checkNames: true)).Message);
         Assert.True(TuningTable.Parse(misspelt).IsLoaded); // players' clients go by position
     }
 
