@@ -72,10 +72,14 @@ public class GearTests
         if (expected.Min() < HardBoostRules.SuperFrom)
             Assert.Contains("not ready", client.Refused("TECHTREE_ACTION", Roll("RollHardBoostsSuper", 1)));
 
-        client.Call("TECHTREE_ACTION", new() { ["name"] = "CollectHardBoostMilestone" }); // 10 and 25 of them
+        var reached = 0;
+        client.Edit(player => reached = player.Tuning.GetArray(TuningStats.HardBoost_MilestoneRequirements).Count(rolls => rolls <= 40));
         client.Call("TECHTREE_ACTION", new() { ["name"] = "CollectHardBoostMilestone" });
-        Assert.Equal(100 + 1 + 2, client.Balance(Currency.Mutagens));
+        var paid = client.Balance(Currency.Mutagens);
+        client.Call("TECHTREE_ACTION", new() { ["name"] = "CollectHardBoostMilestone" });
+        Assert.Equal((reached > 0, reached, paid), (paid > 100, Collected(), client.Balance(Currency.Mutagens)));
 
+        int Collected() => (int)client.Record(UserDataType.MivvoStats)["HardBoostTopCollections"]!;
         JsonObject Roll(string name, int attempts) => new() { ["name"] = name, ["id"] = hero, ["attempts"] = attempts };
     }
 

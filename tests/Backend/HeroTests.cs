@@ -57,6 +57,7 @@ public class HeroTests
         var sent = Team(heroes[0], heroes[1])[..^1]
             + $$$""","Red_2":{},"loadouts":{"Campaign":0},"loadouts_faction":{"Sewer":{"Red":2}},"hardboosts":{"{{{heroes[0]}}}":[0,1,2,0]}}""";
         client.Call("SAVE_TEAMS", new() { ["teamsData"] = sent });
+        Assert.True((int)client.Load()["statistics"]!["AttackTeamPower"]! > 0);
         client.Restart();
         Assert.Equal(sent, client.Record(UserDataType.Teams).ToJsonString());
 

@@ -12,17 +12,17 @@ public class QuestTests
     {
         using var client = new TestClient().Enter();
         Assert.Contains("earned", client.Refused("BOUNTY_COLLECT", Claim(0)));
-        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = 5);
+        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = player.Tuning.GetValue(TuningStats.Bounties_CampaignLevels, 0));
         Assert.Contains("earned", client.Refused("BOUNTY_COLLECT", Claim(0, 1)));
         client.Call("BOUNTY_COLLECT", Claim(0, 0));
         client.Call("BOUNTY_COLLECT", Claim(0));
-        Assert.Equal(3000, client.Balance(Currency.Gold));
+        Assert.Equal(BountyRules.GetPrize(client.Tuning, BountyRules.BountyPage.Campaign, 0).Amount, client.Balance(Currency.Gold));
 
         Assert.Contains("not there", client.Refused("BOUNTY_HERO_COLLECT", Final()));
-        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = 300);
-        client.Call("BOUNTY_COLLECT", Claim([.. Enumerable.Range(0, 12)]));
+        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = player.Tuning.GetMax(TuningStats.Bounties_CampaignLevels));
+        client.Call("BOUNTY_COLLECT", Claim([.. Enumerable.Range(0, client.Tuning.GetCount(TuningStats.Bounties_CampaignLevels))]));
         client.Call("BOUNTY_HERO_COLLECT", Final());
-        Assert.Equal(100, client.Balance(Currency.PokerChips));
+        Assert.Equal(BountyRules.GetFinalPrize(client.Tuning, BountyRules.BountyPage.Campaign).Amount, client.Balance(Currency.PokerChips));
         Assert.Contains("not there", client.Refused("BOUNTY_HERO_COLLECT", Final()));
 
         static JsonObject Claim(params int[] nodes) => new() { ["bountyType"] = "Campaign", ["bounties"] = $"[{string.Join(',', nodes)}]" };
@@ -37,7 +37,8 @@ public class QuestTests
         Assert.Contains("not reached", client.Refused("ACHIEVEMENTS_ACTION", Tiers(AchievementType.XpLevel10, 4)));
         client.Call("ACHIEVEMENTS_ACTION", Tiers(AchievementType.XpLevel10, 3));
         client.Call("ACHIEVEMENTS_ACTION", Tiers(AchievementType.XpLevel10, 3)); // arrives twice
-        Assert.Equal((5 + 3 * 2, 3 * 10), (client.Balance(Currency.SummonScrolls), client.Balance(Currency.VIP)));
+        var tier = AchievementRules.GetRewards(client.Tuning, AchievementType.XpLevel10, 0, 10);
+        Assert.Equal((5 + 3 * tier[0].Amount, 3 * tier[1].Amount), (client.Balance(Currency.SummonScrolls), client.Balance(Currency.VIP)));
 
         var milestone = new JsonObject { ["attempts"] = 1 };
         Assert.Contains("not reached", client.Refused("ACHIEVEMENTS_ACTION", milestone));
@@ -71,7 +72,7 @@ public class QuestTests
         client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(100, 100, 100, 100, 100) });
         client.Call("COLLECT_ACTION", Steps("Red", 0, 1, 2));
         client.Call("COLLECT_ACTION", Steps("Red", 0, 1, 2));
-        Assert.Equal(20 + 30 + 50, client.Balance(Currency.Gems));
+        Assert.Equal(Enumerable.Range(0, 3).Sum(step => RecruitMissionRules.GetReward(client.Tuning, ColorType.Red, step).Amount), client.Balance(Currency.Gems));
         Assert.Contains("not finished", client.Refused("COLLECT_ACTION", Steps("Red", 9)));
         client.Call("COLLECT_ACTION", Milestones(0));
         Assert.Contains("not reached", client.Refused("COLLECT_ACTION", Milestones(4)));

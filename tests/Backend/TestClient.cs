@@ -36,6 +36,17 @@ sealed class TestClient : IDisposable
     /// <summary>Gives the player what a test needs.</summary>
     public void Edit(Action<Player> change) => backend.Edit(PlayerId, change);
 
+    /// <summary>The balance that the player is paid by.</summary>
+    public TuningTable Tuning
+    {
+        get
+        {
+            var tuning = TuningTable.Empty;
+            Edit(player => tuning = player.Tuning);
+            return tuning;
+        }
+    }
+
     /// <summary>One request and its answer: the object under "data" or under "error".</summary>
     public JsonObject Ask(string request, JsonObject? data = null, string? withTicket = null)
     {

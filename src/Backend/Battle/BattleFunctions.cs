@@ -25,14 +25,15 @@ static class BattleFunctions
             _ => throw new Refusal($"There are no battles of the kind {mode} yet."),
         };
         var muster = player.Content.Muster;
-        var team = Team(player, request.TeamKey ?? SavedTeams.KeyOf(player, mode));
+        var key = request.TeamKey ?? SavedTeams.KeyOf(player, mode);
+        var team = Team(player, key);
         var lifted = mode == BattleMode.Sewer ? HeroLevels.GetLiftedLevel(player.Heroes.Select(hero => hero.Level)) : (int?)null;
 
         var setup = new BattleSetup
         {
             Mode = mode,
             Seed = (ulong)player.Random.NextInt64(),
-            Combatants = [.. team.Select(member => Enter(muster, member.Hero, member.Slot, lifted, field)), .. muster.Enemies(field.Enemies)],
+            Combatants = [.. team.Select(member => Enter(player, member.Hero, key, member.Slot, lifted, field)), .. muster.Enemies(field.Enemies)],
         };
         var outcome = new BattleSimulator(player.Content.Battles).Run(setup);
         if (outcome.IsVictorious) WonBattles.Remember(player, mode, field.Level, field.Place);
@@ -82,9 +83,6 @@ static class BattleFunctions
         return team;
     }
 
-    static Combatant Enter(Muster muster, Hero hero, int slot, int? lifted, Field field)
-    {
-        var standing = new HeroStanding(hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
-        return muster.Hero(hero.Name, standing, slot, hero.Id, lifted, bonus: field.Bonus);
-    }
+    static Combatant Enter(Player player, Hero hero, string team, int slot, int? lifted, Field field) =>
+        player.Content.Muster.Hero(hero.Name, hero.Standing, slot, hero.Id, lifted, WornGear.Of(player, hero, team), Charms.LevelOf(player, hero.Name), field.Bonus);
 }

@@ -10,11 +10,12 @@ public sealed class Muster(GameTables tables, StatConstants constants)
 
     /// <param name="lifted">The common level of modes that lift all heroes.</param>
     /// <param name="bonus">Where the fight favours a class and a faction: a hero who has both is favoured twice.</param>
-    public Combatant Hero(HeroName name, HeroStanding standing, int slot, string? id = null, int? lifted = null, HeroGear? gear = null,
+    /// <param name="charm">The charm's level opens skills.</param>
+    public Combatant Hero(HeroName name, HeroStanding standing, int slot, string? id = null, int? lifted = null, HeroGear? gear = null, int charm = 0,
         (HeroClass Class, ColorType Faction)? bonus = null)
     {
         var raw = tables.Heroes.Find(name) ?? throw new ArgumentException($"There is no fighter {name}.");
-        var stats = formula.GetStats(raw, standing, new StatContext(lifted, Gear: gear));
+        var stats = formula.GetStats(raw, standing, new StatContext(lifted, charm, gear));
         var matches = bonus is { } favoured ? (raw._class == favoured.Class ? 1 : 0) + (raw._type == favoured.Faction ? 1 : 0) : 0;
         Strengthen(stats, 100 + matches * tables.Tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true));
         return new Combatant

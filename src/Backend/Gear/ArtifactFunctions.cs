@@ -27,6 +27,14 @@ static class ArtifactFunctions
         return player.Claims;
     }
 
+    /// <summary>The stats of the artifacts that the hero holds in the team.</summary>
+    public static IEnumerable<DisplayBattleStat> WornBy(Player player, Hero hero, string team) =>
+        from dragon in All(player)
+        where dragon["owner"] is JsonObject owners && owners.TextOf(team) == hero.Id
+        let level = dragon.Int("level")
+        from stat in Definition(player, dragon).GetStats(ArtifactRules.GetStars(level), ArtifactRules.GetMerges(level))
+        select stat;
+
     /// <param name="Attempts">Stars to add.</param>
     /// <param name="DustingArtisIds">Everything that is fed for them.</param>
     public sealed record FeedRequest(string Id, int Attempts, string[] DustingArtisIds);

@@ -29,7 +29,12 @@ public static class SavedTeams
                 kept[key] = new JsonObject(boosts.Where(boost => owned.Contains(boost.Key) && boost.Value is JsonArray { Count: <= 4 })
                     .Select(boost => KeyValuePair.Create(boost.Key, boost.Value?.DeepClone())));
         player.Records.Set(UserDataType.Teams, kept);
+        player.Statistics[StatisticsType.AttackTeamPower] = PowerOf(player, KeyOf(player, BattleMode.Arena));
     }
+
+    /// <summary>The power of a team as its screen shows it.</summary>
+    static int PowerOf(Player player, string key) => Get(player, key).OfType<Hero>().Sum(hero => player.Content.Muster
+        .Hero(hero.Name, hero.Standing, 0, gear: WornGear.Of(player, hero, key), charm: Charms.LevelOf(player, hero.Name)).Stats[(int)BattleStatType.Power]);
 
     /// <summary>The six slots of a team, front row first. A team that was never saved is empty.</summary>
     public static Hero?[] Get(Player player, string key)
@@ -40,6 +45,10 @@ public static class SavedTeams
                 slots[slot] = player.Heroes.Find(team.TextOf(slot.ToString()));
         return slots;
     }
+
+    /// <summary>The perks that the player has chosen in a hero's four hard-boost slots.</summary>
+    public static List<int> HardPerkChoices(Player player, Hero hero) =>
+        player.Records.Object(UserDataType.Teams)[HardBoosts]?[hero.Id] is JsonArray choices ? [.. choices.Ints().Select(choice => Math.Clamp(choice, 0, 2))] : [];
 
     public static void Delete(Player player, IEnumerable<string> keys)
     {
@@ -56,8 +65,10 @@ public static class SavedTeams
     public static void SaveArenaDefense(Player player)
     {
         var key = KeyOf(player, BattleMode.ArenaDefense);
-        if (player.Records.Object(UserDataType.Teams)[key] is JsonObject team)
-            player.Records.Set(UserDataType.ArenaTeamData, team.DeepClone());
+        if (player.Records.Object(UserDataType.Teams)[key] is not JsonObject team)
+            return;
+        player.Records.Set(UserDataType.ArenaTeamData, team.DeepClone());
+        player.Statistics[StatisticsType.DefenseTeamPower] = PowerOf(player, key);
     }
 
     /// <summary>Takes a hero that is gone out of every team.</summary>

@@ -47,4 +47,36 @@ public class BattleFunctionTests
         using var client = PlayerWithTeam(5);
         client.Refused("BATTLE", Request(mode, team));
     }
+
+    [Fact]
+    public void What_a_fighter_was_given_counts_in_battle()
+    {
+        using var client = PlayerWithTeam(20);
+        var bare = Health();
+        var gifts = new List<Action<Player>>
+        {
+            player => player.Records.Object(UserDataType.TechTreeData)[player.Content.Hero((HeroName)20)._class.ToString()] = 60,
+            player => player.Records.Object(UserDataType.HardBoosts)[First(player).Id] = new JsonArray(15, 15, 15, 15),
+            player => player.Records.Object(UserDataType.CharmsPerks)["20"] = 30,
+            player => player.Records.Array(UserDataType.DragonsData).Add(new JsonObject
+            {
+                ["id"] = "dragon", ["index"] = player.Content.Tables.Artifacts.Rows.First(row => row.GetStats(5, 0).Any(stat => stat.Type == BattleStatType.Hp)).Index,
+                ["level"] = 5, ["owner"] = new JsonObject { ["0"] = First(player).Id },
+            }),
+        };
+        foreach (var give in gifts)
+        {
+            client.Edit(give);
+            var stronger = Health();
+            Assert.True(stronger > bare, $"gift {gifts.IndexOf(give)}: {stronger} against {bare}");
+            bare = stronger;
+        }
+
+        static Hero First(Player player) => player.Heroes.First(hero => hero.Name == (HeroName)20);
+        int Health()
+        {
+            var log = JsonNode.Parse(MivvoZip.Decompress((string)client.Call("BATTLE", Request(BattleMode.Campaign))["BattleResults"]!))!;
+            return (int)log["Heroes"]![0]!["hp"]!;
+        }
+    }
 }
