@@ -15,7 +15,7 @@ static class Program
         {
             if (VirtualScreen.IsNeeded) Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
-            using var host = new DesktopHost(Title, Begin);
+            using var host = new DesktopHost(Title, Begin) { Surroundings = Surroundings.Build() };
             host.Run();
             return 0;
         }

@@ -16,12 +16,14 @@ Log.Written += Console.WriteLine;
 var failures = 0;
 Log.Failed += (error, source) => { failures++; Console.Error.WriteLine($"{source}: {error.GetBaseException()}"); };
 Layouts.Scan(typeof(Camera).Assembly);
+Player.Learn(typeof(Camera).Assembly);
 Layouts.Scan(Assembly.Load("Game"));
 
 using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
 DesktopHost host = null!;
 host = new DesktopHost("Look", () =>
 {
+    WindowCommands.Host = host;
     var player = new Player(File.Exists(args[0]) ? File.ReadAllLines(args[0]) : args[0].Split(';')) { Camera = new Camera(host, args[1]).Shoot };
     host.BeforeFrame = () =>
     {
@@ -30,6 +32,6 @@ host = new DesktopHost("Look", () =>
         host.BeforeFrame = null;
         host.Exit();
     };
-});
+}) { Surroundings = Desktop.Surroundings.Build() };
 host.Run();
 return failures == 0 ? 0 : 1;

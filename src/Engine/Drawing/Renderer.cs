@@ -49,11 +49,27 @@ sealed class Renderer : IDisposable
     /// <summary>Names of pictures that were asked for and do not exist.</summary>
     public HashSet<string> Missing { get; } = [];
 
-    public void Draw(Node root, ScreenPlace screen)
+    public void Draw(Node root, Node? surroundings, ScreenPlace screen)
     {
         glyphs.Tidy();
         batch.Clear();
-        list.Collect(root, screen.ToPixels, screen.Clip);
+        var game = screen.Clip;
+        if (surroundings is not null)
+        {
+            // Only what the game leaves free, since every covered pixel costs too.
+            Draw(surroundings, screen, new Clip(0, 0, game.Left, screen.WindowHeight));
+            Draw(surroundings, screen, new Clip(game.Right, 0, screen.WindowWidth, screen.WindowHeight));
+            Draw(surroundings, screen, new Clip(game.Left, 0, game.Right, game.Top));
+            Draw(surroundings, screen, new Clip(game.Left, game.Bottom, game.Right, screen.WindowHeight));
+        }
+        Draw(root, screen, game);
+        Show();
+    }
+
+    void Draw(Node root, ScreenPlace screen, Clip window)
+    {
+        if (window.IsEmpty) return;
+        list.Collect(root, screen.ToPixels, window);
         for (var i = 0; i < list.Count; i++)
         {
             ref readonly var item = ref list[i];
@@ -70,7 +86,6 @@ sealed class Renderer : IDisposable
             }
             else if (item.Widget is Label label) labels.Draw(label, item.ToPixels, item.Alpha, screen.Scale);
         }
-        Show();
     }
 
     /// <summary>Missing art says what it would be.</summary>

@@ -1,6 +1,6 @@
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
-using Microsoft.Xna.Framework.Input;
 
 namespace Engine;
 
@@ -9,12 +9,18 @@ public sealed class DesktopHost : Game
 {
     /// <summary>A frame that took longer, such as one while the window was moved, counts as this long.</summary>
     const float LongestStep = 0.1f;
+    /// <summary>What the title bar and the desktop's own bars take.</summary>
+    const int Bars = 90;
 
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
+    readonly List<PosixSignalRegistration> signals = [];
     Renderer renderer = null!;
     DesktopInput input = null!;
     ScreenPlace screen;
+    (int width, int height) windowed;
+    volatile bool asked;
+    bool quit;
 
     /// <param name="title">The window's title.</param>
     /// <param name="start">Fills the stage, once the window is there.</param>
@@ -22,28 +28,39 @@ public sealed class DesktopHost : Game
     {
         this.start = start;
         var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        // Room for the title bar and the desktop's own bars.
-        var height = Math.Min((int)Display.MinHeight, desktop.Height < Display.MinHeight + 90 ? desktop.Height - 90 : (int)Display.MinHeight);
+        var height = Math.Min((int)Display.MinHeight, desktop.Height - Bars);
         graphics = new GraphicsDeviceManager(this)
         {
-            GraphicsProfile = GraphicsProfile.HiDef,
+            GraphicsProfile = GraphicsAdapter.DefaultAdapter.IsProfileSupported(GraphicsProfile.HiDef) ? GraphicsProfile.HiDef : GraphicsProfile.Reach,
             PreferredBackBufferHeight = height,
             PreferredBackBufferWidth = (int)MathF.Round(height * Display.Width / Display.MinHeight),
             PreferredDepthStencilFormat = DepthFormat.None,
-            HardwareModeSwitch = false,
+            HardwareModeSwitch = false,   // full screen is a window without a frame: switching is quick and other windows stay
             SynchronizeWithVerticalRetrace = true,
         };
         IsFixedTimeStep = false;
         IsMouseVisible = true;
         Window.Title = title;
         Window.AllowUserResizing = true;
+        Activated += (_, _) => Stage.Focus(true);
+        Deactivated += (_, _) => Stage.Focus(false);
+        // Closed from outside, the game still saves and sends what is due.
+        foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP])
+            signals.Add(PosixSignalRegistration.Create(signal, context => { context.Cancel = true; asked = true; }));
     }
+
+    /// <summary>Runs before each frame and outlives a restart of the game, unlike everything on the stage.</summary>
+    public Action? BeforeFrame { get; set; }
+
+    /// <summary>What a window shows that is wider or higher than the game: a tree of its own, in units of the stage, without hooks.</summary>
+    public Node? Surroundings { get; set; }
 
     protected override void Initialize()
     {
         base.Initialize();
         renderer = new Renderer(GraphicsDevice);
         input = new DesktopInput(Window);
+        if (VirtualScreen.IsUsed) InactiveSleepTime = TimeSpan.Zero;   // nobody gives the window the focus there
         Resize();
         start();
     }
@@ -55,46 +72,86 @@ public sealed class DesktopHost : Game
         screen = new ScreenPlace(size.BackBufferWidth, size.BackBufferHeight);
     }
 
+    /// <summary>Gives the window another size, as if the player had pulled its edge.</summary>
+    public void SetWindow(int width, int height)
+    {
+        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (width, height);
+        graphics.ApplyChanges();
+    }
+
+    public void SwitchFullScreen()
+    {
+        if (graphics.IsFullScreen) (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = windowed;
+        else
+        {
+            windowed = (screen.WindowWidth, screen.WindowHeight);
+            var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+            (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (desktop.Width, desktop.Height);
+        }
+        graphics.IsFullScreen = !graphics.IsFullScreen;
+        graphics.ApplyChanges();
+    }
+
     protected override void Update(GameTime time)
     {
+        if (asked) { Exit(); return; }
         var size = GraphicsDevice.PresentationParameters;
         if (size.BackBufferWidth != screen.WindowWidth || size.BackBufferHeight != screen.WindowHeight) Resize();
         input.Poll(screen, IsActive);
-        if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter)) graphics.ToggleFullScreen();
+        if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter)) SwitchFullScreen();
         BeforeFrame?.Invoke();
-        Stage.Step(Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw);
+        Stage.Step(Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw ??= DrawStage);
     }
 
-    protected override void OnActivated(object sender, EventArgs args) => Stage.Focus(true);
-    protected override void OnDeactivated(object sender, EventArgs args) => Stage.Focus(false);
-
-    /// <summary>Closing the window does what leaving the game does anywhere: everything unsent still gets out.</summary>
-    protected override void OnExiting(object sender, ExitingEventArgs args) => Stage.End(static () => Thread.Sleep(5));
-
-    /// <summary>Runs before each frame and outlives a restart of the game, unlike everything on the stage.</summary>
-    public Action? BeforeFrame { get; set; }
-
-    /// <summary>Saves the next frame as a picture and calls back when it is written.</summary>
-    public void Shoot(string file, Action? done = null) => shot = (file, done);
-    (string file, Action? done)? shot;
-
-    /// <summary>Pictures that are on their way from the disk.</summary>
-    public int PicturesWaiting => renderer.Textures.Waiting;
-    /// <summary>Pictures that were asked for and do not exist.</summary>
-    public IReadOnlyCollection<string> PicturesMissing => renderer.Missing;
-
-    Action draw => field ??= DrawStage;
+    Action? draw;
 
     void DrawStage()
     {
         renderer.Textures.Upload();
         GraphicsDevice.Clear(Color.Black);
-        renderer.Draw(Stage.Root, screen);
+        renderer.Draw(Stage.Root, Surroundings, screen);
         if (shot is not { } wanted) return;
         shot = null;
         Save(wanted.file);
         wanted.done?.Invoke();
     }
+
+    /// <summary>However the window is closed, everything unsent still gets out.</summary>
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        Leave();
+        base.OnExiting(sender, args);
+    }
+
+    void Leave()
+    {
+        if (quit) return;
+        quit = true;
+        Stage.End(static () => Thread.Sleep(5));
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing)
+        {
+            Leave();   // after a failure the window never closed properly
+            foreach (var signal in signals) signal.Dispose();
+            renderer?.Dispose();
+        }
+        base.Dispose(disposing);
+    }
+
+    // ---------- pictures of the window ----------
+
+    (string file, Action? done)? shot;
+
+    /// <summary>Saves the next frame as a picture and calls back when it is written.</summary>
+    public void Shoot(string file, Action? done = null) => shot = (file, done);
+
+    /// <summary>Pictures that are on their way from the disk.</summary>
+    public int PicturesWaiting => renderer.Textures.Waiting;
+    /// <summary>Pictures that were asked for and do not exist.</summary>
+    public IReadOnlyCollection<string> PicturesMissing => renderer.Missing;
 
     void Save(string file)
     {

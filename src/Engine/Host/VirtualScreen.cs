@@ -14,6 +14,9 @@ public sealed partial class VirtualScreen : IDisposable
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
 
+    /// <summary>Whether this process runs on one that it started.</summary>
+    public static bool IsUsed { get; private set; }
+
     /// <summary>Starts one and makes it this process's display. It ends with the last window on it.</summary>
     public static VirtualScreen Start(int width = 1280, int height = 1500)
     {
@@ -35,6 +38,7 @@ public sealed partial class VirtualScreen : IDisposable
         var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb ended at once.");
         // The window library reads the process's own environment, which .NET only copies.
         SetVariable("DISPLAY", ":" + number, 1);
+        IsUsed = true;
         return new VirtualScreen(server);
     }
 
