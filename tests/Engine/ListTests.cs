@@ -96,6 +96,14 @@ public sealed class ListTests : IDisposable
         host.TapAt(new(0, 50));
         host.Drag(new Vector2(0, 50), new Vector2(0, 20), 0.05f);
         Assert.Equal(["row1"], heard);
+
+        // A tap on a list that rushes along only stops it.
+        host.Drag(new Vector2(0, -100), new Vector2(0, 150), 0.08f);
+        host.TapAt(new(0, 50));
+        var offset = view.Offset;
+        host.Run(0.5f);
+        Assert.Equal((1, offset), (heard.Count, view.Offset));
+
         host.Tap(view.Content!.Find("row9")!);   // scrolls there first
         Assert.Equal((600, "row9"), (view.Offset, heard[^1]));
     }

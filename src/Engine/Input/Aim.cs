@@ -5,9 +5,10 @@ namespace Engine;
 /// <summary>Where a player would put the finger to reach something. For tests and scripts.</summary>
 public static class Aim
 {
-    /// <summary>The middle of what the node shows. Lists around it scroll until it is in view. Throws and says why when a player could not reach it.</summary>
+    /// <summary>The middle of what the node shows. Lists around it come to rest and scroll until it is in view. Throws and says why when a player could not reach it.</summary>
     public static Vector2 At(Node node)
     {
+        for (var view = node.GetAbove<ScrollView>(); view is not null; view = view.Node.Parent?.GetAbove<ScrollView>()) view.Finish();   // players wait for that
         if (Obstacle(node) is null) return Centre(node);
         for (var view = node.GetAbove<ScrollView>(); view is not null && view.Node.IsLive; view = view.Node.Parent?.GetAbove<ScrollView>())
             if (view.Draggable && view.Node != node && view is not Pager) view.Reveal(node, atOnce: true);

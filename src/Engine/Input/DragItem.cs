@@ -23,7 +23,7 @@ public class DragItem : Touch
     protected internal override bool TakesDrag(Vector2 movement)
     {
         var sideways = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
-        for (var view = Pointer.ScrollingAt(Node); view is not null; view = Pointer.ScrollingAt(view.Node.Parent))
+        for (var view = Pointer.FirstView(Node); view is not null; view = Pointer.ViewAbove(view.Node.Parent))
             if (view.Follows(sideways)) return false;
         return MayLift?.Invoke() ?? true;
     }

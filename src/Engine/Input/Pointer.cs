@@ -74,11 +74,12 @@ public static class Pointer
         if (pressed is not null)
         {
             LastHit = WorldPosition;
-            ScrollingAt(pressed)?.Catch();
-            foreach (var touch in Take(pressed, touches)) touch.IsPressed = true;   // before the hover, so that a button goes from idle to pressed in one step
+            // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
+            if (FirstView(pressed)?.Catch() != true) Take(pressed, touches);
+            foreach (var touch in touches) (touch.IsPressed, touch.Held) = (true, false);   // before the hover, so that a button goes from idle to pressed in one step
         }
         Hover(pressed);
-        foreach (var touch in touches) Tell(touch, static touch => touch.OnPress());
+        for (var i = 0; i < touches.Count; i++) Tell(touches[i], static touch => touch.OnPress());
     }
 
     static void Move()
@@ -99,7 +100,9 @@ public static class Pointer
     {
         decided = true;
         if (Pressed is null) return;
-        foreach (var touch in touches)
+        for (var i = 0; i < touches.Count; i++)
+        {
+            var touch = touches[i];
             if (touch.Running && touch.TakesDrag(movement))
             {
                 dragging = touch;
@@ -107,8 +110,9 @@ public static class Pointer
                 Tell(touch, static touch => touch.OnDragStart());
                 return;
             }
+        }
         var sideways = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
-        for (var view = ScrollingAt(pressed!); view is not null; view = ScrollingAt(view.Node.Parent))
+        for (var view = FirstView(pressed!); view is not null; view = ViewAbove(view.Node.Parent))
             if (view.Follows(sideways))
             {
                 scrolling = view;
@@ -121,8 +125,8 @@ public static class Pointer
     /// <summary>The press became something else, so it will not end as a click.</summary>
     static void Cancel(Touch? but)
     {
-        foreach (var touch in touches)
-            if (touch != but && touch.IsPressed) Tell(touch, static touch => { touch.IsPressed = false; touch.OnRelease(); });
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i] != but && touches[i].IsPressed) Tell(touches[i], static touch => { touch.IsPressed = false; touch.OnRelease(); });
     }
 
     static void Release()
@@ -142,26 +146,28 @@ public static class Pointer
         else
         {
             var inside = below == Pressed;
-            foreach (var touch in touches)
+            for (var i = 0; i < touches.Count; i++)
             {
+                var touch = touches[i];
                 if (!touch.IsPressed) continue;
                 touch.IsPressed = false;
                 if (!touch.Running) continue;   // switched off under the finger
                 Tell(touch, static touch => touch.OnRelease());
                 if (inside && !touch.Held) Tell(touch, static touch => touch.OnClick());
-                touch.Held = false;
             }
         }
         touches.Clear();
-        (pressed, scrolling, dragging) = (null, null, null);
+        dropTouches.Clear();
+        (pressed, scrolling, dragging, dropTarget) = (null, null, null, null);
         Hover(HitTest.At(Position));
     }
 
     static void Hold()
     {
         if (scrolling is not null || dragging is not null || pressed != over) return;
-        foreach (var touch in touches)
-            if (touch.IsPressed && touch.Running) touch.OnHold((float)(Time.RealNow - pressedSince));
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i] is { IsPressed: true, Running: true } touch)
+                try { touch.OnHold((float)(Time.RealNow - pressedSince)); } catch (Exception error) { Log.Error(error, touch); }
     }
 
     static void Wheel()
@@ -169,7 +175,7 @@ public static class Pointer
         var steps = wheel;
         wheel = 0;
         var upright = false;
-        for (var view = ScrollingAt(HitTest.At(Position)); view is not null; view = ScrollingAt(view.Node.Parent))
+        for (var view = FirstView(HitTest.At(Position)); view is not null; view = ViewAbove(view.Node.Parent))
         {
             // At the end of a list the wheel may move a longer one around it, but never turn a page.
             if (view.Sideways && upright) continue;
@@ -199,27 +205,35 @@ public static class Pointer
         if (node == dropTarget) return;
         var dragged = Dragged;
         if (dropTarget is { Destroyed: false } && dragged is not null)
-            foreach (var touch in dropTouches) Tell(touch, touch => touch.OnDragOut(dragged));
+            for (var i = 0; i < dropTouches.Count; i++) Tell(dropTouches[i], touch => touch.OnDragOut(dragged));
         dropTouches.Clear();
         dropTarget = node;
         if (node is not null && dragged is not null)
-            foreach (var touch in Take(node, dropTouches)) Tell(touch, touch => touch.OnDragOver(dragged));
+            {
+            Take(node, dropTouches);
+            for (var i = 0; i < dropTouches.Count; i++) Tell(dropTouches[i], touch => touch.OnDragOver(dragged));
+        }
     }
 
-    static List<Touch> Take(Node node, List<Touch> into)
+    static void Take(Node node, List<Touch> into)
     {
         into.Clear();
         foreach (var component in node.ComponentList) if (component is Touch { Running: true } touch) into.Add(touch);
-        return into;
     }
 
-    /// <summary>The list that a drag on this node would move.</summary>
-    internal static ScrollView? ScrollingAt(Node? node)
+    /// <summary>The list that a drag on this node would move first: one that it is bound to, or the nearest above.</summary>
+    internal static ScrollView? FirstView(Node? node)
+    {
+        if (node is not null)
+            foreach (var component in node.ComponentList)
+                if (component is Touch { Scrolls.Value: { Running: true } bound }) return bound;
+        return ViewAbove(node);
+    }
+
+    internal static ScrollView? ViewAbove(Node? node)
     {
         for (; node is not null; node = node.Parent)
-            foreach (var component in node.ComponentList)
-                if (component is ScrollView { Running: true } view) return view;
-                else if (component is Touch { Scrolls.Value: { Running: true } bound }) return bound;
+            foreach (var component in node.ComponentList) if (component is ScrollView { Running: true } view) return view;
         return null;
     }
 

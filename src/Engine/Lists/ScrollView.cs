@@ -138,8 +138,16 @@ public class ScrollView : Component
     /// <summary>Whether it would follow a drag in this direction.</summary>
     internal bool Follows(bool sideways) => Draggable && sideways == Sideways;
 
-    /// <summary>A finger comes down: what moves stands still.</summary>
-    internal void Catch() { speed = 0; gliding = false; }
+    /// <summary>A finger comes down: the momentum ends, while a glide to a set place goes on. Tells whether it moved so fast that the press meant no more than that.</summary>
+    internal bool Catch()
+    {
+        var wasFast = MathF.Abs(speed) > 250;
+        speed = 0;
+        return wasFast;
+    }
+
+    /// <summary>At once where its movement would end.</summary>
+    internal void Finish() { if (!atGoal && !IsDragged) Offset = gliding ? goal : offset + speed / Friction; }
 
     internal void Begin(Vector2 at)
     {
