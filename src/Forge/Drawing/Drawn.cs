@@ -19,9 +19,15 @@ public sealed class Drawn : IDisposable
         Scale = scale;
         Origin = new SKPoint(MathF.Ceiling(-bounds.Left * scale), MathF.Ceiling(-bounds.Top * scale));
         Bitmap = Blank((int)(Origin.X + MathF.Ceiling(bounds.Right * scale)), (int)(Origin.Y + MathF.Ceiling(bounds.Bottom * scale)));
+        Add(draw);
+    }
+
+    /// <summary>Draws more on top.</summary>
+    public void Add(Action<SKCanvas> draw)
+    {
         using var canvas = new SKCanvas(Bitmap);
         canvas.Translate(Origin);
-        canvas.Scale(scale);
+        canvas.Scale(Scale);
         draw(canvas);
     }
 

@@ -45,8 +45,9 @@ sealed class GlowMaker : IMaker
             for (var x = 0; x < Size; x++, i += 4)
             {
                 float dx = (x + .5f) / Size * 2 - 1, dy = (y + .5f) / Size * 2 - 1, far = MathF.Min(1, MathF.Sqrt(dx * dx + dy * dy));
-                float step = far * (light.Length - 1), part = step % 1;
+                float step = far * (light.Length - 1);
                 var at = Math.Min((int)step, light.Length - 2);
+                var part = step - at;
                 var bright = light[at] + (light[at + 1] - light[at]) * part * part * (3 - 2 * part);
                 if (rays > 0)
                     bright += lift * MathF.Pow(MathF.Max(0, MathF.Cos(MathF.Atan2(dy, dx) * rays)), 6) * MathF.Pow(1 - far, 1.3f) * MathF.Min(1, far * 5);

@@ -9,6 +9,7 @@ namespace Forge.Scenes;
 public sealed partial class Painter
 {
     public const int Reserve = 113, Height = 1334;
+    const float Bow = 20;
     const float L = -Reserve, R = 750 + Reserve, Width = R - L, Mid = 375;
 
     readonly Pen p;
@@ -24,10 +25,13 @@ public sealed partial class Painter
         rnd = new(recipe.Name.Concat(layer).Aggregate(17, (h, c) => h * 31 + c));
         (var depth, var rim, ground) = layer switch
         {
-            "far" => (0.52f, 0f, floor - 64), "middle" => (0.2f, 2f, floor - 24), "near" => (0.03f, 3f, floor + 8), "floor" => (0f, 3.5f, floor + 40), _ => (0f, 0f, floor),
+            "far" => (0.52f, 0f, floor - 64), "middle" => (0.2f, 2f, floor - 24), "near" => (0.03f, 3f, floor + 8), "floor" or "edge" => (0f, 3.5f, floor + 40), _ => (0f, 0f, floor),
         };
         p.Air = layer == "sky" ? new(SKColors.White, hour.Haze, 0, 0) : new(hour.Ambient, hour.Haze, depth, rim);
     }
+
+    /// <summary>Where the floor ends at the back: a wide arc, as if the place were round.</summary>
+    float Edge(float x) => floor - Bow * (1 - (x - Mid) * (x - Mid) / (Width * Width / 4));
 
     float Any(float a, float b) => a + (float)rnd.NextDouble() * (b - a);
     bool Chance(float share) => rnd.NextDouble() < share;
@@ -37,13 +41,30 @@ public sealed partial class Painter
     public static void Paint(SKCanvas c, Recipe recipe, string layer)
     {
         var painter = new Painter(new(c), recipe, layer);
-        if (layer != "floor") c.ClipRect(new(L, 0, R, recipe.Floor + 70));
+        if (layer is not ("floor" or "edge")) c.ClipRect(new(L, 0, R, recipe.Floor + 70));
         if (layer == "sky") painter.Gradient(0, recipe.Floor + 70, recipe.Hour.Sky);
         foreach (var word in recipe.Layers.GetValueOrDefault(layer, []))
             if (word.Count == 1) Recipe.Say(painter, word);
             else for (var i = 0; i < word.Count; i++)
                 Recipe.Say(painter, word, word.Step > 0 ? (i + 0.5f) * word.Step : L + (i + 0.5f + painter.Any(-0.28f, 0.28f)) * Width / word.Count);
-        painter.Finish(layer);
+        if (layer != "edge") painter.Finish(layer);
+    }
+
+    /// <summary>Bends the back of a floor that was painted flat, so that its edge is the arc that <see cref="Edge"/> says.</summary>
+    public static void Bend(SKBitmap floor, Recipe recipe)
+    {
+        const int strip = 4, deep = 300;
+        using var flat = floor.Copy();
+        using var image = SKImage.FromBitmap(flat);
+        using var canvas = new SKCanvas(floor);
+        using var replace = new SKPaint { BlendMode = SKBlendMode.Src };
+        for (var x = 0; x < floor.Width; x += strip)
+        {
+            float off = x + strip / 2f - floor.Width / 2f, up = Bow * (1 - off * off / (floor.Width * floor.Width / 4f));
+            // The edge rises, the floor below it is stretched to follow.
+            canvas.DrawImage(image, SKRect.Create(x, recipe.Floor - 40, strip, 40), SKRect.Create(x, recipe.Floor - 40 - up, strip, 40), new SKSamplingOptions(SKFilterMode.Linear), replace);
+            canvas.DrawImage(image, SKRect.Create(x, recipe.Floor, strip, deep), SKRect.Create(x, recipe.Floor - up, strip, deep + up), new SKSamplingOptions(SKFilterMode.Linear), replace);
+        }
     }
 
     /// <summary>One light over the whole layer, from the top left, and a little grain so that it looks brushed.</summary>

@@ -24,6 +24,11 @@ sealed class SceneMaker : IMaker
         {
             var room = new SKRect(stage.Left - Painter.Reserve, stage.Top, stage.Right + Painter.Reserve, stage.Bottom);
             using var drawn = new Drawn(room, 1, canvas => Painter.Paint(canvas, scene, layer));
+            if (layer == "floor")
+            {
+                Painter.Bend(drawn.Bitmap, scene);
+                drawn.Add(canvas => Painter.Paint(canvas, scene, "edge"));
+            }
             if (!drawn.IsEmpty)
                 output.Add("Scenes", $"{scene.Name}_{layer}", drawn.Bitmap, new Placing { Margin = drawn.Around(stage, 1) });
         }
