@@ -33,7 +33,7 @@ static class Things
         ["pack"] = Pack, ["dot"] = Dot, ["donut"] = (g, k, _, _) => Donut(g, k), ["flask"] = Flask, ["capsule"] = Capsule, ["hex"] = Hex,
         ["shell-top"] = (g, k, _, _) => Shell(g, k, false), ["shell-bottom"] = (g, k, _, _) => Shell(g, k, true),
         ["ground"] = Ground, ["chevrons"] = Chevrons, ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
-        ["lamp"] = (g, k, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0, k), ["ring"] = Ring, ["die"] = Die,
+        ["lamp"] = (g, k, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0, k), ["ring"] = Ring, ["die"] = Die, ["awning"] = Awning, ["chain"] = Chain,
         ["plus"] = (g, k, _, _) => Cross(g, k, 0), ["cross"] = (g, k, _, _) => Cross(g, k, 45), ["arrow"] = (g, k, _, _) => Arrow(g, k),
         ["text"] = (_, _, _, _) => { },   // written by the icon itself
     };
@@ -276,6 +276,34 @@ static class Things
         b.FillV(Shape.Round(-39, -40, 78, 74, 15), SKColors.White, k.Mid);
         foreach (var p in new[] { "4", "08", "048", "0268", "02468", "023568" }[sign[0] - '1'])
             b.Fill(Shape.Oval((p - '0') % 3 * 23 - 23, (p - '0') / 3 * 22 - 25, sign == "1" ? 13 : 9, sign == "1" ? 13 : 9), sign == "1" ? Palette.Vermilion.Mid : Palette.Ink);
+    }
+
+    /// <summary>The front of a stall: its striped roof over a dark counter.</summary>
+    static void Awning(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        SKPath box = Shape.Round(-38, -22, 76, 66, 6), roof = Shape.Svg("M-34,-44 H34 L46,-14 A9,9 0 0 1 28,-12 A9,9 0 0 1 10,-12 A9,9 0 0 1 -9,-12 A9,9 0 0 1 -28,-12 A9,9 0 0 1 -46,-14 Z");
+        g.Rims(box, roof);
+        b.FillV(box, Brush.Hex(0x4A318C), Brush.Hex(0x291758));
+        b.Clip(box, () => b.Glow(0, 14, 44, Brush.Hex(0xFFC25A), .8f));
+        b.FillV(roof, Palette.Cream.Light, Palette.Cream.Mid);
+        b.Clip(roof, () =>
+        {
+            foreach (var x in new[] { -2, 0, 2 }) b.FillV(Shape.Poly(x * 14 - 7, -46, x * 14 + 7, -46, x * 18.5f + 9.5f, 0, x * 18.5f - 9.5f, 0), k.Light, k.Mid);
+            b.Fill(Shape.Box(-50, -46, 100, 8), SKColors.White.WithAlpha(80));
+        });
+    }
+
+    /// <summary>Three links, 220 wide and 93 high.</summary>
+    static void Chain(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var b = g.Brush;
+        foreach (var x in new[] { -66, 0, 66 })
+        {
+            var link = Shape.Round(x - 42, -26, 84, 52, 26).Op(Shape.Round(x - 26, -10, 52, 20, 10), SKPathOp.Difference)!;
+            g.Rims(link);
+            b.FillV(link, k.Light, k.Mid, k.Dark);
+        }
     }
 
     /// <summary>Rank bars: as many as the sign says, a "+" adds a star.</summary>
