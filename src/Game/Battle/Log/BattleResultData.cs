@@ -25,6 +25,11 @@ public sealed class BattleResultData
     /// <summary>The rounds after which a stage of a longer fight is won.</summary>
     public List<int> FantasyRounds { get; private set; } = [];
 
+    /// <summary>The figures, in the order of the records.</summary>
+    public List<Hero> AllHeroes { get; } = [];
+
+    public Hero? GetHeroByBattleIndex(int battleIndex) => AllHeroes.Find(hero => !hero.Destroyed && hero.BattleStats?.BattleIndex == battleIndex);
+
     /// <summary>The slots whose combatants will rise again, once for each time.</summary>
     public List<int> AllRevives { get; } = [];
     public int RoundCount { get; private set; }

@@ -1,0 +1,61 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// Marks a feature's own share in a battle's answer, for example the trophies of the arena:
+/// <c>[BattleAnswer(BattleMode.Arena)] static void Load(JsonObject answer)</c>. It runs when the log has been read.
+/// </summary>
+public sealed class BattleAnswerAttribute(params BattleMode[] modes) : AnnouncementAttribute
+{
+    public IReadOnlyCollection<BattleMode> Modes => modes;
+}
+
+// The answer of the backend: from the call layer to a log that can be played.
+public sealed partial class BattleManager
+{
+    public const string RESULTS_BATTLE = "BattleResults";
+
+    private static readonly Lazy<List<(BattleAnswerAttribute Mark, Action<JsonObject> Call)>> features =
+        new(Announced.Find<BattleAnswerAttribute, Action<JsonObject>>);
+
+    /// <summary>The answer held no log that can be played. Whoever waits for it must not wait for ever.</summary>
+    public static bool IsRefused { get; private set; }
+
+    public static void LoadServerResult(JsonNode? functionResult)
+    {
+        if (functionResult is not JsonObject answer)
+        {
+            Core.LogError("RESULT IS " + functionResult?.GetValueKind());
+            IsRefused = true;
+            return;
+        }
+        if (answer[RESULTS_BATTLE] is not { } log)
+        {
+            Core.LogWarning("data has no battle results");
+            IsRefused = true;
+            return;
+        }
+        LoadBattleResultData(log);
+        foreach (var (mark, load) in features.Value)
+            if (mark.Modes.Contains(BattleMode)) load(answer);
+    }
+
+    /// <summary>A log that is there already, because the battle is shown again, stays.</summary>
+    private static void LoadBattleResultData(JsonNode log)
+    {
+        _battleDataRaw ??= log.DeepClone();
+        BattleData ??= new BattleResultData(_battleDataRaw);
+        if (BattleData.IsLoaded) return;
+        (_battleDataRaw, BattleData, IsRefused) = (null, null, true);
+    }
+
+    /// <summary>A new battle is asked for: nothing of the last one may be taken for its answer.</summary>
+    public static void ExpectResult(BattleMode battleMode)
+    {
+        Clear();
+        BattleMode = battleMode;
+        IsRefused = false;
+    }
+}

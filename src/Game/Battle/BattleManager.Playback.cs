@@ -1,0 +1,182 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+// The rounds: attack after attack, then what happens when a round ends.
+public sealed partial class BattleManager
+{
+    private bool isGameOver;
+    private Routine? attacksPlayer;
+
+    /// <summary>End-of-round sequences that still play.</summary>
+    private int dotCounter;
+
+    protected override void OnEnable()
+    {
+        BattleResultData.IsBattleSkipped = false;
+        if (Instance != null) return;
+        instance = this;
+        CurrentAttacker = null;
+        if (Events.Instance is not { } events) return;
+        events.On_Round_Start += OnRoundStart;
+        events.On_Round_Finish += OnRoundFinish;
+        events.On_BattleOver += OnGameOver;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Events.Instance is not { } events) return;
+        events.On_Round_Start -= OnRoundStart;
+        events.On_Round_Finish -= OnRoundFinish;
+        events.On_BattleOver -= OnGameOver;
+        if (!IsReplay) Clear();
+    }
+
+    public void StartGameplay()
+    {
+        isGameOver = false;
+        Events.Instance?.BATTLE_START_ROUND(0);
+        PlayAttacks();
+    }
+
+    public void PlayAttacks() => attacksPlayer = StartRoutine(PlayAttacksCoroutine());
+
+    private IEnumerator PlayAttacksCoroutine()
+    {
+        var turn = 0;
+        foreach (var round in BattleData!.AttackList)
+        {
+            foreach (var attack in round)
+            {
+                if (IsGameOver) yield break;
+                CurrentAttack = attack;
+                CurrentAttacker = GetHeroByBattleSlot(attack.Attacker);
+                if (CurrentAttacker is { } attacker)
+                {
+                    IsAttacking = true;
+                    attacker.PerformAttackAnimation(attack);
+                    yield return MivvoHelper.MivvoWaitNull;
+                    while (IsAttacking) yield return MivvoHelper.MivvoWaitNull;
+                    if (attack.TargetsData.Any(target => target.Hp <= 0)) yield return MivvoHelper.MivvoWait(Hero.DEATH_DELAY);
+                    CurrentAttacker?.OnMyAttackFinished();
+                }
+                Events.Instance?.BATTLE_TURN_ENDED(turn++);
+            }
+
+            var isNewStage = BattleData.FantasyRounds.Contains(BattleData.CurrentRound);
+            if (isNewStage) PrepareForNextFantasyLevel();
+            Events.Instance?.BATTLE_FINISH_ROUND(); // the end-of-round sequence has begun when this returns
+            yield return MivvoHelper.MivvoWait(0.1f);
+            var fallen = CountFallen();
+            while (dotCounter != 0) yield return MivvoHelper.MivvoWaitNull;
+            if (CountFallen() != fallen) yield return MivvoHelper.MivvoWait(Hero.DEATH_DELAY);
+            if (isNewStage) yield return ShowFantasyNewRound();
+        }
+        Events.Instance?.BATTLE_GAMEOVER();
+    }
+
+    private static int CountFallen() => Actors.Count(hero => hero.BattleStats.IsDeD);
+
+    public void OnRoundStart(int round)
+    {
+        if (BattleData == null) return;
+        BattleData.CurrentRound = round;
+        if (round != 0 || BattleData.PreBattleTags.Count == 0) return;
+        StartRoutine(DealEndOfRoundAttacks(BattleData.PreBattleTags, immediate: true));
+        foreach (var slot in BattleData.PreBattleTags.Select(entry => entry.BattleIndex).Distinct())
+            GetHeroByBattleSlot(slot)?.BattleStats.Statuses.BattleStarted();
+    }
+
+    public void OnRoundFinish()
+    {
+        CurrentAttacker = null;
+        StartRoutine(OnRoundFinishCoroutine());
+    }
+
+    private IEnumerator OnRoundFinishCoroutine()
+    {
+        if (BattleData!.EndOfRoundList.Find(record => record.Round == BattleData.CurrentRound) is { } end)
+        {
+            dotCounter++;
+            foreach (var entries in new[] { end.TargetsData, end.EndOfAttackTargets })
+            {
+                if (entries.Count == 0) continue;
+                yield return null;
+                yield return DealEndOfRoundAttacks(entries, immediate: false);
+            }
+            dotCounter--;
+        }
+        foreach (var hero in Actors) hero.OnRoundEnded();
+        Events.Instance?.BATTLE_START_ROUND(BattleData.CurrentRound + 1);
+    }
+
+    private IEnumerator DealEndOfRoundAttacks(List<TargetData> targets, bool immediate)
+    {
+        foreach (var entry in targets)
+        {
+            if (GetHeroByBattleSlot(entry.BattleIndex) is not { } target) continue;
+            if (entry.Damage > 0 || entry.HealValue > 0)
+            {
+                if (entry.DamageSplit?.ContainsKey(ControlType.DinoOrb) == true && FindOrbThrower(target) is { } thrower)
+                    yield return thrower.Execute_DinoOrbHit(target, entry);
+                else target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
+            }
+            else if (entry.IsEnergyBoost) target.BattleStats.OverwriteEnergy(entry.Energy);
+            if (entry.Tags.Count > 0) target.CheckTagAction(entry);
+            if (entry.IsRevival) target.Anim_Revive(entry);
+            if (!immediate) yield return null;
+        }
+        CheckForDisparities();
+    }
+
+    /// <summary>The opposing owner of an orb who has thrown the fewest in this round.</summary>
+    private static Hero? FindOrbThrower(Hero target)
+    {
+        var owners = Actors.Where(hero => hero.BattleStats.HeroName == HeroName.Teryx && hero.BattleStats.IsEnemy != target.BattleStats.IsEnemy).ToList();
+        return owners.OrderBy(hero => hero.orb_round_cache).FirstOrDefault(hero => hero.orb_round_cache < hero.BattleStats.Statuses.Count(ControlType.DinoOrb))
+            ?? owners.FirstOrDefault();
+    }
+
+    /// <summary>What follows an attack: heals, effects, revivals. Blows struck back are played by the attacker.</summary>
+    public void PerformEndOfAttackAction(AttackData attackData)
+    {
+        foreach (var entry in attackData.EndOfAttackTargets)
+        {
+            if (entry.IsCounterAttack || GetHeroByBattleSlot(entry.BattleIndex) is not { } target) continue;
+            if (entry.HealValue > 0) target.BattleStats.GetHealed(entry);
+            if (entry.Damage > 0) target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
+            if (entry.Tags.Count > 0) target.CheckTagAction(entry);
+            if (entry.IsRevival) target.Anim_Revive(entry);
+            if (entry.IsEnergyBoost) target.BattleStats.OverwriteEnergy(entry.Energy);
+            target.BattleStats.Statuses.CheckBubble(target.BattleStats.Battle_HP, struck: true);
+        }
+        CheckForDisparities();
+    }
+
+    private static void CheckForDisparities()
+    {
+        foreach (var hero in Actors) hero.BattleStats.CheckDisparities();
+    }
+
+    public void OnGameOver()
+    {
+        isGameOver = true;
+        IsAttacking = false;
+    }
+
+    /// <summary>The player has seen enough. Whoever calls it raises the end of the battle.</summary>
+    public void OnSkipped()
+    {
+        BattleResultData.IsBattleSkipped = true;
+        CancelAttacks();
+    }
+
+    public void CancelAttacks() => attacksPlayer?.Stop();
+
+    [StandIn("Stages of the fantasy event")]
+    public void PrepareForNextFantasyLevel() { }
+
+    [StandIn("Stages of the fantasy event")]
+    private static IEnumerator ShowFantasyNewRound() { yield break; }
+}
