@@ -22,6 +22,7 @@ static class Tables
         TuningDB.Init(Texts.Value["TuningDB"]);
         SewerDB.Init(Texts.Value["SewerDB"]);
         LevelDB.Init(Texts.Value["LevelDB"]);
+        StallDB.Init(Texts.Value["StallDB"]);
         HeroDB.Init(Texts.Value["HeroDB"]);
         HeroSkillDB.Init(Texts.Value["HeroSkillDB"]);
         ArtifactDB.Init(Texts.Value["ArtifactDB"]);

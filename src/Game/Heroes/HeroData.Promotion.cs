@@ -16,15 +16,21 @@ public sealed partial class HeroData
     public bool IsAscensionPerkLocked => TempleData.IsAscensionPerkLocked(this);
 
     /// <summary>An elite stays behind while another copy of it stands higher.</summary>
-    public bool IsHigherEliteAlreadyAscended(List<HeroData>? allHeroes) =>
-        PromotionRules.IsOutranked(_raw, Progress.RankIndex, (allHeroes ?? Inventory.Heroes).Select(hero => (hero._raw, hero.Progress.RankIndex)));
+    public bool IsHigherEliteAlreadyAscended(List<HeroData>? allHeroes) => PromotionRules.IsOutranked(_raw, Progress.RankIndex, Standings(allHeroes));
 
     /// <summary>Whether the player's heroes can pay for the promotion now. Those in teams count too.</summary>
     public bool IsReadyToPromote() => !IsRankMaxedOut && !IsHigherEliteAlreadyAscended(null) && !IsAscensionPerkLocked
-        && MyRecipe.CanBePaidBy(Inventory.Heroes.Where(hero => hero != this).Select(hero => (hero._raw, hero.Progress.RankIndex)));
+        && MyRecipe.CanBePaidBy(Standings(null, but: this));
 
     /// <summary>The next promotion takes copies of the hero itself.</summary>
     public bool IsNextAscensionSelfPromo => Progress.RankIndex < (int)RankType.GrandMaster4 && (MyRecipe.Name == Name || MyRecipe.Name2 == Name);
 
     public void RankUpLocally() => Progress.RankUpProgress();
+
+    // Lists of heroes ask this for each of their cards.
+    static IEnumerable<(HeroDataRaw, int)> Standings(List<HeroData>? heroes, HeroData? but = null)
+    {
+        foreach (var hero in heroes ?? Inventory.Heroes)
+            if (hero != but) yield return (hero._raw, hero.Progress.RankIndex);
+    }
 }

@@ -65,10 +65,11 @@ public class HeroRecipe
         int first = 0, second = 0;
         foreach (var (hero, rank) in others)
         {
-            first += IsFirst(hero, rank) ? 1 : 0;
-            second += IsSecond(hero, rank) ? 1 : 0;
+            if (IsFirst(hero, rank)) first++;
+            if (IsSecond(hero, rank)) second++;
+            if (first >= Amount && second >= Amount2) return true;
         }
-        return first >= Amount && second >= Amount2;
+        return false;
     }
 }
 

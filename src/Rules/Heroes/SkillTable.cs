@@ -37,11 +37,22 @@ public sealed class SkillTable
     public Dictionary<BattleStatType, int> GetPreBattleBoosts(HeroName hero, int level, int charmLevel, TuningTable tuning)
     {
         var boosts = new Dictionary<BattleStatType, int>();
-        foreach (var row in GetHeroSkills(hero, level, charmLevel, tuning))
-            if (!row.HasMultiplierFactor && !row.HasConditionType)
-                boosts[row.AffectedStat] = boosts.GetValueOrDefault(row.AffectedStat) + row.GetStatValue(row.GetArrayTier(level, charmLevel, tuning));
+        foreach (var row in preBattleByOwner[hero])
+            if (GetBoost(row, level, charmLevel, tuning) is { } boost)
+                boosts[row.AffectedStat] = boosts.GetValueOrDefault(row.AffectedStat) + boost;
         return boosts;
     }
+
+    /// <summary>The same, added to a list by the number of the stat.</summary>
+    internal void AddPreBattleBoosts(int[] stats, HeroName hero, int level, int charmLevel, TuningTable tuning)
+    {
+        foreach (var row in preBattleByOwner[hero])
+            stats[(int)row.AffectedStat] += GetBoost(row, level, charmLevel, tuning) ?? 0;
+    }
+
+    /// <summary>What depends on the battle cannot be shown before it.</summary>
+    static int? GetBoost(SkillDataRaw row, int level, int charmLevel, TuningTable tuning) =>
+        !row.HasMultiplierFactor && !row.HasConditionType && row.GetArrayTier(level, charmLevel, tuning) is var step and >= 0 ? row.GetStatValue(step) : null;
 
     /// <summary>The rows of the perks that a hero has taken in its open hard-boost slots. Only the first two act on its stats.</summary>
     /// <param name="tiers">The hero's four slot tiers.</param>

@@ -57,16 +57,46 @@ public sealed class StatFormula
     }
 
     public int GetStat(BattleStatType stat, HeroDataRaw raw, HeroStanding hero, StatContext context = default) =>
-        GetStat(stat, raw, hero, context, GetSkillBoosts(raw, hero, context));
+        GetStats(raw, hero, context)[(int)stat];
 
     /// <summary>All stats at once, by the number of the stat.</summary>
     public int[] GetStats(HeroDataRaw raw, HeroStanding hero, StatContext context = default)
     {
-        var skillBoosts = GetSkillBoosts(raw, hero, context);
-        var stats = new int[StatCount];
+        var gear = context.Gear ?? HeroGear.None;
+        var boosts = new int[StatCount];
+        // Skills follow the hero's own level, also where it fights at a higher one.
+        skills.AddPreBattleBoosts(boosts, raw._name, hero.Level, context.CharmLevel, tuning);
+        foreach (var source in gear.Boosts)
+            foreach (var (stat, fraction) in source)
+                if (fraction > 0)
+                    boosts[(int)stat] += (int)MathF.Round(fraction * 100, MidpointRounding.ToEven);
+
+        Span<float> percents = stackalloc float[StatCount], points = stackalloc float[StatCount];
+        foreach (var bonus in gear.Artifacts)
+            (bonus.IsAddon ? points : percents)[(int)bonus.Type] += bonus.Value;
+
+        // Every stat counts in points, whatever an artifact calls them …
+        var stats = boosts;
         for (var i = 1; i < StatCount; i++)
-            stats[i] = GetStat((BattleStatType)i, raw, hero, context, skillBoosts);
+            if (i is not ((int)BattleStatType.Hp or (int)BattleStatType.Attack or (int)BattleStatType.Armor))
+                stats[i] += Math.Max((int)percents[i] + (int)points[i], 0);
+
+        // … but those that grow with the level.
+        var level = HeroLevels.GetAutoLevel(tuning, hero, context.LiftedLevel);
+        Raise(BattleStatType.Hp, MivvoHelper.RoundToInt(Grow(raw._hp_raw, level, baseHp) * GetMultiplier(BattleStatType.Hp, hero, level)), percents, points);
+        Raise(BattleStatType.Attack, MivvoHelper.RoundToInt(Grow(raw._attack_raw, level, baseAttack) * GetMultiplier(BattleStatType.Attack, hero, level)), percents, points);
+        Raise(BattleStatType.Armor, (int)(raw._armor_raw / 1000f * 25 * Math.Max(level, 1)) + 100, percents, points);
+        stats[(int)BattleStatType.Speed] += MivvoHelper.RoundToInt(Grow(raw._speed_raw, level, baseSpeed));
+        stats[(int)BattleStatType.Power] = MivvoHelper.RoundToInt(Grow(raw._power_raw, level, baseAttack) * GetMultiplier(BattleStatType.Power, hero, level));
+        stats[(int)BattleStatType.CritChance] += critChanceBase;
         return stats;
+
+        // By percent first, then by what comes on top.
+        void Raise(BattleStatType stat, int value, Span<float> percents, Span<float> points)
+        {
+            var percent = boosts[(int)stat] + Math.Max((int)percents[(int)stat], 0);
+            stats[(int)stat] = (percent >= 1 ? Core.BuffMe(value, percent + 100) : value) + Math.Max((int)points[(int)stat], 0);
+        }
     }
 
     /// <summary>By how much rank and tier multiply health, attack and power.</summary>
@@ -84,53 +114,6 @@ public sealed class StatFormula
         if (hero.GrandMasterIndex > 0)
             rankFactor += grandMasterBoost * (hero.GrandMasterIndex + hero.Ascension);
         return (float)(rankFactor * tierFactor);
-    }
-
-    // Skills follow the hero's own level, also where it fights at a higher one.
-    Dictionary<BattleStatType, int> GetSkillBoosts(HeroDataRaw raw, HeroStanding hero, StatContext context) =>
-        skills.GetPreBattleBoosts(raw._name, hero.Level, context.CharmLevel, tuning);
-
-    int GetStat(BattleStatType stat, HeroDataRaw raw, HeroStanding hero, StatContext context, Dictionary<BattleStatType, int> skillBoosts)
-    {
-        var gear = context.Gear ?? HeroGear.None;
-        var boost = skillBoosts.GetValueOrDefault(stat);
-        foreach (var source in gear.Boosts)
-            if (source.TryGetValue(stat, out var fraction) && fraction > 0)
-                boost += (int)MathF.Round(fraction * 100, MidpointRounding.ToEven);
-
-        float percent = 0, flat = 0;
-        foreach (var bonus in gear.Artifacts)
-            if (bonus.Type == stat)
-                (bonus.IsAddon ? ref flat : ref percent) += bonus.Value;
-
-        var level = HeroLevels.GetAutoLevel(tuning, hero, context.LiftedLevel);
-        switch (stat)
-        {
-            case BattleStatType.Hp:
-                return Raise(MivvoHelper.RoundToInt(Grow(raw._hp_raw, level, baseHp) * GetMultiplier(stat, hero, level)));
-            case BattleStatType.Attack:
-                return Raise(MivvoHelper.RoundToInt(Grow(raw._attack_raw, level, baseAttack) * GetMultiplier(stat, hero, level)));
-            case BattleStatType.Armor:
-                return Raise((int)(raw._armor_raw / 1000f * 25 * Math.Max(level, 1)) + 100);
-            case BattleStatType.Power:
-                return MivvoHelper.RoundToInt(Grow(raw._power_raw, level, baseAttack) * GetMultiplier(stat, hero, level)) + Points();
-            case BattleStatType.Speed:
-                return MivvoHelper.RoundToInt(Grow(raw._speed_raw, level, baseSpeed)) + Math.Max(boost, 0) + Points();
-            case BattleStatType.CritChance:
-                return boost + Points() + critChanceBase;
-            default:
-                return boost + Points();
-        }
-
-        // Health, attack and armor grow by percent, then by what comes on top.
-        int Raise(int value)
-        {
-            var total = boost + Math.Max((int)percent, 0);
-            return (total >= 1 ? Core.BuffMe(value, total + 100) : value) + Math.Max((int)flat, 0);
-        }
-
-        // Every other stat counts in points, whatever the artifact calls them.
-        int Points() => Math.Max((int)percent + (int)flat, 0);
     }
 
     static float Grow(int raw, int level, float share) => raw * level / 200f + share * raw;

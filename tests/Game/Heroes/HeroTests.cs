@@ -9,12 +9,13 @@ public class HeroTests
     [Fact]
     public void The_real_tables_load_and_a_relaunch_empties_them()
     {
-        Assert.True(TuningDB.IsLoaded && HeroDB.IsLoaded && HeroSkillDB.IsLoaded && ArtifactDB.IsLoaded && LevelDB.IsLoaded && SewerDB.IsLoaded);
+        Assert.True(TuningDB.IsLoaded && HeroDB.IsLoaded && HeroSkillDB.IsLoaded && ArtifactDB.IsLoaded && LevelDB.IsLoaded && SewerDB.IsLoaded && StallDB.IsLoaded);
         Assert.Equal(97, HeroDB.GetAllHeroDataRaw().Length);
         Assert.Single(HeroDB.GetLaunchHeroes());
         Assert.NotNull(HeroDB.GetRawData(HeroName.DroidBoss));
         Assert.Equal(6, LevelDB.GetEnemyTeam(0).Team.Values.Count(HeroData.Exists));
         Assert.Empty(LevelDB.GetEnemyTeam(900).Team);
+        Assert.Same(StallDB.GetStoreDataRaw(WeaponType.Pipe)!.GetUpgradeRecipe(0), StallDB.GetStoreDataRaw(1)!.GetUpgradeRecipe(1));
 
         HeroDB.Init("[\"\", \"\", \"a row that is none\"]");
         Assert.False(HeroDB.IsLoaded);
