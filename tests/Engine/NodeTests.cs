@@ -198,6 +198,14 @@ public sealed class NodeTests : IDisposable
         copy.Get<Button>()!.Click();
         Assert.Equal(("0", "1"), (label.Text, copy.Get<Label>()!.Text));
 
+        Action? again = null;
+        var left = 3;
+        again = () => { label.Text += "!"; if (--left > 0) again!(); };
+        node.Get<Button>()!.Clicked = again;
+        copy = node.Duplicate();
+        copy.Get<Button>()!.Click();
+        Assert.Equal(("0", "0!!!", 3), (label.Text, copy.Get<Label>()!.Text, left));
+
         List<Label> all = [label];
         node.Get<Button>()!.Clicked = () => all.Clear();
         var error = Assert.Throws<InvalidOperationException>(() => node.Duplicate());

@@ -70,7 +70,7 @@ public sealed class Rows<TRow> : Component, ILaidOut where TRow : Component
     protected internal override void Awake()
     {
         view = Node.GetAbove<ScrollView>();
-        if (view is not null) view.Moved += Place;
+        if (view is not null) { view.Moved -= Place; view.Moved += Place; }   // a copied view has it already
         if (rows.Count == 0) { rows.Add(model); shown.Add(-1); }
         Place();
     }

@@ -12,7 +12,8 @@ public static class Copies
 {
     /// <summary>
     /// Copies the whole subtree beside itself, or under another parent. What points into the subtree points into the copy
-    /// afterwards, handlers included; everything else stays shared. Lists and arrays are copied. The copy's hooks run when it is complete.
+    /// afterwards, handlers included; everything else stays shared. Lists and arrays are copied. The copy's hooks run when it is complete, on the values that the
+    /// original has now: what a hook adds to a list or handler of its own tree, it should set instead.
     /// </summary>
     public static Node Duplicate(this Node node, Node? parent = null)
     {
@@ -148,26 +149,39 @@ sealed class Copier(Node root)
     /// <summary>The variables that a lambda uses. If nodes of the tree are among them, the copy's handler gets variables of its own.</summary>
     object OfClosure(object closure, Delegate call)
     {
-        var fields = FieldsOf(closure.GetType());
-        object? copy = null;
-        foreach (var (field, _) in fields)
+        if (!UsesTree(closure, [])) return closure;
+        var copy = Clone(closure);
+        copies.Add(closure, copy);   // before its fields: a lambda may call itself
+        foreach (var (field, _) in FieldsOf(closure.GetType()))
+            switch (field.GetValue(closure))
+            {
+                case null: break;
+                case Delegate handler: field.SetValue(copy, Of(handler)); break;
+                case System.Collections.ICollection many: Refuse(many, field, call); break;
+                case var value when copies.TryGetValue(value, out var known): field.SetValue(copy, known); break;
+                case var value when IsClosure(value.GetType()): field.SetValue(copy, OfClosure(value, call)); break;
+            }
+        return copy;
+    }
+
+    bool UsesTree(object closure, HashSet<object> seen)
+    {
+        if (!seen.Add(closure)) return false;
+        foreach (var (field, _) in FieldsOf(closure.GetType()))
         {
-            if (field.GetValue(closure) is not { } value) continue;
-            var inner = value;
-            if (copies.TryGetValue(value, out var known)) inner = known;
-            else if (IsClosure(value.GetType())) inner = OfClosure(value, call);
-            else if (value is System.Collections.IEnumerable and not string and not Delegate) Refuse(value, field, call);
-            if (inner == value) continue;
-            if (copy is null) copies.Add(closure, copy = Clone(closure));
-            field.SetValue(copy, inner);
+            var value = field.GetValue(closure);
+            if (value is Delegate { Target: { } target }) value = target;
+            if (value is null) continue;
+            if (copies.ContainsKey(value)) return true;
+            if (value is System.Collections.ICollection many) { foreach (var one in many) if (one is not null && copies.ContainsKey(one)) return true; }
+            else if (IsClosure(value.GetType()) && UsesTree(value, seen)) return true;
         }
-        return copy ?? closure;
+        return false;
     }
 
     /// <summary>Whether a list is meant to be the copy's own or to be shared, nobody can know.</summary>
-    void Refuse(object list, FieldInfo variable, Delegate call)
+    void Refuse(System.Collections.ICollection many, FieldInfo variable, Delegate call)
     {
-        if (list is not System.Collections.ICollection many) return;
         foreach (var one in many)
             if (one is Node or Component && copies.ContainsKey(one))
                 throw new InvalidOperationException($"'{root}' cannot be copied: {at.field.Name} of {at.component} is a lambda in {call.Method.DeclaringType?.DeclaringType?.Name} that uses the list '{variable.Name}', " +
