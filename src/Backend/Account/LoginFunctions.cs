@@ -36,6 +36,7 @@ static class LoginFunctions
         var last = player.Counters[MivvoStats.LastUpdate];
         if (player.Day > last)
         {
+            GiftFunctions.CountDay(player);
             var lastMoment = GameCalendar.StartOfDay(last);
             ServerFunctions.BeginDay(player, new NewDay(player.Day - last, GameCalendar.WeekOfDay(last) != player.Week,
                 (lastMoment.Year, lastMoment.Month) != (player.Now.Year, player.Now.Month)));

@@ -19,7 +19,7 @@ static class MinigameRollers
 
     /// <summary>Stars × 100 + kind of prize.</summary>
     [Roller(MivvoRolls.Tavern, stock: 120)]
-    static void Tavern(Player player, List<int> queue) =>
+    public static void Tavern(Player player, List<int> queue) =>
         queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Tavern_StarOdds)) * 100 + player.Random.Next(11));
 
     /// <summary>Sixty is a multiple of every die's faces.</summary>

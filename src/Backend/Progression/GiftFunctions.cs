@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Rules;
 using static Rules.Enums;
 
@@ -5,19 +6,16 @@ namespace Backend;
 
 static class GiftFunctions
 {
-    /// <summary>Rewards that the events' daily gift is drawn from.</summary>
-    const int EventGifts = 23;
-
     /// <summary>The batch arrives later than the tap, and clocks differ a little.</summary>
     static readonly TimeSpan grace = TimeSpan.FromSeconds(10);
 
-    [NewDay]
-    static void CountDay(Player player, NewDay day)
+    /// <summary>Credits the day before anything else begins it.</summary>
+    public static void CountDay(Player player)
     {
         var gifts = player.Records.Object(UserDataType.DailyGiftData);
         gifts.Raise("DayStreak", 1);
         gifts["EventDailyGiftRoll"] = gifts.Int("EventDailyGiftRollTomorrow");
-        gifts["EventDailyGiftRollTomorrow"] = player.Random.Next(EventGifts);
+        gifts["EventDailyGiftRollTomorrow"] = GiftRules.DrawEventGift(player.Random, GameCalendar.WeekOfDay(player.Day + 1));
     }
 
     /// <summary>Pays every credited day that is not collected yet. The button may be pressed with nothing to pay.</summary>
@@ -30,6 +28,48 @@ static class GiftFunctions
             player.Pay(GiftRules.Daily(player.Tuning, order, day));
         gifts["DailyLast"] = gifts.Int("DayStreak");
         return player.Claims;
+    }
+
+    public sealed record MilestoneRequest(int Attempts);
+
+    /// <summary>Milestones for days played.</summary>
+    [ServerFunction("COLLECT_ACTION", "dailyMilestone")]
+    static Claims CollectDailyMilestones(Player player, MilestoneRequest request)
+    {
+        var gifts = player.Records.Object(UserDataType.DailyGiftData);
+        for (var i = 0; i < request.Attempts; i++)
+        {
+            var collected = gifts.Int("DailyMilestone");
+            if (gifts.Int("DayStreak") < EndlessTrack.Requirement(player.Tuning, TuningStats.Daily_Milestones_Requirements, collected))
+                throw new Refusal("This milestone is not reached yet.");
+            player.Pay(EndlessTrack.DailyReward(player.Tuning, collected));
+            gifts["DailyMilestone"] = collected + 1;
+        }
+        return player.Claims;
+    }
+
+    [ServerFunction("COLLECT_ACTION", "collectEventDailyGift")]
+    static Claims CollectEventGift(Player player)
+    {
+        var gifts = player.Records.Object(UserDataType.DailyGiftData);
+        Once(gifts, "EventDailyGiftLastCollected", player.Day);
+        player.Pay(GiftRules.EventGift(player.Tuning, gifts.Int("EventDailyGiftRoll")));
+        return player.Claims;
+    }
+
+    [ServerFunction("COLLECT_ACTION", "collectWeeklyEventWelcome")]
+    static Claims CollectWeeklyWelcome(Player player)
+    {
+        Once(player.Records.Object(UserDataType.DailyGiftData), "EventWelcomeLastCollected", player.Week);
+        player.Pay(GiftRules.WeeklyWelcome(player.Tuning));
+        return player.Claims;
+    }
+
+    static void Once(JsonObject gifts, string last, int now)
+    {
+        if (gifts.Int(last) >= now)
+            throw new Refusal("This gift was collected already.");
+        gifts[last] = now;
     }
 
     [ServerFunction]

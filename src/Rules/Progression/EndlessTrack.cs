@@ -11,6 +11,12 @@ public static class EndlessTrack
         Currency.SummonScrolls, Currency.HeroCard, Currency.SummonScrolls, Currency.ShardsHeroPurple, Currency.SummonScrolls, Currency.HeroCard,
     ];
 
+    private static readonly Currency[] dailyRewards =
+    [
+        Currency.SummonScrolls, Currency.SummonScrolls, Currency.Gems, Currency.ShardsHeroPurple, Currency.Orbs, Currency.Orbs,
+        Currency.Gems, Currency.ShardsHeroPurple, Currency.Relics, Currency.HeroCard, Currency.Relics, Currency.HeroCard,
+    ];
+
     /// <summary>What the next milestone needs when so many are collected.</summary>
     public static int Requirement(TuningTable tuning, TuningStats row, int collected)
     {
@@ -21,4 +27,8 @@ public static class EndlessTrack
     /// <summary>The reward of the XP milestone after so many collected ones.</summary>
     public static Reward XpReward(TuningTable tuning, int collected) =>
         new(xpRewards[collected % xpRewards.Length], tuning.GetValue(TuningStats.Xp_Milestones_Rewards, collected % xpRewards.Length, true));
+
+    /// <summary>The reward of the milestone for days played after so many collected ones.</summary>
+    public static Reward DailyReward(TuningTable tuning, int collected) =>
+        new(dailyRewards[collected % dailyRewards.Length], tuning.GetValue(TuningStats.Daily_Milestones_Rewards, collected % dailyRewards.Length, true));
 }

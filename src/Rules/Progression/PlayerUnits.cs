@@ -9,6 +9,8 @@ public static class PlayerUnits
 
     public static float OozeUnit(TuningTable tuning, int xpLevel) => Unit(tuning, TuningStats.Tuning_Ooze_Unit, xpLevel);
 
+    public static int GoldTotal(TuningTable tuning, int xpLevel, float units) => Core.MivvoRoundDown(GoldUnit(tuning, xpLevel) * units);
+
     public static int OozeTotal(TuningTable tuning, int xpLevel, float units) => Core.MivvoRoundDown(OozeUnit(tuning, xpLevel) * units);
 
     /// <summary>The ooze of a shop's pack, which also measures many rewards.</summary>

@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>The daily board of prizes.</summary>
+static class TavernFunctions
+{
+    const string Collections = "TavernCollections";
+
+    /// <summary>One number for each slot, also for those that are still locked.</summary>
+    [NewDay]
+    static void Deal(Player player, NewDay day)
+    {
+        var board = new List<int>();
+        while (board.Count < player.Tuning.GetCount(TuningStats.Tavern_XpUnlocks))
+            MinigameRollers.Tavern(player, board);
+        player.Records.Set(UserDataType.TavernData_v2, new JsonArray([.. board.Select(slot => (JsonNode)slot)]));
+    }
+
+    /// <param name="AttemptList">In the player's order: a slot is collected, -1 deals the weak ones anew.</param>
+    public sealed record TavernRequest(int[] AttemptList);
+
+    [ServerFunction]
+    static Claims TAVERN_ACTION(Player player, TavernRequest request)
+    {
+        var board = player.Records.Array(UserDataType.TavernData_v2);
+        var grants = player.Records.Object(UserDataType.DailyGrants);
+        var collected = (Json.TryParse(grants.TextOf(Collections)) as JsonArray)?.Ints() ?? [];
+        foreach (var slot in request.AttemptList)
+            if (slot == -1)
+                Reroll(player, board, collected);
+            else if (!collected.Contains(slot)) // sent twice: paid once
+            {
+                if (slot < 0 || slot >= board.Count || !TavernRules.IsOpen(player.Tuning, slot, player.XpLevel))
+                    throw new Refusal("This slot is not open.");
+                var prize = (int)board[slot]!;
+                player.Pay(TavernRules.GetPrize(player.Tuning, prize, player.XpLevel));
+                if (TavernRules.GetCounter(prize) is { } counter)
+                    player.Counters[counter]++;
+                collected.Add(slot);
+            }
+        grants[Collections] = $"[{string.Join(',', collected)}]";
+        return player.Claims;
+    }
+
+    static void Reroll(Player player, JsonArray board, List<int> collected)
+    {
+        var slots = TavernRules.GetRerolled(player.Tuning, board.Ints(), collected, player.XpLevel).ToList();
+        player.Charge(Currency.TavernRolls, slots.Count);
+        foreach (var (slot, roll) in slots.Zip(player.Rolls.Take(MivvoRolls.Tavern, slots.Count)))
+            board[slot] = roll;
+    }
+}

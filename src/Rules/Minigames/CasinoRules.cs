@@ -1,0 +1,33 @@
+using static Rules.Enums;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>The capsules of the claw machine.</summary>
+public static class CasinoRules
+{
+    // By the handed out number.
+    private static readonly (TuningStats Row, Currency Currency)[] prizes =
+    [
+        (Casino_Prize_Gold, Currency.Gold), (Casino_Prize_Ooze, Currency.Ooze), (Casino_Prize_Tickets, Currency.Tickets),
+        (Casino_Prize_MaterialShardsBlue, Currency.ShardsMaterialBlue), (Casino_Prize_ShardsBlue, Currency.ShardsHeroBlue),
+        (Casino_Prize_ShardsPurple, Currency.ShardsHeroPurple), (Casino_Prize_ShardsPurpleBig, Currency.ShardsHeroPurple),
+        (Casino_Prize_Scrolls, Currency.SummonScrolls), (Casino_Prize_Gems, Currency.Gems), (Casino_Prize_Orbs, Currency.Orbs),
+        (Casino_Prize_CrazyGems, Currency.Gems), (Casino_Prize_HeroCard, Currency.HeroCard),
+    ];
+
+    public static IReadOnlyList<TuningStats> PrizeList { get; } = [.. prizes.Select(prize => prize.Row)];
+
+    /// <summary>Gold and ooze grow with the account level.</summary>
+    public static Reward GetPrize(TuningTable tuning, int roll, int xpLevel)
+    {
+        var (row, currency) = prizes[roll];
+        var amount = tuning.GetValue(row, 0, true);
+        return new(currency, currency switch
+        {
+            Currency.Gold => PlayerUnits.GoldTotal(tuning, xpLevel, amount),
+            Currency.Ooze => PlayerUnits.OozeTotal(tuning, xpLevel, amount),
+            _ => amount,
+        });
+    }
+}

@@ -1,0 +1,20 @@
+namespace Rules.Tests.Events;
+
+public class EventCalendarTests
+{
+    [Fact]
+    public void Feasts_of_2027_fall_into_their_weeks()
+    {
+        var weeks = Enumerable.Range(366, 53);
+        Assert.Equal([366, 372, 392, 413, 418], weeks.Where(EventCalendar.IsBingoWeek));
+        Assert.Equal([378, 401, 409, 417], weeks.Where(EventCalendar.IsHolidayWeek)); // Easter was on 28 March
+        Assert.Equal([370, 386, 394, 402, 410], weeks.Where(EventCalendar.IsCapsuleWeek));
+    }
+
+    [Fact]
+    public void Easter_is_found_in_any_year()
+    {
+        foreach (var date in (DateTime[])[new(2025, 4, 20), new(2026, 4, 5), new(2030, 4, 21), new(2035, 3, 25), new(2038, 4, 25)])
+            Assert.True(EventCalendar.IsHolidayWeek(GameCalendar.Week(date)), date.ToString("d"));
+    }
+}
