@@ -10,7 +10,7 @@ sealed class RandomBattles
     static readonly HeroClass[] FromFrontToBack = [HeroClass.Tank, HeroClass.Brawler, HeroClass.Finisher, HeroClass.Support, HeroClass.Mage];
 
     readonly Muster muster;
-    readonly Dictionary<(HeroName, int Slot, int Level, int Rank), Combatant> ready = [];
+    readonly Dictionary<(HeroName, int Slot, int Level, int Rank, SkillSet? Perk), Combatant> ready = [];
 
     public RandomBattles()
     {
@@ -29,8 +29,11 @@ sealed class RandomBattles
     public Muster Muster => muster;
     public HeroDataRaw[] Heroes { get; }
 
+    /// <summary>What every weapon, dragon and perk does at its second step.</summary>
+    public IReadOnlyList<SkillSet> Perks => field ??= [.. Book.Skills.Owners.Where(owner => !Enum.TryParse<HeroName>(owner, out _)).Select(owner => Book.Skills.OfPerk(owner, 1))];
+
     /// <summary>Two teams from the pool: one fighter of each class and a sixth of any.</summary>
-    /// <param name="anyhow">Fighters stand anywhere; otherwise the tanks are in front.</param>
+    /// <param name="anyhow">Fighters stand anywhere and wear anything; otherwise the tanks are in front and all are bare.</param>
     public BattleSetup Make(int number, HeroDataRaw[] pool, int level, int rank = 0, BattleMode mode = BattleMode.Campaign, bool anyhow = false)
     {
         var random = new Random(number);
@@ -40,17 +43,18 @@ sealed class RandomBattles
             var drawn = random.GetItems(pool, 80).Distinct().ToList();
             var team = FromFrontToBack.Select(kind => drawn.Find(hero => hero._class == kind)).OfType<HeroDataRaw>().ToList();
             team.AddRange(drawn.Except(team).Take(6 - team.Count));
-            combatants.AddRange(team.OrderBy(hero => anyhow ? random.Next(6) : Array.IndexOf(FromFrontToBack, hero._class)).Select((hero, i) => Ready(hero._name, 6 * side + i, level, rank)));
+            combatants.AddRange(team.OrderBy(hero => anyhow ? random.Next(6) : Array.IndexOf(FromFrontToBack, hero._class)).Select((hero, i) => Ready(hero._name, 6 * side + i, level, rank, anyhow ? Perks[random.Next(Perks.Count)] : null)));
         }
         return new BattleSetup { Mode = mode, Combatants = combatants, Seed = (ulong)random.NextInt64() };
     }
 
-    Combatant Ready(HeroName hero, int slot, int level, int rank)
+    Combatant Ready(HeroName hero, int slot, int level, int rank, SkillSet? perk)
     {
         lock (ready)
         {
-            if (!ready.TryGetValue((hero, slot, level, rank), out var combatant))
-                ready[(hero, slot, level, rank)] = combatant = muster.Hero(hero, new HeroStanding(level, rank), slot, slot < 6 ? $"{hero}" : null);
+            if (!ready.TryGetValue((hero, slot, level, rank, perk), out var combatant))
+                ready[(hero, slot, level, rank, perk)] = combatant =
+                    muster.Hero(hero, new HeroStanding(level, rank), slot, slot < 6 ? $"{hero}" : null, perks: perk == null ? [] : [perk]);
             return combatant;
         }
     }

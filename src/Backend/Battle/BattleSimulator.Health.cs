@@ -15,7 +15,7 @@ public sealed partial class BattleSimulator
         {
             var armor = target.Armor(effects) * Math.Clamp(100 - from.Stat(effects, BattleStatType.ArmorBreak), 0, 100) / 100;
             var half = BattleRules.ArmorBase + BattleRules.ArmorPerLevel * from.Origin.Level;
-            damage = damage * half / (half + armor);
+            damage = damage * half / (half + armor) + damage * Math.Clamp(from.Stat(effects, BattleStatType.TrueDamage), 0, 100) / 100;
         }
         damage = damage * (100 - Math.Clamp(target.Stat(effects, BattleStatType.DamageReduce), -100, BattleRules.MostDamageReduced)) / 100;
         damage = damage * (100 - BattleRules.Spread + dice.Below(2 * BattleRules.Spread + 1)) / 100;

@@ -11,8 +11,9 @@ public sealed class Muster(GameTables tables, StatConstants constants)
     /// <param name="lifted">The common level of modes that lift all heroes.</param>
     /// <param name="bonus">Where the fight favours a class and a faction: a hero who has both is favoured twice.</param>
     /// <param name="charm">The charm's level opens skills.</param>
+    /// <param name="perks">What weapons, dragons and perks do in the fight itself.</param>
     public Combatant Hero(HeroName name, HeroStanding standing, int slot, string? id = null, int? lifted = null, HeroGear? gear = null, int charm = 0,
-        (HeroClass Class, ColorType Faction)? bonus = null)
+        (HeroClass Class, ColorType Faction)? bonus = null, SkillSet[]? perks = null)
     {
         var raw = tables.Heroes.Find(name) ?? throw new ArgumentException($"There is no fighter {name}.");
         var stats = formula.GetStats(raw, standing, new StatContext(lifted, charm, gear));
@@ -21,7 +22,7 @@ public sealed class Muster(GameTables tables, StatConstants constants)
         return new Combatant
         {
             Hero = name, Slot = slot, Id = id, Level = HeroLevels.GetAutoLevel(tables.Tuning, standing, lifted), Rank = standing.Rank, Stats = stats,
-            IsFavoured = matches > 0,
+            IsFavoured = matches > 0, Perks = perks ?? [],
         };
     }
 

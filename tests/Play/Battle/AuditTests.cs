@@ -40,6 +40,12 @@ public class AuditTests
             from line in skills[trigger]
             where !worked.ContainsKey(line)
             select $"{hero._name}: {line}");
+        Assert.Empty(
+            from perk in battles.Perks
+            from trigger in Enum.GetValues<Trigger>()
+            from line in perk[trigger]
+            where !worked.ContainsKey(line)
+            select $"{line}");
     }
 
     const string Sound = """
