@@ -7,8 +7,10 @@ public sealed partial class HeroData
 {
     static StatFormula? formula;
 
-    /// <summary>The formula keeps the balance of the login; the next login brings another.</summary>
-    static StatFormula Formula => formula ??= new(TuningDB.Table, HeroSkillDB.Table, new(
+    /// <summary>The formula keeps the balance of the login; the next login brings another. Before a login there is nothing to keep.</summary>
+    static StatFormula Formula => formula ?? (TuningDB.IsLoaded && HeroSkillDB.IsLoaded ? formula = MakeFormula() : MakeFormula());
+
+    static StatFormula MakeFormula() => new(TuningDB.Table, HeroSkillDB.Table, new(
         CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Hp), CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Attack),
         CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Speed), CloudStats.GetValue(CloudStats.StatType.CritChanceBase)));
 

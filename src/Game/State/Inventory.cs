@@ -19,7 +19,7 @@ public static class Inventory
     public static HeroData? GetHeroFromInstanceID(string? instanceId) => Heroes.Find(hero => hero.InstanceID == instanceId);
 
     /// <summary>The lowest level among the six highest heroes.</summary>
-    public static int HeroAutoLevelUp => HeroLevels.GetLiftedLevel(Heroes.Select(hero => hero.Progress!.Level));
+    public static int HeroAutoLevelUp => HeroLevels.GetLiftedLevel(Heroes.Select(hero => hero.Progress.Level));
 
     public static int GetCurrency(Currency currency) => 0;
     public static void AddToCurrency(Currency currency, int amount) { }
