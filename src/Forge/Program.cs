@@ -10,6 +10,7 @@ const string Help = """
       sheets [WORD ...]   contact sheets of what was made, for people: artifacts/sheets
       compare PATTERN     the sprites whose "Atlas/Name" fits, such as "Figures/.*_attack_05"
       scenes [WORD ...]   whole scenes with fighters
+      street              the stalls of all stages with their people
       impacts [WORD ...]  kinds of effects over a fighter
       listen [NAME ...]   measures and draws effects and songs, for people: artifacts/sheets/sound
     """;
@@ -28,6 +29,9 @@ switch (args)
         return 0;
     case ["scenes", .. var words]:
         Stages.Write(words);
+        return 0;
+    case ["street"]:
+        StreetView.Write();
         return 0;
     case ["impacts", .. var words]:
         Impacts.Write(words);

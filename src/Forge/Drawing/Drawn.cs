@@ -33,6 +33,21 @@ public sealed class Drawn : IDisposable
 
     public bool IsEmpty => Bitmap.GetPixelSpan().IndexOfAnyExcept((byte)0) < 0;
 
+    /// <summary>What is drawn, in the drawing's own units.</summary>
+    public SKRect Seen()
+    {
+        var pixels = Bitmap.GetPixelSpan();
+        int left = Bitmap.Width, top = Bitmap.Height, right = 0, bottom = 0;
+        for (var y = 0; y < Bitmap.Height; y++)
+        {
+            var row = pixels.Slice(y * Bitmap.RowBytes, Bitmap.Width * 4);
+            if (row.IndexOfAnyExcept((byte)0) is not (>= 0 and var first)) continue;
+            (left, right) = (Math.Min(left, first / 4), Math.Max(right, row.LastIndexOfAnyExcept((byte)0) / 4 + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return new SKRect((left - Origin.X) / Scale, (top - Origin.Y) / Scale, (right - Origin.X) / Scale, (bottom - Origin.Y) / Scale);
+    }
+
     /// <summary>How far the bitmap reaches beyond a part of the drawing: left, bottom, right, top, in units of the given density.</summary>
     public Vector4 Around(SKRect part, float density) => new Vector4(
         Origin.X + part.Left * Scale, Bitmap.Height - Origin.Y - part.Bottom * Scale,

@@ -10,8 +10,11 @@ sealed class PeopleMaker : IMaker
     /// <summary>The street is enlarged twice.</summary>
     const float StreetScale = 2;
 
-    /// <summary>Townspeople are a little smaller than heroes.</summary>
-    const float Townsfolk = .86f;
+    /// <summary>Who stands behind a counter is seen from here up.</summary>
+    const float CounterTop = -40;
+
+    /// <summary>Townspeople are a little smaller than heroes, vendors in their stalls a little larger.</summary>
+    const float Townsfolk = .86f, Vendor = 1.08f;
 
     public IEnumerable<Job> Jobs()
     {
@@ -33,7 +36,7 @@ sealed class PeopleMaker : IMaker
             var body = Cast.Stage.Body(who);
             foreach (var take in Cast.Takes(who))
                 for (var index = 0; index < Cast.Stage.Count(who, take.Move); index++)
-                    Add(output, $"{who.Name}{take.Ending}_{index:00}", Cast.Stage.Rig(who, take.Move, index).Ink, body);
+                    Add(output, $"{who.Name}{take.Ending}_{index:00}", Cast.Stage.Rig(who, take.Move, index).Ink, body, take.Move == "work" ? CounterTop : 0);
         }
     }
 
@@ -56,9 +59,12 @@ sealed class PeopleMaker : IMaker
         }
     }
 
-    static void Add(Output output, string name, Ink ink, SKRect body)
+    static void Add(Output output, string name, Ink ink, SKRect body, float ground = 0)
     {
-        using var drawn = new Drawn(SKRect.Inflate(ink.Bounds(), 3, 3), Townsfolk, ink.Draw);
+        var room = SKRect.Inflate(ink.Bounds(), 3, 3);
+        if (ground < 0) room.Bottom = ground;
+        using var drawn = new Drawn(room, ground < 0 ? Vendor : Townsfolk, ink.Draw);
+        body.Bottom = ground;
         output.Add("People", name, drawn.Bitmap, new Placing { Density = StreetScale, Margin = drawn.Around(body, StreetScale), Pivot = new(.5f, 0) });
     }
 

@@ -50,6 +50,21 @@ public sealed partial class Painter
         if (layer != "edge") painter.Finish(layer);
     }
 
+    /// <summary>Paints single things around 0,0, which lies on the ground; x = 0 is the middle of a thing.</summary>
+    public static void Single(SKCanvas c, string name, Hour hour, string layer, Action<Painter> paint)
+    {
+        var painter = new Painter(new(c), new Recipe(name, hour, 0, "", []), layer) { ground = 0 };
+        paint(painter);
+    }
+
+    /// <summary>Scenery that ends at both sides in the haze, so that pieces of it can stand side by side.</summary>
+    public void MeltSides()
+    {
+        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(750, 0), [SKColors.Empty, SKColors.White, SKColors.White, SKColors.Empty], [0.01f, 0.11f, 0.89f, 0.99f], SKShaderTileMode.Clamp);
+        using var melt = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        p.C.DrawRect(-300, -900, 1400, 1200, melt);
+    }
+
     /// <summary>Bends the back of a floor that was painted flat, so that its edge is the arc that <see cref="Edge"/> says.</summary>
     public static void Bend(SKBitmap floor, Recipe recipe)
     {

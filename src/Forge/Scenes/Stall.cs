@@ -9,7 +9,7 @@ public sealed partial class Painter
 {
     /// <summary>
     /// A market stall in the ground floor of a town house, 346 units wide. wares: icons joined by plus signs; the first is also the sign.
-    /// The right half of the room is free for the vendor. House: curved, gable or terrace.
+    /// The right half of the room is free for the vendor. House: curved, gable, terrace, or "front" for the ground floor alone.
     /// </summary>
     public void Stall(float x, float size = 1, SKColor? cloth = null, SKColor? wall = null, string wares = "plain-dagger+bowie-knife+curvy-knife+meat-cleaver", string house = "curved", float top = 560) => p.At(x, ground, () =>
     {
@@ -28,7 +28,7 @@ public sealed partial class Painter
         if (top > 480)
             foreach (var wx in house == "terrace" ? [-96f, 0, 96] : new[] { -74f, 74 })
                 Lattice(wx, -top + 44, house == "terrace" ? 34 : 42, Math.Min(awning - 92, -top + 152), beam, house != "terrace");
-        Top(house, -top, w, c, k, list[0]);
+        if (house != "front") Top(house, -top, w, c, k, list[0]);
 
         // the room behind the counter
         var room = Box(-h + 16, awning, w - 32, counter - awning + 4);
