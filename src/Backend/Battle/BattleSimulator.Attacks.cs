@@ -39,50 +39,57 @@ public sealed partial class BattleSimulator
         happenings.Clear();
         dealtNow = 0;
         foreach (var other in fighters) other.Reacted = 0;
-        SkillLine? mercy = null;
         isSkill = !isExtra && fighter.Energy >= 100 && fighter.Lines(0, Trigger.Skill).Length > 0 && !fighter.Has(effects, Deed.NoSkill);
 
-        var isSkipped = fighter.Origin.IsDummy || fighter.Statuses.IsParalyzed;
+        var isSkipped = fighter.Origin.IsDummy || fighter.Statuses.IsParalyzed || StrikesFriend(fighter);
         if (isSkipped) isSkill = false;
-        else if (Find(fighter, Moment.OwnAttack, Deed.StrikeFriend) >= 0 && dice.Chance(50) && StrikeFriend(fighter)) isSkipped = true;
-        else if (isSkill)
-        {
-            fighter.SpendEnergy();
-            foreach (var line in fighter.Lines(0, Trigger.Skill))
-                if (line.AimsAtEnemies) Do(fighter, line, null);
-        }
-        else
-        {
-            fighter.GainEnergy(BattleRules.EnergyPerAttack);
-            mercy = FindMercy(fighter);
-            if (mercy == null) Blow(fighter, PickEnemy(fighter), BattleRules.NormalAttack, ignoresArmor: false);
-        }
-
-        if (!isSkipped) DrainEnergy(fighter);
+        var mercy = isSkipped || isSkill ? null : FindMercy(fighter);
+        if (isSkill) UseSkill(fighter);
+        else if (!isSkipped) UseFists(fighter, mercy != null);
         var energy = fighter.Energy;
+
         stage = Stage.AfterBlows;
         into = after;
-        if (!isSkipped)
-        {
-            StrikeBack();
-            if (mercy != null) Do(fighter, mercy, null);
-            if (isSkill && fighter.IsAlive)
-                foreach (var line in fighter.Lines(0, Trigger.Skill))
-                    if (!line.AimsAtEnemies) Do(fighter, line, null);
-            AnnounceAttack(fighter);
-            FinishOwnAttack(fighter, isExtra);
-        }
+        if (!isSkipped) Follow(fighter, mercy, isExtra);
         SettleHappenings();
 
-        log.Attack(round, fighter, energy, isSkill && !isSkipped, isSkipped, blows, after);
+        log.Attack(round, fighter, energy, isSkill, isSkipped, blows, after);
         if (fighter.IsAlive) fighter.Statuses.OwnAttackEnded(isSkill, isSkipped);
         attacker = null;
         EndTurn();
     }
 
-    /// <summary>A confused fighter may hurt its own side. Its turn is lost: the stage has no way to show the blow itself.</summary>
-    bool StrikeFriend(Fighter fighter)
+    void UseSkill(Fighter fighter)
     {
+        fighter.SpendEnergy();
+        foreach (var line in fighter.Lines(0, Trigger.Skill))
+            if (line.AimsAtEnemies) Do(fighter, line, null);
+        DrainEnergy(fighter);
+    }
+
+    void UseFists(Fighter fighter, bool sparesEverybody)
+    {
+        fighter.GainEnergy(BattleRules.EnergyPerAttack);
+        if (!sparesEverybody) Blow(fighter, PickEnemy(fighter), BattleRules.NormalAttack, ignoresArmor: false);
+        DrainEnergy(fighter);
+    }
+
+    /// <summary>What comes after the blows: those struck back, the skill's help for allies, then whatever all of it has set off.</summary>
+    void Follow(Fighter fighter, SkillLine? mercy, bool isExtra)
+    {
+        StrikeBack();
+        if (mercy != null) Do(fighter, mercy, null);
+        if (isSkill && fighter.IsAlive)
+            foreach (var line in fighter.Lines(0, Trigger.Skill))
+                if (!line.AimsAtEnemies) Do(fighter, line, null);
+        AnnounceAttack(fighter);
+        FinishOwnAttack(fighter, isExtra);
+    }
+
+    /// <summary>A confused fighter may hurt its own side. Its turn is lost: the stage has no way to show the blow itself.</summary>
+    bool StrikesFriend(Fighter fighter)
+    {
+        if (Find(fighter, Moment.OwnAttack, Deed.StrikeFriend) < 0 || !dice.Chance(50)) return false;
         Fighter? friend = null;
         var seen = 0;
         foreach (var other in fighters)
@@ -111,8 +118,8 @@ public sealed partial class BattleSimulator
 
     void AnnounceAttack(Fighter fighter)
     {
-        if (fighter.IsAlive && (fighter.Reacted & 1 << (int)Trigger.Crit) != 0) Happen(Trigger.Crit, fighter);
-        if (fighter.IsAlive && (fighter.Reacted & 1 << (int)Trigger.NormalAttackDamage) != 0) Happen(Trigger.NormalAttackDamage, fighter);
+        if (fighter.IsAlive && HasReacted(fighter, Trigger.Crit)) Happen(Trigger.Crit, fighter);
+        if (fighter.IsAlive && HasReacted(fighter, Trigger.NormalAttackDamage)) Happen(Trigger.NormalAttackDamage, fighter);
         foreach (var other in fighters)
         {
             if (other == fighter || !other.CanAct) continue;
@@ -121,11 +128,12 @@ public sealed partial class BattleSimulator
                 if (isSkill) Happen(Trigger.FriendlySkill, other, fighter);
                 continue;
             }
-            if ((other.Reacted & 1 << (int)Trigger.Block) != 0) Happen(Trigger.Block, other, fighter);
-            if ((other.Reacted & 1 << (int)Trigger.DamageTaken) != 0) Happen(Trigger.DamageTaken, other, fighter);
-            if ((other.Reacted & 1 << (int)Trigger.EnemySkillDamage) != 0) Happen(Trigger.EnemySkillDamage, other, fighter);
+            foreach (var trigger in answersToBlows)
+                if (HasReacted(other, trigger)) Happen(trigger, other, fighter);
         }
     }
+
+    static readonly Trigger[] answersToBlows = [Trigger.Block, Trigger.DamageTaken, Trigger.EnemySkillDamage];
 
     /// <summary>Blows struck back are played before everything else that follows an attack, so they are reckoned first.</summary>
     void StrikeBack()
@@ -134,9 +142,9 @@ public sealed partial class BattleSimulator
         {
             if (other.Reacted == 0 || other.IsOwn == attacker!.IsOwn) continue;
             for (var set = 0; set < other.SkillSets; set++)
-                for (var trigger = Trigger.Block; trigger <= Trigger.DamageTaken; trigger++)
+                foreach (var trigger in answersToBlows)
                 {
-                    if ((other.Reacted & 1 << (int)trigger) == 0) continue;
+                    if (!HasReacted(other, trigger)) continue;
                     foreach (var line in other.Lines(set, trigger))
                     {
                         if (!IsCounter(line) || !attacker.IsAlive || !other.CanAct || other.Statuses.IsParalyzed) continue;

@@ -6,6 +6,7 @@ namespace Backend.Battle;
 public sealed partial class BattleSimulator
 {
     const int WholeBattle = 99;
+    readonly List<(ControlType Effect, long Amount)> parts = [];
     static readonly ControlType[] AnyParalyzer = [ControlType.Stun, ControlType.Freeze, ControlType.Petrify, ControlType.Sleep];
 
     /// <summary>Reports a status change and makes it true here, through the same list that the stage keeps.</summary>
@@ -143,8 +144,6 @@ public sealed partial class BattleSimulator
         entry.Damage = lost;
         if (lost == total) entry.Parts.AddRange(parts);
     }
-
-    readonly List<(ControlType Effect, long Amount)> parts = [];
 
     void AddPart(ControlType effect, long amount)
     {

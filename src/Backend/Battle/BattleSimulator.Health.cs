@@ -86,7 +86,9 @@ public sealed partial class BattleSimulator
         if (isCrit) React(from, Trigger.Crit);
     }
 
+    // An attack sets off each passive skill once, however many blows it has.
     static void React(Fighter fighter, Trigger to) => fighter.Reacted |= 1 << (int)to;
+    static bool HasReacted(Fighter fighter, Trigger to) => (fighter.Reacted & 1 << (int)to) != 0;
 
     /// <summary>Marks and spells on the target that wait for a blow. Gives the damage that they add.</summary>
     (long Extra, bool IsMagicBlocked) SetOffMarks(Fighter target, LogEntry entry, bool bySkill, ref bool isCrit)

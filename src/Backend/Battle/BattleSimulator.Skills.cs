@@ -49,7 +49,7 @@ public sealed partial class BattleSimulator
         if (trigger == Trigger.OwnDeath ? owner.IsAlive : !owner.CanAct) return;
         for (var set = 0; set < owner.SkillSets; set++)
             foreach (var line in owner.Lines(set, trigger))
-                if (!IsCounter(line) || trigger is not (Trigger.Block or Trigger.EnemySkillDamage or Trigger.DamageTaken))
+                if (!IsCounter(line) || !answersToBlows.Contains(trigger)) // those have been struck already
                     Do(owner, line, other);
     }
 

@@ -1,4 +1,4 @@
-using Rules.Battle;
+using System.Runtime.InteropServices;
 using static Rules.Enums;
 
 namespace Backend.Battle;
@@ -54,15 +54,9 @@ public sealed partial class BattleSimulator(BattleBook book)
         }
 
         var won = !IsStanding(own: false) && IsStanding(own: true);
-        var record = log.Finish(won, round + 1, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(fighters));
+        var record = log.Finish(won, round + 1, CollectionsMarshal.AsSpan(fighters));
         return new BattleOutcome(won, round + 1, record, endless);
     }
-
-    /// <summary>The health that a combatant was left with in the last battle.</summary>
-    public long FinalHp(int slot) => At(slot)?.FinalHp ?? 0;
-
-    /// <summary>The damage that a combatant dealt in the last battle.</summary>
-    public long DamageOf(int slot) => At(slot)?.Dealt ?? 0;
 
     void Gather(BattleSetup setup)
     {
