@@ -29,8 +29,8 @@ public sealed partial class NameTests
         Assert.Empty(missing.Distinct());
     }
 
-    /// <summary>Calls that take the name of a picture, with or without its atlas before it.</summary>
-    [GeneratedRegex("""\b(?:(?:Plate|Part)\(|(?:Picture|Icon|new Sprite|Show)\((?:"\w+"|[\w.]*Atlas\w*), )(?<dollar>\$?)"(?<name>[^"]+)"(?! *\+)""")]
+    /// <summary>Calls that take the name of a picture, with or without its atlas before it, and words that nothing else is called by.</summary>
+    [GeneratedRegex("""\b(?:(?:Plate|Part|Key)\(|(?:Picture|Icon|Pill|new Sprite|Show)\((?:"\w+"|[\w.]*Atlas\w*), )(?<dollar>\$?)"(?<name>[^"]+)"(?! *\+)|(?<dollar>)"(?<name>\w+_(?:icon|small|tiny|mini))["]""")]
     private static partial Regex PictureCalls();
 
     [Fact]
