@@ -49,7 +49,7 @@ static class Emoji
             {
                 var words = signs[i - faces.Length].Split(':');
                 var layer = words is ["text", var text, var colour] ? new Layer("text:" + text, colour, "", "") : new Layer(words[0], words[1], "", "");
-                yield return painter.Picture(new IconEntry($"emoji_{i}", Size, Size, [layer], 1));
+                yield return painter.Picture(new IconEntry($"emoji_{i}", Size, Size, [layer]));
             }
         }
     }

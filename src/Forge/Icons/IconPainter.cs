@@ -6,7 +6,7 @@ namespace Forge.Icons;
 /// <summary>Draws the layers of an icon entry.</summary>
 sealed class IconPainter(IReadOnlyDictionary<string, IconEntry> known)
 {
-    public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry)) { Enlarged = entry.Enlarged };
+    public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry)) { Enlarged = entry.Enlarged, Sheet = entry.Sheet };
 
     void Draw(Brush g, IconEntry entry)
     {

@@ -15,8 +15,13 @@ sealed record Layer(string Shape, string Tone, string Sign, string SignTone)
     public float Alpha { get; init; } = 100;
 }
 
-/// <param name="Enlarged">How much the node that shows the icon is enlarged: its units are larger than those of the interface.</param>
-sealed record IconEntry(string Name, float Width, float Height, IReadOnlyList<Layer> Layers, float Enlarged);
+sealed record IconEntry(string Name, float Width, float Height, IReadOnlyList<Layer> Layers)
+{
+    /// <summary>How much the node that shows the icon is enlarged: its units are larger than those of the interface.</summary>
+    public float Enlarged { get; init; } = 1;
+
+    public string Sheet { get; init; } = "";
+}
 
 /// <summary>
 /// Reads the icon lists of assets/art/icons; assets/art/icons/README.md explains the notation.
@@ -27,7 +32,7 @@ static partial class IconText
     {
         var lists = new Dictionary<string, string[][]>();
         var entries = new List<IconEntry>();
-        var enlarged = 1f;
+        var (enlarged, sheet) = (1f, "");
         var number = 0;
         foreach (var raw in File.ReadLines(Repo.PathOf(file)))
         {
@@ -43,8 +48,10 @@ static partial class IconText
                 }
                 else if (line.StartsWith("enlarged "))
                     enlarged = Number(Words(line)[1]);
+                else if (line.StartsWith("sheet "))
+                    sheet = Words(line)[1];
                 else
-                    foreach (var one in Expand(line, lists)) entries.AddRange(ReadLine(one, enlarged));
+                    entries.AddRange(Expand(line, lists).SelectMany(ReadLine).Select(entry => entry with { Enlarged = enlarged, Sheet = sheet }));
             }
             catch (Exception error) when (error is FormatException or IndexOutOfRangeException or KeyNotFoundException)
             {
@@ -73,7 +80,7 @@ static partial class IconText
         }), lists));
     }
 
-    static IEnumerable<IconEntry> ReadLine(string line, float enlarged)
+    static IEnumerable<IconEntry> ReadLine(string line)
     {
         var halves = line.Split(" = ", 2);
         if (halves.Length < 2) throw new FormatException("expected 'name size = drawing'");
@@ -83,7 +90,7 @@ static partial class IconText
         for (var i = 0; i < names.Length; i += 2)
         {
             var size = names[i + 1].Split('x').Select(Number).ToArray();
-            yield return new IconEntry(names[i], size[0], size[^1], layers, enlarged);
+            yield return new IconEntry(names[i], size[0], size[^1], layers);
         }
     }
 
