@@ -62,6 +62,8 @@ public sealed class DesktopHost : Game
         input = new DesktopInput(Window);
         if (VirtualScreen.IsUsed) InactiveSleepTime = TimeSpan.Zero;   // nobody gives the window the focus there
         Resize();
+        // Finding the loudspeakers takes longer than drawing the first picture.
+        SoundSource.Await(Task.Run(SoundDevice.Open));
         start();
     }
 
@@ -98,6 +100,7 @@ public sealed class DesktopHost : Game
         var size = GraphicsDevice.PresentationParameters;
         if (size.BackBufferWidth != screen.WindowWidth || size.BackBufferHeight != screen.WindowHeight) Resize();
         input.Poll(screen, IsActive);
+        SoundSource.RunDevice();
         if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter)) SwitchFullScreen();
         BeforeFrame?.Invoke();
         Stage.Step(Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw ??= DrawStage);
@@ -136,6 +139,7 @@ public sealed class DesktopHost : Game
         {
             Leave();   // after a failure the window never closed properly
             foreach (var signal in signals) signal.Dispose();
+            SoundSource.CloseDevice();
             renderer?.Dispose();
         }
         base.Dispose(disposing);
