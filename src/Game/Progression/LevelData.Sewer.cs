@@ -53,7 +53,7 @@ public sealed partial class LevelData
 
         /// <summary>Wins that are left today. The main sewer has no limit.</summary>
         public int DailyLimit => IsMain ? 1
-            : UserData.GetDictionaryValuesRaw(UserDataType.DailyGrants).TryGetValue(SewerRules.GetDailyKey(sewerType), out var beaten) ? MAX_DAILY_ATTEMPTS - Core.TryParseInt(beaten)
+            : UserData.GetDictionaryValuesRaw(UserDataType.DailyGrants).TryGetPropertyValue(SewerRules.GetDailyKey(sewerType), out var beaten) ? MAX_DAILY_ATTEMPTS - Core.TryParseInt(beaten)
             : MAX_DAILY_ATTEMPTS;
         public bool IsInCooldown => DailyLimit < 1;
         public bool IsMaxed => IndexDB >= SewerDB.TotalLevelCount;

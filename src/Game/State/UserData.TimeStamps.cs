@@ -1,24 +1,77 @@
+using static Rules.Enums;
+
 namespace Game;
 
 public static partial class UserData
 {
-    /// <summary>The end of the present week.</summary>
-    public static DateTime WeeklyTime => GameCalendar.EndOfWeek(CurrentWeekIndex);
-
-    /// <summary>Days that a weekly event lasts, counted back from the week's end.</summary>
-    public static int EventsDuration => CloudStats.GetValue(CloudStats.StatType.EventsDuration);
-
-    [StandIn("Time stamps")]
+    /// <summary>
+    /// The player's lasting deadlines. What the client moves itself holds until the next login: the record keeps the backend's dates.
+    /// </summary>
     public static class TimeStamps
     {
-        /// <summary>When the next server day begins.</summary>
-        public static DateTime RefreshTime => GameCalendar.StartOfDay(CurrentDayIndex + 1);
-        public static DateTime MonthlyTime => RefreshTime;
-        public static DateTime DiamondFundTime => RefreshTime;
-        public static DateTime BeginnerSaleTime => RefreshTime;
-        public static DateTime ArenaTicketTime => RefreshTime;
+        static Dictionary<Enums.TimeStamps, DateTime>? stamps;
 
-        /// <summary>The next pizza; nothing while the stock is full.</summary>
-        public static DateTime? NextTicketCollection => null;
+        public static Dictionary<Enums.TimeStamps, DateTime> AllStamps => stamps ??= GetStampsFromUserData();
+
+        [OnRecord(UserDataType.TimeStamps)]
+        public static void LoadStamps() => stamps = GetStampsFromUserData();
+
+        public static Dictionary<Enums.TimeStamps, DateTime> GetStampsFromUserData()
+        {
+            var all = new Dictionary<Enums.TimeStamps, DateTime>();
+            foreach (var (key, value) in GetDictionaryValuesRaw(UserDataType.TimeStamps))
+                if (Core.TryParseEnum(Enums.TimeStamps.None, key) is var kind and not Enums.TimeStamps.None) all[kind] = Core.TryParseDateTimeUTC(value, debug: true);
+            return all;
+        }
+
+        /// <summary>The earliest date when it was never set.</summary>
+        public static DateTime GetStamp(Enums.TimeStamps type) => AllStamps.GetValueOrDefault(type, DateTime.MinValue);
+        public static bool HasStamp(Enums.TimeStamps type) => AllStamps.ContainsKey(type);
+        public static bool IsActive(Enums.TimeStamps type) => GetStamp(type) > CloudStats.MivvoNow;
+        public static DateTime SaveStampLocally(Enums.TimeStamps type, DateTime date) => AllStamps[type] = date;
+        public static void Clear() => stamps = null;
+
+        /// <summary>When the next server day begins.</summary>
+        public static DateTime RefreshTime => HasStamp(Enums.TimeStamps.DailyRefresh) ? GetStamp(Enums.TimeStamps.DailyRefresh) : GameCalendar.StartOfDay(CurrentDayIndex + 1);
+        public static DateTime MonthlyTime => HasStamp(Enums.TimeStamps.Monthly) ? GetStamp(Enums.TimeStamps.Monthly) : NextMonth;
+        static DateTime NextMonth => new DateTime(CloudStats.MivvoNow.Year, CloudStats.MivvoNow.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddMonths(1);
+        public static DateTime DiamondFundTime => GetStamp(Enums.TimeStamps.DiamondFundDeadline);
+        public static DateTime BeginnerSaleTime => GetStamp(Enums.TimeStamps.BeginnerSale);
+        public static DateTime ArenaTicketTime => GetStamp(Enums.TimeStamps.ArenaTicket);
+
+        // ---------- arena tickets: filled up in one go ----------
+
+        public static bool IsArenaTicketsReady => !IsActive(Enums.TimeStamps.ArenaTicket);
+
+        public static void SaveArenaTicketStamp() =>
+            SaveStampLocally(Enums.TimeStamps.ArenaTicket, CloudStats.MivvoNow.AddHours(CloudStats.GetValue(CloudStats.StatType.ArenaTicketRefillInHours)));
+
+        // ---------- pizzas: one refill after the other ----------
+
+        internal static int MinutesPerRefill => Math.Max(CloudStats.GetValue(CloudStats.StatType.TicketCollectionTime), 1);
+        internal static int TicketsPerRefill =>
+            Math.Max(CloudStats.GetValue(CloudStats.StatType.TicketPerRefill) + VipRules.ExtraPizzaYield(TuningDB.Table, VipLevel), 1);
+
+        /// <summary>The next refill; nothing while the stock is full. Pizzas that are due by now are added on the way.</summary>
+        public static DateTime? NextTicketCollection
+        {
+            get
+            {
+                var room = GetTicketMax() - Inventory.Tickets;
+                if (!GeneralManager.IsGucci || !IsLoaded || room < 1) return null;
+                var (last, now) = (GetStamp(Enums.TimeStamps.LastTicketCollection), CloudStats.MivvoNow);
+                if (last.AddMinutes(MinutesPerRefill) is var next && next >= now) return next;
+                SaveStampLocally(Enums.TimeStamps.LastTicketCollection, now);
+                Inventory.AddToCurrency(Currency.Tickets, TicketRules.Due(now, last, MinutesPerRefill, TicketsPerRefill, room));
+                return now.AddMinutes(MinutesPerRefill);
+            }
+        }
+    }
+
+    /// <summary>The refill of arena tickets begins with the spending that leaves exactly a full stock.</summary>
+    public static void CheckForTimeStampsSave(Currency currency, int amount)
+    {
+        if (currency == Currency.ArenaTicket && amount < 0 && TimeStamps.IsArenaTicketsReady
+            && Inventory.ArenaTicket == TuningDB.GetValue(TuningStats.Arena_TicketsCap, 0, true)) TimeStamps.SaveArenaTicketStamp();
     }
 }

@@ -1,19 +1,96 @@
+using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Game;
 
-/// <summary>The player's records. Each feature adds the class of its own record in its own folder.</summary>
-[StandIn("Player record registry")]
+/// <summary>
+/// On a static method that reads its feature's record: <c>[OnRecord(UserDataType.EventsData)] public static void LoadEventsData()</c>.
+/// Called after the login when there is such a record, and again whenever the backend's copy has replaced the player's own.
+/// </summary>
+public sealed class OnRecordAttribute(UserDataType kind) : AnnouncementAttribute
+{
+    public UserDataType Kind { get; } = kind;
+}
+
+/// <summary>
+/// The player's records: a mirror of the backend's. Features change it at once when the player acts, and send the call that makes
+/// the real change themselves. Each feature adds the class of its own record in its own folder.
+/// </summary>
 public static partial class UserData
 {
-    public static int CurrentDayIndex => GameCalendar.Day(CloudStats.MivvoNow);
-    public static int CurrentWeekIndex => GameCalendar.WeekOfDay(CurrentDayIndex);
+    static readonly Lazy<ILookup<UserDataType, Action>> readers =
+        new(() => Announced.Find<OnRecordAttribute, Action>().ToLookup(found => found.Mark.Kind, found => found.Call));
 
-    /// <summary>Weeks of the guild boss; the others belong to the club smash.</summary>
-    public static bool IsMechWeek => CurrentWeekIndex % 2 != 1;
-    public static bool IsClubSmashWeek => !IsMechWeek;
+    /// <summary>Missing before the login and after a relaunch: then every read finds nothing and every write is dropped.</summary>
+    static Dictionary<UserDataType, string>? records;
 
-    public static void AddValueLocally(UserDataType stat, int addValue) { }
-    public static void AddDictValueLocally(UserDataType stat, int keyIndex, int addValue) { }
-    public static Dictionary<string, object?> GetDictionaryValuesRaw(UserDataType stat) => [];
+    /// <summary>The records of the login are complete and read.</summary>
+    public static bool IsLoaded { get; private set; }
+
+    /// <summary>The records that a login asks for.</summary>
+    public static List<string> GetFetchKeys() =>
+        [.. Enum.GetValues<UserDataType>().Where(static kind => IsFetched(kind)).Select(static kind => kind.ToString())];
+
+    static bool IsFetched(UserDataType kind) => kind switch
+    {
+        UserDataType.None or UserDataType.ArenaTeamData or UserDataType.ScrollRecords_Internal or UserDataType.BattleshipBoard_Internal
+            or UserDataType._BestTeamRed or UserDataType._BestTeamGreen or UserDataType._BestTeamYellow or UserDataType._BestTeamBlue
+            or UserDataType._BestTeamPurpleAndWhite or UserDataType._GuildResultsCache or UserDataType._SmashResultsCache
+            or UserDataType._AllTimeRecordsCache or UserDataType._GuildRankResultsCache or UserDataType._SmashRivalsResultsCache
+            or UserDataType._GuildId or UserDataType._RefreshMe_ => false,
+        UserDataType._TEST_HERO_TIERS or UserDataType._TEST_WEAPON_TIERS or UserDataType._TEST_DRAGON_TIERS or UserDataType._TEST_HARDMINIONS_TIERS =>
+            MivvoHelper.IsDevEnviro,
+        _ => true,
+    };
+
+    /// <summary>Takes the records that came with the login. Those of an earlier login stay until <see cref="Clear"/>.</summary>
+    public static void RegisterUserData(JsonObject fetched)
+    {
+        if (records is not null)
+        {
+            Core.LogWarning("The player's records are there already.");
+            return;
+        }
+        records = [];
+        foreach (var (key, text) in fetched)
+            if (Core.TryParseEnum(key, UserDataType.None, debug: true) is var kind and not UserDataType.None) records[kind] = text?.ToString() ?? "";
+        // Counters and rolls come first, because others ask them. They live on in models of their own: a second copy would only grow old.
+        foreach (var kind in (ReadOnlySpan<UserDataType>)[UserDataType.MivvoStats, UserDataType.MivvoRolls])
+        {
+            Read(kind);
+            records.Remove(kind);
+        }
+    }
+
+    /// <summary>Lets the features read their records, once the tables are there too.</summary>
+    public static void UnpackUserData()
+    {
+        if (records is null) return;
+        foreach (var kind in records.Keys.Order().ToArray()) Read(kind);
+        LoadDailyGrants();
+        IsLoaded = true;
+        CheckUserDataDisparity(PlayFabCalls.None);
+    }
+
+    static void Read(UserDataType kind)
+    {
+        if (!ContainsData(kind)) return;
+        foreach (var read in readers.Value[kind])
+            try { read(); } catch (Exception error) { Engine.Log.Error(error, kind); }   // one damaged record must not keep the player out
+    }
+
+    public static void Clear()
+    {
+        records = null;
+        claims.Clear();
+        (IsLoaded, LastLoginDay) = (false, 0);
+    }
+
+    /// <summary>The record as JSON; nothing when it is missing or damaged.</summary>
+    static JsonNode? Parse(UserDataType kind)
+    {
+        if (records is null || !records.TryGetValue(kind, out var text) || text.Length == 0) return null;
+        try { return JsonNode.Parse(text); }
+        catch (System.Text.Json.JsonException) { Core.LogWarning("The record {0} is no JSON.", kind); return null; }
+    }
 }

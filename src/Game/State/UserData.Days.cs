@@ -1,0 +1,60 @@
+using static Rules.Enums;
+
+namespace Game;
+
+// The game's calendar, and what the player may take once a day.
+public static partial class UserData
+{
+    /// <summary>The day on which the backend let the player in.</summary>
+    public static int LastLoginDay { get; set; }
+
+    public static int CurrentDayIndex => GameCalendar.Day(CloudStats.MivvoNow);
+    public static int CurrentWeekIndex => GameCalendar.WeekOfDay(CurrentDayIndex);
+
+    /// <summary>The end of the present week.</summary>
+    public static DateTime WeeklyTime => GameCalendar.EndOfWeek(CurrentWeekIndex);
+
+    /// <summary>A new day has begun since the login: the records must come anew.</summary>
+    public static bool IsServerDayChanged => LastLoginDay != CurrentDayIndex;
+    public static bool IsOldData => LastLoginDay < CurrentDayIndex;
+
+    /// <summary>Days that a weekly guild event lasts, counted back from the week's end.</summary>
+    public static int EventsDuration => CloudStats.GetValue(CloudStats.StatType.EventsDuration);
+    public static bool IsGuildEventOn => RefreshTimer.DaysLeftInTheWeek < EventsDuration;
+    public static bool IsEventInCooldown => !IsGuildEventOn;
+
+    /// <summary>Weeks of the guild boss; the others belong to the club smash.</summary>
+    public static bool IsMechWeek => CurrentWeekIndex % 2 != 1;
+    public static bool IsClubSmashWeek => !IsMechWeek;
+    public static bool IsMechEventOff => !IsMechWeek || !IsGuildEventOn;
+    public static bool IsClubSmashOn => !IsMechWeek && IsGuildEventOn;
+
+    /// <summary>A club smash and the week after it share one number.</summary>
+    public static int ClubSmashWeekId => CurrentWeekIndex - (IsMechWeek ? 1 : 0);
+
+    public static bool IsFreeSummonAvailable { get; set; }
+    public static bool IsFreeMarketItemAvailable { get; set; }
+    public static bool IsFreeGuildRollAvailable { get; set; }
+    static bool isVipDailyAvailable;
+
+    /// <summary>What is used up today stands in the record by name; its value does not count.</summary>
+    static void LoadDailyGrants()
+    {
+        var used = GetDictionaryValuesRaw(UserDataType.DailyGrants);
+        IsFreeSummonAvailable = SummonRules.IsFreeSummonOpen(Statistics.XpLevel, CurrentDayIndex - Statistics.GetValue(MivvoStats.FirstLoginDay)) && !used.ContainsKey("DailySummon");
+        IsFreeMarketItemAvailable = !used.ContainsKey("DailyMarket");
+        IsFreeGuildRollAvailable = !used.ContainsKey("DailyGuildRoll");
+        isVipDailyAvailable = !used.ContainsKey("VipDailyCollection");
+    }
+
+    public static void ClaimDailySummon() => IsFreeSummonAvailable = false;
+    public static void ClaimDailyGuildRoll() => IsFreeGuildRollAvailable = false;
+    public static void ClaimDailyVipColletion() => isVipDailyAvailable = false;
+
+    /// <summary>A new VIP level brings its gift at once.</summary>
+    public static void ResetDailyVIP() => isVipDailyAvailable = true;
+
+    public static int VipLevel => Statistics.GetValue(StatisticsType.VipLevel);
+    public static bool IsVipDailyAvailable => VipLevel > 0 && isVipDailyAvailable;
+    public static bool IsVipUpgradeReady => VipRules.IsLevelUpReady(TuningDB.Table, VipLevel, Inventory.VipPoints);
+}
