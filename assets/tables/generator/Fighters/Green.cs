@@ -86,7 +86,7 @@ public static partial class Cast
         new(83, "Hana", Green, Support, Elite, "A-B",
             Active("Wall of Sound", "Sings at three enemies for {1}% attack damage. Two allies get a wall of sound that swallows one blow of a skill.", Hit(3), Grant("SonicShield", "Ally").For(3) with { Count = "2" }),
             ("Two Fans, Many Seats", "She plays every night as if the hall were full."),
-            Second("FriendlySkill", "Sing Along", "An ally who used a skill gets {1}% more attack for {1r}.", Raise("Attack", "Actor")),
+            Second("FriendlySkill", "Sing Along", "An ally who used a skill gets {1}% more attack for {1r}.", Raise("Attack", "Actor").Worth(7, 10, 13, 17)),
             Third("PreBattle", "Bring the Speakers", "Her boombox plays all night: every ally gets {1} energy at the end of each round.", new Line("Self") { Effect = "Boombox", Values = [4, 5, 6, 8] })),
 
         new(89, "Lily", Green, Mage, Elite, "S-S",
@@ -118,5 +118,5 @@ public static partial class Cast
             Third("PreBattle", "Clear Skies", "For the first {1r} no ally can be stunned, frozen or changed.", Grant("ImmunityParalyze", "Allies").For(2, 3, 3, 4))),
     ];
 
-    static Line Egg() => new("Self") { Effect = "DinoOrb", Values = [60, 72, 85, 100], Multiplier = "Attack", Rounds = [1], Chance = [40, 50, 60, 70] };
+    static Line Egg() => new("Self") { Effect = "DinoOrb", Values = [52, 62, 73, 86], Multiplier = "Attack", Rounds = [1], Chance = [40, 50, 60, 70] };
 }

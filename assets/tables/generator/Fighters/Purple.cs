@@ -73,7 +73,7 @@ public static partial class Cast
 
         new(90, "Chancer", Purple, Brawler, Elite, "SS-SS",
             Active("Loaded Dice", "Throws dice at three enemies for {1}% attack damage, or four times at the last one, {2}% each. Everyone hit has a {3%}% chance to lose {3r}.",
-                Hit(3).If("MoreEnemies"), Flurry(4).If("LastEnemy"), Inflict("RandomParalyze").At(25, 32, 40, 48, 55)),
+                Hit(3).If("MoreEnemies"), Flurry(4).If("LastEnemy"), Inflict("RandomParalyze").At(21, 27, 34, 42, 49)),
             ("House Rules", "He changes color when he bluffs. Nobody has told him."),
             Second("RoundStart", "Roll Them", "He rolls a die at the start of each round: {1}% more attack for every pip, until the next roll.",
                 new Line("Self") { Effect = "DiceRoll", Values = [2, 3, 4, 5], Rounds = [1] }),

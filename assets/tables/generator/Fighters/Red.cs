@@ -58,7 +58,7 @@ public static partial class Cast
             Third("Crit", "Unfinished Business", "A critical hit marks the enemy for {1r}. If it falls, it bursts for {1}% of his attack among its friends.", Mark("MarkKill"))),
 
         new(41, "Duke", Red, Tank, Super, "D",
-            Active("By Appointment", "Rides down one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}. He did announce himself.", Hit(1).Worth(270, 310, 350, 400, 450), Lower("Armor")),
+            Active("By Appointment", "Rides down one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}. He did announce himself.", Hit(1).Worth(285, 327, 370, 422, 475), Lower("Armor")),
             ("Old Money", "The armor was his grandfather's. So is the smell."),
             Second("Block", "Touché", "After a blocked blow he strikes back for {1}% attack damage.", Strike("Attacker").Worth(110, 130, 150, 170))),
 
