@@ -10,22 +10,22 @@ public class DatabaseTests
     [Fact]
     public void A_process_killed_at_any_moment_keeps_what_it_confirmed_and_nothing_by_half()
     {
-        using var folder = new TestClient();
-        folder.Enter();
-        folder.Close();
+        const int orbs = 1_000_000;
+        using var client = new TestClient().Enter();
+        client.Edit(player => player.Grant(Enums.Currency.Orbs, orbs));
+        client.Close();
         var random = new Random(7);
         for (var round = 0; round < 8; round++)
         {
-            var confirmed = KillVictim(folder.Folder, TimeSpan.FromMilliseconds(random.Next(5, 150)));
+            var confirmed = KillVictim(client.Folder, TimeSpan.FromMilliseconds(random.Next(5, 150)));
 
-            folder.Restart();
-            var info = folder.Load();
-            var count = (int)JsonNode.Parse((string)info["userData"]!["MivvoStats"]!)!["Count_Summon"]!;
+            client.Restart();
+            var info = client.Load();
+            var count = (int)JsonNode.Parse((string)info["userData"]!["MivvoStats"]!)!["Count_Orbs"]!;
             Assert.InRange(count, confirmed, confirmed + 1); // one more may have been kept, but not yet printed
-            Assert.Equal(count, (int)info["currencies"]!["OR"]!);
+            Assert.Equal(orbs - count, (int)info["currencies"]!["OR"]!);
             Assert.Equal(count, info["inventory"]!.AsArray().Count);
-            Assert.Equal(count + 1, (int)info["statistics"]!["XpLevel"]!);
-            folder.Close();
+            client.Close();
         }
     }
 

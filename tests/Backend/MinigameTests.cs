@@ -75,7 +75,7 @@ public class MinigameTests
             });
             seen.UnionWith(events.Select(entry => entry.Key));
             client.Clock.Advance(TimeSpan.FromDays(7));
-            client.Restart();
+            client.Enter();
         }
         Assert.Superset(new HashSet<string> { "Monopoly", "Battleship", "CarSmash", "NewCurrencyDailies", "CapsuleWeek", "HolidayWeek", "BiWeeklyCard" }, seen);
     }

@@ -1,11 +1,10 @@
 using System.Text.Json.Nodes;
 using Backend;
 using Rules;
-using static Rules.Enums;
 
 namespace BackendTests;
 
-/// <summary>A second process that changes one player without pause and prints each change that was confirmed, until it is killed.</summary>
+/// <summary>A second process that summons fighters without pause and prints the number of each summon that was answered, until it is killed.</summary>
 static class Victim
 {
     public const int InUse = 3;
@@ -15,20 +14,25 @@ static class Victim
         try
         {
             using var backend = new EmbeddedBackend(folder, TestClient.Content, GameClock.Real()) { Delay = TimeSpan.Zero };
-            string? answer = null;
-            backend.Send(new JsonObject
-            {
-                ["request"] = Requests.LoginDevice,
-                ["data"] = new JsonObject { ["deviceId"] = "device-one", ["create"] = true },
-            }.ToJsonString(), text => answer = text);
-            while (answer is null)
-                backend.Pump();
-            var player = (string)JsonNode.Parse(answer)!["data"]!["playerId"]!;
+            var session = Ask(Requests.LoginDevice, null, new() { ["deviceId"] = "device-one", ["create"] = true });
+            var ticket = (string)session["ticket"]!;
+            var number = 0;
+            backend.Edit((string)session["playerId"]!, player => number = player.Counters[Enums.MivvoStats.Count_Orbs]);
             while (true)
             {
-                var number = 0;
-                backend.Edit(player, change => number = Change(change));
-                Console.WriteLine(number);
+                var answer = Ask(Requests.ExecuteFunction, ticket, new() { ["function"] = "SUMMON_ORBS", ["parameters"] = new JsonObject { ["attemptList"] = new JsonArray(1) } });
+                if (answer["result"] is not JsonObject)
+                    throw new InvalidOperationException(answer.ToString());
+                Console.WriteLine(++number);
+            }
+
+            JsonNode Ask(string request, string? ticket, JsonObject data)
+            {
+                string? answer = null;
+                backend.Send(new JsonObject { ["request"] = request, ["ticket"] = ticket, ["data"] = data }.ToJsonString(), text => answer = text);
+                while (answer is null)
+                    backend.Pump();
+                return JsonNode.Parse(answer)!["data"]!;
             }
         }
         catch (DatabaseInUseException inUse)
@@ -36,14 +40,5 @@ static class Victim
             Console.WriteLine(inUse.Message);
             return InUse;
         }
-    }
-
-    /// <summary>One more in each kind of table: all of them, or none.</summary>
-    static int Change(Player player)
-    {
-        player.Grant(Currency.Orbs, 1);
-        player.GrantHero(HeroName.Pyra, 0);
-        player.Statistics[StatisticsType.XpLevel]++;
-        return ++player.Counters[MivvoStats.Count_Summon];
     }
 }

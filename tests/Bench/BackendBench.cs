@@ -2,56 +2,122 @@ using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Backend;
 using Rules;
+using static Rules.Enums;
 
 namespace Bench;
 
+/// <summary>The backend as a player meets it who has played for a year: three hundred fighters, a full purse.</summary>
 static class BackendBench
 {
-    const int Calls = 5_000;
+    const int Rounds = 700;
 
-    /// <summary>Milliseconds below which 99 of 100 server functions are done, for a player with a full bag of fighters.</summary>
+    /// <summary>Milliseconds below which 99 of 100 server functions are done.</summary>
     [Measure("calls-p99")]
     static double CallsP99()
     {
-        var folder = Directory.CreateTempSubdirectory("market-bench-").FullName;
-        try
+        using var player = new OldPlayer();
+        var heroes = player.Heroes;
+        player.Execute("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) }); // the first call of a kind compiles it
+        var times = new List<double>();
+        for (var round = 0; round < Rounds; round++)
         {
-            using var backend = new EmbeddedBackend(folder, ContentFolder(), GameClock.Real(), mode: BackendMode.Inline) { Delay = TimeSpan.Zero };
-            var session = Ask(backend, Requests.LoginDevice, null, new() { ["deviceId"] = "bench-device", ["create"] = true })["data"]!;
-            var ticket = (string)session["ticket"]!;
-            Execute("LOGIN_AUTH", []);
-            Execute("LOGIN_CHECK", []);
-            backend.Edit((string)session["playerId"]!, player =>
-            {
-                for (var i = 0; i < 300; i++)
-                    player.GrantHero((Enums.HeroName)(i % 90), 0);
-            });
-            var times = new List<double>();
-            for (var i = 0; i < Calls; i++)
-            {
-                var start = Stopwatch.GetTimestamp();
-                Execute("SETTINGS_SAVE", new() { ["settingsData"] = $$"""{"BattleSpeed":{{i}}}""" });
-                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            }
-            times.Sort();
-            return times[Calls * 99 / 100];
-
-            void Execute(string function, JsonObject parameters) =>
-                Ask(backend, Requests.ExecuteFunction, ticket, new() { ["function"] = function, ["parameters"] = parameters });
+            Measure("SETTINGS_SAVE", new() { ["settingsData"] = $$"""{"BattleSpeed":{{round}}}""" });
+            Measure("HERO_LEVELUP", new() { ["id"] = heroes[round % heroes.Count], ["attempts"] = 1 });
+            Measure("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) });
+            Measure("CASINO_LOOT", new() { ["attemptList"] = new JsonArray(10) });
+            Measure("SAVE_TEAMS", new() { ["teamsData"] = new JsonObject { ["0"] = Team(round) }.ToJsonString() });
+            Measure("QUESTS_ACTION", new() { ["name"] = "levelQuestCampaign" });
+            Measure("COLLECT_ACTION", new() { ["name"] = "collectTickets" });
         }
-        finally
+        times.Sort();
+        return times[times.Count * 99 / 100];
+
+        void Measure(string function, JsonObject parameters)
         {
-            Directory.Delete(folder, recursive: true);
+            var start = Stopwatch.GetTimestamp();
+            player.Execute(function, parameters);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        JsonObject Team(int round)
+        {
+            var team = new JsonObject();
+            for (var slot = 0; slot < 6; slot++)
+                team[slot.ToString()] = heroes[(round + slot) % heroes.Count];
+            return team;
         }
     }
 
-    static JsonNode Ask(IBackendLink backend, string request, string? ticket, JsonObject data)
+    /// <summary>Milliseconds from an unopened database to everything that the lobby needs.</summary>
+    [Measure("login")]
+    static double Login()
     {
-        string? answer = null;
-        backend.Send(new JsonObject { ["request"] = request, ["ticket"] = ticket, ["data"] = data }.ToJsonString(), text => answer = text);
-        backend.Pump();
-        var read = JsonNode.Parse(answer!)!;
-        return read["error"] is null ? read : throw new InvalidOperationException(answer);
+        using var player = new OldPlayer();
+        player.Close();
+        var start = Stopwatch.GetTimestamp();
+        player.Open();
+        player.Load();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    sealed class OldPlayer : IDisposable
+    {
+        readonly string folder = Directory.CreateTempSubdirectory("market-bench-").FullName;
+        EmbeddedBackend backend = null!;
+        string? ticket;
+        string id = "";
+
+        public OldPlayer()
+        {
+            Open();
+            backend.Edit(id, player =>
+            {
+                for (var i = 0; i < 300; i++)
+                    player.GrantHero((HeroName)(i % 90), 0);
+                foreach (var currency in (Currency[])[Currency.GoldMillions, Currency.Ooze, Currency.Orbs, Currency.PokerChips])
+                    player.Grant(currency, currency == Currency.GoldMillions ? 2000 : 1_000_000);
+            });
+        }
+
+        public List<string> Heroes
+        {
+            get
+            {
+                List<string> heroes = [];
+                backend.Edit(id, player => heroes = [.. player.Heroes.Select(hero => hero.Id)]);
+                return heroes;
+            }
+        }
+
+        public void Open()
+        {
+            backend = new EmbeddedBackend(folder, ContentFolder(), GameClock.Real(), mode: BackendMode.Inline) { Delay = TimeSpan.Zero };
+            var session = Ask(Requests.LoginDevice, new() { ["deviceId"] = "bench-device", ["create"] = true });
+            (ticket, id) = ((string)session["ticket"]!, (string)session["playerId"]!);
+            Execute("LOGIN_AUTH", []);
+            Execute("LOGIN_CHECK", []);
+        }
+
+        public void Load() => Ask(Requests.GetPlayerInfo, new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<UserDataType>().Select(name => (JsonNode)name)]) });
+
+        public void Execute(string function, JsonObject parameters) => Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters });
+
+        JsonNode Ask(string request, JsonObject data)
+        {
+            string? answer = null;
+            backend.Send(new JsonObject { ["request"] = request, ["ticket"] = ticket, ["data"] = data }.ToJsonString(), text => answer = text);
+            backend.Pump();
+            var read = JsonNode.Parse(answer!)!;
+            return read["error"] is null && read["data"]!["result"] is null or JsonObject ? read["data"]! : throw new InvalidOperationException(answer);
+        }
+
+        public void Close() => backend.Dispose();
+
+        public void Dispose()
+        {
+            Close();
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     static string ContentFolder()

@@ -43,6 +43,7 @@ static class LoginFunctions
             player.Counters[MivvoStats.LastUpdate] = player.Day;
             player.Counters[MivvoStats.WeekIndex] = player.Week;
         }
+        player.Rolls.RefillAll();
         player.Claims["CloudData"] = player.Content.CloudData(player.Now);
         player.Claims["CURRENT_DAY_INDEX"] = player.Day;
         player.Claims["TITLE_DATA_VERSION"] = player.Content.Version;

@@ -13,6 +13,5 @@ static class StartingPlayer
         player.Grant(Currency.SummonScrolls, 5);
         player.Grant(Currency.Tickets, 30);
         ServerFunctions.BeginPlayer(player);
-        player.Rolls.RenewAll();
     }
 }

@@ -13,6 +13,9 @@ sealed class Server : IDisposable
     readonly Func<int, Content> readContent;
     Opened? opened;
 
+    /// <summary>Those of the player who called last: reading hundreds takes longer than most calls. Nobody else writes here, so only a failed call makes them untrue.</summary>
+    Heroes? heroes;
+
     public Server(string dataFolder, string contentFolder, GameClock clock, Title title, Random random)
     {
         this.clock = clock;
@@ -66,10 +69,10 @@ sealed class Server : IDisposable
         if (Json.TryParse(text) is not JsonObject request || request.TextOf("request") is not { } name)
             throw new RequestException(ErrorCode.InvalidRequest, "The request cannot be read.");
         var data = request["data"] as JsonObject ?? [];
-        var (database, accounts, content) = Open();
+        var (_, accounts, content) = Open();
         if (name == Requests.ExecuteFunction)
             return Execute(request.TextOf("ticket"), data);
-        return database.Transaction(() =>
+        return Transaction(() =>
         {
             switch (name)
             {
@@ -108,11 +111,11 @@ sealed class Server : IDisposable
 
     JsonObject Execute(string? ticket, JsonObject data)
     {
-        var (database, accounts, _) = Open();
+        var accounts = Open().Accounts;
         var function = data.TextOf("function") ?? "";
         try
         {
-            return database.Transaction(() =>
+            return Transaction(() =>
             {
                 var account = accounts.FromTicket(ticket);
                 if (account.State != AccountState.Active)
@@ -139,8 +142,8 @@ sealed class Server : IDisposable
     /// <summary>Changes a player outside of any server function.</summary>
     public void Edit(string playerId, Action<Player> change)
     {
-        var (database, accounts, _) = Open();
-        database.Transaction(() =>
+        var accounts = Open().Accounts;
+        Transaction(() =>
         {
             var player = Enter(accounts.Find(playerId) ?? throw new ArgumentException($"There is no player {playerId}."));
             change(player);
@@ -148,7 +151,25 @@ sealed class Server : IDisposable
         });
     }
 
-    Player Enter(Account account) => new(opened!.Database, opened.Accounts, account, opened.Content, clock.UtcNow, random);
+    Player Enter(Account account)
+    {
+        if (heroes?.Account != account.Id)
+            heroes = new Heroes(opened!.Database, account.Id);
+        return new(opened!.Database, opened.Accounts, account, heroes, opened.Content, clock.UtcNow, random);
+    }
+
+    T Transaction<T>(Func<T> work)
+    {
+        try
+        {
+            return opened!.Database.Transaction(work);
+        }
+        catch
+        {
+            heroes = null;
+            throw;
+        }
+    }
 
     public void Dispose()
     {

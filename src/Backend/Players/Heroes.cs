@@ -24,21 +24,25 @@ public sealed class Hero
     }
 
     internal string ItemId => "hero_" + Name;
+
+    /// <summary>As the database has it; nothing for a new hero.</summary>
+    internal HeroStanding? Saved;
 }
 
 /// <summary>The owned heroes, oldest first.</summary>
 public sealed class Heroes : IEnumerable<Hero>
 {
     readonly Database database;
-    readonly string account;
-    readonly Dictionary<string, HeroStanding> stored = [];
+    readonly List<Hero> gone = [];
     List<Hero>? heroes;
 
     internal Heroes(Database database, string account)
     {
         this.database = database;
-        this.account = account;
+        Account = account;
     }
+
+    internal string Account { get; }
 
     List<Hero> All
     {
@@ -50,9 +54,9 @@ public sealed class Heroes : IEnumerable<Hero>
                 {
                     Id = row.GetString(0), Name = Enum.Parse<HeroName>(row.GetString(1)), Level = row.GetInt32(2),
                     Rank = row.GetInt32(3), Ascension = row.GetInt32(4), MaxLevelBoost = row.GetInt32(5),
-                }, account);
+                }, Account);
                 foreach (var hero in heroes)
-                    stored[hero.Id] = hero.Standing;
+                    hero.Saved = hero.Standing;
             }
             return heroes;
         }
@@ -73,7 +77,11 @@ public sealed class Heroes : IEnumerable<Hero>
         return hero;
     }
 
-    public void Remove(Hero hero) => All.Remove(hero);
+    public void Remove(Hero hero)
+    {
+        if (All.Remove(hero))
+            gone.Add(hero);
+    }
 
     public IEnumerator<Hero> GetEnumerator() => All.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
@@ -93,22 +101,20 @@ public sealed class Heroes : IEnumerable<Hero>
 
     internal void Save()
     {
-        if (heroes is null)
-            return;
-        foreach (var gone in stored.Keys.Except(heroes.Select(hero => hero.Id)).ToList())
+        foreach (var hero in gone)
+            database.Execute("DELETE FROM heroes WHERE id = @1", hero.Id);
+        gone.Clear();
+        foreach (var hero in heroes ?? [])
         {
-            database.Execute("DELETE FROM heroes WHERE id = @1", gone);
-            stored.Remove(gone);
-        }
-        foreach (var hero in heroes)
-        {
-            if (!stored.TryGetValue(hero.Id, out var before))
+            if (hero.Saved == hero.Standing)
+                continue;
+            if (hero.Saved is null)
                 database.Execute("INSERT INTO heroes (account, id, name, level, rank, ascension, boost) VALUES (@1, @2, @3, @4, @5, @6, @7)",
-                    account, hero.Id, hero.Name.ToString(), hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
-            else if (before != hero.Standing)
+                    Account, hero.Id, hero.Name.ToString(), hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
+            else
                 database.Execute("UPDATE heroes SET level = @2, rank = @3, ascension = @4, boost = @5 WHERE id = @1",
                     hero.Id, hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
-            stored[hero.Id] = hero.Standing;
+            hero.Saved = hero.Standing;
         }
     }
 }

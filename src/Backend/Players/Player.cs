@@ -14,7 +14,7 @@ public sealed class Player
     readonly Accounts accounts;
     readonly Account account;
 
-    internal Player(Database database, Accounts accounts, Account account, Content content, DateTime now, Random random)
+    internal Player(Database database, Accounts accounts, Account account, Heroes heroes, Content content, DateTime now, Random random)
     {
         Random = random;
         this.accounts = accounts;
@@ -25,7 +25,7 @@ public sealed class Player
         Counters = new Counters(Records);
         Statistics = new Statistics(database, Id, Week, Counters);
         Wallet = new Wallet(database, Id);
-        Heroes = new Heroes(database, Id);
+        Heroes = heroes;
         Rolls = new Rolls(this);
     }
 

@@ -7,6 +7,8 @@ namespace Backend;
 /// <summary>The player's records, one JSON text each. A record that a call changes is saved and claimed by itself.</summary>
 public sealed class Records
 {
+    const string RollsPrefix = "." + nameof(UserDataType.MivvoRolls) + ".";
+
     readonly Database database;
     readonly string account;
     readonly Dictionary<string, Record> records = [];
@@ -24,6 +26,9 @@ public sealed class Records
 
     /// <summary>A record that no client ever sees, for what a feature must remember between two calls.</summary>
     public JsonObject Hidden(string name) => Read("." + name, () => new JsonObject());
+
+    /// <summary>One queue of the record MivvoRolls. Each is stored apart, as the whole of them is long.</summary>
+    internal JsonArray Rolls(MivvoRolls kind) => Read(RollsPrefix + kind, () => new JsonArray());
 
     /// <inheritdoc cref="Object"/>
     public JsonArray Array(UserDataType kind) => Read(kind.ToString(), () => new JsonArray());
@@ -57,11 +62,20 @@ public sealed class Records
     {
         var wanted = kinds.ToHashSet();
         var texts = new JsonObject();
+        var rolls = new Dictionary<string, string>();
         foreach (var (kind, value) in database.Query("SELECT kind, value FROM records WHERE account = @1", row => (row.GetString(0), row.GetString(1)), account))
             if (wanted.Contains(kind))
                 texts[kind] = value;
+            else if (kind.StartsWith(RollsPrefix, StringComparison.Ordinal))
+                rolls[kind[RollsPrefix.Length..]] = value;
+        if (wanted.Contains(nameof(UserDataType.MivvoRolls)))
+            texts[nameof(UserDataType.MivvoRolls)] = AllRolls(rolls);
         return texts;
     }
+
+    /// <summary>Every kind has its queue, even an empty one: the client drops numbers of a kind that was missing at login.</summary>
+    static string AllRolls(Dictionary<string, string> queues) =>
+        "{" + string.Join(',', Enum.GetNames<MivvoRolls>().Skip(1).Select(kind => $"\"{kind}\":{queues.GetValueOrDefault(kind, "[]")}")) + "}";
 
     internal void Save(Claims claims)
     {
@@ -84,8 +98,8 @@ public sealed class Records
             claims["UserDataClaims"] = changed;
     }
 
-    /// <summary>The client reads counters and rolls only at login, and server records never.</summary>
-    static bool IsClaimed(string kind) => kind is not (nameof(UserDataType.MivvoStats) or nameof(UserDataType.MivvoRolls))
+    /// <summary>The client reads counters only at login, and server records never.</summary>
+    static bool IsClaimed(string kind) => kind is not nameof(UserDataType.MivvoStats)
         && Enum.TryParse<UserDataType>(kind, out var known) && !IsInternal(known);
 
     public static bool IsInternal(UserDataType kind) => kind is UserDataType.None

@@ -34,8 +34,6 @@ public sealed class Rolls
 
     internal Rolls(Player player) => this.player = player;
 
-    JsonObject Queues => player.Records.Object(UserDataType.MivvoRolls);
-
     /// <summary>The next numbers, in order. New ones go out with this call's answer.</summary>
     public List<int> Take(MivvoRolls kind, int count)
     {
@@ -57,21 +55,14 @@ public sealed class Rolls
         Refill(kind, queue);
     }
 
-    /// <summary>Every kind has its queue from the start, even an empty one: the client drops numbers of a kind that was missing at login.</summary>
-    internal void RenewAll()
+    /// <summary>At login, for a new player as for one whose game has learned new kinds since.</summary>
+    internal void RefillAll()
     {
-        foreach (var kind in Enum.GetValues<MivvoRolls>())
-            if (kind != MivvoRolls.None)
-                Renew(kind);
+        foreach (var kind in rollers.Keys)
+            Refill(kind, Queue(kind));
     }
 
-    JsonArray Queue(MivvoRolls kind)
-    {
-        if (Queues[kind.ToString()] is JsonArray queue)
-            return queue;
-        Queues[kind.ToString()] = queue = [];
-        return queue;
-    }
+    JsonArray Queue(MivvoRolls kind) => player.Records.Rolls(kind);
 
     void Refill(MivvoRolls kind, JsonArray queue)
     {
