@@ -29,7 +29,7 @@ static class SoundReport
         foreach (var kind in songs.GroupBy(song => song.Score.Kind))
             SongSheet.Draw($"{kind.Key} songs", [.. kind], Path.Combine(folder, $"songs-{kind.Key}.png"));
         foreach (var song in songs)
-            Console.WriteLine($"{song.Score.Name,-22} {song.Clip.Seconds,4:0} s {song.Loud,6:0.0} LUFS peak {song.Peak:0.0} key {song.InKey:0}% clashes {song.Clashes:0}% varied {song.Varied:0}% " +
+            Console.WriteLine($"{song.Score.Name,-22} {song.Clip.Seconds,4:0} s {song.Loud,6:0.0} LUFS peak {song.Peak:0.0} key {song.InKey:0}% clashes {song.Clashes:0}% varied {song.Varied:0}% breath {song.Breath:0.0} " +
                               $"tilt {song.Tilt[0]:0}/{song.Tilt[1]:0}/{song.Tilt[2]:0} seam {song.Seam:0.0}" + (words.Count > 0 ? "\n   " + string.Join(", ", song.Rubs) : ""));
         Console.WriteLine($"{effects.Count} effects and {songs.Count} songs: pages in {folder}");
     }

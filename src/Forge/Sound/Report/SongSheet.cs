@@ -14,6 +14,7 @@ public sealed class SongFacts
     public double Clashes { get; }    // % of half beats with a semitone between two players
     public List<string> Rubs { get; } = []; // where they are: part, bar, players
     public double Varied { get; }     // % of the melody's bars that differ from all before
+    public double Breath { get; }     // notes a second in the busiest part over those in the calmest: under 1.6 a song never breathes
     public double Seam { get; }       // jump from the last to the first sample, against the largest step near by: over 1 would click
     public double[] Tilt { get; }     // dB in lows (to 200 Hz), middles (to 2 kHz), highs
 
@@ -39,6 +40,9 @@ public sealed class SongFacts
         }
         InKey = 100 * new[] { 0, 2, 4, 5, 7, 9, 11 }.Sum(t => tones[t]) / tones.Sum();
         Tilt = [.. bands.Select(b => Spectrum.Decibels(b / bands.Sum()))];
+
+        var busy = Marks.Zip(Marks.Skip(1), (from, to) => band.Notes.Count(n => n.At >= from.At - .02 && n.At < to.At - .02) / (to.At - from.At)).ToList();
+        Breath = busy.Max() / Math.Max(.1, busy.Min());
 
         var sounding = band.Notes.Where(n => n.Key > 0 && n.Length > .1).ToList();
         double half = 30 / score.Tempo, end = Marks[^1].At;
