@@ -58,6 +58,7 @@ public sealed partial class BattleManager : Component
 
     private static IEnumerable<Hero> Actors => BattleData?.AllHeroes.Where(hero => !hero.Destroyed) ?? [];
 
+    [Reset]
     public static void Clear()
     {
         (_battleDataRaw, BattleData, BattleMode) = (null, null, BattleMode.None);

@@ -16,6 +16,7 @@ public static class Announced
 
     static readonly Lazy<ILookup<Type, (AnnouncementAttribute Mark, MethodInfo Method)>> all = new(() =>
         (from type in typeof(Announced).Assembly.GetTypes()
+         where !type.IsSpecialName   // the compiler's own, for extensions: empty copies of marked methods
          from method in type.GetMethods(AnyStatic)
          where method.IsDefined(typeof(AnnouncementAttribute))
          from mark in method.GetCustomAttributes<AnnouncementAttribute>()

@@ -26,7 +26,7 @@ public static class MivvoCalendar
                 _ => WeekType.SlotsMisc,
             };
 
-        public static void Clear() => weekType = WeekType.None;
+        [Reset] public static void Clear() => weekType = WeekType.None;
 
         /// <summary>One of four factions, another one each day.</summary>
         public static ColorType GetDailyColor(int index) => (ColorType)((index + UserData.CurrentDayIndex + UserData.CurrentWeekIndex / 2) % 4);

@@ -34,7 +34,7 @@ public static class RefreshTimer
     public static void ClearLabel(Label label) { foreach (var labels in timeLabels.Values) labels.Remove(label); }
     public static void ClearLabels(IEnumerable<Label> labels) { foreach (var label in labels) ClearLabel(label); }
     public static void CheckForCleanUpLabels() { foreach (var labels in timeLabels.Values) labels.RemoveAll(static label => label.Destroyed); }
-    public static void Clear() => timeLabels.Clear();
+    [Reset] public static void Clear() => timeLabels.Clear();
 
     /// <summary>Whole seconds to the deadline, negative behind it. While the app is not healthy nothing may fall due.</summary>
     public static int GetRemainingTimeInSecs(TimerType type) =>

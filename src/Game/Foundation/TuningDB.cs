@@ -11,6 +11,7 @@ public static class TuningDB
     public static bool IsLoaded => Table.IsLoaded;
 
     /// <summary>A table that does not fit is reported on the login's error screen, and none is loaded.</summary>
+    [TitleTable("TuningDB", Order = -1)]
     public static void Init(string? db)
     {
         Clear();
@@ -25,7 +26,7 @@ public static class TuningDB
         }
     }
 
-    public static void Clear() => Table = TuningTable.Empty;
+    [Reset] public static void Clear() => Table = TuningTable.Empty;
 
     public static int[] GetArray(TuningStats stat, bool clone = false) => Table.GetArray(stat, clone);
     public static int GetValue(TuningStats stat, int i, bool orMax = false) => Table.GetValue(stat, i, orMax);

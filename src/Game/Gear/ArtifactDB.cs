@@ -8,8 +8,9 @@ public static class ArtifactDB
     public static bool IsLoaded => table.Rows.Count > 0;
     public static IReadOnlyList<ArtifactDataRaw> All => table.Rows;
 
+    [TitleTable("ArtifactDB")]
     public static void Init(string? db) => table = TableLoading.TryRead(ArtifactTable.Parse, db, out var read) ? read : ArtifactTable.Empty;
-    public static void Clear() => table = ArtifactTable.Empty;
+    [Reset] public static void Clear() => table = ArtifactTable.Empty;
 
     public static ArtifactDataRaw? GetArtiRaw(int index) => table.Find(index);
 

@@ -12,6 +12,7 @@ public static class HeroDB
     public static bool IsLoaded => heroes.Count > 0;
 
     /// <summary>A faulty table counts as a missing one: nothing is loaded.</summary>
+    [TitleTable("HeroDB")]
     public static void Init(string? db)
     {
         Clear();
@@ -21,6 +22,7 @@ public static class HeroDB
             else if (row.IsEnemyType) enemies.Add(row._name, row);
     }
 
+    [Reset]
     public static void Clear()
     {
         heroes.Clear();

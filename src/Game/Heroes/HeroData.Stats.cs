@@ -14,7 +14,7 @@ public sealed partial class HeroData
         CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Hp), CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Attack),
         CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Speed), CloudStats.GetValue(CloudStats.StatType.CritChanceBase)));
 
-    public static void Clear() => formula = null;
+    [Reset] public static void Clear() => formula = null;
 
     public int GetStat(BattleStatType stat) => Formula.GetStat(stat, _raw, Progress.Standing, new(HeroLift.Level, CharmLevel, Gear));
     public int Power => GetStat(BattleStatType.Power);

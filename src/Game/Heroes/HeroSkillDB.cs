@@ -9,8 +9,9 @@ public static class HeroSkillDB
 
     public static bool IsLoaded => table != SkillTable.Empty;
 
+    [TitleTable("HeroSkillDB")]
     public static void Init(string? db) => table = TableLoading.TryRead(SkillTable.Parse, db, out var read) ? read : SkillTable.Empty;
-    public static void Clear() => table = SkillTable.Empty;
+    [Reset] public static void Clear() => table = SkillTable.Empty;
 
     internal static SkillTable Table => table;
 

@@ -9,7 +9,7 @@ public static class TempleData
     static int checkedFrame = -1;
     static bool hasGm4;
 
-    public static void Clear() => (checkedFrame, hasGm4) = (-1, false);
+    [Reset] public static void Clear() => (checkedFrame, hasGm4) = (-1, false);
 
     /// <summary>The temple opens with the first Grand Master IV.</summary>
     public static bool HasGm4

@@ -9,8 +9,9 @@ public static class LevelDB
 
     public static bool IsLoaded => Table.Rows.Count > 0;
 
+    [TitleTable("LevelDB")]
     public static void Init(string? db) => Table = TableLoading.TryRead(LevelTable.Parse, db, out var table) ? table : LevelTable.Empty;
-    public static void Clear() => Table = LevelTable.Empty;
+    [Reset] public static void Clear() => Table = LevelTable.Empty;
 
     /// <summary>Global indexes of the levels that end a chapter.</summary>
     public static IReadOnlyList<int> BossIndexes => Table.BossIndexes;
@@ -41,8 +42,9 @@ public static class SewerDB
     public static bool IsLoaded => table.Rows.Count > 0;
     public static int TotalLevelCount => table.Rows.Count;
 
+    [TitleTable("SewerDB")]
     public static void Init(string? db) => table = TableLoading.TryRead(SewerTable.Parse, db, out var read) ? read : SewerTable.Empty;
-    public static void Clear() => table = SewerTable.Empty;
+    [Reset] public static void Clear() => table = SewerTable.Empty;
 
     public static BattleTeam GetSewerTeam(int gi) => LevelDB.GetTeam(table.Find(gi));
 }

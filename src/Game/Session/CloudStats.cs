@@ -1,7 +1,9 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
 namespace Game;
 
-/// <summary>The server's constants, which come with the login, and the game's clock.</summary>
-[StandIn("Server constants and server clock")]
+/// <summary>The server's constants, which come with the login, and the game's clock. A constant that was not sent reads as 0 or nothing.</summary>
 public static class CloudStats
 {
     /// <summary>The constants. Their names are the keys of the login's answer.</summary>
@@ -22,13 +24,124 @@ public static class CloudStats
         EventsDuration, VipPerPosAscendUpgrade, CritChanceBase, MinLoginWaitSeconds,
     }
 
+    const string MIN_LOGIN_WAIT_SECONDS_KEY = "MinLoginWaitSeconds";
+
+    /// <summary>The device's clock may be off by so many seconds before it is corrected.</summary>
+    const double Tolerance = 10;
+
+    static readonly Dictionary<StatType, JsonNode?> stats = [];
+    static TimeSpan correction;
+    static bool loaded;
+
+    // ---------- clock ----------
+
     /// <summary>The clock of the whole program; tests and a setting shift it.</summary>
     public static GameClock Clock { get; set; } = GameClock.Real();
 
-    public static DateTime MivvoNow => Clock.UtcNow;
+    public static DateTime ZeroDate => GameCalendar.Zero;
 
+    /// <summary>The device's time.</summary>
+    public static DateTime UtcNow => Clock.UtcNow;
+
+    /// <summary>The game's time: the device's, corrected by the server's.</summary>
+    public static DateTime MivvoNow => UtcNow - correction;
+
+    public static DateTime LoginTimeFromMinutes(int rawValue) => ZeroDate.AddMinutes(rawValue);
+
+    /// <param name="forceCheck">The server's time; that of the login when missing.</param>
+    public static void CheckForClientClockCheat(DateTime? forceCheck = null)
+    {
+        var server = forceCheck ?? (stats.TryGetValue(StatType.ServerUTC, out var sent) ? Core.TryParseDateTimeUTC(sent) : DateTime.MinValue);
+        if (server == DateTime.MinValue) return;   // nothing readable was sent
+        if (Math.Abs((server - MivvoNow).TotalSeconds) > Tolerance) correction = UtcNow - server;
+    }
+
+    // ---------- constants ----------
+
+    public static bool IsLoaded => loaded || stats.Count > 0;
+
+    public static void Init(JsonNode? raw)
+    {
+        Clear();
+        if (raw is JsonValue text) raw = ReadObject(text.ToString());
+        if (raw is JsonObject values)
+        {
+            foreach (var (key, value) in values)
+                if (Enum.TryParse<StatType>(key, out var stat) && stat != StatType.None && stat.ToString() == key) stats[stat] = value?.DeepClone();
+        }
+        else Core.LogError("The server's constants cannot be read.");
+        CheckForClientClockCheat();
+        SaveMinLoginWaitSeconds();
+        loaded = true;
+    }
+
+    static JsonNode? ReadObject(string text)
+    {
+        try { return JsonNode.Parse(text); } catch (System.Text.Json.JsonException) { return null; }
+    }
+
+    [Reset]
+    public static void Clear()
+    {
+        stats.Clear();
+        correction = default;
+        loaded = false;
+    }
+
+    public static int GetValue(StatType stat)
+    {
+        if (stats.TryGetValue(stat, out var value)) return value.IntOrZero();
+        if (IsLoaded) Core.LogWarning("The server has no constant {0}.", stat);
+        return 0;
+    }
+
+    public static string? GetStringValue(StatType stat) => stats.GetValueOrDefault(stat)?.ToString();
+    public static JsonArray? GetValueArray(StatType stat) => stats.GetValueOrDefault(stat) as JsonArray;
+
+    static TuningStats[]? GetRows(StatType stat) => GetValueArray(stat)?.Select(name => Core.TryParseEnum(name, TuningStats.None)).ToArray();
+
+    public static int[]? ArenaDivisions => GetValueArray(StatType.ArenaDivisions)?.Select(value => Core.TryParseInt(value)).ToArray();
+    public static TuningStats[]? DailyRewardsOrder => GetRows(StatType.DailyRewardsOrder);
+    public static TuningStats[]? HourlyRewardsOrder => GetRows(StatType.HourlyRewardsOrder);
+
+    public static int MaxFriends => GetValue(StatType.FriendsMax);
+    public static int MaxGuildSize => GetValue(StatType.GuildMax);
+    public static int MaxGuildMods => GetValue(StatType.GuildModsMax);
+    public static int GuildRotatingBarCycle => GetValue(StatType.GuildRotatingBarCycle);
+    public static int GuildQuitCooldown => GetValue(StatType.GuildQuitCooldownMins);
+    public static int ArtifactAscensionReq => GetValue(StatType.ArtifactAscensionReq);
+    public static int Event_MonthlyMaxLoops => GetValue(StatType.EventWeek_MaxLoops);
+    public static int EventsDuration => GetValue(StatType.EventsDuration);
+    public static int WelcomeBack_MaxDays => GetValue(StatType.WelcomeBack_MaxDays);
+    public static int WelcomeBack_DiminishedReturns => GetValue(StatType.WelcomeBack_DiminishedReturns);
+    public static int SummonVipUnlock => GetValue(StatType.SummonVipUnlock);
+    public static int RelicPromoDiscount => GetValue(StatType.Relic_PromoDiscount);
+    public static int RelicPurchaseLimit => GetValue(StatType.Relic_PurchaseLimit);
+    public static int FirstPurchaseHeroAny => GetValue(StatType.FirstPurchaseHeroAny);
+    public static int FirstPurchaseHeroPremium => GetValue(StatType.FirstPurchaseHeroPremium);
+    public static int TicketCollectionTime => GetValue(StatType.TicketCollectionTime);
+    public static int PremiumGoldPackageMin => GetValue(StatType.PremiumGoldPackageMin);
+    public static int HolidayGiftGems => GetValue(StatType.HolidayGiftGems);
+    public static int MaxDragons => GetValue(StatType.MaxDragons);
+    public static int AutoEquipXpLock => GetValue(StatType.AutoEquipXpLock);
+    public static int DesertCooldown => GetValue(StatType.DesertCooldown);
+    public static int ArenaRefreshiesCap => GetValue(StatType.ArenaRefreshiesCap);
+    public static int MutagensCost => GetValue(StatType.MutagensCost);
+    public static int CandleFirstReward => GetValue(StatType.CandleFirstReward);
+    public static int UnmergeDragonCost => GetValue(StatType.UnmergeDragonCost);
     public static int MaxCurrencyBoxes => GetValue(StatType.MaxCurrencyBoxes);
-    public static int[]? ArenaDivisions => null;
 
-    public static int GetValue(StatType stat) => 0;
+    /// <summary>With what the player's VIP level adds.</summary>
+    public static int TicketPerRefill => GetValue(StatType.TicketPerRefill) + VipRules.ExtraPizzaYield(TuningDB.Table, Statistics.VipLevel);
+
+    // ---------- wait between two logins ----------
+
+    public static void SaveMinLoginWaitSeconds() => MinLoginWaitSecondsPrefs = stats.ContainsKey(StatType.MinLoginWaitSeconds) ? GetValue(StatType.MinLoginWaitSeconds) : 0;
+
+    /// <summary>The next start of the game waits so long after the last call of this one.</summary>
+    public static int MinLoginWaitSecondsPrefs
+    {
+        get => Math.Max(0, Settings.GetInteger(MIN_LOGIN_WAIT_SECONDS_KEY));
+        set { if (value != MinLoginWaitSecondsPrefs) Settings.SetInteger(MIN_LOGIN_WAIT_SECONDS_KEY, value); }
+    }
 }

@@ -7,4 +7,6 @@ public sealed class LoginErrorHandler : Component
     public static LoginErrorHandler? Instance => null;
 
     public void ShowMsg(string message, string detail, bool isRetry) { }
+    public void OnUserBanned() { }
+    public void OnAccountDeleted() { }
 }

@@ -6,5 +6,8 @@ public sealed class BufferManager : Component
 {
     public static BufferManager? Instance => null;
 
+    public static bool IsThrothling(bool hardCheck) => false;
+    public static void CloseAll() { }
+    public void WaitForClearServer(int? minWait = null) { }
     public void ShowFeedback(string text, UI_FeedbackWidget.Type type) { }
 }

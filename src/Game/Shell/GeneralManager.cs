@@ -1,23 +1,53 @@
+using static Game.PlayFabLogin;
+
 namespace Game;
 
-/// <summary>The app manager: it runs the login and hosts the routines that must outlive a screen.</summary>
-[StandIn("App manager")]
-public sealed class GeneralManager : Component
+/// <summary>The app manager: it takes the steps of the login, asks the player what nobody else can ask, and hosts the routines that must outlive a screen.</summary>
+public sealed partial class GeneralManager : Component
 {
+    public const string BUILD_REQUIRED_VERSION = "BUILD_REQUIRED_VERSION", BUILD_VERSON_ERROR = "BuildVersionError", PANIC_KEY = "_PANIC_";
+
     static Ref<GeneralManager> instance;
+    bool isQuitting;
+    DateTime? lastLogin;
 
     public static GeneralManager? Instance => instance.Value;
 
-    /// <summary>The app is healthy: neither closing nor starting again.</summary>
-    public static bool IsGucci => true;
+    /// <summary>The game is starting anew.</summary>
+    public static bool IsRebooting { get; set; }
 
-    /// <summary>Asks the player to begin the new day.</summary>
-    public static void ShowWelcomeBackRefresh() { }
+    /// <summary>The connection counts as lost: nobody waits for answers any more.</summary>
+    public static bool IsDisconnected { get; private set; }
 
-    /// <summary>Opens a screen by its name; the callback runs when it closes, or at once when there is none.</summary>
-    public static Node? LoadScreen(string screenName, Action? callback)
+    public static bool IsOnRetry { get; set; }
+
+    /// <summary>There is a newer version; the lobby tells it once.</summary>
+    public static bool SuggestNewVersion { get; set; }
+
+    /// <summary>The app is healthy: neither closing nor starting again. While it is not, every wait of the game holds.</summary>
+    public static bool IsGucci => !IsRebooting && !IsShuttingDown;
+    public static bool IsShuttingDown => Instance is not { isQuitting: false };
+
+    /// <summary>Nothing would be lost by starting anew now.</summary>
+    public static bool IsSafeToReboot => UserData.IsLoaded && IsGucci && IsLoggedIn && Prompt.Instance is null;
+
+    public static float SecsSinceLogin => Instance?.lastLogin is { } time ? (float)(CloudStats.UtcNow - time).TotalSeconds : 0;
+
+    protected override void Awake()
     {
-        callback?.Invoke();
-        return null;
+        if (Instance is not null) { Node.Destroy(); return; }
+        instance = this;
+        Node.GetOrAdd<DoNotDestroyMe>();
     }
+
+    /// <summary>Whoever leaves the window may not come back: what was held back goes out.</summary>
+    protected override void OnFocus(bool focused) { if (!focused && IsLoggedIn && !IsDisconnected) Batches.FlushAll(); }
+
+    protected override void OnQuit()
+    {
+        if (IsLoggedIn && !IsDisconnected) Batches.FlushAll();
+        isQuitting = true;
+    }
+
+    [Reset] static void Clear() => IsOnRetry = IsDisconnected = false;
 }

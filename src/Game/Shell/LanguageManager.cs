@@ -1,12 +1,106 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace Game;
 
-/// <summary>Texts of the chosen language by key.</summary>
-[StandIn("Localised texts")]
-public static class LanguageManager
+/// <summary>Texts of the chosen language by key. The server may override any of them.</summary>
+public sealed class LanguageManager : Component
 {
+    public enum Locations { None, English, Portuguese, Spanish, French, German, Russian, Japanese, Korean, Chinese, Italian, Polish }
+
+    const string LANGUAGE = "Language";
+
+    static readonly Dictionary<Locations, string> codes = new()
+    {
+        [Locations.English] = "en", [Locations.Portuguese] = "pt", [Locations.Spanish] = "es", [Locations.French] = "fr", [Locations.German] = "de",
+        [Locations.Russian] = "ru", [Locations.Japanese] = "ja", [Locations.Korean] = "ko", [Locations.Chinese] = "zh-Hans", [Locations.Italian] = "it",
+    };
+
+    static Ref<LanguageManager> instance;
+
+    public static LanguageManager? Instance => instance.Value;
+
+    /// <summary>None until the player's records are loaded.</summary>
+    public static Locations Language { get; private set; }
+    public static bool IsEnglish => Language == Locations.English;
+
+    public static Dictionary<string, Dictionary<Locations, string>> Overwrites { get; private set; } = [];
+
+    protected override void Awake()
+    {
+        if (Instance is not null) { Node.Destroy(); return; }
+        instance = this;
+        Node.GetOrAdd<DoNotDestroyMe>();
+        // Before the records are there, the logo speaks the language of the last time.
+        Texts.Use(GetStoredLanguage());
+    }
+
+    protected override void Update()
+    {
+        if (Language != Locations.None || !UserData.IsLoaded) return;
+        Language = GetDeviceLanguageToUse();
+        Texts.Use(Language);
+    }
+
+    public static string Get(string key) =>
+        Overwrites.TryGetValue(key, out var texts) && texts.TryGetValue(Language, out var text) ? text : Texts.Find(key) ?? Missing(key);
+
     /// <param name="n1">Takes the place of "_x_".</param>
     /// <param name="n2">Takes the place of "_y_".</param>
-    public static string Get(string key, object? n1 = null, object? n2 = null) => key;
+    public static string Get(string key, object? n1, object? n2 = null)
+    {
+        var text = Get(key);
+        if (n1 is not null) text = text.Replace("_x_", Write(n1), StringComparison.OrdinalIgnoreCase);
+        if (n2 is not null) text = text.Replace("_y_", Write(n2), StringComparison.OrdinalIgnoreCase);
+        return text;
+        static string Write(object value) => value is int number ? IntX.GuccifyMe(number) : value.ToString() ?? "";
+    }
 
-    public static bool HasKey(string key) => false;
+    public static bool HasKey(string key) => Texts.Find(key) is not null || Overwrites.TryGetValue(key, out var texts) && texts.ContainsKey(Language);
+
+    static string Missing(string key)
+    {
+        Core.LogWarning("There is no text '{0}'.", key);
+        return key;
+    }
+
+    public static void SetLanguage(Locations lg)
+    {
+        Language = lg;
+        Texts.Use(lg);
+        Settings.SetText(LANGUAGE, lg.ToString());
+    }
+
+    /// <summary>The player's choice, else that of this device, else the system's language.</summary>
+    public static Locations GetDeviceLanguageToUse() => UserData.Settings.GetLanguage is var chosen && chosen != Locations.None ? chosen : GetStoredLanguage();
+
+    static Locations GetStoredLanguage()
+    {
+        var language = Settings.Has(LANGUAGE) ? Core.TryParseEnum(Locations.None, Settings.GetText(LANGUAGE)) : Texts.SystemLanguage;
+        return language == Locations.None ? Locations.English : language;
+    }
+
+    public static string GetAbbbreviatedLanguage() => codes.GetValueOrDefault(Texts.SystemLanguage, "en");
+
+    /// <summary>{key: {language: text}}</summary>
+    public static void LoadOverwrites(string? data)
+    {
+        JsonNode? read = null;
+        try { read = JsonNode.Parse(data ?? ""); } catch (JsonException) { }
+        if (read is not JsonObject table) return;
+        Overwrites = [];
+        foreach (var (key, texts) in table)
+        {
+            var byLanguage = Overwrites[key] = [];
+            foreach (var (name, text) in texts as JsonObject ?? [])
+                if (Core.TryParseEnum(Locations.None, name) is var language && language != Locations.None) byLanguage.TryAdd(language, text?.ToString() ?? "");
+        }
+    }
+
+    [Reset]
+    public static void Clear()
+    {
+        Overwrites = [];
+        Language = Locations.None;
+    }
 }

@@ -10,13 +10,14 @@ public static class StallDB
     public static bool IsLoaded => table.Rows.Count > 0;
 
     /// <summary>The player's stalls are built on the table, so they follow it.</summary>
+    [TitleTable("StallDB")]
     public static void Init(string? db)
     {
         table = TableLoading.TryRead(StallTable.Parse, db, out var read) ? read : StallTable.Empty;
         UserData.PopulateStores();
     }
 
-    public static void Clear() => table = StallTable.Empty;
+    [Reset] public static void Clear() => table = StallTable.Empty;
 
     public static StallDataRaw? GetStoreDataRaw(WeaponType type) => GetStoreDataRaw((int)type);
 

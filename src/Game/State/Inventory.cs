@@ -55,12 +55,9 @@ public static partial class Inventory
     {
         if (GetCurrency(currency) < amount) Core.LogWarning("There is not enough {0} for {1}.", currency, amount);
         AddToCurrency(currency, -amount);
-        CheckForCurrencyTracking(currency, amount);
+        Statistics.CheckForCurrencyTracking(currency, amount);
         UserData.CheckForTimeStampsSave(currency, -amount);
     }
-
-    [StandIn("Player statistics")]
-    static void CheckForCurrencyTracking(Currency currency, int amount) { }
 
     /// <summary>Grants a reward of any kind.</summary>
     public static void AddToAny(object? currency, int amount) => MivvoHelper.ClaimAnyReward(currency, amount);
@@ -80,6 +77,8 @@ public static partial class Inventory
         foreach (var (code, amount) in data)
             if (GetCurrencyFromSymbol(code) is var currency and not Currency.None) currencies[currency] = serverCurrencies[currency] = Core.TryParseInt(amount);
     }
+
+    [OnAnswerKey("CurrencyClaims")] static void ReceiveClaims(JsonNode? value, ServerAnswer answer) => LoadCurrencyClaims(value);
 
     /// <summary>Remembers the balances that an answer brought.</summary>
     public static void LoadCurrencyClaims(JsonNode? data)
@@ -105,6 +104,7 @@ public static partial class Inventory
     /// <summary>Tells everybody who shows this balance.</summary>
     public static void UpdateHUD(object? currency) { if (currency is Currency changed) Changed?.Invoke(changed); }
 
+    [Reset]
     public static void Clear()
     {
         serverCurrencies.Clear();

@@ -9,6 +9,8 @@ public static partial class UserData
 {
     static readonly Dictionary<UserDataType, string> claims = [];
 
+    [OnAnswerKey("UserDataClaims")] static void ReceiveClaims(JsonNode? value, ServerAnswer answer) => LoadUserDataClaims(value);
+
     /// <summary>Takes in the records of an answer. The newest of each kind waits for the next merge.</summary>
     public static void LoadUserDataClaims(JsonNode? brought)
     {
@@ -59,6 +61,5 @@ public static partial class UserData
     };
 
     /// <summary>One of these calls is on its way.</summary>
-    [StandIn("Serial call queue")]
-    static bool IsQueued(params ReadOnlySpan<PlayFabCalls> calls) => false;
+    static bool IsQueued(params PlayFabCalls[] calls) => PlayFabController.IsAnyQueued(calls);
 }

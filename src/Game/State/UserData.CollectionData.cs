@@ -62,6 +62,6 @@ public static partial class UserData
 
         public static void CollectGlobeLocally(int zone, int index) => AddCollectionLocally(GetStat(zone), index);
         public static bool HasCollectedGlobe(int zone, int index) => IsCollected(GetStat(zone), index);
-        public static void Clear() => all = null;
+        [Reset] public static void Clear() => all = null;
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Game;
@@ -7,6 +8,8 @@ public static partial class UserData
 {
     /// <summary>The day on which the backend let the player in.</summary>
     public static int LastLoginDay { get; set; }
+
+    [OnAnswerKey("CURRENT_DAY_INDEX")] static void ReceiveDay(JsonNode? value, ServerAnswer answer) => LastLoginDay = Core.TryParseInt(value);
 
     public static int CurrentDayIndex => GameCalendar.Day(CloudStats.MivvoNow);
     public static int CurrentWeekIndex => GameCalendar.WeekOfDay(CurrentDayIndex);

@@ -29,7 +29,7 @@ public static partial class UserData
         public static bool HasStamp(Enums.TimeStamps type) => AllStamps.ContainsKey(type);
         public static bool IsActive(Enums.TimeStamps type) => GetStamp(type) > CloudStats.MivvoNow;
         public static DateTime SaveStampLocally(Enums.TimeStamps type, DateTime date) => AllStamps[type] = date;
-        public static void Clear() => stamps = null;
+        [Reset] public static void Clear() => stamps = null;
 
         /// <summary>When the next server day begins.</summary>
         public static DateTime RefreshTime => HasStamp(Enums.TimeStamps.DailyRefresh) ? GetStamp(Enums.TimeStamps.DailyRefresh) : GameCalendar.StartOfDay(CurrentDayIndex + 1);

@@ -79,6 +79,7 @@ public static partial class UserData
             try { read(); } catch (Exception error) { Engine.Log.Error(error, kind); }   // one damaged record must not keep the player out
     }
 
+    [Reset]
     public static void Clear()
     {
         records = null;

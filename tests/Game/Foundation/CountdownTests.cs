@@ -5,7 +5,11 @@ public sealed class CountdownTests : IDisposable
     readonly HeadlessHost host = new();
     readonly GameClock clock = GameClock.Manual(GameCalendar.Zero.AddDays(7 * 300).AddHours(1));
 
-    public CountdownTests() => CloudStats.Clock = clock;
+    public CountdownTests()
+    {
+        CloudStats.Clock = clock;
+        Stage.Root.Add(new Node("app").With(new GeneralManager()));
+    }
 
     public void Dispose()
     {

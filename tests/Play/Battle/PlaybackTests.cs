@@ -18,7 +18,7 @@ public sealed class PlaybackTests : IDisposable
     public PlaybackTests()
     {
         BattleManager.ExpectResult(BattleMode.Campaign);
-        Stage.Root.Add(new Node("bus").With(new Events()));
+        Stage.Root.Add(new Node("app").With(new GeneralManager(), new Events()));
         Stage.Root.Add(new Node("battle").With(director));
         director.StartRoutine(director.WaitForResultAndRunWithIt());
     }

@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Game;
+
+// Hands the answers to whom they concern: first by the call, then key by key.
+public static partial class PlayFabController
+{
+    static readonly Lazy<ILookup<PlayFabCalls, Action<ServerAnswer>>> callReceivers =
+        new(() => Announced.Find<OnAnswerAttribute, Action<ServerAnswer>>().ToLookup(found => found.Mark.Call, found => found.Call));
+
+    static readonly Lazy<List<(OnAnswerKeyAttribute Mark, Action<JsonNode?, ServerAnswer> Run)>> keyReceivers =
+        new(Announced.Find<OnAnswerKeyAttribute, Action<JsonNode?, ServerAnswer>>);
+
+    static void Receive(CallData callData, JsonObject data)
+    {
+        var result = data["result"];
+        if (Core.TryParseBool(data["tooLarge"])) { HandleError(callData, "RESULT_TOO_LARGE??!"); return; }
+        if (CheckForMivvoRetry(callData, result)) return;
+        if (CheckForMivvoErrors(callData, result)) return;
+        if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingAbandonedCall)
+        {
+            ForgetSaved(callData);
+            PlayFabLogin.State = PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully;
+            return;
+        }
+        GeneralManager.IsOnRetry = false;
+        Dispatch(new ServerAnswer(callData, result as JsonObject));
+        Guarded(() => Events.Instance?.PF_TRIGGER_CLOUDSCRIPT(result, callData.call), callData.call);
+        FinishTask(callData);
+    }
+
+    static void Dispatch(ServerAnswer answer)
+    {
+        foreach (var receive in callReceivers.Value[answer.Call]) Guarded(() => receive(answer), answer.Call);
+        Guarded(() => Events.Instance?.TRIGGER_PLAYFABCALL(false, answer.Call), answer.Call);
+        if (answer.Result is null || answer.IsStopped) return;
+        foreach (var (key, value) in answer.Result.ToArray())
+        {
+            answer.Key = key;
+            foreach (var (mark, receive) in keyReceivers.Value)
+                if (mark.IsStart ? key.StartsWith(mark.Key, StringComparison.Ordinal) : key == mark.Key) Guarded(() => receive(value, answer), key);
+        }
+    }
+
+    /// <summary>A receiver that fails must not keep the answer from the others, nor the next call in the queue for ever.</summary>
+    static void Guarded(Action receive, object source)
+    {
+        try { receive(); } catch (Exception error) { Log.Error(error, source); }
+    }
+}

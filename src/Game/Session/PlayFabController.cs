@@ -1,0 +1,168 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// The only road to the server functions: one queue whose first call is on its way. The next one goes out when the answer to the
+/// last has been received.
+/// </summary>
+public static partial class PlayFabController
+{
+    const string LOGIN_TOKEN = "LOGIN_TOKEN", CALL_ID = "CALL_ID", TRYING_AGAIN = "TRYING_AGAIN", PRECALL = "precall", LAST_CALL_KEY = "LAST_CALL_TIME_UTC";
+
+    /// <summary>What a call carries besides its own parameters.</summary>
+    static readonly PlayFabCalls[] readOnlyCalls =
+    [
+        PlayFabCalls.PVP_ARENA_LOAD_REPLAY, PlayFabCalls.LOGIN_CHECK, PlayFabCalls.GUILD_CHECK, PlayFabCalls.GUILD_FETCH,
+        PlayFabCalls.GUILD_FETCH_LEADERBOARD, PlayFabCalls.CHAT_FETCH, PlayFabCalls.LOGIN_AUTH,
+    ];
+
+    static readonly PlayFabCalls[] guildCalls =
+    [
+        PlayFabCalls.GUILD_FETCH, PlayFabCalls.GUILD_CHECK, PlayFabCalls.GUILD_BOSS_BATTLE, PlayFabCalls.GUILD_BOSS_SOLO_BATTLE,
+        PlayFabCalls.GUILD_BOSS_COLLECT, PlayFabCalls.GUILD_BOSS_RESPAWN, PlayFabCalls.GUILD_COLLECT_ACHIEVEMENT,
+    ];
+
+    static readonly List<CallData> ServerQueue = [];
+
+    /// <summary>The head waits for the hold or the throttle to end.</summary>
+    static bool isNextWaiting;
+
+    /// <summary>While it is up, the next call stays where it is.</summary>
+    public static bool HoldYourHorses { get; set; }
+
+    /// <summary>One call. Its parameters are copied when it is made, since callers empty their lists right after.</summary>
+    public sealed class CallData(PlayFabCalls call, JsonObject parameters, string playerId)
+    {
+        public readonly PlayFabCalls call = call;
+        public readonly JsonObject @params = parameters;
+        public readonly string PlayFabId = playerId;
+
+        public string FunctionName => call.ToString();
+
+        /// <summary>It goes out again: the backend must not do twice what it has done.</summary>
+        public bool IsRetrying
+        {
+            get => @params.ContainsKey(TRYING_AGAIN);
+            set { if (value) @params[TRYING_AGAIN] = true; else @params.Remove(TRYING_AGAIN); }
+        }
+
+        /// <summary>Made without parameters.</summary>
+        public bool IsPreCall => @params.ContainsKey(PRECALL);
+    }
+
+    // ---------- making calls ----------
+
+    public static void CallFunction(PlayFabCalls call, Dictionary<string, object?>? parameters = null)
+    {
+        if (call != PlayFabCalls.STALL_ACTION) PlayFabManager.CheckForStallAction();
+        var copy = new JsonObject();
+        foreach (var (name, value) in parameters ?? new() { [PRECALL] = null })
+            copy[name] = value is null ? null : JsonSerializer.SerializeToNode(value, value.GetType());
+        CallFunction(new CallData(call, copy, UserProfile.PlayFabID ?? ""));
+    }
+
+    static void CallFunction(CallData callData)
+    {
+        callData.@params["callName"] = callData.FunctionName;
+        callData.@params["build"] = BuildVersion.MIVVO_BUILD_VERSION;
+        callData.@params["DB_versions"] = BuildVersion.GetDBsVersions();
+        if (TuningDB.IsLoaded && IsSavedForResending(callData.call))
+        {
+            Statistics.AddToStatisticsLocally(MivvoStats.CALL_ID, 1);
+            callData.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID);
+            CallCache = callData;
+        }
+        ServerQueue.Add(callData);
+        if (ServerQueue.Count == 1 && !isNextWaiting) FireCall(callData);
+    }
+
+    // ---------- sending ----------
+
+    static void FireCall(CallData callData)
+    {
+        if (!PlayFabLogin.IsAuthenticated) { PlayFabLogin.RenewSession(() => FireCall(callData)); return; }
+        Core.Log("SENT: {0} {1}", callData.call, callData.IsRetrying ? "[RETRY]" : "");
+        if (!callData.IsRetrying && !callData.IsPreCall && !readOnlyCalls.Contains(callData.call)) LastCallTimeUtc = CloudStats.UtcNow;
+        // The stored copies of a call never hold the ticket, which is as good as a password.
+        var parameters = (JsonObject)callData.@params.DeepClone();
+        parameters[LOGIN_TOKEN] = UserProfile.SessionTicket;
+        Events.Instance?.TRIGGER_PLAYFABCALL(true, callData.call);
+        ServerLink.Send(Requests.ExecuteFunction, new() { ["function"] = callData.FunctionName, ["parameters"] = parameters },
+            answer => Receive(callData, answer), error => HandleError(callData, MivvoHelper.GenerateMivvoReport(error)));
+    }
+
+    /// <summary>The answer has been received: the next call may go.</summary>
+    static void FinishTask(CallData callData)
+    {
+        ForgetSaved(callData);
+        if (!ServerQueue.Remove(callData)) { Core.Log("CALL WASN'T QUEUED: {0}", callData.call); return; }
+        if (IsSafelyQueuedOut)
+        {
+            UserData.CheckUserDataDisparity(callData.call);
+            Inventory.CheckCurrencyDisparity(callData.call);
+        }
+        FireNext();
+    }
+
+    static void FireNext()
+    {
+        if (ServerQueue.Count == 0 || isNextWaiting) return;
+        if (!IsHeld || GeneralManager.Instance is not { } manager) { FireCall(ServerQueue[0]); return; }
+        isNextWaiting = true;
+        manager.StartRoutine(Steps());
+
+        static IEnumerator Steps()
+        {
+            while (IsHeld) yield return null;
+            isNextWaiting = false;
+            if (ServerQueue.Count > 0) FireCall(ServerQueue[0]);
+        }
+    }
+
+    static bool IsHeld => HoldYourHorses || BufferManager.IsThrothling(true);
+
+    // ---------- the queue ----------
+
+    public static int QueueCount => ServerQueue.Count;
+    public static bool IsQueued(PlayFabCalls call) => ServerQueue.Exists(queued => queued.call == call);
+
+    /// <param name="calls">Only these kinds; any when missing.</param>
+    public static bool IsAnyQueued(IReadOnlyCollection<PlayFabCalls>? calls = null) => calls is null ? ServerQueue.Count > 0 : ServerQueue.Exists(queued => calls.Contains(queued.call));
+    public static bool IsAnyGuildStuffQueued => IsAnyQueued(guildCalls);
+
+    /// <summary>Nothing is on its way or held back: the backend's numbers can be compared with the player's.</summary>
+    public static bool IsSafelyQueuedOut => ServerQueue.Count == 0 && !Batches.IsAnyHeld;
+
+    public static int MivvoRollsQueueTolerance => TuningDB.GetValue(TuningStats.MivvoChecks, 5, true);
+    public static bool IsQueueLagging => QueueCount > MivvoRollsQueueTolerance;
+
+    /// <summary>Takes back the first call of a kind. What waits behind it goes on.</summary>
+    public static void RemoveFromServerQueue(PlayFabCalls call)
+    {
+        var place = ServerQueue.FindIndex(queued => queued.call == call);
+        if (place < 0) return;
+        ServerQueue.RemoveAt(place);
+        if (place == 0) FireNext();
+    }
+
+    public static void ClearServerQueue() => ServerQueue.Clear();
+
+    [Reset]
+    public static void Clear()
+    {
+        (_cc, _cc_loaded) = (null, false);   // the stored copy stays: the next login sends it
+        HoldYourHorses = isNextWaiting = false;
+        ServerQueue.Clear();
+    }
+
+    /// <summary>The last call that changed something, also that of an earlier run of the game.</summary>
+    public static DateTime? LastCallTimeUtc
+    {
+        get => Core.TryParseDateTimeUTC(Settings.GetText(LAST_CALL_KEY)) is var time && time > DateTime.MinValue ? time : null;
+        private set { if (value is { } time) Settings.SetText(LAST_CALL_KEY, MivvoHelper.FormatDateTime(time)); else Settings.Delete(LAST_CALL_KEY); }
+    }
+}

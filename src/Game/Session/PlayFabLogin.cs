@@ -1,0 +1,197 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Proves who the player is, and keeps how far the login has come. <see cref="GeneralManager"/> takes its steps.</summary>
+public static partial class PlayFabLogin
+{
+    public enum Authtypes { None, Auto, Launch, ChangeAccount }
+
+    public enum LoginSteps
+    {
+        PreLoad, Authenticating, AuthenticatedSuccessfully, AuthenticatedFailed, CheckingAbandonedCall, AbandonedCallCheckedSuccessfully,
+        AzureLoginAuthenticating, AzureLoginAuthSuccessfully, CheckingLogin, LoginCheckedSuccessfully, LoadingTheWholeShebang,
+        WholeShebangLoadedSuccessfully, CheckingGuild, GuildCheckedSuccessfully, LoginCompletedSuccessfully, LoginFailed, CallError,
+        Disconnected, Cancelled,
+    }
+
+    const string STORED_ID = "PlayFabID";
+    const int MostGuildAttempts = 3;
+
+    static string? panicMsg;
+    static int guildAttempts;
+
+    public static LoginSteps State { get; set; }
+
+    /// <summary>Shifts the weeks of a development run.</summary>
+    public static int WeekOffset { get; private set; }
+
+    /// <summary>The same on every start of this installation. Set by whoever starts the game, since it must outlive the settings.</summary>
+    public static string DeviceID { get; set; } = "";
+    public static string GetDeviceID() => DeviceID;
+
+    public static string? PlayFabID => UserProfile.PlayFabID;
+
+    public static bool IsLoggedIn => State == LoginSteps.LoginCompletedSuccessfully;
+    public static bool IsAuthenticated => UserProfile.IsFresh && PlayFabID is not null;
+    public static bool IsPanicking => panicMsg is not null;
+    /// <summary>The message of whoever runs the servers: nobody can play now.</summary>
+    public static string PanicMessage => panicMsg ?? "";
+    public static bool HasErrors => IsPanicking
+        || State is LoginSteps.AuthenticatedFailed or LoginSteps.LoginFailed or LoginSteps.CallError or LoginSteps.Disconnected or LoginSteps.Cancelled;
+
+    public static event Action<JsonObject>? OnLoginSuccess;
+    public static event Action<CallError>? OnPlayFabError;
+
+    // ---------- logins ----------
+
+    /// <param name="name">E-mail address or user name, for a change of account.</param>
+    public static void Authenticate(Authtypes authType, string? name = null, string? password = null)
+    {
+        if (authType is Authtypes.Auto or Authtypes.Launch) AuthenticateWithCustomID();
+        else if (authType != Authtypes.ChangeAccount) Core.LogWarning("There is no login of the kind {0}.", authType);
+        else if (string.IsNullOrWhiteSpace(name)) OnPlayFabError?.Invoke(new CallError("Login", 0, "", "INVALID LOCAL INPUT 1", "INVALID LOCAL INPUT 1"));
+        else if (name.Contains('@')) LogInto(Requests.LoginEmail, new() { ["email"] = name, ["password"] = password });
+        else LogInto(Requests.LoginUserName, new() { ["userName"] = name, ["password"] = password });
+    }
+
+    /// <summary>The device's own account; a new one for a device that has none.</summary>
+    /// <param name="callback">Gets the answer, or nothing after a failure.</param>
+    public static void AuthenticateWithCustomID(Action<JsonObject?>? callback = null) =>
+        ServerLink.Send(Requests.LoginDevice, new() { ["deviceId"] = DeviceID, ["create"] = true }, answer =>
+        {
+            UserProfile.LoadSession(answer);
+            OnAuthenticatedSuccess();
+            if (callback is not null) callback(answer); else OnLoginSuccess?.Invoke(answer);
+        }, error =>
+        {
+            Core.LogAlways(LogKind.Error, MivvoHelper.GenerateMivvoReport(error));
+            if (State == LoginSteps.Authenticating) State = LoginSteps.AuthenticatedFailed;
+            if (callback is not null) callback(null); else OnPlayFabError?.Invoke(error);
+        });
+
+    /// <summary>Another account, which this device belongs to from now on.</summary>
+    static void LogInto(string request, JsonObject data) => ServerLink.Send(request, data, answer =>
+    {
+        UserProfile.LoadSession(answer);
+        OnAuthenticatedSuccess();
+        ServerLink.Send(Requests.LinkDevice, new() { ["deviceId"] = DeviceID, ["force"] = true }, static _ => { }, static error => Core.LogWarning("The device was not linked: {0}", error.ErrorMessage));
+        OnLoginSuccess?.Invoke(answer);
+    }, error => OnPlayFabError?.Invoke(error));
+
+    static void OnAuthenticatedSuccess()
+    {
+        State = LoginSteps.AuthenticatedSuccessfully;
+        CheckForStoredSettingsReset();
+    }
+
+    /// <summary>Settings belong to the account: another one begins without any.</summary>
+    static void CheckForStoredSettingsReset()
+    {
+        if (Settings.GetText(STORED_ID) == PlayFabID) return;
+        Settings.DeleteAll();
+        Settings.SetText(STORED_ID, PlayFabID!);
+    }
+
+    /// <summary>The session is over while the game goes on. A new one is opened quietly, and then what waited for it runs.</summary>
+    internal static void RenewSession(Action then)
+    {
+        var (player, state) = (PlayFabID, State);
+        AuthenticateWithCustomID(answer =>
+        {
+            if (answer is null) GeneralManager.ShowReloginPopup();
+            else if (player is not null && player != PlayFabID) GeneralManager.RelaunchGame();   // another window has changed the account
+            else
+            {
+                State = state;
+                then();
+            }
+        });
+    }
+
+    // ---------- account ----------
+
+    public static void SubmitLoginForm(string name, string password)
+    {
+        UserProfile.SaveOldPlayFabId();
+        Authenticate(Authtypes.ChangeAccount, name, password);
+    }
+
+    /// <summary>Makes the account reachable from other devices.</summary>
+    /// <param name="done">Gets the error's message, or nothing after a success.</param>
+    public static void RegisterEmail(string email, string password, Action<string?> done) =>
+        ServerLink.Send(Requests.AddUserNamePassword, new() { ["userName"] = PlayFabID, ["email"] = email, ["password"] = password }, _ =>
+        {
+            UserProfile.RegisterEmail(email);
+            ServerLink.Send(Requests.SetContactEmail, new() { ["email"] = email }, static _ => { }, static _ => { });
+            done(null);
+        }, error =>
+        {
+            OnPlayFabError?.Invoke(error);
+            done(error.ErrorMessage);
+        });
+
+    /// <summary>Logs out: the device forgets its account, and the game starts anew.</summary>
+    public static void UnlinkSilentAuth() => Unlink(AccountUnlinked);
+
+    /// <summary>The same without starting anew.</summary>
+    public static void UnlinkSilentAuthUnderTheHood() => Unlink(static () => { });
+
+    static void Unlink(Action then) => AuthenticateWithCustomID(_ =>
+        ServerLink.Send(Requests.UnlinkDevice, new() { ["deviceId"] = DeviceID }, _ => then(), _ => then()));
+
+    static void AccountUnlinked()
+    {
+        State = LoginSteps.PreLoad;
+        UserProfile.Clear();
+        GeneralManager.RelaunchGame();
+    }
+
+    // ---------- steps ----------
+
+    [OnAnswer(PlayFabCalls.LOGIN_AUTH)]
+    static void ReceiveAuth(ServerAnswer answer)
+    {
+        State = answer.Result is null ? LoginSteps.LoginFailed : LoginSteps.AzureLoginAuthSuccessfully;
+        answer.Stop();
+    }
+
+    [OnAnswer(PlayFabCalls.LOGIN_CHECK)]
+    static void InitTuning(ServerAnswer answer)
+    {
+        if (answer.Result?["CloudData"] is { } constants) CloudStats.Init(constants);
+        State = CloudStats.IsLoaded ? LoginSteps.LoginCheckedSuccessfully : LoginSteps.LoginFailed;
+        if (!CloudStats.IsLoaded) answer.Stop();
+    }
+
+    [OnAnswer(PlayFabCalls.GUILD_CHECK)]
+    static void ReceiveGuildCheck(ServerAnswer answer)
+    {
+        if (State != LoginSteps.CheckingGuild) return;
+        State = answer.Result is null ? LoginSteps.LoginFailed : LoginSteps.GuildCheckedSuccessfully;
+        if (answer.Result is null) answer.Stop();
+    }
+
+    public static void OnGuildCheckFail()
+    {
+        if (guildAttempts >= MostGuildAttempts)
+        {
+            State = LoginSteps.CallError;
+            GeneralManager.RelaunchGame();
+            return;
+        }
+        PlayFabController.ClearServerQueue();
+        PlayFabManager.CheckUpOnGuild(false);
+        guildAttempts++;
+    }
+
+    public static void RegisterPanicMsg(string msgKey) => panicMsg = LanguageManager.Get(LanguageManager.HasKey(msgKey) ? msgKey : "panic_generic");
+
+    [Reset]
+    public static void Clear()
+    {
+        (panicMsg, State, guildAttempts, WeekOffset, titleDataVersion) = (null, LoginSteps.PreLoad, 0, 0, null);
+        (OnLoginSuccess, OnPlayFabError) = (null, null);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>The client's side of the door to the backend. Whoever starts the game connects it.</summary>
+public static class ServerLink
+{
+    static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    static IBackendLink? link;
+    static int session;
+
+    public static void Connect(IBackendLink backend)
+    {
+        if (link is not null) Stage.FrameBegins -= link.Pump;
+        link = backend;
+        Stage.FrameBegins += backend.Pump;
+    }
+
+    /// <summary>One of <see cref="Requests"/>. The answer comes in a later frame, unless the game has started anew meanwhile.</summary>
+    public static void Send(string request, JsonObject data, Action<JsonObject> answered, Action<CallError> failed)
+    {
+        if (link is null) throw new InvalidOperationException($"Nobody has connected the game to a backend, so {request} reaches none.");
+        var asked = session;
+        var text = new JsonObject { ["request"] = request, ["ticket"] = UserProfile.SessionTicket, ["data"] = data }.ToJsonString(plain);
+        link.Send(text, answer =>
+        {
+            if (asked != session) return;   // it belongs to a game that is over
+            try
+            {
+                var (error, received) = Read(request, answer);
+                if (received is not null) answered(received); else failed(error!);
+            }
+            catch (Exception fault) { Log.Error(fault, request); }
+        });
+    }
+
+    static (CallError? Error, JsonObject? Data) Read(string request, string answer)
+    {
+        JsonNode? read = null;
+        try { read = JsonNode.Parse(answer); } catch (JsonException) { }
+        if (read?["data"] is JsonObject data) return (null, data);
+        var error = read?["error"] as JsonObject;
+        return (new CallError(request, 200, "OK", "Request failed", error?["message"]?.ToString() ?? "The answer cannot be read.")
+        {
+            Code = error is null ? 0 : Core.TryParseInt(error["code"]),
+            RetryAfter = error?["retryAfter"] is { } seconds ? Core.TryParseInt(seconds) : null,
+        }, null);
+    }
+
+    /// <summary>Answers that are still on their way are dropped.</summary>
+    [Reset] static void Forget() => session++;
+}

@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>Who is logged in.</summary>
+public static class UserProfile
+{
+    public enum ProfileDataType { DisplayName, UserName, PlayFabID, SessionTicket, NewAccount, Email, None }
+
+    static readonly TimeSpan Freshness = TimeSpan.FromHours(3);
+
+    static readonly Dictionary<ProfileDataType, string> data = [];
+    static DateTime? loginTime;
+    static (string? Id, string? Type) entity;
+
+    public static string? PlayFabID => GetValue(ProfileDataType.PlayFabID);
+    public static string? SessionTicket => GetValue(ProfileDataType.SessionTicket);
+    public static string? DisplayName => GetValue(ProfileDataType.DisplayName);
+    public static string? UserName => GetValue(ProfileDataType.UserName);
+    public static string? Email => GetValue(ProfileDataType.Email);
+
+    /// <summary>The player id before the last change of account.</summary>
+    public static string? OldPlayfabID { get; private set; }
+
+    /// <summary>The account can be reached from another device.</summary>
+    public static bool Registered => Email is not null;
+    /// <summary>This login has made the account.</summary>
+    public static bool NewAccount => GetValue(ProfileDataType.NewAccount) is not null;
+
+    /// <summary>Whatever name there is.</summary>
+    public static string SomeSorfOfID => UserName ?? DisplayName ?? Email ?? PlayFabID ?? PlayFabLogin.DeviceID;
+
+    /// <summary>The last login is less than three hours old.</summary>
+    public static bool IsFresh => loginTime is { } time && (CloudStats.UtcNow - time).Duration() < Freshness;
+
+    public static Dictionary<string, string?> GetEntityRequestFormatted => new() { ["Id"] = entity.Id, ["Type"] = entity.Type };
+
+    /// <summary>No real-money purchase yet: sales offer the first one cheaper.</summary>
+    public static bool IsDiscounted => Inventory.GetCurrency(Enums.Currency.IAPs) == 0;
+
+    public static string? GetValue(ProfileDataType type) => data.GetValueOrDefault(type);
+
+    /// <summary>A blank value leaves the old one.</summary>
+    public static void SetValue(ProfileDataType type, string? value) { if (!string.IsNullOrWhiteSpace(value)) data[type] = value; }
+
+    /// <summary>Takes over the answer of a login, whichever kind it was.</summary>
+    public static void LoadSession(JsonObject answer)
+    {
+        data.Clear();
+        entity = (answer["entityId"]?.ToString(), answer["entityType"]?.ToString());
+        SetValue(ProfileDataType.PlayFabID, answer["playerId"]?.ToString());
+        SetValue(ProfileDataType.SessionTicket, answer["ticket"]?.ToString());
+        if (Core.TryParseBool(answer["created"])) SetValue(ProfileDataType.NewAccount, "true");
+        SetValue(ProfileDataType.UserName, answer["userName"]?.ToString());
+        SetValue(ProfileDataType.DisplayName, answer["displayName"]?.ToString());
+        SetValue(ProfileDataType.Email, answer["email"]?.ToString());
+        loginTime = CloudStats.UtcNow;
+    }
+
+    public static void RegisterEmail(string emailAddress) => SetValue(ProfileDataType.Email, emailAddress);
+    public static void SaveOldPlayFabId() => OldPlayfabID = PlayFabID;
+
+    [Reset]
+    public static void Clear()
+    {
+        data.Clear();
+        entity = default;
+        loginTime = null;
+    }
+}

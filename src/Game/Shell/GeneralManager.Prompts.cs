@@ -1,0 +1,111 @@
+using static Game.PlayFabLogin;
+
+namespace Game;
+
+// What the player must be told or asked when something went wrong, or when the game has to start anew.
+public sealed partial class GeneralManager
+{
+    public static Node? ShowPromptMessage(Prompt.Data data)
+    {
+        var node = PopupHelper.LoadUIAsset("Prompt");
+        if (node?.Get<Prompt>() is { } prompt) prompt.ShowPrompt(data);
+        else Core.LogError("Prompt prefab not found");
+        return node;
+    }
+
+    static Node? Ask(Prompt.PromptType type, string title, string message, string button, string vendor, Action? yes, Action? no = null) => ShowPromptMessage(new()
+    {
+        PromptType = type, Title = LanguageManager.Get(title), Message = message, ButtonText = LanguageManager.Get(button),
+        VendorName = vendor, YesCallBack = yes, NoCallBack = no,
+    });
+
+    static void CheckForOverlay() => Prompt.DestroySelf();
+
+    // ---------- told ----------
+
+    public static Node? ShowOopsMessage(string msg, Action? callback = null)
+    {
+        BufferManager.CloseAll();
+        return Ask(Prompt.PromptType.Warning, "oooops", msg == "Name not available" ? LanguageManager.Get("name_not_available") : msg, "btn_continue", "", callback ?? (static () => { }));
+    }
+
+    // ---------- asked to start anew ----------
+
+    public static void ShowReloginPopup() => ShowDisconnected("prompt_relogin_msg", true);
+
+    /// <param name="msg">The key of a known error, or a text that holds one.</param>
+    public static void ShowDisconnected(string msg) =>
+        ShowDisconnected(msg.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR) ? GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, msg) : msg, false);
+
+    static void ShowDisconnected(string key, bool closePrompt)
+    {
+        IsDisconnected = true;
+        if (closePrompt) CheckForOverlay();
+        BufferManager.CloseAll();
+        if (UserData.IsServerDayChanged) { ShowWelcomeBackRefresh(); return; }
+        Ask(Prompt.PromptType.ReLogin, "prompt_connection_lost", LanguageManager.Get(LanguageManager.HasKey(key) ? key : "prompt_reconnect_msg"), "btn_reconnect", "vendor_settings_turtle", RelaunchGame);
+    }
+
+    /// <summary>The start of the text behind the mark, up to a colon, with the mark: the key of a known error.</summary>
+    internal static string GetErrorTypeKey(string preKey, string msg) => preKey + msg[(msg.IndexOf(preKey, StringComparison.Ordinal) + preKey.Length)..].Split(':')[0];
+
+    /// <summary>Asks the player to begin the new day.</summary>
+    public static Node? ShowWelcomeBackRefresh()
+    {
+        CheckForOverlay();
+        return Ask(Prompt.PromptType.Neutral, "prompt_daily_rewards_refresh_title", LanguageManager.Get("prompt_daily_rewards_refresh_msg"), "btn_refresh", "vendor_bat2", RelaunchGame);
+    }
+
+    public static void ShowRefreshGame(string? msg)
+    {
+        CheckForOverlay();
+        BufferManager.CloseAll();
+        Ask(Prompt.PromptType.Warning, "prompt_refresh_title", msg ?? LanguageManager.Get("prompt_refresh_msg"), "btn_refresh", "vendor_monka", RelaunchGame);
+    }
+
+    public static void ShowLogOutPopup(Action? cancelCallback)
+    {
+        BufferManager.CloseAll();
+        Ask(Prompt.PromptType.Warning, "prompt_log_out_title", LanguageManager.Get("prompt_log_out_msg"), "btn_logout", "vendor_settings_turtle", LogOut, cancelCallback ?? (static () => { }));
+
+        static void LogOut()
+        {
+            IsDisconnected = true;
+            UnlinkSilentAuth();
+        }
+    }
+
+    // ---------- errors ----------
+
+    public static void ShowError(string errorMsg, bool reportHouston)
+    {
+        var build = errorMsg.IndexOf(BUILD_VERSON_ERROR, StringComparison.Ordinal);
+        if (build >= 0) { ShowBuildVersionError(errorMsg[build..]); return; }
+        if (errorMsg.Contains("GroupNameNotAvailable") && UI_GuildPopup.Instance is { } guild)
+        {
+            PlayFabController.RemoveFromServerQueue(Rules.Enums.PlayFabCalls.GUILD_SAVE_CHANGES);
+            Ask(Prompt.PromptType.Warning, "oooops", LanguageManager.Get("name_taken"), "btn_continue", "", guild.ReturnToGuildPopup);
+            return;
+        }
+        if (BufferManager.Instance is null) { Core.LogWarning("SHOW ERROR: {0}", errorMsg); return; }
+        BufferManager.CloseAll();
+        IsDisconnected = true;
+        var prompt = Ask(Prompt.PromptType.Error, "prompt_error_title", MivvoHelper.IsDEV && errorMsg.Length > 0 ? errorMsg : LanguageManager.Get("prompt_error_msg"), "btn_reconnect", "vendor_monka", RelaunchGame);
+        if (!MivvoHelper.IsDEV) prompt?.Get<Prompt>()?.RegisterDebugAccess(errorMsg);
+        if (reportHouston && errorMsg.Length > 0) ErrorReports.Post(errorMsg);
+    }
+
+    /// <param name="log">"BuildVersionError : 351 : 352": the client's build and the server's.</param>
+    public static void ShowBuildVersionError(string log, int? forceClient = null, int? forceAzure = null)
+    {
+        var client = forceClient ?? ReadBuild(20);
+        var server = forceAzure ?? ReadBuild(26);
+        var isTooOld = client < server;
+        var message = isTooOld ? LanguageManager.Get("feedback_update_new_android") : client > server ? LanguageManager.Get("feedback_update_inprogress") : "";
+        LoginErrorHandler.Instance?.ShowMsg(message, log, isTooOld);
+        if (UI_MainScreen.Instance is not null)
+            Ask(Prompt.PromptType.ReLogin, isTooOld ? "prompt_new_update" : "prompt_server_update", message, isTooOld ? "btn_continue" : "btn_reconnect", "", LinksManager.GoToTheStorePage);
+
+        int ReadBuild(int start) => log.Length >= start + 3 ? Core.TryParseInt(log.Substring(start, 3)) : BuildVersion.MIVVO_BUILD_VERSION;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Game;
+
+// Tasks for later, and screens by name.
+public sealed partial class GeneralManager
+{
+    /// <summary>After so many frames; at once with 0.</summary>
+    public void ExecuteWithDelay(Action? callback, int frames)
+    {
+        StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            for (var i = 0; i < frames; i++) yield return MivvoHelper.MivvoWaitNull;
+            callback?.Invoke();
+        }
+    }
+
+    /// <summary>Opens a screen by its name; the callback runs when it closes, or at once when there is none.</summary>
+    public static Node? LoadScreen(string screenName, Action? callback = null)
+    {
+        var screen = PopupHelper.LoadUIAsset(screenName);
+        if (screen is null)
+        {
+            Core.LogWarning("There is no screen '{0}'.", screenName);
+            callback?.Invoke();
+        }
+        else if (callback is not null) (screen.Get<PopupHelper>() ?? screen.Add<PopupHelper>()).RegisterQuitCallback(callback, true);
+        return screen;
+    }
+
+    public static void LaunchInfo(Action? callback) => LoadScreen("InfoScreen", callback);
+}

@@ -1,0 +1,57 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Which screen the player is on, and where the way back leads.</summary>
+public static class StateManager
+{
+    public static ScreenState ScreenState { get; private set; }
+    public static ScreenState PreviousState { get; private set; }
+    public static ScreenState PreviousPreviousState { get; private set; }
+
+    /// <summary>Leaves the present screen and goes to another one.</summary>
+    /// <param name="pass">What the other one shows: a level, a hero, a battle mode.</param>
+    public static void GoTo(ScreenState state, object? pass = null)
+    {
+        if (state == ScreenState)
+        {
+            if (state == ScreenState.HallOfFame) Events.Instance?.Launch(state, true, pass);
+            else if (state != ScreenState.Loading) Core.LogWarning("Already set to: {0}", state);
+            return;
+        }
+        if (state == ScreenState.Loading) { Clear(); return; }
+        if (!Screens.IsBuilt(state))
+        {
+            SoundManager.Deny();
+            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+            return;
+        }
+        // A won battle must show its results, even when they come after midnight.
+        if (state != ScreenState.Results && CheckForDayChange()) return;
+        var left = ScreenState;
+        SetTo(state);
+        if (Events.Instance is not { } events) return;
+        events.Launch(left, false, pass);
+        if (state == ScreenState.InBattle) PopupHelper.LoadPrefab("VantorTransition", null, PopupHelper.FolderTypes.Prefabs);
+        events.Launch(state, true, pass);
+    }
+
+    public static void GoToPrevious() => GoTo(PreviousState);
+
+    /// <summary>For screens that have opened or closed themselves: nobody is told.</summary>
+    public static void SetTo(ScreenState state) => (PreviousPreviousState, PreviousState, ScreenState) = (PreviousState, ScreenState, state);
+
+    /// <summary>Only the way back leads elsewhere.</summary>
+    public static void SetPrevious(ScreenState state) => PreviousState = state;
+
+    /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>
+    public static bool CheckForDayChange()
+    {
+        if (Prompt.Instance is not null || GeneralManager.Instance is null || !UserData.IsServerDayChanged || !WelcomeBackData.IsReady) return false;
+        Core.Log("A new day has come: the game starts anew.");
+        GeneralManager.ShowWelcomeBackRefresh();
+        return true;
+    }
+
+    [Reset] public static void Clear() => ScreenState = PreviousState = PreviousPreviousState = ScreenState.Loading;
+}

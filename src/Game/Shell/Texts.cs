@@ -1,0 +1,36 @@
+using System.Globalization;
+using static Game.LanguageManager;
+
+namespace Game;
+
+/// <summary>The texts that the game brings along, from one folder for each language. What a language lacks is read in English.</summary>
+public static class Texts
+{
+    static readonly Dictionary<Locations, Dictionary<string, string>> loaded = [];
+    static Dictionary<string, string> current = [], english = [];
+
+    /// <summary>The folder with a folder for each language. Set by whoever starts the game.</summary>
+    public static string Folder { get; set; } = "";
+
+    public static Locations SystemLanguage { get; set; } = Core.TryParseEnum(Locations.None, CultureInfo.CurrentUICulture.EnglishName.Split(' ')[0]);
+
+    public static bool Exists(Locations language) => Directory.Exists(Path.Combine(Folder, language.ToString()));
+
+    public static string? Find(string key) => current.GetValueOrDefault(key) ?? english.GetValueOrDefault(key);
+
+    public static void Use(Locations language)
+    {
+        english = Load(Locations.English);
+        current = Load(language);
+    }
+
+    static Dictionary<string, string> Load(Locations language)
+    {
+        if (loaded.TryGetValue(language, out var texts)) return texts;
+        texts = [];
+        if (!Exists(language)) return texts;
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Folder, language.ToString()), "*.csv"))
+            foreach (var line in new TableFile(file).Lines) texts[line["key"]] = line["text"].Replace("\\n", "\n");
+        return loaded[language] = texts;
+    }
+}

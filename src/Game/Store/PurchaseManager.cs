@@ -1,0 +1,10 @@
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+[StandIn("Purchases")]
+public static class PurchaseManager
+{
+    /// <summary>An item that is no hero: something bought and not yet handed out.</summary>
+    public static void RegisterPurchase(JsonObject item) { }
+}

@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Game.Tests;
+
+public sealed class SeamTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    public void Dispose() => host.Dispose();
+
+    /// <summary>A reset that fails, or that was found twice, throws here.</summary>
+    [Fact]
+    public void A_relaunch_forgets_the_tables_and_the_player()
+    {
+        Tables.Load();
+        Statistics.SetValueLocally(Enums.StatisticsType.XpLevel, 7);
+        Statistics.SetValueLocally(Enums.MivvoStats.Count_Summon, 3);
+        GeneralManager.LoadOff();
+        host.Step();
+        Assert.False(TuningDB.IsLoaded || HeroDB.IsLoaded || StallDB.IsLoaded || ArtifactDB.IsLoaded);
+        Assert.Equal((1, 0), (Statistics.XpLevel, Statistics.SummonCount));
+    }
+}
