@@ -19,7 +19,12 @@ public static class Enemies
     static readonly (int Level, double Enemy)[] Slope =
         [(1, 1), (10, 5), (25, 11), (45, 17), (70, 24), (100, 32), (200, 54), (300, 76), (430, 104), (580, 133), (700, 165), (800, 194), (900, 228)];
 
+    // How many of the six are Super and Elite, by chapter.
+    static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
+    static readonly int[] ElitesOf = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 2, 3, 3, 4, 5, 6, 6, 6];
+
     static readonly int[] LevelCaps = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240, 250, 260, 270, 280];
+    static readonly int[] Tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
     static readonly Class[] Places = [Class.Tank, Class.Brawler, Class.Brawler, Class.Mage, Class.Finisher, Class.Support];
 
     public static IEnumerable<string> Campaign()
@@ -32,7 +37,7 @@ public static class Enemies
             var enemy = Round(EnemyLevel(level) * (isBoss ? 1.05 : 1));
             var rank = Rank(enemy);
             // A new player comes with five fighters against six.
-            var strength = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0));
+            var strength = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;
             var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
             var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * strength / 100.0);
             yield return string.Join(",", level, chapter + 1, chapter / 5 + 1, isBoss ? "boss" : "", string.Join(",", team.Select(fighter => fighter.Name)), rank, strength, enemy, enemy, power);
@@ -57,13 +62,22 @@ public static class Enemies
         return from.Enemy + (to.Enemy - from.Enemy) * (level - from.Level) / (to.Level - from.Level);
     }
 
+    /// <summary>
+    /// Fighters grow by leaps, at every twentieth level. Enemies who have just leapt hold back a little and those before a leap
+    /// give more, in percent: the campaign then rises like a slope and not like stairs.
+    /// </summary>
+    static int Smoothness(int enemy)
+    {
+        var next = Array.FindIndex(Tiers, tier => tier > enemy);
+        return next < 1 ? 100 : 88 + 24 * (enemy - Tiers[next - 1]) / (Tiers[next] - Tiers[next - 1]);
+    }
+
     /// <summary>The rank that a player's fighter needs for this level.</summary>
     static int Rank(int level) => Array.FindIndex(LevelCaps, cap => level <= cap);
 
     static Fighter[] Team(Chance chance, int chapter, Faction theme, string? leader)
     {
-        // How many of the six are Super and Elite, by stage; the third chapter brings the first Super.
-        var (supers, elites) = (chapter / 5) switch { 0 => (chapter < 2 ? 0 : 1, 0), 1 => (3, 0), 2 => (4, 2), _ => (0, 6) };
+        var (supers, elites) = (SupersOf[chapter], ElitesOf[chapter]);
         var rarities = chance.Shuffle([.. Enumerable.Repeat(Rarity.Elite, elites), .. Enumerable.Repeat(Rarity.Super, supers), .. Enumerable.Repeat(Rarity.Base, 6 - elites - supers)]);
 
         var team = new Fighter?[6];
@@ -86,8 +100,7 @@ public static class Enemies
     /// <summary>The power that the game would show for this fighter, without gear.</summary>
     static int Power(Fighter fighter, int level, int rank)
     {
-        int[] tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
-        var growth = Math.Pow(1.08, tiers.Count(tier => tier <= level)) * Math.Pow(1.1, Math.Min(rank, 10));
+        var growth = Math.Pow(1.08, Tiers.Count(tier => tier <= level)) * Math.Pow(1.1, Math.Min(rank, 10));
         return Round(fighter.Power * (level / 200.0 + 0.25) * growth);
     }
 

@@ -9,12 +9,15 @@ public static class Ramps
         ["Hero_LevelUpCosts"] = Curve(56, k => Round(300 * Math.Pow(1 + k, 1.35), 10)),
         ["Hero_TierUpCosts_Ooze"] = [100, 200, 350, 550, 800, 1100, 1500, 2000, 2700, 3600, 4800, 6200, 8000, 10000, 13000, 16000],
 
+        // A won battle pays about a third of what the next one asks a team to grow. The rest has to come from the stalls.
+        ["Battle_RewardGold"] = Curve(45, k => Round(1 + 0.08 * Math.Pow(k, 1.5), 1)),
+
         ["Level_Xp_Reward_Campaign"] = Curve(90, k => 20 + 3 * k),
         ["Level_Xp_Reward_Sewer"] = Curve(100, k => 5 + k / 2),
         ["Xp_LevelUp_Base"] = Curve(30, k => k < 10 ? 100 + 100 * k : 1000 + 150 * (k - 9)),
 
-        // A pizza is worth 250 gold in a new stall and eight percent more with each level; a run costs one pizza more a level.
-        ["Stall_GoldYield"] = Curve(25, k => Round(250 * (k + 2) * Math.Pow(1.08, k), 50)),
+        // A pizza is worth 250 gold in a new stall and twelve percent more with each level, six from the fifteenth on; a run costs one pizza more a level.
+        ["Stall_GoldYield"] = Curve(25, k => Round(250 * (k + 2) * Math.Pow(1.12, Math.Min(k, 14)) * Math.Pow(1.06, Math.Max(k - 14, 0)), 50)),
         ["Stall_Durations"] = [5, 8, 12, 16, 20, 25, 30, 36, 42, 50, 60, 70, 80, 90, 105, 120, 135, 150, 165, 180, 200, 220, 240, 270, 300],
 
         ["Hourly_GoldAmounts"] = Curve(40, k => Round(2000 + 23000 * k / 39.0, 500)),
