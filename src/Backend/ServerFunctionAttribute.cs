@@ -31,5 +31,9 @@ public sealed class NewPlayerAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class NewDayAttribute : Attribute;
 
+/// <summary>Adds to the answer of every login check what a feature tells the client unasked: <c>[EachLogin] static void Tell(Player player)</c>.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class EachLoginAttribute : Attribute;
+
 /// <param name="DaysPassed">Since the last login check; at least 1.</param>
 public readonly record struct NewDay(int DaysPassed, bool IsNewWeek, bool IsNewMonth);

@@ -47,6 +47,7 @@ static class LoginFunctions
         player.Claims["CloudData"] = player.Content.CloudData(player.Now);
         player.Claims["CURRENT_DAY_INDEX"] = player.Day;
         player.Claims["TITLE_DATA_VERSION"] = player.Content.Version;
+        ServerFunctions.Login(player);
         return player.Claims;
     }
 }

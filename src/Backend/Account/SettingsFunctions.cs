@@ -52,13 +52,4 @@ static class SettingsFunctions
         player.DeleteAccount();
         return player.Claims;
     }
-
-    public sealed record AvatarRequest(int Index);
-
-    [ServerFunction]
-    static Claims PROFILE_CHANGE_AVATAR(Player player, AvatarRequest request)
-    {
-        player.Statistics[StatisticsType.AvatarIndex] = Math.Max(request.Index, 0);
-        return player.Claims;
-    }
 }

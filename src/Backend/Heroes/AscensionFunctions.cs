@@ -92,4 +92,15 @@ static class AscensionFunctions
         player.Grant(Currency.VIP, player.Content.Constant("VipPerPosAscendUpgrade"));
         return player.Claims;
     }
+
+    /// <summary>The temple's first candles, once a player has a Grand Master IV.</summary>
+    [ServerFunction("TECHTREE_ACTION", "CollectFirstCandles")]
+    static Claims CollectFirstCandles(Player player)
+    {
+        if (player.Counters[MivvoStats.AscensionUnlockDay] != 0 || !TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank)))
+            throw new Refusal("The first candles are not there to be taken.");
+        player.Counters[MivvoStats.AscensionUnlockDay] = player.Day;
+        player.Grant(Currency.Candles, player.Content.Constant("CandleFirstReward"));
+        return player.Claims;
+    }
 }

@@ -12,6 +12,7 @@ static class ServerFunctions
     static readonly Dictionary<(string Function, string? Action), Function> functions = FindFunctions();
     static readonly Action<Player>[] newPlayer = [.. FindMarked<NewPlayerAttribute>().Select(method => method.CreateDelegate<Action<Player>>())];
     static readonly Action<Player, NewDay>[] newDay = [.. FindMarked<NewDayAttribute>().Select(method => method.CreateDelegate<Action<Player, NewDay>>())];
+    static readonly Action<Player>[] eachLogin = [.. FindMarked<EachLoginAttribute>().Select(method => method.CreateDelegate<Action<Player>>())];
 
     /// <summary>Function, action and the type of the parameters, where there are any.</summary>
     public static IEnumerable<(string Function, string? Action, Type? Request)> All =>
@@ -37,6 +38,12 @@ static class ServerFunctions
     {
         foreach (var hook in newDay)
             hook(player, day);
+    }
+
+    public static void Login(Player player)
+    {
+        foreach (var hook in eachLogin)
+            hook(player);
     }
 
     static Dictionary<(string, string?), Function> FindFunctions()

@@ -107,6 +107,7 @@ public sealed class Player
     {
         var hero = Heroes.Add(name, rank);
         Claims.AddHero(hero);
+        Avatars.Unlock(this, (int)name);
         return hero;
     }
 

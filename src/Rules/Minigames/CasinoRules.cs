@@ -22,12 +22,6 @@ public static class CasinoRules
     public static Reward GetPrize(TuningTable tuning, int roll, int xpLevel)
     {
         var (row, currency) = prizes[roll];
-        var amount = tuning.GetValue(row, 0, true);
-        return new(currency, currency switch
-        {
-            Currency.Gold => PlayerUnits.GoldTotal(tuning, xpLevel, amount),
-            Currency.Ooze => PlayerUnits.OozeTotal(tuning, xpLevel, amount),
-            _ => amount,
-        });
+        return new(currency, PlayerUnits.Total(tuning, xpLevel, currency, tuning.GetValue(row, 0, true)));
     }
 }

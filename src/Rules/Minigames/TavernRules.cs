@@ -27,13 +27,7 @@ public static class TavernRules
     public static Reward GetPrize(TuningTable tuning, int slot, int xpLevel)
     {
         var (row, currency) = prizes[slot % 100];
-        var amount = tuning.GetValue(row, GetStars(slot), true);
-        return new(currency, currency switch
-        {
-            Currency.Gold => PlayerUnits.GoldTotal(tuning, xpLevel, amount),
-            Currency.Ooze => PlayerUnits.OozeTotal(tuning, xpLevel, amount),
-            _ => amount,
-        });
+        return new(currency, PlayerUnits.Total(tuning, xpLevel, currency, tuning.GetValue(row, GetStars(slot), true)));
     }
 
     /// <summary>The counter that a collected slot raises; few stars raise none.</summary>

@@ -1,0 +1,28 @@
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>The portraits a player can show himself with: those of every fighter he ever had.</summary>
+static class Avatars
+{
+    [NewPlayer]
+    static void First(Player player) => Unlock(player, 0);
+
+    public static void Unlock(Player player, int avatar)
+    {
+        var avatars = player.Records.Array(UserDataType.AvatarsData);
+        if (!avatars.Ints().Contains(avatar))
+            avatars.Add(avatar);
+    }
+
+    public sealed record AvatarRequest(int Index);
+
+    [ServerFunction]
+    static Claims PROFILE_CHANGE_AVATAR(Player player, AvatarRequest request)
+    {
+        if (!player.Records.Array(UserDataType.AvatarsData).Ints().Contains(request.Index))
+            throw new Refusal("This portrait is still locked.");
+        player.Statistics[StatisticsType.AvatarIndex] = request.Index;
+        return player.Claims;
+    }
+}

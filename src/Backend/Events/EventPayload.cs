@@ -1,0 +1,25 @@
+using System.Text.Json.Nodes;
+using Rules;
+
+namespace Backend;
+
+/// <summary>The week's settings that are the same for every player.</summary>
+static class EventPayload
+{
+    const int TechnoHeroes = 10, ClubSmashHeroes = 6;
+
+    [EachLogin]
+    static void Tell(Player player) => player.Claims["TitleEventsPayload"] = new JsonObject
+    {
+        ["TechnoHeroes"] = Draw(player.Content.Heroes, player.Week, TechnoHeroes),
+        ["ClubSmashHeroes"] = Draw(player.Content.Heroes, (player.Week + 1) / 2, ClubSmashHeroes), // the event's week and the one after it
+    };
+
+    /// <summary>Other elite heroes for each seed, the same for everybody.</summary>
+    static JsonArray Draw(IEnumerable<HeroDataRaw> heroes, int seed, int count)
+    {
+        var elites = heroes.Where(hero => hero.IsElite).Select(hero => hero._index).ToArray();
+        new Random(seed).Shuffle(elites);
+        return [.. elites.Take(count).Select(hero => (JsonNode)hero)];
+    }
+}

@@ -1,0 +1,10 @@
+using System.Text.Json.Nodes;
+
+namespace Backend;
+
+static class Friends
+{
+    /// <summary>The client asks for news of a list that it has, never for a first one.</summary>
+    [EachLogin]
+    static void Tell(Player player) => player.Claims["MyFriendsData"] = new JsonArray();
+}

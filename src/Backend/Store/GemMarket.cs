@@ -1,0 +1,72 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>The daily market, and packs of single currencies.</summary>
+static class GemMarket
+{
+    [NewDay]
+    static void Deal(Player player, NewDay day)
+    {
+        var offers = GemMarketRules.Deal(player.Tuning, player.Random, player.XpLevel, player.Heroes.Any(hero => hero.Rank >= (int)RankType.GrandMaster));
+        player.Records.Set(UserDataType.MarketData, new JsonArray([.. offers.Select(offer => (JsonNode)new JsonObject
+        {
+            ["type"] = offer.Currency.ToString(), ["index"] = -1, ["amount"] = offer.Amount, ["price"] = offer.Price, ["isPurchased"] = false,
+        })]));
+        foreach (var product in CurrencyPackRules.Products)
+            Purchases.Forget(player, product);
+    }
+
+    /// <param name="Id">The shop, or the currency of a pack in lower case.</param>
+    /// <param name="Index">A pack, or a fighter.</param>
+    /// <param name="MarketAttempts">Places of the daily market, as a JSON text.</param>
+    public sealed record BuyRequest(string? Id = null, int Index = 0, string? MarketAttempts = null);
+
+    /// <summary>The client tells the shops apart by "id"; the daily market has none.</summary>
+    [ServerFunction]
+    static Claims MARKET_BUY(Player player, BuyRequest request) => request.Id switch
+    {
+        null => BuyOffers(player, request.MarketAttempts),
+        "relic" => RelicShop.Buy(player, request.Index),
+        _ => BuyPack(player, request.Id, request.Index),
+    };
+
+    static Claims BuyOffers(Player player, string? places)
+    {
+        var offers = player.Records.Array(UserDataType.MarketData);
+        foreach (var place in (Json.TryParse(places) as JsonArray ?? throw new Refusal("This is no list of places.")).Ints())
+        {
+            if (place < 0 || place >= offers.Count)
+                throw new Refusal("The market has no such place.");
+            var offer = offers[place]!.AsObject();
+            if (offer.IsSet("isPurchased"))
+                continue; // sent twice: sold once
+            offer["isPurchased"] = true;
+            player.Charge(Currency.Gems, offer.Int("price"));
+            player.Grant(Enum.Parse<Currency>(offer.TextOf("type")!), offer.Int("amount"));
+            if (offer.Int("price") == 0)
+                continue;
+            player.Counters[MivvoStats.Count_MarketPurchases]++;
+            QuestFunctions.Complete(player, QuestDailyType.MarketPurchase);
+        }
+        return player.Claims;
+    }
+
+    static Claims BuyPack(Player player, string name, int pack)
+    {
+        if (!Enum.TryParse<Currency>(name, ignoreCase: true, out var currency) || !CurrencyPackRules.IsSold(currency) || pack != 0)
+            throw new Refusal($"Nobody sells '{name}' for gems.");
+        var product = CurrencyPackRules.GetProduct(currency);
+        var bought = Purchases.Of(player, product).Count(purchase => purchase.Index == pack);
+        if (bought >= CurrencyPackRules.GetLimit(player.Tuning, currency, pack))
+            throw new Refusal("This pack is sold out for today.");
+        player.Charge(Currency.Gems, CurrencyPackRules.GetGemPrice(player.Tuning, currency, bought));
+        player.Grant(currency, CurrencyPackRules.GetAmount(player.Tuning, currency, pack, Stalls.GoldPackage(player, isPremium: false), player.XpLevel,
+            player.Records.Object(UserDataType.EventsData).ContainsKey(nameof(EventType.HolidayWeek))));
+        Purchases.Log(player, product, pack);
+        return player.Claims;
+    }
+}
