@@ -1,21 +1,27 @@
+using Backend;
 using Engine;
+using Game;
 using Rules;
 
 namespace Desktop;
 
 static class Program
 {
-    const string Title = "Night Market";
-
-    static int Main()
+    /// <param name="args">"--data FOLDER" plays with another player's folder, "--dev" writes the development log.</param>
+    static int Main(string[] args)
     {
         Log.Written += Console.WriteLine;
         Log.Failed += static (error, source) => Console.Error.WriteLine($"{source}: {error}");
+        Core.IsDevelopment = args.Contains("--dev");
+        Core.LogSink = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine(text);
         try
         {
+            var folder = new PlayerFolder(Array.IndexOf(args, "--data") is var place and >= 0 ? args.ElementAtOrDefault(place + 1) : null);
+            using var backend = new EmbeddedBackend(folder.Path, ContentFolder.Find(), CloudStats.Clock) { Log = static text => Core.LogWarning("{0}", text) };
             if (VirtualScreen.IsNeeded) Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
-            using var host = new DesktopHost(Title, Begin) { Surroundings = Surroundings.Build() };
+            Settings.Open(folder.Settings);
+            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backend, folder.DeviceId)) { Surroundings = Surroundings.Build() };
             host.Run();
             return 0;
         }
@@ -24,13 +30,5 @@ static class Program
             Console.Error.WriteLine($"The game cannot go on: {error.Message}");
             return 1;
         }
-    }
-
-    /// <summary>The first scene, once the window is there.</summary>
-    [StandIn("shell")]
-    static void Begin()
-    {
-        Layouts.Scan(System.Reflection.Assembly.Load("Game"));
-        Stage.Root.Add(new Node("name").With(new Label(Title, 56) { Heavy = true, Overflow = Overflow.Grow }));
     }
 }

@@ -12,6 +12,7 @@ if (args.Length != 2)
     return 2;
 }
 Directory.CreateDirectory(args[1]);
+World.InWindow = true;
 Log.Written += Console.WriteLine;
 var failures = 0;
 Log.Failed += (error, source) => { failures++; Console.Error.WriteLine($"{source}: {error.GetBaseException()}"); };
@@ -34,4 +35,5 @@ host = new DesktopHost("Look", () =>
     };
 }) { Surroundings = Desktop.Surroundings.Build() };
 host.Run();
+World.Current?.Dispose();
 return failures == 0 ? 0 : 1;

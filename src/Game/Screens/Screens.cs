@@ -20,7 +20,7 @@ public static class Screens
     /// <summary>The states whose screens exist.</summary>
     public static IReadOnlyCollection<ScreenState> All => all.Value.Keys;
 
-    public static bool IsBuilt(ScreenState state) => !Events.HasScreen(state) || all.Value.ContainsKey(state);
+    public static bool IsBuilt(ScreenState state) => state == ScreenState.MainLobby || !Events.HasScreen(state) || all.Value.ContainsKey(state);
 
     public static void Open(ScreenState state, object? pass) { if (all.Value.TryGetValue(state, out var open)) open(pass); }
 }

@@ -8,5 +8,14 @@ public sealed class UI_MainScreen : PopupHelper
 
     public static UI_MainScreen? Instance => instance.Value;
 
-    protected override void Awake() => instance = this;
+    [Layout("UI/MainScreen")]
+    static Node Build(UI_MainScreen s) => new("lobby", Kit.Loud("lobby", 40), new Node("screens"));
+
+    protected override void Awake()
+    {
+        instance = this;
+        PopupNest = Node.Find("screens");
+    }
+
+    protected override void Start() => StateManager.GoTo(Enums.ScreenState.MainLobby);
 }

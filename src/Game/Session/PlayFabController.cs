@@ -31,6 +31,12 @@ public static partial class PlayFabController
     /// <summary>The head waits for the hold or the throttle to end.</summary>
     static bool isNextWaiting;
 
+    /// <summary>The head is on its way.</summary>
+    static bool isFired;
+
+    /// <summary>Calls are being answered one by one. The program does not end before the last.</summary>
+    public static bool IsBusy => isFired || isNextWaiting;
+
     /// <summary>While it is up, the next call stays where it is.</summary>
     public static bool HoldYourHorses { get; set; }
 
@@ -84,7 +90,8 @@ public static partial class PlayFabController
 
     static void FireCall(CallData callData)
     {
-        if (!PlayFabLogin.IsAuthenticated) { PlayFabLogin.RenewSession(() => FireCall(callData)); return; }
+        isFired = true;
+        if (!PlayFabLogin.IsAuthenticated) { PlayFabLogin.RenewSession(() => FireCall(callData), static () => isFired = false); return; }
         Core.Log("SENT: {0} {1}", callData.call, callData.IsRetrying ? "[RETRY]" : "");
         if (!callData.IsRetrying && !callData.IsPreCall && !readOnlyCalls.Contains(callData.call)) LastCallTimeUtc = CloudStats.UtcNow;
         // The stored copies of a call never hold the ticket, which is as good as a password.
@@ -92,7 +99,8 @@ public static partial class PlayFabController
         parameters[LOGIN_TOKEN] = UserProfile.SessionTicket;
         Events.Instance?.TRIGGER_PLAYFABCALL(true, callData.call);
         ServerLink.Send(Requests.ExecuteFunction, new() { ["function"] = callData.FunctionName, ["parameters"] = parameters },
-            answer => Receive(callData, answer), error => HandleError(callData, MivvoHelper.GenerateMivvoReport(error)));
+            answer => { isFired = false; Receive(callData, answer); },
+            error => { isFired = false; HandleError(callData, MivvoHelper.GenerateMivvoReport(error)); });
     }
 
     /// <summary>The answer has been received: the next call may go.</summary>
@@ -155,7 +163,7 @@ public static partial class PlayFabController
     public static void Clear()
     {
         (_cc, _cc_loaded) = (null, false);   // the stored copy stays: the next login sends it
-        HoldYourHorses = isNextWaiting = false;
+        HoldYourHorses = isNextWaiting = isFired = false;
         ServerQueue.Clear();
     }
 

@@ -95,12 +95,16 @@ public static partial class PlayFabLogin
     }
 
     /// <summary>The session is over while the game goes on. A new one is opened quietly, and then what waited for it runs.</summary>
-    internal static void RenewSession(Action then)
+    internal static void RenewSession(Action then, Action failed)
     {
         var (player, state) = (PlayFabID, State);
         AuthenticateWithCustomID(answer =>
         {
-            if (answer is null) GeneralManager.ShowReloginPopup();
+            if (answer is null)
+            {
+                failed();
+                GeneralManager.ShowReloginPopup();
+            }
             else if (player is not null && player != PlayFabID) GeneralManager.RelaunchGame();   // another window has changed the account
             else
             {

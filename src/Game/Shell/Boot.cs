@@ -1,8 +1,38 @@
 namespace Game;
 
-/// <summary>The first scene: of the program, and of each time that the game starts anew.</summary>
-[StandIn("Boot")]
+/// <summary>The first scene, of the program and of each time that the game starts anew: it brings what all others stand on.</summary>
 public sealed class Boot : Component
 {
+    /// <summary>Boot, the game itself, the logo that waits for the login, the loading bar.</summary>
     public enum Scenes { Boot, Restaurant, Quorvi, TitleIntro }
+
+    /// <summary>The stage is never higher than its width allows, so there is no notch to evade.</summary>
+    public const int NotchGapY = 0;
+
+    public static float DeviceRatio => Display.Height / Display.Width;
+
+    [Layout("Scenes/Boot")]
+    static Node Build(Boot scene) => new("boot");
+
+    protected override void Awake()
+    {
+        GeneralManager.IsRebooting = false;
+        Stage.Root.Add(
+            new Node("events").With(new Events()),
+            new Node("language").With(new LanguageManager()),
+            new Node("sound").With(new SoundManager()),
+            new Node("app").With(new GeneralManager()));
+        GeneralManager.Instance!.LoginWithPlayFab();
+        Engine.Scenes.Load((int)Scenes.Quorvi);
+    }
+}
+
+/// <summary>The logical screen.</summary>
+public static class ScreenX
+{
+    public static int Width => (int)Display.Width;
+    public static int Height => (int)Display.Height;
+
+    /// <summary>By so much lists are shorter than on the highest screen that they were drawn for.</summary>
+    public static int TotalGapY => 2 * Boot.NotchGapY - Height + 1624;
 }

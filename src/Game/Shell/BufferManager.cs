@@ -6,6 +6,7 @@ public sealed class BufferManager : Component
 {
     public static BufferManager? Instance => null;
 
+    public static bool ThrottlyDoo { get; set; }
     public static bool IsThrothling(bool hardCheck) => false;
     public static void CloseAll() { }
     public void WaitForClearServer(int? minWait = null) { }

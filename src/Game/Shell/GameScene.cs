@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The game itself: lobby, screens, and what lies over them.</summary>
+public sealed class GameScene : Component
+{
+    [Layout("Scenes/Restaurant")]
+    static Node Build(GameScene scene) => new("restaurant", Layouts.Build("UI/MainScreen"), Layouts.Build("Scenes/TitleIntro"));
+}

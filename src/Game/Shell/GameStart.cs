@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Begins the game on an empty stage, in a window or without one.</summary>
+public static class GameStart
+{
+    public const string Title = "Lantern Row";
+
+    /// <param name="backend">Whom the game talks to.</param>
+    /// <param name="deviceId">The same on every start of this installation; the player's account hangs on it.</param>
+    public static void Begin(IBackendLink backend, string deviceId)
+    {
+        Layouts.Scan(typeof(GameStart).Assembly);
+        GeneralManager.LoadOff();
+        Texts.Folder = Path.Combine(ContentFolder.Find(), "texts");
+        Kit.Translate = static text => LanguageManager.HasKey(text) ? LanguageManager.Get(text) : text;
+        PlayFabLogin.DeviceID = deviceId;
+        ServerLink.Connect(backend);
+        Stage.IsBusy = static () => PlayFabController.IsBusy;
+        foreach (var scene in Enum.GetValues<Boot.Scenes>())
+            Scenes.Register((int)scene, () => Layouts.Build($"Scenes/{scene}") ?? throw new InvalidOperationException($"There is no layout Scenes/{scene}."));
+        Scenes.Load((int)Boot.Scenes.Boot);
+    }
+}

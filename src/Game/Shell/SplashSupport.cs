@@ -1,0 +1,136 @@
+using System.Collections;
+using static Game.PlayFabLogin;
+
+namespace Game;
+
+/// <summary>The logo, which covers the login: it waits until the player is known, tries again when that fails, and says so when it fails for good.</summary>
+public sealed partial class SplashSupport : Component
+{
+    const string LAST_LOGIN = "LAST_LOGIN";
+    const int AUTO_RETRY_ATTEMPTS = 1;
+
+    /// <summary>After so many seconds a wheel shows that something is still going on.</summary>
+    const float LongWait = 5;
+
+    Widget feedbackFader = null!, NoConnection = null!, logoFader = null!, logGlow = null!, Loading = null!;
+    Node splashNest = null!;
+    SoundSource audioSourceSkippy = null!;
+
+    bool showFullAnim, waitingForRetry;
+    int auto_retry_attempts;
+
+    /// <summary>The player is logged in: the logo may go.</summary>
+    public static bool GoodToGo { get; private set; }
+
+    protected override void Awake()
+    {
+        feedbackFader.Alpha = logoFader.Alpha = NoConnection.Alpha = Loading.Alpha = 0;
+        GoodToGo = false;
+        showFullAnim = GeneralManager.MinWaitTime is not null || !WasHereInLastHour;
+        Settings.SetText(LAST_LOGIN, MivvoHelper.FormatDateTime(CloudStats.MivvoNow));
+        StartRoutine(PlayLogo());
+    }
+
+    static bool WasHereInLastHour => Settings.Has(LAST_LOGIN) && (CloudStats.MivvoNow - Core.TryParseDateTimeUTC(Settings.GetText(LAST_LOGIN))).Duration().TotalHours < 1;
+
+    IEnumerator PlayLogo()
+    {
+        var start = Time.RealNow;
+        StartRoutine(WaitForLogin());
+        var tobble = showFullAnim ? PopupHelper.LoadPrefab("QuorviLogo", splashNest, PopupHelper.FolderTypes.Prefabs)?.Get<SplashTobble>() : null;
+        if (tobble is not null) while (!tobble.IsIntroCompleted) yield return null;
+        else
+        {
+            logoFader.AlphaTo(1, 0.15f);
+            Core.FadeMeOut(logGlow, 0.3f, true);
+            var punch = Core.PunchMeSoft(logoFader)!;
+            if (SoundManager.IsSfxOn) audioSourceSkippy.Play();
+            yield return punch.Wait();
+        }
+        if (BufferManager.ThrottlyDoo)
+        {
+            yield return MivvoHelper.MivvoWait(3);
+            BufferManager.ThrottlyDoo = false;
+        }
+        if (!GoodToGo) feedbackFader.AlphaTo(1, 0.15f);
+
+        for (var waitedTooLong = false; !GoodToGo; )
+        {
+            if (!waitedTooLong && Time.RealNow - start > LongWait)
+            {
+                waitedTooLong = true;
+                if (!HasFailed) Loading.AlphaTo(1, 0.05f);
+            }
+            yield return null;
+        }
+        feedbackFader.AlphaTo(0, 0.1f);
+        Loading.AlphaTo(0, 0.05f);
+        if (tobble is not null) while (!tobble.IsOutroCompleted) yield return null;
+        else
+        {
+            logoFader.Node.ScaleTo(0, 0.1f).Ease(Ease.InQuart);
+            yield return logoFader.AlphaTo(0, 0.1f).Wait();
+        }
+        FenwoldIntro.Intro = true;
+        Scenes.Load((int)Boot.Scenes.TitleIntro);
+    }
+
+    // ---------- login ----------
+
+    /// <summary>Whatever ended the login without an explanation on the error screen.</summary>
+    static bool HasFailed => State is LoginSteps.AuthenticatedFailed or LoginSteps.LoginFailed or LoginSteps.CallError or LoginSteps.Disconnected;
+
+    IEnumerator WaitForLogin()
+    {
+        for (var grace = 3f; State != LoginSteps.LoginCompletedSuccessfully; grace -= Time.Delta)
+        {
+            if (HasFailed && grace <= 0)
+            {
+                HandleFailedLogin();
+                while (waitingForRetry) yield return null;
+                grace = 3 * auto_retry_attempts + 6;
+            }
+            yield return null;
+        }
+        GoodToGo = true;
+    }
+
+    void HandleFailedLogin()
+    {
+        if (IsPanicking)
+        {
+            (auto_retry_attempts, waitingForRetry) = (0, false);
+            Loading.AlphaTo(0, 0.05f);
+            LoginErrorHandler.Instance?.ShowMsg(PanicMessage, "", false);
+        }
+        else if (auto_retry_attempts < AUTO_RETRY_ATTEMPTS && State != LoginSteps.Disconnected)
+        {
+            if (auto_retry_attempts++ == 0) Loading.AlphaTo(1, 0.05f);
+            Core.LogAlways(LogKind.Info, $"trying login attempt #{auto_retry_attempts}");
+            AttemptConnection();
+        }
+        else
+        {
+            (auto_retry_attempts, waitingForRetry) = (0, true);
+            Loading.AlphaTo(0, 0.05f);
+            feedbackFader.AlphaTo(0, 0.1f);
+            NoConnection.AlphaTo(1, 0.15f);
+        }
+    }
+
+    static void AttemptConnection()
+    {
+        State = LoginSteps.PreLoad;
+        GeneralManager.Instance?.LoginWithPlayFab();
+    }
+
+    /// <summary>A tap anywhere tries again.</summary>
+    protected override void Update()
+    {
+        if (!waitingForRetry || !HasFailed || GeneralManager.Instance is null || !PressUtil.GetPress()) return;
+        waitingForRetry = false;
+        NoConnection.AlphaTo(0, 0.5f);
+        Loading.AlphaTo(1, 0.15f);
+        AttemptConnection();
+    }
+}

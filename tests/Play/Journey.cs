@@ -1,0 +1,85 @@
+using Engine;
+using Game;
+using Rules;
+using Script;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+/// <summary>
+/// A player and his game, from the first start on, without a window.
+/// <code>
+/// using var game = new Journey();
+/// game.Tap("mail", "collect");
+/// game.Restart();   // fails by itself when any balance or record differs afterwards
+/// </code>
+/// </summary>
+public sealed class Journey : IDisposable
+{
+    public HeadlessHost Host { get; } = new();
+    public World World { get; } = new();
+
+    /// <param name="start">Off: the test prepares something first and calls <see cref="Start"/> itself.</param>
+    public Journey(bool start = true)
+    {
+        if (start) Start();
+    }
+
+    public void Start()
+    {
+        World.Start();
+        ToLobby();
+    }
+
+    public void ToLobby(float seconds = 60) => Assert.True(Host.RunUntil(static () => World.IsInLobby, seconds), $"The login stands at {PlayFabLogin.State}, the scene is {(Boot.Scenes)Scenes.Current}.");
+
+    /// <summary>Lines of the script language; see tests/Script.</summary>
+    public void Play(params string[] script) => Player.Play(Host, script);
+
+    public void Tap(params string[] widgets) => Play([.. widgets.Select(widget => "tap " + widget)]);
+
+    /// <summary>Waits until every call is answered.</summary>
+    public void Settle()
+    {
+        Stage.Focus(false);   // whatever screens hold back goes out
+        Stage.Focus(true);
+        Assert.True(Host.RunUntil(static () => PlayFabController.QueueCount == 0));
+    }
+
+    /// <summary>Closes the game and starts it again. What the player had must be there, exactly.</summary>
+    public void Restart()
+    {
+        Settle();
+        var before = Belongings.Now();
+        World.Close();
+        World.Start();
+        ToLobby();
+        Assert.Equal(before, Belongings.Now());
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        Host.Dispose();
+    }
+}
+
+/// <summary>All that a player has, one line for each thing, so that a difference names itself.</summary>
+public static class Belongings
+{
+    /// <summary>These tell of the login itself, or are numbers that only the next login renews.</summary>
+    static readonly HashSet<string> passing = [nameof(UserDataType._AuthLogs), nameof(StatisticsType.LastLoginInMinutes), nameof(UserDataType.TimeStamps)];
+
+    public static List<string> Now()
+    {
+        var all = new List<string>();
+        void Add(object name, object? value) { if (!passing.Contains(name.ToString()!)) all.Add($"{name}: {value}"); }
+        foreach (var currency in CurrencyCodes.All) Add(currency, Inventory.GetCurrency(currency));
+        foreach (var statistic in Enum.GetValues<StatisticsType>()) Add(statistic, Statistics.GetValueRaw(statistic));
+        foreach (var counter in Enum.GetValues<MivvoStats>()) Add(counter, Statistics.GetValue(counter));
+        foreach (var hero in Inventory.Heroes.OrderBy(hero => hero.InstanceID))
+            Add(hero.Name, $"level {hero.Progress.Level}, rank {hero.Progress.RankIndex}, ascension {hero.Progress.Ascension}, item {hero.InstanceID}");
+        foreach (var record in Enum.GetValues<UserDataType>()) if (UserData.ContainsData(record)) Add(record, UserData.GetStringValue(record));
+        return all;
+    }
+}

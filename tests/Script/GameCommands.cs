@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using Game;
+using Rules;
+using static Rules.Enums;
+
+namespace Script;
+
+/// <summary>What concerns the game as a whole. Each command ends in the lobby.</summary>
+static class GameCommands
+{
+    const double Patience = 60;
+
+    /// <summary>A new player starts the game for the first time.</summary>
+    [Command("new")]
+    static IEnumerator New(string rest)
+    {
+        World.Current?.Dispose();
+        new World().Start();
+        return ToLobby();
+    }
+
+    [Command("restart")]
+    static IEnumerator Restart(string rest)
+    {
+        Running.Close();
+        Running.Start();
+        return ToLobby();
+    }
+
+    /// <summary>By the state's name, or by that of a layout in UI.</summary>
+    [Command("open NAME")]
+    static IEnumerator Open(string name)
+    {
+        _ = Running;
+        if (Enum.TryParse<ScreenState>(name, true, out var state))
+        {
+            StateManager.GoTo(state);
+            if (StateManager.ScreenState != state) throw new InvalidOperationException(Screens.IsBuilt(state) ? "the game refuses to go there now." : $"this screen does not exist yet. There are: {string.Join(", ", Screens.All.Order())}.");
+        }
+        else if (GeneralManager.LoadScreen(name) is null) throw new InvalidOperationException($"there is no such screen. There are: {string.Join(", ", Screens.All.Order())}.");
+        yield return Wait.RealSeconds(0.5f);
+    }
+
+    [Command("day +DAYS")]
+    static void Day(string days) => Running.Clock.Advance(TimeSpan.FromDays(double.Parse(days, CultureInfo.InvariantCulture)));
+
+    /// <summary>"give Gems 500, Joe 50 4, Progress_Campaign 30": a currency, a fighter with level and rank, a statistic.</summary>
+    [Command("give WHAT AMOUNT, …")]
+    static IEnumerator Give(string rest)
+    {
+        var gifts = rest.Split(',', StringSplitOptions.TrimEntries).Select(gift => gift.Split(' ')).ToList();
+        Running.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
+        {
+            foreach (var words in gifts)
+            {
+                int Number(int place, int otherwise) => words.Length > place ? int.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;
+                if (Enum.TryParse<Currency>(words[0], true, out var currency)) player.Grant(currency, Number(1, 1));
+                else if (Enum.TryParse<HeroName>(words[0], true, out var name)) player.GrantHero(name, Number(2, player.StartingRank(name))).Level = Number(1, 1);
+                else if (Enum.TryParse<StatisticsType>(words[0], true, out var statistic)) player.Statistics[statistic] = Number(1, 1);
+                else throw new InvalidOperationException($"'{words[0]}' is no currency, fighter or statistic.");
+            }
+        });
+        GeneralManager.RelaunchGame();   // the login brings the new numbers
+        return ToLobby();
+    }
+
+    static World Running => World.Current ?? throw new InvalidOperationException("the game does not run. Begin with 'new'.");
+
+    static IEnumerator ToLobby()
+    {
+        yield return null;
+        for (var end = Time.RealNow + Patience; !World.IsInLobby; )
+        {
+            if (Time.RealNow > end) throw new InvalidOperationException($"the lobby does not come. The login stands at {PlayFabLogin.State}, the scene is {(Boot.Scenes)Scenes.Current}.");
+            yield return null;
+        }
+        yield return Wait.RealSeconds(0.6f);   // the title clears the view
+    }
+}

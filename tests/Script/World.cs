@@ -1,0 +1,68 @@
+using Backend;
+using Engine;
+using Game;
+using Rules;
+
+namespace Script;
+
+/// <summary>
+/// The whole game with a player and a backend of its own, on whichever host runs: in a window the backend has its own thread, without
+/// one time only moves with the frames.
+/// </summary>
+public sealed class World : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("market-").FullName;
+    EmbeddedBackend? backend;
+
+    public World()
+    {
+        Clock = InWindow ? GameClock.Real() : GameClock.Manual(new DateTime(2026, 5, 13, 20, 0, 0));   // a Wednesday: the week has just begun
+        Current = this;
+    }
+
+    /// <summary>Set once by a program with a window.</summary>
+    public static bool InWindow { get; set; }
+
+    /// <summary>The one that runs now.</summary>
+    public static World? Current { get; private set; }
+
+    public GameClock Clock { get; }
+    public EmbeddedBackend Backend => backend ?? throw new InvalidOperationException("The game does not run. Start it first.");
+
+    /// <summary>Lets a test stand between the game and its backend.</summary>
+    public Func<IBackendLink, IBackendLink> Between { get; set; } = static link => link;
+
+    /// <summary>Starts the program, as the player does.</summary>
+    public void Start()
+    {
+        CloudStats.Clock = Clock;
+        Settings.Open(Path.Combine(folder, "settings.json"));
+        backend = new EmbeddedBackend(folder, ContentFolder.Find(), Clock, mode: InWindow ? BackendMode.OwnThread : BackendMode.Inline);
+        if (!InWindow) Stage.FrameBegins += () => Clock.Advance(TimeSpan.FromSeconds(Time.RealDelta));
+        GameStart.Begin(Between(backend), "device-of-a-test");
+    }
+
+    /// <summary>Closes the program, as the player does: nothing that he did may be lost.</summary>
+    public void Close()
+    {
+        if (backend is null) return;
+        Stage.End();
+        backend.Dispose();
+        backend = null;
+        var height = Display.Height;
+        Stage.Reset();
+        Display.SetWindow(Display.Width, height);
+    }
+
+    /// <summary>Logged in, in the lobby.</summary>
+    public static bool IsInLobby => PlayFabLogin.IsLoggedIn && GeneralManager.IsGucci && StateManager.ScreenState == Enums.ScreenState.MainLobby;
+
+    public void Dispose()
+    {
+        Close();
+        Settings.Open(null);
+        CloudStats.Clock = GameClock.Real();
+        Directory.Delete(folder, recursive: true);
+        if (Current == this) Current = null;
+    }
+}
