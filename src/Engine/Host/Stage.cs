@@ -23,6 +23,7 @@ public static class Stage
         Routines.Run();
         Tweens.Run();
         Life.RunLateUpdates();
+        Life.RunStarts();   // what was made during the frame must not be seen before it has begun
         draw?.Invoke();
         Routines.RunEndOfFrame();
         Settings.Save();

@@ -1,10 +1,160 @@
+using System.Numerics;
+using static Rules.Enums;
+
 namespace Game;
 
-/// <summary>The icon of a reward.</summary>
-[StandIn("Reward icon")]
-public sealed class ItemDrop : Component
+/// <summary>
+/// The icon of a reward: every prize list, price and shop row shows its things with it. <see cref="Kit.Item"/> makes one with a
+/// ground, <see cref="Kit.Cost"/> a small one for lines of text.
+/// </summary>
+public sealed partial class ItemDrop : Component
 {
-    /// <summary>A member of the enumeration that says what the reward is.</summary>
-    public object? DType { get; init; }
-    public int Amount { get; init; }
+    /// <summary>A reward as screens hand it around.</summary>
+    public sealed class Data(object? type, int amount, int keyIndex = -1)
+    {
+        /// <summary>A member of the enumeration that says what it is.</summary>
+        public object? Type { get; } = type;
+        public int Amount { get; } = amount;
+        /// <summary>Which one inside a record; -1 for none.</summary>
+        public int KeyIndex { get; } = keyIndex;
+        /// <summary>There are enough of them for one use.</summary>
+        public bool IsReadyToOpen { get; internal set; }
+        public bool IsHeroShard => Type is Currency.ShardsHeroBlue or Currency.ShardsHeroPurple;
+    }
+
+    // The parts. Those that a layout leaves out are skipped.
+    public Sprite? ItemSprite, BgFrame, CheckMark;
+    public Widget? fader;
+    public Label? AmountLabel;
+    public Bar? ProgressBar;
+    public Badge? Notification;
+    public Node? Stars;
+
+    // Switches of the layout.
+    /// <summary>Shows the amount over what one use costs.</summary>
+    public bool showOufOfSlash;
+    /// <summary>Never calls for attention.</summary>
+    public bool isDisplayOnly;
+    public bool isBiggie, isMicro;
+    /// <summary>Writes amounts in full.</summary>
+    public bool noAbbr;
+    /// <summary>The square that every picture fills. 0: its own size.</summary>
+    public float Box;
+
+    Data? data;
+
+    public object? DType => data?.Type;
+    public int Amount => data?.Amount ?? 0;
+    public int KeyIndex => data?.KeyIndex ?? -1;
+    public bool IsShard => data is not null && ItemLooks.Find(data.Type) is { IsShard: true } && !IsHeroCard;
+    public bool IsHeroCard => data?.Type is Currency.HeroCard;
+    public bool IsShardOrHeroCard => IsShard || IsHeroCard;
+    public Data? Shown => data;
+
+    public void SetItem(object? type, int keyIndex, int amount) => UpdateReward(type, amount, false, keyIndex);
+    public void UpdateMyVisuals(object? dType, int amount) => UpdateReward(dType, amount);
+    public void UpdateMyVisuals(Reward reward) => UpdateReward(reward.Kind, reward.Amount, false, reward.Index);
+
+    /// <param name="off">Dims the amount.</param>
+    /// <param name="keyIndex">Which one inside a record; -1 for none.</param>
+    public void UpdateReward(object? dType, int amount, bool off = false, int keyIndex = -1)
+    {
+        data = new Data(dType, amount, keyIndex);
+        ShowNotification(false, true);
+        ChangeAlpha(1);
+        if (Stars is not null) Stars.Active = false;
+
+        var look = ItemLooks.Find(dType) ?? ItemLooks.Unknown;
+        if (dType is HeroName hero) ShowHero(hero);
+        else
+        {
+            if (look == ItemLooks.Unknown) Core.LogWarning("There is no picture of {0}.", dType);
+            ShowPicture("Interface", PictureOf(look, dType, amount, keyIndex));
+        }
+        if (BgFrame is not null) BgFrame.Name = "reward_" + look.Ground;
+
+        var cost = look.IsShard && (!isMicro || look.Zero) ? MivvoHelper.GetShardCost(dType!) : 0;
+        var ready = cost > 0 && (dType is Currency.CurrencyBox || amount >= cost && !IsBlocked(dType));
+        data.IsReadyToOpen = ready;
+        if (ready && !isDisplayOnly) ShowNotification(true, true);
+        ShowBar(showOufOfSlash && cost > 0 ? (float)amount / cost : showOufOfSlash && dType is HeroName ? 1 : 0);
+
+        if (AmountLabel is null) return;
+        AmountLabel.Text = look.Prefix + Write(look, dType is Currency.GoldMillions ? amount * (long)Inventory.ONE_MILLION : amount)
+            + (showOufOfSlash && !isDisplayOnly && cost > 0 ? $"[DDD8FB]/{cost}" : "");
+        AmountLabel.Colour = showOufOfSlash ? Colour.White : off ? Colour.Lerp(look.Colour, new Colour(0, 0, 0), 0.5f) : look.Colour;
+        AmountLabel.Node.Active = dType is Currency.Candles ? amount > 1 : amount > 0 || showOufOfSlash || look.Zero || cost > 0;
+    }
+
+    string Write(ItemLook look, long amount) => noAbbr || look.Text == AmountText.Full || look.Text == AmountText.ShortUnlessMicro && isMicro
+        ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount);
+
+    string PictureOf(ItemLook look, object? type, int amount, int keyIndex)
+    {
+        var name = isMicro && look.Micro is { } micro ? micro : isBiggie && look.Biggie is { } biggie ? biggie : look.Sprite;
+        return type switch
+        {
+            // A week's worth of keys comes as a bundle.
+            Currency.GuildSoloKey when amount >= 7 => "transmitters_silver",
+            Currency.GuildKey when amount >= 7 => "transmitters_gold",
+            UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
+            UserDataType.Materials => name + (MaterialType)keyIndex,
+            _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,
+        };
+    }
+
+    void ShowHero(HeroName hero) => ShowPicture("Cards", $"portrait_mini_{HeroDB.GetRawData(hero)?._prefix}");
+
+    void ShowPicture(string atlas, string name)
+    {
+        if (ItemSprite is null) return;
+        (ItemSprite.Atlas, ItemSprite.Name) = (atlas, name);
+        if (Box > 0) ItemSprite.Fit(Box, Box); else ItemSprite.UsePictureSize();
+        Tweens.Kill(ItemSprite.Node);
+        ItemSprite.Node.Scale = Vector2.One;
+    }
+
+    /// <summary>Dragons cannot be called while there is no place for them.</summary>
+    static bool IsBlocked(object? type) => type is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra
+        && UserData.Artifacts.All.Count >= CloudStats.GetValue(CloudStats.StatType.MaxDragons);
+
+    // ---------- decorations ----------
+
+    /// <summary>How far the player is to one use; nothing hides the bar.</summary>
+    public void ShowBar(float f)
+    {
+        if (ProgressBar is null) return;
+        ProgressBar.Node.Active = f > 0;
+        ProgressBar.Paint(f >= 1 ? Style.Leaf : Style.Amber);
+        ProgressBar.Set(f);
+    }
+
+    public void ShowNotification(bool on, bool checkmarkOff)
+    {
+        Notification?.Show(on ? "!" : "");
+        if (checkmarkOff && CheckMark is not null) CheckMark.Node.Active = false;
+    }
+
+    public void ShowAsCollected(bool changeAlpha = true)
+    {
+        ShowNotification(false, false);
+        if (CheckMark is not null) CheckMark.Node.Active = true;
+        if (changeAlpha) ChangeAlpha(0.5f);
+    }
+
+    public void ShowAsCollectedToggle(bool on)
+    {
+        if (on) { ShowAsCollected(); return; }
+        if (CheckMark is not null) CheckMark.Node.Active = false;
+        ChangeAlpha(1);
+    }
+
+    public void ChangeAlpha(float f) { if (fader is not null) fader.Alpha = f; }
+
+    public void HighlightMe()
+    {
+        Core.GlowMe(ItemSprite);
+        Core.PunchMeSoft(ItemSprite);
+        Core.PunchMe(AmountLabel, 0.5f, 0.2f);
+    }
 }

@@ -1,29 +1,207 @@
+using System.Numerics;
+using System.Collections;
+using static Rules.Enums;
+
 namespace Game;
 
-/// <summary>The base of every screen.</summary>
-[StandIn("Screen base")]
-public class PopupHelper : Component
+/// <summary>
+/// The base of every screen: how it opens, shows its way back, answers the back key and closes. A screen fills itself in
+/// <see cref="Setup"/> and says what it does on its way out in <see cref="BackClicked"/>.
+/// </summary>
+public class PopupHelper : Component, IBack
 {
+    /// <summary>The folder of a layout's path.</summary>
     public enum FolderTypes { Popups, Prefabs, UI, None }
 
-    static Ref<Node> nest;
+    static Ref<Node> popupNest;
+    bool? isBottomOn;
 
-    Action? QuitCallback;
+    /// <summary>The parent of all screens. The main screen sets it.</summary>
+    public static Node? PopupNest { get => popupNest.Value; set => popupNest = value; }
+
+    /// <summary>The back key closes this screen. Set in the layout.</summary>
+    public bool _androidBackCloser = true;
+
+    /// <summary>What holds the way back, if the screen has one that comes and goes. Set in the layout.</summary>
+    public Node? _bottomAnchor;
+    public Node? _backButton => _bottomAnchor?.Find("back");
+
+    /// <summary>What moves and fades when the screen comes: its panel, or the whole screen. Set in the layout.</summary>
+    public Widget? fader;
+
+    /// <summary>It is a window over another screen, not a whole one.</summary>
+    public bool isWindow;
+
+    public Action? QuitCallback;
     bool autoDestroy = true;
+    Vector2 bottomPos, bottomPosOut;
 
-    /// <summary>Under it hang all screens. Set by the main screen.</summary>
-    public static Node? PopupNest { get => nest.Value; set => nest = value; }
+    /// <summary>It is on its way out.</summary>
+    public bool quitClicked { get; private set; }
 
-    /// <summary>A new tree of the layout under the parent, or under the common one; nothing when there is none of this name.</summary>
-    public static Node? LoadPrefab(string name, Node? parent, FolderTypes folder)
+    /// <summary>The way back can be seen.</summary>
+    public bool IsBottomOn => isBottomOn == true;
+
+    // ---------- opening ----------
+
+    /// <summary>Opens a layout. Without a nest it becomes a screen above all others.</summary>
+    public static Node? LoadPrefab(string name, Node? nest = null, FolderTypes folder = FolderTypes.Prefabs)
     {
-        if ((parent ?? PopupNest) is not { } place) return null;
-        if (Layouts.Build($"{folder}/{name}") is not { } node) { Core.LogWarning("PREFAB NOT FOUND: {0}", name); return null; }
-        place.Add(node);
-        return node;
+        if ((nest ?? PopupNest) is not { } parent) return null;
+        if (Layouts.Build($"{folder}/{name}") is not { } screen)
+        {
+            Core.LogWarning("There is no layout {0}/{1}.", folder, name);
+            return null;
+        }
+        if (parent == PopupNest) screen.GetOrAdd<Panel>().Layer ??= NextLayer(parent);
+        screen.Name = name;
+        parent.Add(screen);
+        SoundManager.Slide();
+        return screen;
     }
 
-    public static Node? LoadUIAsset(string name, Node? parent = null) => LoadPrefab(name, parent, FolderTypes.UI);
+    public static Node? LoadPopup(string popup, Node? nest = null) => LoadPrefab(popup, nest, FolderTypes.Popups);
+    public static Node? LoadPopup(Popups popup, Node? nest = null) => LoadPopup(popup.ToString(), nest);
+    public static Node? LoadUIAsset(string name, Node? nest = null) => LoadPrefab(name, nest, FolderTypes.UI);
 
-    public void RegisterQuitCallback(Action? callback, bool destroySelf) => (QuitCallback, autoDestroy) = (callback, destroySelf);
+    static int NextLayer(Node nest)
+    {
+        var top = Layers.Screens - 1;
+        foreach (var screen in nest.Children) if (screen.Get<Panel>()?.Layer is { } layer and < Layers.Hud) top = Math.Max(top, layer);
+        return top + 1;
+    }
+
+    protected override void Awake()
+    {
+        if (_bottomAnchor is not null)
+        {
+            // It waits beyond the nearer edge of the screen.
+            bottomPos = _bottomAnchor.Position;
+            bottomPosOut = bottomPos + new Vector2(0, _bottomAnchor.Parent?.Get<Anchor>()?.Edge == Edge.Top ? 250 : -250);
+            _bottomAnchor.Position = bottomPosOut;
+        }
+        if (Events.Instance is { } events) events.On_AndroidBackClicked += OnAndroidBackClicked;
+    }
+
+    protected override void Start()
+    {
+        Setup();
+        PlayIntro();
+    }
+
+    /// <summary>Fills the screen. Runs once, before it is first seen, after its opener has told it what to show.</summary>
+    protected virtual void Setup() { }
+
+    /// <summary>Shows the screen, also again after another one lay over it.</summary>
+    public virtual void PlayIntro()
+    {
+        IntroPopup(fader);
+        if (_bottomAnchor is not null) StartRoutine(DelayedBottomAnchorReveal(0.1f));
+    }
+
+    public void IntroPopup(Widget? fader)
+    {
+        quitClicked = false;
+        if ((fader ?? Get<Widget>()) is not { } widget) return;
+        if (isWindow) Motion.Pop(widget); else Motion.Enter(widget);
+    }
+
+    public IEnumerator DelayedBottomAnchorReveal(float delay)
+    {
+        yield return MivvoHelper.MivvoWait(delay);
+        ToggleBottomAnchor(true);
+    }
+
+    public virtual void ToggleBottomAnchor(bool state)
+    {
+        if (_bottomAnchor is null || isBottomOn == state) return;
+        isBottomOn = state;
+        Tweens.Kill(_bottomAnchor);
+        _bottomAnchor.MoveTo(state ? bottomPos : bottomPosOut, state ? 0.15f : 0.12f).Ease(state ? Ease.OutQuart : Ease.InQuart).RealTime();
+    }
+
+    // ---------- closing ----------
+
+    /// <summary>The way back was taken. Screens with a state of their own go to another one here.</summary>
+    public virtual void BackClicked()
+    {
+        SoundManager.Click(false);
+        QuitPopup();
+    }
+
+    public virtual void QuitPopup()
+    {
+        quitClicked = true;
+        QuitPopupInstantly();
+    }
+
+    public virtual void QuitPopupInstantly() => QuitPopupInstantly(autoDestroy);
+
+    /// <param name="destroy">Otherwise it is only switched off.</param>
+    public virtual void QuitPopupInstantly(bool destroy)
+    {
+        if (Destroyed) return;
+        QuitCallback?.Invoke();
+        if (destroy) Node.Destroy(); else Node.Active = false;
+    }
+
+    public static void QuitPopup(Component screen) => screen.Node.Destroy();
+
+    /// <param name="destroySelf">The screen is destroyed after the callback.</param>
+    public void RegisterQuitCallback(Action? callback, bool destroySelf)
+    {
+        QuitCallback = callback;
+        autoDestroy = destroySelf;
+    }
+
+    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_AndroidBackClicked -= OnAndroidBackClicked; }
+
+    /// <summary>The key means the topmost screen, and only while its way back can be seen.</summary>
+    void OnAndroidBackClicked()
+    {
+        if (!_androidBackCloser || quitClicked || Prompt.Instance is not null || !IsOnTop || _bottomAnchor is not null && !IsBottomOn) return;
+        BackClicked();
+    }
+
+    /// <summary>No other screen lies over this one.</summary>
+    public bool IsOnTop
+    {
+        get
+        {
+            if (PopupNest is not { } nest) return true;
+            for (var i = nest.Children.Count - 1; i >= 0; i--)
+                if (nest.Children[i] is { Active: true } screen && screen.Get<PopupHelper>() is not null) return Node.IsUnder(screen);
+            return true;
+        }
+    }
+
+    // ---------- helpers for screens ----------
+
+    /// <summary>Makes any widget a button. Registering again replaces the action.</summary>
+    /// <param name="autoButton">A tenth larger to the finger, and with an answer to the press.</param>
+    public static void RegisterButton(Node? button, Action callback, bool autoButton = true)
+    {
+        if (button is null) { Core.LogWarning("There is no button to register."); return; }
+        var touch = button.GetOrAdd<Button>();
+        touch.Clicked = callback;
+        if (!autoButton || touch is PushButton) return;
+        touch.Margin = (button.Get<Widget>()?.Size ?? default) * 0.05f;
+        touch.Pressed = () => AnimateButtonPress(button);
+    }
+
+    public static void RegisterButton(Component? button, Action callback, bool autoButton = true) => RegisterButton(button?.Node, callback, autoButton);
+
+    public static void AnimateButtonPress(Node button)
+    {
+        foreach (var sprite in Core.FindAllComponents<Sprite>(button, 5))
+        {
+            Core.GlowMe(sprite, 0.2f, 6);
+            Core.PunchMeRealSoft(sprite);
+        }
+    }
+
+    public static void AnimateButtonClick(Node button) => AnimateButtonPress(button);
+
+    /// <summary>Back to the start, at rest.</summary>
+    public static void ResetScrolling(Node? panel) => panel?.Get<ScrollView>()?.Reset();
 }

@@ -1,27 +1,168 @@
+using System.Numerics;
+using System.Collections;
+using static Rules.Enums;
+
 namespace Game;
 
-/// <summary>The modal question.</summary>
-[StandIn("Modal prompt")]
-public sealed class Prompt : Component
+/// <summary>
+/// The one modal question: confirmations, warnings, errors and priced offers. Fill a <see cref="Data"/> and hand it to
+/// <see cref="GeneralManager.ShowPromptMessage"/>. While one is open, a second one closes itself at once.
+/// </summary>
+public sealed partial class Prompt : Component, IBack
 {
     public enum PromptType { None, Neutral, Error, Warning, ReLogin, Confirmation, ReviewGame }
 
+    /// <summary>What to ask. Everything may be left out.</summary>
     public sealed class Data
     {
-        public string? Title, Message, IconName, ButtonText, CancelText, DenyYesText, VendorName;
+        public string? Title, Message, IconName, ButtonText, CancelText;
+        /// <summary>"Yes" is refused with this text.</summary>
+        public string? DenyYesText;
+        /// <summary>Who asks: a picture of the portraits.</summary>
+        public string? VendorName, VendorAtlas;
+        public HeroData? HeroShow;
         public PromptType PromptType;
-        public Action? YesCallBack, NoCallBack;
+        /// <summary>Shows how much the player has of it.</summary>
+        public Currency TopCurrency;
+        /// <summary>Makes it an offer.</summary>
+        public ExchangeData? Exchange;
+        public RefreshTimer.TimerType? RefreshTimerType;
+        public Action? YesCallBack;
+        /// <summary>Without it there is nothing but one button to go on.</summary>
+        public Action? NoCallBack;
+
+        public bool IsPricedType => Exchange is not null;
+        public bool IsConfirmationType => PromptType == PromptType.Confirmation;
+
+        /// <summary>What is paid, and what it brings.</summary>
+        public sealed class ExchangeData
+        {
+            /// <summary>A currency, a record or the bingo's points.</summary>
+            public object? PriceCurrency;
+            /// <summary>Below 1 it is free.</summary>
+            public int Price;
+            /// <summary>A kind of reward, a hero, the name of a pendant's picture, or several currencies.</summary>
+            public object? Reward;
+            /// <summary>A number, or one for each of several currencies.</summary>
+            public object? RewardAmount;
+            /// <summary>The several currencies are paid, not received.</summary>
+            public bool IsCost;
+            public int? CurrencyIndex, VipAmount;
+        }
     }
 
     static Ref<Prompt> instance;
 
+    /// <summary>The open prompt.</summary>
     public static Prompt? Instance => instance.Value;
 
-    public void ShowPrompt(Data data) => instance = this;
-
-    /// <summary>Closes the open prompt, if there is one.</summary>
+    /// <summary>Closes the open one without an answer.</summary>
     public static void DestroySelf() => Instance?.Node.Destroy();
 
-    /// <summary>A hidden button shows the raw error.</summary>
-    public void RegisterDebugAccess(string debugMsg) { }
+    Data data = new();
+    string? debugMsg;
+    int debugTaps;
+    bool clicked;
+
+    public void ShowPrompt(Data shown)
+    {
+        data = shown;
+        StartRoutine(WhenNothingIsSummoned(ShowPromptNow));
+    }
+
+    /// <summary>A summon is the player's great moment: the question waits until it is over.</summary>
+    IEnumerator WhenNothingIsSummoned(Action callback)
+    {
+        while (IsSummoning()) yield return null;
+        overall.Alpha = 1;
+        callback();
+    }
+
+    [StandIn("Summons")]
+    static bool IsSummoning() => false;
+
+    protected override void Start()
+    {
+        if (Instance is not null) { Node.Destroy(); return; }
+        instance = this;
+        overall.Alpha = 0;
+        StartRoutine(WhenNothingIsSummoned(PlayIntro));
+        if (Events.Instance is { } events) events.On_AndroidBackClicked += BackClicked;
+    }
+
+    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_AndroidBackClicked -= BackClicked; }
+
+    void PlayIntro()
+    {
+        SoundManager.Jump();
+        Motion.Fade(dim);
+        Motion.Pop(panel);
+        Motion.Drop(Ribbon.Node);
+        if (!Vendor.Node.Active) return;
+        Vendor.Node.MoveYTo(Vendor.Node.Y - 120, 0.35f).From().Delay(0.06f).Ease(Ease.BackOut(1)).RealTime();
+        Core.GlowMe(Vendor, 0.25f, 1.6f);
+    }
+
+    // ---------- answers ----------
+
+    void OnYes() => YesClicked(data.YesCallBack);
+    void OnNo() => NoClicked(data.NoCallBack);
+
+    public void YesClicked(Action? callback)
+    {
+        if (data.DenyYesText is { } refusal)
+        {
+            Core.ShowFeedbackBad(refusal);
+            SoundManager.Deny();
+            Core.ShakeMe(yes, 10, 0.4f);
+            return;
+        }
+        if (clicked) return;
+        clicked = true;
+        SoundManager.ClickPositive();
+        CreditSeveral();
+        StartRoutine(Leave(callback));
+    }
+
+    public void NoClicked(Action? callback)
+    {
+        if (clicked) return;
+        clicked = true;
+        SoundManager.Click(false);
+        StartRoutine(Leave(callback));
+    }
+
+    /// <summary>The back key and a tap beside the window give the harmless answer, if there is one.</summary>
+    public void BackClicked() { if (data.NoCallBack is not null) OnNo(); }
+
+    IEnumerator Leave(Action? callback)
+    {
+        yield return null;
+        SoundManager.FastShoosh(false);
+        callback?.Invoke();
+        while (UI_BlackoutTransition.IsOn) yield return null;
+        Node.Destroy();
+    }
+
+    // ---------- for whoever has opened it ----------
+
+    /// <summary>Six taps on the message show the raw error instead.</summary>
+    public void RegisterDebugAccess(string text) => (debugMsg, debugTaps) = (text, 0);
+
+    void OnMessageTapped()
+    {
+        if (debugMsg is null || ++debugTaps < 6) return;
+        message.Text = Label.Escape(debugMsg);
+        debugMsg = null;
+        Arrange();
+    }
+
+    public void ShowRewardCollection() => reward.ShowCollectionFX_NEW(false);
+    public Vector2 GetRewardPosition() => reward.Node.WorldPosition;
+
+    public void ShowPurpleRibbon(bool isBlinky)
+    {
+        Ribbon.Name = "ribbon_night";
+        if (isBlinky) Core.BlinkMe(Ribbon, 0.5f, 1.5f);
+    }
 }

@@ -14,6 +14,10 @@ public sealed partial class Events
     // The shop is a page of the market.
     ref Action<bool>? Of(ScreenState state) => ref screens[(int)(state == ScreenState.Shop ? ScreenState.Market : state)];
 
+    /// <summary>For whoever listens to all screens; the others have an event of their own below.</summary>
+    internal void Follow(ScreenState state, Action<bool> handler) => Of(state) += handler;
+    internal void Leave(ScreenState state, Action<bool> handler) => Of(state) -= handler;
+
     /// <summary>Raises the event of a state, with what was handed over to it.</summary>
     public void Launch(ScreenState state, bool on, object? pass)
     {

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Game;
+
+// Whole screens. They fill the fields that every screen has, so that it can come, go and be left.
+public static partial class Kit
+{
+    /// <summary>
+    /// A full screen: scenery, a ribbon with the title and the way back at the top. The content is laid out from the centre, in 750 x 1334;
+    /// the topmost 130 belong to the ribbon.
+    /// </summary>
+    /// <param name="scenery">A scene of the art build, such as MENU_SHOP.</param>
+    public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content)
+    {
+        var sheet = Group(content).Named("content").With(screen.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
+        screen._bottomAnchor = new Node("way back", BackKey().At(-327, 0));
+        return new Node("screen",
+            Scenery(scenery, 0.42f),
+            sheet,
+            new Node("top", Ribbon(title, 400).Node.Parent!, screen._bottomAnchor).With(new Anchor(Edge.Top, -62)));
+    }
+
+    /// <summary>A paper window over the dimmed screen behind it. A tap beside it is the way back.</summary>
+    public static Node Popup(PopupHelper screen, string title, float width, float height, params ReadOnlySpan<Node?> content) =>
+        Over(screen, Window(title, width, height, content));
+
+    /// <summary>The same on the night, for collections.</summary>
+    public static Node NightPopup(PopupHelper screen, string title, float width, float height, params ReadOnlySpan<Node?> content) =>
+        Over(screen, NightWindow(title, width, height, content));
+
+    static Node Over(PopupHelper screen, Node window)
+    {
+        screen.fader = window.Get<Widget>();
+        screen.isWindow = true;
+        var dim = Dim();
+        dim.Get<Button>()!.Clicked = screen.BackClicked;
+        return new Node("screen", dim, window);
+    }
+
+    /// <summary>A whole scene that fills the screen and keeps taps from what lies behind.</summary>
+    /// <param name="dark">How much the night covers it, so that panels stand out.</param>
+    public static Node Scenery(string scene, float dark = 0)
+    {
+        var layers = new Node("scenery");
+        foreach (var layer in (ReadOnlySpan<string>)["sky", "far", "middle", "near", "floor", "edge"])
+            if (Pictures.Exists("Scenes", $"{scene}_{layer}")) layers.Add(Picture("Scenes", $"{scene}_{layer}").Node);
+        if (dark > 0) layers.Add(Part("white").Sized(Display.Width + 240, Display.MinHeight).Tinted(Token.Ink.WithAlpha(dark)).Node);
+        return layers.With(new TouchArea { Size = new(Display.Width, Display.MinHeight) }, new Scenery());
+    }
+}
+
+/// <summary>Scenes are painted for the lowest screen; on a higher one the whole grows.</summary>
+public sealed class Scenery : Component
+{
+    void Fit() => Node.Scale = new Vector2(Display.Height / Display.MinHeight);
+
+    protected override void OnEnable() { Fit(); Display.Resized += Fit; }
+    protected override void OnDisable() => Display.Resized -= Fit;
+}

@@ -1,0 +1,150 @@
+using static Rules.Enums;
+
+namespace Game.Tests.Screens;
+
+public sealed class ScreenTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    readonly Node nest = new("screens");
+
+    sealed class Board : PopupHelper
+    {
+        public int Filled, Left;
+        [Layout("UI/TestBoard")] static Node Build(Board s) => Kit.Popup(s, "Board", 500, 400);
+        [Layout("UI/TestPage")] static Node BuildPage(Board s) => Kit.Screen(s, "Page", "MENU_SHOP");
+        protected override void Setup() => Filled++;
+        public override void BackClicked() { Left++; base.BackClicked(); }
+    }
+
+    public ScreenTests()
+    {
+        Layouts.Scan(typeof(PopupHelper).Assembly);
+        Layouts.Scan(typeof(Board).Assembly);
+        Stage.Root.Add(new Node("app").With(new GeneralManager(), new Events()));
+        Stage.Root.Add(nest);
+        PopupHelper.PopupNest = nest;
+    }
+
+    public void Dispose() => host.Dispose();
+
+    static Board Open(string name) => PopupHelper.LoadUIAsset(name)!.Get<Board>()!;
+    static void Back() => Events.Instance!.TRIGGER_ANDROID_BACK_CLICKED();
+
+    [Fact]
+    public void The_back_key_closes_one_screen_at_a_time_from_the_top()
+    {
+        var page = Open("TestPage");
+        host.Run(0.5f);
+        var board = Open("TestBoard");
+        host.Run(0.5f);
+        Back();
+        Assert.True(board.Destroyed);
+        Assert.Equal((1, 0), (page.Filled, page.Left));
+        Back();
+        Assert.True(page.Destroyed);
+        Back();   // nobody who has left hears of it
+        Assert.Equal((1, 1), (board.Left, page.Left));
+    }
+
+    [Fact]
+    public void The_back_key_waits_until_the_way_back_can_be_seen()
+    {
+        var page = Open("TestPage");
+        host.Step();
+        Back();
+        Assert.False(page.Destroyed);
+        host.Run(0.5f);
+        page.ToggleBottomAnchor(false);
+        Back();
+        Assert.False(page.Destroyed);
+    }
+
+    [Fact]
+    public void A_tap_beside_a_window_leaves_it_and_one_on_it_does_not()
+    {
+        var board = Open("TestBoard");
+        host.Run(0.5f);
+        host.TapAt(new(0, 100));
+        Assert.False(board.Destroyed);
+        host.TapAt(new(0, 600));
+        Assert.True(board.Destroyed);
+    }
+}
+
+public sealed class PromptTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    int yes, no;
+
+    public PromptTests()
+    {
+        Layouts.Scan(typeof(PopupHelper).Assembly);
+        Stage.Root.Add(new Node("app").With(new GeneralManager(), new Events()));
+        var nest = new Node("screens");
+        Stage.Root.Add(nest);
+        PopupHelper.PopupNest = nest;
+        Tables.Load();
+        Inventory.RegisterCurrencies(new() { ["GE"] = 30, ["GO"] = 0, ["GM"] = 0, ["SC"] = 0 });
+    }
+
+    public void Dispose() { Inventory.RegisterCurrencies([]); host.Dispose(); }
+
+    void Ask(Prompt.Data data)
+    {
+        data.YesCallBack = () => yes++;
+        GeneralManager.ShowPromptMessage(data);
+        host.Run(0.6f);
+    }
+
+    void Tap(string name) { host.Tap(Prompt.Instance!.Node.Find(name)!); host.Run(0.3f); }
+
+    [Fact]
+    public void Two_quick_taps_are_one_answer_and_a_second_prompt_does_not_cover_the_first()
+    {
+        Ask(new() { Title = "First", NoCallBack = () => no++ });
+        Ask(new() { Title = "Second" });
+        Assert.Contains(Prompt.Instance!.Node.FindAll<Label>(), label => label.Text == "First");
+        var button = Prompt.Instance!.Node.Find("yes")!;
+        host.Tap(button);
+        Prompt.Instance?.YesClicked(() => yes++);
+        host.Run(0.3f);
+        Assert.Equal((1, 0), (yes, no));
+        Assert.Null(Prompt.Instance);
+    }
+
+    [Fact]
+    public void The_back_key_gives_the_harmless_answer_and_none_where_there_is_none()
+    {
+        Ask(new() { Title = "Only one way" });
+        Events.Instance!.TRIGGER_ANDROID_BACK_CLICKED();
+        host.Run(0.3f);
+        Assert.NotNull(Prompt.Instance);
+        Tap("yes");
+        Ask(new() { Title = "Sure?", NoCallBack = () => no++ });
+        Events.Instance!.TRIGGER_ANDROID_BACK_CLICKED();
+        host.Run(0.3f);
+        Assert.Equal((1, 1), (yes, no));
+    }
+
+    [Theory]
+    [InlineData(Currency.SummonScrolls)]
+    [InlineData(HeroName.Smith)]
+    public void Nobody_buys_what_he_cannot_pay_whatever_it_is(object reward)
+    {
+        object bought = reward is HeroName hero ? new HeroData("", hero, 0) : reward;
+        Ask(new() { NoCallBack = () => no++, Exchange = new() { PriceCurrency = Currency.Gems, Price = 40, Reward = bought, RewardAmount = 1 } });
+        Tap("yes");
+        Assert.Equal(0, yes);
+        Tap("no");
+        Assert.Equal(1, no);
+    }
+
+    [Fact]
+    public void Several_currencies_are_credited_once_and_gold_is_one_of_them()
+    {
+        Ask(new() { Exchange = new() { Reward = new[] { Currency.GoldMillions, Currency.Gold, Currency.Gems }, RewardAmount = new[] { 3, 500_000, 20 } } });
+        Assert.Contains(Prompt.Instance!.Node.FindAll<Label>(), label => label.Text == "3.5M");
+        Tap("yes");
+        Assert.Equal((3_500_000, 50), (Inventory.Gold, Inventory.Gems));
+    }
+}
