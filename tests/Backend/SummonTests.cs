@@ -79,4 +79,22 @@ public class SummonTests
         foreach (var (hero, chance) in shown)
             Assert.InRange(counts.GetValueOrDefault(hero), Draws * chance - 5 * Math.Sqrt(Draws * chance), Draws * chance + 5 * Math.Sqrt(Draws * chance));
     }
+
+    /// <summary>A game that died without an answer sends its last summon again at the next login.</summary>
+    [Fact]
+    public void A_summon_that_is_sent_again_counts_once()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player => player.Grant(Currency.Orbs, 10));
+        var summon = new JsonObject { ["attemptList"] = new JsonArray(1), ["CALL_ID"] = 1 };
+        client.Call("SUMMON_ORBS", summon);
+        summon["TRYING_AGAIN"] = true;
+        client.Restart();
+        client.Call("SUMMON_ORBS", summon);
+        Assert.Equal(9, client.Balance(Currency.Orbs));
+        summon["CALL_ID"] = 2;
+        client.Call("SUMMON_ORBS", summon);
+        Assert.Equal(8, client.Balance(Currency.Orbs));
+        Assert.Contains("far ahead", client.Refused("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1), ["CALL_ID"] = int.MaxValue }));
+    }
 }

@@ -121,7 +121,8 @@ sealed class Server : IDisposable
                 if (account.State != AccountState.Active)
                     throw new Refusal(account.State == AccountState.Banned ? "USER_BANNED" : "ACCOUNT_DELETED");
                 var player = Enter(account);
-                var claims = ServerFunctions.Run(function, player, data["parameters"] as JsonObject ?? [], Log);
+                var parameters = data["parameters"] as JsonObject ?? [];
+                var claims = IsRepeated(player, parameters) ? player.Claims : ServerFunctions.Run(function, player, parameters, Log);
                 return new JsonObject { ["result"] = player.Save(claims) };
             });
         }
@@ -137,6 +138,23 @@ sealed class Server : IDisposable
         {
             return new() { ["result"] = "MIVVO_ERRORPLAYFAB_TOKEN_EXPIRED" };
         }
+    }
+
+    /// <summary>
+    /// Some calls carry a running number. When the game died before it got the answer, the next login sends the call again:
+    /// it is done now if it never arrived, and not twice if it had.
+    /// </summary>
+    static bool IsRepeated(Player player, JsonObject parameters)
+    {
+        const int mostLost = 1000;
+        if (parameters.Int("CALL_ID") is not (> 0 and var number))
+            return false;
+        var last = player.Counters[Enums.MivvoStats.CALL_ID];
+        if (number > last + mostLost)
+            throw new Refusal("This call's number is far ahead.");
+        if (number > last)
+            player.Counters[Enums.MivvoStats.CALL_ID] = number;
+        return number <= last;
     }
 
     /// <summary>Changes a player outside of any server function.</summary>
