@@ -59,7 +59,7 @@ sealed class RandomBattles
         }
     }
 
-    static string Assets()
+    public static string Assets()
     {
         for (var folder = AppContext.BaseDirectory; ; folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("No assets above the program."))
             if (Directory.Exists(Path.Combine(folder, "assets", "tables")))
