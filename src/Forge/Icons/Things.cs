@@ -30,7 +30,7 @@ static class Things
         ["coin"] = Coin, ["gem"] = Gem, ["pizza"] = (g, _, _, _) => Pizza(g), ["scroll"] = Scroll, ["ticket"] = Ticket, ["chip"] = Chip,
         ["orb"] = Orb, ["shard"] = Shard, ["crystal"] = Crystal, ["card"] = Card, ["box"] = Box, ["disc"] = Disc, ["badge"] = Badge,
         ["tile"] = Tile, ["medal"] = Medal, ["clock"] = (g, k, _, _) => Clock(g, k), ["star"] = Star, ["banner"] = Banner, ["shield"] = Shield,
-        ["pack"] = Pack, ["dot"] = Dot, ["donut"] = (g, k, _, _) => Donut(g, k), ["flask"] = Flask, ["capsule"] = Capsule, ["hex"] = Hex,
+        ["pack"] = Pack, ["dot"] = Dot, ["spot"] = Spot, ["donut"] = (g, k, _, _) => Donut(g, k), ["flask"] = Flask, ["capsule"] = Capsule, ["hex"] = Hex,
         ["shell-top"] = (g, k, _, _) => Shell(g, k, false), ["shell-bottom"] = (g, k, _, _) => Shell(g, k, true),
         ["ground"] = Ground, ["chevrons"] = Chevrons, ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
         ["lamp"] = (g, k, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0, k), ["ring"] = Ring, ["die"] = Die, ["awning"] = Awning, ["chain"] = Chain,
@@ -184,7 +184,7 @@ static class Things
         g.Sign(sign, 0, 0, 46, tone, 0.8f);
     }, rotate: 7);
 
-    static void Box(Pen g, Ramp k, string sign, Ramp tone)
+    static void Box(Pen g, Ramp k, string sign, Ramp tone) => g.Brush.At(0, sign == "" ? 7 : 0, () =>
     {
         var b = g.Brush;
         SKPath body = Shape.Round(-38, -18, 76, 60, 7), lid = Shape.Round(-44, -38, 88, 26, 7);
@@ -201,7 +201,7 @@ static class Things
             b.FillV(bow, tone.Light, tone.Mid);
         }
         else g.Sign(sign, 0, 12, 46, Palette.Cream, 0.9f);
-    }
+    }, sign == "" ? .9f : 1);
 
     /// <summary>A round plate with a hole: a record, a gear wheel's token.</summary>
     static void Disc(Pen g, Ramp k, string sign, Ramp tone)
@@ -224,6 +224,23 @@ static class Things
         b.FillV(all, k.Light, k.Mid, k.Dark);
         b.Clip(all, () => b.Fill(Shape.Oval(-6, -34, 40, 26), SKColors.White.WithAlpha(50)));
         g.Sign(sign, 0, 0, 62, tone, 0.7f);
+    }
+
+    /// <summary>A badge for the smallest sizes: a dark ground and a large pale sign without a rim of its own.</summary>
+    static void Spot(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        var all = Shape.Oval(0, 0, 45, 45);
+        g.Rims(all);
+        g.Brush.FillV(all, k.Mid, Brush.Mix(k.Mid, k.Dark, .8f), k.Dark);
+        if (sign == "") return;
+        var (shape, body) = Drawing.Icons.Get(sign);
+        var box = body.TightBounds;
+        var scale = 68 / MathF.Sqrt(box.Width * box.Width + box.Height * box.Height) * 1.12f;
+        g.Brush.At(0, 0, () =>
+        {
+            g.Brush.C.Translate(-box.MidX, -box.MidY);
+            g.Brush.Fill(shape, SKColors.White);
+        }, scale);
     }
 
     static void Tile(Pen g, Ramp k, string sign, Ramp tone)
