@@ -79,4 +79,15 @@ public class TableTests
         let lists = new[] { "values1", "values2", "values3" }.Select(column => row[column]).Where(list => list != "")
         where lists.Any(list => list.Split('/').Length != Math.Min(3 + rank, 6)) || (row["perkValues"].Split('/').Length == 4) != rank > 2
         select row["name"]);
+
+    /// <summary>The generator cannot ask the game's formula, so it has its own.</summary>
+    [Fact]
+    public void The_power_shown_before_a_fight_is_that_of_the_enemies()
+    {
+        var tables = GameTables.FromFiles(Path.Combine(Assets.Folder, "tables"));
+        var formula = new StatFormula(tables.Tuning, tables.Skills, new StatConstants(25, 25, 100, 5));
+        Assert.All(tables.Levels.Rows, row => Assert.InRange(
+            row.Enemies.Sum(enemy => formula.GetStat(BattleStatType.Power, tables.Heroes.Find(enemy.Hero)!, new HeroStanding(enemy.Level, row.Rank))) * row.Strength / 100,
+            row.ShownPower * 0.99 - 5, row.ShownPower * 1.01 + 5));
+    }
 }
