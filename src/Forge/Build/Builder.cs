@@ -20,6 +20,8 @@ public static class Builder
     {
         Directory.CreateDirectory(Repo.Output);
         using var alone = WaitForOthers();
+        using (var self = Process.GetCurrentProcess())
+            self.PriorityClass = ProcessPriorityClass.BelowNormal;   // whoever works beside it should not notice
         Packages.Fetch();
 
         var clock = Stopwatch.StartNew();
@@ -59,8 +61,7 @@ public static class Builder
         var names = new HashSet<string>();
         foreach (var type in Assembly.GetExecutingAssembly().GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker))))
         {
-            // A namespace is a folder: Forge.Figures lives in src/Forge/Figures.
-            var code = Repo.Hash("src/" + type.Namespace!.Replace('.', '/')) + Repo.Hash("src/Forge/Drawing") + Repo.Hash("src/Forge/Build");
+            var code = Code.HashFor(type);
             foreach (var job in ((IMaker)Activator.CreateInstance(type)!).Jobs())
             {
                 if (!names.Add(job.Name))

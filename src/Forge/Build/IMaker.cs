@@ -1,8 +1,8 @@
 namespace Forge.Build;
 
 /// <summary>
-/// Makes one kind of thing: fighters, icons, songs. The build finds every maker by itself; a maker lives in a folder of its own,
-/// and a change to the code in that folder (or to the shared Drawing) makes its jobs again.
+/// Makes one kind of thing: fighters, icons, songs. The build finds every maker by itself, and makes its jobs again when the code that
+/// it reaches has changed.
 /// </summary>
 public interface IMaker
 {

@@ -48,17 +48,17 @@ sealed class FigureMaker : IMaker
 
                 if (take.Move is "freeze" or "petrify" or "death" || colours != "") continue;
                 bounds.Inflate(230, 120);
-                Add("FiguresBehind", bounds, canvas => Stage.Behind(canvas, rig), []);
+                Add("FiguresBehind", bounds, canvas => Stage.Behind(canvas, rig), [], .5f);   // soft light needs no more
                 Add("FiguresBefore", bounds, canvas => stage.Front(canvas, rig, take.Move, index), []);
 
-                void Add(string atlas, SKRect bounds, Action<SKCanvas> draw, ArtMark[] marks)
+                void Add(string atlas, SKRect bounds, Action<SKCanvas> draw, ArtMark[] marks, float scale = 1)
                 {
-                    using var drawn = new Drawn(bounds, 1, draw);
+                    using var drawn = new Drawn(bounds, scale, draw);
                     if (drawn.IsEmpty) return;   // most frames have no light of their own
                     output.Add(atlas, name, drawn.Bitmap, new Placing
                     {
-                        Density = BattleScale,
-                        Margin = drawn.Around(body, BattleScale),
+                        Density = BattleScale * scale,
+                        Margin = drawn.Around(body, BattleScale * scale),
                         Pivot = new(.5f, 0),
                         Marks = marks,
                     });
