@@ -21,8 +21,9 @@ static class EventRecords
     static void Deal(Player player, NewDay day)
     {
         var events = player.Records.Object(UserDataType.EventsData);
-        foreach (var over in events.Where(entry => entry.Value!.AsObject().Int("EndingWeekId") < player.Week && !IsKept(player, entry.Key, entry.Value.AsObject())).Select(entry => entry.Key).ToList())
-            events.Remove(over);
+        foreach (var (type, entry) in events.ToList())
+            if (entry!.AsObject().Int("EndingWeekId") < player.Week && !IsKept(player, type, entry.AsObject()))
+                events.Remove(type);
 
         var week = player.Week;
         Add(EventType.MonthlyOrbs, EventCalendar.GetWeekAt(week, EventCalendar.Orbs), player.Counters[MivvoStats.Count_Orbs]);

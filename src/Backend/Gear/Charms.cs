@@ -88,8 +88,7 @@ static class Charms
         var (heroes, slots) = (request.AttemptList[..HeroPicks], request.AttemptList[HeroPicks..]);
         CheckChoice(player, heroes, slots, isComplete: request.Attempts > 0);
         player.Charge(Currency.CharmSpins, request.Attempts);
-        var rolls = request.Attempts <= int.MaxValue / 3 ? player.Rolls.Take(MivvoRolls.CharmSpins, request.Attempts * 3) : [];
-        foreach (var roll in rolls)
+        foreach (var roll in player.Rolls.Take(MivvoRolls.CharmSpins, checked(request.Attempts * 3)))
             Pay(player, CharmRules.GetSpinResultIndex(player.Tuning, roll, heroes, slots), heroes);
         var record = Record(player);
         record["heroSelections"] = new JsonArray([.. heroes.Select(hero => (JsonNode)hero)]);

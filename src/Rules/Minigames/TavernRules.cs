@@ -22,7 +22,8 @@ public static class TavernRules
 
     public static int GetStars(int slot) => slot / 100;
 
-    public static Currency ConvertTavernRewardIntoType(TuningStats row) => Array.Find(prizes, prize => prize.Row == row) is { Currency: not Currency.None } found ? found.Currency : Currency.Gems;
+    public static Currency ConvertTavernRewardIntoType(TuningStats row) =>
+        Array.Find(prizes, prize => prize.Row == row).Currency is var currency and not Currency.None ? currency : Currency.Gems;
 
     public static Reward GetPrize(TuningTable tuning, int slot, int xpLevel)
     {
