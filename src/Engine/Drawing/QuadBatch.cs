@@ -15,26 +15,86 @@ struct Vertex(Vector2 place, Vector4 colour, Vector2 uv)
     public static Vertex Between(in Vertex a, in Vertex b, float t) => new(Vector2.Lerp(a.Place, b.Place, t), Vector4.Lerp(a.Colour, b.Colour, t), Vector2.Lerp(a.Uv, b.Uv, t));
 }
 
-/// <summary>So many quads in a row with one texture.</summary>
-struct Run { public Texture Texture; public int First, Count; }
+/// <summary>What is drawn in one call.</summary>
+struct Run { public Texture Texture; public bool IsOpaque; public int First, Count; }
 
 /// <summary>
-/// All corners of a frame in drawing order. Panels cut here, not on the graphics card, so that a scrolling list does not break
-/// the batch; quads that reach over an edge become polygons.
+/// All corners of a frame. Panels cut here, not on the graphics card, so that a scrolling list does not break the batch; quads
+/// that reach over an edge become polygons. Quads with the same texture are drawn in one call wherever nothing lies between them.
 /// </summary>
 sealed class QuadBatch
 {
-    Vertex[] vertices = new Vertex[16384];
+    /// <summary>Quads in a row that belong together: a widget, or its part on one texture.</summary>
+    struct Piece { public int Run, First, Count; }
+
+    const int Cell = 32;
+
+    Vertex[] vertices = new Vertex[16384], arranged = new Vertex[16384];
     Run[] runs = new Run[64];
-    int quads, runCount;
+    Piece[] pieces = new Piece[1024];
+    int[] cells = [];   // for each spot of the window: the run that drew there last, plus 1
+    int quads, runCount, pieceCount, columns, rows;
+
+    // The piece that is being written.
+    Texture? texture;
+    bool opaque;
+    int first;
+    float left, top, right, bottom;
 
     public Clip Clip;
-    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
-    public Vertex[] Buffer => vertices;
+    /// <summary>What comes next hides all that lies behind it.</summary>
+    public bool IsOpaque;
+    /// <summary>In drawing order, once <see cref="Arrange"/> has run.</summary>
+    public Vertex[] Vertices => arranged;
     public ReadOnlySpan<Run> Runs => runs.AsSpan(0, runCount);
     public int Quads => quads;
 
-    public void Clear() => quads = runCount = 0;
+    public void Clear(int width, int height)
+    {
+        (columns, rows) = ((width + Cell - 1) / Cell, (height + Cell - 1) / Cell);
+        if (cells.Length < columns * rows) cells = new int[columns * rows]; else Array.Clear(cells);
+        runs.AsSpan(0, runCount).Clear();   // do not keep textures alive
+        quads = runCount = pieceCount = first = 0;
+        texture = null;
+    }
+
+    /// <summary>Ends what belongs together. Pieces that lie over one another keep their order.</summary>
+    public void EndPiece()
+    {
+        if (quads == first) return;
+        int x0 = Math.Clamp((int)left / Cell, 0, columns - 1), x1 = Math.Clamp((int)right / Cell, 0, columns - 1);
+        int y0 = Math.Clamp((int)top / Cell, 0, rows - 1), y1 = Math.Clamp((int)bottom / Cell, 0, rows - 1);
+        var below = 0;
+        for (var y = y0; y <= y1; y++)
+            foreach (var last in cells.AsSpan(y * columns + x0, x1 - x0 + 1)) below = Math.Max(below, last);
+        var run = Math.Max(0, below - 1);
+        while (run < runCount && (runs[run].Texture != texture || runs[run].IsOpaque != opaque)) run++;
+        if (run == runCount)
+        {
+            if (runCount == runs.Length) Array.Resize(ref runs, runCount * 2);
+            runs[runCount++] = new Run { Texture = texture!, IsOpaque = opaque };
+        }
+        for (var y = y0; y <= y1; y++) cells.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(run + 1);
+        runs[run].Count += quads - first;
+        if (pieceCount == pieces.Length) Array.Resize(ref pieces, pieceCount * 2);
+        pieces[pieceCount++] = new Piece { Run = run, First = first, Count = quads - first };
+        first = quads;
+    }
+
+    /// <summary>Brings the corners into the order in which they are drawn.</summary>
+    public void Arrange()
+    {
+        EndPiece();
+        if (arranged.Length < vertices.Length) arranged = new Vertex[vertices.Length];
+        var start = 0;
+        foreach (ref var run in runs.AsSpan(0, runCount)) { run.First = start; start += run.Count; run.Count = 0; }
+        foreach (ref readonly var piece in pieces.AsSpan(0, pieceCount))
+        {
+            ref var run = ref runs[piece.Run];
+            vertices.AsSpan(piece.First * 4, piece.Count * 4).CopyTo(arranged.AsSpan((run.First + run.Count) * 4));
+            run.Count += piece.Count;
+        }
+    }
 
     /// <summary>A rectangle in a node's space. uv runs from its top left to its bottom right corner.</summary>
     public void Rectangle(Texture texture, in Matrix3x2 matrix, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Vector4 top, Vector4 bottom)
@@ -74,7 +134,7 @@ sealed class QuadBatch
             uvMin.Y += above * uv.Y; up += above * size.Y;
             uvMax.Y -= below * uv.Y; down -= below * size.Y;
         }
-        var corner = Add(texture);
+        var corner = Add(texture, left, up, right, down);
         corner[0] = new(new(left, up), top, uvMin);
         corner[1] = new(new(right, up), top, new(uvMax.X, uvMin.Y));
         corner[2] = new(new(right, down), bottom, uvMax);
@@ -87,21 +147,22 @@ sealed class QuadBatch
         Vector2 low = Vector2.Min(Vector2.Min(a.Place, b.Place), Vector2.Min(c.Place, d.Place)), high = Vector2.Max(Vector2.Max(a.Place, b.Place), Vector2.Max(c.Place, d.Place));
         if (Clip.Holds(low.X, low.Y, high.X, high.Y))
         {
-            var corner = Add(texture);
+            var corner = Add(texture, low.X, low.Y, high.X, high.Y);
             (corner[0], corner[1], corner[2], corner[3]) = (a, b, c, d);
         }
         else if (!Clip.Misses(low.X, low.Y, high.X, high.Y)) Cut(texture, [a, b, c, d]);
     }
 
-    Span<Vertex> Add(Texture texture)
+    Span<Vertex> Add(Texture texture, float left, float top, float right, float bottom)
     {
-        if (quads * 4 + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
-        if (runCount == 0 || runs[runCount - 1].Texture != texture)
+        if (texture != this.texture || IsOpaque != opaque)
         {
-            if (runCount == runs.Length) Array.Resize(ref runs, runCount * 2);
-            runs[runCount++] = new Run { Texture = texture, First = quads };
+            EndPiece();
+            (this.texture, opaque) = (texture, IsOpaque);
         }
-        runs[runCount - 1].Count++;
+        if (quads == first) (this.left, this.top, this.right, this.bottom) = (left, top, right, bottom);
+        else (this.left, this.top, this.right, this.bottom) = (Math.Min(this.left, left), Math.Min(this.top, top), Math.Max(this.right, right), Math.Max(this.bottom, bottom));
+        if (quads * 4 + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
         return vertices.AsSpan(quads++ * 4, 4);
     }
 
@@ -112,6 +173,7 @@ sealed class QuadBatch
     /// <summary>Cuts a convex shape at the panel's edges and where its fading begins, since a corner's alpha only works between corners.</summary>
     void Cut(Texture texture, ReadOnlySpan<Vertex> shape)
     {
+        if (Clip.Fades) IsOpaque = false;
         Span<float> across = [Clip.Left, Clip.Left + Clip.FadeLeft, Clip.Right - Clip.FadeRight, Clip.Right];
         Span<float> along = [Clip.Top, Clip.Top + Clip.FadeTop, Clip.Bottom - Clip.FadeBottom, Clip.Bottom];
         Span<Vertex> column = stackalloc Vertex[MostCorners], cell = stackalloc Vertex[MostCorners], spare = stackalloc Vertex[MostCorners];
@@ -147,10 +209,15 @@ sealed class QuadBatch
 
     void Fan(Texture texture, Span<Vertex> shape)
     {
-        if (Clip.Fades) foreach (ref var corner in shape) corner.Colour *= Clip.Strength(corner.Place);
+        Vector2 low = shape[0].Place, high = low;
+        foreach (ref var corner in shape)
+        {
+            (low, high) = (Vector2.Min(low, corner.Place), Vector2.Max(high, corner.Place));
+            if (Clip.Fades) corner.Colour *= Clip.Strength(corner.Place);
+        }
         for (var i = 1; i + 1 < shape.Length; i += 2)
         {
-            var corner = Add(texture);
+            var corner = Add(texture, low.X, low.Y, high.X, high.Y);
             (corner[0], corner[1], corner[2], corner[3]) = (shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, shape.Length - 1)]);
         }
     }

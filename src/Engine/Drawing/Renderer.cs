@@ -8,8 +8,6 @@ namespace Engine;
 /// <summary>Draws the stage: collects what shows, makes quads of it, and hands them over in one go.</summary>
 sealed class Renderer : IDisposable
 {
-    const int QuadsACall = 16383;   // what 16 bit indices reach
-
     static readonly VertexDeclaration layout = new(Vertex.Bytes,
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Vector4, VertexElementUsage.Color, 0),
@@ -17,8 +15,8 @@ sealed class Renderer : IDisposable
 
     readonly GraphicsDevice device;
     readonly BasicEffect effect;
-    readonly IndexBuffer indices;
-    DynamicVertexBuffer vertices;
+    IndexBuffer indices = null!;
+    DynamicVertexBuffer vertices = null!;
     readonly DrawList list = new();
     readonly QuadBatch batch = new();
     readonly GlyphAtlas glyphs;
@@ -35,24 +33,31 @@ sealed class Renderer : IDisposable
         sprites = new SpritePainter(batch, Textures, glyphs);
         labels = new LabelPainter(batch, glyphs);
         effect = new BasicEffect(device) { TextureEnabled = true, VertexColorEnabled = true };
-        vertices = new DynamicVertexBuffer(device, layout, 16384, BufferUsage.WriteOnly);
-        var corners = new ushort[QuadsACall * 6];
-        for (int quad = 0, i = 0; quad < QuadsACall; quad++)
-            foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) corners[i++] = (ushort)(quad * 4 + corner);
-        indices = new IndexBuffer(device, IndexElementSize.SixteenBits, corners.Length, BufferUsage.WriteOnly);
+        MakeBuffers(4096);
+    }
+
+    /// <summary>All indices count from the first corner, so that the buffers stay as they are from call to call.</summary>
+    void MakeBuffers(int quads)
+    {
+        indices?.Dispose();
+        vertices?.Dispose();
+        var corners = new int[quads * 6];
+        for (int quad = 0, i = 0; quad < quads; quad++)
+            foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) corners[i++] = quad * 4 + corner;
+        indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, corners.Length, BufferUsage.WriteOnly);
         indices.SetData(corners);
+        vertices = new DynamicVertexBuffer(device, layout, quads * 4, BufferUsage.WriteOnly);
     }
 
     public Textures Textures { get; }
-    public int Quads => batch.Quads;
-    public int Calls => batch.Runs.Length;
+    public QuadBatch Batch => batch;
     /// <summary>Names of pictures that were asked for and do not exist.</summary>
     public HashSet<string> Missing { get; } = [];
 
     public void Draw(Node root, Node? surroundings, ScreenPlace screen)
     {
         glyphs.Tidy();
-        batch.Clear();
+        batch.Clear(screen.WindowWidth, screen.WindowHeight);
         var game = screen.Clip;
         if (surroundings is not null)
         {
@@ -85,6 +90,7 @@ sealed class Renderer : IDisposable
                 if (!sprites.Draw(sprite, item.ToPixels, item.Alpha)) Name(sprite, item, screen.Scale);
             }
             else if (item.Widget is Label label) labels.Draw(label, item.ToPixels, item.Alpha, screen.Scale);
+            batch.EndPiece();
         }
     }
 
@@ -100,15 +106,11 @@ sealed class Renderer : IDisposable
     void Show()
     {
         if (batch.Quads == 0) return;
-        if (vertices.VertexCount < batch.Quads * 4)
-        {
-            vertices.Dispose();
-            vertices = new DynamicVertexBuffer(device, layout, batch.Buffer.Length, BufferUsage.WriteOnly);
-        }
-        vertices.SetData(batch.Buffer, 0, batch.Quads * 4, SetDataOptions.Discard);
+        batch.Arrange();
+        if (vertices.VertexCount < batch.Quads * 4) MakeBuffers(batch.Vertices.Length / 4);
+        vertices.SetData(batch.Vertices, 0, batch.Quads * 4, SetDataOptions.Discard);
         device.SetVertexBuffer(vertices);
         device.Indices = indices;
-        device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
         device.SamplerStates[0] = SamplerState.LinearClamp;
@@ -116,10 +118,10 @@ sealed class Renderer : IDisposable
         effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, view.Width, view.Height, 0, 0, 1);
         foreach (ref readonly var run in batch.Runs)
         {
+            device.BlendState = run.IsOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
             effect.Texture = run.Texture.Device;
             effect.CurrentTechnique.Passes[0].Apply();
-            for (var done = 0; done < run.Count; done += QuadsACall)
-                device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0, Math.Min(QuadsACall, run.Count - done) * 2);
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, run.First * 6, run.Count * 2);
         }
     }
 

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Turns a sprite into quads: simple, sliced, tiled, filled, flipped, with a gradient, adding light.</summary>
 sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs)
 {
+    /// <summary>From here on it pays to draw the solid middle of a panel by itself.</summary>
+    const float LargeMiddle = 150;
+
     static readonly Vector4 placeholder = new(1, 0, 0.8f, 1);
 
     // What is being drawn; set anew for each sprite.
@@ -13,7 +16,8 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     Matrix3x2 matrix;
     Vector2 min, max, cutMin, cutMax, uvScale;
     Vector4 top, bottom;
-    bool mirrorX, mirrorY, cuts;
+    bool mirrorX, mirrorY, cuts, solid;
+    PictureShape? shape;
 
     /// <summary>False when there is no such picture.</summary>
     public bool Draw(Sprite sprite, in Matrix3x2 toPixels, float alpha)
@@ -39,6 +43,8 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         if (sprite.Additive) top.W = bottom.W = 0;
         (mirrorX, mirrorY) = (sprite.Flip is Flip.Horizontal or Flip.Both, sprite.Flip is Flip.Vertical or Flip.Both);
         cuts = false;
+        solid = top.W > 0.999f && bottom.W > 0.999f;
+        shape = picture.Shape;
 
         var art = picture.Art;
         switch (sprite.Fill)
@@ -48,6 +54,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             case SpriteFill.Filled when sprite.Amount < 1: Filled(art, sprite); break;
             default: if (art.Border != default && sprite.Fill == SpriteFill.Filled) Sliced(art); else Simple(art, min, max - min); break;
         }
+        batch.IsOpaque = false;
         return true;
     }
 
@@ -57,7 +64,14 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     {
         var stretch = size / art.Size;
         var from = at + art.Offset * stretch;
-        Piece(art, from, from + art.Drawn * stretch, Vector2.Zero, art.Drawn);
+        // Turned, the patches' edges would not quite meet.
+        if (shape is not { Patches.Length: > 0 } || matrix.M12 != 0 || matrix.M21 != 0) { Piece(art, from, from + art.Drawn * stretch, Vector2.Zero, art.Drawn); return; }
+        foreach (var patch in shape.Patches)
+        {
+            batch.IsOpaque = solid && patch.IsOpaque;
+            Vector2 low = new Vector2(patch.Left, art.Height - patch.Bottom) / art.Density, high = new Vector2(patch.Right, art.Height - patch.Top) / art.Density;
+            Piece(art, from + low * stretch, from + high * stretch, low, high);
+        }
     }
 
     /// <summary>Corners keep their size, and so does the light or shadow that reaches beyond the picture.</summary>
@@ -69,11 +83,16 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         Span<float> sourceX = [art.Offset.X, border.X, art.Size.X - border.Z, end.X], sourceY = [art.Offset.Y, border.Y, art.Size.Y - border.W, end.Y];
         Span<float> placeX = [min.X + art.Offset.X * fitX, min.X + border.X * fitX, max.X - border.Z * fitX, max.X + (end.X - art.Size.X) * fitX];
         Span<float> placeY = [min.Y + art.Offset.Y * fitY, min.Y + border.Y * fitY, max.Y - border.W * fitY, max.Y + (end.Y - art.Size.Y) * fitY];
-        for (var y = 0; y < 3; y++)
-            for (var x = 0; x < 3; x++)
-                if (sourceX[x + 1] > sourceX[x] && sourceY[y + 1] > sourceY[y] && placeX[x + 1] > placeX[x] && placeY[y + 1] > placeY[y])
-                    Piece(art, new(placeX[x], placeY[y]), new(placeX[x + 1], placeY[y + 1]),
-                        new Vector2(sourceX[x], sourceY[y]) - art.Offset, new Vector2(sourceX[x + 1], sourceY[y + 1]) - art.Offset);
+        void Part(int x, int y, Span<float> sourceX, Span<float> sourceY, Span<float> placeX, Span<float> placeY)
+        {
+            if (sourceX[x + 1] > sourceX[x] && sourceY[y + 1] > sourceY[y] && placeX[x + 1] > placeX[x] && placeY[y + 1] > placeY[y])
+                Piece(art, new(placeX[x], placeY[y]), new(placeX[x + 1], placeY[y + 1]),
+                    new Vector2(sourceX[x], sourceY[y]) - art.Offset, new Vector2(sourceX[x + 1], sourceY[y + 1]) - art.Offset);
+        }
+        for (var i = 0; i < 9; i++)
+            if (i != 4) Part(i % 3, i / 3, sourceX, sourceY, placeX, placeY);
+        batch.IsOpaque = solid && size is { X: > LargeMiddle, Y: > LargeMiddle } && shape is { HasSolidMiddle: true };
+        Part(1, 1, sourceX, sourceY, placeX, placeY);
     }
 
     void Tiled(ArtSprite art)

@@ -9,6 +9,9 @@ sealed class Picture(ArtSprite art, LoadedPage page)
 {
     public readonly ArtSprite Art = art;
     public readonly LoadedPage Page = page;
+    /// <summary>Known as soon as the page is there.</summary>
+    public PictureShape? Shape => shape ??= Page.Shapes?.GetValueOrDefault(Art);
+    PictureShape? shape;
 }
 
 /// <summary>A page of the art build and its texture.</summary>
@@ -18,6 +21,7 @@ sealed class LoadedPage(ArtPage page)
     /// <summary>Null until all of it is on the graphics card.</summary>
     public Texture? Texture;
     public Texture? Filling;
+    public Dictionary<ArtSprite, PictureShape>? Shapes;
     public int RowsDone;
     public bool Asked;
     public int LastFrame;
@@ -69,9 +73,24 @@ sealed class Textures(GraphicsDevice device) : IDisposable
         waiting++;
         ThreadPool.QueueUserWorkItem(_ =>
         {
-            try { unpacked.Enqueue((page, page.Page.Unpack())); }
+            try
+            {
+                var pixels = page.Page.Unpack();
+                page.Shapes = ShapesOn(page.Page, pixels);
+                unpacked.Enqueue((page, pixels));
+            }
             catch (Exception error) { unpacked.Enqueue((page, [])); Log.Error(error, page.Page); }
         });
+    }
+
+    static Lazy<ILookup<ArtPage, ArtSprite>> onPage = new(static () => Pictures.Manifest.Atlases.SelectMany(atlas => atlas.Sprites.ToArray()).ToLookup(art => art.Page));
+
+    static Dictionary<ArtSprite, PictureShape> ShapesOn(ArtPage page, byte[] pixels)
+    {
+        var shapes = new Dictionary<ArtSprite, PictureShape>();
+        foreach (var art in onPage.Value[page])
+            if (PictureShape.Of(art, pixels, page.Width) is { } shape) shapes[art] = shape;
+        return shapes;
     }
 
     /// <summary>Once a frame, before drawing.</summary>

@@ -31,7 +31,7 @@ public sealed class DesktopHost : Game
         var height = Math.Min((int)Display.MinHeight, desktop.Height - Bars);
         graphics = new GraphicsDeviceManager(this)
         {
-            GraphicsProfile = GraphicsAdapter.DefaultAdapter.IsProfileSupported(GraphicsProfile.HiDef) ? GraphicsProfile.HiDef : GraphicsProfile.Reach,
+            GraphicsProfile = GraphicsProfile.HiDef,
             PreferredBackBufferHeight = height,
             PreferredBackBufferWidth = (int)MathF.Round(height * Display.Width / Display.MinHeight),
             PreferredDepthStencilFormat = DepthFormat.None,
@@ -113,6 +113,7 @@ public sealed class DesktopHost : Game
         renderer.Textures.Upload();
         GraphicsDevice.Clear(Color.Black);
         renderer.Draw(Stage.Root, Surroundings, screen);
+        if (Time.Frame == 1) Log.Write($"First picture after {(DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms.");
         if (shot is not { } wanted) return;
         shot = null;
         Save(wanted.file);

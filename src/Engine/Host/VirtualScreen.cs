@@ -36,10 +36,17 @@ public sealed partial class VirtualScreen : IDisposable
         server.ErrorDataReceived += static (_, _) => { };   // its warnings about keyboards would only fill the pipe
         server.BeginErrorReadLine();
         var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb ended at once.");
-        // The window library reads the process's own environment, which .NET only copies.
-        SetVariable("DISPLAY", ":" + number, 1);
+        Set("DISPLAY", ":" + number);
+        Set("SDL_VIDEODRIVER", "x11");   // it would ask for a Wayland desktop first, and complain
         IsUsed = true;
         return new VirtualScreen(server);
+    }
+
+    /// <summary>The window library reads the process's own environment, programs started from here get .NET's copy.</summary>
+    static void Set(string name, string value)
+    {
+        SetVariable(name, value, 1);
+        Environment.SetEnvironmentVariable(name, value);
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
