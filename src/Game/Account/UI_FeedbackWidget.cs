@@ -1,8 +1,47 @@
+using System.Numerics;
+
 namespace Game;
 
-/// <summary>A toast.</summary>
-[StandIn("Toasts")]
+/// <summary>A toast: one short sentence that pops, drifts up and fades.</summary>
 public sealed class UI_FeedbackWidget : Component
 {
     public enum Type { Norm, Red, Green, Yellow }
+
+    const float Seconds = 2;
+
+    Widget fader = null!;
+    Sprite plate = null!;
+    Label label = null!;
+
+    [Layout("Prefabs/Feedback")]
+    static Node Build(UI_FeedbackWidget s) => new Node("toast",
+        s.plate = Kit.Plate("toast_night", 300, 64),
+        s.label = Kit.Loud("", Token.Body).At(0, 1)).With(s.fader = new Widget()).Off();
+
+    public void ShowMsg(string text, Type type)
+    {
+        label.Text = text;
+        label.Colour = type switch
+        {
+            Type.Red => Token.Bad,
+            Type.Green => Token.Good,
+            Type.Yellow => Token.Gold,
+            _ => Token.TextLight,
+        };
+        plate.Width = Math.Min(TextMeasure.Width(label) + 56, Display.Width - 32);
+        label.Overflow = Overflow.Shrink;
+        label.Width = plate.Width - 56;
+        Tweens.Kill(Node);
+        Tweens.Kill(fader);
+        Node.Active = true;
+        Node.Index = int.MaxValue;
+        Node.Scale = Vector2.One;
+        Node.WorldPosition = new(0, 0.75f);
+        Node.MoveYTo(Node.Y + 50, Seconds).Ease(Ease.InExpo).RealTime();
+        Node.PunchScale(new(0.1f), 0.2f, 3, 0.25f).RealTime();
+        fader.Alpha = 1;
+        fader.AlphaTo(0, Seconds).Ease(Ease.InExpo).RealTime().OnComplete(OnCompleteTween);
+    }
+
+    void OnCompleteTween() => Node.Active = false;
 }

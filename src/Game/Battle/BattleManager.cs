@@ -33,6 +33,9 @@ public sealed partial class BattleManager : Component
     /// <summary>The next battle shows the last one again, without a request.</summary>
     public static bool IsReplay { get; set; }
 
+    /// <summary>The backend is overworked: the battle takes its time.</summary>
+    public static bool IsServerChillin { get; set; }
+
     /// <summary>Whose attack is being played; nobody between rounds.</summary>
     public static Hero? CurrentAttacker { get => currentAttacker.Value; private set => currentAttacker = value; }
 
@@ -62,6 +65,6 @@ public sealed partial class BattleManager : Component
     public static void Clear()
     {
         (_battleDataRaw, BattleData, BattleMode) = (null, null, BattleMode.None);
-        IsAttacking = IsReplay = false;
+        IsAttacking = IsReplay = IsServerChillin = false;
     }
 }

@@ -15,6 +15,8 @@ public static class Placing
     public static T Scaled<T>(this T part, float scale) where T : Component { part.Node.Scaled(scale); return part; }
     public static T Turned<T>(this T part, float degrees) where T : Component { part.Node.Rotation = degrees; return part; }
 
+    public static T Spinning<T>(this T part, float speed = 240) where T : Component { part.Node.Add(new Spin(speed)); return part; }
+
     /// <summary>Built, but switched off until the screen needs it.</summary>
     public static Node Off(this Node node) { node.Active = false; return node; }
     public static T Off<T>(this T part) where T : Component { part.Node.Active = false; return part; }

@@ -8,5 +8,6 @@ public static partial class UserData
     public sealed class HardModeData
     {
         public bool IsBigBossReady => false;
+        public bool IsBigBossBeat => false;
     }
 }

@@ -1,9 +1,22 @@
+using static Rules.Enums;
+
 namespace Game;
 
 /// <summary>The reward of a new day.</summary>
-[StandIn("Welcome-back reward")]
 public static class WelcomeBackData
 {
-    /// <summary>A new day has begun since the last reward.</summary>
-    public static bool IsReady => false;
+    /// <summary>The player was new when this session began.</summary>
+    public static bool IsFirstLogin => Statistics.StartingXp < 2;
+
+    /// <summary>Days since the last reward; 1 before the first.</summary>
+    public static int DaysAway => Statistics.LastWelcomeCollected is var last && last == 0 ? 1 : MivvoHelper.CurrentDayIndex - last;
+
+    /// <summary>A new day has begun since the last reward. New players are left in peace until they know their way.</summary>
+    public static bool IsReady =>
+        !IsFirstLogin && Statistics.XpLevel >= 2 && Statistics.CampaignLevel >= 2
+        && (Statistics.DaysSinceFirstLogin > 1 || Statistics.Quests.IsBeginnersQuestCompleted) && DaysAway > 0;
+
+    /// <summary>Gold, ooze and gems.</summary>
+    [StandIn("Gold packs of the shop")]
+    public static List<Reward> GetRewards() => GiftRules.WelcomeBack(TuningDB.Table, DaysAway, CloudStats.WelcomeBack_MaxDays, CloudStats.WelcomeBack_DiminishedReturns, 0, Core.OozeUnit);
 }

@@ -1,14 +1,203 @@
+using System.Collections;
+using static Rules.Enums;
+
 namespace Game;
 
-/// <summary>Watches the calls to the backend and shows toasts.</summary>
-[StandIn("Request throttle and busy feedback")]
-public sealed class BufferManager : Component
+/// <summary>Tells the player that something is going on or has happened: the wheel while calls are awaited, and toasts.</summary>
+public sealed partial class BufferManager : Component
 {
-    public static BufferManager? Instance => null;
+    const string THROTTLY_DOO = "ThrottlyDoo";
+    const float THROTTLE_SOFT = 1.5f, THROTTLE_HARD = 4;
 
-    public static bool ThrottlyDoo { get; set; }
-    public static bool IsThrothling(bool hardCheck) => false;
-    public static void CloseAll() { }
-    public void WaitForClearServer(int? minWait = null) { }
-    public void ShowFeedback(string text, UI_FeedbackWidget.Type type) { }
+    static Ref<BufferManager> instance;
+
+    UI_FeedbackWidget[] feedbackWidgets = [];
+    Widget bufferFader = null!, blackout = null!, purchaseFader = null!;
+    Node bufferSlider = null!, clickerBlocker = null!, queueLagNode = null!;
+    Widget queueLagPinger = null!;
+    bool _isOn, _overlayOn, purchaseOn;
+
+    public static BufferManager? Instance => instance.Value;
+
+    /// <summary>The player is kept waiting.</summary>
+    public bool IsOn => _isOn || _overlayOn;
+
+    protected override void Awake()
+    {
+        if (Instance is not null) { Node.Destroy(); return; }
+        instance = this;
+        Events.Instance!.On_PlayFabCall += OnPlayFabCall;
+        purchaseFader.Alpha = bufferFader.Alpha = 0;
+        clickerBlocker.Active = queueLagNode.Active = false;
+    }
+
+    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_PlayFabCall -= OnPlayFabCall; }
+
+    /// <summary>Whoever taps meanwhile is told that the game has not frozen.</summary>
+    protected override void Update() { if (IsOn && PressUtil.GetPressDown()) ShowFeedback(LanguageManager.Get("loading"), UI_FeedbackWidget.Type.Norm); }
+
+    // ---------- throttle ----------
+
+    void OnPlayFabCall(bool isSending, PlayFabCalls call)
+    {
+        if (!GeneralManager.IsGucci) return;
+        if (isSending) Throttle.Count();
+        else if (Throttle.IsOn(true) && !_overlayOn) StartRoutine(WaitOutThrottle());
+    }
+
+    IEnumerator WaitOutThrottle()
+    {
+        ShowOverlay(true);
+        ThrottlyDoo = true;
+        yield return MivvoHelper.MivvoWait(2);
+        while (Throttle.IsOn(true)) yield return MivvoHelper.MivvoWaitNull;
+        ThrottlyDoo = false;
+        ShowOverlay(false);
+    }
+
+    public static bool IsThrothling(bool hardCheck) => Instance is not null && Throttle.IsOn(hardCheck);
+
+    /// <summary>Seconds by which a screen waits longer before it sends its next call.</summary>
+    public static float GetServerThrottle(bool hardOnly) => IsThrothling(true) ? THROTTLE_HARD : !hardOnly && IsThrothling(false) ? THROTTLE_SOFT : 0;
+
+    /// <summary>What a guild boss's results wait for, so that the calls behind them are not refused.</summary>
+    public static float? GetPreThrottleDelay()
+    {
+        if (!PlayFabController.IsPlayFabRetryThrottleOn) return null;
+        var (age, login) = (Throttle.Age(false) ?? double.MaxValue, GeneralManager.SecsSinceLogin);
+        return age < 25 ? 3 : age < 30 ? 2 : login < 10 || age < 35 ? 1.5f : login < 20 || age < 40 ? 1 : login < 30 || age < 50 ? 0.5f : age < 60 ? 0.25f : null;
+    }
+
+    /// <summary>The game was throttled when it ended: the next start takes its time.</summary>
+    public static bool ThrottlyDoo
+    {
+        get => Core.IntToBool(Settings.GetInteger(THROTTLY_DOO));
+        set => Settings.SetInteger(THROTTLY_DOO, Core.BoolToInt(value));
+    }
+
+    /// <summary>The backend complains itself.</summary>
+    [OnAnswerKey("DataUpdateRateExceeded")]
+    static void OnRateExceeded(System.Text.Json.Nodes.JsonNode? value, ServerAnswer answer)
+    {
+        ThrottlyDoo = true;
+        if (BattleManager.Instance is null) Instance?.WaitForClearServer(3); else BattleManager.IsServerChillin = true;
+    }
+
+    // ---------- busy ----------
+
+    public void ToggleMe(bool on)
+    {
+        if (_isOn == on) return;
+        _isOn = on;
+        if (on) Core.FadeMeIn(blackout, 0.2f, true);
+        ShowWheel(on, 0.05f);
+    }
+
+    public void ShowOverlay(bool on)
+    {
+        if (_overlayOn == on) return;
+        _overlayOn = on;
+        ShowWheel(on, 0.15f);
+    }
+
+    void ShowWheel(bool on, float seconds)
+    {
+        if (on) Core.SlideMe(bufferSlider, 120, 0.2f);
+        Core.FadeMe(bufferFader, IsOn, seconds);
+    }
+
+    public void ShowOverlayInstant() => Core.SetFaderOn(bufferFader, true);
+
+    /// <summary>While a store's own window is open.</summary>
+    public void ShowPurchaseFader(bool on)
+    {
+        if (purchaseOn == on) return;
+        purchaseOn = on;
+        Core.FadeMe(purchaseFader, on, on ? 0.1f : 0.05f);
+    }
+
+    public void CancelBuffer()
+    {
+        ShowOverlay(false);
+        ToggleMe(false);
+    }
+
+    /// <summary>No question may be hidden behind a wheel.</summary>
+    public static void CloseAll()
+    {
+        Instance?.CancelBuffer();
+        Instance?.ShowPurchaseFader(false);
+    }
+
+    public void ToggleClickBlocker(bool on) => clickerBlocker.Active = on;
+
+    /// <summary>Keeps the player waiting until no call of this kind, or none at all, is on its way.</summary>
+    public void WaitTillQueueIsEmpty(PlayFabCalls call)
+    {
+        if (!_isOn) StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            ToggleMe(true);
+            while (Prompt.Instance is null && (call == PlayFabCalls.None ? PlayFabController.QueueCount > 0 : PlayFabController.IsQueued(call))) yield return null;
+            ToggleMe(false);
+        }
+    }
+
+    /// <summary>The same, and says whether it was necessary.</summary>
+    public bool CheckForDelay(PlayFabCalls call)
+    {
+        if (!PlayFabController.IsQueued(call)) return false;
+        WaitTillQueueIsEmpty(call);
+        return true;
+    }
+
+    /// <summary>Holds the next call back for so many seconds, then waits until all are answered.</summary>
+    public void WaitForClearServer(int? minWait = null)
+    {
+        StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            ShowOverlay(true);
+            PlayFabController.HoldYourHorses = true;
+            try { yield return MivvoHelper.MivvoWait(minWait ?? 2); } finally { PlayFabController.HoldYourHorses = false; }
+            while (PlayFabController.IsAnyQueued() && Prompt.Instance is null) yield return null;
+            ShowOverlay(false);
+        }
+    }
+
+    // ---------- a queue that lags ----------
+
+    public static void ShowQueueLagFeedback() => Instance?.ShowQueueLagOverlay();
+
+    public void ShowQueueLagOverlay()
+    {
+        ShowFeedback(LanguageManager.Get("feedback_wait_for_server"), UI_FeedbackWidget.Type.Norm);
+        if (!queueLagNode.Active) StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            queueLagNode.Active = true;
+            Core.BlinkMe(queueLagPinger, 0.35f, 3);
+            do yield return MivvoHelper.MivvoWait(0.2f); while (GeneralManager.IsGucci && PlayFabController.IsQueueLagging);
+            Core.ResetMeWhite(queueLagPinger);
+            queueLagNode.Active = false;
+        }
+    }
+
+    // ---------- toasts ----------
+
+    public void ShowFeedback(string text, UI_FeedbackWidget.Type type)
+    {
+        if (!GeneralManager.IsGucci || feedbackWidgets.Length == 0) return;
+        // When all are showing, the one that has floated longest stands highest.
+        var toast = Array.Find(feedbackWidgets, static toast => !toast.Node.Active) ?? feedbackWidgets.MaxBy(static toast => toast.Node.WorldPosition.Y)!;
+        toast.ShowMsg(text, type);
+    }
+
+    public static string NOT_ENOUGH_GEMS => GetNotEnough(Currency.Gems);
+    public static void ShowNotEnoughGems() => ShowNotEnoughCurrency(Currency.Gems);
+    public static void ShowNotEnoughCurrency(object currency) => Instance?.ShowFeedback(GetNotEnough(currency), UI_FeedbackWidget.Type.Red);
+    static string GetNotEnough(object currency) => LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(currency, true));
 }

@@ -72,7 +72,7 @@ public sealed class LanguageManager : Component
     }
 
     /// <summary>The player's choice, else that of this device, else the system's language.</summary>
-    public static Locations GetDeviceLanguageToUse() => UserData.Settings.GetLanguage is var chosen && chosen != Locations.None ? chosen : GetStoredLanguage();
+    public static Locations GetDeviceLanguageToUse() => UserData.Settings.GetLanguage() is var chosen && chosen != Locations.None ? chosen : GetStoredLanguage();
 
     static Locations GetStoredLanguage()
     {

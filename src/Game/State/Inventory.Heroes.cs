@@ -20,13 +20,10 @@ public static partial class Inventory
 
     public static void AddHeroToInventory(IReadOnlyCollection<HeroData> heroes, bool isSummon)
     {
-        if (isSummon) HeroesSummoned?.Invoke([.. heroes.Select(static hero => hero.HeroIndex)]);
+        if (isSummon) Statistics.Quests.CheckForSummonQuests([.. heroes.Select(static hero => hero.HeroIndex)]);
         foreach (var hero in heroes)
             if (string.IsNullOrEmpty(hero.InstanceID) || GetHeroFromInstanceID(hero.InstanceID) is null) Heroes.Add(hero);
     }
-
-    /// <summary>New heroes, by index: quests count them.</summary>
-    public static event Action<List<int>>? HeroesSummoned;
 
     /// <summary>Takes away exactly these: heroes are used up by promotions.</summary>
     public static void RevokeHeroes(HeroData[] heroDatas) => Heroes.RemoveAll(heroDatas.Contains);

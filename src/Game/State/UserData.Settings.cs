@@ -5,6 +5,12 @@ public static partial class UserData
     [StandIn("Player settings record")]
     public static class Settings
     {
-        public static LanguageManager.Locations GetLanguage => LanguageManager.Locations.None;
+        /// <summary>Percent; nothing when the player never changed it.</summary>
+        public static int? MusicVolume { get; set; }
+        public static int? SfxVolume { get; set; }
+        public static bool? Music { get; set; }
+        public static bool? Sfx { get; set; }
+
+        public static LanguageManager.Locations GetLanguage() => LanguageManager.Locations.None;
     }
 }

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>Turns its node on and on: the wheel of whatever is awaited, rays behind a prize.</summary>
+/// <param name="speed">Degrees a second, clockwise.</param>
+public sealed class Spin(float speed = 240) : Component
+{
+    protected override void Update() => Node.Rotation = (Node.Rotation - speed * Time.RealDelta) % 360;
+}

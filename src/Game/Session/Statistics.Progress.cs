@@ -1,0 +1,135 @@
+using static Rules.Enums;
+
+namespace Game;
+
+public static partial class Statistics
+{
+    /// <summary>How far the player has come, and what a won level changes here; the call that reports the win follows.</summary>
+    public static class Progress
+    {
+        public static class Campaign
+        {
+            /// <summary>The level that comes next.</summary>
+            public static int GlobalIndex => CampaignLevel;
+            public static LevelData GetCurrentLevel() => new(GlobalIndex);
+            public static int ChapterIndex => GetCurrentLevel().ChapterIndex;
+            public static int CampaignStage => GetCurrentLevel().StageIndex;
+            public static int ChapterIndexScore => GetCurrentLevel().ChapterIndexScore;
+            public static int CampaignStageScore => GetCurrentLevel().StageIndexScore;
+
+            public static bool IsStageUnlocked(int stage) => CampaignStage >= stage;
+            public static bool IsStageUnlocked(StageType stage) => IsStageUnlocked((int)stage);
+            public static int LastCampaignLevel => LevelDB.GetTotalLevelCount(LevelManager.MAX_STAGES);
+            public static bool IsCampaignBeat => GlobalIndex >= LastCampaignLevel;
+
+            public static void RewardPrizeLocally() { foreach (var reward in LevelManager.GetCampaignData().GetRewards()) MivvoHelper.ClaimAnyReward(reward); }
+
+            /// <summary>The first win opens the first stall, each chapter's boss the next one.</summary>
+            public static void BeatLevelLocally()
+            {
+                var level = GetCurrentLevel();
+                AddToStatisticsLocally(StatisticsType.Progress_Campaign, 1);
+                if (level.GlobalIndex == 0) UserData.OpenStallLocally(0);
+                if (level.IsBoss && level.ChapterIndex + 1 < (int)WeaponType.None) UserData.OpenStallLocally(level.ChapterIndex + 1);
+            }
+        }
+
+        public static class HardMode
+        {
+            public static int HardModeLevel => Statistics.HardModeLevel;
+            public static int UnlockDay => TuningDB.GetValue(TuningStats.HardMode_Tuning, 7, true);
+            public static bool IsHardModeUnlocked => MivvoHelper.CurrentDayIndex >= UnlockDay && Campaign.IsStageUnlocked(3);
+            public static bool IsHardBoostNotiReady => IsHardModeUnlocked && HardModeUnlockDay == 0;
+            public static int LastHardModeLevel => TuningDB.GetMax(TuningStats.HardMode_Milestones);
+            public static bool IsHardModeFinished => HardModeLevel >= LastHardModeLevel;
+            public static int FakeLevel => HardModeLevel * 50 + 1000;
+            public static bool IsFirstZoneLevel => Milestones.Contains(HardModeLevel);
+
+            static int[] Milestones => TuningDB.GetArray(TuningStats.HardMode_Milestones);
+
+            /// <summary>The zone that is being fought for; never further than the campaign has come. -1 while hard mode is closed.</summary>
+            public static int HardModeStage
+            {
+                get
+                {
+                    if (!IsHardModeUnlocked) return -1;
+                    var last = Milestones.Length - 1;
+                    if (!Campaign.IsCampaignBeat) last = Math.Min(last, Campaign.CampaignStage - 1);
+                    return Math.Min(last, Milestones.Count(static end => HardModeLevel >= end));
+                }
+            }
+
+            /// <summary>The share of a zone that is won.</summary>
+            public static float GetHardChapterCompletion(int zoneIndex)
+            {
+                if (zoneIndex != HardModeStage) return zoneIndex > HardModeStage ? 0 : 1;
+                var (start, end) = (zoneIndex > 0 ? Milestones[zoneIndex - 1] : 0, Milestones[zoneIndex]);
+                return (HardModeLevel + (UserData.MyHardModeData.IsBigBossBeat ? 1 : 0) - start) / (float)(end - start);
+            }
+        }
+
+        public static class Sewers
+        {
+            public static int GetLevel(ColorType sewerType) => LevelData.SewerData.GetSewerLevel(sewerType);
+
+            public static void RewardPrizeLocally(ColorType? sewerType = null) { foreach (var reward in LevelManager.GetSewerData(sewerType).GetRewards()) MivvoHelper.ClaimAnyReward(reward); }
+
+            /// <summary>A faction's sewer pays only so often a day.</summary>
+            public static void BeatLevelLocally()
+            {
+                var sewer = LevelManager.GetSewerData();
+                AddToStatisticsLocally(LevelData.SewerData.GetStatType(sewer.sewerType), 1);
+                if (!sewer.IsMain) UserData.AddValueLocally(UserDataType.DailyGrants, SewerRules.GetDailyKey(sewer.sewerType), 1);
+            }
+        }
+    }
+
+    /// <summary>Daily and weekly quests that are done, as bits of a counter each, and the new player's line.</summary>
+    public static class Quests
+    {
+        public static int dailyQuest => GetValue(MivvoStats.QuestsDailyCompletions);
+        public static int weeklyQuest => GetValue(MivvoStats.QuestsWeeklyCompletions);
+        public static int DailyCollection => GetValue(MivvoStats.QuestsDailyCollections);
+        public static int WeeklyCollection => GetValue(MivvoStats.QuestsWeeklyCollections);
+
+        /// <summary>Weekly quests are judged by their counters.</summary>
+        public static bool IsQuestCompleted(object quest) => quest is QuestDailyType daily && (dailyQuest & (int)daily) != 0;
+
+        public static void CompleteQuestLocally(object quest)
+        {
+            if (quest is QuestDailyType daily) SetValueLocally(MivvoStats.QuestsDailyCompletions, dailyQuest | (int)daily);
+            else if (quest is QuestWeeklyType weekly) SetValueLocally(MivvoStats.QuestsWeeklyCompletions, weeklyQuest | (int)weekly);
+        }
+
+        public static void CheckForDaily(QuestDailyType quest) { if (!IsQuestCompleted(quest)) CompleteQuestLocally(quest); }
+
+        /// <summary>One summon above the lowest rarity does a daily quest.</summary>
+        public static void CheckForSummonQuests(IReadOnlyCollection<int> heroIndexes)
+        {
+            if (heroIndexes.Any(static index => HeroDB.GetRawData(index)?._rarity > RarityType.Base)) CheckForDaily(QuestDailyType.HeroSpawnBlue);
+        }
+
+        static int FinalNumber => BeginnersQuestRules.FinalNumber(TuningDB.Table);
+        public static bool IsBeginnersQuestCompleted => XpLevel > 9 || GetValue(MivvoStats.BeginnersQuests) > FinalNumber;
+        public static bool IsBeginnersQuestAvailable => !IsBeginnersQuestCompleted && Inventory.HeroCount > 4;
+        public static bool IsBeginnersFinalReady => GetValue(MivvoStats.BeginnersQuests) == FinalNumber;
+    }
+
+    public static class GamePass
+    {
+        public static int LastDayIndex => GetValue(MivvoStats.GamePassLastDay);
+        public static int DaysGranted => GetValue(MivvoStats.GamePassGranted);
+        public static int DaysClaimed => GetValue(MivvoStats.GamePassClaimed);
+        public static int DaysLeft => Math.Max(LastDayIndex - MivvoHelper.CurrentDayIndex - 1, 0);
+        public static int DaysToCollect => DaysGranted - DaysClaimed - DaysLeft;
+        public static bool IsPurchased => DaysLeft > 0;
+        public static bool IsReadyToCollect => DaysToCollect > 0;
+        public static bool IsCurrentlyValid => MivvoHelper.CurrentDayIndex < LastDayIndex;
+
+        /// <summary>Factors on what the stalls earn.</summary>
+        public static float ShopAdditionalBonusXp => GetBonus(0);
+        public static float GamePassBonusGold => GetBonus(1);
+
+        static float GetBonus(int place) => IsCurrentlyValid ? 1 + TuningDB.GetValue(TuningStats.Sale_GamePass_XpGoldBonus, place, true) / 100f : 1;
+    }
+}

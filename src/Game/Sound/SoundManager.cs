@@ -1,0 +1,60 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Plays every sound of the game: effects on a pool of sources, and one song.</summary>
+public sealed partial class SoundManager : Component
+{
+    const float MinPitch = 0.97f, MaxPitch = 1.03f;
+    const int FirstSources = 10, MoreSources = 2;
+
+    static Ref<SoundManager> instance;
+
+    readonly List<SoundSource> clipSources = [];
+
+    /// <summary>The frame in which each effect began last: many widgets ask for the same one at once, and it must not pile up.</summary>
+    readonly Dictionary<SFX, int> lastFrames = [];
+
+    readonly SoundSource musicSource = new();
+
+    public static SoundManager? Instance => instance.Value;
+
+    protected override void Awake()
+    {
+        if (Instance is not null) { Node.Destroy(); return; }
+        instance = this;
+        Node.GetOrAdd<DoNotDestroyMe>();
+        Node.Add(musicSource);
+        Grow(FirstSources);
+    }
+
+    protected override void Start()
+    {
+        UpdateSoundStatus();
+        PlayMarketSong(0.1f);
+    }
+
+    // ---------- effects ----------
+
+    /// <param name="pitch">1 is as recorded; negative: a little different each time.</param>
+    public static void PlayPitchedSfx(SFX clip, float pitch, float vol) => Instance?.Play(clip, pitch, vol);
+
+    void Play(SFX clip, float pitch, float vol)
+    {
+        if (!IsSfxAvailable || lastFrames.TryGetValue(clip, out var frame) && frame == Time.Frame || SoundClip.Effect(clip.ToString()) is not { } sound) return;
+        lastFrames[clip] = Time.Frame;
+        var source = clipSources.Find(static source => !source.IsPlaying) ?? Grow(MoreSources);
+        (source.Clip, source.Pitch, source.Volume, source.Position) = (sound, pitch < 0 ? GetRandomPitch() : pitch, SfxVolume * vol, 0);
+        source.Play();
+    }
+
+    SoundSource Grow(int more)
+    {
+        for (var i = 0; i < more; i++) clipSources.Add(Node.Add(new SoundSource()));
+        return clipSources[^more];
+    }
+
+    public void PlaySfx(SFX clip, float volume) => PlayPitchedSfx(clip, 1, volume);
+    public void PlaySfx(SFX clip, bool low = false) => PlayPitchedSfx(clip, 1, low ? 0.45f : 0.9f);
+    public static float GetRandomPitch() => MinPitch + (MaxPitch - MinPitch) * Random.Shared.NextSingle();
+}
