@@ -28,6 +28,17 @@ public class TableTests
     }
 
     [Fact]
+    public void Every_weapon_and_perk_does_something()
+    {
+        var owners = Assets.Table("skills").Lines.Select(row => row["owner"]).ToHashSet();
+        Type[] perks = [typeof(WeaponType), typeof(TechTreeRules.TechPerk), typeof(HardBoostRules.HardPerk), typeof(HardBoostRules.AscensionPerk), typeof(HardBoostRules.SmashPerk),
+            typeof(CharmRules.CharmClassPerk), typeof(CharmRules.HeroCharmPerk), typeof(CharmRules.FantasyEnemyPerk), typeof(CharmRules.FantasyPerk)];
+        var names = perks.SelectMany(Enum.GetNames).Where(name => name != "None").ToList();
+        Assert.Empty(names.Except(owners));
+        Assert.Empty(owners.Except(names).Except(Enum.GetNames<HeroName>()));
+    }
+
+    [Fact]
     public void Skills_name_only_stats_and_effects_that_exist_and_strike_somebody()
     {
         var known = Assets.Table("effects").Lines.Select(row => row.Name<ControlType>("effect")).ToHashSet();
