@@ -7,7 +7,7 @@ sealed record Pose(float[] Joints, string Face)
 {
     const int Turning = 6; // the first joints turn freely and take the short way round
     static readonly string[] Names = ["arm", "elbow", "arm2", "elbow2", "wpn", "wpn2",
-        "hipx", "hipy", "lean", "head", "step", "lift", "step2", "lift2", "toe", "toe2", "sway", "roll", "jump", "reach", "reach2", "zoom",
+        "hipx", "hipy", "lean", "head", "step", "lift", "step2", "lift2", "toe", "toe2", "sway", "roll", "jump", "squash", "reach", "reach2", "zoom",
         "two", "behind", "empty", "pull", "back", "glow", "trail", "burst", "guard", "quake", "dash", "orb", "rune", "bless", "breath", "fire"];
 
     public float this[string joint] => Joints[Array.IndexOf(Names, joint)];

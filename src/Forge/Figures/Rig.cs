@@ -30,7 +30,8 @@ sealed class Rig : IBody
     public Rig(Fighter who, Pose pose, Parts parts)
     {
         (Who, Pose, this.parts, build) = (who, pose, parts, Build.Of(who.Build));
-        root = SKMatrix.CreateRotationDegrees(pose["roll"], 0, -70).PostConcat(SKMatrix.CreateTranslation(0, -pose["jump"])).PostConcat(SKMatrix.CreateScale(Size, Size));
+        root = SKMatrix.CreateRotationDegrees(pose["roll"], 0, -70).PostConcat(SKMatrix.CreateTranslation(0, -pose["jump"]))
+            .PostConcat(SKMatrix.CreateScale(Size * (1 + pose["squash"] * .6f), Size * (1 - pose["squash"])));
         float leg = 42 * build.Leg;
 
         SKMatrix torso = Joint(new(pose["hipx"], pose["hipy"] - leg), pose["lean"] + build.Hunch).PreConcat(SKMatrix.CreateScale(build.Wide, build.Tall));

@@ -15,8 +15,12 @@ static class ContactSheets
         Write(All().GroupBy(sprite => sprite.Page.Sheet).Where(sheet => words.Count == 0 || words.Any(sheet.Key.Contains)));
 
     /// <summary>All sprites whose "Atlas/Name" fits a pattern, to compare them: the same frame of everybody, or one move of some.</summary>
-    public static void Compare(string pattern) =>
+    public static void Compare(string pattern)
+    {
+        foreach (var old in Directory.GetFiles(Directory.CreateDirectory(Repo.PathOf("artifacts/sheets")).FullName, "compare*"))
+            File.Delete(old);
         Write(All().Where(sprite => Regex.IsMatch(sprite.ToString(), pattern)).GroupBy(_ => "compare"));
+    }
 
     static IEnumerable<ArtSprite> All() => ArtManifest.Load(Repo.Output).Atlases.SelectMany(atlas => atlas.Sprites.ToArray());
 
