@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
@@ -13,6 +14,9 @@ public sealed partial class Hero : Component
     /// <summary>Seconds for which play holds after somebody has fallen.</summary>
     public const float DEATH_DELAY = 0.5f;
 
+    /// <summary>The slot of the boss in fights that have one behind a team.</summary>
+    public const int HARD_BOSS_INDEX = 10, FANTASY_BOSS_INDEX = 10;
+
     /// <summary>The mirror; made when the figure is set up.</summary>
     public BattleStatsProfile BattleStats { get; private set; } = null!;
     public HeroData? heroData { get; private set; }
@@ -24,6 +28,9 @@ public sealed partial class Hero : Component
     /// <summary>Orbs thrown in this round.</summary>
     public int orb_round_cache { get; private set; }
 
+    Vector2 originalPosition, punchMePosition;
+    bool isBattleRunning;
+
     /// <param name="data">The combatant's record in the log; nothing hides the figure.</param>
     public void SetupHero(JsonNode? data)
     {
@@ -33,25 +40,75 @@ public sealed partial class Hero : Component
         // A hero who was given away since then is shown as the table describes it.
         heroData = BattleStats.IsEnemy ? null : Inventory.GetHeroFromInstanceID(BattleStats.Id);
         heroData ??= new HeroData(HeroDB.GetRawData(BattleStats.HeroName), BattleStats.Progress);
-        status = Status.Idle;
+        OffsetNode.Scale = new Vector2(Dir, 1);
+        SetupHud();
+        AnimIdle(0, false);
+        AnimateHPBar();
+        UpdateAndAnimateSkillBar(-1);
         Listen(true);
     }
 
+    /// <summary>Remembers the place that the director has given it.</summary>
+    public void SetupPosition()
+    {
+        originalPosition = Node.Position;
+        UpdateDepth(false);
+        punchMePosition = originalPosition + new Vector2(Dir * (OffsetManager.GetHeroExtraWidth(GetHeroName()) + PUNCH_OFFSET_X), -PUNCH_OFFSET_Y);
+    }
+
+    // ---------- who it is ----------
+
+    /// <summary>Where it looks: 1 to the right, -1 to the left.</summary>
+    public int Dir => BattleStats.IsEnemy ? -1 : 1;
+    public HeroName GetHeroName() => HeroData.Exists(heroData) ? heroData.Name : BattleStats.HeroName;
+
+    /// <summary>Its pictures begin like this.</summary>
+    public string BattlePrefix => HeroData.Exists(heroData) ? heroData.BattlePrefix : "";
+    public bool IsFrontRow => BattleStats.TeamIndex < 3;
+    public bool IsMyTurn => BattleManager.Instance?.CurrentAttack?.Attacker == BattleStats.BattleIndex;
+    public bool IsGameOver => !BattleManager.IsGucci;
+    public bool IsAttacking => status == Status.Attack;
+
+    /// <summary>In the enemy's place during practice, and standing: it never strikes.</summary>
+    public bool IsTrainingTarget => BattleManager.BattleMode == BattleMode.Training && BattleStats is { IsEnemy: true, IsAlive: true };
+
+    /// <summary>The middle of its body, in the world.</summary>
+    public Vector2 CenterMassPosition => VectorX.AddY(Node.WorldPosition, BodyHeight * BattleManager.FIGURE_SCALE * 0.45f);
+
+    /// <summary>Lower on the screen lies in front. Who strikes lies before its row.</summary>
+    public void UpdateDepth(bool priority)
+    {
+        var depth = BattleManager.GetBattleDepth(Node.WorldPosition.Y, priority);
+        Behind.Depth = HeroSprite.Depth = Before.Depth = depth;
+    }
+
+    // ---------- the battle's events ----------
+
     protected override void OnDestroy() => Listen(false);
 
-    private void Listen(bool on)
+    void Listen(bool on)
     {
         if (Events.Instance is not { } events) return;
+        events.On_Gameplay_Start -= OnGamePlayStart;
         events.On_Round_Start -= OnRoundStart;
         events.On_Turn_Ended -= OnTurnEnded;
         events.On_Round_Finish -= OnRoundFinish;
+        events.On_BattleOver -= OnBattleOver;
         if (!on) return;
+        events.On_Gameplay_Start += OnGamePlayStart;
         events.On_Round_Start += OnRoundStart;
         events.On_Turn_Ended += OnTurnEnded;
         events.On_Round_Finish += OnRoundFinish;
+        events.On_BattleOver += OnBattleOver;
     }
 
-    private void OnRoundStart(int round)
+    void OnGamePlayStart()
+    {
+        isBattleRunning = true;
+        ToggleHUD(true, 0.2f);
+    }
+
+    void OnRoundStart(int round)
     {
         orb_round_cache = 0;
         if (BattleStats.IsDeD) return;
@@ -59,11 +116,15 @@ public sealed partial class Hero : Component
         BattleStats.Statuses.CheckBubble(BattleStats.Battle_HP, struck: false);
     }
 
-    private void OnTurnEnded(int turnValue) => BattleStats.Statuses.TurnEnded();
-    private void OnRoundFinish() => MultiAttackCounter = 0;
+    void OnTurnEnded(int turnValue) => BattleStats.Statuses.TurnEnded();
+    void OnRoundFinish() => MultiAttackCounter = 0;
+
+    void OnBattleOver()
+    {
+        isBattleRunning = false;
+        heroData?.ForcedPrefix = null;
+    }
 
     public void OnMyAttackFinished() => MultiAttackCounter++;
     public void OnRoundEnded() => BattleStats.OnRoundEnded();
-
-    public bool IsMyTurn => BattleManager.Instance?.CurrentAttack?.Attacker == BattleStats.BattleIndex;
 }

@@ -1,0 +1,203 @@
+using System.Collections;
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+// What happens to the fighter: blows, heals, the fall, and rising again.
+public sealed partial class Hero
+{
+    bool isAnimatingDeath, koShowed;
+
+    /// <summary>It falls, but the log knows that it will rise again. Everybody waits for that.</summary>
+    public bool isFakeDying { get; private set; }
+    public bool IsShowingDeath => status == Status.Death;
+
+    public void GetHit(TargetData targetData)
+    {
+        if (IsGameOver) return;
+        var isSkill = BattleManager.Instance?.CurrentAttack?.IsSkill == true;
+        var isGuarded = IsGorillaGuardOn;
+        status = Status.Hit;
+        ClearIdle();
+
+        if (!IsHeldInPlace)
+        {
+            if (targetData.IsMissedOrBlocked || isGuarded) ShowBlock();
+            else if (targetData.Damage > 0 || targetData.ShieldDamage > 0) ShowHurt();
+        }
+        Core.GlowMe(HeroSprite, 0.14f, 4);
+        Jolt(targetData.IsMissedOrBlocked ? 3 : targetData.IsCrit ? 12 : isSkill ? 10 : 7);
+        ShowHitLooks(targetData, isSkill);
+
+        BattleStats.GetHit(targetData);
+        UpdateShieldBar(targetData.ShieldDamage);
+    }
+
+    void ShowHitLooks(TargetData targetData, bool isSkill)
+    {
+        if (FXManager.Instance is not { } effects) return;
+        var centre = CenterMassPosition;
+        if (targetData.IsMissedOrBlocked) effects.GlowIt(centre, 300, 0.45f, new Colour(0.25f, 0.5f, 0.5f, 0.5f), "Big_Glow_3");
+        else
+        {
+            effects.ShowFX(targetData.IsCrit ? FXtype.BigHit : FXtype.HitSpark, VectorX.AddXandY(centre, Dir * 12, 10));
+            if (targetData.IsCrit || isSkill) effects.ShowFX(FXtype.DustImpact, VectorX.AddY(Node.WorldPosition, 10));
+        }
+
+        if (targetData.IsCrit) effects.ShowDamageFX(LanguageManager.Get("battle_crit"), VectorX.AddY(centre, 20), DamageFXType.DoubleCrit, BattleStats);
+        else if (targetData.IsMissedOrBlocked || targetData.HasShieldDmg || IsGorillaGuardOn)
+        {
+            if (targetData.IsBlocked) effects.ShowDamageFX(LanguageManager.Get("battle_block"), VectorX.AddY(centre, 10), DamageFXType.Block, BattleStats);
+            effects.ShowFX(BattleStats.IsEnemy ? FXtype.Block_Flipped : FXtype.Block, VectorX.AddX(centre, Dir * 30));
+        }
+        if (targetData.IsIgnoreArmor) effects.ShowFX(FXtype.ArmorBreakFx, centre);
+        if (targetData.IsShieldBreak) effects.ShowFX(FXtype.n_Plin, centre);
+    }
+
+    /// <summary>Thrown back, and sliding into place again. Both stand still while the blow lands.</summary>
+    void Jolt(float way)
+    {
+        Tweens.Kill(OffsetNode);
+        (OffsetNode.Rotation, OffsetNode.Scale) = (0, new Vector2(Dir, 1));
+        OffsetNode.Position = new Vector2(-Dir * way, 0);
+        OffsetNode.MoveTo(Vector2.Zero, 0.35f).Delay(0.07f).Ease(Ease.OutCubic);
+        OffsetNode.ScaleTo(new Vector2(Dir * (1 - way * 0.012f), 1 + way * 0.01f), 0.3f).From().Ease(Ease.OutBack);
+    }
+
+    public void ShowHurt()
+    {
+        if (!Pose(SpecialHurt ?? BattlePrefix + "_hurt")) SpriteAnimation.Pause();
+    }
+
+    void ShowBlock()
+    {
+        SoundManager.PlaySFX(SFX.Shield, 1);
+        if (!Pose(BattlePrefix + "_block")) ShowHurt();
+    }
+
+    /// <summary>After a blow: the target falls, or finds its feet again.</summary>
+    public void CheckForTargetDeath(Hero target, bool isSkill, bool isBlock)
+    {
+        if (target.BattleStats.IsDeD) target.AnimDeath();
+        else target.AnimIdle((isSkill ? 0.27f : 0.18f) + (isBlock ? 0.12f : 0), false);
+    }
+
+    // ---------- help ----------
+
+    public void AnimGetHealed()
+    {
+        if (IsGameOver || IsShowingDeath) return;
+        SoundManager.PlaySFX(SFX.BriefHeal, 0.85f);
+        Tweens.Complete(HeroSprite);
+        HeroSprite.Colour = DefaultColor;
+        HeroSprite.ColourTo(new Colour(1.4f, 2.4f, 1.2f), 0.4f).From().Ease(Ease.OutQuart);
+        FXManager.Instance?.ShowFX(FXtype.Heal, Node.WorldPosition);
+        FXManager.Instance?.ShowFX(FXtype.HealSpark, CenterMassPosition);
+    }
+
+    public void ShowEnergyBoost()
+    {
+        if (IsGameOver || FXManager.Instance is not { } effects) return;
+        for (var i = -1; i < 2; i++) effects.ShowFX(FXtype.EnergyRay, VectorX.AddXandY(CenterMassPosition, i * 20, i * 30));
+        effects.ShowFX(FXtype.NewEnergy, Node.WorldPosition);
+        effects.GlowIt(CenterMassPosition, 0.5f, 400, 1);
+    }
+
+    // ---------- the fall ----------
+
+    public void AnimDeath() => StartRoutine(AnimDeathCoroutine());
+
+    IEnumerator AnimDeathCoroutine()
+    {
+        if (IsGameOver || isAnimatingDeath || status == Status.Death) yield break;
+        if (BattleStats.IsDummy && BattleStats.Statuses.ShieldHp <= 0) yield break;
+        ClearIdle();
+        isAnimatingDeath = true;
+        isFakeDying = BattleManager.BattleData?.AllRevives.Contains(BattleStats.BattleIndex) == true;
+        SoundManager.PlaySFX(SFX.BattleKo, 1);
+        ToggleHUD(false, 0.1f);
+        Tweens.Complete(HeroShadow);
+        HeroShadow.AlphaTo(0, 0.1f);
+        yield return MivvoHelper.MivvoWait(0.05f);
+
+        BattleStats.Statuses.Died();
+        ClearLooks();
+        yield return MivvoHelper.MivvoWait(0.05f);
+
+        status = Status.Death;
+        if (!Pose(BattlePrefix + "_death")) SpriteAnimation.Pause();
+        Tweens.Kill(OffsetNode);
+        (OffsetNode.Scale, OffsetNode.Rotation, OffsetNode.Position) = (new Vector2(Dir, 1), Dir * 14, new Vector2(-Dir * 4, 16));
+        OffsetNode.MoveTo(new Vector2(-Dir * 12, 0), 0.34f).Ease(Ease.OutBounce);
+        OffsetNode.RotateTo(0, 0.2f).Ease(Ease.OutQuad);
+        yield return MivvoHelper.MivvoWait(0.13f);
+        FXManager.Instance?.ShowFX(FXtype.DustImpact, VectorX.AddXandY(Node.WorldPosition, -Dir * 30, 6));
+        BattleManager.Instance?.Shake(0.7f);
+        if (!isFakeDying) ShowKO();
+
+        Core.ResetMeWhite(HeroSprite);
+        HeroSprite.AlphaTo(0, isFakeDying ? 1 : 1.5f).Ease(AnimationList.FlashingFade);
+        if (isFakeDying) yield return MivvoHelper.MivvoWait(1);
+        isFakeDying = isAnimatingDeath = false;
+    }
+
+    void ShowKO()
+    {
+        if (koShowed) return;
+        koShowed = true;
+        StartRoutine(ShowKOCoroutine());
+    }
+
+    IEnumerator ShowKOCoroutine()
+    {
+        koNode.AlphaTo(1, 0.1f);
+        koBack.Node.ScaleTo(0.3f, 0.22f).From().Ease(Ease.OutBack);
+        koBack.ColourTo(new Colour(3, 1.6f, 1), 0.5f).From();
+        foreach (var (letter, lift) in new[] { (KoLetters[0], 26f), (KoLetters[1], 44f) })
+        {
+            Core.SlideMe(letter, -lift, 0.3f);
+            Core.GlowMe(letter);
+        }
+        yield return MivvoHelper.MivvoWait(0.7f);
+        koBack.Node.ScaleTo(0, 0.3f).Ease(Ease.InBack);
+        koNode.AlphaTo(0, 0.35f);
+        yield return MivvoHelper.MivvoWait(0.1f);
+        foreach (var letter in KoLetters)
+        {
+            letter.Node.ScaleTo(0, 0.2f).Ease(Ease.InBack);
+            yield return MivvoHelper.MivvoWait(0.06f);
+        }
+    }
+
+    // ---------- rising again ----------
+
+    public void Anim_Revive(TargetData targetData)
+    {
+        BattleStats.GetRevived(targetData);
+        UpdateAndAnimateSkillBar(-1);
+        BattleManager.BattleData?.AllRevives.Remove(BattleStats.BattleIndex);
+        StartRoutine(Rise());
+    }
+
+    IEnumerator Rise()
+    {
+        while (isFakeDying || isAnimatingDeath || BattleStats.isFantasyDying) yield return MivvoHelper.MivvoWaitNull;
+        ToggleHUD(true, 0.3f);
+        AnimateHPBar();
+        Tweens.Kill(OffsetNode);
+        (OffsetNode.Position, OffsetNode.Rotation, OffsetNode.Scale) = (Vector2.Zero, 0, new Vector2(Dir, 1));
+        Core.ResetMeWhite(HeroSprite);
+        HeroSprite.Colour = DefaultColor;
+        Core.GlowMe(HeroSprite);
+        Tweens.Complete(HeroShadow);
+        HeroShadow.AlphaTo(0.75f, 0.3f);
+        AnimIdle(0, true);
+        OffsetNode.MoveYTo(18, 0.5f).From().Ease(Ease.OutBounce);
+        if (FXManager.Instance is not { } effects) yield break;
+        var place = CenterMassPosition;
+        foreach (var effect in (ReadOnlySpan<FXtype>)[FXtype.SmokePuffs, FXtype.SprinklesBattle, FXtype.n_Sparkles, FXtype.Purify]) effects.ShowFX(effect, place);
+        effects.GlowIt(place, 1, 600, 12);
+        effects.GlowIt(place, 300, 0.5f, 16, new Colour(1, 0.92f, 0.02f));
+    }
+}

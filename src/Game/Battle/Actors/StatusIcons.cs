@@ -1,0 +1,52 @@
+using System.Numerics;
+using Rules.Battle;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>The icons above a fighter's bars: its newest effects, and how many stats are raised or lowered.</summary>
+public sealed class StatusIcons : Component
+{
+    const int Most = 4;
+    const float Size = 30;
+
+    readonly List<Sprite> sprites = [];
+    readonly List<string> wanted = [];
+
+    public void Refresh(StatusList statuses)
+    {
+        wanted.Clear();
+        if (statuses.Buffs.Count > 0) wanted.Add("battle_tag_buff_" + Math.Min(statuses.Buffs.Count, 9));
+        if (statuses.Nerfs.Count > 0) wanted.Add("battle_tag_debuff_" + Math.Min(statuses.Nerfs.Count, 9));
+        for (var i = statuses.Effects.Count - 1; i >= 0 && wanted.Count < Most; i--)
+            if (IconOf(statuses.Effects[i].Effect) is { } icon && !wanted.Contains(icon)) wanted.Add(icon);
+        Show();
+    }
+
+    public void Clear()
+    {
+        wanted.Clear();
+        Show();
+    }
+
+    static readonly string[] names = Array.ConvertAll(Enum.GetNames<ControlType>(), static name => "status_" + name);
+    static string? IconOf(ControlType effect) => Pictures.Exists(Kit.Atlas, names[(int)effect]) ? names[(int)effect] : null;
+
+    void Show()
+    {
+        for (var i = 0; i < Math.Max(wanted.Count, sprites.Count); i++)
+        {
+            if (i == sprites.Count)
+            {
+                var made = Kit.Part("white").Sized(Size, Size).At(Size / 2 + i * (Size - 3), 0).InFront(BattleManager.HUD_DEPTH + 1 + i);
+                sprites.Add(made);
+                Node.Add(made.Node);
+            }
+            var sprite = sprites[i];
+            sprite.Node.Active = i < wanted.Count;
+            if (i >= wanted.Count || sprite.Name == wanted[i]) continue;
+            sprite.Name = wanted[i];
+            Core.PunchMe(sprite, 0.3f, 0.4f);
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>One effect on the screen: a splash, a spark, a cloud, a glow. The effects service lends it out and takes it back when it has played.</summary>
+public sealed class AnimatedFXobj : Component
+{
+    static int alternate;
+
+    /// <summary>The tint of the kinds that follow their caller's colour. Set it just before they are shown.</summary>
+    public static Colour CurrentColor { get; set; } = Colour.White;
+
+    public required Sprite Texture { get; init; }
+    public required SpriteAnimation Anim { get; init; }
+
+    FxLook? look;
+
+    /// <summary>It lies among the fighters.</summary>
+    public bool isBattle { get; private set; }
+
+    public void Reset()
+    {
+        (look, isBattle) = (null, false);
+        Tweens.Kill(Texture);
+        Tweens.Kill(Texture.Node);
+        Tweens.Kill(Node);
+        Anim.Reset();
+        (Texture.Pivot, Texture.Flip, Texture.Fill, Texture.Colour, Texture.Name) = (new Vector2(0.5f), Flip.None, SpriteFill.Simple, Colour.White, "");
+        (Texture.Additive, Texture.Depth, Texture.Node.Position, Texture.Node.Scale, Texture.Node.Rotation) = (true, 110, Vector2.Zero, Vector2.One, 0);
+        (Node.Scale, Node.Rotation) = (Vector2.One, 0);
+    }
+
+    /// <summary>Takes the look of a kind, without playing it.</summary>
+    public void UpdateByType(FXtype type)
+    {
+        Reset();
+        if (FxTable.Find(type) is not { } row) return;
+        look = row;
+        isBattle = row.Is("battle");
+        Texture.Additive = row.IsAdditive;
+        Texture.Colour = ReadTint(row.Tint);
+        if (row.Alpha is { } alpha) Texture.Alpha = alpha;
+        if (row.Is("foot")) Texture.Pivot = new Vector2(0.5f, 0);
+        var chance = row.Is("mirror?") || row.Is("mirror??");
+        var mirrorX = row.Is("mirror") || chance && Random.Shared.Next(2) == 0;
+        var mirrorY = row.Is("mirror??") && Random.Shared.Next(2) == 0;
+        Texture.Flip = (mirrorX, mirrorY) switch { (true, true) => Flip.Both, (true, false) => Flip.Horizontal, (false, true) => Flip.Vertical, _ => Flip.None };
+        Texture.Depth = row.Depth ?? (row.IsAdditive ? 110 : 90);
+        Node.Scale = new Vector2(row.Scale);
+        Anim.FramesPerSecond = row.Fps;
+        if (!row.Is("sliced")) return;
+        (Texture.Fill, Texture.Size, Anim.UsesPictureSize) = (SpriteFill.Sliced, new Vector2(48, 600), false);
+    }
+
+    /// <summary>Plays once from the start. A kind without pictures is over at once.</summary>
+    /// <returns>Whether there is anything to see.</returns>
+    public bool AnimateFrames()
+    {
+        if (look is null) return false;
+        Anim.Reverse = look.Is("reverse");
+        Anim.Loop = false;
+        Anim.Prefix = look.Sheets[look.Sheets.Length > 1 ? alternate++ % look.Sheets.Length : 0];
+        if (Anim.FrameCount == 0)
+        {
+            Core.LogWarning("PREFIX IS BAD: {0}", Anim.Prefix);
+            return false;
+        }
+        if (look.Loops > 1) Anim.AddRepeatingFrames(look.Loops);
+        Anim.Restart();
+        var duration = Anim.Duration;
+        if (look.Is("glow")) Texture.ColourTo(ColorList.BleachHalf, duration).From().Ease(Ease.OutQuint);
+        else if (look.Is("fade")) Texture.AlphaTo(0, duration).Ease(Ease.InQuint);
+        if (look.Is("punch")) Texture.Node.PunchScale(new Vector2(0.15f), duration, 5, 0.5f);
+        return true;
+    }
+
+    public void SetAsSmoothAdditive() => Texture.Additive = true;
+
+    static Colour ReadTint(string tint) => tint switch
+    {
+        "" => Colour.White,
+        "current" => CurrentColor,
+        "red" => new Colour(1, 0, 0),
+        "green" => new Colour(0, 1, 0),
+        "magenta" => new Colour(1, 0, 1),
+        "cyan" => new Colour(0, 1, 1),
+        "paleyellow" => new Colour(1, 0.9608f, 0.5078f),
+        "yellow..red" => new Colour(1, 0.9216f * Random.Shared.NextSingle(), 0.008f),
+        "sand" => ColorList.Sand,
+        "font_purple" => ColorList.GetFontColor(ColorType.Purple, 0.5f),
+        _ => ReadNumbers(tint),
+    };
+
+    static Colour ReadNumbers(string tint)
+    {
+        var parts = Array.ConvertAll(tint.Split('/'), part => float.Parse(part, CultureInfo.InvariantCulture));
+        return new Colour(parts[0], parts[1], parts[2], parts[3]);
+    }
+}

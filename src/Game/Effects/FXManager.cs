@@ -1,0 +1,129 @@
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// Plays every short effect of the game. What it shows comes from pools: nothing is made for a single effect once the pools are full.
+/// </summary>
+public sealed partial class FXManager : Component
+{
+    static Ref<FXManager> instance;
+
+    public static FXManager? Instance => instance.Value;
+
+    Ref<Node> battleNest;
+    Pool<AnimatedFXobj> effects = null!;
+    readonly List<AnimatedFXobj> playing = [];
+
+    /// <summary>Where effects lie, above the screens; during a battle between the fighters and the controls.</summary>
+    public Node FxNest => Node;
+
+    /// <summary>Where effects lie that belong among the fighters. The battle sets it.</summary>
+    public Node BattleFxNest { get => battleNest.Value ?? Node; set => battleNest = value; }
+
+    [Layout("Prefabs/FXManager")]
+    static Node Build(FXManager service) => new Node("effects").With(new Panel { Layer = Layers.Effects }, service);
+
+    protected override void Awake()
+    {
+        instance = this;
+        effects = new Pool<AnimatedFXobj>(Model(BuildEffect()));
+        numbers = new Pool<DamageFXobj>(Model(DamageFXobj.Build()));
+    }
+
+    /// <summary>A model sleeps; only its copies are shown.</summary>
+    T Model<T>(T model) where T : Component
+    {
+        model.Node.Active = false;
+        Node.Add(model.Node);
+        return model;
+    }
+
+    static AnimatedFXobj BuildEffect()
+    {
+        var sprite = new Sprite { Atlas = "Effects" };
+        var animation = new SpriteAnimation { Loop = false };
+        var effect = new AnimatedFXobj { Texture = sprite, Anim = animation };
+        return new Node("effect", new Node("picture").With(sprite, animation)).Add(effect);
+    }
+
+    // ---------- sprite-sheet effects ----------
+
+    /// <summary>An effect with the look of its kind; the caller moves and ends it.</summary>
+    public AnimatedFXobj GetFXobj(FXtype type)
+    {
+        var effect = effects.Take();
+        effect.UpdateByType(type);
+        return effect;
+    }
+
+    /// <summary>Plays an effect once at a place in the world. The result may still be changed, and is only good until it has played.</summary>
+    public AnimatedFXobj ShowFX(FXtype type, Vector2 pos)
+    {
+        var effect = GetFXobj(type);
+        Place(effect, pos);
+        if (effect.AnimateFrames()) playing.Add(effect);
+        else effects.GiveBack(effect);
+        return effect;
+    }
+
+    void Place(AnimatedFXobj effect, Vector2 pos)
+    {
+        var nest = effect.isBattle ? BattleFxNest : FxNest;
+        if (effect.Node.Parent != nest) effect.Node.SetParent(nest);
+        effect.Node.WorldPosition = pos;
+        if (effect.isBattle && FxDepth is { } depth) effect.Texture.Depth = depth(effect.Texture);
+    }
+
+    /// <summary>During a battle: how far in front a sprite lies at its height on the screen.</summary>
+    public Func<Sprite, int>? FxDepth { get; set; }
+
+    protected override void LateUpdate()
+    {
+        for (var i = playing.Count - 1; i >= 0; i--)
+        {
+            if (playing[i] is { Destroyed: false, Anim.IsPlaying: true }) continue;
+            if (!playing[i].Destroyed) effects.GiveBack(playing[i]);
+            playing.RemoveAt(i);
+        }
+    }
+
+    /// <summary>A fire on the ground, before and behind whoever stands there.</summary>
+    public static void ShowBattleFire(Vector2 pos)
+    {
+        Instance?.ShowFX(FXtype.n_NewBottomFireFront, VectorX.AddY(pos, -30));
+        Instance?.ShowFX(FXtype.n_NewBottomFireBack, VectorX.AddY(pos, -30));
+    }
+
+    // ---------- glows ----------
+
+    public AnimatedFXobj GlowIt(Vector2 pos, float secs, int size, int glowType) => GlowIt(pos, size, secs, new Colour(0.5f, 0.7f, 0.4f), "Big_Glow_" + glowType);
+    public AnimatedFXobj GlowIt(Vector2 pos, int size, float secs, int glowType, Colour color) => GlowIt(pos, size, secs, color, "Big_Glow_" + glowType);
+
+    /// <summary>A light that flares up, turns and fades.</summary>
+    public AnimatedFXobj GlowIt(Vector2 pos, int size, float secs, Colour color, string spriteName)
+    {
+        var glow = effects.Take();
+        glow.Reset();
+        if (glow.Node.Parent != FxNest) glow.Node.SetParent(FxNest);
+        glow.SetAsSmoothAdditive();
+        (glow.Texture.Name, glow.Texture.Size, glow.Texture.Depth, glow.Texture.Colour) = (spriteName, new Vector2(size), 200, color);
+        glow.Node.WorldPosition = pos;
+        Core.PunchMe(glow.Texture.Node, secs, 0.2f);
+        glow.Node.RotateTo(90, secs).Ease(Ease.Linear);
+        glow.Texture.AlphaTo(0, secs).Ease(Ease.OutQuart).OnComplete(() => effects.GiveBack(glow));
+        return glow;
+    }
+
+    /// <summary>Clears the screen at once.</summary>
+    public void DisableAll()
+    {
+        playing.Clear();
+        effects.GiveAllBack();
+        numbers.GiveAllBack();
+        ClearDmgDepth();
+    }
+
+    protected override void OnDestroy() => FxDepth = null;
+}
