@@ -25,7 +25,8 @@ DesktopHost host = null!;
 host = new DesktopHost("Look", () =>
 {
     WindowCommands.Host = host;
-    var player = new Player(File.Exists(args[0]) ? File.ReadAllLines(args[0]) : args[0].Split(';')) { Camera = new Camera(host, args[1]).Shoot };
+    WindowCommands.Camera = new Camera(host, args[1]);
+    var player = new Player(File.Exists(args[0]) ? File.ReadAllLines(args[0]) : args[0].Split(';')) { Camera = WindowCommands.Camera.Shoot };
     host.BeforeFrame = () =>
     {
         try { if (player.Step()) return; }

@@ -8,6 +8,7 @@ namespace Look;
 static class WindowCommands
 {
     public static DesktopHost Host { get; set; } = null!;
+    public static Camera Camera { get; set; } = null!;
 
     [Command("window WIDTH HEIGHT")]
     static IEnumerator Resize(string size)

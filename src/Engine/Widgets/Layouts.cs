@@ -5,8 +5,9 @@ namespace Engine;
 /// <summary>
 /// Marks a static method that builds a screen's tree: <c>[Layout("UI/MailScreen")] static Node Build(UI_MailScreen screen)</c>.
 /// The component is made first, so that the expression can fill its fields, and is then put on the root that the method returns.
+/// A method that builds several alike has one mark for each, and takes the path as its last parameter.
 /// </summary>
-[AttributeUsage(AttributeTargets.Method)]
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class LayoutAttribute(string path) : Attribute
 {
     public string Path { get; } = path;
@@ -37,7 +38,7 @@ public static class Layouts
         var parameters = method.GetParameters();
         if (parameters.Length == 0) return Call(method);
         var screen = (Component)Activator.CreateInstance(parameters[0].ParameterType, true)!;
-        var root = Call(method, screen);
+        var root = parameters.Length == 1 ? Call(method, screen) : Call(method, screen, path);
         if (!screen.HasNode) root.Add(screen);
         return root;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using static Rules.Enums;
 
 namespace Game;
@@ -12,21 +13,27 @@ public sealed partial class BattleManager
     /// <summary>End-of-round sequences that still play.</summary>
     private int dotCounter;
 
-    protected override void OnEnable()
+    protected override void Awake()
     {
         BattleResultData.IsBattleSkipped = false;
         if (Instance != null) return;
         instance = this;
         CurrentAttacker = null;
-        if (Events.Instance is not { } events) return;
-        events.On_Round_Start += OnRoundStart;
-        events.On_Round_Finish += OnRoundFinish;
-        events.On_BattleOver += OnGameOver;
+        if (Events.Instance is { } events)
+        {
+            events.On_Gameplay_Start += RefreshAllHeroesDepths;
+            events.On_Round_Start += OnRoundStart;
+            events.On_Round_Finish += OnRoundFinish;
+            events.On_BattleOver += OnGameOver;
+        }
+        SetUpScene();
     }
 
     protected override void OnDestroy()
     {
+        FXManager.Instance?.LeaveBattle();
         if (Events.Instance is not { } events) return;
+        events.On_Gameplay_Start -= RefreshAllHeroesDepths;
         events.On_Round_Start -= OnRoundStart;
         events.On_Round_Finish -= OnRoundFinish;
         events.On_BattleOver -= OnGameOver;
@@ -55,6 +62,7 @@ public sealed partial class BattleManager
                 if (CurrentAttacker is { } attacker)
                 {
                     IsAttacking = true;
+                    Camera.LookAt(attacker.Node.StagePosition * 0.3f + Middle(attack) * 0.7f);
                     attacker.PerformAttackAnimation(attack);
                     yield return MivvoHelper.MivvoWaitNull;
                     while (IsAttacking) yield return MivvoHelper.MivvoWaitNull;
@@ -64,6 +72,7 @@ public sealed partial class BattleManager
                 Events.Instance?.BATTLE_TURN_ENDED(turn++);
             }
 
+            Camera.Rest();
             var isNewStage = BattleData.FantasyRounds.Contains(BattleData.CurrentRound);
             if (isNewStage) PrepareForNextFantasyLevel();
             Events.Instance?.BATTLE_FINISH_ROUND(); // the end-of-round sequence has begun when this returns
@@ -75,6 +84,16 @@ public sealed partial class BattleManager
         }
         Events.Instance?.BATTLE_GAMEOVER();
     }
+
+    /// <summary>Where most of it happens, in units of the screen.</summary>
+    private static Vector2 Middle(AttackData attack)
+    {
+        var places = attack.TargetsData.Select(target => GetHeroByBattleSlot(target.BattleIndex)).OfType<Hero>().Select(hero => hero.Node.StagePosition).ToList();
+        return places.Count == 0 ? Vector2.Zero : places.Aggregate(Vector2.Add) / places.Count;
+    }
+
+    /// <summary>Somebody lies on the floor who will rise again.</summary>
+    public static bool IsAnyoneRising => BattleData?.AllHeroes.Exists(static hero => hero is { Destroyed: false, isFakeDying: true }) == true;
 
     private static int CountFallen() => Actors.Count(hero => hero.BattleStats.IsDeD);
 
@@ -122,7 +141,7 @@ public sealed partial class BattleManager
                     yield return thrower.Execute_DinoOrbHit(target, entry);
                 else target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
             }
-            else if (entry.IsEnergyBoost) target.BattleStats.OverwriteEnergy(entry.Energy);
+            else if (entry.IsEnergyBoost) target.UpdateAndAnimateSkillBar(entry.Energy);
             if (entry.Tags.Count > 0) target.CheckTagAction(entry);
             if (entry.IsRevival) target.Anim_Revive(entry);
             if (!immediate) yield return null;
@@ -148,7 +167,7 @@ public sealed partial class BattleManager
             if (entry.Damage > 0) target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
             if (entry.Tags.Count > 0) target.CheckTagAction(entry);
             if (entry.IsRevival) target.Anim_Revive(entry);
-            if (entry.IsEnergyBoost) target.BattleStats.OverwriteEnergy(entry.Energy);
+            if (entry.IsEnergyBoost) target.UpdateAndAnimateSkillBar(entry.Energy);
             target.BattleStats.Statuses.CheckBubble(target.BattleStats.Battle_HP, struck: true);
         }
         CheckForDisparities();
@@ -161,15 +180,32 @@ public sealed partial class BattleManager
 
     public void OnGameOver()
     {
+        if (isGameOver) return;
         isGameOver = true;
         IsAttacking = false;
+        StartRoutine(ShowResults());
+    }
+
+    private IEnumerator ShowResults()
+    {
+        // After a last blow the winner is seen for a moment; who skips has no time for it.
+        yield return MivvoHelper.MivvoWait(0.1f);
+        if (StateManager.ScreenState == ScreenState.InBattle) StateManager.GoTo(ScreenState.Results);
     }
 
     /// <summary>The player has seen enough. Whoever calls it raises the end of the battle.</summary>
     public void OnSkipped()
     {
         BattleResultData.IsBattleSkipped = true;
+        CancelAllAction();
+    }
+
+    /// <summary>Nothing of the fight goes on.</summary>
+    public void CancelAllAction()
+    {
         CancelAttacks();
+        Tweens.CompleteAll();
+        FXManager.Instance?.DisableAll();
     }
 
     public void CancelAttacks() => attacksPlayer?.Stop();

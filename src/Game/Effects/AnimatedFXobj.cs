@@ -19,6 +19,7 @@ public sealed class AnimatedFXobj : Component
 
     /// <summary>It lies among the fighters.</summary>
     public bool isBattle { get; private set; }
+    public bool HasOwnDepth => look?.Depth is not null;
 
     public void Reset()
     {
@@ -49,9 +50,9 @@ public sealed class AnimatedFXobj : Component
         Texture.Flip = (mirrorX, mirrorY) switch { (true, true) => Flip.Both, (true, false) => Flip.Horizontal, (false, true) => Flip.Vertical, _ => Flip.None };
         Texture.Depth = row.Depth ?? (row.IsAdditive ? 110 : 90);
         Node.Scale = new Vector2(row.Scale);
-        Anim.FramesPerSecond = row.Fps;
-        if (!row.Is("sliced")) return;
-        (Texture.Fill, Texture.Size, Anim.UsesPictureSize) = (SpriteFill.Sliced, new Vector2(48, 600), false);
+        Anim.FramesPerSecond = row.FpsInBattle is { } slower ? BattleManager.Instance is null ? row.Fps.Most : slower : Random.Shared.Next(row.Fps.Least, row.Fps.Most + 1);
+        Anim.UsesPictureSize = row.Stretched is null;
+        if (row.Stretched is [var width, var height]) (Texture.Fill, Texture.Size) = (SpriteFill.Sliced, new Vector2(width, height));
     }
 
     /// <summary>Plays once from the start. A kind without pictures is over at once.</summary>

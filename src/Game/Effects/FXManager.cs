@@ -13,6 +13,7 @@ public sealed partial class FXManager : Component
     public static FXManager? Instance => instance.Value;
 
     Ref<Node> battleNest;
+    Func<Sprite, int>? depthInBattle;
     Pool<AnimatedFXobj> effects = null!;
     readonly List<AnimatedFXobj> playing = [];
 
@@ -20,7 +21,7 @@ public sealed partial class FXManager : Component
     public Node FxNest => Node;
 
     /// <summary>Where effects lie that belong among the fighters. The battle sets it.</summary>
-    public Node BattleFxNest { get => battleNest.Value ?? Node; set => battleNest = value; }
+    public Node BattleFxNest => battleNest.Value ?? Node;
 
     [Layout("Prefabs/FXManager")]
     static Node Build(FXManager service) => new Node("effects").With(new Panel { Layer = Layers.Effects }, service);
@@ -73,11 +74,23 @@ public sealed partial class FXManager : Component
         var nest = effect.isBattle ? BattleFxNest : FxNest;
         if (effect.Node.Parent != nest) effect.Node.SetParent(nest);
         effect.Node.WorldPosition = pos;
-        if (effect.isBattle && FxDepth is { } depth) effect.Texture.Depth = depth(effect.Texture);
+        if (effect.isBattle && depthInBattle is not null && !effect.HasOwnDepth) effect.Texture.Depth = depthInBattle(effect.Texture);
     }
 
-    /// <summary>During a battle: how far in front a sprite lies at its height on the screen.</summary>
-    public Func<Sprite, int>? FxDepth { get; set; }
+    /// <summary>From now on effects lie below the battle's controls, and those on its floor among the fighters.</summary>
+    /// <param name="depth">How far in front a sprite lies at its height on the screen.</param>
+    public void EnterBattle(Node nest, Func<Sprite, int> depth)
+    {
+        (battleNest, depthInBattle) = (nest, depth);
+        Node.Get<Panel>()!.Layer = Layers.Battle + 1;
+    }
+
+    public void LeaveBattle()
+    {
+        (battleNest, depthInBattle) = (default, null);
+        Node.Get<Panel>()!.Layer = Layers.Effects;
+        DisableAll();
+    }
 
     protected override void LateUpdate()
     {
@@ -124,6 +137,4 @@ public sealed partial class FXManager : Component
         numbers.GiveAllBack();
         ClearDmgDepth();
     }
-
-    protected override void OnDestroy() => FxDepth = null;
 }

@@ -4,11 +4,16 @@ using static Rules.Enums;
 namespace Game;
 
 /// <summary>How one kind of effect plays: a line of assets/tables/fx.csv, where the marks are explained.</summary>
-public sealed record FxLook(string[] Sheets, int Fps, float Scale, bool IsAdditive, string Tint, IReadOnlySet<string> Marks)
+/// <param name="Fps">The slowest and the fastest rate; each time one between them is drawn.</param>
+public sealed record FxLook(string[] Sheets, (int Least, int Most) Fps, float Scale, bool IsAdditive, string Tint, IReadOnlySet<string> Marks)
 {
     public int? Depth { get; init; }
     public float? Alpha { get; init; }
+    public int? FpsInBattle { get; init; }
     public int Loops { get; init; } = 1;
+
+    /// <summary>A beam keeps this width and height, whatever its pictures have.</summary>
+    public float[]? Stretched { get; init; }
 
     public bool Is(string mark) => Marks.Contains(mark);
 }
@@ -37,12 +42,17 @@ public static class FxTable
     static FxLook Read(TableFile.Line line)
     {
         var marks = line["marks"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
-        var values = marks.Where(mark => mark.Contains(':')).Select(mark => mark.Split(':')).ToDictionary(pair => pair[0], pair => float.Parse(pair[1], CultureInfo.InvariantCulture));
-        return new FxLook([.. line["sheet"].Split('|').Select(sheet => sheet + "_")], line.Int("fps"), float.Parse(line["scale"], CultureInfo.InvariantCulture), line["blend"] == "add", line["tint"], marks)
+        var values = marks.Where(mark => mark.Contains(':')).Select(mark => mark.Split(':')).ToDictionary(pair => pair[0], pair => pair[1]);
+        // "28/38": slower in a battle than elsewhere.
+        var isByPlace = line["fps"].Contains('/');
+        var rates = line.List("fps", isByPlace ? '/' : '-');
+        return new FxLook([.. line["sheet"].Split('|').Select(sheet => sheet + "_")], (rates[0], rates[^1]), float.Parse(line["scale"], CultureInfo.InvariantCulture), line["blend"] == "add", line["tint"], marks)
         {
-            Depth = values.TryGetValue("depth", out var depth) ? (int)depth : null,
-            Alpha = values.TryGetValue("alpha", out var alpha) ? alpha : null,
-            Loops = values.TryGetValue("loops", out var loops) ? (int)loops : 1,
+            Depth = values.TryGetValue("depth", out var depth) ? int.Parse(depth, CultureInfo.InvariantCulture) : null,
+            Alpha = values.TryGetValue("alpha", out var alpha) ? float.Parse(alpha, CultureInfo.InvariantCulture) : null,
+            FpsInBattle = isByPlace ? rates[0] : null,
+            Loops = values.TryGetValue("loops", out var loops) ? int.Parse(loops, CultureInfo.InvariantCulture) : 1,
+            Stretched = values.TryGetValue("sliced", out var size) ? [.. size.Split('x').Select(side => float.Parse(side, CultureInfo.InvariantCulture))] : null,
         };
     }
 }

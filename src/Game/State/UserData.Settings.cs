@@ -12,5 +12,6 @@ public static partial class UserData
         public static bool? Sfx { get; set; }
 
         public static LanguageManager.Locations GetLanguage() => LanguageManager.Locations.None;
+        public static int BattleSpeed { get; set; }
     }
 }

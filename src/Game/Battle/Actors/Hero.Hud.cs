@@ -49,7 +49,12 @@ public sealed partial class Hero
     /// <param name="overwrite">The new energy; below 0 the bar only shows what the mirror has.</param>
     public void UpdateAndAnimateSkillBar(int overwrite)
     {
-        if (overwrite >= 0 && overwrite != BattleStats.Battle_Energy) BattleStats.SetEnergy(overwrite);
+        if (overwrite >= 0 && overwrite != BattleStats.Battle_Energy)
+        {
+            if (overwrite > BattleStats.Battle_Energy) ShowEnergyBoost();
+            BattleStats.OverwriteEnergy(overwrite);   // comes back here to show it
+            return;
+        }
         var energy = BattleStats.IsAlive ? BattleStats.GetEnergyValue() : 0;
         if (energy == Skillbar.Value) return;
         Skillbar.Run(energy, 0.5f).Ease(Ease.OutExpo);

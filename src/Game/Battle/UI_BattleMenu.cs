@@ -1,0 +1,164 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// The controls of a running battle. It owns the clock of the game while the battle lasts: the chosen speed, almost none during a
+/// pause, the usual one at the end.
+/// </summary>
+public sealed partial class UI_BattleMenu : Component
+{
+    /// <summary>The account level that opens each speed, and how fast it is.</summary>
+    static readonly int[] LOCKS = [0, 2, 20, 50, 100];
+    static readonly float[] SPEEDS = [1, 1.35f, 1.5f, 1.75f, 2];
+
+    /// <summary>Not quite nothing: what waits for the next moment of game time must still get there one day.</summary>
+    const float Frozen = 0.0001f;
+
+    static Ref<UI_BattleMenu> instance;
+
+    public static UI_BattleMenu? Instance => instance.Value;
+
+    bool isBattleStarted, isBattleOver, isSpeedChange, _ip;
+
+    public bool IsPaused
+    {
+        get => _ip;
+        private set
+        {
+            if (_ip == value) return;
+            _ip = value;
+            UpdatePauseness();
+        }
+    }
+
+    /// <summary>Fights that count a level are seen to their end, or given up.</summary>
+    static bool CanSkip => BattleManager.IsReplay || BattleManager.BattleMode is not (BattleMode.Campaign or BattleMode.Sewer or BattleMode.HardMode);
+
+    protected override void Awake()
+    {
+        instance = this;
+        if (Events.Instance is { } events)
+        {
+            events.On_Gameplay_Start += OnGameStart;
+            events.On_Round_Start += OnRoundStart;
+            events.On_BattleOver += OnBattleOver;
+            events.On_AndroidBackClicked += OnAndroidBackClicked;
+        }
+        Setup();
+    }
+
+    protected override void OnDestroy()
+    {
+        Time.Scale = 1;
+        if (Events.Instance is not { } events) return;
+        events.On_Gameplay_Start -= OnGameStart;
+        events.On_Round_Start -= OnRoundStart;
+        events.On_BattleOver -= OnBattleOver;
+        events.On_AndroidBackClicked -= OnAndroidBackClicked;
+    }
+
+    // ---------- speed ----------
+
+    static int GetSpeedIndex => Math.Clamp(UserData.Settings.BattleSpeed, 0, SPEEDS.Length - 1);
+    static float GetSpeed => SPEEDS[GetSpeedIndex];
+
+    void OnGameStart()
+    {
+        isBattleStarted = true;
+        Time.Scale = GetSpeed;
+    }
+
+    public void OnSpeedClicked()
+    {
+        if (isBattleOver || IsPaused) return;
+        SoundManager.Click(true);
+        isSpeedChange = true;
+        IsPaused = true;
+        for (var i = 0; i < speedOptions.Length; i++) speedOptions[i].HighlightMe(i == GetSpeedIndex);
+    }
+
+    public void OnSpeedOptionClicked(int index)
+    {
+        if (isBattleOver || !IsPaused) return;
+        UserData.Settings.BattleSpeed = index;
+        RefreshSpeedVisuals();
+        IsPaused = false;
+    }
+
+    // ---------- pause ----------
+
+    public void OnPauseClicked()
+    {
+        if (isBattleOver || IsPaused) return;
+        SoundManager.Click(false);
+        isSpeedChange = false;
+        IsPaused = true;
+    }
+
+    public void OnResumeClicked()
+    {
+        if (!IsPaused) return;
+        IsPaused = false;
+        SoundManager.Click(true);
+    }
+
+    void UpdatePauseness()
+    {
+        Time.Scale = IsPaused ? Frozen : isBattleStarted && !isBattleOver ? GetSpeed : 1;
+        ShowPanels();
+    }
+
+    public void OnAndroidBackClicked()
+    {
+        if (!isBattleStarted || isBattleOver) return;
+        if (IsPaused) OnResumeClicked(); else OnPauseClicked();
+    }
+
+    /// <summary>Whoever looks away misses nothing.</summary>
+    protected override void OnFocus(bool focused) { if (!focused && !IsPaused && isBattleStarted && BattleManager.IsGucci) OnPauseClicked(); }
+
+    // ---------- leaving ----------
+
+    public void OnSkipClicked()
+    {
+        if (isBattleOver || BattleManager.Instance is not { } battle || !BattleManager.IsLoaded) return;
+        SoundManager.ClickPositive();
+        IsPaused = false;
+        battle.OnSkipped();
+        Events.Instance?.BATTLE_GAMEOVER();
+    }
+
+    void OnBattleOver()
+    {
+        IsPaused = false;
+        isBattleOver = true;
+        Time.Scale = 1;
+        Hide();
+    }
+
+    /// <summary>The fight is given up. Nothing was won, nothing is lost.</summary>
+    public void OnQuitClicked()
+    {
+        if (isBattleOver) return;
+        SoundManager.Click(false);
+        isBattleOver = true;
+        BattleWays.CloseBehind();
+        BattleManager.Instance?.Leave(ScreenState.MainLobby);
+    }
+
+    public void OnRetryClicked()
+    {
+        if (isBattleOver) return;
+        SoundManager.Click(false);
+        isBattleOver = true;
+        BattleWays.Retry();
+    }
+
+    /// <summary>For the results of a practice fight, which lead back to where it was begun.</summary>
+    public void ForceExitBattle()
+    {
+        isBattleOver = false;
+        OnRetryClicked();
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using System.Globalization;
+using Battles;
+using Engine;
+using Game;
+using Script;
+using static Rules.Enums;
+
+namespace Look;
+
+/// <summary>Fights without a backend, and pictures of their best moments.</summary>
+static class BattleCommands
+{
+    /// <summary>"battle 7" always shows the same fight; "battle 7 Arena BATTLE_ARENA" the same in another mode and place.</summary>
+    [Command("battle NUMBER [MODE] [SCENE]")]
+    static void Battle(string rest)
+    {
+        var words = rest.Split(' ');
+        foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
+        BattleStage.Prepare();
+        var mode = words.Length > 1 ? Enum.Parse<BattleMode>(words[1]) : BattleMode.Campaign;
+        BattleStage.Open(mode, words.Length > 2 ? words[2] : "BATTLE_CAMPAIGN_A1");
+        BattleStage.Answer(BattleStage.Fight(int.Parse(words[0]), mode: mode));
+    }
+
+    /// <summary>Goes on until something begins: start, attack, skill, crit, counter, death, revive, over.</summary>
+    [Command("await MOMENT")]
+    static IEnumerator Await(string moment)
+    {
+        var last = BattleManager.Instance?.CurrentAttack;
+        for (var end = Time.RealNow + 240; Time.RealNow < end; )
+        {
+            if (HasCome(moment, last)) yield break;
+            yield return null;
+        }
+        throw new InvalidOperationException("it never came.");
+    }
+
+    static bool HasCome(string moment, AttackData? last)
+    {
+        var attack = BattleManager.Instance?.CurrentAttack;
+        var isNew = attack is not null && attack != last;
+        return moment switch
+        {
+            "start" => attack is not null,
+            "attack" => isNew && !attack!.IsSkill && attack.TargetsData.Count > 0,
+            "skill" => isNew && attack!.IsSkill,
+            "crit" => isNew && !attack!.IsSkill && attack.TargetsData.Exists(blow => blow.IsCrit),
+            "counter" => isNew && attack!.EndOfAttackTargets.Exists(entry => entry.IsCounterAttack),
+            "death" => isNew && attack!.TargetsData.Exists(blow => blow.Hp <= 0),
+            "revive" => isNew && attack!.EndOfAttackTargets.Exists(entry => entry.IsRevival),
+            "over" => !BattleManager.IsGucci,
+            _ => throw new InvalidOperationException($"nobody knows the moment '{moment}'."),
+        };
+    }
+
+    /// <summary>Many pictures, so many seconds of game time apart. The game stands still while each is taken.</summary>
+    [Command("strip NAME COUNT SECONDS")]
+    static IEnumerator Strip(string rest)
+    {
+        var words = rest.Split(' ');
+        var gap = double.Parse(words[2], CultureInfo.InvariantCulture);
+        for (var i = 0; i < int.Parse(words[1]); i++)
+        {
+            var (next, speed) = (Time.Now + gap, Time.Scale);
+            Time.Scale = 0;
+            yield return WindowCommands.Camera.Shoot($"{words[0]}_{i:00}");
+            Time.Scale = speed;
+            while (Time.Now < next) yield return null;
+        }
+    }
+}
