@@ -168,5 +168,6 @@ public sealed class DesktopHost : Game
         picture.SetData(pixels);
         using var stream = File.Create(file);
         picture.SaveAsPng(stream, width, height);
+        GraphicsDevice.Textures[0] = null;   // reading the picture unbound the texture behind MonoGame's back
     }
 }
