@@ -13,6 +13,9 @@ static class Cast
     const string Folder = "assets/art/figures";
     const string Battle = "idle+attack+skill+hurt+block+stun+death+freeze+petrify";
 
+    /// <summary>The last column, which most rows don't have: see <see cref="Takes"/>.</summary>
+    public const int MovesColumn = 13;
+
     /// <summary>What every figure depends on; its own row comes on top.</summary>
     public static readonly string[] Sources = [$"{Folder}/parts", $"{Folder}/poses.txt", $"{Folder}/moves.txt", $"{Folder}/palette.txt"];
 
@@ -30,6 +33,7 @@ static class Cast
 
     public static Stage Stage => stage.Value;
     public static List<string[]> Rows(string file) => [.. Notation.Rows(Repo.PathOf($"{Folder}/{file}"))];
+    public static bool Fights(string[] row) => row.Length == MovesColumn || row[MovesColumn][0] == '+';
     public static IEnumerable<string> OtherFaces(Fighter who) => faces.Value[who.Name];
     public static Fighter Read(string[] row) => Fighter.Read(row, swatches.Value);
 

@@ -26,7 +26,7 @@ sealed record Fighter(string Name, string Faction, string Class, string Species,
         colors["hair"] = hair.Length > 1 ? One(hair[1]) : colors["skin"].Shade();
         colors["nape"] = hair[0] == "-" ? colors["skin"] : colors["hair"];
         return new(r[0], r[1], r[2], r[3], r[4],
-            List(hair[0]), List(r[7]), List(r[8]), List(r[9]), List(r[11]), List(r[12]), r.Length > 13 ? r[13] : "", colors);
+            List(hair[0]), List(r[7]), List(r[8]), List(r[9]), List(r[11]), List(r[12]), r.Length > Cast.MovesColumn ? r[Cast.MovesColumn] : "", colors);
     }
 
     static string[] List(string s) => s == "-" ? [] : s.Split('+');

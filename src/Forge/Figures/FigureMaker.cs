@@ -16,6 +16,9 @@ sealed class FigureMaker : IMaker
     {
         foreach (var row in Cast.Rows("fighters.txt").Concat(Cast.Bosses))
             yield return Job($"figures/{row[0]}", row, "");
+        // Winners rejoice after the battle: pages of their own, so that none is loaded before somebody has won.
+        foreach (var row in Cast.Rows("fighters.txt").Where(Cast.Fights))
+            yield return Job($"cheers/{row[0]}", [.. row[..Cast.MovesColumn], "cheer"], "Cheer");
         yield return new Job("figures/nobody", output =>
         {
             using var nothing = Drawn.Blank(1, 1);
@@ -27,10 +30,11 @@ sealed class FigureMaker : IMaker
                 yield return Job($"bosses/{row[0]}/{faction}", [row[0], faction, .. row[2..]], faction);
     }
 
-    static Job Job(string name, string[] row, string colours) =>
-        new(name, output => Make(Cast.Read(row), colours, output)) { Sources = Cast.Sources, Recipe = Cast.Text([row]) };
+    static Job Job(string name, string[] row, string kind) =>
+        new(name, output => Make(Cast.Read(row), kind, output)) { Sources = Cast.Sources, Recipe = Cast.Text([row]) };
 
-    static void Make(Fighter who, string colours, Output output)
+    /// <param name="kind">A faction whose colours a boss wears, or the occasion: an atlas of its own.</param>
+    static void Make(Fighter who, string kind, Output output)
     {
         var stage = Cast.Stage;
         var body = stage.Body(who);
@@ -44,9 +48,9 @@ sealed class FigureMaker : IMaker
                 var bounds = rig.Ink.Bounds();
                 bounds.Inflate(12 + bounds.Width * .12f, 12 + bounds.Height * .1f);   // a block of ice is larger than its prisoner
                 ArtMark[] marks = stage.Contact(who, take.Move) == index ? [Mark("hit", rig.Strikes)] : [Mark("head", rig.HeadAt)];
-                Add("Figures" + colours, bounds, canvas => Stage.Figure(canvas, rig, take.Move), marks);
+                Add("Figures" + kind, bounds, canvas => Stage.Figure(canvas, rig, take.Move), marks);
 
-                if (take.Move is "freeze" or "petrify" or "death" || colours != "") continue;
+                if (take.Move is "freeze" or "petrify" or "death" || kind != "") continue;
                 bounds.Inflate(230, 120);
                 Add("FiguresBehind", bounds, canvas => Stage.Behind(canvas, rig), [], .5f);   // soft light needs no more
                 Add("FiguresBefore", bounds, canvas => stage.Front(canvas, rig, take.Move, index), []);

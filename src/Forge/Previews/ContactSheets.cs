@@ -33,9 +33,10 @@ static class ContactSheets
             var files = new List<string>();
             var pages = sheet.Select(sprite => sprite.Page).Distinct().ToDictionary(page => page, ReadPage);
             var sprites = sheet.ToList();
+            var scales = sprites.GroupBy(Move).ToDictionary(move => move.Key, move => move.Min(Scale));
             for (int first = 0, number = 1; first < sprites.Count; number++)
             {
-                var end = Layout(sprites, first, out var places, out var height);
+                var end = Layout(sprites, first, scales, out var places, out var height);
                 files.Add(Path.Combine(folder, sheet.Key.Replace('/', '_') + (first == 0 && end == sprites.Count ? "" : $"_{number}") + ".png"));
                 Draw(files[^1], sprites, first, places, height, pages);
                 first = end;
@@ -54,16 +55,19 @@ static class ContactSheets
         return bitmap;
     }
 
+    /// <summary>The name without its number: frames of one move are shown at one scale.</summary>
+    static string Move(ArtSprite sprite) => sprite.Name.TrimEnd([.. "0123456789"]);
+
     static float Scale(ArtSprite sprite) => Math.Min(1, Math.Min(Tallest / (float)sprite.Height, (Width - 2 * Margin) / (float)sprite.Width));
 
-    static int Layout(List<ArtSprite> sprites, int first, out List<SKRect> places, out int height)
+    static int Layout(List<ArtSprite> sprites, int first, Dictionary<string, float> scales, out List<SKRect> places, out int height)
     {
         places = [];
         float x = Margin, y = Margin, row = 0;
         var i = first;
         for (; i < sprites.Count; i++)
         {
-            var scale = Scale(sprites[i]);
+            var scale = scales[Move(sprites[i])];
             float w = sprites[i].Width * scale, h = sprites[i].Height * scale, cell = Math.Max(w, 70);
             if (x + cell > Width - Margin) (x, y, row) = (Margin, y + row + Caption + Margin, 0);
             if (y + h > Longest) break;
