@@ -21,7 +21,7 @@ static class Program
             if (VirtualScreen.IsNeeded) Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
             Settings.Open(folder.Settings);
-            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backend, folder.DeviceId)) { Surroundings = Surroundings.Build() };
+            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backend, folder.DeviceId)) { Surroundings = Surroundings.Build };
             host.Run();
             return 0;
         }

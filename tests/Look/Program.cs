@@ -34,7 +34,7 @@ host = new DesktopHost("Look", () =>
         host.BeforeFrame = null;
         host.Exit();
     };
-}) { Surroundings = Desktop.Surroundings.Build() };
+}) { Surroundings = Desktop.Surroundings.Build };
 host.Run();
 World.Current?.Dispose();
 return failures == 0 ? 0 : 1;

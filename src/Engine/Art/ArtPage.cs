@@ -1,3 +1,4 @@
+using System.Buffers;
 using K4os.Compression.LZ4;
 
 namespace Engine.Art;
@@ -22,8 +23,12 @@ public sealed class ArtPage(string file, string sheet, int width, int height)
     {
         if (pixels.Length < Bytes)
             throw new ArgumentException($"{File} needs {Bytes} bytes, the buffer has {pixels.Length}.", nameof(pixels));
-        if (LZ4Codec.Decode(System.IO.File.ReadAllBytes(File), pixels[..Bytes]) != Bytes)
-            throw new InvalidDataException($"{File} is damaged. Delete it and run the art build again.");
+        using var file = System.IO.File.OpenHandle(File);
+        var packed = ArrayPool<byte>.Shared.Rent((int)RandomAccess.GetLength(file));
+        var length = RandomAccess.Read(file, packed, 0);
+        var unpacked = LZ4Codec.Decode(packed.AsSpan(0, length), pixels[..Bytes]);
+        ArrayPool<byte>.Shared.Return(packed);
+        if (unpacked != Bytes) throw new InvalidDataException($"{File} is damaged. Delete it and run the art build again.");
     }
 
     public byte[] Unpack()

@@ -145,5 +145,8 @@ readonly record struct ScreenPlace(int WindowWidth, int WindowHeight)
         }
     }
 
+    /// <summary>The game takes the whole window.</summary>
+    public bool IsFilled => Clip is var clip && clip.Left <= 0 && clip.Top <= 0 && clip.Right >= WindowWidth && clip.Bottom >= WindowHeight;
+
     public Vector2 ToStage(float x, float y) => new((x - Middle.X) / Scale, (Middle.Y - y) / Scale);
 }

@@ -28,16 +28,33 @@ sealed class LoadedPage(ArtPage page)
 }
 
 /// <summary>
-/// Brings pages to the graphics card when something on them is drawn. Background threads read and unpack, the main thread
-/// hands over a few megabytes a frame, so that no frame waits for pictures.
+/// Brings pages to the graphics card when something on them is drawn, and takes them away when others need the room.
+/// A background thread reads and unpacks, the main thread hands over a few megabytes a frame, so that no frame waits for pictures.
 /// </summary>
-sealed class Textures(GraphicsDevice device) : IDisposable
+sealed class Textures : IDisposable
 {
     const int BytesAFrame = 4 << 20;
+    /// <summary>From here on, what was not drawn for a while goes.</summary>
+    const long Room = 160 << 20;
+    const int Rested = 90;   // frames
+
+    readonly GraphicsDevice device;
+    long bytes;
+
+    public Textures(GraphicsDevice device)
+    {
+        this.device = device;
+        Pictures.Loader = page => Use(PageOf(page));
+        Pictures.Waiting = () => waiting;
+        new Thread(Unpack) { IsBackground = true, Name = "Pictures" }.Start();
+    }
 
     readonly Dictionary<ArtPage, LoadedPage> pages = [];
     readonly Dictionary<ArtSprite, Picture> pictures = [];
-    readonly ConcurrentQueue<(LoadedPage page, byte[] pixels)> unpacked = new();
+    readonly BlockingCollection<LoadedPage> wanted = [];
+    readonly ConcurrentQueue<(LoadedPage page, byte[]? pixels)> unpacked = new();
+    /// <summary>Two buffers: one is filled while the other one is handed over.</summary>
+    readonly BlockingCollection<byte[]> buffers = new() { Array.Empty<byte>(), Array.Empty<byte>() };
     (LoadedPage page, byte[] pixels)? uploading;
     int frame, waiting;
 
@@ -55,9 +72,10 @@ sealed class Textures(GraphicsDevice device) : IDisposable
     {
         if (Pictures.Find(atlas, name) is not { } art) return null;
         if (pictures.TryGetValue(art, out var picture)) return picture;
-        if (!pages.TryGetValue(art.Page, out var page)) pages[art.Page] = page = new LoadedPage(art.Page);
-        return pictures[art] = new Picture(art, page);
+        return pictures[art] = new Picture(art, PageOf(art.Page));
     }
+
+    LoadedPage PageOf(ArtPage page) => pages.TryGetValue(page, out var known) ? known : pages[page] = new LoadedPage(page);
 
     /// <summary>The page's texture, or null while it is on its way.</summary>
     public Texture? Use(LoadedPage page)
@@ -71,19 +89,31 @@ sealed class Textures(GraphicsDevice device) : IDisposable
     {
         page.Asked = true;
         waiting++;
-        ThreadPool.QueueUserWorkItem(_ =>
-        {
-            try
-            {
-                var pixels = page.Page.Unpack();
-                page.Shapes = ShapesOn(page.Page, pixels);
-                unpacked.Enqueue((page, pixels));
-            }
-            catch (Exception error) { unpacked.Enqueue((page, [])); Log.Error(error, page.Page); }
-        });
+        wanted.Add(page);
     }
 
-    static Lazy<ILookup<ArtPage, ArtSprite>> onPage = new(static () => Pictures.Manifest.Atlases.SelectMany(atlas => atlas.Sprites.ToArray()).ToLookup(art => art.Page));
+    void Unpack()
+    {
+        foreach (var page in wanted.GetConsumingEnumerable())
+        {
+            var buffer = buffers.Take();
+            try
+            {
+                if (buffer.Length < page.Page.Bytes) buffer = GC.AllocateUninitializedArray<byte>(page.Page.Bytes);
+                page.Page.Unpack(buffer);
+                page.Shapes = ShapesOn(page.Page, buffer);
+                unpacked.Enqueue((page, buffer));
+            }
+            catch (Exception error)
+            {
+                buffers.Add(buffer);
+                unpacked.Enqueue((page, null));
+                Log.Error(error, page.Page);
+            }
+        }
+    }
+
+    static readonly Lazy<ILookup<ArtPage, ArtSprite>> onPage = new(static () => Pictures.Manifest.Atlases.SelectMany(atlas => atlas.Sprites.ToArray()).ToLookup(art => art.Page));
 
     static Dictionary<ArtSprite, PictureShape> ShapesOn(ArtPage page, byte[] pixels)
     {
@@ -96,16 +126,16 @@ sealed class Textures(GraphicsDevice device) : IDisposable
     /// <summary>Once a frame, before drawing.</summary>
     public void Upload(int bytes = BytesAFrame)
     {
-        frame++;
+        if (++frame % 60 == 0 && this.bytes > Room) MakeRoom();
         while (bytes > 0)
         {
             if (uploading is null)
             {
                 if (!unpacked.TryDequeue(out var next)) return;
-                if (next.pixels.Length == 0) { waiting--; continue; }
+                if (next.pixels is null) { waiting--; continue; }
                 next.page.Filling = new Texture(new Texture2D(device, next.page.Page.Width, next.page.Page.Height, false, SurfaceFormat.Color));
                 next.page.RowsDone = 0;
-                uploading = next;
+                uploading = (next.page, next.pixels);
             }
             var (page, pixels) = uploading.Value;
             var rows = Math.Min(page.Page.Height - page.RowsDone, Math.Max(1, bytes / (page.Page.Width * 4)));
@@ -114,12 +144,25 @@ sealed class Textures(GraphicsDevice device) : IDisposable
             bytes -= rows * page.Page.Width * 4;
             if (page.RowsDone < page.Page.Height) continue;
             (page.Texture, page.Filling, uploading) = (page.Filling, null, null);
-            waiting--;
+            this.bytes += page.Page.Bytes;
+            buffers.Add(--waiting > 0 ? pixels : []);
+        }
+    }
+
+    void MakeRoom()
+    {
+        foreach (var page in pages.Values.Where(page => page.Texture is not null && frame - page.LastFrame > Rested).OrderBy(page => page.LastFrame))
+        {
+            page.Texture!.Dispose();
+            (page.Texture, page.Asked) = (null, false);
+            if ((bytes -= page.Page.Bytes) <= Room) return;
         }
     }
 
     public void Dispose()
     {
+        (Pictures.Loader, Pictures.Waiting) = (null, null);
+        wanted.CompleteAdding();
         foreach (var page in pages.Values) { page.Texture?.Dispose(); page.Filling?.Dispose(); }
     }
 }

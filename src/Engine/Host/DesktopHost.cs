@@ -27,6 +27,7 @@ public sealed class DesktopHost : Game
     public DesktopHost(string title, Action start)
     {
         this.start = start;
+        Task.Run(static () => Pictures.Manifest);
         var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         var height = Math.Min((int)Display.MinHeight, desktop.Height - Bars);
         graphics = new GraphicsDeviceManager(this)
@@ -52,8 +53,9 @@ public sealed class DesktopHost : Game
     /// <summary>Runs before each frame and outlives a restart of the game, unlike everything on the stage.</summary>
     public Action? BeforeFrame { get; set; }
 
-    /// <summary>What a window shows that is wider or higher than the game: a tree of its own, in units of the stage, without hooks.</summary>
-    public Node? Surroundings { get; set; }
+    /// <summary>Makes what a window shows that is wider or higher than the game: a tree of its own, in units of the stage, without hooks.</summary>
+    public Func<Node>? Surroundings { get; init; }
+    Node? surroundings;
 
     protected override void Initialize()
     {
@@ -112,7 +114,8 @@ public sealed class DesktopHost : Game
     {
         renderer.Textures.Upload();
         GraphicsDevice.Clear(Color.Black);
-        renderer.Draw(Stage.Root, Surroundings, screen);
+        if (!screen.IsFilled) surroundings ??= Surroundings?.Invoke();
+        renderer.Draw(Stage.Root, surroundings, screen);
         if (Time.Frame == 1) Log.Write($"First picture after {(DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms.");
         if (shot is not { } wanted) return;
         shot = null;

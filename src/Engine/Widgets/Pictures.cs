@@ -6,15 +6,29 @@ namespace Engine;
 /// <summary>What the atlases hold. Known without a window too, so that layouts are the same everywhere.</summary>
 public static class Pictures
 {
-    static ArtManifest? manifest;
+    static Lazy<ArtManifest> manifest = new(static () =>
+        File.Exists(Path.Combine(ArtFolder.Path, ArtManifest.FileName)) ? ArtManifest.Load(ArtFolder.Path) : new ArtManifest([], []));
 
-    public static ArtManifest Manifest
-    {
-        get => manifest ??= File.Exists(Path.Combine(ArtFolder.Path, ArtManifest.FileName)) ? ArtManifest.Load(ArtFolder.Path) : new ArtManifest([], []);
-        set => manifest = value;
-    }
+    /// <summary>Read when it is first needed; windows ask for it in the background while they open.</summary>
+    public static ArtManifest Manifest { get => manifest.Value; set => manifest = new(value); }
 
     public static ArtSprite? Find(string atlas, string name) => name.Length == 0 ? null : Manifest.Find(atlas, name);
+    /// <summary>
+    /// Brings pictures from the disk before they are shown, such as the figures of the coming battle. Pictures that are not
+    /// prepared appear a moment late; those that nobody draws any more make room by themselves.
+    /// </summary>
+    public static void Prepare(ReadOnlySpan<ArtSprite> pictures)
+    {
+        if (Loader is null) return;
+        foreach (var picture in pictures) Loader(picture.Page);
+    }
+
+    /// <summary>Whether all that was asked for is there. Always so without a window.</summary>
+    public static bool AreReady => Waiting?.Invoke() is null or 0;
+
+    internal static Action<ArtPage>? Loader { get; set; }
+    internal static Func<int>? Waiting { get; set; }
+
     public static bool Exists(string atlas, string name) => Find(atlas, name) is not null;
     public static Vector2? SizeOf(string atlas, string name) => Find(atlas, name)?.Size;
 
