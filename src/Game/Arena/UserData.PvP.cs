@@ -7,6 +7,9 @@ public static partial class UserData
     {
         public sealed record Match(BattleTeam ArenaDefenseTeam);
 
+        /// <summary>The league that the player fights in.</summary>
+        public static string DivisionName => "";
+
         /// <summary>The opponent whom the player has chosen.</summary>
         public static Match? SelectedMatch => null;
     }

@@ -42,6 +42,23 @@ public static partial class Kit
         return key;
     }
 
+    /// <summary>A large card that leads somewhere: its picture above its name.</summary>
+    public static PushButton Tile(string icon, string text, Action? action, Style style, float width, float height, float size)
+    {
+        var tile = Push("card", style, width, height, action);
+        tile.Icon = Icon(Atlas, icon, size).At(0, 16).Named("icon");
+        tile.Text = Loud(text, Token.Body, width - 20).At(0, -height / 2 + 26);
+        tile.Face.Holding(tile.Icon, tile.Text);
+        return tile;
+    }
+
+    /// <summary>A picture that is a button, without a plate of its own.</summary>
+    public static PushButton Bare(Sprite face, float width, float height, Action? action)
+    {
+        var button = new PushButton { Face = face, Shape = "", Clicked = action };
+        return new Node("button", face).With(new TouchArea { Size = new Vector2(width, height) }).Add(button);
+    }
+
     public static PushButton CloseKey() => Back("cross", 64);
     /// <summary>The way back, at the top left of a full screen.</summary>
     public static PushButton BackKey() => Back("arrow_left", Token.Touch);

@@ -35,4 +35,14 @@ public static partial class Kit
         item.AmountLabel = Loud("", font).Left().Named("amount").At(size * 0.62f, 0);
         return new Node("cost", item.ItemSprite, item.AmountLabel).With(all).Add(item);
     }
+
+    /// <summary>A player's face in a metal frame, 96 high.</summary>
+    public static UI_AvatarWidget Avatar(string metal = "gold", string ground = "red")
+    {
+        var widget = new UI_AvatarWidget { avatar = Part("white").Named("face"), frame = Part("avatar_frame_" + metal).Named("frame") };
+        var area = Part("avatar_ground_" + ground).Named("avatar").Holding(widget.avatar, widget.frame);
+        area.Node.Add(widget);
+        area.Node.Add(new Button(widget.OnClicked));
+        return widget;
+    }
 }

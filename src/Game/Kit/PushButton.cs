@@ -50,7 +50,7 @@ public sealed class PushButton : Button
 
     void Paint(bool down)
     {
-        if (Face is null) return;
+        if (Face is null || Shape.Length == 0) return;   // a face that is a picture stays what it is
         var name = $"{Shape}_{style.Word()}";
         Face.Name = down && Pictures.Exists(Face.Atlas, name + "_down") ? name + "_down" : name;
     }

@@ -1,10 +1,81 @@
+using static Rules.Enums;
+
 namespace Game;
 
-/// <summary>Which features the player's account level has opened.</summary>
-[StandIn("Feature unlock gates")]
+/// <summary>Which features the player's account level has opened, and which openings he has seen announced.</summary>
 public sealed class XpUnlocksManager : XpUnlockRules
 {
+    /// <summary>The scripted talks of the first steps. Nobody keeps a list of them.</summary>
+    public enum LocalUnlockType
+    {
+        None, BeginnersQuest, Introduction, UnlockFirstShop, FirstBattle, OpenFirstShop, HeroLevelUp, HeroLevelUpFinish, ShopUnlock,
+        ShopUnlockTutorial, BattleIntro, RecruitMissions,
+    }
+
+    /// <summary>From this hero level on, weapons are worth a word.</summary>
+    public const int WEAPON_UNLOCK = 20;
+
     public static int GetUnlocksAtLevel(XpUnlockType popup) => GetUnlocksAtLevel(TuningDB.Table, popup);
     public static bool IsLocked(XpUnlockType popup) => Statistics.XpLevel < GetUnlocksAtLevel(popup);
-    public static bool IsReadyToUnlock(XpUnlockType popup) => false;
+    public static bool IsEventsLocked => IsLocked(XpUnlockType.Events);
+
+    /// <summary>The features that were announced, one bit each. A bit is only ever set.</summary>
+    public static XpUnlockType CurrentState
+    {
+        get => (XpUnlockType)Statistics.GetValue(MivvoStats.Unlocks);
+        set
+        {
+            if (value == CurrentState) return;
+            PlayFabManager.SaveUnlocksStat((int)value);
+            Statistics.SetValueLocally(MivvoStats.Unlocks, (int)value);
+        }
+    }
+
+    /// <summary>The feature is open, and the player has not been told.</summary>
+    public static bool IsReadyToUnlock(XpUnlockType popup)
+    {
+        if (popup == XpUnlockType.None || (CurrentState & popup) != 0 || popup == XpUnlockType.Fantasy && !UserData.FantasyData.IsLaunched) return false;
+        return popup switch
+        {
+            XpUnlockType.FactionSewer or XpUnlockType.FactionSewerPurple => LevelData.SewerData.IsFactionSewerUnlocked(popup == XpUnlockType.FactionSewerPurple),
+            XpUnlockType.Weapon => Inventory.HighestHeroLevel >= WEAPON_UNLOCK,
+            _ => HasXpLock(popup) && !IsLocked(popup),
+        };
+    }
+
+    public static void CompleteUnlock(XpUnlockType popup) => CurrentState |= popup;
+
+    /// <summary>What the coming level opens.</summary>
+    public static XpUnlockType GetUnlockByCurrentLevel
+    {
+        get
+        {
+            var place = Array.IndexOf(TuningDB.GetArray(TuningStats.Xp_Unlocks), Statistics.XpLevel + 1);
+            return place >= 0 && place < XP_LOCKS.Count ? XP_LOCKS[place] : XpUnlockType.None;
+        }
+    }
+
+    /// <summary>Announces it once: it counts as told even if the player closes the game now.</summary>
+    public static void LaunchUnlockPopup(XpUnlockType popup)
+    {
+        CompleteUnlock(popup);
+        LaunchIt(popup);
+    }
+
+    public static UI_UnlockPopup? LaunchUnlockPopup(LocalUnlockType popup) => LaunchIt(popup);
+
+    public static UI_UnlockPopup? LaunchIt(object tutorialType)
+    {
+        var popup = PopupHelper.LoadPrefab("UnlockPopup")?.Get<UI_UnlockPopup>();
+        popup?.Init(tutorialType);
+        return popup;
+    }
+
+    /// <summary>Why a tile that waits for something other than a level stays closed.</summary>
+    public static void ShowLockedWarning(UI_Hub.HubTypes type)
+    {
+        Core.ShowFeedbackBad(LanguageManager.Get(type != UI_Hub.HubTypes.Mutagens ? "coming_soon"
+            : Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster" : "hardmode_locked"));
+        SoundManager.Deny();
+    }
 }

@@ -1,0 +1,52 @@
+using static Rules.Enums;
+
+namespace Game;
+
+public static partial class UserData
+{
+    /// <summary>Which pictures the player may show as his own.</summary>
+    public sealed class AvatarsData
+    {
+        // A number below K is a hero of the table; those of the fantasy event begin at a million.
+        public const int K = 1000;
+        const int Fantasy = K * K;
+
+        public List<int> AvatarUnlocks { get; } = LoadList(GetArrayListValuesRaw(UserDataType.AvatarsData));
+
+        public static int AVATAR_COUNT => HeroDB.GetAllHeroDataRaw().Length;
+
+        public static string GetAvatarTextureName(int raw) => raw switch
+        {
+            < 0 => "avatar_hero_unkown",
+            < K => $"avatar_hero_crop_{raw:00}",
+            < Fantasy => $"avatar_fantasy_{raw % K:00}",
+            _ => $"avatar_fantasy_{raw % Fantasy:00}",
+        };
+
+        public static int GetRawStat(int tab, int index) => tab * K + index;
+        public static (int tab, int index) GetAvatarFromRaw(int raw) => (raw / K, raw % K);
+
+        /// <summary>All that one can choose, the player's own first marked as unlocked.</summary>
+        public static List<AvatarInfo> LoadAll()
+        {
+            var unlocked = new AvatarsData().AvatarUnlocks;
+            var all = Enumerable.Range(0, AVATAR_COUNT);
+            if (FantasyData.IsUnlocked) all = all.Concat(FantasyAvatars);
+            return [.. all.Select(raw => new AvatarInfo(raw, unlocked.Contains(raw)))];
+        }
+
+        [StandIn("Fantasy fighters")]
+        static IEnumerable<int> FantasyAvatars => [];
+
+        public sealed record AvatarInfo(int Raw, bool IsUnlocked)
+        {
+            /// <summary>The player's own.</summary>
+            public AvatarInfo() : this(Statistics.AvatarIndex, true) { }
+
+            public string TextureName { get; } = GetAvatarTextureName(Raw);
+            public bool IsDefaultAvatar => Raw < K;
+            public bool IsMasterAvatar => Raw is >= K and < Fantasy;
+            public bool IsFantasyAvatar => Raw >= Fantasy;
+        }
+    }
+}

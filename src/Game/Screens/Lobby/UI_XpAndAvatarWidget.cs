@@ -1,0 +1,91 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>The player: face, name, level and how far the next one is. Leads to the settings.</summary>
+public sealed class UI_XpAndAvatarWidget : Component
+{
+    internal UI_AvatarWidget avatar = null!;
+    Widget fader = null!;
+    Bar xpbar = null!;
+    Badge level = null!;
+    Label name = null!, power = null!;
+
+    internal static UI_XpAndAvatarWidget Build()
+    {
+        var own = new UI_XpAndAvatarWidget { avatar = Kit.Avatar("gold", "purple"), level = Kit.Badge("1", "teal") };
+        own.avatar.Callback = own.OnClick;
+        return new Node("player",
+            own.avatar.At(-315, -62),
+            own.level.At(-315, -106),
+            own.name = Kit.Loud("", Token.Body, 128).Left().At(-251, -82),
+            own.xpbar = Kit.Bar(146, Style.Teal, 0, 20).At(-48, -82),
+            Kit.Icon(Kit.Atlas, "nav_battle_icon", 36).At(56, -82),
+            own.power = Kit.Loud("", Token.Body).Left().Golden().At(80, -82))
+            .With(own.fader = new Widget()).Add(own);
+    }
+
+    public void Init() { UpdateIcon(); UpdateBar(); }
+
+    public void UpdateBar()
+    {
+        xpbar.Run((float)Inventory.XP / Math.Max(Statistics.XpRequired, 1));
+        level.Show(Statistics.XpLevel.ToString());
+        name.Text = Label.Escape(UserProfile.DisplayName ?? "");
+        power.Text = IntX.GuccifyMe(Statistics.GetValue(StatisticsType.AttackTeamPower));
+    }
+
+    public void UpdateIcon() => avatar.RefreshMe(Statistics.AvatarIndex);
+
+    public bool Active { set => Core.FadeMe(fader, value, 0.2f); }
+
+    void OnClick() { if (StateManager.ScreenState == ScreenState.MainLobby) StateManager.GoTo(ScreenState.Settings); }
+}
+
+/// <summary>Tells when the next pizzas come. It only has something to say while some are missing.</summary>
+public sealed class UI_PizzaTooltip : Component
+{
+    static Ref<UI_PizzaTooltip> instance;
+    Widget fader = null!;
+    Label clock = null!, plus = null!;
+
+    public static UI_PizzaTooltip? Instance => instance.Value;
+    public bool IsOn { get; private set; }
+
+    internal static UI_PizzaTooltip Build()
+    {
+        var own = new UI_PizzaTooltip();
+        var plate = Kit.Plate("tooltip", 210, 84).Named("pizza note").Holding(
+            Kit.Icon(Kit.Atlas, "icon_pizza_small", 40).At(-66, 0), own.plus = Kit.Loud("", Token.Heading).Golden().At(10, 16), own.clock = Kit.Loud("", Token.Caption).At(26, -18));
+        own.fader = plate;
+        return plate.Node.Add(own);
+    }
+
+    protected override void Awake()
+    {
+        instance = this;
+        fader.Alpha = 0;
+        if (Events.Instance is { } events) events.UI_On_Lobby += OnMainLobby;
+    }
+
+    protected override void OnDestroy() { if (Events.Instance is { } events) events.UI_On_Lobby -= OnMainLobby; }
+
+    public void OnMainLobby(bool on) { if (!on && IsOn) ToggleIt(); }
+
+    public void ToggleIt()
+    {
+        if (!GeneralManager.IsGucci || !IsOn && Inventory.Tickets >= UserData.GetTicketMax()) return;
+        IsOn = !IsOn;
+        SoundManager.Tick();
+        Core.FadeMe(fader, IsOn, 0.2f);
+        if (!IsOn) return;
+        plus.Text = $"+{UserData.TimeStamps.TicketsPerRefill}";
+        RefreshTimer.AddLabelToTimer(clock, RefreshTimer.TimerType.TicketRefill);
+        Core.PunchMeSoft(this);
+    }
+
+    protected override void Update()
+    {
+        if (IsOn && PressUtil.GetPressDown() && !fader.Contains(PressUtil.PressPosition)) ToggleIt();
+    }
+}
