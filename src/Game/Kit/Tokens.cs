@@ -17,7 +17,7 @@ public static class Token
         TextLight = Colour.Hex(0xFFF8E8), TextSoft = Colour.Hex(0xC9B6EC),
         TextDark = Colour.Hex(0x44264F), TextMuted = Colour.Hex(0x8A6470),
         Good = Colour.Hex(0xB8EE62), Bad = Colour.Hex(0xFF7D5A),
-        Dim = Colour.Hex(0x0E0622, 0.66f), Locked = new(0.42f, 0.38f, 0.56f);
+        Dim = Colour.Hex(0x0E0622, 0.66f), Locked = new(0.6f, 0.56f, 0.74f);
 
     /// <summary>The body colour of a role; for bars, sparks and light.</summary>
     public static Colour Of(Style style) => Colour.Hex(style switch

@@ -16,7 +16,8 @@ public static class LobbyStreet
         street.Add(Walker("peasant_01_idle_", -120, -62, 8), Walker("peasant_03_idle_", -40, -74, 8), Walker("peasant_05_idle_", 66, -66, 8), Walker("peasant_07_idle_", 130, -80, 8));
         street.Position = new(0, -300);
         street.Scale = new Vector2(2);
-        return new Node("street", Kit.Scenery("BATTLE_CAMPAIGN_A1"), street);
+        var sky = new Node("sky", Kit.Picture("Scenes", "BATTLE_CAMPAIGN_A1_sky"), Kit.Picture("Scenes", "BATTLE_CAMPAIGN_A1_far")) { Position = new(0, -330), Scale = new(1.5f) };
+        return new Node("street", sky, street);
     }
 
     static Node Put(string atlas, string name, float x, float y)

@@ -44,7 +44,7 @@ public sealed partial class UI_Hub
             Dress(tile, button, hub.fightView, ((int)mode - 1) * 218, -14);
             hub.fightModeWidgets.Add(tile);
         }
-        return new Node("hub", blackout.Node, hub.hubView.At(0, 270), hub.fightView.At(0, 200)).With(hub.fader = new Widget()).Add(hub);
+        return new Node("hub", blackout.At(0, 600), hub.hubView.At(0, 270), hub.fightView.At(0, 200)).With(hub.fader = new Widget()).Add(hub);
     }
 
     static Node Panel(string title, float width, float height)
@@ -57,6 +57,7 @@ public sealed partial class UI_Hub
     static void Dress(UnlockXpHelper tile, PushButton button, Node panel, float x, float y)
     {
         tile.button = button;
+        tile.lit = button.Style;
         tile.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 64).Named("lock").At(0, 16).Off();
         tile.noti = Kit.Badge().At(button.Face.Width / 2 - 8, button.Face.Height / 2 - 8).Off();
         button.Face.Holding(tile.padlock, tile.noti);

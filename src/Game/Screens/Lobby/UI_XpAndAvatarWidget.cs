@@ -20,8 +20,7 @@ public sealed class UI_XpAndAvatarWidget : Component
             own.level.At(-315, -106),
             own.name = Kit.Loud("", Token.Body, 128).Left().At(-251, -82),
             own.xpbar = Kit.Bar(146, Style.Teal, 0, 20).At(-48, -82),
-            Kit.Icon(Kit.Atlas, "nav_battle_icon", 36).At(56, -82),
-            own.power = Kit.Loud("", Token.Body).Left().Golden().At(80, -82))
+            Kit.Group(Kit.Icon(Kit.Atlas, "nav_battle_icon", 36), own.power = Kit.Loud("", Token.Body).Left().Golden().At(24, 0)).At(56, -82))
             .With(own.fader = new Widget()).Add(own);
     }
 
@@ -32,7 +31,10 @@ public sealed class UI_XpAndAvatarWidget : Component
         xpbar.Run((float)Inventory.XP / Math.Max(Statistics.XpRequired, 1));
         level.Show(Statistics.XpLevel.ToString());
         name.Text = Label.Escape(UserProfile.DisplayName ?? "");
-        power.Text = IntX.GuccifyMe(Statistics.GetValue(StatisticsType.AttackTeamPower));
+        xpbar.Node.X = (name.Text.Length > 0 ? -121 : -251) + xpbar.Tube.Width / 2;   // who has no name yet needs no gap for it
+        var strength = Statistics.GetValue(StatisticsType.AttackTeamPower);
+        power.Text = IntX.GuccifyMe(strength);
+        power.Node.Parent!.Active = strength > 0;
     }
 
     public void UpdateIcon() => avatar.RefreshMe(Statistics.AvatarIndex);

@@ -17,6 +17,9 @@ public abstract class UnlockXpHelper : Component
     public Sprite padlock = null!;
     public Badge noti = null!;
 
+    /// <summary>The colour of its card while it is open.</summary>
+    public Style? lit;
+
     public XpUnlockType XpUnlockType => unlockType switch
     {
         Rules.Enums.Popups.TavernPopup => XpUnlockType.Tavern,
@@ -76,6 +79,7 @@ public abstract class UnlockXpHelper : Component
     /// <summary>What is closed loses its colour.</summary>
     void Dim(bool dim)
     {
+        if (lit is { } style) button.Usable(!dim, style);
         if (button.Icon is not { } icon || Tweens.IsRunning(icon)) return;
         icon.Colour = dim ? Token.Locked : Colour.White;
         if (button.Text is { } text) text.Colour = dim ? Token.TextSoft : Token.TextLight;
