@@ -103,10 +103,14 @@ public static class Builder
         var fresh = task.Folder + ".new";
         if (Directory.Exists(fresh)) Directory.Delete(fresh, recursive: true);
         Directory.CreateDirectory(fresh);
-        var output = new Output(task.Job.Name, fresh);
-        task.Job.Make(output);
-        output.Save();
-        File.WriteAllLines(Path.Combine(fresh, StampFile), [task.Fingerprint, clock.ElapsedMilliseconds.ToString()]);
+        if (!SharedResults.Take(task.Fingerprint, fresh))
+        {
+            var output = new Output(task.Job.Name, fresh);
+            task.Job.Make(output);
+            output.Save();
+            File.WriteAllLines(Path.Combine(fresh, StampFile), [task.Fingerprint, clock.ElapsedMilliseconds.ToString()]);
+            SharedResults.Give(task.Fingerprint, fresh);
+        }
 
         if (Directory.Exists(task.Folder)) Directory.Delete(task.Folder, recursive: true);
         Directory.Move(fresh, task.Folder);
