@@ -67,7 +67,7 @@ public static class Builder
                 if (!names.Add(job.Name))
                     throw new InvalidOperationException($"Two jobs are called {job.Name}; one is made by {type.Name}.");
                 var folder = Path.Combine(Repo.Output, job.Name);
-                var fingerprint = Repo.HashText(code + job.Recipe + string.Concat(job.Sources.Select(Repo.Hash)));
+                var fingerprint = Repo.HashText(job.Name + code + job.Recipe + string.Concat(job.Sources.Select(Repo.Hash)));
                 var stamp = Path.Combine(folder, StampFile);
                 var last = File.Exists(stamp) ? File.ReadAllLines(stamp) : ["", "1000000"];
                 yield return new Task(job, folder, fingerprint, long.Parse(last[1])) { IsDone = last[0] == fingerprint };
