@@ -18,6 +18,8 @@ static class BattleCommands
         var words = rest.Split(' ');
         foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
         BattleStage.Prepare();
+        Statistics.SetValueLocally(StatisticsType.XpLevel, 60);
+        Statistics.SetValueLocally(StatisticsType.Progress_Campaign, 12);
         var mode = words.Length > 1 ? Enum.Parse<BattleMode>(words[1]) : BattleMode.Campaign;
         BattleStage.Open(mode, words.Length > 2 ? words[2] : "BATTLE_CAMPAIGN_A1");
         BattleStage.Answer(BattleStage.Fight(int.Parse(words[0]), mode: mode));

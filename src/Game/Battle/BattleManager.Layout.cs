@@ -43,7 +43,8 @@ public sealed partial class BattleManager
     {
         var camera = battle.Camera = new BattleCamera();
         var cinematic = new CinematicManager();
-        battle.BattleAssets = new Node("assets").With(camera);
+        var view = new Node("camera").With(camera);
+        battle.BattleAssets = new Node("assets", view);
         var scene = path[(path.LastIndexOf('/') + 1)..];
         for (var i = 0; i < layers.Length; i++)
         {
@@ -55,14 +56,14 @@ public sealed partial class BattleManager
                 layer.Add(picture.Node);
                 cinematic.layers.Add((name, picture));
             }
-            battle.BattleAssets.Add(layer);
+            view.Add(layer);
             camera.Follow(layer, share);
         }
         battle.heroNodeFader = new Widget { Alpha = 0 };
         battle.TeamNode = new Node("teams").Scaled(FIGURE_SCALE).With(battle.heroNodeFader);
         battle.FxNode = new Node("effects");
         var stage = new Node("stage", battle.TeamNode, battle.FxNode);
-        battle.BattleAssets.Add(stage);
+        view.Add(stage);
         camera.Follow(stage, 1);
         cinematic.skillOverlay = Kit.Part("white").Tinted(Colour.Hex(0x0E0622)).Sized(1100, 1700).InFront(OVERLAY_DEPTH).Faded(0).Named("overlay");
         cinematic.skillGlow = Kit.Part("soft").Sized(900, 900).InFront(OVERLAY_DEPTH + 1).Faded(0).Named("glow");

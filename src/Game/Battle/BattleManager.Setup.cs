@@ -7,6 +7,8 @@ namespace Game;
 // From the opened scene to figures that can fight.
 public sealed partial class BattleManager
 {
+    bool isLaunched;
+
     void SetUpScene()
     {
         if (FXManager.Instance is { } effects)
@@ -49,6 +51,7 @@ public sealed partial class BattleManager
             hero.SetupPosition();
             BattleData.AllHeroes.Add(hero);
         }
+        isLaunched = true;
         ShowTeamHealth();
     }
 
@@ -64,7 +67,7 @@ public sealed partial class BattleManager
     public void ToggleFader(bool on) => Node.GetOrAdd<Panel>().Alpha = on ? 1 : 0;
 
     public void Shake(float weight) => Camera.Shake(weight);
-    public void ShowTeamHealth() => Menu.ShowTeamHealth();
+    public void ShowTeamHealth() { if (isLaunched) Menu.ShowTeamHealth(); }
 
     /// <summary>There is nothing to play: the player learns why and goes back.</summary>
     void BackOut()

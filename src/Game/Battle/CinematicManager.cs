@@ -23,9 +23,14 @@ public sealed class CinematicManager : Component
 
     internal Node Build()
     {
-        var word = LanguageManager.Get("battle_fight");
-        var width = Math.Min(620f / word.Length, 118);
-        fightLetters = [.. word.Select((letter, i) => Kit.Loud(letter.ToString(), 150).At((i - (word.Length - 1) / 2f) * width, 0).InFront(BattleManager.HUD_DEPTH + 510).Faded(0))];
+        fightLetters = [.. LanguageManager.Get("battle_fight").Select(letter => Kit.Loud(letter.ToString(), 150).InFront(BattleManager.HUD_DEPTH + 510).Faded(0))];
+        var widths = Array.ConvertAll(fightLetters, letter => TextMeasure.Width(letter) + 6);
+        var (place, size) = (-widths.Sum() / 2, Math.Min(1, 660 / widths.Sum()));
+        for (var i = 0; i < widths.Length; place += widths[i++])
+        {
+            fightLetters[i].Node.X = (place + widths[i] / 2) * size;
+            fightLetters[i].FontSize *= size;
+        }
         foreach (var letter in fightLetters) letter.Gradient = (Colour.Hex(0xFFF8D0), Colour.Hex(0xFFA827));
         fightGlowHorizontal = Kit.Part("soft").Sized(1100, 130).Tinted(Colour.Hex(0xFFB52E)).InFront(BattleManager.HUD_DEPTH + 500).Faded(0);
         fightGlowCross = Kit.Part("rays_gold").Sized(900, 900).InFront(BattleManager.HUD_DEPTH + 501).Faded(0);
@@ -64,8 +69,8 @@ public sealed class CinematicManager : Component
         SoundManager.PlayPitchedSfx(SFX.StarUpdate, -1, 0.85f);
         battle.Blackout.AlphaTo(0, 0.5f);
         fightNode.Active = true;
-        fightNode.Position = new Vector2(0, 110);
-        fightNode.MoveYTo(150, 3).Ease(Ease.Linear);
+        fightNode.Position = new Vector2(0, 190);
+        fightNode.MoveYTo(230, 3).Ease(Ease.Linear);
         fightGlowHorizontal.Alpha = fightGlowCross.Alpha = 1;
         fightGlowHorizontal.AlphaTo(0, 1.5f);
         fightGlowCross.AlphaTo(0, 0.65f).Ease(Ease.OutQuart);
@@ -98,10 +103,7 @@ public sealed class CinematicManager : Component
     /// <summary>The scene comes nearer, and its layers rise one after the other.</summary>
     void PlayParallax()
     {
-        var view = BattleManager.Instance!.BattleAssets.Parent!;
-        var rest = view.Scale;
-        view.Scale = rest * 2;
-        view.ScaleTo(rest, 3.5f).Ease(Ease.OutExpo);
+        BattleManager.Instance!.BattleAssets.ScaleTo(2, 3.5f).From().Ease(Ease.OutExpo);
         var k = 0;
         foreach (var name in layerOrder)
             if (layers.Find(layer => layer.Name == name).Picture is { } picture)
@@ -138,7 +140,7 @@ public sealed class CinematicManager : Component
         skillGlow.Alpha = 0;
         if (!on || !glowit) return;
         if (pos is { } place) skillGlow.Node.WorldPosition = place;
-        skillGlow.Alpha = 0.5f;
+        skillGlow.Alpha = 0.22f;
         skillGlow.AlphaTo(0, 0.5f).Ease(Ease.InQuint);
     }
 

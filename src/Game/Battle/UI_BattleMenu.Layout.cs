@@ -49,12 +49,12 @@ public sealed partial class UI_BattleMenu
 
     Node BuildPanels()
     {
-        var resume = Kit.Button(LanguageManager.Get("btn_continue"), OnResumeClicked, width: 400, height: Token.ButtonPrompt).At(0, 130).Named("resume");
-        var retry = Kit.Button(LanguageManager.Get("battle_retry"), OnRetryClicked, Style.Secondary, 192).At(-104, 16).Named("retry");
-        var quit = Kit.Button(LanguageManager.Get("battle_give_up"), OnQuitClicked, Style.Danger, 192).At(104, 16).Named("quit");
+        var resume = Kit.Button(LanguageManager.Get("btn_continue"), OnResumeClicked, width: 400, height: Token.ButtonPrompt).At(0, 104).Named("resume");
+        var retry = Kit.Button(LanguageManager.Get("battle_retry"), OnRetryClicked, Style.Secondary, 192).At(-104, -8).Named("retry");
+        var quit = Kit.Button(LanguageManager.Get("battle_give_up"), OnQuitClicked, Style.Danger, 192).At(104, -8).Named("quit");
         (retryNode, quitNode) = (retry, quit);
         var paper = Kit.Paper(520, 460).Holding(
-            Kit.Ribbon(LanguageManager.Get("battle_paused"), 360).Node.Parent!.At(0, 222), resume, retry, quit, UI_BattleMenu_FactionLegend.Build().At(0, -120));
+            Kit.Ribbon(LanguageManager.Get("battle_paused"), 360).Node.Parent!.At(0, 222), resume, retry, quit, UI_BattleMenu_FactionLegend.Build().At(0, -132));
         paper.Node.Add<Button>();
         pauseMenuSlider = paper;
         pauseFader = new Widget { Alpha = 0 };

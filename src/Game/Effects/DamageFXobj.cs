@@ -38,7 +38,7 @@ public sealed class DamageFXobj : Component
         Glow.Colour = style.ColorGlow;
         Burst.Colour = Colour.White;
         Burst.Node.Active = isLoud;
-        Burst.Size = new Vector2(TextMeasure.Width(Face) * 1.35f + 60, size * 2.3f);
+        Burst.Size = new Vector2(TextMeasure.Width(Face) * 1.2f + 50, size * 2);
         Burst.Node.Rotation = 8;
         Node.Scale = Vector2.One;
     }

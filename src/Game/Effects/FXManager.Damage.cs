@@ -40,12 +40,12 @@ public sealed partial class FXManager
         if (amount is { } damage)
         {
             size = isPlain ? GetDmgFontSizeFromDamage(damage) : FONT_SIZE_NUMBER_DEFAULT;
-            lift = HIT_OFFSET_Y;
+            lift = HIT_OFFSET_Y + (isBig ? 26 : 0);
             duration = GetDmgDurationFromBuffer(duration, damage);
         }
         else
         {
-            (size, lift) = type switch { DamageFXType.DoubleCrit => (FONT_SIZE_TEXT_DEFAULT + 8, HIT_OFFSET_Y_TEXT + 10), DamageFXType.Block => (FONT_SIZE_TEXT_DEFAULT - 12, HIT_OFFSET_Y_TEXT - 8), _ => (FONT_SIZE_TEXT_DEFAULT, HIT_OFFSET_Y_TEXT) };
+            (size, lift) = type switch { DamageFXType.DoubleCrit => (FONT_SIZE_TEXT_DEFAULT - 8, HIT_OFFSET_Y_TEXT + 56), DamageFXType.Block => (FONT_SIZE_TEXT_DEFAULT - 12, HIT_OFFSET_Y_TEXT - 8), _ => (FONT_SIZE_TEXT_DEFAULT, HIT_OFFSET_Y_TEXT) };
             duration *= 0.75f;
         }
         var text = amount is { } value ? (isHeal ? "+" : "") + Core.AbbreviateDamage(value) : msg.ToString() ?? "";
@@ -65,7 +65,7 @@ public sealed partial class FXManager
             Rise(node, 0, HIT_TRAVEL_Y - (isWord ? 30 : 0), duration * (isWord ? 0.9f : 1), Ease.InExpo);
             if (Math.Abs(node.X) < 200) node.MoveXTo(node.X - side * HIT_TRAVEL_X, 0.8f * duration).Ease(Ease.OutExpo);
         }
-        node.PunchScale(new Vector2(punch * (amount is null ? 0.3f : 0.6f)), 0.25f * duration, 5, 0.5f);
+        node.PunchScale(new Vector2(punch * (amount is null ? 0.2f : 0.3f)), 0.25f * duration, 5, 0.5f);
         if (number.Burst.Node.Active) number.Burst.Node.ScaleTo(0.4f, 0.18f).From().Ease(Ease.OutBack);
         number.Glow.AlphaTo(0, duration).Ease(Ease.OutQuad);
         number.Burst.AlphaTo(0, 0.15f * duration).Delay(0.7f * duration);

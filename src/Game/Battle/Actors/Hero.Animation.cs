@@ -14,7 +14,6 @@ public sealed partial class Hero
     /// <summary>Whether the fighter has pictures for its skill. Without them the skill is struck like any blow.</summary>
     public bool HasCustomSkill => Pictures.Exists(HeroSprite.Atlas, BattlePrefix + "_skill_01");
     public string GetAttackPrefix(bool isSkill) => BattlePrefix + (isSkill ? "_skill_" : "_attack_");
-    public int GetAttackFps(bool isSkill) => ATK_FPS;
 
     /// <summary>The frame of contact. The pictures say themselves which one it is.</summary>
     public int GetHitFrame(bool isSkill)
@@ -112,15 +111,20 @@ public sealed partial class Hero
         OffsetNode.RotateTo(-Dir * degrees, seconds).Ease(Ease.OutQuad);
     }
 
-    public void HighlightPlayer()
+    /// <summary>Flashes up and returns to its own colour, whatever flash was still going on.</summary>
+    void Flash(Colour colour, float seconds)
     {
-        if (!IsShowingDeath) HeroSprite.ColourTo(ColorList.Bleach, 0.2f).From().Ease(Ease.OutQuint);
+        Tweens.Kill(HeroSprite);
+        HeroSprite.Colour = DefaultColor;
+        HeroSprite.ColourTo(colour, seconds).From().Ease(Ease.OutQuart);
     }
+
+    public void HighlightPlayer() { if (!IsShowingDeath) Flash(ColorList.Bleach, 0.2f); }
 
     public void HighlightMe()
     {
         if (IsShowingDeath) return;
-        Core.GlowMe(HeroSprite);
+        Flash(Colour.Grey(3), 0.5f);
         Core.PunchMeSoft(HeroSprite);
     }
 }

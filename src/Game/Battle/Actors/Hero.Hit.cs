@@ -26,7 +26,7 @@ public sealed partial class Hero
             if (targetData.IsMissedOrBlocked || isGuarded) ShowBlock();
             else if (targetData.Damage > 0 || targetData.ShieldDamage > 0) ShowHurt();
         }
-        Core.GlowMe(HeroSprite, 0.14f, 4);
+        Flash(Colour.Grey(4), 0.14f);
         Jolt(targetData.IsMissedOrBlocked ? 3 : targetData.IsCrit ? 12 : isSkill ? 10 : 7);
         ShowHitLooks(targetData, isSkill);
 
@@ -89,9 +89,7 @@ public sealed partial class Hero
     {
         if (IsGameOver || IsShowingDeath) return;
         SoundManager.PlaySFX(SFX.BriefHeal, 0.85f);
-        Tweens.Complete(HeroSprite);
-        HeroSprite.Colour = DefaultColor;
-        HeroSprite.ColourTo(new Colour(1.4f, 2.4f, 1.2f), 0.4f).From().Ease(Ease.OutQuart);
+        Flash(new Colour(1.4f, 2.4f, 1.2f), 0.4f);
         FXManager.Instance?.ShowFX(FXtype.Heal, Node.WorldPosition);
         FXManager.Instance?.ShowFX(FXtype.HealSpark, CenterMassPosition);
     }
@@ -187,11 +185,9 @@ public sealed partial class Hero
         AnimateHPBar();
         Tweens.Kill(OffsetNode);
         (OffsetNode.Position, OffsetNode.Rotation, OffsetNode.Scale) = (Vector2.Zero, 0, new Vector2(Dir, 1));
-        Core.ResetMeWhite(HeroSprite);
-        HeroSprite.Colour = DefaultColor;
-        Core.GlowMe(HeroSprite);
+        Flash(Colour.Grey(3), 0.5f);
         Tweens.Complete(HeroShadow);
-        HeroShadow.AlphaTo(0.75f, 0.3f);
+        HeroShadow.AlphaTo(1, 0.3f);
         AnimIdle(0, true);
         OffsetNode.MoveYTo(18, 0.5f).From().Ease(Ease.OutBounce);
         if (FXManager.Instance is not { } effects) yield break;

@@ -32,7 +32,7 @@ public sealed partial class Hero
     {
         var hero = new Hero
         {
-            HeroShadow = Kit.Plate("shadow_floor", 42, 11).Faded(0.75f).InFront(BattleManager.SHADOW_DEPTH),
+            HeroShadow = Kit.Plate("shadow_floor", 50, 15).Faded(1).InFront(BattleManager.SHADOW_DEPTH),
             Behind = Frame("FiguresBehind"), HeroSprite = Frame(AtlasManager.Battle), Before = Frame("FiguresBefore"),
             SpriteAnimation = new SpriteAnimation(), HeroSpriteFader = new Widget(), HUDalpha = new Widget(), koNode = new Widget(),
             StatusNode = new Node("status"),

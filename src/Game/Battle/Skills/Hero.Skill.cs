@@ -15,7 +15,7 @@ public sealed partial class Hero
         SoundManager.PlayPitchedSfx(SFX.BattleSkillTrigger, -1, 0.2f);
         FXManager.Instance?.ShowFX(FXtype.SkillPreBurn, CenterMassPosition);
         FXManager.Instance?.GlowIt(CenterMassPosition, 500, 0.5f, ColorList.GetHighlightColor(Faction, 0.9f), "Big_Glow_1");
-        Core.GlowMe(HeroSprite, SKILL_PRE_DELAY, 3);
+        Flash(Colour.Grey(3), SKILL_PRE_DELAY);
         OffsetNode.PunchScale(new Vector2(0.12f * Dir, 0.12f), SKILL_PRE_DELAY, 6, 0.3f);
         CinematicManager.Instance?.FadeSkillOverlay(true, glowit: true);
         UpdateDepth(true);
@@ -24,6 +24,9 @@ public sealed partial class Hero
         yield return Execute(attackData);
         CinematicManager.Instance?.FadeSkillOverlay(false);
     }
+
+    /// <summary>Pictures a second of the fighter's blow or skill.</summary>
+    public int GetAttackFps(bool isSkill) => ATK_FPS;
 
     ColorType Faction => HeroData.Exists(heroData) ? heroData.Faction : ColorType.White;
 

@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using Battles;
+using Engine;
+using Game;
+using static Rules.Enums;
+
+namespace Bench;
+
+/// <summary>The battle on its stage, at the highest speed.</summary>
+static class StageBench
+{
+    const int Fights = 200;
+
+    /// <summary>Milliseconds of the main thread for a frame of a fight, drawing aside.</summary>
+    [Measure("frame-battle")]
+    static double FrameBattle()
+    {
+        using var host = new HeadlessHost();
+        BattleStage.Prepare();
+        var (frames, ticks) = (0, 0L);
+        for (var fight = 0; fight < 12; fight++)
+        {
+            BattleStage.Open(BattleMode.Arena);
+            BattleStage.Answer(BattleStage.Fight(fight, mode: BattleMode.Arena));
+            while (!BattleManager.IsGucci || BattleManager.Instance!.CurrentAttack is null) host.Step();
+            Time.Scale = 2;
+            while (BattleManager.IsGucci)
+            {
+                var start = Stopwatch.GetTimestamp();
+                host.Step();
+                if (fight < 2) continue; // the compiler's
+                ticks += Stopwatch.GetTimestamp() - start;
+                frames++;
+            }
+        }
+        return ticks * 1000.0 / Stopwatch.Frequency / frames;
+    }
+
+    /// <summary>Megabytes by which the heap has grown from the 20th to the last of many fights in a row.</summary>
+    [Measure("battles-growth")]
+    static double BattlesGrowth()
+    {
+        using var host = new HeadlessHost { Frame = 1 / 30f };
+        BattleStage.Prepare();
+        long early = 0;
+        for (var fight = 0; fight < Fights; fight++)
+        {
+            BattleStage.Open(BattleMode.Arena);
+            BattleStage.Answer(BattleStage.Fight(fight, mode: BattleMode.Arena));
+            host.RunUntil(() => BattleManager.Instance?.CurrentAttack is not null, 30);
+            Time.Scale = 2;
+            if (fight % 3 == 0) { host.Run(5); UI_BattleMenu.Instance!.OnSkipClicked(); }
+            else host.RunUntil(() => !BattleManager.IsGucci, 600);
+            host.Run(0.5f);
+            if (fight == 20) early = GC.GetTotalMemory(forceFullCollection: true);
+        }
+        return (GC.GetTotalMemory(forceFullCollection: true) - early) / 1048576.0;
+    }
+
+    /// <summary>Frames a second in the real window.</summary>
+    [Measure("fps-battle")]
+    static double FpsBattle()
+    {
+        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
+        var (frames, clock) = (0, new Stopwatch());
+        DesktopHost host = null!;
+        host = new DesktopHost("Bench", () =>
+        {
+            BattleStage.Prepare();
+            Statistics.SetValueLocally(StatisticsType.Progress_Campaign, 12);
+            UserData.Settings.BattleSpeed = 4;
+            BattleStage.Open(BattleMode.Arena);
+            BattleStage.Answer(BattleStage.Fight(11, mode: BattleMode.Arena));
+            host.BeforeFrame = () =>
+            {
+                if (BattleManager.BattleData?.CurrentRound < 1 || host.PicturesWaiting > 0 && !clock.IsRunning) return;
+                clock.Start();
+                frames++;
+                if (clock.Elapsed.TotalSeconds > 12 || !BattleManager.IsGucci) host.Exit();
+            };
+        });
+        host.Run();
+        return frames / clock.Elapsed.TotalSeconds;
+    }
+}
