@@ -32,7 +32,7 @@ static class Things
         ["tile"] = Tile, ["medal"] = Medal, ["clock"] = (g, k, _, _) => Clock(g, k), ["star"] = Star, ["banner"] = Banner, ["shield"] = Shield,
         ["pack"] = Pack, ["dot"] = Dot, ["spot"] = Spot, ["donut"] = (g, k, _, _) => Donut(g, k), ["flask"] = Flask, ["capsule"] = Capsule, ["hex"] = Hex,
         ["shell-top"] = (g, k, _, _) => Shell(g, k, false), ["shell-bottom"] = (g, k, _, _) => Shell(g, k, true),
-        ["ground"] = Ground, ["chevrons"] = Chevrons, ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
+        ["ground"] = Ground, ["chevrons"] = Chevrons, ["stars"] = Stars, ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
         ["lamp"] = (g, k, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0, k), ["ring"] = Ring, ["die"] = Die, ["awning"] = Awning, ["chain"] = Chain,
         ["plus"] = (g, k, _, _) => Cross(g, k, 0), ["cross"] = (g, k, _, _) => Cross(g, k, 45), ["arrow"] = (g, k, _, _) => Arrow(g, k),
         ["text"] = (_, _, _, _) => { },   // written by the icon itself
@@ -340,6 +340,28 @@ static class Things
         var star = Shape.Star(0, -26 - (count - 1) * 6, 17, 0.52f);
         g.Rims(star);
         b.FillV(star, SKColors.White, k.Light);
+    }
+
+    /// <summary>A row of stars, wider than the field: "3" stars, or "3+" for the step after them.</summary>
+    static void Stars(Pen g, Ramp k, string sign, Ramp tone)
+    {
+        const float Step = 74, Plus = 62;
+        var b = g.Brush;
+        var count = sign[0] - '0';
+        var plus = sign.EndsWith('+');
+        var left = -((count - 1) * Step + (plus ? Plus : 0)) / 2;
+        var stars = Enumerable.Range(0, count).Select(i => Shape.Star(left + i * Step, 2, 48, 0.54f)).ToArray();
+        g.Rims(stars);
+        foreach (var star in stars)
+        {
+            b.FillV(star, Brush.Mix(k.Light, SKColors.White, 0.5f), k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.35f));
+            b.Line(star, SKColors.White.WithAlpha(110), 3);
+        }
+        if (!plus) return;
+        var x = left + (count - 1) * Step + Plus;
+        var cross = Shape.Svg(FormattableString.Invariant($"M{x - 7},-17 h14 v14 h14 v14 h-14 v14 h-14 v-14 h-14 v-14 h14 Z"));
+        g.Rims(cross);
+        b.FillV(cross, SKColors.White, Palette.Leaf.Light, Palette.Leaf.Mid);
     }
 
     static void Hex(Pen g, Ramp k, string sign, Ramp tone)

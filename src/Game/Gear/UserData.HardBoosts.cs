@@ -9,5 +9,6 @@ public static partial class UserData
     {
         public static int[] GetHeroHardBoosts(string? heroId) => [0, 0, 0, 0];
         public static Dictionary<BattleStatType, float> GetHeroStatBoosts(string? heroId, bool includePerk) => [];
+        public static bool IsMaxedOut(int minTier) => minTier > 14;
     }
 }

@@ -1,0 +1,284 @@
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// On the static method that gets the card which the player taps while this screen is open. In a state without one, cards
+/// only show.
+/// </summary>
+public sealed class TappedCardAttribute(ScreenState state) : AnnouncementAttribute
+{
+    public ScreenState State { get; } = state;
+}
+
+/// <summary>
+/// A fighter's card: the small framed portrait of every list. Parts are optional, except the portrait and its ground; what a
+/// layout lacks is skipped. Cards are used again for other fighters, so <see cref="SetupHeroWidget"/> resets all that it shows.
+/// </summary>
+public sealed partial class HeroWidget : Component
+{
+    /// <summary>How far from the middle of the screen a card may lie and still be drawn; half the screen is 1.</summary>
+    public const float PERF_TOL = 1.2f;
+
+    static readonly Lazy<Dictionary<ScreenState, Action<HeroWidget>>> taps =
+        new(() => Announced.Find<TappedCardAttribute, Action<HeroWidget>>().ToDictionary(found => found.Mark.State, found => found.Call));
+
+    // ---------- parts, set in the layout ----------
+
+    public UI_MiniHardBoost? MiniHardBoost;
+    public Widget? PerformanceFader;
+    /// <summary>Also says that the fighter can be levelled up.</summary>
+    public Sprite? CheckmarkNode;
+    public Sprite? RankSpriteTop, AscTop;
+    public Sprite? CharmWheel;
+    public Sprite? RankSprite;
+    public Sprite? purpleNoti;
+    public Widget? Noti;
+    public Sprite? Highlight;
+    public Sprite? gmPulser, gmGlow;
+    public Label? LevelLabel;
+    public Sprite? HeroTypeSprite;
+    public required Sprite ProfileSprite;
+    public Sprite? CardBorder;
+    public required Sprite CardBg;
+    public required Widget Fader;
+    public Sprite? Glow;
+
+    // ---------- how this layout wants them ----------
+
+    /// <summary>Small cards have a frame for each rank and no effects.</summary>
+    public bool isMicro;
+    public bool isNoMicroBorder;
+    /// <summary>Shows the face instead of the bust.</summary>
+    public bool isMini;
+    public bool isNew = true;
+    public bool showCharmWheel;
+    public bool autoGlow = true;
+    public bool isClickable = true;
+    public float perfYdown, perfYup;
+    public float[] glowIntensities = [];
+
+    public Button? Collider { get; private set; }
+    public HeroData? data { get; internal set; }
+
+    bool isGmGlowSetup, _pOn = true, autoLevelUp;
+    Colour? labelColor;
+    [Own] HeroWidgetSupport? _s;
+    [Own] Sprite? _ya;
+
+    /// <summary>The hero's place in the team; -1 for none.</summary>
+    public int MySlot
+    {
+        get => data?.TeamIndex ?? -1;
+        set => data!.TeamIndex = value;
+    }
+
+    /// <summary>The hero of the card is in the team that is being built.</summary>
+    public bool IsTeamChecked { get; private set; }
+
+    /// <summary>Labels that only some screens have.</summary>
+    public HeroWidgetSupport? Support => _s ??= Get<HeroWidgetSupport>();
+
+    protected override void Awake()
+    {
+        // The inventory shows cards among items that answer by themselves.
+        if (isClickable && StateManager.ScreenState != ScreenState.Inventory)
+        {
+            PopupHelper.RegisterButton(this, Clicked);
+            Collider = Get<Button>();
+        }
+        gmPulser?.Alpha = 0;
+        gmPulser?.AlphaTo(1, 2).Ease(Ease.OutQuart).Loop(yoyo: true);
+        Core.SetActive(gmPulser, false);
+        Core.SetActive(purpleNoti, false);
+        labelColor ??= LevelLabel?.Colour;
+    }
+
+    /// <summary>Draws a hero and gives it this place in the team; -1 where it is only shown.</summary>
+    public void SetupHeroWidget(HeroData? data, int slot)
+    {
+        this.data = data;
+        if (data is null) return;
+        var progress = data.Progress;
+        data.TeamIndex = slot;
+
+        ProfileSprite.Atlas = "Cards";
+        Show(ProfileSprite, isNew ? $"portrait_{(isMini ? "mini" : "full")}_{data.Prefix}" : data.Prefix.ToLowerInvariant() + "_profile");
+
+        CardBg.Name = "profile_bg_" + Word(HeroData.GetRankColorType(data.RankCappedGM & ~1));
+        Core.ResetMeWhite(CardBg);
+        if (data.IsAscended) Pulse(CardBg, AscColor1, AscColor2);
+        else if (data.IsGrandMaster) Pulse(CardBg, GmColor1, GmColor2);
+
+        RefreshBorder(-1);
+        Core.ResetMeWhite(RankSprite);
+        Show(RankSprite, "hero_rank_" + data.RankCappedGMPlus);
+        ShowNumbers(data);
+        if (LevelLabel is not null) LevelLabel.Text = progress.Level < 1 ? "" : Write(progress.Level, data);
+        Show(HeroTypeSprite, "hero_class_circle_" + Word(data.Faction));
+
+        if (autoGlow && Glow is not null)
+        {
+            Core.SetActive(Glow, progress.RankIndex > (int)RankType.SuperPlus);
+            if (Glow.Node.Active) ShowBorderGlow(lowAlpha: true, pulse: false);
+        }
+        if (UI_AscendPopup.Instance is null) ShowYellowArrow(data.IsMaxLevelBoostReady);
+        CheckGmRank();
+        CheckCharmWheel(data);
+        ShowMiniHardBoost(false);
+
+        Core.MivvoResetScale(this);
+        Core.SetActive(this, true);
+    }
+
+    public void RefreshMeHard() => SetupHeroWidget(data, -1);
+
+    /// <summary>One number at the side: that of the ascension, or that of the ranks above Grand Master.</summary>
+    void ShowNumbers(HeroData hero)
+    {
+        if (RankSpriteTop is null) return;
+        var ascended = hero.IsAscended && AscTop is not null;
+        Core.SetActive(AscTop, ascended);
+        if (ascended) Show(AscTop, "asc_plus_number_" + hero.Progress.Ascension);
+        Core.SetActive(RankSpriteTop, !ascended && hero.GrandMasterIndex is not null);
+        if (RankSpriteTop.Node.Active) Show(RankSpriteTop, "gm_plus_number_" + hero.GrandMasterIndex);
+    }
+
+    static string Write(int level, HeroData hero) => (hero.IsAscended && level > HeroLevels.UpgradeLevels[^1] ? "[FFF191]" : "") + level;
+
+    public void UpdateLevel()
+    {
+        if (autoLevelUp || data is null) return;
+        LevelLabel?.Text = data.Progress.Level.ToString();
+        Show(RankSprite, "hero_rank_" + data.RankCappedGMPlus);
+    }
+
+    /// <summary>Shows the level at which the hero fights in the mode that is open, in green.</summary>
+    public void ToggleAutoLevelUp(bool on)
+    {
+        autoLevelUp = on;
+        if (LevelLabel is null || data is null) return;
+        LevelLabel.Colour = on ? new Colour(0, 1, 0) : Colour.White;
+        LevelLabel.Text = on ? data.AutoLevel.ToString() : Write(data.AutoLevel, data);
+    }
+
+    public Label? GetLevelLabel() => LevelLabel;
+    public void HideLevel() => Core.SetActive(LevelLabel, false);
+    public void ToggleTopRankAsset(bool on) => Core.SetActive(RankSpriteTop, on);
+
+    /// <param name="rank">Below 0: that of the hero.</param>
+    public void RefreshBorder(int rank)
+    {
+        if (CardBorder is null || data is null) return;
+        var shown = Math.Min(rank < 0 ? data.Progress.RankIndex : rank, (int)RankType.GrandMaster);
+        if (!isMicro || isNoMicroBorder) shown &= ~1;   // large cards have one frame for two ranks
+        CardBorder.Name = $"hero_profile{(isMicro ? 3 : 2)}_frame_{(data.IsAscended ? "ascended" : shown)}";
+    }
+
+    // ---------- for the screens that hold it ----------
+
+    public void UpdateTeamPageVisuals()
+    {
+        IsTeamChecked = data?.IsInBattle == true;
+        ShowCheckmark(IsTeamChecked);
+    }
+
+    public void ShowCheckmark(bool on)
+    {
+        Core.SetActive(CheckmarkNode, on);
+        Core.ResetMeWhite(ProfileSprite);
+        if (on) Core.GlowMe(CheckmarkNode, 0.3f, 3);
+    }
+
+    public void ShowNoti(bool state) => Core.SetActive(Noti, state);
+    public void ToggleHighlight(bool on) => Core.SetActive(Highlight, on);
+
+    /// <summary>A charm of the hero waits for its next step.</summary>
+    public void ToggleCharmNoti(bool on)
+    {
+        Core.SetActive(purpleNoti, on);
+        if (on) Core.BlinkMe(purpleNoti, 0.35f, 1.6f); else Core.ResetMeWhite(purpleNoti);
+    }
+
+    public void ToggleLevelUpNoti(bool on)
+    {
+        if (on) Core.BlinkMe(CheckmarkNode, 0.35f, 3); else Core.ResetMeWhite(CheckmarkNode);
+        Core.SetActive(CheckmarkNode, on);
+    }
+
+    /// <summary>The player left this hero for want of gold; now it can go on.</summary>
+    public void ShowLevelUpCheckNoti()
+    {
+        Core.SetActive(Glow, true);
+        Glow?.Alpha = 0.5f;
+        data?.RemoveMyCheckNotiSave();
+    }
+
+    public void CheckClearMyNoti() { if (Glow?.Node.Active == true) Core.SetActive(Glow, false); }
+
+    public void ShowEmptySlot() => Fader.Alpha = 0;
+
+    public void Reset()
+    {
+        Core.SetActive(purpleNoti, false);
+        LevelLabel?.Colour = Colour.White;
+        data = null;
+    }
+
+    public void ShowSummonNames() => Support!.ShowNames(data!);
+    public void ShowSewerBonus(int bonus) => Support?.ShowBonus(bonus);
+    public void ChangeBonusText(string text) => Support?.UpdateBonusLabels(text);
+
+    /// <summary>An ingredient of a promotion. Where any hero of the rank will do, the card shows nobody in particular.</summary>
+    public void ShowRecipeMaskedHero(HeroData.Recipe recipe, bool state, bool isRecipe2)
+    {
+        var (name, rank) = isRecipe2 ? (recipe.Name2, recipe.Rank2) : (recipe.Name, recipe.Rank);
+        var masked = state && name == HeroName.None;
+        if (masked)
+        {
+            ProfileSprite.Atlas = Kit.Atlas;
+            Show(ProfileSprite, "blanka_clay");
+        }
+        ProfileSprite.Colour = masked ? Colour.Grey(0.5f) : Colour.White;
+        Show(RankSprite, "hero_rank_" + (int)rank);
+        Core.SetActive(gmPulser, false);
+        RefreshBorder((int)rank);
+        if (!state) return;
+        LevelLabel?.Text = "";
+        data = null;
+    }
+
+    // ---------- touch ----------
+
+    /// <summary>What a tap means is up to the screen that is open.</summary>
+    public void Clicked() { if (isClickable && taps.Value.TryGetValue(StateManager.ScreenState, out var tapped)) tapped(this); }
+
+    public void OpenHeroDetails() => StateManager.GoTo(ScreenState.HeroDetails, data);
+
+    public void DisallowDragging() => EnableCollider(false);
+    public void AllowDragging() => EnableCollider(true);
+    public void EnableCollider() => EnableCollider(true);
+    void EnableCollider(bool on) => Collider?.Enabled = on;
+
+    /// <summary>Long lists ask this of their cards while they scroll.</summary>
+    public void CheckOnScreenVisibility()
+    {
+        if (PerformanceFader is null) return;
+        var y = Node.WorldPosition.Y;
+        var band = y > 0 ? perfYup : perfYdown;
+        var visible = Math.Abs(y) < (band > 0 ? band : PERF_TOL);
+        if (visible == _pOn) return;
+        _pOn = visible;
+        PerformanceFader.Alpha = visible ? 1 : 0;
+    }
+
+    static string Word(ColorType colour) => colour.ToString().ToLowerInvariant();
+
+    static void Show(Sprite? sprite, string name)
+    {
+        if (sprite is null) return;
+        sprite.Name = name;
+        sprite.UsePictureSize();
+    }
+}
