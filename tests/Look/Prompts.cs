@@ -35,4 +35,18 @@ static class Prompts
         }
         GeneralManager.ShowPromptMessage(examples[name]());
     }
+
+    /// <summary>A reward is taken in the middle of the screen.</summary>
+    [Command("take KIND AMOUNT")]
+    static void Take(string rest)
+    {
+        var words = rest.Split(' ');
+        var item = Kit.Item();
+        PopupHelper.PopupNest!.Parent!.Add(item.Node.At(0, 60));
+        item.UpdateMyVisuals(Enum.Parse<Enums.Currency>(words[0]), int.Parse(words[1]));
+        item.ShowCollectionFX_NEW(true);
+    }
+
+    [Command("cheer TEXT")]
+    static void Cheer(string text) => FXManager.Instance!.ShowText(text, System.Numerics.Vector2.Zero, Enums.TextTypes.Yellow);
 }

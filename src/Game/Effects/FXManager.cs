@@ -31,6 +31,9 @@ public sealed partial class FXManager : Component
         instance = this;
         effects = new Pool<AnimatedFXobj>(Model(BuildEffect()));
         numbers = new Pool<DamageFXobj>(Model(DamageFXobj.Build()));
+        particles = new Pool<CollectionFXobj>(Model(CollectionFXobj.Build()));
+        feedbacks = new Pool<UI_CollectFeedback>(Model(UI_CollectFeedback.Build()));
+        letters = new Pool<TextFXobj>(Model(TextFXobj.Build()));
     }
 
     /// <summary>A model sleeps; only its copies are shown.</summary>
@@ -135,6 +138,9 @@ public sealed partial class FXManager : Component
         playing.Clear();
         effects.GiveAllBack();
         numbers.GiveAllBack();
+        particles.GiveAllBack();
+        feedbacks.GiveAllBack();
+        letters.GiveAllBack();
         ClearDmgDepth();
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Rules.Enums;
 
 namespace Game;
@@ -5,13 +6,38 @@ namespace Game;
 // What happens when the reward is taken or asked about.
 public sealed partial class ItemDrop
 {
-    /// <summary>The reward flies to where it is kept.</summary>
+    /// <summary>A text that the tooltip adds after the description: its key.</summary>
+    public string tooltipPosTip { get; private set; } = "";
+
+    /// <summary>Runs instead of the usual tooltip.</summary>
+    public Action? toolTipCallback;
+
+    /// <summary>The reward pops out of its icon and flies to where it is kept.</summary>
     /// <param name="addToInventory">Credits it too; only for currencies.</param>
-    [StandIn("Effects service")]
     public void ShowCollectionFX_NEW(bool addToInventory)
     {
-        SoundManager.Click(true);
-        if (addToInventory && data is { Type: Currency currency }) Inventory.AddToCurrency(currency, data.Amount);
+        var pos = (ItemSprite ?? (Component)this).Node.WorldPosition;
+        if (FXManager.Instance is { } effects)
+        {
+            effects.ShowLootFX(pos, this);
+            effects.ShowFX(FXtype.n_Plin, pos);
+            effects.ShowFX(FXtype.n_NewSmokeSimple, pos);
+            effects.ShowFX(FXtype.n_Sparkles, pos);
+            effects.GlowIt(pos, 0.5f, 500, 1);
+        }
+        SoundManager.Plin();
+        if (addToInventory && DType is Currency currency) Inventory.AddToCurrency(currency, Amount);
+        if (DType is { } kind) FXManager.Instance?.ShowFlyingItemFX(pos, FXManager.GetTarget(kind), Amount, kind);
+    }
+
+    public void RegisterTooltipPosfix(string posfix) { if (posfix.Length > 0) tooltipPosTip = posfix; }
+
+    /// <summary>Picture and colour of a kind of reward, for what shows it without an icon.</summary>
+    internal static (string picture, Colour colour) LookOf(object kind)
+    {
+        if (ItemLooks.Find(kind) is { } look) return (look.Sprite.StartsWith("bingo_", StringComparison.Ordinal) ? look.Sprite + UserData.Events.BingoPosfix : look.Sprite, look.Colour);
+        if (!Pictures.Exists("Interface", kind.ToString() ?? "")) Core.LogWarning("Nobody knows how {0} flies.", kind);
+        return (kind.ToString() ?? "", Token.Gold);
     }
 
     /// <summary>Pendants are drawn by the name of their picture.</summary>

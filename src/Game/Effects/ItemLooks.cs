@@ -92,6 +92,11 @@ static class ItemLooks
         [UserDataType.Materials] = new("material_", white, "common", AmountText.Short),
         [StatisticsType.EventMonopoly] = new("star_new2", yellow, "legend"),
         ["event_bounty"] = new("bounties_star_small", yellow, "legend", AmountText.Short, true),
+        ["SummonPoints"] = new("summonPoints", ColorList.GetFontColor(ColorType.Green), "fine"),
+        ["OrbPoints"] = new("orbPoints", ColorList.GetFontColor(ColorType.Red), "rare"),
+        ["Achievement"] = new("controller_trophy_icon", white, "legend"),
+        ["CarSmash"] = new("car_smash_icon", ColorList.GetFontColor(ColorType.Red), "rare"),
+        ["smashpoint"] = new("clubsmash_points_local_small", ColorList.GetFontColor(ColorType.Blue), "rare"),
         ["baseball_icon"] = new("baseball_icon", yellow, "rare", AmountText.Short),
 
         [LocalPrize.DailyQuestPoints] = new("events_icon", paleBlue, "rare", AmountText.Short),

@@ -38,6 +38,11 @@ public sealed partial class UI_HUD : Component
         ticketHUD.Value = Inventory.Tickets;
         avatarHUD.Init();
         ShowSides(true);
+        FXManager.RegisterTarget(Currency.Gold, coinsHUD.Icon);
+        FXManager.RegisterTarget(Currency.GoldMillions, coinsHUD.Icon);
+        FXManager.RegisterTarget(Currency.Gems, gemsHUD.Icon);
+        FXManager.RegisterTarget(Currency.Tickets, ticketHUD.Icon);
+        FXManager.RegisterTarget(Currency.XP, GetXpSprite());
     }
 
     // ---------- wallet ----------
@@ -64,6 +69,17 @@ public sealed partial class UI_HUD : Component
     public Sprite GetGemIcon() => gemsHUD.Icon;
     public Sprite GetTicketIcon() => ticketHUD.Icon;
     public Sprite GetXpSprite() => avatarHUD.avatar.frame;
+    /// <summary>One of its own signs.</summary>
+    internal bool Holds(Widget target) => target == coinsHUD.Icon || target == gemsHUD.Icon || target == ticketHUD.Icon;
+
+    /// <summary>False when the widget is none of its counters.</summary>
+    internal bool Highlight(Widget target)
+    {
+        foreach (var counter in (ReadOnlySpan<UI_HUD_widget>)[coinsHUD, gemsHUD, ticketHUD])
+            if (counter.Icon == target) { counter.Highlight(); return true; }
+        return false;
+    }
+
     public void HighlightGold() => coinsHUD.Highlight();
     public void HighlightGems() => gemsHUD.Highlight();
     public void HighlightXP() => avatarHUD.avatar.HighlightMe();

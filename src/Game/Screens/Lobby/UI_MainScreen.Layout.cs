@@ -20,7 +20,8 @@ public sealed partial class UI_MainScreen
             new Node("town", new Node("edge", s.bottomNode).With(new Anchor(Edge.Bottom)), new Node("top", UI_HUD.Build(s)))
                 .With(s.fader = new Panel { Layer = Layers.Lobby, Size = Display.Size }),
             s.battleNest = new Node("battle").With(new Panel { Layer = Layers.Battle, Size = Display.Size }),
-            s.popupNest = new Node("screens")).With(new PopupManager());
+            s.popupNest = new Node("screens"),
+            Layouts.Build("Prefabs/FXManager")).With(new PopupManager());
     }
 
     internal UI_SideHUD.Entry[] LeftEntries() =>

@@ -1,0 +1,123 @@
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+// Rewards that pop out of their icon and fly to where they are kept.
+public sealed partial class FXManager
+{
+    const int PARTICLE_MAX = 10;
+
+    static readonly Dictionary<object, Ref<Widget>> targets = [];
+
+    Pool<CollectionFXobj> particles = null!;
+    Pool<UI_CollectFeedback> feedbacks = null!;
+    bool alternateSound;
+
+    /// <summary>A small copy of a reward on its way.</summary>
+    sealed class CollectionFXobj : Component
+    {
+        public required Sprite Icon { get; init; }
+        public required Sprite Glow { get; init; }
+
+        public static CollectionFXobj Build()
+        {
+            var (icon, glow) = (Kit.Part("white"), Kit.Picture("Effects", "Big_Glow_1").Sized(90, 90));
+            (glow.Additive, glow.Depth, icon.Depth) = (true, 214, 215);
+            return new Node("particle", glow, icon).Add(new CollectionFXobj { Icon = icon, Glow = glow });
+        }
+    }
+
+    /// <summary>Rewards of this kind fly here from now on, as long as the widget exists. Screens register their counters when they open.</summary>
+    public static void RegisterTarget(object kind, Widget target) => targets[kind] = target;
+    public static Widget? GetTarget(object? kind) => kind is not null && targets.TryGetValue(kind, out var target) ? target.Value : null;
+
+    /// <summary>The reward's icon pops out, rises and fades.</summary>
+    public UI_CollectFeedback ShowLootFX(Vector2 pos, int amount, object? dropType, int keyIndex = -1)
+    {
+        var feedback = feedbacks.Take();
+        feedback.ShowFeedback(pos, dropType, amount, keyIndex, feedbacks.GiveBack);
+        return feedback;
+    }
+
+    public UI_CollectFeedback ShowLootFX(Vector2 pos, ItemDrop itemDrop) => ShowLootFX(pos, itemDrop.Amount, itemDrop.DType, itemDrop.KeyIndex);
+    public UI_CollectFeedback ShowLootFX(ItemDrop itemDrop) => ShowLootFX(itemDrop.Node.WorldPosition, itemDrop);
+
+    /// <param name="startPos">In the world.</param>
+    /// <param name="showFeedback">Says how much it was, where it was taken.</param>
+    public void ShowFlyingItemFX(Vector2 startPos, Widget? endTarget, int amount, object itemType, bool showFeedback = false)
+    {
+        if (showFeedback) ShowLootFX(startPos, amount, itemType);
+        if (endTarget is not { Destroyed: false }) return;
+        if (UI_HUD.Instance is { } hud && hud.Holds(endTarget)) hud.Peek();
+        var count = GetParticleCount(itemType, amount);
+        for (var i = 0; i < count; i++) Fly(startPos, endTarget, count, itemType);
+    }
+
+    /// <summary>More of a thing looks like more.</summary>
+    internal static int GetParticleCount(object itemType, int amount) => (itemType, amount) switch
+    {
+        (LocalPrize.SlotsPoints, > 4999) => 40,
+        (LocalPrize.SlotsPoints, > 2000) => 30,
+        (LocalPrize.SlotsPoints, > 1000) => 20,
+        (LocalPrize.SlotsPoints, _) => Math.Min(amount / 6 + 2, PARTICLE_MAX),
+        (LocalPrize.FantasyPerkPoints, _) => 1,
+        (Currency.Gold, > 10_000_000) => 20,
+        (Currency.Gems, > 10_000) => 50,
+        (Currency.Gems, > 5000) => 40,
+        (Currency.Gems, > 2000) => 30,
+        (Currency.Gems, > 1000) => 20,
+        (Currency.Mutagens, _) => Math.Clamp(amount / 10, 1, PARTICLE_MAX),
+        _ => Math.Min(amount, PARTICLE_MAX),
+    };
+
+    void Fly(Vector2 from, Widget target, int count, object kind)
+    {
+        var particle = particles.Take();
+        var (picture, colour) = ItemDrop.LookOf(kind);
+        particle.Icon.Show("Interface", picture, 44);
+        particle.Icon.Colour = Colour.White;
+        particle.Glow.Colour = colour.WithAlpha(0.5f);
+
+        var spread = Math.Min(count, 20) * 7 + 8;
+        var start = from * Display.UnitsPerWorld + new Vector2(Random.Shared.Next(-spread, spread + 1), Random.Shared.Next(-spread, spread + 1));
+        var last = target.Node.StagePosition;
+        var bow = (Random.Shared.NextSingle() - 0.5f) * 260;
+        particle.Node.StagePosition = start;
+        particle.Node.Scale = Vector2.One;
+        Core.PunchMe(particle.Icon, 0.5f, 0.3f);
+        Core.GlowMe(particle.Icon, 0.6f, 3);
+        Tweens.Value(particle, 0, 1, 0.5f + Random.Shared.NextSingle() * 0.45f, Move).OnComplete(Land);
+
+        // The target may move meanwhile, or close with its screen.
+        void Move(float t)
+        {
+            if (!target.Destroyed) last = target.Node.StagePosition;
+            var way = Math.Clamp(AnimationList.FlyingLoot(t), 0, 1);
+            var across = Vector2.Normalize(new Vector2(start.Y - last.Y, last.X - start.X) + new Vector2(0.01f));
+            particle.Node.StagePosition = Vector2.Lerp(start, last, way) + across * bow * MathF.Sin(way * MathF.PI);
+        }
+
+        void Land()
+        {
+            particles.GiveBack(particle);
+            OnLanded(kind, target);
+        }
+    }
+
+    void OnLanded(object kind, Widget target)
+    {
+        alternateSound = !alternateSound;
+        switch (kind)
+        {
+            case Currency.Gold or Currency.Silver: SoundManager.PlaySFX(SFX.CoinSoft); break;
+            case Currency.Gems: if (alternateSound) SoundManager.PlaySFX(SFX.GemCollect); break;
+            case Currency.XP: if (alternateSound) SoundManager.PlaySFX(SFX.XpCollect, 0.6f); break;
+            default: SoundManager.EnergyCharge(); break;
+        }
+        if (target.Destroyed) return;
+        if (UI_HUD.Instance is { } hud && hud.Highlight(target)) return;
+        Core.PunchMe(target, 0.5f, 0.2f);
+        Core.GlowMe(target, 0.3f, 3);
+    }
+}

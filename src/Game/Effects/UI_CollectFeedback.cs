@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>What was just taken: its icon and amount pop up where it was, rise and fade.</summary>
+public sealed class UI_CollectFeedback : Component
+{
+    const float Duration = 1.4f;
+
+    ItemDrop itemdrop = null!;
+    Sprite glow = null!;
+    Widget fader = null!;
+
+    internal static UI_CollectFeedback Build()
+    {
+        var own = new UI_CollectFeedback { glow = Kit.Picture("Effects", "Big_Glow_1").Sized(190, 190), itemdrop = Kit.Cost(72, 40) };
+        own.glow.Additive = true;
+        // In front of the smoke from which it comes.
+        (own.glow.Depth, own.itemdrop.ItemSprite!.Depth, own.itemdrop.AmountLabel!.Depth) = (211, 212, 213);
+        return new Node("taken", own.glow, own.itemdrop).With(own.fader = new Widget()).Add(own);
+    }
+
+    /// <param name="whenOver">Gives it back to where it came from.</param>
+    internal void ShowFeedback(Vector2 pos, object? type, int amount, int keyIndex, Action<UI_CollectFeedback> whenOver)
+    {
+        itemdrop.isMicro = false;
+        itemdrop.SetItem(type, keyIndex, amount);
+        var hasAmount = itemdrop.AmountLabel!.Node.Active && amount > 1;
+        itemdrop.AmountLabel.Node.Active = hasAmount;
+        itemdrop.Node.X = hasAmount ? -TextMeasure.Width(itemdrop.AmountLabel) / 2 : 0;
+
+        foreach (var part in (ReadOnlySpan<Widget>)[fader, glow]) Tweens.Kill(part);
+        Tweens.Kill(Node);
+        Node.WorldPosition = pos;
+        Node.Scale = Vector2.One;
+        Node.PunchScale(new Vector2(0.5f), 0.45f, 6, 0.3f);
+        Node.MoveYTo(Node.Y + 150, Duration).Delay(0.2f).Ease(Ease.InQuart);
+        glow.Colour = itemdrop.AmountLabel.Colour.WithAlpha(0.9f);
+        glow.AlphaTo(0, 1).Ease(Ease.OutQuint);
+        fader.Alpha = 0;
+        fader.AlphaTo(1, 0.1f).OnComplete(() => fader.AlphaTo(0, Duration).Delay(0.1f).Ease(Ease.InExpo).OnComplete(() => whenOver(this)));
+    }
+}
