@@ -66,6 +66,30 @@ static class GameCommands
         return ToLobby();
     }
 
+    /// <summary>So many fighters of all kinds, the first the strongest, with room for them and something to train them with.</summary>
+    [Command("roster COUNT")]
+    static IEnumerator Roster(string count)
+    {
+        Running.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
+        {
+            var kinds = HeroDB.GetAllHeroDataRaw();
+            var all = int.Parse(count, CultureInfo.InvariantCulture);
+            player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = all + 20;
+            for (var i = 0; i < all; i++)
+            {
+                var kind = kinds[i * 37 % kinds.Length];
+                var rank = Math.Clamp(12 - i * 16 / all, player.StartingRank(kind._name), PromotionRules.GetMaxRank(TuningDB.Table, kind));
+                player.GrantHero(kind._name, rank).Level = Math.Max(1, HeroLevels.GetLevelCap(TuningDB.Table, new(1, rank)) - i * 7 % 40);
+            }
+            player.Grant(Currency.Gold, 900_000);
+            player.Grant(Currency.Ooze, 5_000);
+            player.Grant(Currency.Silver, 5_000);
+            player.Grant(Currency.Gems, 5_000);
+        });
+        GeneralManager.RelaunchGame();
+        return ToLobby();
+    }
+
     static World Running => World.Current ?? throw new InvalidOperationException("the game does not run. Begin with 'new'.");
 
     static IEnumerator ToLobby()
