@@ -42,6 +42,7 @@ public sealed class DesktopHost : Game
         IsFixedTimeStep = false;
         IsMouseVisible = true;
         Window.Title = title;
+        Stage.Close = () => asked = true;
         Window.AllowUserResizing = true;
         Activated += (_, _) => Stage.Focus(true);
         Deactivated += (_, _) => Stage.Focus(false);
