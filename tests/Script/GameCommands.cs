@@ -7,7 +7,7 @@ using static Rules.Enums;
 
 namespace Script;
 
-/// <summary>What concerns the game as a whole. Each command ends in the lobby.</summary>
+/// <summary>What concerns the game as a whole. Commands that start it end in the lobby, except "begin".</summary>
 static class GameCommands
 {
     const double Patience = 60;
@@ -19,6 +19,25 @@ static class GameCommands
         World.Current?.Dispose();
         new World().Start();
         return ToLobby();
+    }
+
+    /// <summary>Starts the game and goes on at once, to see how it starts. "cut" and "answer" may come before it.</summary>
+    [Command("begin")]
+    static void Begin(string rest)
+    {
+        World.Current?.Close();
+        (World.Current ?? new World()).Start();
+    }
+
+    [Command("cut yes|no")]
+    static void Cut(string rest) => (World.Current ?? new World()).Wire.IsCut = rest != "no";
+
+    /// <summary>In place of the backend: "answer LOGIN_AUTH {"data": {"result": "MIVVO_ERRORUSER_BANNED"}}". Without an answer the backend's own counts again.</summary>
+    [Command("answer REQUEST JSON")]
+    static void Answer(string rest)
+    {
+        var answers = (World.Current ?? new World()).Wire.Answers;
+        if (rest.Split(' ', 2) is [var name, var json]) answers[name] = json; else answers.Remove(rest);
     }
 
     [Command("restart")]
