@@ -52,6 +52,29 @@ public static partial class Kit
         return tile;
     }
 
+    /// <summary>A row of tabs over the pages of a screen. The first one is chosen.</summary>
+    public static UI_TabHelper Tabs(float width, Action<int>? chosen, params ReadOnlySpan<UI_TabHelper.TabInfo> tabs)
+    {
+        var row = new Node("tabs").Add(new UI_TabHelper { OnClick = chosen });
+        row.SetupTabs(tabs, width, Token.Touch);
+        return row;
+    }
+
+    internal static PushButton TabButton(string text, string icon, float width, float height, Action action)
+    {
+        var face = Plate("tab_off", width, height).Named("face");
+        var button = new PushButton { Face = face, Shape = "", Clicked = action };
+        button.Text = Loud(text, Token.Body, width - (icon.Length > 0 ? 76 : 24)).At(icon.Length > 0 ? 22 : 0, 2);
+        face.Holding(button.Text);
+        if (icon.Length > 0)
+        {
+            button.Icon = Icon(Atlas, icon, 40);
+            button.Icon.At(button.Text.Node.X - Math.Min(TextMeasure.Width(button.Text), button.Text.Width) / 2 - 28, 2);
+            face.Holding(button.Icon);
+        }
+        return new Node("tab", face).With(new TouchArea { Size = new Vector2(width, height) }).Add(button);
+    }
+
     /// <summary>A picture that is a button, without a plate of its own.</summary>
     public static PushButton Bare(Sprite face, float width, float height, Action? action)
     {
