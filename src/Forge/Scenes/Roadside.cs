@@ -98,11 +98,30 @@ public sealed partial class Painter
         p.Line(-10, 22, 760, 22, Ink.Fade(0.6f), 4);
     }
 
-    public void HungLantern(float light)
+    /// <summary>Hangs from 0,0, so that it can swing.</summary>
+    public void HungLantern(float light, int hue = 0)
     {
-        p.Line(0, -60, 0, -40, Ink, 3.5f);
-        Lamp(0, 0, 0.8f, light);
+        p.Line(0, 0, 0, 30, Ink, 3.5f);
+        Lamp(0, 52, 0.8f, light, hue);
     }
+
+    /// <summary>A rope between two houses, from 0,0 to as far right.</summary>
+    public void Rope(float wide, float sag) => p.Line(Svg($"M0,0 Q{wide / 2},{sag * 2} {wide},0"), Ink.Fade(0.9f), 4);
+
+    /// <summary>The blind that a closed stall lets down over its room, with the sign of its trade.</summary>
+    public void Blind(float size = 1) => p.At(0, 0, () =>
+    {
+        const float w = 314, high = 254;
+        p.Solid(Box(-w / 2, -high, w, high), Hex(0x7A5A8C), 3);
+        for (var y = -high; y < 0; y += 17)
+        {
+            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 15), Hex(0xA87C9C), Hex(0x7A5688));
+            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 3), Hex(0xE0B8C0, 0.5f));
+        }
+        foreach (var x in new[] { -92f, 92 }) p.Line(x, -high, x, -6, Hex(0x4A2C5C), 5);
+        p.Fill(Box(-w / 2, -high, w, 70), Ink.Fade(0.55f), Ink.Fade(0));
+        p.Solid(Round(-w / 2 - 3, -14, w + 6, 14, 6), Hex(0xC8906A), 3);
+    }, size);
 
     public void WhiteCloud(float wide) => Cumulus(0, 0, wide, SKColors.White, Hex(0xC8B8E8), 1);
 

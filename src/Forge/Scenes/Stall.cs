@@ -81,7 +81,8 @@ public sealed partial class Painter
         p.Solid(board, Hex(0xA34A38), 4);
         p.Line(Round(-62, awning - 54, 124, 38, 7), Gold, 2.5f);
         Emblem(list[0], 0, awning - 35, 44, Hex(0xFFE08A), 2.4f);
-        foreach (var s in new[] { -1, 1 }) Lamp(s * (h - 22), awning + 122, 0.82f, hour.Lamps * 0.95f, house == "terrace" ? 1 : 0);
+        // On the street the game hangs them, so that they swing and go out.
+        if (house != "front") foreach (var s in new[] { -1, 1 }) Lamp(s * (h - 22), awning + 122, 0.82f, hour.Lamps * 0.95f, house == "terrace" ? 1 : 0);
     }, size);
 
     /// <summary>A window with glazing bars and a flower box.</summary>
