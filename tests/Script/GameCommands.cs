@@ -111,7 +111,7 @@ static class GameCommands
 
     static World Running => World.Current ?? throw new InvalidOperationException("the game does not run. Begin with 'new'.");
 
-    static IEnumerator ToLobby()
+    internal static IEnumerator ToLobby()
     {
         yield return null;
         for (var end = Time.RealNow + Patience; !World.IsInLobby; )

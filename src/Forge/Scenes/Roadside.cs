@@ -108,20 +108,36 @@ public sealed partial class Painter
     /// <summary>A rope between two houses, from 0,0 to as far right.</summary>
     public void Rope(float wide, float sag) => p.Line(Svg($"M0,0 Q{wide / 2},{sag * 2} {wide},0"), Ink.Fade(0.9f), 4);
 
-    /// <summary>The blind that a closed stall lets down over its room, with the sign of its trade.</summary>
+    /// <summary>The blind that a closed stall lets down over its room, from behind the awning to the counter at 0.</summary>
     public void Blind(float size = 1) => p.At(0, 0, () =>
     {
-        const float w = 314, high = 254;
-        p.Solid(Box(-w / 2, -high, w, high), Hex(0x7A5A8C), 3);
+        const float w = 314, high = 206, counter = -122, awning = -380;
+        p.C.SaveLayer();
+        p.Fill(Box(-w / 2, -high, w, high), Hex(0x6A4A80));
         for (var y = -high; y < 0; y += 17)
         {
-            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 15), Hex(0xA87C9C), Hex(0x7A5688));
-            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 3), Hex(0xE0B8C0, 0.5f));
+            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 15), Hex(0xB888A0), Hex(0x84608E));
+            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 3), Hex(0xF0C8C8, 0.5f));
         }
         foreach (var x in new[] { -92f, 92 }) p.Line(x, -high, x, -6, Hex(0x4A2C5C), 5);
-        p.Fill(Box(-w / 2, -high, w, 70), Ink.Fade(0.55f), Ink.Fade(0));
-        p.Solid(Round(-w / 2 - 3, -14, w + 6, 14, 6), Hex(0xC8906A), 3);
+        p.Fill(Box(-w / 2, -high, w, 90), Ink.Fade(0.6f), Ink.Fade(0));
+        p.Solid(Round(-w / 2 - 3, -13, w + 6, 13, 6), Hex(0xC8906A), 3);
+        using var cut = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.DstOut, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 8 };
+        p.C.Translate(0, -counter);
+        p.C.DrawPath(AwningShape(awning, 354), cut);
+        p.C.Translate(0, counter);
+        p.C.Restore();
     }, size);
+
+    /// <summary>Holds the ropes between two houses.</summary>
+    public void Mast(float high)
+    {
+        p.Solid(Round(-17, -18, 34, 26, 6), Hex(0x5A3E78), 3);
+        p.Across(Box(-7, -high, 14, high - 10), 1, 0, Hex(0x9A70B0), Hex(0x5A3E78));
+        p.Line(Box(-7, -high, 14, high - 10), Ink, 3);
+        p.Solid(Round(-30, -high + 16, 60, 10, 5), Hex(0x7A5698), 3);
+        p.Solid(Oval(0, -high - 4, 11, 11), Gold, 3);
+    }
 
     public void WhiteCloud(float wide) => Cumulus(0, 0, wide, SKColors.White, Hex(0xC8B8E8), 1);
 

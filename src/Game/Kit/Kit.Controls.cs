@@ -32,6 +32,16 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>The same for a row: the price stands beside the text.</summary>
+    public static PushButton LineButton(string text, Action? action, Style style = Style.Primary, float width = 360)
+    {
+        var button = PricedButton(text, action, style, width, Token.ButtonRow);
+        button.Text!.Width = width * 0.46f;
+        button.Text.At(-width * 0.22f, 4);
+        button.Strip!.At(width * 0.23f, 3);
+        return button;
+    }
+
     /// <summary>A square key with an icon and, if wanted, its name below: trays, tools, battle controls.</summary>
     public static PushButton Key(string icon, Action? action, string text = "", Style style = Style.Night, float size = Token.Touch, string atlas = Atlas)
     {

@@ -11,7 +11,7 @@ public readonly record struct StallBonus(int VipLevel, bool HasGamePass);
 /// <summary>Costs, times and payments of a weapon stall. Stars: −1 not in reach, 0 waits to be unlocked, 1 to 7 open for business.</summary>
 public static class StallRules
 {
-    public const int SilverFromStars = 6, LanternStars = 7, StallsPerStage = 5;
+    public const int SilverFromStars = 6, LanternStars = 7, StallsPerStage = 5, Stalls = 20;
 
     // Places in the row Stall_Stats.
     private const int CollectionsPerLevel = 0, PercentPerStar = 1, XpPerTicket = 3, BaseTickets = 4, GoldPerSilver = 5;
