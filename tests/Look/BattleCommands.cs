@@ -55,20 +55,4 @@ static class BattleCommands
             _ => throw new InvalidOperationException($"nobody knows the moment '{moment}'."),
         };
     }
-
-    /// <summary>Many pictures, so many seconds of game time apart. The game stands still while each is taken.</summary>
-    [Command("strip NAME COUNT SECONDS")]
-    static IEnumerator Strip(string rest)
-    {
-        var words = rest.Split(' ');
-        var gap = double.Parse(words[2], CultureInfo.InvariantCulture);
-        for (var i = 0; i < int.Parse(words[1]); i++)
-        {
-            var (next, speed) = (Time.Now + gap, Time.Scale);
-            Time.Scale = 0;
-            yield return WindowCommands.Camera.Shoot($"{words[0]}_{i:00}");
-            Time.Scale = speed;
-            while (Time.Now < next) yield return null;
-        }
-    }
 }

@@ -325,4 +325,26 @@ public sealed partial class Painter
         if (icon != "") { p.C.Save(); p.C.Translate(0, -16); p.C.Scale(1, 0.36f); Emblem(icon, 0, 0, wide * 0.72f, Gold, 0); p.C.Restore(); }
         p.Shine(() => p.Glow(0, -16, wide * 0.8f, hour.Light, 0.45f, wide * 0.22f));
     });
+
+    /// <summary>Golden steps with a drum in their middle, for the best of a team. It shines by itself.</summary>
+    public void Podium(float x, float down = 90, float wide = 340, float high = 100) => p.At(x, floor + down, () =>
+    {
+        p.Soft(Oval(0, 60, wide * 1.06f, wide * 0.22f), Ink.Fade(0.6f), 24);
+        p.Shine(() =>
+        {
+            foreach (var (y, r, h) in new[] { (34f, wide, 26f), (6f, wide * 0.84f, 26f), (-high - 8, wide * 0.34f, high - 6), (-high - 26, wide * 0.3f, 20f) })
+            {
+                var e = r * (r > wide / 2 ? 0.18f : 0.2f);
+                var side = Svg($"M{-r},{y} V{y + h} A{r},{e} 0 0 0 {r},{y + h} V{y} Z");
+                p.Rim(side);
+                p.Across(side, 1, 0, Hex(0xD8505A), Hex(0x9A2A4A), Hex(0x5A163E));
+                p.Line(Svg($"M{-r},{y + 9} A{r},{e} 0 0 0 {r},{y + 9}"), Gold, 4);
+                var top = Oval(0, y, r, e);
+                p.Rim(top);
+                p.Across(top, 0.6f, 1, Hex(0xFFF3C0), Hex(0xFFD95A), Hex(0xF0A030));
+                p.Line(Oval(0, y, r * 0.92f, e * 0.88f), Hex(0xFFF3C0), 3);
+            }
+            p.Glow(0, -high - 26, wide * 0.34f, SKColors.White, 0.6f, wide * 0.07f);
+        });
+    });
 }

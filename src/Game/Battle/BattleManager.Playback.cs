@@ -25,6 +25,7 @@ public sealed partial class BattleManager
             events.On_Round_Start += OnRoundStart;
             events.On_Round_Finish += OnRoundFinish;
             events.On_BattleOver += OnGameOver;
+            events.UI_On_Results += OnResult;
         }
         SetUpScene();
     }
@@ -37,6 +38,7 @@ public sealed partial class BattleManager
         events.On_Round_Start -= OnRoundStart;
         events.On_Round_Finish -= OnRoundFinish;
         events.On_BattleOver -= OnGameOver;
+        events.UI_On_Results -= OnResult;
         if (!IsReplay) Clear();
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Game;
@@ -8,6 +9,37 @@ namespace Game;
 public sealed partial class BattleManager
 {
     bool isLaunched;
+    Action? arenaReplayCallback;
+
+    /// <summary>The place of the campaign's fight. It stays until the player leaves the results, so that a replay shows the same one.</summary>
+    public static Popups SceneType { get; set; }
+
+    [Screen(ScreenState.InBattle)]
+    static void Launch(object? pass)
+    {
+        if (PopupManager.BattleNest is not { } nest) return;
+        if (pass is BattleMode mode) BattleMode = mode;
+        PopupHelper.LoadPopup(GetScene(BattleMode), nest);
+    }
+
+    static Popups GetScene(BattleMode mode) => mode switch
+    {
+        BattleMode.Campaign => SceneType = SceneType != Popups.None ? SceneType : GetCampaignScene(),
+        BattleMode.Sewer => Popups.BATTLE_SEWER,
+        BattleMode.Arena or BattleMode.ArenaReplay => Popups.BATTLE_ARENA,
+        BattleMode.SoloBoss or BattleMode.GuildBoss => Popups.BATTLE_GUILD,
+        BattleMode.Spar => Popups.BATTLE_SPAR,
+        BattleMode.TechnoArena => Popups.BATTLE_TECHNO,
+        BattleMode.HardMode => Popups.BATTLE_HARDMODE_0 + Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3),
+        BattleMode.Training => Popups.BATTLE_TRAINING,
+        BattleMode.ClubSmash or BattleMode.ClubSmashBoss => Popups.BATTLE_CLUBSMASH_HQ,
+        BattleMode.Fantasy => Popups.BATTLE_FANTASY_0,
+        _ => Popups.BATTLE_CAMPAIGN_A1,
+    };
+
+    /// <summary>Three places on each island, in turn.</summary>
+    static Popups GetCampaignScene() =>
+        Popups.BATTLE_CAMPAIGN_A1 + 3 * Math.Clamp(LevelManager.GetCampaignData().Stage, 0, 3) + Statistics.Progress.Campaign.GlobalIndex % 3;
 
     void SetUpScene()
     {
@@ -26,9 +58,34 @@ public sealed partial class BattleManager
     {
         do yield return MivvoHelper.MivvoWaitNull;
         while (!IsLoaded && !IsRefused);
+        if (IsServerChillin) yield return WaitForServer();
         if (IsLoaded) LaunchBattle();
         else BackOut();
     }
+
+    /// <summary>The backend has asked for a pause. The player is told that things go on.</summary>
+    static IEnumerator WaitForServer()
+    {
+        Core.ShowFeedback(LanguageManager.Get("battle_reloading"));
+        yield return MivvoHelper.MivvoWait(3);
+        Core.ShowFeedback(LanguageManager.Get("battle_please_wait"));
+        yield return MivvoHelper.MivvoWait(3);
+        Core.ShowFeedbackGood(LanguageManager.Get("battle_reloaded"));
+        yield return MivvoHelper.MivvoWait(2);
+        IsServerChillin = false;
+    }
+
+    /// <summary>A fight of the past has come; the scene that waits for it begins.</summary>
+    /// <returns>Whether it can be played.</returns>
+    public static bool LoadArenaReplayBattle(JsonNode replayData)
+    {
+        (BattleMode, _battleDataRaw, BattleData) = (BattleMode.ArenaReplay, null, null);
+        LoadBattleResultData(replayData);
+        return IsLoaded;
+    }
+
+    /// <summary>Runs when the scene is gone.</summary>
+    public void RegisterArenaReplayCallback(Action? callback) => arenaReplayCallback = callback;
 
     /// <summary>Shows the last battle once more, without asking for it.</summary>
     void LaunchReplay()
@@ -69,11 +126,14 @@ public sealed partial class BattleManager
     public void Shake(float weight) => Camera.Shake(weight);
     public void ShowTeamHealth() { if (isLaunched) Menu.ShowTeamHealth(); }
 
+    /// <summary>Whoever leaves the results leaves the battle.</summary>
+    void OnResult(bool on) { if (!on) Node.Destroy(); }
+
     /// <summary>There is nothing to play: the player learns why and goes back.</summary>
     void BackOut()
     {
         GeneralManager.ShowOopsMessage(LanguageManager.Get("battle_failed"));
-        Leave(ScreenState.MainLobby);
+        BattleWays.GoHome();
     }
 
     /// <summary>The one way out of a battle: the clock runs as usual, nothing of the fight goes on, and the scene is gone.</summary>
@@ -81,9 +141,15 @@ public sealed partial class BattleManager
     {
         CancelAllAction();
         Time.Scale = 1;
-        SoundManager.Instance?.SaveBattleSongProgress(BattleMode);
-        SoundManager.Instance?.PlayMarketSong(0.25f);
+        if (StateManager.ScreenState != ScreenState.Results) PlayTownMusic(0.25f);   // the results have done it already
         StateManager.GoTo(next);
         if (!Destroyed) Node.Destroy();
+    }
+
+    /// <summary>The next fight of this kind goes on where the song stopped.</summary>
+    public static void PlayTownMusic(float delay)
+    {
+        SoundManager.Instance?.SaveBattleSongProgress(BattleMode);
+        SoundManager.Instance?.PlayMarketSong(delay);
     }
 }

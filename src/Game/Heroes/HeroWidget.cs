@@ -62,8 +62,7 @@ public sealed partial class HeroWidget : Component
     public Button? Collider { get; private set; }
     public HeroData? data { get; internal set; }
 
-    [Own] bool isGmGlowSetup;
-    bool _pOn = true, autoLevelUp;
+    bool isGmGlowSetup, _pOn = true, autoLevelUp;
     Colour? labelColor;
     [Own] HeroWidgetSupport? _s;
     [Own] Sprite? _ya;

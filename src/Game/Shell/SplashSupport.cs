@@ -13,11 +13,10 @@ public sealed partial class SplashSupport : Component
     const float LongWait = 5;
 
     Widget feedbackFader = null!, NoConnection = null!, logoFader = null!, logGlow = null!, Loading = null!;
-    Node head = null!, splashNest = null!;
-    TitleSign sign = null!;
+    Node splashNest = null!;
     SoundSource audioSourceSkippy = null!;
 
-    bool showFullAnim, waitingForRetry, hasMadeRoom;
+    bool showFullAnim, waitingForRetry;
     int auto_retry_attempts;
 
     /// <summary>The player is logged in: the logo may go.</summary>
@@ -39,11 +38,7 @@ public sealed partial class SplashSupport : Component
         var start = Time.RealNow;
         StartRoutine(WaitForLogin());
         var tobble = showFullAnim ? PopupHelper.LoadPrefab("QuorviLogo", splashNest, PopupHelper.FolderTypes.Prefabs)?.Get<SplashTobble>() : null;
-        if (tobble is not null)
-        {
-            sign = tobble.Sign;
-            while (!tobble.IsIntroCompleted) yield return null;
-        }
+        if (tobble is not null) while (!tobble.IsIntroCompleted) yield return null;
         else
         {
             logoFader.AlphaTo(1, 0.15f);
@@ -57,14 +52,14 @@ public sealed partial class SplashSupport : Component
             yield return MivvoHelper.MivvoWait(3);
             BufferManager.ThrottlyDoo = false;
         }
-        if (!GoodToGo && !hasMadeRoom && !waitingForRetry) feedbackFader.AlphaTo(1, 0.15f);
+        if (!GoodToGo) feedbackFader.AlphaTo(1, 0.15f);
 
         for (var waitedTooLong = false; !GoodToGo; )
         {
             if (!waitedTooLong && Time.RealNow - start > LongWait)
             {
                 waitedTooLong = true;
-                if (!HasFailed && !hasMadeRoom) Loading.AlphaTo(1, 0.05f);
+                if (!HasFailed) Loading.AlphaTo(1, 0.05f);
             }
             yield return null;
         }
@@ -105,6 +100,7 @@ public sealed partial class SplashSupport : Component
         if (IsPanicking)
         {
             (auto_retry_attempts, waitingForRetry) = (0, false);
+            Loading.AlphaTo(0, 0.05f);
             LoginErrorHandler.Instance?.ShowMsg(PanicMessage, "", false);
         }
         else if (auto_retry_attempts < AUTO_RETRY_ATTEMPTS && State != LoginSteps.Disconnected)
@@ -119,8 +115,6 @@ public sealed partial class SplashSupport : Component
             Loading.AlphaTo(0, 0.05f);
             feedbackFader.AlphaTo(0, 0.1f);
             NoConnection.AlphaTo(1, 0.15f);
-            sign.Light.AlphaTo(0, 0.6f).Ease(AnimationList.FlashingFade);   // nobody is at home
-            SoundManager.PlayPitchedSfx(Enums.SFX.Error, 0.8f, 0.5f);
         }
     }
 
@@ -130,26 +124,13 @@ public sealed partial class SplashSupport : Component
         GeneralManager.Instance?.LoginWithPlayFab();
     }
 
+    /// <summary>A tap anywhere tries again.</summary>
     protected override void Update()
     {
-        if (!hasMadeRoom && LoginErrorHandler.Instance is { IsShown: true }) MakeRoom();
-        // A tap anywhere tries again.
         if (!waitingForRetry || !HasFailed || GeneralManager.Instance is null || !PressUtil.GetPress()) return;
         waitingForRetry = false;
-        SoundManager.Click(true);
-        sign.Light.AlphaTo(1, 0.4f).Ease(AnimationList.FlashingFade);
-        Core.PunchMeSoft(head);
-        NoConnection.AlphaTo(0, 0.15f);
+        NoConnection.AlphaTo(0, 0.5f);
         Loading.AlphaTo(1, 0.15f);
         AttemptConnection();
-    }
-
-    /// <summary>The sign moves up for whoever has to explain why the login ends here.</summary>
-    void MakeRoom()
-    {
-        hasMadeRoom = true;
-        foreach (var waiting in (ReadOnlySpan<Widget>)[feedbackFader, Loading, NoConnection]) Core.FadeMeOut(waiting, 0.1f);
-        head.MoveYTo(545, 0.3f).Ease(Ease.OutCubic);
-        head.ScaleTo(0.55f, 0.3f).Ease(Ease.OutCubic);
     }
 }

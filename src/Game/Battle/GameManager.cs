@@ -1,0 +1,67 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Starts battles. The scene opens at once and waits for the record that the backend sends.</summary>
+public static class GameManager
+{
+    static JsonNode? _replayData;
+    static bool loadingReplay;
+
+    public static GameplayState GameplayState { get; set; }
+
+    public static void SendBattleRequest(BattleMode battleMode, IReadOnlyDictionary<string, object?>? data = null)
+    {
+        if (StateManager.CheckForDayChange()) return; // a fight that nobody could see would be paid for all the same
+        if (battleMode == BattleMode.None) Core.LogError("BATTLEMODE IS BAD!!!!!!!!");
+        BattleManager.ExpectResult(battleMode);
+        SoundManager.PlayPitchedSfx(SFX.StarUpdate, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.85f);
+        PlayFabManager.SendBattleRequest(battleMode, data);
+        StateManager.GoTo(ScreenState.InBattle, battleMode);
+    }
+
+    [OnAnswer(PlayFabCalls.BATTLE)]
+    static void Receive(ServerAnswer answer) => BattleManager.LoadServerResult(answer.Result);
+
+    // ---------- fights of the past ----------
+
+    /// <summary>Shows a fight of the arena again. Start it as a routine.</summary>
+    /// <param name="callback">Runs when the replay is over, or cannot be shown.</param>
+    /// <param name="isAttack">The player was the attacker; otherwise he sees the fight from the defender's side.</param>
+    /// <param name="score">What the fight left the player with, and how much of it it brought.</param>
+    public static IEnumerator ShowBattleReplay(Action? callback, string replayId, bool isAttack, (int Players, int Delta) score)
+    {
+        (_replayData, loadingReplay) = (null, true);
+        BattleManager.ExpectResult(BattleMode.ArenaReplay);
+        PlayFabManager.ArenaLoadReplay(replayId, isAttack);
+        StateManager.GoTo(ScreenState.InBattle, BattleMode.ArenaReplay);
+        while (loadingReplay) yield return MivvoHelper.MivvoWaitNull;
+        if (_replayData is not null && BattleManager.Instance is { } battle && BattleManager.LoadArenaReplayBattle(_replayData))
+        {
+            UI_ResultsPopup.LoadTrophiesReplayResult(score.Players, score.Delta, isAttack);
+            battle.RegisterArenaReplayCallback(callback);
+            yield break;
+        }
+        BattleManager.Instance?.Leave(StateManager.PreviousState);
+        GeneralManager.ShowOopsMessage(LanguageManager.Get("replay_no_longer_available"), callback);
+    }
+
+    [OnAnswer(PlayFabCalls.PVP_ARENA_LOAD_REPLAY)]
+    static void ReceiveReplay(ServerAnswer answer) => LoadReplayData(answer.Result);
+
+    public static void LoadReplayData(JsonNode? serverResult)
+    {
+        _replayData = (serverResult as JsonObject)?["ResultsArenaReplay"] switch
+        {
+            JsonObject found => found[BattleManager.RESULTS_BATTLE] as JsonObject,
+            JsonValue text when text.TryGetValue<string>(out _) => text,
+            _ => null,
+        };
+        loadingReplay = false;
+    }
+
+    [Reset]
+    public static void Clear() => (_replayData, loadingReplay, GameplayState) = (null, false, GameplayState.PreBattle);
+}

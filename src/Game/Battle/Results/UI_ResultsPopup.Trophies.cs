@@ -1,0 +1,28 @@
+using static Rules.Enums;
+
+namespace Game;
+
+// What the answer to an arena fight has said before the results open.
+public sealed partial class UI_ResultsPopup
+{
+    /// <summary>In a replay: whether the player was the attacker.</summary>
+    public static bool? isAttackingReplayLog { get; private set; }
+
+    public static int PlayerTrophyResult { get; private set; }
+    public static int PlayerTrophyResultDelta { get; private set; }
+
+    public static void LoadTrophiesResult(PvpData pvpData)
+    {
+        (PlayerTrophyResult, PlayerTrophyResultDelta) = (pvpData.myEloScore, pvpData.myEloDelta);
+        Statistics.SetValueLocally(StatisticsType.ArenaPoints, PlayerTrophyResult);
+    }
+
+    public static void LoadTrophiesReplayResult(int players, int delta, bool isAttacking) =>
+        (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog) = (players, delta, isAttacking);
+
+    [Reset]
+    public static void Clear() => (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog) = (0, 0, null);
+
+    [BattleAnswer(BattleMode.Arena)]
+    static void Receive(System.Text.Json.Nodes.JsonObject answer) { if (BattleManager.BattleData?.PvpData is { } trophies) LoadTrophiesResult(trophies); }
+}

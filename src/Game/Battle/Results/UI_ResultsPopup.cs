@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// The end of every battle: who has won, what it pays, how everybody did. What differs between the kinds of fights says their
+/// <see cref="ModeResults"/>.
+/// </summary>
+public sealed partial class UI_ResultsPopup : PopupHelper
+{
+    static Ref<UI_ResultsPopup> instance;
+
+    public static UI_ResultsPopup? Instance => instance.Value;
+
+    ModeResults mode = null!;
+    bool continueClicked;
+
+    /// <summary>It comes for the first time, not back from the statistics.</summary>
+    bool isFirstsy = true;
+    float xpBefore;
+
+    /// <summary>The level that a campaign's enemies were announced with, for the statistics.</summary>
+    public static int? ForceEnemyLevel { get; private set; }
+
+    [Screen(ScreenState.Results)]
+    static void Launch(object? pass)
+    {
+        Time.Scale = 1;
+        LoadPopup(Popups.ResultsPopup);
+    }
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+    }
+
+    protected override void Setup()
+    {
+        BattleManager.Instance?.CancelAllAction();
+        mode = ModeResults.Of(BattleManager.BattleMode);
+        xpBefore = XpShare;
+        ForceEnemyLevel = BattleManager.BattleMode == BattleMode.Campaign ? LevelManager.GetCampaignData().FakeEnemyLevel : null;
+        if (!BattleManager.IsReplay) UI_ResultsPopup_Stats.BugReportSubmitted = false;
+        ShowOutcome();   // before the progress moves: it is the fought level that counts
+        if (!BattleManager.IsReplay)
+        {
+            mode.Save();
+            CheckForLevelUpTutorials();
+        }
+        if (mode.WaitsForBackend || PlayFabController.IsQueued(PlayFabCalls.SETTINGS_SAVE)) StartRoutine(WaitForArenaFetch());
+    }
+
+    static float XpShare => (float)Inventory.XP / Math.Max(Statistics.XpRequired, 1);
+
+    /// <summary>Who loses early on although a fighter could be stronger is shown how, in the lobby.</summary>
+    void CheckForLevelUpTutorials()
+    {
+        if (mode.IsVictorious || Statistics.CampaignLevel > 20) return;
+        if (Inventory.Heroes.All(static hero => hero.Progress.Level <= 1) && Inventory.Heroes.Any(static hero => hero.IsReadyToLevelUp)) TutorialManager.HeroLevelUpTutorialOn = true;
+    }
+
+    /// <summary>What comes next may depend on answers that are still on their way.</summary>
+    public IEnumerator WaitForArenaFetch()
+    {
+        ShowLoading(true);
+        while (PlayFabController.IsAnyQueued()) yield return MivvoHelper.MivvoWaitNull;
+        ShowLoading(false);
+    }
+
+    // ---------- ways out ----------
+
+    /// <summary>On, or once more after a defeat. It acts once.</summary>
+    void ContinueClicked()
+    {
+        if (continueClicked) return;
+        continueClicked = true;
+        SoundManager.Click(true);
+        BattleManager.IsReplay = false;
+        BattleManager.SceneType = Popups.None;
+        if (mode.MustGoToLobby) BattleWays.GoHome(); else mode.GoOn();
+        QuitPopup();
+    }
+
+    void QuitClicked()
+    {
+        if (continueClicked) return;
+        continueClicked = true;
+        SoundManager.Click(true);
+        BattleManager.IsReplay = false;
+        BattleManager.SceneType = Popups.None;
+        BattleWays.GoHome();
+        QuitPopup();
+    }
+
+    /// <summary>The same fight again, from its record. Nothing is asked for and nothing is paid.</summary>
+    void ReplayClicked()
+    {
+        if (continueClicked || StateManager.CheckForDayChange()) return;
+        continueClicked = true;
+        SoundManager.Click(true);
+        BattleManager.IsReplay = true;
+        BattleManager.Instance?.Node.Destroy();
+        Node.Destroy();
+        StateManager.GoTo(ScreenState.InBattle, BattleManager.BattleMode);
+    }
+
+    void StatsClicked()
+    {
+        if (!IsBottomOn || continueClicked) return;
+        SoundManager.Click(true);
+        LaunchMe(false);
+        GeneralManager.LoadScreen("BattleStats", ReturnToResults);
+    }
+
+    void ReturnToResults() { if (!Destroyed) PlayIntro(); }
+
+    /// <summary>Steps aside while another screen tells more.</summary>
+    public void LaunchMe(bool on)
+    {
+        if (on) { PlayIntro(); return; }
+        Tweens.Complete(contentFader);
+        contentFader.Alpha = 0;
+        ToggleBottomAnchor(false);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (!BattleManager.IsReplay) PlayerTrophyResult = 0;
+    }
+}

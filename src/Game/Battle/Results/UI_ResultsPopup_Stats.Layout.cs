@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class UI_ResultsPopup_Stats
+{
+    Node myColumn = null!, enemyColumn = null!, columns = null!;
+    Sprite portrait = null!;
+    Label title = null!;
+    Pager pager = null!;
+    PushButton[] tabs = [];
+    PushButton reportButton = null!;
+
+    [Layout("UI/BattleStats")]
+    static Node Build(UI_ResultsPopup_Stats s)
+    {
+        s.portrait = Kit.Picture("Portraits", "").Pivoted(0.5f, 0).At(0, 404).Off();
+        s.myColumn = new Node("mine").At(-176, 0);
+        s.enemyColumn = new Node("theirs").At(176, 0);
+        s.columns = new Node("columns", s.myColumn, s.enemyColumn);
+        s.pager = new Pager { Centred = s.OnPageUpdate };
+        var pages = new Node("pages");
+        for (var i = 0; i < titles.Length; i++) pages.Add(new Node("page").At(i * 720, 0).With(new Widget { Size = new Vector2(720, 660) }));
+        var view = new Node("view", pages).With(new Panel { Size = new Vector2(706, 664), Clips = true }, s.pager);
+        s.tabs =
+        [
+            Kit.Key("nav_battle_icon", () => s.TabClicked(0), size: 88).Named("damage"),
+            Kit.Key("status_HealOverTime", () => s.TabClicked(1), size: 88).Named("healing"),
+            Kit.Key("status_Shield", () => s.TabClicked(2), size: 88).Named("taken"),
+        ];
+        var row = new Node("tabs");
+        for (var i = 0; i < s.tabs.Length; i++) row.Add(s.tabs[i].At((i - 1) * 108, 0));
+        s.reportButton = Kit.Key("letter_clip_big", s.ReportBugClicked).Named("report");
+        s.title = Kit.Ribbon("", 420);
+        var panel = Kit.Night(734, 860).Named("window").At(0, -32).Holding(
+            s.title.Node.Parent!.At(0, 424), view.At(0, 24), row.At(0, -362), s.reportButton.At(310, -362), Kit.CloseKey().At(330, 398));
+        panel.Node.Add<Button>();
+        s.fader = panel;
+        var dim = Kit.Dim();
+        dim.Get<Button>()!.Clicked = s.BackClicked;
+        return new Node("statistics", dim, new Node("body", s.portrait, panel));
+    }
+
+    /// <summary>The best one looks over the table.</summary>
+    void ShowMVP(BattleStatsProfile? mvp)
+    {
+        if (mvp is null) return;
+        portrait.Name = "portrait_full_" + HeroDB.GetRawData(mvp.HeroName)?._prefix;
+        portrait.Node.Active = true;
+        portrait.UsePictureSize();
+        portrait.Fit(330, 250);
+    }
+
+    void RefreshVisuals()
+    {
+        title.Text = LanguageManager.Get(titles[Index]);
+        Core.PunchMeSoft(title.Node.Parent);
+        for (var i = 0; i < tabs.Length; i++) tabs[i].Style = i == Index ? Style.Amber : Style.Night;
+        Core.PunchMeSoft(tabs[Index]);
+    }
+}

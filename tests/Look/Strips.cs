@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using Script;
+using SkiaSharp;
+
+namespace Look;
+
+/// <summary>Motion, picture by picture on one sheet.</summary>
+static class Strips
+{
+    const int Columns = 6;
+
+    /// <summary>
+    /// "strip blow 12 0.05" puts twelve pictures on blow.png, five hundredths of a second of game time apart; "strip blow 12 0.05 450 1100" only
+    /// what lies between these heights of the screen. The game stands still while each is taken.
+    /// </summary>
+    [Command("strip NAME COUNT SECONDS [TOP BOTTOM]")]
+    static IEnumerator Strip(string rest)
+    {
+        var words = rest.Split(' ');
+        double Number(int place) => double.Parse(words[place], CultureInfo.InvariantCulture);
+        var names = new List<string>();
+        for (var i = 0; i < (int)Number(1); i++)
+        {
+            var (next, speed) = (Time.Now + Number(2), Time.Scale);
+            Time.Scale = 0;
+            names.Add($"{words[0]}_{i:00}");
+            yield return WindowCommands.Camera.Shoot(names[^1]);
+            Time.Scale = speed;
+            while (Time.Now < next) yield return null;
+        }
+        var (top, bottom) = words.Length > 4 ? (Number(3) / Display.Height, Number(4) / Display.Height) : (0, 1);
+        Join([.. names.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(words[0]), (float)top, (float)bottom);
+    }
+
+    static void Join(string[] files, string sheet, float top, float bottom)
+    {
+        var pictures = Array.ConvertAll(files, SKBitmap.Decode);
+        var part = new SKRect(0, pictures[0].Height * top, pictures[0].Width, pictures[0].Height * bottom);
+        var size = new SKSize(part.Width * 0.45f, part.Height * 0.45f);
+        using var joined = new SKBitmap((int)size.Width * Math.Min(Columns, files.Length), (int)size.Height * ((files.Length + Columns - 1) / Columns));
+        using (var canvas = new SKCanvas(joined))
+            for (var i = 0; i < pictures.Length; i++)
+            {
+                using var image = SKImage.FromBitmap(pictures[i]);
+                canvas.DrawImage(image, part, SKRect.Create(i % Columns * (int)size.Width, i / Columns * (int)size.Height, size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                pictures[i].Dispose();
+                File.Delete(files[i]);
+            }
+        using var file = File.Create(sheet);
+        joined.Encode(file, SKEncodedImageFormat.Png, 100);
+        Console.WriteLine(sheet);
+    }
+}
