@@ -17,6 +17,7 @@ sealed class PlayerFolder
     }
 
     public string Path { get; }
+    public string Reports => System.IO.Path.Combine(Path, "reports.txt");
     public string Settings => System.IO.Path.Combine(Path, "settings.json");
 
     /// <summary>Not among the settings: a change of account clears those.</summary>

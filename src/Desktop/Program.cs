@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Backend;
 using Engine;
 using Game;
@@ -21,6 +22,8 @@ static class Program
             if (VirtualScreen.IsNeeded) Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
             Settings.Open(folder.Settings);
+            MivvoGoogleFormHelper.File = folder.Reports;
+            LinksManager.Opener = static link => Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
             using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backend, folder.DeviceId)) { Surroundings = Surroundings.Build };
             host.Run();
             return 0;

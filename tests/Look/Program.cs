@@ -30,7 +30,7 @@ host = new DesktopHost("Look", () =>
     host.BeforeFrame = () =>
     {
         try { if (player.Step()) return; }
-        catch (ScriptException error) { failures++; Console.Error.WriteLine(error.Message); }
+        catch (ScriptException error) { failures++; Console.Error.WriteLine(error.InnerException is InvalidOperationException ? error.Message : error); }
         host.BeforeFrame = null;
         host.Exit();
     };

@@ -67,8 +67,8 @@ public sealed class Journey : IDisposable
 /// <summary>All that a player has, one line for each thing, so that a difference names itself.</summary>
 public static class Belongings
 {
-    /// <summary>These tell of the login itself, or are numbers that only the next login renews.</summary>
-    static readonly HashSet<string> passing = [nameof(UserDataType._AuthLogs), nameof(StatisticsType.LastLoginInMinutes), nameof(UserDataType.TimeStamps)];
+    /// <summary>These tell of the login itself, or are renewed only by the next one: the stalls live on in <see cref="StoreManager.StoresData"/>.</summary>
+    static readonly HashSet<string> passing = [nameof(UserDataType._AuthLogs), nameof(UserDataType.Stalls), nameof(StatisticsType.LastLoginInMinutes), nameof(UserDataType.TimeStamps)];
 
     public static List<string> Now()
     {
@@ -79,6 +79,8 @@ public static class Belongings
         foreach (var counter in Enum.GetValues<MivvoStats>()) Add(counter, Statistics.GetValue(counter));
         foreach (var hero in Inventory.Heroes.OrderBy(hero => hero.InstanceID))
             Add(hero.Name, $"level {hero.Progress.Level}, rank {hero.Progress.RankIndex}, ascension {hero.Progress.Ascension}, item {hero.InstanceID}");
+        foreach (var stall in StoreManager.StoresData.Values)
+            Add(stall.Name, $"stars {stall.Stars}, level {stall.Level}, prizes {stall.TopPrizeCollections}, collected {stall.CollectCount}, gold {stall.IsGoldOn}, open {stall.IsOpen}");
         foreach (var record in Enum.GetValues<UserDataType>()) if (UserData.ContainsData(record)) Add(record, UserData.GetStringValue(record));
         return all;
     }

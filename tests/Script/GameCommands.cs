@@ -7,7 +7,7 @@ using static Rules.Enums;
 
 namespace Script;
 
-/// <summary>What concerns the game as a whole. Each command ends in the lobby.</summary>
+/// <summary>What concerns the game as a whole. Commands that start it end in the lobby, except "begin".</summary>
 static class GameCommands
 {
     const double Patience = 60;
@@ -19,6 +19,25 @@ static class GameCommands
         World.Current?.Dispose();
         new World().Start();
         return ToLobby();
+    }
+
+    /// <summary>Starts the game and goes on at once, to see how it starts. "cut" and "answer" may come before it.</summary>
+    [Command("begin")]
+    static void Begin(string rest)
+    {
+        World.Current?.Close();
+        (World.Current ?? new World()).Start();
+    }
+
+    [Command("cut yes|no")]
+    static void Cut(string rest) => (World.Current ?? new World()).Wire.IsCut = rest != "no";
+
+    /// <summary>In place of the backend: "answer LOGIN_AUTH {"data": {"result": "MIVVO_ERRORUSER_BANNED"}}". Without an answer the backend's own counts again.</summary>
+    [Command("answer REQUEST JSON")]
+    static void Answer(string rest)
+    {
+        var answers = (World.Current ?? new World()).Wire.Answers;
+        if (rest.Split(' ', 2) is [var name, var json]) answers[name] = json; else answers.Remove(rest);
     }
 
     [Command("restart")]
@@ -66,6 +85,30 @@ static class GameCommands
         return ToLobby();
     }
 
+    /// <summary>So many fighters of all kinds, the first the strongest, with room for them and something to train them with.</summary>
+    [Command("roster COUNT")]
+    static IEnumerator Roster(string count)
+    {
+        Running.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
+        {
+            var kinds = HeroDB.GetAllHeroDataRaw();
+            var all = int.Parse(count, CultureInfo.InvariantCulture);
+            player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = all + 20;
+            for (var i = 0; i < all; i++)
+            {
+                var kind = kinds[i * 37 % kinds.Length];
+                var rank = Math.Clamp(12 - i * 16 / all, player.StartingRank(kind._name), PromotionRules.GetMaxRank(TuningDB.Table, kind));
+                player.GrantHero(kind._name, rank).Level = Math.Max(1, HeroLevels.GetLevelCap(TuningDB.Table, new(1, rank)) - i * 7 % 40);
+            }
+            player.Grant(Currency.Gold, 900_000);
+            player.Grant(Currency.Ooze, 5_000);
+            player.Grant(Currency.Silver, 5_000);
+            player.Grant(Currency.Gems, 5_000);
+        });
+        GeneralManager.RelaunchGame();
+        return ToLobby();
+    }
+
     /// <summary>"fight Campaign": the best six go straight into the next battle of a mode.</summary>
     [Command("fight MODE")]
     static IEnumerator Fight(string mode)
@@ -84,7 +127,7 @@ static class GameCommands
 
     static World Running => World.Current ?? throw new InvalidOperationException("the game does not run. Begin with 'new'.");
 
-    static IEnumerator ToLobby()
+    internal static IEnumerator ToLobby()
     {
         yield return null;
         for (var end = Time.RealNow + Patience; !World.IsInLobby; )

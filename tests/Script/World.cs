@@ -29,8 +29,8 @@ public sealed class World : IDisposable
     public GameClock Clock { get; }
     public EmbeddedBackend Backend => backend ?? throw new InvalidOperationException("The game does not run. Start it first.");
 
-    /// <summary>Lets a test stand between the game and its backend.</summary>
-    public Func<IBackendLink, IBackendLink> Between { get; set; } = static link => link;
+    /// <summary>Between the game and its backend.</summary>
+    public Wire Wire { get; } = new();
 
     /// <summary>Starts the program, as the player does.</summary>
     public void Start()
@@ -39,7 +39,8 @@ public sealed class World : IDisposable
         Settings.Open(Path.Combine(folder, "settings.json"));
         backend = new EmbeddedBackend(folder, ContentFolder.Find(), Clock, mode: InWindow ? BackendMode.OwnThread : BackendMode.Inline);
         if (!InWindow) Stage.FrameBegins += () => Clock.Advance(TimeSpan.FromSeconds(Time.RealDelta));
-        GameStart.Begin(Between(backend), "device-of-a-test");
+        Wire.Connect(backend);
+        GameStart.Begin(Wire, "device-of-a-test");
     }
 
     /// <summary>Closes the program, as the player does: nothing that he did may be lost.</summary>

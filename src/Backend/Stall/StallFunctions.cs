@@ -39,7 +39,7 @@ static class StallFunctions
         var grace = duration / 2 < slack ? duration / 2 : slack;
         var isRunning = Stalls.OpenedAt(stall) is not null;
         var wasOpened = false;
-        var earliest = Stalls.OpenedAt(stall) ?? Stalls.ClosedAt(player, key);
+        var earliest = player.Now - StallRules.Lapsed(Stalls.OpenedAt(stall) ?? Stalls.ClosedAt(player, key), player.Now);
         while (opens + collects > 0)
         {
             if (isRunning ? collects-- == 0 : opens-- == 0)
@@ -51,7 +51,7 @@ static class StallFunctions
                     throw new Refusal($"The stall {key} is still at work.");
                 Stalls.PayRun(player, stall, Stalls.IsGoldOn(stall));
                 player.Counters[MivvoStats.Count_ShopCollections]++;
-                if (Stalls.Stars(stall) >= StallRules.LanternStars)
+                if (Stalls.Stars(stall) >= StallRules.LanternStars && IsTempleOpen(player))
                     player.Grant(Currency.Candles, player.Tuning.GetValue(TuningStats.AscensionCoins_Tuning, 0, true));
             }
             else
@@ -109,10 +109,12 @@ static class StallFunctions
     /// <summary>The seventh star, the lantern, waits for the temple, the last level and hard mode.</summary>
     static void CheckLantern(Player player, int index, JsonObject stall)
     {
-        if (!TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank)) || Stalls.Level(stall) < StallRules.LevelCap(player.Tuning)
+        if (!IsTempleOpen(player) || Stalls.Level(stall) < StallRules.LevelCap(player.Tuning)
             || player.Statistics[StatisticsType.HardModeLevel] < HardModeRules.GetLevelFromStall((WeaponType)index))
             throw new Refusal("This stall cannot get its lantern yet.");
     }
+
+    static bool IsTempleOpen(Player player) => TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank));
 
     static void TakeMaterial(Player player, MaterialType material, int count)
     {

@@ -31,8 +31,7 @@ static class Stalls
     /// <summary>The start of the present run, or nothing while the stall is closed.</summary>
     public static DateTime? OpenedAt(JsonObject stall) => stall.TextOf("OpenTime") is { Length: > 0 } text ? Moment.Parse(text) : null;
 
-    public static DateTime ClosedAt(Player player, string stall) =>
-        player.Records.Hidden(Closings).TextOf(stall) is { } text ? Moment.Parse(text) : player.Now;
+    public static DateTime ClosedAt(Player player, string stall) => Moment.Parse(player.Records.Hidden(Closings).TextOf(stall));
 
     public static void Open(JsonObject stall, DateTime at) => stall["OpenTime"] = Moment.Text(at);
 

@@ -11,6 +11,8 @@ public sealed class DesktopHost : Game
     const float LongestStep = 0.1f;
     /// <summary>What the title bar and the desktop's own bars take.</summary>
     const int Bars = 90;
+    /// <summary>The setting that remembers how the player likes the window.</summary>
+    const string FullScreen = "FullScreen";
 
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
@@ -42,6 +44,7 @@ public sealed class DesktopHost : Game
         IsFixedTimeStep = false;
         IsMouseVisible = true;
         Window.Title = title;
+        Stage.Close = () => asked = true;
         Window.AllowUserResizing = true;
         Activated += (_, _) => Stage.Focus(true);
         Deactivated += (_, _) => Stage.Focus(false);
@@ -63,7 +66,10 @@ public sealed class DesktopHost : Game
         renderer = new Renderer(GraphicsDevice);
         input = new DesktopInput(Window);
         if (VirtualScreen.IsUsed) InactiveSleepTime = TimeSpan.Zero;   // nobody gives the window the focus there
+        Display.MostPictures = Sdl.RefreshRate;
+        (Display.FullScreenAsked, Display.PicturesChanged) = (SwitchFullScreen, Pace);
         Resize();
+        if (Settings.GetInteger(FullScreen) == 1) SwitchFullScreen();
         // Finding the loudspeakers takes longer than drawing the first picture.
         SoundSource.Await(Task.Run(SoundDevice.Open));
         start();
@@ -74,7 +80,11 @@ public sealed class DesktopHost : Game
         var size = GraphicsDevice.PresentationParameters;
         Display.SetWindow(size.BackBufferWidth, size.BackBufferHeight);
         screen = new ScreenPlace(size.BackBufferWidth, size.BackBufferHeight);
+        Pace();
     }
+
+    /// <summary>A slower pace than the monitor's saves power. Every change of the window forgets it.</summary>
+    static void Pace() { if (Display.MostPictures > 60) Sdl.ShowEvery(Math.Max(1, Display.MostPictures / Display.Pictures)); }
 
     /// <summary>Gives the window another size, as if the player had pulled its edge.</summary>
     public void SetWindow(int width, int height)
@@ -92,8 +102,9 @@ public sealed class DesktopHost : Game
             var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
             (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (desktop.Width, desktop.Height);
         }
-        graphics.IsFullScreen = !graphics.IsFullScreen;
+        Display.IsFullScreen = graphics.IsFullScreen = !graphics.IsFullScreen;
         graphics.ApplyChanges();
+        Settings.SetInteger(FullScreen, graphics.IsFullScreen ? 1 : 0);
     }
 
     protected override void Update(GameTime time)

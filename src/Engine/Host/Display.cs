@@ -23,5 +23,20 @@ public static class Display
         Resized?.Invoke();
     }
 
+    // ---------- for the settings ----------
+
+    /// <summary>The window covers the whole desktop.</summary>
+    public static bool IsFullScreen { get; internal set; }
+
+    /// <summary>Pictures a second that the monitor can show.</summary>
+    public static int MostPictures { get; internal set; } = 60;
+
+    /// <summary>How many of them the game shows; the window takes the nearest that divides evenly.</summary>
+    public static int Pictures { get; set { field = value; PicturesChanged?.Invoke(); } } = 60;
+
+    internal static Action? FullScreenAsked, PicturesChanged;
+
+    public static void SwitchFullScreen() => FullScreenAsked?.Invoke();
+
     internal static void Reset() { Height = MinHeight; Resized = null; }
 }

@@ -25,6 +25,30 @@ static unsafe partial class Sdl
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int SDL_SetClipboardText(string text);
     [LibraryImport(Library)] private static partial void SDL_free(void* memory);
 
+    [StructLayout(LayoutKind.Sequential)]
+    struct DisplayMode
+    {
+        public uint Format;
+        public int Width, Height, RefreshRate;
+        public nint Driver;
+    }
+
+    [LibraryImport(Library)] private static partial int SDL_GetCurrentDisplayMode(int display, DisplayMode* mode);
+    [LibraryImport(Library)] private static partial int SDL_GL_SetSwapInterval(int interval);
+
+    /// <summary>How often the monitor shows a new picture, each second; 60 when it does not say.</summary>
+    public static int RefreshRate
+    {
+        get
+        {
+            DisplayMode mode;
+            return SDL_GetCurrentDisplayMode(0, &mode) == 0 && mode.RefreshRate > 0 ? mode.RefreshRate : 60;
+        }
+    }
+
+    /// <summary>A new picture only with every second, third … refresh of the monitor.</summary>
+    public static void ShowEvery(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
+
     static readonly Queue<(int x, int y, bool held)> presses = new();
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>

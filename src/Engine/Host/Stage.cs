@@ -33,6 +33,9 @@ public static class Stage
     /// <summary>Says whether something still has to be finished before the program may end, such as calls on their way.</summary>
     public static Func<bool>? IsBusy { get; set; }
 
+    /// <summary>Asks the host to end the program, as if the player had closed the window. Nothing without a window.</summary>
+    public static Action? Close { get; set; }
+
     /// <summary>Ends the game: focus lost, quit, and then frames until nothing is busy, at most five seconds.</summary>
     public static void End(Action? betweenFrames = null)
     {

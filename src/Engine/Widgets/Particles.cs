@@ -42,8 +42,8 @@ public sealed class Particles : Sprite
     /// <summary>Degrees a second.</summary>
     public (float least, float most) Spin;
     public (Colour one, Colour other) StartColour = (Colour.White, Colour.White);
-    /// <summary>The last share of its life in which a particle fades out.</summary>
-    public float FadeOut = 0.5f;
+    /// <summary>The first and the last share of its life, in which a particle fades.</summary>
+    public float FadeIn, FadeOut = 0.5f;
     /// <summary>Particles stay where they are when the emitter moves.</summary>
     public bool StaysBehind;
     public int Most = 500;
@@ -121,7 +121,8 @@ public sealed class Particles : Sprite
         (look.Atlas, look.Name, look.Additive) = (Atlas, Name, Additive);
         look.Size = new Vector2(particle.Size * (1 + (EndSize - 1) * age));
         var colour = particle.Colour * Colour.WithAlpha(1);
-        look.Colour = FadeOut > 0 ? colour.WithAlpha(colour.A * Math.Min(1, (1 - age) / FadeOut)) : colour;
+        var shown = Math.Min(FadeOut > 0 ? (1 - age) / FadeOut : 1, FadeIn > 0 ? age / FadeIn : 1);
+        look.Colour = shown < 1 ? colour.WithAlpha(colour.A * shown) : colour;
         place = Matrix3x2.CreateRotation(particle.Angle * MathF.PI / 180) * Matrix3x2.CreateTranslation(particle.Place);
         return look;
     }

@@ -98,10 +98,45 @@ public sealed partial class Painter
         p.Line(-10, 22, 760, 22, Ink.Fade(0.6f), 4);
     }
 
-    public void HungLantern(float light)
+    /// <summary>Hangs from 0,0, so that it can swing.</summary>
+    public void HungLantern(float light, int hue = 0)
     {
-        p.Line(0, -60, 0, -40, Ink, 3.5f);
-        Lamp(0, 0, 0.8f, light);
+        p.Line(0, 0, 0, 30, Ink, 3.5f);
+        Lamp(0, 52, 0.8f, light, hue);
+    }
+
+    /// <summary>A rope between two houses, from 0,0 to as far right.</summary>
+    public void Rope(float wide, float sag) => p.Line(Svg($"M0,0 Q{wide / 2},{sag * 2} {wide},0"), Ink.Fade(0.9f), 4);
+
+    /// <summary>The blind that a closed stall lets down over its room, from behind the awning to the counter at 0.</summary>
+    public void Blind(float size = 1) => p.At(0, 0, () =>
+    {
+        const float w = 314, high = 206, counter = -122, awning = -380;
+        p.C.SaveLayer();
+        p.Fill(Box(-w / 2, -high, w, high), Hex(0x6A4A80));
+        for (var y = -high; y < 0; y += 17)
+        {
+            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 15), Hex(0xB888A0), Hex(0x84608E));
+            p.Fill(Box(-w / 2 + 2, y + 1, w - 4, 3), Hex(0xF0C8C8, 0.5f));
+        }
+        foreach (var x in new[] { -92f, 92 }) p.Line(x, -high, x, -6, Hex(0x4A2C5C), 5);
+        p.Fill(Box(-w / 2, -high, w, 90), Ink.Fade(0.6f), Ink.Fade(0));
+        p.Solid(Round(-w / 2 - 3, -13, w + 6, 13, 6), Hex(0xC8906A), 3);
+        using var cut = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.DstOut, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 8 };
+        p.C.Translate(0, -counter);
+        p.C.DrawPath(AwningShape(awning, 354), cut);
+        p.C.Translate(0, counter);
+        p.C.Restore();
+    }, size);
+
+    /// <summary>Holds the ropes between two houses.</summary>
+    public void Mast(float high)
+    {
+        p.Solid(Round(-17, -18, 34, 26, 6), Hex(0x5A3E78), 3);
+        p.Across(Box(-7, -high, 14, high - 10), 1, 0, Hex(0x9A70B0), Hex(0x5A3E78));
+        p.Line(Box(-7, -high, 14, high - 10), Ink, 3);
+        p.Solid(Round(-30, -high + 16, 60, 10, 5), Hex(0x7A5698), 3);
+        p.Solid(Oval(0, -high - 4, 11, 11), Gold, 3);
     }
 
     public void WhiteCloud(float wide) => Cumulus(0, 0, wide, SKColors.White, Hex(0xC8B8E8), 1);

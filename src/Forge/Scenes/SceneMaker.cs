@@ -22,6 +22,7 @@ sealed class SceneMaker : IMaker
     {
         foreach (var layer in Recipe.Order)
         {
+            if (!scene.Layers.ContainsKey(layer)) continue;
             var room = new SKRect(stage.Left - Painter.Reserve, stage.Top, stage.Right + Painter.Reserve, stage.Bottom);
             using var drawn = new Drawn(room, 1, canvas => Painter.Paint(canvas, scene, layer));
             if (layer == "floor")

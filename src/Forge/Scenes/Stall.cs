@@ -81,7 +81,8 @@ public sealed partial class Painter
         p.Solid(board, Hex(0xA34A38), 4);
         p.Line(Round(-62, awning - 54, 124, 38, 7), Gold, 2.5f);
         Emblem(list[0], 0, awning - 35, 44, Hex(0xFFE08A), 2.4f);
-        foreach (var s in new[] { -1, 1 }) Lamp(s * (h - 22), awning + 122, 0.82f, hour.Lamps * 0.95f, house == "terrace" ? 1 : 0);
+        // On the street the game hangs them, so that they swing and go out.
+        if (house != "front") foreach (var s in new[] { -1, 1 }) Lamp(s * (h - 22), awning + 122, 0.82f, hour.Lamps * 0.95f, house == "terrace" ? 1 : 0);
     }, size);
 
     /// <summary>A window with glazing bars and a flower box.</summary>
@@ -151,19 +152,28 @@ public sealed partial class Painter
         Emblem(icon, 0, y - 100, 78, Cream, 3);
     }
 
-    void Awning(float y, float w, SKColor c, int every)
+    const int AwningStripes = 8;
+    const float AwningDrop = 62, AwningFlare = 14;
+
+    static SKPath AwningShape(float y, float w)
     {
-        const int n = 8;
-        const float drop = 62, flare = 14;
-        float x = -w / 2, sw = (w + flare * 2) / n;
-        var all = Make(b =>
+        float x = -w / 2, sw = (w + AwningFlare * 2) / AwningStripes;
+        return Make(b =>
         {
             b.MoveTo(x, y);
             b.LineTo(x + w, y);
-            b.LineTo(x + w + flare, y + drop);
-            for (var i = n - 1; i >= 0; i--) b.ArcTo(SKRect.Create(x - flare + i * sw, y + drop - sw * 0.42f, sw, sw * 0.84f), 0, 180, false);
+            b.LineTo(x + w + AwningFlare, y + AwningDrop);
+            for (var i = AwningStripes - 1; i >= 0; i--) b.ArcTo(SKRect.Create(x - AwningFlare + i * sw, y + AwningDrop - sw * 0.42f, sw, sw * 0.84f), 0, 180, false);
             b.Close();
         });
+    }
+
+    void Awning(float y, float w, SKColor c, int every)
+    {
+        const int n = AwningStripes;
+        const float drop = AwningDrop, flare = AwningFlare;
+        float x = -w / 2, sw = (w + flare * 2) / n;
+        var all = AwningShape(y, w);
         p.Fill(Make(b => b.AddPath(all, 0, 16, SKPathAddMode.Append)), Ink.Fade(0.35f));
         p.Rim(all);
         p.Clip(all, () =>

@@ -73,13 +73,22 @@ sealed class StreetMaker : IMaker
 
     static void MakeLights(Output output)
     {
-        var lantern = new SKRect(-36, -40, 36, 40);
+        // Lanterns hang from their pivot. Hues: red, amber, jade, pink.
+        var lantern = new SKRect(-36, 0, 36, 100);
         for (var frame = 0; frame < 4; frame++)
         {
             var flicker = 1 - .12f * MathF.Sin(frame * MathF.Tau / 4);
-            Add(output, $"lantern_fx_on_{frame:00}", "near", new(-60, -60, 60, 80), painter => painter.HungLantern(flicker), size: lantern);
-            Add(output, $"lantern_fx_off_{frame:00}", "near", new(-60, -60, 60, 80), painter => painter.HungLantern(.35f * flicker), size: lantern);
+            Add(output, $"lantern_fx_on_{frame:00}", "near", new(-110, -60, 110, 160), painter => painter.HungLantern(flicker), size: lantern, hangs: true);
+            Add(output, $"lantern_fx_off_{frame:00}", "near", new(-110, -60, 110, 160), painter => painter.HungLantern(.35f * flicker), size: lantern, hangs: true);
         }
+        for (var hue = 0; hue < 4; hue++)
+        {
+            Add(output, $"street_lantern_{hue}", "near", new(-110, -60, 110, 160), painter => painter.HungLantern(.8f, hue), size: lantern, hangs: true);
+            Add(output, $"street_lantern_{hue}_off", "near", new(-110, -60, 110, 160), painter => painter.HungLantern(0, hue), size: lantern, hangs: true);
+        }
+        Add(output, "street_rope", "near", new(-10, -10, 410, 90), painter => painter.Rope(400, 36), size: new(0, 0, 400, 40), hangs: true);
+        Add(output, "street_mast", "near", new(-50, -720, 50, 20), painter => painter.Mast(690));
+        Add(output, "street_blind", "near", new(-220, -340, 220, 20), painter => painter.Blind(StallSize));
         Add(output, "street_lamp_off", "near", new(-120, -320, 120, 20), painter => painter.Post(0), evening with { Lamps = 0 });
         Add(output, "store_locked", "near", new(-300, -560, 300, 40), painter => painter.Shutters(0, StallSize));
         for (var i = 0; i < 3; i++)
@@ -87,12 +96,12 @@ sealed class StreetMaker : IMaker
     }
 
     /// <summary>Paints around 0,0 on the ground line. The sprite is as high as what stands on that line, and its middle is x = 0.</summary>
-    static void Add(Output output, string name, string layer, SKRect room, Action<Painter> paint, Hour? hour = null, bool tile = false, SKRect? size = null)
+    static void Add(Output output, string name, string layer, SKRect room, Action<Painter> paint, Hour? hour = null, bool tile = false, SKRect? size = null, bool hangs = false)
     {
         using var drawn = new Drawn(room, 1, canvas => Painter.Single(canvas, name, hour ?? evening, layer, paint));
         var seen = drawn.Seen();
         var half = Math.Max(-seen.Left, seen.Right);
         var box = tile ? room : size ?? new SKRect(-half, seen.Top, half, 0);
-        output.Add("Street", name, drawn.Bitmap, new Placing { Density = StreetScale, Pivot = new(.5f, 0), Margin = drawn.Around(box, StreetScale), Tile = tile });
+        output.Add("Street", name, drawn.Bitmap, new Placing { Density = StreetScale, Pivot = new(.5f, hangs ? 1 : 0), Margin = drawn.Around(box, StreetScale), Tile = tile });
     }
 }

@@ -1,9 +1,45 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace Game;
 
-/// <summary>Where the game's links lead.</summary>
-[StandIn("External links")]
+/// <summary>The game's addresses outside: they come with the title data, so that they can change without a new build.</summary>
 public static class LinksManager
 {
-    public static void LoadLinks(string links) { }
-    public static void GoToTheStorePage() { }
+    public enum LinkType { Reddit, Twitter, Discord, StorePageIOS, StorePageAndroid, TermsAndConditions, EmailFeedback, None }
+
+    static readonly Dictionary<LinkType, string> links = [];
+
+    /// <summary>Hands an address to the system. Set by whoever started the game.</summary>
+    public static Action<string>? Opener { get; set; }
+
+    public static void LoadLinks(string? data)
+    {
+        JsonNode? read = null;
+        try { read = JsonNode.Parse(data ?? ""); } catch (JsonException) { }
+        if (read is not JsonObject table) return;
+        links.Clear();
+        foreach (var (name, address) in table) links[Core.TryParseEnum(LinkType.None, name)] = address?.ToString() ?? "";
+    }
+
+    /// <summary>An empty text when there is no such link.</summary>
+    public static string GetLink(LinkType type) => links.GetValueOrDefault(type, "");
+
+    public static void OpenWebLink(LinkType type) => Open(GetLink(type), Uri.UriSchemeHttps);
+    public static void GoToTheStorePage() => OpenWebLink(LinkType.StorePageAndroid);
+
+    /// <summary>Opens the mail program with a message that only has to be sent.</summary>
+    public static void SendEmail(string subject, string body)
+    {
+        if (GetLink(LinkType.EmailFeedback) is { Length: > 0 } address)
+            Open($"mailto:{address}?subject={Uri.EscapeDataString($"{subject} - X{Statistics.XpLevel}V{Statistics.VipLevel}")}&body={Uri.EscapeDataString("\n\n\n\n" + body)}", Uri.UriSchemeMailto);
+        else Open("", "");
+    }
+
+    /// <summary>Only pages and mails: anything else that came with the table could start a program on the player's machine.</summary>
+    static void Open(string link, string scheme)
+    {
+        if (Opener is { } open && Uri.TryCreate(link, UriKind.Absolute, out var address) && address.Scheme == scheme) open(address.AbsoluteUri);
+        else Core.ShowFeedbackBad(LanguageManager.Get("feedback_not_available"));
+    }
 }

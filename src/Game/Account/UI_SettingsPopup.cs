@@ -1,8 +1,220 @@
+using static Rules.Enums;
+
 namespace Game;
 
-[StandIn("Settings screen")]
-public sealed class UI_SettingsPopup : Component
+/// <summary>
+/// Three pages: who the player is, how the game behaves, and how to reach its makers. What is changed here is sent once, when the
+/// screen closes or the game loses the focus.
+/// </summary>
+public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 {
-    /// <summary>The account of somebody who works on the game.</summary>
-    public static bool IsDeveloper => false;
+    static readonly string[] titles = ["settings_account_and_profile", "settings_btn_settings", "settings_reach_out"];
+
+    /// <summary>The account level from which codes can be redeemed.</summary>
+    const int CodeLevel = 10;
+
+    static Ref<UI_SettingsPopup> instance;
+
+    public static UI_SettingsPopup? Instance => instance.Value;
+
+    /// <summary>Accounts of those who work on the game, by their player ids. Set by whoever runs it.</summary>
+    public static IReadOnlyCollection<string> DEV_IDS { get; set; } = [];
+
+    /// <summary>Something was changed and is not sent yet.</summary>
+    public bool SaveOnExit { get; set; }
+
+    int index, rebootTaps;
+    bool clicked;
+
+    [Screen(ScreenState.Settings)]
+    static void Launch(object? pass) => LoadPopup(Popups.SettingsPopup);
+
+    /// <summary>Until the changes are sent, the backend's older copy must not replace them.</summary>
+    [HoldsBatch] static bool HoldsChanges() => Instance is { SaveOnExit: true };
+    [Flush] static void Flush() => Instance?.CheckForServerSave();
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        CheckForServerSave();
+        UI_MainScreen.Instance?.ReloadAllNotis();
+    }
+
+    protected override void Setup()
+    {
+        SetupSoundMusicButtons();
+        avatar.Callback = LaunchAvatarScreen;
+        avatar.RefreshMe(Statistics.AvatarIndex);
+        RefreshRateIcon();
+        pager.Centred = PageTurned;
+    }
+
+    /// <summary>Shows it again, or makes room for a screen or question of its own.</summary>
+    public void LaunchMe(bool on)
+    {
+        ToggleBottomAnchor(on);
+        Core.FadeMe(fader, on, 0.15f);
+        if (on) PlayIntro();
+    }
+
+    public override void PlayIntro()
+    {
+        base.PlayIntro();
+        RefreshLanguage();
+        Core.SlideMe(npc, -120, 0.5f);
+    }
+
+    public override void BackClicked()
+    {
+        if (StateManager.ScreenState != ScreenState.Settings) return;
+        StateManager.GoTo(ScreenState.MainLobby);
+        base.BackClicked();
+    }
+
+    public void CheckForServerSave()
+    {
+        if (!SaveOnExit || GeneralManager.IsRebooting) return;
+        SaveOnExit = false;
+        PlayFabManager.SaveSettings(UserData.Settings.MySettings.ToJsonString());
+    }
+
+    // ---------- pages ----------
+
+    void TabClicked(int page) => pager.Centre(page);
+
+    void PageTurned(Node page)
+    {
+        if (page.Index == index) return;
+        index = page.Index;
+        tabs.Show(index);
+        SoundManager.FastShoosh(false);
+        title.Text = LanguageManager.Get(titles[index]);
+        Core.PunchMe(title.Node.Parent, 0.4f, 0.1f);
+        CloseSubOptions();
+    }
+
+    // ---------- player ----------
+
+    void LaunchAvatarScreen()
+    {
+        if (index != 0 || clicked || PlayFabController.IsAnyQueued([PlayFabCalls.PROFILE_CHANGE_AVATAR])) return;
+        clicked = GeneralManager.LoadScreen("AvatarScreen", ReturnedFromScreen) is not null;
+    }
+
+    void ReturnedFromScreen() => clicked = false;
+
+    /// <summary>The player has taken another picture.</summary>
+    public void ChangeAvatar(UserData.AvatarsData.AvatarInfo info)
+    {
+        avatar.RefreshMe(info);
+        avatar.HighlightMe();
+    }
+
+    /// <summary>A frame says how far somebody has come in the talk of the town.</summary>
+    /// <param name="forceIndex">Somebody else's badge instead of the player's own.</param>
+    public static void RefreshAvatarFrame(UI_AvatarWidget shown, int? forceIndex = null) => shown.frame.Name = "avatar_frame_" + (forceIndex ?? Statistics.GetValue(MivvoStats.ChatBadgeIndex)) switch
+    {
+        < 1 => "gold",
+        1 => "bronze",
+        2 => "silver",
+        3 => "jade",
+        _ => "dragon",
+    };
+
+    // ---------- options ----------
+
+    void OnLanguageClicked() => OpenSubOptions(languages.LaunchMe);
+    void OnAdvancedClicked() => OpenSubOptions(advanced.LaunchMe);
+
+    void OpenSubOptions(Action<bool> launch)
+    {
+        SoundManager.Click(false);
+        Core.FadeMeOut(options, 0.1f);
+        launch(true);
+    }
+
+    public void CloseSubOptions()
+    {
+        if (!languages.IsOn && !advanced.IsOn) return;
+        languages.LaunchMe(false);
+        advanced.LaunchMe(false);
+        Core.FadeMeIn(options, 0.15f);
+    }
+
+    void RefreshLanguage()
+    {
+        languageRow.Text!.Text = UI_SettingsPopup_LanguageWidget.GetCurrentName();
+        languageRow.Icon!.Show(Kit.Atlas, UI_SettingsPopup_LanguageWidget.GetCurrentFlag(), 56);
+    }
+
+    static void OnFullScreen(bool on) => Display.SwitchFullScreen();
+
+    void RefreshRateIcon()
+    {
+        if (rateRow is null) return;
+        var isOn = HighRefreshRateManager.IsHighRefreshOn;
+        rateRow.Icon!.Name = isOn ? "highrefreshIcon_off" : "highrefreshIcon_on";
+        rateRow.Text!.Text = $"{HighRefreshRateManager.GetRefreshRate(isOn)}Hz";
+    }
+
+    void OnRefreshRateClicked()
+    {
+        var isOn = HighRefreshRateManager.IsHighRefreshOn;
+        var which = isOn ? "_off" : "_on";
+        SoundManager.Click(false);
+        GeneralManager.ShowPromptMessage(new()
+        {
+            PromptType = isOn ? Prompt.PromptType.None : Prompt.PromptType.Confirmation, VendorName = isOn ? "vendor_settings_turtle" : "vendor_dog",
+            Title = LanguageManager.Get("high_refresh_ratio_popup_title" + which), Message = LanguageManager.Get("high_refresh_ratio_popup_msg" + which, HighRefreshRateManager.DeviceMaxRate),
+            ButtonText = LanguageManager.Get(isOn ? "btn_disable" : "btn_enable"), NoCallBack = static () => { },
+            YesCallBack = () =>
+            {
+                HighRefreshRateManager.SetPreference(!isOn);
+                RefreshRateIcon();
+                Core.PunchMe(rateRow!.Icon, 0.4f, 0.2f);
+                Core.ShowFeedback(LanguageManager.Get("high_refresh_ratio_feedback" + which));
+            },
+        });
+    }
+
+    // ---------- the world outside ----------
+
+    void OnCreditsClicked() => GeneralManager.LoadScreen("CreditsScreen", static () => { });
+
+    // ---------- for those who work on the game ----------
+
+    /// <summary>Shows more than players need to see.</summary>
+    public static bool IsDeveloper => MivvoHelper.IsDevEnviro || UserProfile.PlayFabID is { } id && DEV_IDS.Contains(id);
+
+    /// <summary>Three taps on the turtle start the game anew, in case somebody asks for that.</summary>
+    void OnRebootClicked()
+    {
+        SoundManager.Deny();
+        if (++rebootTaps <= (MivvoHelper.IsDEV ? 0 : 2)) return;
+        rebootTaps = 0;
+        Confirm("Relaunch Game?", "Are you sure you want to reboot the game?", GeneralManager.RelaunchGame);
+    }
+
+    /// <summary>The other backend, until the program ends.</summary>
+    void OnDEVClicked()
+    {
+        rebootTaps = 0;
+        Confirm("Switch servers?", "Current: " + (MivvoEnvironment.IsForce_DEV ? "DEV" : "PROD"), static () =>
+        {
+            MivvoEnvironment.ToggleForce_DEV();
+            GeneralManager.RelaunchGame();
+        });
+    }
+
+    internal static void Confirm(string title, string message, Action yes, string button = "btn_confirm", string vendor = "vendor_settings_turtle", Action? no = null) => GeneralManager.ShowPromptMessage(new()
+    {
+        PromptType = Prompt.PromptType.Confirmation, VendorName = vendor, Title = title, Message = message, ButtonText = LanguageManager.Get(button),
+        YesCallBack = yes, NoCallBack = no ?? (static () => { }),
+    });
 }

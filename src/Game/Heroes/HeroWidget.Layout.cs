@@ -9,8 +9,8 @@ public static partial class Kit
     public static HeroWidget HeroCard(float scale = 1)
     {
         const float Width = 134, Height = 178;
-        var fader = new Widget { Size = new(Width, Height) };
-        var all = new Widget { Size = fader.Size };
+        var fader = new Widget { Size = new(Width * scale, Height * scale) };
+        var all = new Widget { Size = new(Width, Height) };
         var card = new HeroWidget
         {
             Fader = fader, PerformanceFader = all, showCharmWheel = true,
@@ -36,10 +36,11 @@ public static partial class Kit
             card.CardBg, card.gmGlow, card.ProfileSprite, Part("fighter_shade").At(0, -54), card.Glow, card.CardBorder, card.Highlight,
             card.RankSprite, card.gmPulser, card.LevelLabel, card.RankSpriteTop, card.AscTop, card.CharmWheel, card.HeroTypeSprite, card.MiniHardBoost,
             card.CheckmarkNode, card.purpleNoti, card.Noti).With(all);
-        return new Node("card", parts).Scaled(scale).With(fader).Add(card);
+        // Cards that are used again get their own scale back to 1.
+        return new Node("card", parts.Scaled(scale)).With(fader).Add(card);
     }
 
-    static UI_MiniHardBoost HardBoostBadge()
+    public static UI_MiniHardBoost HardBoostBadge()
     {
         var text = Loud("S", Token.Body, 44);
         return new Node("hard boost", text).Add(new UI_MiniHardBoost { labels = [text] });

@@ -62,7 +62,8 @@ public sealed partial class HeroWidget : Component
     public Button? Collider { get; private set; }
     public HeroData? data { get; internal set; }
 
-    bool isGmGlowSetup, _pOn = true, autoLevelUp;
+    [Own] bool isGmGlowSetup;
+    bool _pOn = true, autoLevelUp;
     Colour? labelColor;
     [Own] HeroWidgetSupport? _s;
     [Own] Sprite? _ya;

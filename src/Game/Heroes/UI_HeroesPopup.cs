@@ -1,13 +1,181 @@
+using System.Collections;
+using static Rules.Enums;
+
 namespace Game;
 
-[StandIn("Fighters list")]
-public sealed class UI_HeroesPopup : Component
+/// <summary>
+/// The player's fighters. The screen stays open, unseen, while the details of one of them lie over it, and knows which comes next.
+/// </summary>
+public sealed partial class UI_HeroesPopup : PopupHelper
 {
-    public static UI_HeroesPopup? Instance => null;
-}
+    static Ref<UI_HeroesPopup> instance;
+    bool inCatalog;
 
-[StandIn("Fighter details")]
-public sealed class UI_HeroDetailsPopup : Component
-{
-    public static UI_HeroDetailsPopup? Instance => null;
+    /// <summary>The open one.</summary>
+    public static UI_HeroesPopup? Instance => instance.Value;
+
+    [Screen(ScreenState.Heroes)]
+    static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.HeroesPopup); }
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+        if (Events.Instance is { } events) events.UI_On_Heroes += OnHeroes;
+    }
+
+    protected override void Setup()
+    {
+        UpdateBg(ColorType.None);
+        RefreshTray();
+    }
+
+    void RefreshTray()
+    {
+        Core.SetActive(ascendButton, IsRetireAvailable);
+        ascendButton.Usable(Screens.IsBuilt(ScreenState.Ascend));
+        catalogButton.Usable(Layouts.Exists("Prefabs/Catalog"), Style.Purple);
+        RefreshTechButton();
+    }
+
+    /// <summary>A few fighters are needed before any can be spared for a promotion.</summary>
+    public static bool IsRetireAvailable => Inventory.HeroCount > 7;
+
+    public override void PlayIntro()
+    {
+        if (Events.Instance is null) return;
+        SoundManager.Jump();
+        overall.Alpha = 1;
+        IntroPopup(null);
+        HeroesPage.AnimateEntrance();
+        Core.SlideMe(tray, -70, 0.4f);
+        StartRoutine(ShowControls());
+
+        IEnumerator ShowControls()
+        {
+            HeroesPage.SlideFilterButtons();
+            yield return MivvoHelper.MivvoWait(0.2f);
+            ToggleBottomAnchor(true);
+        }
+    }
+
+    /// <summary>Another screen covers this one, or the player comes back to it.</summary>
+    void OnHeroes(bool on)
+    {
+        if (CatalogScreen.Instance is not null) return;
+        overall.Alpha = on ? 1 : 0;
+        if (on)
+        {
+            RefreshTray();
+            HeroesPage.RefreshHeroesCount(false);
+            HeroesPage.RefreshWidgets();
+            UpdateBg(ColorType.None);
+            PlayIntro();
+        }
+        else
+        {
+            ToggleBottomAnchor(false);
+            HeroesPage.CheckForHardBoostReady(false);
+        }
+    }
+
+    public void UpdateBg(ColorType type) => backdrop.Show(type);
+
+    // ---------- for the screens that lie over it ----------
+
+    public void RefreshHeroesCount()
+    {
+        HeroesPage.RefreshHeroesCount(false);
+        HeroesPage.RefreshWidgets();
+    }
+
+    public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes) => HeroesPage.UpdateAfterAscension(ascends, revokes);
+    public void UpdateAscendNoti() => HeroesPage.UpdateAscendNoti();
+    public HeroData? GetNextHero(HeroData centerHero, bool isRightArrow) => UI_HeroesPage.GetNextHero(centerHero, isRightArrow);
+    public void AnimateHeroEntrance() => HeroesPage.AnimateEntrance();
+
+    public void ReturnFromCatalog()
+    {
+        if (!inCatalog || BufferManager.Instance is null) return;
+        inCatalog = false;
+        UpdateBg(ColorType.None);
+        PlayIntro();
+    }
+
+    // ---------- ways ----------
+
+    static bool IsHere => StateManager.ScreenState == ScreenState.Heroes;
+
+    void RefreshTechButton()
+    {
+        techTreeButton.Usable(Screens.IsBuilt(ScreenState.TechTree) && !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree), Style.Secondary);
+        var urgent = UserData.TechTreeData.IsMaxLevelUpReady || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree);
+        techTreeNoti.Name = urgent ? "notification_red" : "notification_upgrade";
+        Core.SetActive(techTreeNoti, Screens.IsBuilt(ScreenState.TechTree) && (urgent || UserData.TechTreeData.IsAnyReadyToLevelUp));
+        if (urgent) Core.BlinkMe(techTreeNoti, 0.35f, 3); else Core.ResetMeWhite(techTreeNoti);
+    }
+
+    void OnTechTreeClicked()
+    {
+        if (!IsHere) return;
+        if (XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree))
+        {
+            MivvoHelper.ShowUnlocksAtWarning(XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.TechTree));
+            SoundManager.Deny();
+            return;
+        }
+        SoundManager.Click(false);
+        StateManager.GoTo(ScreenState.TechTree);
+    }
+
+    void OnAscendPressed()
+    {
+        if (!IsHere) return;
+        SoundManager.Click(false);
+        StateManager.GoTo(ScreenState.Ascend);
+    }
+
+    void OnCatalogClicked()
+    {
+        if (inCatalog) return;
+        if (LoadPrefab("Catalog") is null)
+        {
+            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+            SoundManager.Deny();
+            return;
+        }
+        inCatalog = true;
+        SoundManager.Click(false);
+        overall.Alpha = 0;
+        ToggleBottomAnchor(false);
+    }
+
+    // ---------- closing ----------
+
+    public override void BackClicked()
+    {
+        HeroesPage.ReturnCards();
+        base.BackClicked();
+    }
+
+    public override void QuitPopupInstantly()
+    {
+        HeroesPage.ReturnCards();
+        base.QuitPopupInstantly();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Events.Instance is { } events) events.UI_On_Heroes -= OnHeroes;
+        base.OnDestroy();
+        // Whoever closed it on the way to another place, such as the gem store, has gone there already.
+        if (GeneralManager.IsGucci && IsHere) StateManager.GoTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
+    }
+
+    [Notice(LobbySpot.Fighters)]
+    static bool WantsPlayer() => TempleData.IsTempleFirstRewardReady || Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable) || IsBestReadyToLevelUp
+        || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree) && Screens.IsBuilt(ScreenState.TechTree);
+
+    /// <summary>New players are told to train their best fighter.</summary>
+    static bool IsBestReadyToLevelUp => !Statistics.Quests.IsBeginnersQuestCompleted && Inventory.Heroes.MaxBy(hero => hero.Progress.Level)?.IsReadyToLevelUp == true;
 }

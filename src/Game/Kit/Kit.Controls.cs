@@ -32,6 +32,16 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>The same for a row: the price stands beside the text.</summary>
+    public static PushButton LineButton(string text, Action? action, Style style = Style.Primary, float width = 360)
+    {
+        var button = PricedButton(text, action, style, width, Token.ButtonRow);
+        button.Text!.Width = width * 0.46f;
+        button.Text.At(-width * 0.22f, 4);
+        button.Strip!.At(width * 0.23f, 3);
+        return button;
+    }
+
     /// <summary>A square key with an icon and, if wanted, its name below: trays, tools, battle controls.</summary>
     public static PushButton Key(string icon, Action? action, string text = "", Style style = Style.Night, float size = Token.Touch, string atlas = Atlas)
     {
@@ -50,6 +60,29 @@ public static partial class Kit
         tile.Text = Loud(text, Token.Body, width - 20).At(0, -height / 2 + 26);
         tile.Face.Holding(tile.Icon, tile.Text);
         return tile;
+    }
+
+    /// <summary>A row of tabs over the pages of a screen. The first one is chosen.</summary>
+    public static UI_TabHelper Tabs(float width, Action<int>? chosen, params ReadOnlySpan<UI_TabHelper.TabInfo> tabs)
+    {
+        var row = new Node("tabs").Add(new UI_TabHelper { OnClick = chosen });
+        row.SetupTabs(tabs, width, Token.Touch);
+        return row;
+    }
+
+    internal static PushButton TabButton(string text, string icon, float width, float height, Action action)
+    {
+        var face = Plate("tab_off", width, height).Named("face");
+        var button = new PushButton { Face = face, Shape = "", Clicked = action };
+        button.Text = Loud(text, Token.Body, width - (icon.Length > 0 ? 76 : 24)).At(icon.Length > 0 ? 22 : 0, 2);
+        face.Holding(button.Text);
+        if (icon.Length > 0)
+        {
+            button.Icon = Icon(Atlas, icon, 40);
+            button.Icon.At(button.Text.Node.X - Math.Min(TextMeasure.Width(button.Text), button.Text.Width) / 2 - 28, 2);
+            face.Holding(button.Icon);
+        }
+        return new Node("tab", face).With(new TouchArea { Size = new Vector2(width, height) }).Add(button);
     }
 
     /// <summary>A picture that is a button, without a plate of its own.</summary>

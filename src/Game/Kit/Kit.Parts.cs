@@ -65,6 +65,18 @@ public static partial class Kit
         return part;
     }
 
+    /// <summary>A value from 0 to 1 that follows the finger in steps of a twentieth.</summary>
+    public static Slider Slider(float width, float value, Action? changed, Style style = Style.Teal)
+    {
+        var tube = Plate("bar_small_tube", width, 20);
+        var fill = Plate($"bar_small_{style.Word()}", 14, 14).Pivoted(0, 0.5f).At(-width / 2 + 3, 0).Named("fill");
+        var thumb = Part("knob").Named("knob");
+        tube.Holding(fill, thumb);
+        // The way of the thumb's middle; its ends reach over the tube's.
+        var way = new Node("slider", tube).With(new Widget { Size = new(width - 20, 20) });
+        return way.Add(new Slider { Steps = 21, Thumb = thumb.Node, Bar = fill, Value = value, Changed = changed, Margin = new(30, 26) });
+    }
+
     /// <summary>A field to type into. The hint shows while it is empty.</summary>
     public static TextField Field(string hint, float width, float height = 72, int limit = 0)
     {

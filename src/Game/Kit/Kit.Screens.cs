@@ -10,12 +10,15 @@ public static partial class Kit
     /// the topmost 130 belong to the ribbon.
     /// </summary>
     /// <param name="scenery">A scene of the art build, such as MENU_SHOP.</param>
-    public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content)
+    public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content) => Screen(screen, title, Scenery(scenery, 0.42f), content);
+
+    /// <summary>The same before a backdrop of its own.</summary>
+    public static Node Screen(PopupHelper screen, string title, Node backdrop, params ReadOnlySpan<Node?> content)
     {
         var sheet = Group(content).Named("content").With(screen.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
         screen._bottomAnchor = new Node("way back", BackKey().At(-327, 0));
         return new Node("screen",
-            Scenery(scenery, 0.42f),
+            backdrop,
             sheet,
             new Node("top", Ribbon(title, 400).Node.Parent!, screen._bottomAnchor).With(new Anchor(Edge.Top, -62)));
     }
@@ -47,6 +50,22 @@ public static partial class Kit
         if (dark > 0) layers.Add(Part("white").Sized(Display.Width + 240, Display.MinHeight).Tinted(Token.Ink.WithAlpha(dark)).Node);
         return layers.With(new TouchArea { Size = new(Display.Width, Display.MinHeight) }, new Scenery());
     }
+}
+
+/// <summary>Its widget is as much higher as the screen is. For lists that hang from the top and fill what is there.</summary>
+public sealed class Stretch : Component
+{
+    float? least;
+
+    void Fit()
+    {
+        if (Get<Widget>() is not { } widget) return;
+        least ??= widget.Height;
+        widget.Height = least.Value + Display.Height - Display.MinHeight;
+    }
+
+    protected override void OnEnable() { Fit(); Display.Resized += Fit; }
+    protected override void OnDisable() => Display.Resized -= Fit;
 }
 
 /// <summary>Scenes are painted for the lowest screen; on a higher one the whole grows.</summary>

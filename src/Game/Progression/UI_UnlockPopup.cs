@@ -4,6 +4,9 @@ namespace Game;
 [StandIn("Unlock popup")]
 public sealed class UI_UnlockPopup : Component
 {
+    /// <summary>One of them is open.</summary>
+    public static bool IsOn => false;
+
     public Action? onFinishCallback;
     public void Init(object tutorialType) { }
 }

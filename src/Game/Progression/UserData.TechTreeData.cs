@@ -9,5 +9,7 @@ public static partial class UserData
     {
         public static Dictionary<BattleStatType, float> GetHeroBoosts(HeroDataRaw heroDataRaw) => [];
         public static List<TechPerk> GetTechPerks(HeroDataRaw hero) => [];
+        public static bool IsAnyReadyToLevelUp => false;
+        public static bool IsMaxLevelUpReady => false;
     }
 }

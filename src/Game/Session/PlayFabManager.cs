@@ -35,8 +35,4 @@ public static partial class PlayFabManager
 
     [StandIn("Account, stall, summon, tech-tree and techno requests")]
     public static void SaveHeroCardRevealedStatus() { }
-
-    /// <summary>Stall taps are gathered and go out ahead of the next call.</summary>
-    [StandIn("Account, stall, summon, tech-tree and techno requests")]
-    public static void CheckForStallAction() { }
 }

@@ -21,7 +21,7 @@ public sealed class Boot : Component
             new Node("events").With(new Events()),
             new Node("language").With(new LanguageManager()),
             new Node("sound").With(new SoundManager()),
-            new Node("app").With(new GeneralManager()));
+            new Node("app").With(new GeneralManager(), new AndroidBackButton(), new MivvoServerAssistant()));
         GeneralManager.Instance!.LoginWithPlayFab();
         Engine.Scenes.Load((int)Scenes.Quorvi);
     }

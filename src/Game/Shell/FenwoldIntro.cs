@@ -1,39 +1,85 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Game;
 
 /// <summary>
-/// The title with its bar. In the loading scene it flies in while the game is made ready; a second one in the game itself begins
-/// where that one ended, and clears the view.
+/// The title with its bar. In the loading scene it flies in while the game is made ready; a second one, in the game itself, begins
+/// where that one ended and clears the view.
 /// </summary>
 public sealed partial class FenwoldIntro : Component
 {
-    const string FIRST_LOAD = "TitleIntroSeen";
+    const string SEEN = "TitleSeen";
+    const float Prepared = 0.37f, Loaded = 0.8f;
+
+    Widget fader = null!, bg = null!;
+    Node[] heroes = [];
+    Node barNode = null!;
+    TitleSign sign = null!;
+    Bar bar = null!;
+    Sprite lamp = null!;
+    Particles air = null!;
 
     /// <summary>The opening is due.</summary>
     public static bool Intro { get; set; }
     public static int SceneToLoad { get; set; } = (int)Boot.Scenes.Restaurant;
 
-    Widget fader = null!, bg = null!;
-    Node loadingBar = null!;
+    protected override void Awake() => ShowProgress(Intro ? 0 : Loaded);
 
-    protected override void Start() => StartRoutine(Intro ? Open() : Close());
+    protected override void Start()
+    {
+        air.Emit(40);
+        StartRoutine(Intro ? Open() : Close());
+    }
+
+    void ShowProgress(float share)
+    {
+        bar.Set(share);
+        lamp.Node.X = (share - 0.5f) * (BarWidth - 12);
+    }
+
+    Tween RunTo(float share, float seconds, Curve curve) => Tweens.Value(bar, bar.Value, share, seconds, ShowProgress).Ease(curve).RealTime();
 
     IEnumerator Open()
     {
-        loadingBar.Scale = new(0, 1);
+        // Only the first start of an installation takes its time: whoever comes every day wants to play.
+        var isFirst = !Settings.Has(SEEN);
+        Settings.SetInteger(SEEN, 1);
+
+        SoundManager.FastShoosh(false);
+        bg.ColourTo(Colour.Grey(0), 0.15f).From().Ease(Ease.OutQuart);
+        Core.SlideMe(sign, 50, 0.5f);
+        RunTo(Prepared, 0.3f, Ease.InOutQuad);
+        SoundManager.PlayPitchedSfx(Enums.SFX.HeroLevelButton, 1, 0.85f);
+        foreach (var hero in heroes) hero.Scale = Vector2.Zero;
         var scene = Scenes.Prepare(SceneToLoad);
-        yield return loadingBar.ScaleTo(new System.Numerics.Vector2(0.8f, 1), 0.3f).Wait();
+        for (var i = 0; i < heroes.Length; i++)
+        {
+            var hero = heroes[i];
+            hero.ScaleTo(1, 0.25f).Ease(Ease.BackOut(1.6f)).OnComplete(() => hero.ScaleTo(new Vector2(0.99f, 1.025f), 0.7f).Ease(Ease.InOutSine).Loop(yoyo: true));   // and they breathe
+            Core.SlideMe(hero, -60, 0.25f);
+            foreach (var sprite in hero.FindAll<Sprite>()) Core.GlowMe(sprite, 0.4f, 3);
+            yield return Wait.Seconds(isFirst ? 0.1f : 0.03f);
+        }
+        if (isFirst) yield return Wait.Seconds(1);
         while (scene.Progress < 0.9f) yield return null;
-        Intro = false;
+        yield return RunTo(Loaded, 0.1f, Ease.OutQuart).Wait();
         scene.Activate = true;
     }
 
     IEnumerator Close()
     {
-        loadingBar.Scale = new(0.8f, 1);
-        loadingBar.ScaleTo(new System.Numerics.Vector2(1, 1), 0.2f).Ease(Ease.InQuint);
-        yield return fader.AlphaTo(0, 0.35f).Wait();
+        yield return null;   // the lobby behind it lays itself out
+        yield return RunTo(1, 0.2f, Ease.InQuint).Wait();
+        barNode.Get<Widget>()!.AlphaTo(0, 0.15f).RealTime();
+        SoundManager.Flip();
+        foreach (var hero in heroes)
+        {
+            hero.ScaleTo(0, 0.2f).Ease(Ease.InQuint).RealTime();
+            yield return null;
+        }
+        sign.Node.ScaleTo(0, 0.25f).Ease(Ease.InQuint).RealTime();
+        yield return fader.AlphaTo(0, 0.35f).Ease(Ease.InExpo).RealTime().Wait();
         Node.Destroy();
     }
 

@@ -15,6 +15,7 @@ public static class GameStart
         Kit.Translate = static text => LanguageManager.HasKey(text) ? LanguageManager.Get(text) : text;
         PlayFabLogin.DeviceID = deviceId;
         ServerLink.Connect(backend);
+        HighRefreshRateManager.Apply();
         Stage.IsBusy = static () => PlayFabController.IsBusy;
         foreach (var scene in Enum.GetValues<Boot.Scenes>())
             Scenes.Register((int)scene, () => Layouts.Build($"Scenes/{scene}") ?? throw new InvalidOperationException($"There is no layout Scenes/{scene}."));

@@ -5,6 +5,14 @@ namespace Game;
 // What the player must be told or asked when something went wrong, or when the game has to start anew.
 public sealed partial class GeneralManager
 {
+    /// <summary>Known troubles of connections: their reports are kept apart.</summary>
+    static readonly string[] DumpyErrors =
+    [
+        "Unable to complete", "Cannot connect", "Cannot resolve", "No Internet", "Unknown Error", "Request aborted", "Failed to receive", "Bad Gateway",
+        "BadGateway", "Request timeout", "Failed to transmit", "Received no data", "Unhandled error", "STORE IS NOT READY", "certificate error",
+        "HTTP status NotFound", "GroupNameNotAvailable", "RATIOED", "ExecuteFunction: Unable to read data", "MIVVO_RETRY",
+    ];
+
     public static Node? ShowPromptMessage(Prompt.Data data)
     {
         var node = PopupHelper.LoadUIAsset("Prompt");
@@ -92,7 +100,7 @@ public sealed partial class GeneralManager
         IsDisconnected = true;
         var prompt = Ask(Prompt.PromptType.Error, "prompt_error_title", MivvoHelper.IsDEV && errorMsg.Length > 0 ? errorMsg : LanguageManager.Get("prompt_error_msg"), "btn_reconnect", "vendor_monka", RelaunchGame);
         if (!MivvoHelper.IsDEV) prompt?.Get<Prompt>()?.RegisterDebugAccess(errorMsg);
-        if (reportHouston && errorMsg.Length > 0) ErrorReports.Post(errorMsg);
+        if (reportHouston && errorMsg.Length > 0) MivvoGoogleFormHelper.PostErrorLog(errorMsg, DumpyErrors.Any(errorMsg.Contains));
     }
 
     /// <param name="log">"BuildVersionError : 351 : 352": the client's build and the server's.</param>

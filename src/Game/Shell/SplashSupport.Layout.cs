@@ -4,12 +4,21 @@ public sealed partial class SplashSupport
 {
     [Layout("Scenes/Quorvi")]
     static Node Build(SplashSupport s) => new("quorvi",
-        Kit.Part("white").Sized(Display.Width * 3, Display.MaxHeight + 8).Tinted(Token.Ink).Named("night"),
-        s.splashNest = new Node("nest"),
-        s.logoFader = Kit.Loud(GameStart.Title, 72).Named("logo"),
-        s.logGlow = Kit.Part("glow_gold").Faded(0).Named("glow"),
-        s.feedbackFader = Kit.Loud("loading").Soft().At(0, -420).Named("feedback"),
-        s.Loading = Kit.Part("wheel").At(0, -500).Named("wheel"),
-        s.NoConnection = Kit.Loud("login_no_connection").At(0, -420).Named("no_connection"),
-        s.audioSourceSkippy = new Node("sound").Add(new SoundSource { Clip = SoundClip.Effect(nameof(Enums.SFX.SuperClick)) }));
+        Kit.Scenery("MENU_SKY", 0.3f),
+        s.head = new Node("head",
+            s.splashNest = new Node("nest"),
+            s.logoFader = Group(0,
+                s.logGlow = Kit.Part("glow_gold").Scaled(3.4f),
+                s.sign = TitleSign.Make())) { Y = 160 },
+        s.feedbackFader = Group(-340, Kit.Loud("loading").Soft()),
+        s.Loading = Group(-430, Kit.Part("wheel").Spinning()),
+        s.NoConnection = Group(-360,
+            Kit.Plate("glass", 600, 148),
+            Kit.Loud("login_no_connection", Token.Title, 660).At(0, 26),
+            Kit.Loud("login_tap_to_retry", Token.Body, 660).Soft().At(0, -30)),
+        s.audioSourceSkippy = new Node("sound").Add(new SoundSource { Clip = SoundClip.Effect(nameof(Enums.SFX.CollectShimmer)) }),
+        Layouts.Build("Scenes/LoginError"));
+
+    /// <summary>Things that come and go together.</summary>
+    static Widget Group(float y, params ReadOnlySpan<Node> parts) => new Node("group", parts) { Y = y }.Add(new Widget());
 }

@@ -13,10 +13,11 @@ public sealed partial class SplashSupport : Component
     const float LongWait = 5;
 
     Widget feedbackFader = null!, NoConnection = null!, logoFader = null!, logGlow = null!, Loading = null!;
-    Node splashNest = null!;
+    Node head = null!, splashNest = null!;
+    TitleSign sign = null!;
     SoundSource audioSourceSkippy = null!;
 
-    bool showFullAnim, waitingForRetry;
+    bool showFullAnim, waitingForRetry, hasMadeRoom;
     int auto_retry_attempts;
 
     /// <summary>The player is logged in: the logo may go.</summary>
@@ -38,7 +39,11 @@ public sealed partial class SplashSupport : Component
         var start = Time.RealNow;
         StartRoutine(WaitForLogin());
         var tobble = showFullAnim ? PopupHelper.LoadPrefab("QuorviLogo", splashNest, PopupHelper.FolderTypes.Prefabs)?.Get<SplashTobble>() : null;
-        if (tobble is not null) while (!tobble.IsIntroCompleted) yield return null;
+        if (tobble is not null)
+        {
+            sign = tobble.Sign;
+            while (!tobble.IsIntroCompleted) yield return null;
+        }
         else
         {
             logoFader.AlphaTo(1, 0.15f);
@@ -52,14 +57,14 @@ public sealed partial class SplashSupport : Component
             yield return MivvoHelper.MivvoWait(3);
             BufferManager.ThrottlyDoo = false;
         }
-        if (!GoodToGo) feedbackFader.AlphaTo(1, 0.15f);
+        if (!GoodToGo && !hasMadeRoom && !waitingForRetry) feedbackFader.AlphaTo(1, 0.15f);
 
         for (var waitedTooLong = false; !GoodToGo; )
         {
             if (!waitedTooLong && Time.RealNow - start > LongWait)
             {
                 waitedTooLong = true;
-                if (!HasFailed) Loading.AlphaTo(1, 0.05f);
+                if (!HasFailed && !hasMadeRoom) Loading.AlphaTo(1, 0.05f);
             }
             yield return null;
         }
@@ -100,7 +105,6 @@ public sealed partial class SplashSupport : Component
         if (IsPanicking)
         {
             (auto_retry_attempts, waitingForRetry) = (0, false);
-            Loading.AlphaTo(0, 0.05f);
             LoginErrorHandler.Instance?.ShowMsg(PanicMessage, "", false);
         }
         else if (auto_retry_attempts < AUTO_RETRY_ATTEMPTS && State != LoginSteps.Disconnected)
@@ -115,6 +119,8 @@ public sealed partial class SplashSupport : Component
             Loading.AlphaTo(0, 0.05f);
             feedbackFader.AlphaTo(0, 0.1f);
             NoConnection.AlphaTo(1, 0.15f);
+            sign.Light.AlphaTo(0, 0.6f).Ease(AnimationList.FlashingFade);   // nobody is at home
+            SoundManager.PlayPitchedSfx(Enums.SFX.Error, 0.8f, 0.5f);
         }
     }
 
@@ -124,13 +130,26 @@ public sealed partial class SplashSupport : Component
         GeneralManager.Instance?.LoginWithPlayFab();
     }
 
-    /// <summary>A tap anywhere tries again.</summary>
     protected override void Update()
     {
+        if (!hasMadeRoom && LoginErrorHandler.Instance is { IsShown: true }) MakeRoom();
+        // A tap anywhere tries again.
         if (!waitingForRetry || !HasFailed || GeneralManager.Instance is null || !PressUtil.GetPress()) return;
         waitingForRetry = false;
-        NoConnection.AlphaTo(0, 0.5f);
+        SoundManager.Click(true);
+        sign.Light.AlphaTo(1, 0.4f).Ease(AnimationList.FlashingFade);
+        Core.PunchMeSoft(head);
+        NoConnection.AlphaTo(0, 0.15f);
         Loading.AlphaTo(1, 0.15f);
         AttemptConnection();
+    }
+
+    /// <summary>The sign moves up for whoever has to explain why the login ends here.</summary>
+    void MakeRoom()
+    {
+        hasMadeRoom = true;
+        foreach (var waiting in (ReadOnlySpan<Widget>)[feedbackFader, Loading, NoConnection]) Core.FadeMeOut(waiting, 0.1f);
+        head.MoveYTo(545, 0.3f).Ease(Ease.OutCubic);
+        head.ScaleTo(0.55f, 0.3f).Ease(Ease.OutCubic);
     }
 }

@@ -51,12 +51,12 @@ public sealed partial class SoundManager
         if (isMusic)
         {
             musicVolume = musicSource.Volume = value;
-            UserData.Settings.MusicVolume = (int)(value * 100);
+            UserData.Settings.MusicVolume = (int)MathF.Round(value * 100);
         }
         else
         {
             sfxVolume = value;
-            UserData.Settings.SfxVolume = (int)(value * 100);
+            UserData.Settings.SfxVolume = (int)MathF.Round(value * 100);
         }
     }
 

@@ -1,11 +1,43 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
 namespace Game;
 
 public static partial class UserData
 {
-    /// <summary>A stall may be played now; the one behind it can be seen.</summary>
-    [StandIn("Stall record unpacking")]
-    public static void OpenStallLocally(int stall) { }
+    /// <summary>
+    /// Makes the street's stalls of the player's record, and shows one more behind them that is still locked. From then on the stalls
+    /// themselves are the truth; the record stays as the login brought it.
+    /// </summary>
+    public static void PopulateStores()
+    {
+        StoreManager.StoresData.Clear();
+        if (!ContainsData(UserDataType.Stalls)) return;   // the tables came before the player
+        var record = GetDictionaryValuesRaw(UserDataType.Stalls);
+        if (record.Count == 0) Add(new StallData(WeaponType.Nunchucks, 1, 1));
+        foreach (var (key, value) in record)
+            if (value is not JsonObject stall || Core.TryParseInt(key) is not (>= 0 and < (int)WeaponType.None and var index))
+                Core.LogWarning("The stall {0} cannot be read.", key);
+            else Add(new StallData((WeaponType)index, Number(stall, "Stars", 1), Number(stall, "Level", 1))
+            {
+                StartingTime = stall["OpenTime"]?.ToString() is { Length: > 0 } time ? Core.TryParseDateTimeUTC(time) : DateTime.MinValue,
+                CollectCount = Number(stall, "OpenCount", 0),
+                TopPrizeCollections = Number(stall, "TopPrizeCollections", 0),
+                IsGoldOn = Core.TryParseBool(stall["IsGoldOn"]),
+            });
+        for (var next = WeaponType.Nunchucks; next < WeaponType.None; next++)
+            if (!StoreManager.StoresData.ContainsKey(next)) { Add(new StallData(next, -1, 1)); break; }
 
-    [StandIn("Stall record unpacking")]
-    public static void PopulateStores() { }
+        static void Add(StallData stall) => StoreManager.StoresData[stall.Type] = stall;
+        static int Number(JsonObject stall, string key, int missing) => stall[key] is { } value ? Core.TryParseInt(value) : missing;
+    }
+
+    /// <summary>A stall may be opened now; the one behind it can be seen. A stall that stands already keeps its stars.</summary>
+    public static void OpenStallLocally(int stall)
+    {
+        var stalls = StoreManager.StoresData;
+        foreach (var type in (ReadOnlySpan<WeaponType>)[(WeaponType)stall, (WeaponType)stall + 1])
+            if (type < WeaponType.None && !stalls.ContainsKey(type)) stalls[type] = new StallData(type, -1, 1);
+        stalls[(WeaponType)stall].Stars = Math.Max(stalls[(WeaponType)stall].Stars, 0);
+    }
 }

@@ -1,17 +1,119 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+using Stored = Engine.Settings;
+
 namespace Game;
 
 public static partial class UserData
 {
-    [StandIn("Player settings record")]
+    /// <summary>The player's settings travel with the account. Each change stands in the record at once and goes out by itself.</summary>
     public static class Settings
     {
-        /// <summary>Percent; nothing when the player never changed it.</summary>
-        public static int? MusicVolume { get; set; }
-        public static int? SfxVolume { get; set; }
-        public static bool? Music { get; set; }
-        public static bool? Sfx { get; set; }
+        const string CHAT_BAD_WORD_FILTER = "BadWordFilter", CHAT_MUTE_GLOBAL = "ChatMuteGlobal", CHAT_MUTE_GUILD = "ChatMuteGuild", CHAT_MUTE_DM = "ChatMuteDM",
+            MUSIC_VOL = "MusicVolume", MUSIC = "Music", SFX_VOL = "SfxVolume", SFX = "Sfx", ADVANCED_AUTO_EQUIP = "AdvancedAutoEquip",
+            ADVANCED_AUTO_PROMOTE = "AdvancedAutoPromote", BATTLE_SPEED = "BattleSpeed", NOTIFICATIONS_SAVE = "NotificationsSave", LANGUAGE = "Language",
+            MUTE_LIST = "MuteList", GUILD_SUPER_ATTACK = "GuildSuperAttack", GUILD_SUPER_ATTACK_SOLO = "GuildSuperAttackSolo";
 
-        public static LanguageManager.Locations GetLanguage() => LanguageManager.Locations.None;
-        public static int BattleSpeed { get; set; }
+        const int AllNotifications = 7;
+
+        /// <summary>Every sound asks whether it may be heard: the record is not read anew for it.</summary>
+        static JsonObject? read;
+
+        static JsonObject Values => read ??= GetDictionaryValuesRaw(UserDataType.SettingsData);
+
+        [OnRecord(UserDataType.SettingsData), Reset]
+        public static void Clear() => read = null;
+
+        /// <summary>A copy of all of them: changing it changes nothing here.</summary>
+        public static JsonObject MySettings => GetDictionaryValuesRaw(UserDataType.SettingsData);
+
+        // A value of the wrong kind counts as none.
+        static bool? Switch(string key) => Values[key] is JsonValue value && value.TryGetValue(out bool on) ? on : null;
+        static int? Number(string key) => Values[key] is { } value ? Core.TryParseInt(value) : null;
+
+        static void Change<T>(string key, T old, T value, JsonNode? stored) { if (!EqualityComparer<T>.Default.Equals(old, value)) ChangeValue(key, stored); }
+
+        public static void ChangeValue(string key, JsonNode? value)
+        {
+            Write(key, value);
+            SaveSettingsData();
+        }
+
+        static void Write(string key, JsonNode? value)
+        {
+            SaveDictionaryValueLocally(UserDataType.SettingsData, key, value);
+            read = null;
+        }
+
+        /// <summary>Sends them. While the settings are open they wait until it closes, unless forced.</summary>
+        /// <param name="mutedPlayer">Who was muted, if this is why.</param>
+        public static void SaveSettingsData(bool force = false, string? mutedPlayer = null)
+        {
+            if (UI_SettingsPopup.Instance is { } open)
+            {
+                open.SaveOnExit = !force;
+                if (!force) return;
+            }
+            PlayFabManager.SaveSettings(MySettings.ToJsonString(), mutedPlayer);
+        }
+
+        // ---------- sound ----------
+
+        /// <summary>Percent; nothing when the player never changed it.</summary>
+        public static int? MusicVolume { get => Number(MUSIC_VOL); set => Change(MUSIC_VOL, MusicVolume, value, value); }
+        public static int? SfxVolume { get => Number(SFX_VOL); set => Change(SFX_VOL, SfxVolume, value, value); }
+        public static bool? Music { get => Switch(MUSIC); set => Change(MUSIC, Music, value, value); }
+        public static bool? Sfx { get => Switch(SFX); set => Change(SFX, Sfx, value, value); }
+
+        // ---------- chat ----------
+
+        public static bool ChatFilterBadWords { get => Switch(CHAT_BAD_WORD_FILTER) ?? true; set => Change(CHAT_BAD_WORD_FILTER, ChatFilterBadWords, value, value); }
+        public static bool ChatMuteGlobal { get => Switch(CHAT_MUTE_GLOBAL) ?? false; set => Change(CHAT_MUTE_GLOBAL, ChatMuteGlobal, value, value); }
+        public static bool ChatMuteGuild { get => Switch(CHAT_MUTE_GUILD) ?? false; set => Change(CHAT_MUTE_GUILD, ChatMuteGuild, value, value); }
+        public static bool ChatMuteDM { get => Switch(CHAT_MUTE_DM) ?? false; set => Change(CHAT_MUTE_DM, ChatMuteDM, value, value); }
+
+        public static List<string> GetMuteList() => Values[MUTE_LIST] is JsonArray list ? [.. list.Select(static id => id?.ToString() ?? "")] : [];
+
+        public static void AddUserToMuteList(string playfabId)
+        {
+            var muted = GetMuteList();
+            if (muted.Contains(playfabId)) return;
+            Write(MUTE_LIST, new JsonArray([.. muted.Append(playfabId).Select(static id => JsonValue.Create(id))]));
+            SaveSettingsData(true, playfabId);
+        }
+
+        // ---------- play ----------
+
+        /// <summary>The account level from which gear can be put on by the advanced rules.</summary>
+        public static int ADVANCED_AUTO_EQUIP_XP_LOCK => CloudStats.GetValue(CloudStats.StatType.AutoEquipXpLock);
+
+        /// <summary>What was chosen below that level takes effect when it is reached.</summary>
+        public static bool AdvancedAutoEquip
+        {
+            get => Statistics.XpLevel >= ADVANCED_AUTO_EQUIP_XP_LOCK && Switch(ADVANCED_AUTO_EQUIP) == true;
+            set => Change(ADVANCED_AUTO_EQUIP, AdvancedAutoEquip, value, value);
+        }
+
+        public static bool AdvancedAutoPromote { get => Switch(ADVANCED_AUTO_PROMOTE) ?? true; set => Change(ADVANCED_AUTO_PROMOTE, AdvancedAutoPromote, value, value); }
+        public static int BattleSpeed { get => Number(BATTLE_SPEED) ?? 0; set => Change(BATTLE_SPEED, BattleSpeed, value, value); }
+
+        /// <summary>One bit for each kind. Storing them for the first time counts as a choice, whatever they are.</summary>
+        public static int NotificationsSaveRaw { get => Number(NOTIFICATIONS_SAVE) ?? AllNotifications; set => Change(NOTIFICATIONS_SAVE, Number(NOTIFICATIONS_SAVE), value, value); }
+        public static bool IsNotificationRegistered => Values.ContainsKey(NOTIFICATIONS_SAVE);
+        public static bool IsNotificationOn => IsNotificationRegistered && NotificationsSaveRaw != 0;
+
+        public static LanguageManager.Locations GetLanguage() => Core.TryParseEnum(LanguageManager.Locations.None, Values[LANGUAGE]);
+
+        /// <summary>Goes out at once: the game starts anew in the new language.</summary>
+        public static void ChangeLanguage(LanguageManager.Locations language)
+        {
+            Write(LANGUAGE, language.ToString());
+            SaveSettingsData(true);
+        }
+
+        // ---------- only on this device ----------
+
+        public static bool GuildSuperAttackOn { get => Stored.GetInteger(GUILD_SUPER_ATTACK) == 1; set => Stored.SetInteger(GUILD_SUPER_ATTACK, Core.BoolToInt(value)); }
+        public static bool GuildSuperAttackOnSolo { get => Stored.GetInteger(GUILD_SUPER_ATTACK_SOLO) == 1; set => Stored.SetInteger(GUILD_SUPER_ATTACK_SOLO, Core.BoolToInt(value)); }
     }
 }

@@ -11,7 +11,7 @@ public readonly record struct StallBonus(int VipLevel, bool HasGamePass);
 /// <summary>Costs, times and payments of a weapon stall. Stars: −1 not in reach, 0 waits to be unlocked, 1 to 7 open for business.</summary>
 public static class StallRules
 {
-    public const int SilverFromStars = 6, LanternStars = 7, StallsPerStage = 5;
+    public const int SilverFromStars = 6, LanternStars = 7, StallsPerStage = 5, Stalls = 20;
 
     // Places in the row Stall_Stats.
     private const int CollectionsPerLevel = 0, PercentPerStar = 1, XpPerTicket = 3, BaseTickets = 4, GoldPerSilver = 5;
@@ -23,6 +23,9 @@ public static class StallRules
 
     public static TimeSpan Duration(TuningTable tuning, int level) => TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, true));
 
+    /// <summary>How long a run has been going on. A clock that was set back must not stop the stall for hours.</summary>
+    public static TimeSpan Lapsed(DateTime openedAt, DateTime now) => (now - openedAt).Duration();
+
     public static int LevelCap(TuningTable tuning) => tuning.GetCount(Stall_GoldYield);
 
     public static int GoldPayout(TuningTable tuning, int stars, int level, StallBonus bonus)
@@ -33,7 +36,10 @@ public static class StallRules
     }
 
     public static int SilverPayout(TuningTable tuning, int stars, int level, StallBonus bonus) =>
-        Core.RoundUpBy(GoldPayout(tuning, stars, level, bonus) / Math.Max(Stat(tuning, GoldPerSilver), 1), 10);
+        Core.RoundUpBy(GoldPayout(tuning, stars, level, bonus) / SilverGoldRatio(tuning), 10);
+
+    /// <summary>Gold for one silver.</summary>
+    public static int SilverGoldRatio(TuningTable tuning) => Math.Max(Stat(tuning, GoldPerSilver), 1);
 
     /// <summary>What one run pays. From six stars on the player chooses between silver and gold.</summary>
     public static Reward Payout(TuningTable tuning, int stars, int level, bool isGoldOn, StallBonus bonus) => stars >= SilverFromStars && !isGoldOn
@@ -46,11 +52,13 @@ public static class StallRules
         return (int)MathF.Round(pass * StarFactor(tuning, stars) * (Stat(tuning, XpPerTicket) * TicketCost(tuning, level)), MidpointRounding.ToEven);
     }
 
+    public static int LevelUpCost(TuningTable tuning) => Stat(tuning, CollectionsPerLevel);
+
     /// <summary>Collections of all time that the next level, or the next top prize after the last level, asks for.</summary>
-    public static int LevelUpRequirement(TuningTable tuning, int level, int topPrizes) => Stat(tuning, CollectionsPerLevel) * (level + topPrizes);
+    public static int LevelUpRequirement(TuningTable tuning, int level, int topPrizes) => LevelUpCost(tuning) * (level + topPrizes);
 
     /// <summary>Zone tokens for a level-up, by the level that is left.</summary>
-    public static int LevelUpTokens(TuningTable tuning, int level) => TicketCost(tuning, level) * Stat(tuning, CollectionsPerLevel) / 2;
+    public static int LevelUpTokens(TuningTable tuning, int level) => TicketCost(tuning, level) * LevelUpCost(tuning) / 2;
 
     /// <summary>
     /// The gold pack of the shop, by which many rewards are measured: as many runs of the best stall as a full stock of pizzas pays for.
@@ -68,6 +76,7 @@ public static class StallRules
         return Core.MivvoRoundDownBigTime(value, 2);
     }
 
-    /// <summary>Each star above the first adds its percentage.</summary>
-    private static float StarFactor(TuningTable tuning, int stars) => Stat(tuning, PercentPerStar) * (stars - 1) / 100f + 1;
+    /// <summary>Each star above the first adds its percentage to gold and XP.</summary>
+    public static float StarFactor(TuningTable tuning, int stars) => PercentForStar(tuning) * (stars - 1) / 100f + 1;
+    public static int PercentForStar(TuningTable tuning) => Stat(tuning, PercentPerStar);
 }

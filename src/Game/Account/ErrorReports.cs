@@ -1,8 +1,0 @@
-namespace Game;
-
-/// <summary>Keeps a report of each error.</summary>
-[StandIn("Error and support reports")]
-public static class ErrorReports
-{
-    public static void Post(string text) { }
-}

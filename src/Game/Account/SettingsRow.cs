@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>A line of the settings: sign, words, and what changes it at the right.</summary>
+public static class SettingsRow
+{
+    public const float Width = 624, Height = 92, Pitch = 100;
+
+    /// <summary>Where the sign stands, from the middle.</summary>
+    public const float Edge = Width / 2 - 56;
+
+    /// <summary>The whole line is the button.</summary>
+    public static PushButton Link(string icon, string text, Action action, Node? right = null)
+    {
+        var row = Fill(Kit.Card(Width, Height).Named("row"), icon, text);
+        row.Node.Add((right ?? Kit.Icon(Kit.Atlas, "angle_right", 30).Node).At(Edge, 2));
+        var button = Kit.Bare(row, Width, Height, action);
+        button.Text = row.Node.Find("words")!.Get<Label>();
+        button.Icon = row.Node.Find("sign")!.Get<Sprite>();
+        return button;
+    }
+
+    public static Switch Switch(string icon, string text, bool on, Action<bool> changed)
+    {
+        var flip = Kit.Switch(on, changed).At(Edge - 26, 2);
+        Fill(Kit.Row(Width, Height), icon, text).Node.Add(flip);
+        return flip;
+    }
+
+    static Sprite Fill(Sprite row, string icon, string text) =>
+        row.Holding(Kit.Icon(Kit.Atlas, icon, 56).Named("sign").At(-Edge, 2), Kit.Heading(text, Token.Heading, Width - 240).Left().Named("words").At(-Edge + 52, 0));
+
+    /// <summary>Lays lines below each other, the first one at the top.</summary>
+    public static Node Column(float top, params ReadOnlySpan<Node?> rows)
+    {
+        var column = new Node("rows");
+        foreach (var row in rows)
+            if (row is not null) { column.Add(row.At(0, top)); top -= Pitch; }
+        return column;
+    }
+}

@@ -1,0 +1,106 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Who the player is: face, name, level. The first name is free; a later one costs gems, unless the old one was only a stopgap.</summary>
+public sealed class UI_SettingsPopup_Avatar : Component
+{
+    /// <summary>Who talked so badly that often keeps the name that others know.</summary>
+    const int MostRedFlags = 999;
+
+    Label name = null!;
+    Badge level = null!;
+    Bar xpBar = null!;
+    Node loadingIcon = null!;
+    PushButton editButton = null!;
+    bool clicked;
+
+    internal static Node Build(UI_AvatarWidget avatar)
+    {
+        var own = new UI_SettingsPopup_Avatar();
+        var card = Kit.Card(SettingsRow.Width, 184).Named("player").Holding(
+            avatar.Scaled(1.45f).At(-218, 8),
+            own.level = Kit.Badge("1", "teal").At(-218, -62),
+            own.name = Kit.Heading("", 32, 320).Left().At(-122, 40).Named("name"),
+            own.loadingIcon = Kit.Part("wheel").Scaled(0.6f).Spinning().Node.At(250, 40).Off(),
+            own.editButton = Kit.Key("settings_edit", own.EditClicked, size: 64).Named("rename").At(250, 40),
+            own.xpBar = Kit.Bar(404, Style.Teal).At(80, -36));
+        return card.Node.With(own);
+    }
+
+    protected override void Start() => UpdateMe();
+
+    public void UpdateMe()
+    {
+        var own = UserProfile.DisplayName;
+        name.Text = Label.Escape(string.IsNullOrWhiteSpace(own) ? "GUEST#" + UserProfile.SomeSorfOfID : own);
+        name.Colour = string.IsNullOrWhiteSpace(own) ? Token.TextMuted : Token.TextDark;
+        level.Show(Statistics.XpLevel.ToString());
+        xpBar.Run((float)Inventory.XP / Math.Max(Statistics.XpRequired, 1));
+        xpBar.Text!.Text = $"{IntX.GuccifyMe(Inventory.XP)}/{IntX.GuccifyMe(Statistics.XpRequired)}";
+    }
+
+    // ---------- another name ----------
+
+    void EditClicked()
+    {
+        if (clicked) return;
+        if (Statistics.GetValue(StatisticsType._ChatRedFlags) > MostRedFlags)
+        {
+            Core.ShowFeedbackBad(LanguageManager.Get("username_redflagged"));
+            SoundManager.Deny();
+            return;
+        }
+        clicked = LaunchUsernamePrompt(OnNameConfirmed, LanguageManager.Get("settings_new_username_question")) is not null;
+    }
+
+    /// <summary>Asks for a name, and says what it costs. Also for a new player's first one.</summary>
+    public static NameInputScreen? LaunchUsernamePrompt(Action<string?> answer, string title)
+    {
+        SoundManager.Click(false);
+        var screen = NameInputScreen.Launch(title, answer, $"Must be between {DisplayNames.Shortest} and {DisplayNames.Longest} characters");
+        screen?.SetupUsernameGems();
+        return screen;
+    }
+
+    void OnNameConfirmed(string? text)
+    {
+        clicked = false;
+        if (string.IsNullOrEmpty(text) || text == UserProfile.DisplayName) return;
+        ShowLoading(true);
+        SubmitNameChange(text, error =>
+        {
+            if (Destroyed) return;
+            ShowLoading(false);
+            if (error is not null) { GeneralManager.ShowOopsMessage(error); return; }
+            UpdateMe();
+            Core.PunchMe(name, 0.4f, 0.2f);
+        });
+    }
+
+    void ShowLoading(bool on)
+    {
+        clicked = on;
+        loadingIcon.Active = on;
+        editButton.Node.Active = !on;
+    }
+
+    /// <summary>The backend takes the name and its price together, and the player's gems follow.</summary>
+    /// <param name="done">Gets why it was refused, or nothing.</param>
+    public static void SubmitNameChange(string name, Action<string?> done)
+    {
+        var old = UserProfile.DisplayName;
+        ServerLink.Send(Requests.SetDisplayName, new() { ["displayName"] = name }, answer =>
+        {
+            var taken = answer["displayName"]?.ToString() ?? name;
+            UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, taken);
+            if (!DisplayNames.IsRenameFree(old))
+            {
+                Inventory.ChargeCurrency(Currency.Gems, CloudStats.GetValue(CloudStats.StatType.UsernameGemCost));
+                PlayFabManager.ChargeUsernameChange(taken, old);
+            }
+            UI_HUD.Instance?.UpdateXpBar();
+            done(null);
+        }, error => done(error.ErrorMessage));
+    }
+}

@@ -1,0 +1,266 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>The grid of the player's fighters with its filter and the size of the bag.</summary>
+public sealed partial class UI_HeroesPage : Component
+{
+    /// <summary>So many cards are made when the page opens; the others when the player asks for them.</summary>
+    const int WIDGETS_MAX = 60;
+
+    List<HeroWidget> heroWidgets = [];
+    ColorType currentFilter = ColorType.None;
+    int? _heroRealCount;
+    int _frameCheck = -1;
+    bool setup, clicked, hasForcedNotis;
+
+    public IReadOnlyList<HeroWidget> Cards => heroWidgets;
+
+    protected override void Start() => Setup();
+
+    void Setup()
+    {
+        if (setup) return;
+        setup = true;
+        panel.Moved = CheckOnScreenVisibility;
+        grid.Done = CheckOnScreenVisibility;
+        var heroes = GetHeroOrder();
+        if (heroes.Count > WIDGETS_MAX) _heroRealCount = heroes.Count;
+        heroWidgets = HeroWidgetsManager.Get(Math.Min(heroes.Count, WIDGETS_MAX), grid.Node, typeof(UI_HeroesPage)) ?? [];
+        RefreshWidgets();
+        RefreshGrid();
+        RefreshHeroesCount(false);
+        UpdateAscendNoti();
+        CheckForLevelUpChecks();
+        CheckForHardBoostReady(true);
+    }
+
+    /// <summary>Gives the cards back before the screen goes.</summary>
+    public void ReturnCards()
+    {
+        HeroWidgetsManager.Repool(heroWidgets, typeof(UI_HeroesPage));
+        heroWidgets = [];
+    }
+
+    // ---------- order ----------
+
+    /// <summary>All owned fighters as every list shows them: those whose charm has become ready, then the strongest.</summary>
+    public static List<HeroData> GetHeroOrder() =>
+    [
+        .. Inventory.Heroes
+            .OrderByDescending(hero => UserData.CharmsData.IsHeroCharmNotifiable(hero))
+            .ThenByDescending(hero => hero.Progress.Level)
+            .ThenByDescending(hero => hero.Progress.Ascension)
+            .ThenByDescending(hero => hero.Progress.RankIndex)
+            .ThenByDescending(hero => hero._raw.GetTierPriority(2))
+            .ThenByDescending(hero => hero._raw.GetTierPriority(0))
+            .ThenByDescending(hero => hero.HeroIndex),
+    ];
+
+    /// <summary>The neighbour in the unfiltered order; nobody before the first and after the last.</summary>
+    public static HeroData? GetNextHero(HeroData centerHero, bool rightArrow)
+    {
+        var heroes = GetHeroOrder();
+        if (UI_HardBoostScreen.Instance is not null) heroes.RemoveAll(hero => !hero.Progress.IsGrandMaster);
+        return heroes.ElementAtOrDefault(heroes.IndexOf(centerHero) + (rightArrow ? 1 : -1));
+    }
+
+    // ---------- cards ----------
+
+    /// <summary>Draws the cards anew, in the order of the list and for the chosen faction.</summary>
+    public void RefreshWidgets()
+    {
+        var heroes = GetHeroOrder();
+        if (currentFilter != ColorType.None) heroes.RemoveAll(hero => hero.Faction != currentFilter);
+        for (var i = 0; i < heroWidgets.Count; i++)
+        {
+            var card = heroWidgets[i];
+            card.Node.Index = card.Node.Parent!.Children.Count - 1;
+            if (i < heroes.Count) card.SetupHeroWidget(heroes[i], -1);
+            else
+            {
+                card.Reset();
+                Core.SetActive(card, false);
+            }
+        }
+        RefreshLevelUpNotis();
+        UpdateCharmsNoti();
+    }
+
+    public void RefreshGrid()
+    {
+        grid.Arrange();
+        var (min, max) = grid.Room;
+        gridArea.Size = max - min;
+        gridArea.Pivot = gridArea.Size.Y > 0 ? -min / gridArea.Size : default;
+        // Below the last card, and only if the cards do not even suffice for what is shown.
+        Core.SetActive(loadAllAnchor, _heroRealCount is not null && heroWidgets[^1].Node.Active);
+        loadAllAnchor.Node.Y = grid.Node.Y + min.Y - 60;
+        panel.Restrict();
+    }
+
+    /// <summary>Makes the cards past the first sixty.</summary>
+    void LoadAllWidgets()
+    {
+        if (_heroRealCount is not { } count) return;
+        SoundManager.Tick();
+        SoundManager.Slide();
+        var added = HeroWidgetsManager.Get(count - heroWidgets.Count, grid.Node, typeof(UI_HeroesPage)) ?? [];
+        heroWidgets.AddRange(added);
+        _heroRealCount = null;
+        RefreshWidgets();
+        RefreshGrid();
+        Core.BunchSlide(added, 8);
+    }
+
+    public void AnimateEntrance()
+    {
+        Setup();
+        panel.Reset();
+        Core.BunchSlide(heroWidgets.Where(card => card.Node.Active), 24);
+    }
+
+    public void SlideFilterButtons() => filter.SlideIn();
+
+    /// <summary>Once a frame at most, however often the list moves.</summary>
+    void CheckOnScreenVisibility()
+    {
+        if (_frameCheck == Time.Frame) return;
+        _frameCheck = Time.Frame;
+        CheckOnScreenVisibility(heroWidgets);
+    }
+
+    public static void CheckOnScreenVisibility(List<HeroWidget> heroWidgets) { foreach (var card in heroWidgets) card.CheckOnScreenVisibility(); }
+
+    public void UpdateHeroLevel(HeroData heroData) { foreach (var card in heroWidgets) if (card.data == heroData) card.UpdateLevel(); }
+
+    [TappedCard(ScreenState.Heroes)]
+    static void OnCardTapped(HeroWidget card)
+    {
+        card.OpenHeroDetails();
+        card.HighlightMe(0.2f);
+        card.CheckClearMyNoti();
+        SoundManager.Click(true);
+    }
+
+    // For the first steps.
+    public void SelectFirst() => heroWidgets[0].Clicked();
+    public System.Numerics.Vector2 GetFirstHeroPos() => heroWidgets[0].Node.WorldPosition;
+
+    // ---------- filter ----------
+
+    /// <summary>A second tap on the same faction shows all again.</summary>
+    void FilterClicked(ColorType heroType)
+    {
+        Core.BunchComplete(heroWidgets);
+        SoundManager.Tick();
+        currentFilter = currentFilter == heroType ? ColorType.None : heroType;
+        RefreshWidgets();
+        RefreshGrid();
+        filter.Show(currentFilter, heroType);
+        AnimateEntrance();
+        Core.SetActive(nothingNode, currentFilter != ColorType.None && !heroWidgets.Exists(card => card.data is not null));
+        CheckForHardBoostReady(false);
+    }
+
+    // ---------- bag ----------
+
+    public void RefreshHeroesCount(bool animate)
+    {
+        var (count, max) = (Inventory.HeroCount, UserData.HeroSlotsMax);
+        heroLimitLabel.Text = $"{(count >= max ? "[FF7D5A]" : "")}{count}[C9B6EC]/{max}";
+        if (!animate) return;
+        Core.GlowMe(plusButton.Face, 0.5f, 3);
+        Core.PunchMe(plusButton, 0.5f, 0.2f);
+    }
+
+    void PlusClicked()
+    {
+        SoundManager.Click(false);
+        if (clicked || GeneralManager.Instance is null) return;
+        clicked = true;
+        var added = UserData.HeroBagPlusSlots.ToString();
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = LanguageManager.Get("add_fighter_slots_title", added), Message = LanguageManager.Get("add_fighter_slots_msg", added),
+            Exchange = new() { PriceCurrency = Currency.Gems, Price = UserData.HeroBagPlusPrice },
+            YesCallBack = PlusConfirmed, NoCallBack = CancelClicked,
+        });
+    }
+
+    void PlusConfirmed()
+    {
+        clicked = false;
+        var price = UserData.HeroBagPlusPrice;
+        if (Inventory.Gems < price)
+        {
+            SoundManager.Deny();
+            BufferManager.ShowNotEnoughGems();
+            return;
+        }
+        SoundManager.ClickPositive();
+        PlayFabManager.BuyBagSlot();
+        Inventory.ChargeCurrency(Currency.Gems, price);
+        UserData.AddToHeroSlotsLocally();
+        RefreshHeroesCount(true);
+    }
+
+    void CancelClicked() => clicked = false;
+
+    // ---------- notices ----------
+
+    /// <summary>Fighters whose charm has become ready since the player last looked.</summary>
+    public void UpdateCharmsNoti()
+    {
+        foreach (var card in heroWidgets) if (card.data is { } hero) card.ToggleCharmNoti(UserData.CharmsData.IsHeroCharmNotifiable(hero) && hero.IsCharmReadyToUpgrade);
+    }
+
+    /// <summary>Of the six strongest, those that the player can train now.</summary>
+    public void RefreshLevelUpNotis()
+    {
+        var best = GetHeroOrder().Take(6).Where(hero => hero.IsReadyToLevelUp).ToHashSet();
+        foreach (var card in heroWidgets) if (card.data is { } hero) card.ToggleLevelUpNoti(best.Contains(hero));
+    }
+
+    public void CheckForLevelUpChecks() { foreach (var card in heroWidgets) if (card.data?.IsLevelUpNotifiable == true) card.ShowLevelUpCheckNoti(); }
+
+    /// <summary>Grand Masters are marked until the player has seen the hard boosts.</summary>
+    public void CheckForHardBoostReady(bool on)
+    {
+        if (on ? !Statistics.Progress.HardMode.IsHardBoostNotiReady : !hasForcedNotis) return;
+        foreach (var card in heroWidgets) if (card.data?.IsGrandMaster == true) card.ShowNoti(on);
+        hasForcedNotis = on;
+    }
+
+    public void UpdateAscendNoti()
+    {
+        var urgent = TempleData.IsTempleFirstRewardReady || UI_AscendPopup.IsEasyAscendReady;
+        AscendNoti.Name = urgent ? "notification_red" : "notification_yellow";
+        Core.SetActive(AscendNoti, Screens.IsBuilt(ScreenState.Ascend) && (urgent || Inventory.Heroes.Exists(hero => hero.IsReadyToPromote())));
+        if (AscendNoti.Node.Active && Statistics.GetValue(MivvoStats.Count_Fusions) == 0) Core.BlinkMe(AscendNoti, 0.35f, 3);
+        else Core.ResetMeWhite(AscendNoti);
+    }
+
+    public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes)
+    {
+        foreach (var hero in ascends)
+            if (heroWidgets.Find(card => card.data == hero) is { } card)
+            {
+                var shown = card.Node.Active;
+                card.RefreshMeHard();
+                card.Node.Active = shown;
+            }
+        foreach (var hero in revokes)
+            if (heroWidgets.Find(card => card.data == hero) is { } card)
+            {
+                heroWidgets.Remove(card);
+                card.Node.Destroy();
+            }
+        if (_heroRealCount is not null) _heroRealCount = Inventory.HeroCount > heroWidgets.Count ? Inventory.HeroCount : null;
+        panel.Reset();
+        RefreshGrid();
+        RefreshHeroesCount(false);
+        UpdateAscendNoti();
+    }
+}

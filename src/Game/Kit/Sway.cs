@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Lets what hangs from its node swing a little, each at its own time.</summary>
+/// <param name="degrees">How far to each side.</param>
+/// <param name="seconds">There and back.</param>
+public sealed class Sway(float degrees = 3, float seconds = 3) : Component
+{
+    readonly double start = Random.Shared.NextDouble() * Math.Tau;
+    float gust;
+
+    /// <summary>It swings wider for a moment.</summary>
+    public void Push(float more = 12) => gust = more;
+
+    protected override void Update()
+    {
+        gust *= Math.Max(0, 1 - 1.5f * Time.Delta);
+        Node.Rotation = (degrees + gust) * (float)Math.Sin(start + Time.Now * Math.Tau / seconds);
+    }
+}

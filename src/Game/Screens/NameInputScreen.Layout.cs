@@ -1,0 +1,45 @@
+namespace Game;
+
+public sealed partial class NameInputScreen
+{
+    const float Wide = 620, High = 400;
+
+    public Label TitleLabel { get; private set; } = null!;
+    public Label FeedbackLabel { get; private set; } = null!;
+    TextField uiInput = null!;
+    PushButton confirmButton = null!, cancelButton = null!;
+    Button skipClicker = null!;
+    Sprite dim = null!, vendor = null!;
+    ItemDrop price = null!;
+    Node loading = null!;
+
+    [Layout("UI/NameInputScreen")]
+    static Node Build(NameInputScreen s)
+    {
+        // Its buttons are the ways out: Escape ends the typing, not the question.
+        (s.isWindow, s._androidBackCloser) = (true, false);
+        s.dim = Kit.Dim();
+        s.dim.Get<Button>()!.Clicked = s.CancelClicked;
+        s.vendor = Kit.Picture("Portraits", "vendor_settings_turtle").Fit(420, 330).Pivoted(0.5f, 0).At(0, High / 2 - 14);
+        var window = Kit.Paper(Wide, High).Named("window").Holding(
+            s.uiInput = Kit.Field("", 500).At(0, 74),
+            s.FeedbackLabel = Kit.Paragraph("", 500, 30, Token.Caption).Soft().At(0, 16).Named("hint"),
+            s.price = Kit.Cost(38).Named("price").At(-30, -30).Off(),
+            s.cancelButton = Kit.Button("btn_cancel", s.CancelClicked, Style.Secondary, 248).Named("cancel").At(-132, -114),
+            s.confirmButton = Kit.Button("btn_confirm", s.ConfirmClicked, Style.Primary, 248).Named("confirm").At(132, -114));
+        window.Node.Add(new Button());
+        s.TitleLabel = Kit.Ribbon("", 520);
+        window.Holding(TitleRibbon(s).At(0, High / 2 - 8));
+        s.skipClicker = Kit.Touch(300, 60, s.SkipClicked).Named("skip");
+        s.skipClicker.Node.Add(Kit.Loud("name_skip", Token.Body).Soft());
+        window.Holding(s.skipClicker.At(0, -High / 2 - 44));
+        s.fader = window;
+        return new Node("name input", s.dim, new Node("body", s.vendor, window).At(0, 40),
+            s.loading = new Node("loading", Kit.Plate("glass", 132, 132), Kit.Part("wheel").Scaled(1.2f).Spinning()).Off());
+    }
+
+    static Node TitleRibbon(NameInputScreen s) => s.TitleLabel.Node.Parent!;
+
+    /// <summary>A single button stands in the middle.</summary>
+    void Arrange() => confirmButton.Node.X = cancelButton.Node.Active ? 132 : 0;
+}

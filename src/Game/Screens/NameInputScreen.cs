@@ -1,0 +1,174 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// The one window to type a text into: names, searches, codes. Open it with <see cref="Launch"/> and change its fields at once; it
+/// answers with the text, or with nothing when the player has thought better of it.
+/// </summary>
+public sealed partial class NameInputScreen : PopupHelper
+{
+    static Ref<NameInputScreen> instance;
+
+    public static NameInputScreen? Instance => instance.Value;
+
+    /// <summary>One is open: the back key belongs to nobody else.</summary>
+    public static bool IsOn => Instance is not null;
+
+    /// <summary>The open one asks for a name that costs nothing.</summary>
+    public static bool IsUsernameFree { get; private set; }
+    public static bool IsNotEnoughGemsForUsername { get; private set; }
+
+    /// <summary>Shortest and longest text.</summary>
+    public (int Min, int Max) Limits = (DisplayNames.Shortest, DisplayNames.Longest);
+
+    /// <summary>Which characters can be typed, and what becomes of them. Nothing: all of them.</summary>
+    public Func<string, char, char>? Validation = MivvoStyleUsername;
+
+    /// <summary>Closes itself after the answer. Otherwise whoever asked closes it, or lets the player try again.</summary>
+    public bool AutoQuit = true;
+
+    public Action<string?>? Answer;
+    bool clicked;
+
+    public static NameInputScreen? Launch(string title, Action<string?> answer, string hint = "")
+    {
+        if (LoadUIAsset("NameInputScreen")?.Get<NameInputScreen>() is not { } screen) return null;
+        screen.Answer = answer;
+        screen.TitleLabel.Text = title;
+        screen.FeedbackLabel.Text = hint;
+        return screen;
+    }
+
+    /// <summary>Letters and digits that every keyboard has, and the underscore.</summary>
+    public static char MivvoStyleUsername(string text, char typed) => char.IsAsciiLetterOrDigit(typed) || typed == '_' ? typed : '\0';
+
+    /// <summary>Capitals, and nothing that could be taken for markup or a path.</summary>
+    public static char MivvoStyleTitle(string text, char typed) => "\"/:;<>\\^`|\t\n".Contains(typed) ? '\0' : char.IsAsciiLetterLower(typed) ? (char)(typed - 32) : typed;
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Instance is not null && Instance != this) return;
+        (instance, IsUsernameFree, IsNotEnoughGemsForUsername) = (default, false, false);
+    }
+
+    protected override void Setup()
+    {
+        (uiInput.Limit, uiInput.Filter, uiInput.Submitted) = (Limits.Max, Validation, ConfirmClicked);
+        var isFirstName = string.IsNullOrEmpty(UserProfile.DisplayName);
+        Core.SetActive(skipClicker, isFirstName);
+        Core.SetActive(cancelButton, !isFirstName);
+        Arrange();
+    }
+
+    public override void PlayIntro()
+    {
+        Motion.Fade(dim);
+        base.PlayIntro();
+        Motion.Drop(TitleLabel.Node.Parent!);
+        Core.ShakeMe(vendor, 10, 0.7f);
+        Core.GlowMe(vendor, 0.5f, 1.6f);
+        uiInput.Focus();
+    }
+
+    // ---------- answers ----------
+
+    void ConfirmClicked()
+    {
+        var text = uiInput.Text;
+        if (Answer is null || clicked) return;
+        if (text.Length < Math.Max(Limits.Min, 1) || text.Length > Limits.Max)
+        {
+            if (FeedbackLabel.Text.Length > 0) Core.ShowFeedbackBad(LanguageManager.Get("feedback_text_minmax", Limits.Min, Limits.Max));
+            Refuse();
+        }
+        // What nobody else will read, such as the player's own address, may contain anything.
+        else if (Validation is not null && BadWords.AreIn(text.Replace('_', ' ')))
+        {
+            Core.ShowFeedbackBad(LanguageManager.Get("feedback_input_bad_words"));
+            Refuse();
+        }
+        else if (IsNotEnoughGemsForUsername)
+        {
+            BufferManager.ShowNotEnoughGems();
+            Refuse();
+        }
+        else
+        {
+            SoundManager.Click(true);
+            Reply(text, AutoQuit);
+        }
+    }
+
+    void Refuse()
+    {
+        SoundManager.Deny();
+        Core.ShakeMe(uiInput, 10, 0.4f);
+    }
+
+    /// <summary>For whoever does not want to choose a name now.</summary>
+    void SkipClicked()
+    {
+        if (clicked) return;
+        SoundManager.Click(false);
+        Reply(HeroDB.GetRandomName(), true);
+    }
+
+    /// <summary>Also a tap beside the window.</summary>
+    void CancelClicked()
+    {
+        if (clicked || !cancelButton.Node.Active) return;
+        SoundManager.Click(false);
+        Reply(null, true);
+    }
+
+    void Reply(string? text, bool quit)
+    {
+        clicked = true;
+        if (GeneralManager.IsGucci) Answer?.Invoke(text);
+        if (quit) QuitPopup();
+    }
+
+    // ---------- for whoever has opened it ----------
+
+    /// <summary>Says what a new name costs this player.</summary>
+    /// <param name="force">Only sets whether there are too few gems.</param>
+    public void SetupUsernameGems(bool? force = null)
+    {
+        if (force is { } tooFew) { IsNotEnoughGemsForUsername = tooFew; return; }
+        var cost = CloudStats.GetValue(CloudStats.StatType.UsernameGemCost);
+        IsUsernameFree = DisplayNames.IsRenameFree(UserProfile.DisplayName);
+        IsNotEnoughGemsForUsername = !IsUsernameFree && Inventory.Gems < cost;
+        price.Node.Active = true;
+        price.UpdateMyVisuals(Currency.Gems, cost);
+        if (IsUsernameFree) (price.AmountLabel!.Text, price.AmountLabel.Colour) = (LanguageManager.Get("free"), Token.Good);
+        else if (IsNotEnoughGemsForUsername) price.AmountLabel!.Colour = Token.Bad;
+        price.AmountLabel!.Node.Active = true;
+    }
+
+    /// <summary>An answer under the field, for a moment.</summary>
+    public void ShowCustomFeedback(string text)
+    {
+        FeedbackLabel.Text = text;
+        Core.PunchMeSoft(FeedbackLabel);
+        Core.GlowMe(FeedbackLabel, 0.5f, 3);
+    }
+
+    /// <summary>While it waits for an answer from outside, nothing can be tapped.</summary>
+    public void ShowLoading(bool on)
+    {
+        clicked = on;
+        Core.FadeMe(fader, !on, 0.1f);
+        Core.SetActive(loading, on);
+    }
+
+    /// <summary>The typed text is exactly the account's address.</summary>
+    public bool GetAccountDeletion() => uiInput.Text == UserProfile.Email;
+}

@@ -1,0 +1,24 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Who logs in again and again in a short time may be trying his luck anew. His screens wait for the backend before they show an outcome.</summary>
+public static class AuthManager
+{
+    static bool? isProbableCheater;
+
+    /// <summary>The switch 530 means five logins within 30 minutes; 0 is off.</summary>
+    static int Switch => TuningDB.GetValue(TuningStats.MivvoChecks, 19, true);
+    public static int MaxAttempts => Switch / 100;
+    public static int ToleranceInMins => Switch % 100;
+
+    public static bool IsProbableCheater => !Core.IsDevelopment && Statistics.VipLevel <= 9 && MaxAttempts > 0 && (isProbableCheater ??= CountLogins() >= MaxAttempts);
+
+    static int CountLogins()
+    {
+        var since = CloudStats.UtcNow.AddMinutes(-ToleranceInMins);
+        return UserData.GetArrayListValuesRaw(UserDataType._AuthLogs).Count(login => Core.TryParseDateTimeUTC(login) > since);
+    }
+
+    [Reset] public static void Clear() => isProbableCheater = null;
+}

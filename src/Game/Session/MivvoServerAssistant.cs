@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Notices that the player was away. After two hours, or on another day, the game begins anew, so that nothing on the screen is of yesterday.</summary>
+public sealed class MivvoServerAssistant : Component
+{
+    const int SECS_AWAY_TOLERANCE = 7200;
+
+    DateTime? TabOutTime;
+    int dayIndex;
+
+    protected override void OnFocus(bool focused)
+    {
+        if (Prompt.Instance is not null) return;
+        if (!focused)
+        {
+            (TabOutTime, dayIndex) = (CloudStats.MivvoNow, MivvoHelper.CurrentDayIndex);
+            return;
+        }
+        if (TabOutTime is { } left && ((CloudStats.MivvoNow - left).TotalSeconds > SECS_AWAY_TOLERANCE || MivvoHelper.CurrentDayIndex != dayIndex)) Relaunch();
+        TabOutTime = null;
+    }
+
+    public static void Relaunch() { if (GeneralManager.IsSafeToReboot) GeneralManager.RelaunchGame(); }
+
+    double nextTick;
+
+    protected override void Update()
+    {
+        if (Time.RealNow < nextTick) return;
+        nextTick = Time.RealNow + 1;
+        PingManager.Tick();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Somebody on the street. Whoever stands nearer is drawn over the others.</summary>
+sealed class Passer : Component
+{
+    public Sprite Figure { get; private set; } = null!;
+    public SpriteAnimation Steps { get; private set; } = null!;
+
+    public static Passer Build()
+    {
+        var own = new Passer { Figure = Kit.Picture("People", "").Pivoted(0.5f, 0), Steps = new SpriteAnimation { FramesPerSecond = 7 } };
+        own.Figure.Node.Add(own.Steps);
+        var shadow = Kit.Part("shadow_floor").Sized(30, 9).Faded(0.6f);
+        shadow.Depth = 1;
+        return new Node("passer", shadow.Node, own.Figure.Node).With(new Widget { Size = default }).Add(own).Off();
+    }
+
+    /// <summary>Who it is and what he does, such as "peasant_07_walk_".</summary>
+    public string Look
+    {
+        get => Steps.Prefix ?? "";
+        set
+        {
+            if (Steps.Prefix == value) return;
+            Steps.Prefix = value;
+            Steps.Restart();
+        }
+    }
+
+    /// <summary>The same person does something else.</summary>
+    public void Do(string action) => Look = Look[..11] + action + "_";
+
+    public Tween Walk(Vector2 to, float seconds)
+    {
+        Figure.Flip = to.X < Node.X - 1 ? Flip.Horizontal : Flip.None;
+        return Node.MoveTo(to, seconds).Ease(Ease.Linear);
+    }
+
+    public void Stop()
+    {
+        Tweens.Kill(Node);
+        Tweens.Kill(Figure);
+        Node.Active = false;
+    }
+
+    protected override void LateUpdate() => Figure.Depth = 50 - (int)Node.Y;
+}

@@ -1,0 +1,184 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>The street of weapon stalls behind the lobby: one stall in the middle, the others to both sides. It keeps the player's stalls.</summary>
+public sealed partial class StoreManager : Component
+{
+    /// <summary>The street between two stalls, beyond the edges of the screen.</summary>
+    public const int DividerGap = 90;
+
+    static Ref<StoreManager> instance;
+    static Ref<UI_Stall> selected;
+    static int autoscroll;
+
+    public static StoreManager? Instance => instance.Value;
+
+    /// <summary>The player's stalls in the order of the street, made at the login. The last one may still be locked.</summary>
+    public static SortedList<WeaponType, StallData> StoresData { get; } = [];
+
+    /// <summary>Their places on the street, while there is one.</summary>
+    public static List<UI_Stall> Stores { get; } = [];
+
+    /// <summary>The stall in the middle.</summary>
+    public static UI_Stall? SelectedStore => selected.Value ?? (autoscroll < Stores.Count ? Stores[autoscroll] : null);
+
+    [Reset]
+    public static void Clear()
+    {
+        (selected, autoscroll) = (default, 0);
+        Stores.Clear();
+        StoresData.Clear();
+    }
+
+    protected override void Awake()
+    {
+        instance = this;
+        Stores.Clear();
+        selected = default;
+        if (Events.Instance is not { } events) return;
+        events.UI_On_Lobby += OnMainLobby;
+        events.On_Ticket_Spent += RefreshShortcuts;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Events.Instance is not { } events) return;
+        events.UI_On_Lobby -= OnMainLobby;
+        events.On_Ticket_Spent -= RefreshShortcuts;
+    }
+
+    // ---------- the stalls ----------
+
+    protected override void Start()
+    {
+        CreateStores();
+        autoscroll = GetAutoScrollIndex();
+        (storeCenterer.Moved, storeCenterer.Centred) = (Slide, OnStoreCentered);
+        SelectStore(autoscroll, atOnce: true);
+    }
+
+    /// <summary>Gives each stall its place. Called again it adds what has come since.</summary>
+    void CreateStores()
+    {
+        foreach (var data in StoresData.Values.Skip(Stores.Count))
+        {
+            var stall = UI_Stall.Build(data).At(Stores.Count * (Display.Width + DividerGap), 0);
+            Stores.Add(stall);
+            stalls.Add(stall);
+        }
+        trayDots.CreateDotTray(Stores.Count);
+    }
+
+    void Slide()
+    {
+        for (var i = 0; i < Stores.Count; i++) Stores[i].Slide(Stores[i].Node.X - storeCenterer.Offset);
+        sky.Slide(storeCenterer.Offset / (StallRules.Stalls * (Display.Width + DividerGap)));
+    }
+
+    /// <summary>Where the player is wanted: a stall to open for the first time, one to raise, or the present stage.</summary>
+    static int GetAutoScrollIndex()
+    {
+        if (Stores.FindIndex(static stall => stall.Data.IsReadyToUnlock) is >= 0 and var opening) return opening;
+        if (Stores.FindIndex(static stall => stall.Data.IsLevelUpNotifiable) is >= 0 and var rising) return rising;
+        return Math.Max(Stores.Count - 2, 0) / StallRules.StallsPerStage * StallRules.StallsPerStage;
+    }
+
+    public void SelectStore(int index) => SelectStore(index, false);
+
+    void SelectStore(int index, bool atOnce)
+    {
+        if (index < 0 || index >= Stores.Count) return;
+        storeCenterer.Centre(Stores[index].Node, atOnce);
+        if (atOnce) Slide();
+    }
+
+    void OnStoreCentered(Node page)
+    {
+        if (page.Get<UI_Stall>() is not { } stall) return;
+        var isNew = selected.Value is { } before && before != stall;
+        selected = stall;
+        if (isNew) SoundManager.PlayPitchedSfx(SFX.Slide, -1, 0.2f);
+        trayDots.SelectDot(stall.Data.TypeIndex);
+        ShowWeather();
+        RefreshPizzaHUD();
+        RefreshShortcuts();
+        stall.UpdateStatus();
+    }
+
+    /// <summary>A chapter is beaten: its stall waits to be opened, and the next one can be seen.</summary>
+    public void UnlockNewStall()
+    {
+        CreateStores();
+        autoscroll = GetAutoScrollIndex();
+        SelectStore(autoscroll);
+    }
+
+    void OnMainLobby(bool on)
+    {
+        PlayFabManager.CheckForStallAction();
+        ShowWeather();
+        if (!on) return;
+        if (Stores.Count < StoresData.Count || IsAnyUnlocking) UnlockNewStall();
+        SelectedStore?.storeWidget?.PlayEntrance();
+        RefreshAllStatus();
+    }
+
+    public void RefreshAllStatus() { foreach (var stall in Stores) stall.UpdateStatus(); }
+
+    /// <summary>The round signs at both sides point to the stalls that want something.</summary>
+    public void RefreshShortcuts()
+    {
+        if (SelectedStore is not { } stall) return;
+        foreach (var shortcut in shortcuts) shortcut.OnStallCentered(stall.Data);
+        Events.Instance?.UI_STALL_REFRESH_SHORTCUTS(stall.Data);
+    }
+
+    /// <summary>Pizzas mean nothing before there is a stall.</summary>
+    public void RefreshPizzaHUD() => UI_HUD.Instance?.ToggleTickets(SelectedStore?.Data.IsUnlocked == true);
+
+    public void ToggleTrayDots(bool on) => trayDots.Node.Active = on;
+
+    /// <summary>Dots and signs give way while a stall has its great moment.</summary>
+    internal void ShowHints(bool on) => signs.Active = on;
+
+    internal void LockScrolling(bool on) => storeCenterer.Draggable = !on;
+
+    // ---------- weather ----------
+
+    public static bool IsRaining => SelectedStore?.Data.IsLocked == true;
+
+    /// <summary>The sky of the stall in the middle.</summary>
+    internal void ShowWeather()
+    {
+        if (SelectedStore is not { } stall) return;
+        sky.Show(stall.Data.StageIndex, stall.Data.IsDay);
+        fireflies.Rate = stall.Data.IsLocked ? 0 : 1.6f;
+        ToggleRain(IsRaining && StateManager.ScreenState == ScreenState.MainLobby);
+    }
+
+    public void ToggleRain(bool state)
+    {
+        foreach (var drops in (ReadOnlySpan<Particles>)[rain, splashes]) if (state) drops.Play(); else drops.Stop();
+    }
+
+    // ---------- what others ask ----------
+
+    public static bool IsAnyUnlocking => StoresData.Values.Any(static stall => stall.IsReadyToUnlock);
+    public static bool IsAnyReady => StoresData.Values.Any(static stall => stall.IsReadyToCollect);
+    public static bool IsLastStallUnlocked => StoresData.TryGetValue(StallData.LastStall, out var last) && last.IsUnlocked;
+    public static int GetLastStallUnlockedIndex() => Math.Max(StoresData.Values.Count(static stall => stall.IsUnlocked) - 1, 0);
+
+    /// <summary>All stars that were bought.</summary>
+    public static int GetUpgradeCount() => StoresData.Values.Where(static stall => stall.IsUnlocked).Sum(static stall => stall.Stars - 1);
+
+    /// <summary>The first stall of a stage has the stage's animal, and so has the last one that the player owns.</summary>
+    internal static bool HasDog(StallData stall) => stall.TypeIndex % StallRules.StallsPerStage == 0 || stall.TypeIndex == GetLastStallUnlockedIndex();
+
+    /// <summary>How much gold a pack of the shop holds.</summary>
+    public static int GetGoldPackage(bool isPremium) =>
+        StallRules.GoldPackage(TuningDB.Table, StoresData.Values.Select(static stall => (stall.Stars, stall.Level)), UserData.GetTicketMax(), StallData.Bonus, isPremium);
+
+    public static int GetOozePackage(int index) => PlayerUnits.OozePackage(TuningDB.Table, Statistics.XpLevel, index);
+}

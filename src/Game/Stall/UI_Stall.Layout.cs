@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class UI_Stall
+{
+    /// <summary>Heights above the pavement's back edge.</summary>
+    internal const float PanelY = -196, SignY = 421;
+    const float starWidth = 27;
+    static readonly Colour checkColor = new(121 / 255f, 215 / 255f, 168 / 255f);
+
+    Node view = null!, openNode = null!, lockNode = null!;
+    internal Widget UINode = null!;
+    internal UI_Stall_LevelUpWidget LevelUpWidget = null!;
+    Label nameTag = null!, timeLabel = null!, lockText = null!, bubbleAmount = null!;
+    Badge levelBadge = null!;
+    Sprite starRow = null!, starOfHonour = null!, lockMark = null!, collectBubble = null!, bubbleCoin = null!, upgradeNoti = null!;
+    PushButton readyButton = null!, collectButton = null!, storeKey = null!;
+    Bar progressBar = null!;
+
+    /// <summary>One piece of the street, as wide as the screen. What stands on it follows when the player comes near.</summary>
+    internal static UI_Stall Build(StallData data) =>
+        new Node("ST_" + data.Name).With(new TouchArea { Size = new(Display.Width, 1100), Pivot = new(0.5f, 0.25f) }).Add(new UI_Stall { Data = data });
+
+    void BuildView()
+    {
+        storeWidget = UI_Stall_HUD.Build(this);
+        var touch = Kit.Touch(400, 520, OnStallClicked).At(0, 230).Named("stall");
+        var controls = new Node("controls", SignBoard(), Lock(), Bubble(), Panel(), LevelUpWidget = UI_Stall_LevelUpWidget.Build(this)).With(new Panel { Layer = Layers.Street + 1, Size = Display.Size });
+        view = new Node("view", storeWidget.Node, touch.Node, people, controls);
+        Node.Add(view);
+    }
+
+    /// <summary>The name over the awning, with level and stars.</summary>
+    Node SignBoard()
+    {
+        nameTag = Kit.Tag(LanguageManager.Get(Data.Name));
+        var plate = nameTag.Node.Parent!;
+        plate.Get<Sprite>()!.Width = Math.Max(plate.Get<Sprite>()!.Width, 190);
+        levelBadge = Kit.Badge("", "teal").At(-plate.Get<Sprite>()!.Width / 2 - 30, 2);
+        levelBadge.Plate.Width = 78;
+        starRow = Kit.Part("star_small").Sized(starWidth * 5, starWidth).Named("stars").At(0, -36);
+        starRow.Fill = SpriteFill.Tiled;
+        starOfHonour = Kit.Part("plat_star3").Named("star of honour").At(0, -38);
+        return plate.Add(levelBadge.Node, starRow.Node, starOfHonour.Node).At(0, SignY);
+    }
+
+    Node Lock()
+    {
+        lockText = Kit.Tag("locked", 300);
+        lockText.At(18, 1).Sized(236, 32);
+        lockText.Overflow = Overflow.Shrink;
+        lockMark = Kit.Icon(Kit.Atlas, "nope", 30).At(-122, 0);
+        return lockNode = lockText.Node.Parent!.Add(lockMark.Node).At(0, 96).Named("lock");
+    }
+
+    /// <summary>The money that waits, over the roof: it can be seen from everywhere.</summary>
+    Node Bubble()
+    {
+        collectBubble = Kit.Part("bubble").Named("money").Holding(bubbleCoin = Kit.Icon(Kit.Atlas, "new_coin", 74).At(0, 26), bubbleAmount = Kit.Loud("", Token.Heading, 104).At(0, -22));
+        collectBubble.Node.Add(new Button(StoreClicked));
+        return new Node("bubble", collectBubble.Node) { Position = new(-118, SignY + 104) }.Add(new Bob()).Node;
+    }
+
+    /// <summary>At the player's thumb: the stall's own screen, and the one thing to do now.</summary>
+    Node Panel()
+    {
+        var plate = Kit.Plate("glass", 470, 92).Named("panel");
+        storeKey = Kit.Key(Data.GetIconName(), OpenStorePopupUpgrade).Named("stall key").At(-186, 2);
+        upgradeNoti = Kit.Icon(Kit.Atlas, "upgrade_arrow_yellow3", 34).At(28, 26).Off();
+        storeKey.Face.Holding(upgradeNoti);
+        readyButton = Kit.LineButton("stall_open", StoreClicked, Style.Primary, 356).Named("open stall").At(46, 2);
+        collectButton = Kit.LineButton("btn_collect", StoreClicked, Style.Leaf, 356).Named("collect stall").At(46, 2);
+        progressBar = Kit.Bar(356, Style.Amber).At(46, 0);
+        timeLabel = progressBar.Text!;
+        openNode = new Node("at work", progressBar.Node);
+        plate.Holding(openNode, readyButton.Node, collectButton.Node, storeKey.Node);
+        UINode = plate;
+        return plate.At(0, PanelY).Node;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+using System.Numerics;
+using static Rules.Enums;
+using LocalUnlockType = Game.XpUnlocksManager.LocalUnlockType;
+
+namespace Game;
+
+// The two great moments of a stall: its opening, and each new star.
+public sealed partial class UI_Stall
+{
+    bool isOpening;
+
+    /// <summary>The boards come off as soon as the player taps. Until then the rest of the lobby keeps quiet.</summary>
+    void Inaugurate()
+    {
+        if (isOpening || !IsInLobby) return;
+        isOpening = true;
+        StartRoutine(AnimateInauguration());
+    }
+
+    IEnumerator AnimateInauguration()
+    {
+        var isFirst = Data.IsFirstStallTutorial;
+        if (Layouts.Exists("Prefabs/UnlockPopup")) XpUnlocksManager.LaunchUnlockPopup(isFirst ? LocalUnlockType.ShopUnlockTutorial : LocalUnlockType.ShopUnlock);
+        yield return null;
+        UI_MainScreen.Instance?.ShowBottomHUD(false);
+        UI_HUD.Instance?.ShowNormalTops(false);
+        StoreManager.Instance?.ShowHints(false);
+        lockNode.Active = false;
+        while (UI_UnlockPopup.IsOn) yield return null;
+        ZapEnemies();
+        yield return MivvoHelper.MivvoWait(0.7f);
+
+        SoundManager.FastShoosh(false);
+        SoundManager.PlaySFX(SFX.StarUpdate, true);
+        var invitation = Kit.Tag("stall_tap_to_open").Node.Parent!.At(0, 120).Named("tap to open");
+        view.Add(invitation);
+        Core.PunchMe(invitation, 0.5f, 0.3f);
+        var glow = storeWidget!.StoreSprite.ColourTo(storeWidget.StoreSprite.Colour * 1.7f, 0.45f).Ease(Ease.InSine).Loop(yoyo: true);
+        storeWidget.BounceStall(1);
+        yield return MivvoHelper.MivvoWait(0.5f);
+        while (!Pointer.WentDown || !GeneralManager.IsGucci) yield return null;
+
+        glow.Kill();
+        invitation.Destroy();
+        SoundManager.PlaySFX(SFX.TokenUsed);
+        SoundManager.PlaySFX(SFX.MagicChest);
+        PlayFabManager.UpgradeStall(Data);
+        Data.UpgradeStore();
+        storeWidget.SetupStore();
+        ResetPeasants();
+        UpdateStatus();
+        storeWidget.AnimateFXs("stall_new_cheer");
+        storeWidget.FlashFX();
+        storeWidget.BounceStall(1.6f);
+        SoundManager.PlaySFX(SFX.StallOpen);
+        yield return MivvoHelper.MivvoWait(0.5f);
+        UI_MainScreen.Instance?.ShowBottomHUD(true);
+        UI_HUD.Instance?.ShowNormalTops(true);
+        StoreManager.Instance?.ShowHints(true);
+        StoreManager.Instance?.RefreshPizzaHUD();
+        StoreManager.Instance?.ShowWeather();
+    }
+
+    /// <summary>The star that was bought falls on the stall, and the new floor stands.</summary>
+    public void AnimateStarLevelUp() => StartRoutine(AnimateLevelUpCoroutine());
+
+    IEnumerator AnimateLevelUpCoroutine()
+    {
+        IsUpgrading = true;
+        StoreManager.Instance?.LockScrolling(true);
+        try
+        {
+            var old = Data.Stars - 1;
+            ShowStars(old);
+            yield return MivvoHelper.MivvoWait(0.35f);
+            SoundManager.PlaySFX(SFX.PurpleShimmer);
+            var star = Kit.Part(Data.Stars > 5 ? "plat_star_big" : "star_trophy").Named("new star");
+            Stage.Root.Add(new Node("new star", star.Node).With(new Panel { Layer = Layers.Effects }));
+            star.Node.Scale = Vector2.Zero;
+            star.Node.ScaleTo(2, 0.35f).Ease(Ease.OutBack);
+            star.ColourTo(ColorList.Bleach, 0.7f).From();
+            FXManager.Instance?.ShowFX(FXtype.n_SparklesBig, Vector2.Zero);
+            yield return MivvoHelper.MivvoWait(0.9f);
+
+            var target = starRow.Node.StagePosition + new Vector2((Math.Min(old, 4) - 2) * starWidth, 0);
+            star.Node.MoveTo(target, 0.4f).Ease(Ease.InBack);
+            star.Node.ScaleTo(0.4f, 0.4f).Ease(Ease.InBack);
+            yield return MivvoHelper.MivvoWait(0.4f);
+            star.Node.Parent!.Destroy();
+
+            storeWidget!.UpdateTopFloor();
+            ShowStars(Data.Stars);
+            storeWidget.AnimateFXs("stall_star_cheer");
+            storeWidget.FlashFX();
+            storeWidget.BounceStall(1.6f);
+            Core.GlowMe(starRow);
+            FXManager.Instance?.ShowFX(FXtype.n_Poof, target / Display.UnitsPerWorld);
+            SoundManager.PlaySFX(SFX.StarUpdate);
+            yield return MivvoHelper.MivvoWait(0.3f);
+        }
+        finally
+        {
+            IsUpgrading = false;
+            StoreManager.Instance?.LockScrolling(false);
+        }
+        StoreManager.Instance?.RefreshAllStatus();
+        StoreManager.Instance?.RefreshShortcuts();
+        StoreManager.Instance?.ShowWeather();
+    }
+}

@@ -1,0 +1,226 @@
+using System.Collections;
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+// The people before the stall. By day five clients queue, pay and come back as somebody else; at night a few cross the street, and
+// before a boarded-up stall it is not people.
+public sealed partial class UI_Stall
+{
+    const int clientCount = 5, maxWanderers = 8, lineupGap = 33;
+    const float peasantspeed = 40, peasantspeedIncremental = 8;
+
+    /// <summary>Half a screen, in units of the street.</summary>
+    const float Edge = Display.Width / 2 / UI_Stall_HUD.StreetScale;
+
+    static readonly Vector2 lineupSpot = new(-14, -62), counter = new(-4, -14);
+
+    /// <summary>By stage: the looks of its people, and who roams there before a stall has been opened.</summary>
+    static readonly (int First, int Last)[] clientRanges = [(1, 12), (21, 29), (40, 49), (50, 61)];
+    static readonly string[][] possibleWanderersByStage = [["biker", "meandog_walking", "rat", "homelessman", "homelesswoman"], ["rat", "biker"], ["rat", "thief"], ["mummy", "hound", "ninja"]];
+
+    readonly Node people = new("people") { Scale = new Vector2(UI_Stall_HUD.StreetScale) };
+    readonly List<Passer> clients = [], line = [], wanderers = [];
+    readonly List<Routine> errands = [];
+    int[] possibleClients = [];
+    string[] possibleWanderers = [];
+    int clientCounter, wandererCounter, direction = 1;
+    bool lineupIsShowing, animalIsShowing;
+
+    void CreatePeasants()
+    {
+        var (first, last) = clientRanges[Data.StageIndex];
+        possibleClients = [.. Enumerable.Range(first, last - first + 1)];
+        possibleWanderers = Data.IsLocked ? [.. possibleWanderersByStage[Data.StageIndex]] : [];
+        Random.Shared.Shuffle(possibleClients);
+        Random.Shared.Shuffle(possibleWanderers);
+        Fill(clients, clientCount);
+        Fill(wanderers, maxWanderers);
+
+        void Fill(List<Passer> group, int count)
+        {
+            while (group.Count < count)
+            {
+                var passer = Passer.Build();
+                group.Add(passer);
+                people.Add(passer.Node);
+            }
+        }
+    }
+
+    /// <summary>Other people come, now that the stall is open.</summary>
+    void ResetPeasants()
+    {
+        ShowLineUp(false);
+        ShowAnimals(false);
+        CreatePeasants();
+    }
+
+    string GetClientID() => $"peasant_{possibleClients[clientCounter++ % possibleClients.Length]:00}_";
+    string GetWandererID() => possibleWanderers.Length > 0 ? possibleWanderers[wandererCounter++ % possibleWanderers.Length] + "_" : GetClientID() + "walk_";
+
+    // ---------- the queue ----------
+
+    void ShowLineUp(bool state)
+    {
+        if (state == lineupIsShowing) return;
+        lineupIsShowing = state;
+        line.Clear();
+        if (!state) { Clear(clients); return; }
+        line.AddRange(clients);
+        foreach (var client in clients)
+        {
+            client.Node.Active = true;
+            client.Node.Position = Slot(line.IndexOf(client));
+            errands.Add(StartRoutine(Queue(client, isFirst: client == clients[0])));
+        }
+    }
+
+    void Clear(List<Passer> group)
+    {
+        foreach (var errand in errands) errand.Stop();
+        errands.Clear();
+        foreach (var passer in group) passer.Stop();
+    }
+
+    static Vector2 Slot(int place) => lineupSpot - new Vector2(lineupGap * place, place % 2 * 5);
+
+    /// <param name="isFirst">The stall has just opened: the first client goes to the counter at once.</param>
+    IEnumerator Queue(Passer client, bool isFirst)
+    {
+        client.Look = GetClientID() + "idle_";
+        client.Figure.Flip = Flip.None;
+        client.Figure.Colour = ColorList.Bleach;
+        client.Figure.ColourTo(Colour.White, 0.5f);
+        while (true)
+        {
+            for (var place = line.IndexOf(client); place > 0 || client.Node.Position != Slot(place); place = line.IndexOf(client))
+            {
+                if (client.Node.Position == Slot(place)) { yield return null; continue; }
+                // They follow one by one, as people do.
+                yield return Wait.Seconds(place * 0.7f);
+                client.Do("walk");
+                yield return client.Walk(Slot(place), 1.4f).Wait();
+                client.Do("idle");
+            }
+            if (!isFirst) yield return Wait.Seconds(5);
+            isFirst = false;
+            client.Do("walk");
+            yield return client.Walk(counter, 2.6f).Wait();
+            client.Do("back");
+            line.Remove(client);
+            yield return Wait.Seconds(3);
+
+            StartRoutine(AnimateCoinPurchase(client));
+            client.Figure.ColourTo(Colour.Grey(2), 0.3f).From();
+            yield return Wait.Seconds(0.5f);
+            client.Do("walk");
+            yield return client.Walk(new Vector2(60, -44), 2.6f).Wait();
+            yield return client.Walk(new Vector2(Edge + 20, -50), 4.5f).Wait();
+
+            // Once round the corner he is somebody else, and joins the end of the line.
+            client.Look = GetClientID() + "walk_";
+            line.Add(client);
+            client.Node.Position = new Vector2(-Edge - 20, -58);
+            yield return client.Walk(Slot(line.IndexOf(client)), 3).Wait();
+            client.Do("idle");
+        }
+    }
+
+    /// <summary>The client's coin jumps onto the counter, where it is counted.</summary>
+    IEnumerator AnimateCoinPurchase(Passer client)
+    {
+        if (storeWidget!.GetCompletionData().Amount == 0) yield break;
+        var coin = Kit.Icon(Kit.Atlas, Data.IsSilverPayout ? "plat_coin_small" : "new_coin_small", 15).Named("coin");
+        people.Add(coin.Node);
+        coin.Depth = 90;
+        coin.Node.StagePosition = client.Node.StagePosition + new Vector2(14, 90);
+        var target = new Node();
+        people.Add(target);
+        target.StagePosition = storeWidget.VendorCoin.Node.StagePosition;
+        yield return coin.Node.JumpTo(target.Position, 26, 0.45f).Wait();
+        target.Destroy();
+        coin.Node.Destroy();
+        storeWidget.UpdateCollectedGold(false);
+    }
+
+    // ---------- the night ----------
+
+    void ShowAnimals(bool state)
+    {
+        if (state == animalIsShowing) return;
+        animalIsShowing = state;
+        if (!state) { Clear(wanderers); return; }
+        var (count, delay) = (Data.IsLocked ? clientCount : Random.Shared.Next(3, 5), 0f);
+        for (var i = 0; i < count; i++)
+        {
+            if (i > count * 0.5f) delay += Random.Shared.NextSingle() * i * 10;
+            Send(delay, isUnderWay: delay == 0);
+        }
+    }
+
+    void Send(float delay, bool isUnderWay = false)
+    {
+        errands.RemoveAll(static errand => errand.Done);
+        if (wanderers.Find(static one => !one.Node.Active) is { } wanderer) errands.Add(StartRoutine(Wander(wanderer, delay, isUnderWay)));
+    }
+
+    /// <param name="isUnderWay">The street is not empty when one first looks at it.</param>
+    IEnumerator Wander(Passer wanderer, float delay, bool isUnderWay)
+    {
+        wanderer.Node.Active = true;
+        wanderer.Node.Position = new Vector2(Edge * 3, 0);
+        wanderer.Steps.FramesPerSecond = 5;
+        wanderer.Look = GetWandererID();
+        wanderer.Figure.Colour = ColorList.OffNightColor;
+        yield return Wait.Seconds(delay);
+
+        var seconds = peasantspeed + peasantspeedIncremental * (2 * Random.Shared.NextSingle() - 1);
+        if (wanderer.Look.StartsWith("rat", StringComparison.Ordinal)) seconds /= 3;
+        direction = -direction;
+        var lane = -30 - 5 * Random.Shared.Next(0, 11);
+        var (from, to) = (new Vector2(-direction * (Edge + 30), lane), new Vector2(direction * (Edge + 30), lane));
+        if (isUnderWay)
+        {
+            var share = 0.3f + 0.4f * Random.Shared.NextSingle();
+            (from, seconds) = (Vector2.Lerp(from, to, 1 - share), seconds * share);
+        }
+        wanderer.Node.Position = from;
+        var walk = wanderer.Walk(to, seconds);
+        if (wanderer.Look.Contains("dog") && Random.Shared.Next(2) == 0)
+        {
+            yield return Wait.Seconds(Math.Max(seconds * Random.Shared.NextSingle() - 5, 1));
+            walk.Paused = true;
+            wanderer.Look = wanderer.Look.Replace("walking", "sniffing");
+            yield return Wait.Seconds(5);
+            walk.Paused = false;
+            wanderer.Look = wanderer.Look.Replace("sniffing", "walking");
+        }
+        yield return walk.Wait();
+        wanderer.Node.Active = false;
+
+        // The street never stays empty.
+        var left = wanderers.Count(static one => one.Node.Active);
+        if (left == 0) Send(0);
+        if (left <= 1) Send(Random.Shared.NextSingle() * 2);
+        if (Random.Shared.Next(2) == 0) Send(Random.Shared.Next(5, 15));
+    }
+
+    /// <summary>Lightning clears the street: the stall belongs to the town again.</summary>
+    public void ZapEnemies()
+    {
+        SoundManager.PlaySFX(SFX.HeroLevelButton, true);
+        SoundManager.PlaySFX(SFX.Lightning, true);
+        foreach (var enemy in wanderers)
+        {
+            if (!enemy.Node.Active || MathF.Abs(enemy.Node.X) > Edge || FXManager.Instance is not { } effects) continue;
+            var at = enemy.Node.WorldPosition;
+            effects.ShowFX(FXtype.n_Lightning, at);
+            effects.ShowFX(FXtype.n_Poof, at);
+            effects.ShowFX(FXtype.n_BigPoof, at);
+            effects.ShowFX(FXtype.n_PurplePlin, VectorX.AddY(at, 40));
+        }
+        ShowAnimals(false);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Text.Json.Nodes;
+using Rules;
+
+namespace Script;
+
+/// <summary>What lies between the game and its backend. Here a test cuts the line, or says itself what comes back.</summary>
+public sealed class Wire : IBackendLink
+{
+    readonly List<Action> refused = [];
+    IBackendLink? backend;
+
+    public void Connect(IBackendLink? to) { backend = to; refused.Clear(); }
+
+    /// <summary>Every request fails, as if the backend were out of reach.</summary>
+    public bool IsCut { get; set; }
+
+    /// <summary>Answers in place of the backend's, by the name of the request or of the server function.</summary>
+    public Dictionary<string, string> Answers { get; } = [];
+
+    /// <summary>The requests and server functions that went out, in their order.</summary>
+    public List<string> Sent { get; } = [];
+
+    public void Send(string request, Action<string> answer)
+    {
+        var asked = JsonNode.Parse(request)!;
+        var name = (string?)asked["data"]?["function"] ?? (string)asked["request"]!;
+        Sent.Add(name);
+        if (IsCut) refused.Add(() => answer("""{"error":{"code":1123,"message":"Nobody answers."}}"""));
+        else if (Answers.TryGetValue(name, out var own)) refused.Add(() => answer(own));
+        else backend!.Send(request, answer);
+    }
+
+    public void Pump()
+    {
+        var now = refused.ToArray();
+        refused.Clear();
+        foreach (var answer in now) answer();
+        backend?.Pump();
+    }
+}
