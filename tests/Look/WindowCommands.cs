@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Engine;
 using Script;
 
@@ -23,5 +24,23 @@ static class WindowCommands
     {
         Host.SwitchFullScreen();
         yield return Wait.RealSeconds(0.2f);
+    }
+
+    /// <summary>"film gate 12 0.05": twelve pictures, gate_00 to gate_11, each so many seconds after the last. Everything stands still while one is taken.</summary>
+    [Command("film NAME COUNT SECONDS")]
+    static IEnumerator Film(string rest)
+    {
+        var words = rest.Split(' ');
+        for (var i = 0; i < int.Parse(words[1]); i++)
+        {
+            Host.FrameLength = 0;
+            yield return Camera.Shoot($"{words[0]}_{i:00}");
+            for (var left = double.Parse(words[2], CultureInfo.InvariantCulture); left > 0.001; left -= 1 / 60d)
+            {
+                Host.FrameLength = 1 / 60f;
+                yield return null;
+            }
+        }
+        Host.FrameLength = null;
     }
 }

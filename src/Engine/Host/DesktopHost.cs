@@ -56,6 +56,9 @@ public sealed class DesktopHost : Game
     /// <summary>Runs before each frame and outlives a restart of the game, unlike everything on the stage.</summary>
     public Action? BeforeFrame { get; set; }
 
+    /// <summary>Seconds of each frame, whatever the clock says: for films, picture by picture.</summary>
+    public float? FrameLength { get; set; }
+
     /// <summary>Makes what a window shows that is wider or higher than the game: a tree of its own, in units of the stage, without hooks.</summary>
     public Func<Node>? Surroundings { get; init; }
     Node? surroundings;
@@ -116,7 +119,7 @@ public sealed class DesktopHost : Game
         SoundSource.RunDevice();
         if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter)) SwitchFullScreen();
         BeforeFrame?.Invoke();
-        Stage.Step(Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw ??= DrawStage);
+        Stage.Step(FrameLength ?? Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw ??= DrawStage);
     }
 
     Action? draw;

@@ -18,6 +18,7 @@ sealed class PartMaker : IMaker
         yield return Pictures.Job("interface/lights", () => Lights.All);
         yield return Pictures.Job("interface/marks", () => Marks.All);
         yield return Pictures.Job("interface/title", () => Title.All);
+        yield return Pictures.Job("interface/gate", () => Gate.All);
         yield return Pictures.Job("interface/skins", Skins) with { Sources = [SkinFile] };
     }
 

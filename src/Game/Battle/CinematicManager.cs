@@ -54,6 +54,7 @@ public sealed class CinematicManager : Component
 
     IEnumerator PlayIntro()
     {
+        while (UI_VantorTransition.IsTransitioning) yield return MivvoHelper.MivvoWaitNull;
         PlayParallax();
         var battle = BattleManager.Instance!;
         battle.Blackout.Alpha = 0.5f;

@@ -5,7 +5,10 @@ namespace Game;
 
 public sealed partial class FenwoldIntro
 {
-    const float BarWidth = 520;
+    const float BarWidth = 520, SignFromTop = 290;
+
+    /// <summary>Where the sign hangs, from the middle of the screen.</summary>
+    public static float SignHeight => Display.Height / 2 - SignFromTop;
 
     /// <summary>Winter, spring, summer, autumn: where the fighters meet, and what the air is full of.</summary>
     static readonly (string Scene, Func<Particles> Weather)[] seasons =
@@ -36,7 +39,7 @@ public sealed partial class FenwoldIntro
         return new Node("title_intro", s.bg,
             new Node("crew", s.heroes),
             new Node("air").With(s.air = weather()),
-            new Node("head", s.sign).With(new Anchor(Edge.Top, -290)),
+            new Node("head", s.sign).With(new Anchor(Edge.Top, -SignFromTop)),
             s.barNode = new Node("foot", s.bar, s.lamp, Kit.Loud("loading", Token.Body).Soft().At(0, -44)).With(new Anchor(Edge.Bottom, 120), new Widget()))
             .With(s.fader = new Panel { Layer = Layers.Curtain, Size = Display.Size }, new TouchArea { Size = Display.Size }, new Button());
     }

@@ -48,7 +48,7 @@ public sealed partial class FenwoldIntro : Component
 
         SoundManager.FastShoosh(false);
         bg.ColourTo(Colour.Grey(0), 0.15f).From().Ease(Ease.OutQuart);
-        Core.SlideMe(sign, 50, 0.5f);
+        Core.PunchMeSoft(sign);
         RunTo(Prepared, 0.3f, Ease.InOutQuad);
         SoundManager.PlayPitchedSfx(Enums.SFX.HeroLevelButton, 1, 0.85f);
         foreach (var hero in heroes) hero.Scale = Vector2.Zero;

@@ -5,6 +5,7 @@ public sealed partial class SplashSupport
     [Layout("Scenes/Quorvi")]
     static Node Build(SplashSupport s) => new("quorvi",
         Kit.Scenery("MENU_SKY", 0.3f),
+        s.curtain = Kit.Part("white").Sized(Display.Width + 240, Display.MaxHeight + 8).Tinted(Token.Ink),
         s.head = new Node("head",
             s.splashNest = new Node("nest"),
             s.logoFader = Group(0,

@@ -13,6 +13,7 @@ public sealed partial class SplashSupport : Component
     const float LongWait = 5;
 
     Widget feedbackFader = null!, NoConnection = null!, logoFader = null!, logGlow = null!, Loading = null!;
+    Sprite curtain = null!;
     Node head = null!, splashNest = null!;
     TitleSign sign = null!;
     SoundSource audioSourceSkippy = null!;
@@ -25,10 +26,10 @@ public sealed partial class SplashSupport : Component
 
     protected override void Awake()
     {
+        curtain.AlphaTo(0, 0.25f);
         feedbackFader.Alpha = logoFader.Alpha = NoConnection.Alpha = Loading.Alpha = 0;
         GoodToGo = false;
         showFullAnim = GeneralManager.MinWaitTime is not null || !WasHereInLastHour;
-        Settings.SetText(LAST_LOGIN, MivvoHelper.FormatDateTime(CloudStats.MivvoNow));
         StartRoutine(PlayLogo());
     }
 
@@ -68,14 +69,12 @@ public sealed partial class SplashSupport : Component
             }
             yield return null;
         }
+        Settings.SetText(LAST_LOGIN, MivvoHelper.FormatDateTime(CloudStats.MivvoNow));   // only now: the first login clears the settings
         feedbackFader.AlphaTo(0, 0.1f);
         Loading.AlphaTo(0, 0.05f);
         if (tobble is not null) while (!tobble.IsOutroCompleted) yield return null;
-        else
-        {
-            logoFader.Node.ScaleTo(0, 0.1f).Ease(Ease.InQuart);
-            yield return logoFader.AlphaTo(0, 0.1f).Wait();
-        }
+        // The sign stays: the title hangs it into another picture.
+        yield return head.MoveYTo(FenwoldIntro.SignHeight, 0.2f).Ease(Ease.InOutCubic).Wait();
         FenwoldIntro.Intro = true;
         Scenes.Load((int)Boot.Scenes.TitleIntro);
     }

@@ -58,10 +58,15 @@ public sealed class SplashTobble : Component
         yield return Wait.Seconds(0.5f);
         IsIntroCompleted = true;
 
-        while (!SplashSupport.GoodToGo) yield return null;
-        rays.AlphaTo(0, 0.3f);
+        while (!SplashSupport.GoodToGo)
+        {
+            (rays.Alpha, glow.Alpha) = (0.55f * Sign.Light.Alpha, Sign.Light.Alpha);   // no light without the lantern
+            yield return null;
+        }
+        rays.AlphaTo(0, 0.2f);
+        glow.AlphaTo(0, 0.2f);
         Core.PunchMeSoft(Node);
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(0.1f);
         IsOutroCompleted = true;
     }
 }
