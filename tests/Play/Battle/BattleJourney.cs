@@ -1,0 +1,71 @@
+using Engine;
+using Game;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests.Battle;
+
+/// <summary>Fights from the request to the way home. Each ends with a restart, which fails when client and backend disagree about anything.</summary>
+public sealed class BattleJourney : IDisposable
+{
+    const string Strong = "give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60", Weak = "give Joe 1, Ash 1, Okami 1, Pixie 1, King 1, Raja 1, Progress_Campaign 300";
+
+    readonly Journey game = new();
+    public void Dispose() => game.Dispose();
+
+    void Finish()
+    {
+        Assert.True(game.Host.RunUntil(() => UI_ResultsPopup.Instance is { IsBottomOn: true }, 600), "the fight does not end.");
+        game.Host.Run(0.5f);   // the buttons come to rest
+    }
+
+    [Fact]
+    public void A_win_pays_once_and_its_replay_nothing()
+    {
+        game.Play(Strong, "fight Campaign");
+        var (gold, xp) = (Inventory.GetCurrency(Currency.Gold), Inventory.XP);
+        var prize = LevelManager.GetCampaignData().GetRewards();
+        Finish();
+        Assert.Equal(1, Statistics.CampaignLevel);
+        Assert.Equal((gold + prize[1].Amount, xp + prize[0].Amount), (Inventory.GetCurrency(Currency.Gold), Inventory.XP));
+
+        game.Settle();
+        var before = Belongings.Now();
+        game.Play("tap replay", "until pause", "wait 3", "tap skip");
+        Finish();
+        Assert.Equal(before, Belongings.Now());
+        game.Play("tap stats", "wait 1", "tap healing", "wait 1", "key escape", "wait 1", "tap continue", "wait 1");
+        Assert.Equal((ScreenState.MainLobby, null), (StateManager.ScreenState, BattleManager.Instance));
+        game.Restart();
+        Assert.Equal(1, Statistics.CampaignLevel);
+    }
+
+    [Fact]
+    public void Who_gives_up_or_loses_keeps_everything_and_may_try_again()
+    {
+        game.Play(Weak, "fight Campaign", "until pause", "tap pause", "wait 0.5");
+        Assert.True(Time.Scale < 0.001f);
+        game.Play("tap resume", "wait 1", "tap pause", "wait 0.5", "tap quit", "wait 1");
+        Assert.Equal((ScreenState.MainLobby, null, 1), (StateManager.ScreenState, BattleManager.Instance, Time.Scale));
+
+        game.Play("fight Campaign");
+        Finish();
+        game.Play("tap continue", "wait 1");
+        Assert.Equal((300, null), (Statistics.CampaignLevel, BattleManager.Instance));
+        game.Restart();
+    }
+
+    /// <summary>The backend remembers the win, but nobody has come for the prize.</summary>
+    [Fact]
+    public void A_game_that_closes_in_the_middle_of_a_fight_loses_and_gains_nothing()
+    {
+        game.Play(Strong, "fight Campaign", "wait 8");
+        var gold = Inventory.GetCurrency(Currency.Gold);
+        game.Restart();
+        Assert.Equal((0, gold, null), (Statistics.CampaignLevel, Inventory.GetCurrency(Currency.Gold), BattleManager.Instance));
+        game.Play("fight Campaign");
+        Finish();
+        game.Restart();
+        Assert.Equal(1, Statistics.CampaignLevel);
+    }
+}
