@@ -34,10 +34,12 @@ public sealed class AnimatedFXobj : Component
     }
 
     /// <summary>Takes the look of a kind, without playing it.</summary>
-    public void UpdateByType(FXtype type)
+    public void UpdateByType(FXtype type) => UpdateByLook(FxTable.Find(type));
+
+    public void UpdateByLook(FxLook? row)
     {
         Reset();
-        if (FxTable.Find(type) is not { } row) return;
+        if (row is null) return;
         look = row;
         isBattle = row.Is("battle");
         Texture.Additive = row.IsAdditive;

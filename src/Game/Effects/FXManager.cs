@@ -63,9 +63,18 @@ public sealed partial class FXManager : Component
     }
 
     /// <summary>Plays an effect once at a place in the world. The result may still be changed, and is only good until it has played.</summary>
-    public AnimatedFXobj ShowFX(FXtype type, Vector2 pos)
+    public AnimatedFXobj ShowFX(FXtype type, Vector2 pos) => Play(GetFXobj(type), pos);
+
+    /// <summary>The same for an effect that belongs to no kind, such as the sign of a single skill.</summary>
+    public AnimatedFXobj ShowFX(FxLook look, Vector2 pos)
     {
-        var effect = GetFXobj(type);
+        var effect = effects.Take();
+        effect.UpdateByLook(look);
+        return Play(effect, pos);
+    }
+
+    AnimatedFXobj Play(AnimatedFXobj effect, Vector2 pos)
+    {
         Place(effect, pos);
         if (effect.AnimateFrames()) playing.Add(effect);
         else effects.GiveBack(effect);

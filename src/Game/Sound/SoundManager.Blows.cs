@@ -9,7 +9,7 @@ public sealed partial class SoundManager
     sealed record Blows(Sound[] Attack, Sound[] Skill, Sound[] BeforeAttack, Sound[] BeforeSkill, HeroName AsFantasy);
 
     /// <param name="Pitch">Negative: a little different each time.</param>
-    readonly record struct Sound(SFX Clip, float Pitch = 1, float Volume = 0.9f);
+    internal readonly record struct Sound(SFX Clip, float Pitch = 1, float Volume = 0.9f);
 
     /// <summary>Stands for the punches that take turns.</summary>
     static readonly Sound punch = new(SFX.BattlePunch, -1, 0.7f), kick = new(SFX.BattleKick, -1, 1);
@@ -38,21 +38,26 @@ public sealed partial class SoundManager
         PlayAll(isSkill ? found.Skill : found.Attack);
     }
 
-    static void PlayAll(Sound[] sounds)
+    /// <summary>What <see cref="ReadSounds"/> has read.</summary>
+    internal static void PlayAll(Sound[] sounds)
     {
         foreach (var sound in sounds)
             PlayPitchedSfx(sound == punch && (_punchBit = !_punchBit) is false ? SFX.BattlePunchVariant : sound.Clip, sound.Pitch, sound.Volume);
     }
 
     /// <summary>"Kick + BattleStab r/0.85"</summary>
-    static Sound[] Read(TableFile.Line line, string column) => [.. line[column].Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).SelectMany(text =>
+    static Sound[] Read(TableFile.Line line, string column) =>
+        [.. line[column].Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).SelectMany(text => ReadSounds(line, text))];
+
+    /// <summary>One of them, such as "BattleStab r/0.85". Some names stand for two clips.</summary>
+    internal static Sound[] ReadSounds(TableFile.Line line, string text)
     {
         var (name, numbers) = text.Split(' ') is [var first, var second] ? (first, second.Split('/')) : (text, null);
         if (name == "Punch") return [punch];
         if (name == "Kick") return [kick];
         if (name == "Blade") return [new Sound(SFX.BattleBladeSwipe, -1, 0.85f), kick];
-        if (!Enum.TryParse<SFX>(name, out var clip)) throw line.Wrong($"has the sound '{name}' in {column}, which does not exist");
-        return numbers is null ? new[] { new Sound(clip) } : [new Sound(clip, numbers[0] == "r" ? -1 : Number(numbers[0]), Number(numbers[1]))];
+        if (!Enum.TryParse<SFX>(name, out var clip)) throw line.Wrong($"has the sound '{name}', which does not exist (perhaps {Spelling.Closest(name, Enum.GetNames<SFX>())})");
+        return numbers is null ? [new Sound(clip)] : [new Sound(clip, numbers[0] == "r" ? -1 : Number(numbers[0]), Number(numbers[1]))];
         static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-    })];
+    }
 }

@@ -1,7 +1,7 @@
 namespace Rules;
 
 /// <summary>Guesses what a misspelt name was meant to be.</summary>
-internal static class Spelling
+public static class Spelling
 {
     public static string Closest(string text, IEnumerable<string> names) =>
         names.MinBy(name => Distance(text.ToUpperInvariant(), name.ToUpperInvariant())) ?? "";

@@ -101,7 +101,7 @@ public sealed partial class Hero
     /// <summary>The moment of contact: sound, stop, shake, and what the log says about it.</summary>
     void Land(Hero target, TargetData blow, bool isSkill)
     {
-        SoundManager.HeroAttack(GetHeroName(), isSkill, BattleManager.IsFantasy && BattleStats.IsEnemy);
+        if (!isSkill) SoundManager.HeroAttack(GetHeroName(), false, IsIn(SkillCase.Fantasy)); // a skill is heard when it leaves the hands
         target.GetHit(blow);
         target.CheckTagAction(blow);
         var weight = blow.IsMissedOrBlocked ? 0.4f : blow.IsCrit ? 1.6f : isSkill ? 1.2f : 0.8f;

@@ -41,8 +41,9 @@ public sealed partial class Hero
         if (targetData.IsMissedOrBlocked) effects.GlowIt(centre, 300, 0.45f, new Colour(0.25f, 0.5f, 0.5f, 0.5f), "Big_Glow_3");
         else
         {
-            effects.ShowFX(targetData.IsCrit ? FXtype.BigHit : FXtype.HitSpark, VectorX.AddXandY(centre, Dir * 12, 10));
-            if (targetData.IsCrit || isSkill) effects.ShowFX(FXtype.DustImpact, VectorX.AddY(Node.WorldPosition, 10));
+            var spark = effects.ShowFX(targetData.IsCrit ? FXtype.BigHit : FXtype.HitSpark, VectorX.AddXandY(centre, Dir * 12, 10));
+            if (isSkill) spark.Node.Scale *= 0.5f; // a skill shows its own impact
+            else if (targetData.IsCrit) effects.ShowFX(FXtype.DustImpact, VectorX.AddY(Node.WorldPosition, 10));
         }
 
         if (targetData.IsCrit) effects.ShowDamageFX(LanguageManager.Get("battle_crit"), VectorX.AddY(centre, 20), DamageFXType.DoubleCrit, BattleStats);

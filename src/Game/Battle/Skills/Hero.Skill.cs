@@ -1,134 +1,160 @@
 using System.Collections;
 using System.Numerics;
+using Rules.Battle;
 using static Rules.Enums;
 
 namespace Game;
 
-// Skills. Every fighter can do this much: gather strength, run to a single enemy and strike, or strike at all of them from the middle.
+// A skill: the wind-up that all share, and then the fighter's own way, which assets/tables/skill_ways.csv names.
 public sealed partial class Hero
 {
-    const float SKILL_PRE_DELAY = 0.35f, Flight = 0.16f, BetweenBlows = 0.12f;
+    const float SKILL_PRE_DELAY = 0.35f, OVERLAY_WAIT = 0.16f;
 
-    /// <summary>The wind-up that all skills share, and then the fighter's own.</summary>
+    /// <summary>The picture at which the wind-up ends and the blow begins.</summary>
+    int strikeFrame;
+
     public IEnumerator PerformSkillCoroutine(AttackData attackData)
     {
+        if (SkillWay.Table.Find(this) is not { } way) throw new InvalidOperationException($"{BattleStats.HeroName} has no line in skill_ways.csv.");
+        Prepare();
+        if (way.Dark is { } dark) CinematicManager.OverlayColor = dark;
         SoundManager.PlayPitchedSfx(SFX.BattleSkillTrigger, -1, 0.2f);
-        FXManager.Instance?.ShowFX(FXtype.SkillPreBurn, CenterMassPosition);
+        FXManager.Instance?.ShowFX(FXtype.SkillPreBurn, Node.WorldPosition);
         FXManager.Instance?.GlowIt(CenterMassPosition, 500, 0.5f, ColorList.GetHighlightColor(Faction, 0.9f), "Big_Glow_1");
         Flash(Colour.Grey(3), SKILL_PRE_DELAY);
-        OffsetNode.PunchScale(new Vector2(0.12f * Dir, 0.12f), SKILL_PRE_DELAY, 6, 0.3f);
-        CinematicManager.Instance?.FadeSkillOverlay(true, glowit: true);
+        CinematicManager.Instance?.FadeSkillOverlay(true, CenterMassPosition, glowit: true);
         UpdateDepth(true);
+        StartRoutine(Gather(way));
         yield return MivvoHelper.MivvoWait(SKILL_PRE_DELAY);
         if (IsGameOver) yield break;
-        yield return Execute(attackData);
+        yield return way.Family switch
+        {
+            SkillFamily.Strike => Execute_GenericSkill(attackData, way),
+            SkillFamily.Flurry => Execute_MultiHit(attackData, way),
+            SkillFamily.Charge => Execute_ChargeSkill(attackData, way),
+            SkillFamily.Teleport => Execute_TeleportSkill(attackData, way),
+            _ => Execute_ProjectileSkill(attackData, way),
+        };
         CinematicManager.Instance?.FadeSkillOverlay(false);
     }
 
-    /// <summary>Pictures a second of the fighter's blow or skill.</summary>
-    public int GetAttackFps(bool isSkill) => ATK_FPS;
-
     ColorType Faction => HeroData.Exists(heroData) ? heroData.Faction : ColorType.White;
 
-    /// <summary>The skill itself. It ends when the fighter is on its way home and everybody struck has shown it.</summary>
-    [StandIn("Each fighter's own skill")]
-    IEnumerator Execute(AttackData attackData)
+    /// <summary>The wind-up is long enough to bring the pictures of what follows.</summary>
+    void Prepare()
     {
-        var isDuel = attackData.TargetsData.TrueForAll(blow => blow.BattleIndex == attackData.TargetsData[0].BattleIndex);
-        return isDuel ? Execute_MultiHit(attackData) : Execute_Volley(attackData);
+        foreach (var moment in Enum.GetValues<SkillMoment>()) SkillCue.Find(this, moment)?.Prepare();
+        if (ProjectileLook.Table.Find(this) is { Sheet.Length: > 0 } look) Pictures.Prepare(Pictures.StartingWith("Effects", look.SheetOf(this)));
     }
 
-    /// <summary>Runs to one enemy and strikes it, as often as the log says.</summary>
-    IEnumerator Execute_MultiHit(AttackData attackData)
+    /// <summary>Whether a line of a table that counts only now and then counts now.</summary>
+    public bool IsIn(SkillCase situation) => situation switch
     {
-        var blows = attackData.TargetsData;
-        if (BattleManager.GetHeroByBattleSlot(blows[0].BattleIndex) is not { } target) yield break;
-        var run = MoveToPunchPosition(target.GetPunchMePosition(this, true));
-        yield return MivvoHelper.MivvoWait(run.Duration - PRE_HEAT_ATTACK_TIME);
+        SkillCase.InFront => IsFrontRow,
+        SkillCase.Scorpioned => BattleStats.Statuses.Has(ControlType.ScorpionStance),
+        SkillCase.LastEnemy => BattleManager.GetHeadCount(!BattleStats.IsEnemy) == 1,
+        SkillCase.CyberMode => BattleStats.Statuses.Has(ControlType.CyberMode),
+        SkillCase.Carnivore => BattleStats.Statuses.Has(ControlType.Carnivore),
+        SkillCase.Fantasy => BattleManager.IsFantasy && BattleStats.IsEnemy,
+        _ => true,
+    };
+
+    // ---------- poses ----------
+
+    public float GetAttackFps(bool isSkill) => isSkill && SkillWay.Table.Find(this) is { } way ? way.Fps : ATK_FPS;
+
+    /// <summary>
+    /// A skill's pictures begin with its wind-up. They play while the fighter gathers strength, and rest at the one from which the blow
+    /// takes as long as the table says.
+    /// </summary>
+    IEnumerator Gather(SkillWay way)
+    {
+        ClearIdle();
+        status = Status.Attack;
+        strikeFrame = Math.Max(GetHitFrame(true) - (int)MathF.Round(way.Delay * way.Fps), 0);
+        Play(GetAttackPrefix(HasCustomSkill), strikeFrame / SKILL_PRE_DELAY + 1, loop: false);
+        SoundManager.PreAttack(GetHeroName(), true);
+        OffsetNode.PunchScale(new Vector2(0.1f * Dir, 0.1f), SKILL_PRE_DELAY, 6, 0.3f);
+        while (status == Status.Attack && SpriteAnimation.Frame < strikeFrame) yield return MivvoHelper.MivvoWaitNull;
+        if (status == Status.Attack) SpriteAnimation.Pause();
+    }
+
+    /// <summary>Strikes. It ends with the frame of contact.</summary>
+    IEnumerator Strike(SkillWay way)
+    {
         if (IsGameOver) yield break;
-        Lean(0, 0.1f);
-        BattleStats.UpdateBars(attackData);
-        Anim_Attack(true);
+        ClearIdle();
+        status = Status.Attack;
+        Play(GetAttackPrefix(HasCustomSkill), way.Fps, loop: false);
+        SpriteAnimation.Frame = strikeFrame;
+        SkillCue.Find(this, SkillMoment.Wind)?.Play(this, this);
         while (IsAttackFrameReady(true)) yield return MivvoHelper.MivvoWaitNull;
-        for (var i = 0; i < blows.Count; i++)
-        {
-            if (i > 0) yield return MivvoHelper.MivvoWait(BetweenBlows);
-            if (IsGameOver) yield break;
-            ShowHitFxs(target);
-            Land(target, blows[i], true);
-        }
-        yield return FinishSkill();
         if (IsGameOver) yield break;
-        CheckForTargetDeath(target, true, blows[^1].IsBlocked);
-        yield return MoveBackToSlotPosition();
+        SoundManager.HeroAttack(GetHeroName(), true, IsIn(SkillCase.Fantasy));
+        SkillCue.Find(this, SkillMoment.Cast)?.Play(this, this);
     }
 
-    /// <summary>Steps forward and sends a light in the faction's colour to everybody.</summary>
-    IEnumerator Execute_Volley(AttackData attackData)
-    {
-        Tweens.Kill(Node);
-        var step = Node.MoveTo(originalPosition + new Vector2(Dir * 16, 0), 0.2f).Ease(Ease.OutQuart).OnUpdate(() => UpdateDepth(true));
-        ShowMovementTrail(step);
-        BattleStats.UpdateBars(attackData);
-        Anim_Attack(true);
-        while (IsAttackFrameReady(true)) yield return MivvoHelper.MivvoWaitNull;
-        if (IsGameOver) yield break;
-        BattleManager.Instance?.Shake(0.5f);
-        var left = attackData.TargetsData.Count;
-        var delay = 0f;
-        foreach (var blow in attackData.TargetsData)
-        {
-            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is { } target) StartRoutine(Throw(target, blow, delay));
-            else left--;
-            delay += 0.07f;
-        }
-        while (left > 0 && !IsGameOver) yield return MivvoHelper.MivvoWaitNull;
-        yield return FinishSkill();
-        if (IsGameOver) yield break;
-        yield return MoveBackToSlotPosition();
-
-        IEnumerator Throw(Hero target, TargetData blow, float wait)
-        {
-            yield return MivvoHelper.MivvoWait(wait);
-            if (!IsGameOver && FXManager.Instance is { } effects)
-            {
-                var light = effects.GlowIt(VectorX.AddX(CenterMassPosition, Dir * 60), 150, Flight + 0.1f, ColorList.GetHighlightColor(Faction) * 1.4f, "Big_Glow_8");
-                light.Node.WorldMoveTo(target.CenterMassPosition, Flight).Ease(Ease.InQuad);
-                yield return MivvoHelper.MivvoWait(Flight);
-            }
-            if (!IsGameOver)
-            {
-                ShowHitFxs(target);
-                Land(target, blow, true);
-                yield return MivvoHelper.MivvoWait(0.05f);
-                if (!IsGameOver) CheckForTargetDeath(target, true, blow.IsBlocked);
-            }
-            left--;
-        }
-    }
-
-    IEnumerator FinishSkill()
+    IEnumerator FinishStrike()
     {
         while (SpriteAnimation.IsPlaying && status == Status.Attack && !IsGameOver) yield return MivvoHelper.MivvoWaitNull;
-        if (!IsGameOver) AnimIdle(0, false);
     }
 
-    /// <summary>What a skill does to whoever it meets: a light and a cloud in the faction's colour.</summary>
-    [StandIn("Each fighter's own impact")]
-    void ShowHitFxs(Hero target)
+    /// <summary>What a skill does to whoever it meets.</summary>
+    /// <param name="index">Which blow of the skill it is.</param>
+    void LandSkill(Hero target, TargetData blow, int index)
     {
-        if (FXManager.Instance is not { } effects) return;
-        effects.GlowIt(target.CenterMassPosition, 340, 0.5f, ColorList.GetHighlightColor(Faction, 0.8f), "Big_Glow_11");
-        AnimatedFXobj.CurrentColor = ColorList.GetFontColor(Faction, 0.8f);
-        effects.ShowFX(FXtype.HitRadial, target.CenterMassPosition);
-        effects.ShowFX(FXtype.ImpactGroundColored, target.Node.WorldPosition);
+        SkillCue.Find(this, SkillMoment.Hit)?.Play(this, target, index);
+        Land(target, blow, true);
     }
 
-    [StandIn("Orbs that fly")]
-    public IEnumerator Execute_DinoOrbHit(Hero target, TargetData targetData)
+    // ---------- after-images ----------
+
+    /// <summary>The fighter's shape stays behind for a moment.</summary>
+    public void SpawnHeroClone(float duration)
     {
-        orb_round_cache++;
-        target.BattleStats.GetHitByEndOfAttackOrRoundDoT(targetData);
-        yield break;
+        if (BattleManager.Instance is { } battle && Time.Scale >= 0.5f) battle.TeamNode.GetOrAdd<AfterImages>().Show(this, Node.Position, duration);
+    }
+
+    /// <summary>For a blink it stands there too: nobody saw it go.</summary>
+    public void ShowGhost(Vector2 place)
+    {
+        if (BattleManager.Instance is not { } battle) return;
+        var centre = CenterMassPosition - Node.WorldPosition;
+        battle.TeamNode.GetOrAdd<AfterImages>().Show(this, Node.Position + (place - centre - Node.WorldPosition) * Display.UnitsPerWorld / BattleManager.FIGURE_SCALE, 0.45f);
+    }
+
+    /// <summary>A trail of after-images for as long as somebody runs.</summary>
+    void ShowClones(Tween way)
+    {
+        var next = 0f;
+        way.OnUpdate(() =>
+        {
+            if (way.Elapsed < next) return;
+            next = way.Elapsed + 0.05f;
+            SpawnHeroClone(0.4f);
+        });
+    }
+}
+
+/// <summary>Shapes of fighters that fade where they were.</summary>
+sealed class AfterImages : Component
+{
+    Pool<Sprite> shapes = null!;
+
+    protected override void Awake()
+    {
+        var model = new Node("shape") { Active = false }.Add(new Sprite { Pivot = new Vector2(0.5f, 0) });
+        Node.Add(model.Node);
+        shapes = new Pool<Sprite>(model);
+    }
+
+    public void Show(Hero hero, Vector2 place, float seconds)
+    {
+        var (shape, source) = (shapes.Take(), hero.HeroSprite);
+        Tweens.Kill(shape);
+        (shape.Atlas, shape.Name, shape.Size, shape.Depth) = (source.Atlas, source.Name, source.Size, source.Depth - 1);
+        (shape.Node.Position, shape.Node.Scale) = (place, new Vector2(hero.Dir, 1));
+        shape.Colour = Colour.Lerp(Colour.White, ColorList.GetHighlightColor(hero.heroData?.Faction ?? ColorType.White), 0.5f) * 2;
+        shape.ColourTo(Colour.Clear, seconds).Ease(Ease.OutQuart).OnComplete(() => shapes.GiveBack(shape));
     }
 }

@@ -1,0 +1,52 @@
+using System.Collections;
+using Battles;
+using Engine;
+using Game;
+using Script;
+using static Rules.Enums;
+
+namespace Look;
+
+/// <summary>The skills of fighters against six dummies, each as a strip of pictures.</summary>
+static class SkillCommands
+{
+    const int Pictures = 10, Across = 5;
+    const float Gap = 0.15f;
+
+    /// <summary>"skill Okami Pixie" saves Okami.png with a strip for each of them. "Okami:4" stands behind, "Okami:7" on the other side, "Chancer:1:1" against one dummy.</summary>
+    [Command("skill HERO[:SLOT[:DUMMIES]] ...")]
+    static IEnumerator Skill(string rest)
+    {
+        BattleStage.Prepare();
+        var battles = new RandomBattles();
+        var pictures = new List<string>();
+        foreach (var word in rest.Split(' '))
+        {
+            var parts = word.Split(':');
+            var (hero, slot, dummies) = (Enum.Parse<HeroName>(parts[0]), parts.Length > 1 ? int.Parse(parts[1]) : 1, parts.Length > 2 ? int.Parse(parts[2]) : 6);
+            yield return Open(battles, hero, slot, dummies);
+            for (var i = 0; i < Pictures; i++)
+            {
+                var (next, speed) = (Time.Now + Gap, Time.Scale);
+                Time.Scale = 0;
+                pictures.Add($"{hero}{slot}_{i}");
+                yield return WindowCommands.Camera.Shoot(pictures[^1]);
+                Time.Scale = speed;
+                while (Time.Now < next) yield return null;
+            }
+        }
+        WindowCommands.Camera.Join(pictures, Across, 0.34f, 0.8f, rest.Split(' ', ':')[0]);
+    }
+
+    /// <summary>Until the fighter begins.</summary>
+    static IEnumerator Open(RandomBattles battles, HeroName hero, int slot, int dummies)
+    {
+        BattleStage.Open();
+        BattleStage.Answer(SkillStage.Fight(battles, hero, slot, enemies: dummies));
+        while (!BattleManager.IsGucci || BattleManager.BattleData is not { AllHeroes.Count: > 0 }) yield return null;
+        Time.Scale = 3;
+        while (BattleManager.CurrentAttacker?.IsAttacking != true) yield return null;
+        Time.Scale = 1;
+        yield return Wait.Seconds(0.3f); // the wind-up is much the same for all
+    }
+}

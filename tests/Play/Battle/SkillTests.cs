@@ -1,0 +1,52 @@
+using Battles;
+using Engine;
+using Game;
+using static Rules.Enums;
+
+namespace PlayTests.Battle;
+
+/// <summary>Each fighter's own skill.</summary>
+public sealed class SkillTests : IDisposable
+{
+    static readonly HeroName[] fighters = [.. Enum.GetValues<HeroName>().Where(name => name != HeroName.None)];
+
+    readonly HeadlessHost host = new();
+
+    public SkillTests() => BattleStage.Prepare();
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Every_fighter_has_its_way() => Assert.Empty(fighters.Except(SkillWay.Table.Rows.Select(row => row.Hero)));
+
+    [Fact]
+    public void Every_fighter_has_its_impact() => Assert.Empty(fighters.Except(SkillCue.Table(SkillMoment.Hit).Rows.Select(row => row.Hero)));
+
+    [Fact]
+    public void Whoever_throws_something_has_something_to_throw()
+    {
+        var throwers = SkillWay.Table.Rows.Where(row => row.Row.Flight.Mode is not (FlightMode.None or FlightMode.Spawn)).Select(row => row.Hero);
+        Assert.Empty(throwers.Except(ProjectileLook.Table.Rows.Select(row => row.Hero)));
+        Assert.Empty(ProjectileLook.Table.Rows.Where(row => row.Row.Sheet.Length > 0 && Pictures.StartingWith("Effects", row.Row.Sheet.Replace('#', '1')).Length == 0).Select(row => $"{row.Hero}: {row.Row.Sheet}"));
+    }
+
+    [Fact]
+    public void No_skill_takes_longer_than_three_seconds_and_every_blow_of_it_lands()
+    {
+        var battles = new RandomBattles();
+        var problems = new List<string>();
+        foreach (var hero in battles.Heroes.Select(row => row._name))
+            foreach (var (slot, enemies) in new[] { (1, 6), (10, 6), (0, 1) })
+            {
+                BattleStage.Open();
+                BattleStage.Answer(SkillStage.Fight(battles, hero, slot, enemies: enemies));
+                Assert.True(host.RunUntil(() => BattleManager.CurrentAttacker is { IsAttacking: true }, 20), $"{hero} never begins.");
+                var (start, attack) = (Time.Now, BattleManager.Instance!.CurrentAttack!);
+                Assert.True(attack.IsSkill);
+                host.RunUntil(() => !BattleManager.IsAttacking, 10);
+                if (Time.Now - start > 3) problems.Add($"{hero} in slot {slot} takes {Time.Now - start:0.00} s");
+                var lasts = attack.TargetsData.GroupBy(blow => blow.BattleIndex).Select(blows => blows.Last());
+                problems.AddRange(lasts.Where(blow => BattleManager.GetHeroByBattleSlot(blow.BattleIndex)!.BattleStats.Battle_HP != blow.Hp).Select(blow => $"{hero} in slot {slot} does not hit slot {blow.BattleIndex}"));
+            }
+        Assert.Empty(problems);
+    }
+}
