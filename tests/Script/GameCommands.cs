@@ -75,7 +75,11 @@ static class GameCommands
             foreach (var words in gifts)
             {
                 int Number(int place, int otherwise) => words.Length > place ? int.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;
-                if (Enum.TryParse<Currency>(words[0], true, out var currency)) player.Grant(currency, Number(1, 1));
+                if (Enum.TryParse<Currency>(words[0], true, out var currency))
+                {
+                    var amount = Number(1, 1);
+                    if (amount >= 0) player.Grant(currency, amount); else player.TryCharge(currency, -amount);
+                }
                 else if (Enum.TryParse<HeroName>(words[0], true, out var name)) player.GrantHero(name, Number(2, player.StartingRank(name))).Level = Number(1, 1);
                 else if (Enum.TryParse<StatisticsType>(words[0], true, out var statistic)) player.Statistics[statistic] = Number(1, 1);
                 else throw new InvalidOperationException($"'{words[0]}' is no currency, fighter or statistic.");

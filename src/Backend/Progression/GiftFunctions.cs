@@ -101,11 +101,14 @@ static class GiftFunctions
     [NewPlayer]
     static void StartRefill(Player player) => TimeStamps.Set(player, Enums.TimeStamps.LastTicketCollection, player.Now);
 
+    /// <summary>The way here does not always take the same time: what was due there must be due here.</summary>
+    static readonly TimeSpan Travel = TimeSpan.FromSeconds(2);
+
     /// <summary>Pizzas that came back by themselves.</summary>
     [ServerFunction("COLLECT_ACTION", "collectTickets")]
     static Claims CollectTickets(Player player)
     {
-        var due = TicketRules.Due(player.Now, TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection), player.Content.Constant("TicketCollectionTime"),
+        var due = TicketRules.Due(player.Now + Travel, TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection), player.Content.Constant("TicketCollectionTime"),
             player.Content.Constant("TicketPerRefill") + VipRules.ExtraPizzaYield(player.Tuning, player.VipLevel), player.TicketMax - player.Wallet[Currency.Tickets]);
         if (due > 0)
         {

@@ -14,6 +14,10 @@ public class TextField : Touch
     /// <summary>Most characters; 0 is no limit.</summary>
     public int Limit;
     public bool ManyLines;
+    /// <summary>Shows dots and hands nothing to the clipboard.</summary>
+    public bool Secret;
+    /// <summary>Where the tabulator key leads.</summary>
+    public TextField? Next;
     /// <summary>Turns each typed character into another one, or into '\0' to refuse it. Gets the text so far.</summary>
     public Func<string, char, char>? Filter;
     public Action? Changed, Submitted, Selected, Unselected;
@@ -63,6 +67,7 @@ public class TextField : Touch
     /// <summary>A press elsewhere ends the typing.</summary>
     internal static void Leave(Node? pressed) { if (Focused is { } field && field.Node != pressed) field.Leave(); }
 
+    protected internal override void Awake() => Show();
     protected internal override void OnClick() => Focus();
     protected internal override void OnDisable() => Leave();
 
@@ -89,10 +94,11 @@ public class TextField : Touch
         switch (key)
         {
             case Key.V when Keys.Held(Key.Control): Type(Clipboard.Text); break;
-            case Key.C when Keys.Held(Key.Control): Clipboard.Text = text; break;
+            case Key.C when Keys.Held(Key.Control): if (!Secret) Clipboard.Text = text; break;
             case Key.Enter when ManyLines: Type("\n"); break;
             case Key.Enter: var submitted = Submitted; Leave(); submitted?.Invoke(); break;
             case Key.Escape: Leave(); break;
+            case Key.Tab: Next?.Focus(); break;
             case Key.Left: Caret = Before(Caret); Show(); break;
             case Key.Right: Caret = After(Caret); Show(); break;
             case Key.Home: Caret = 0; Show(); break;
@@ -117,9 +123,11 @@ public class TextField : Touch
     void Show()
     {
         if (Label is null) return;
-        if (!IsFocused)
+        var text = Secret ? new string('•', this.text.Length) : this.text;
+        Label.Alpha = text.Length == 0 ? 0.55f : 1;
+        if (!IsFocused || text.Length == 0)
         {
-            (Label.Text, Label.Caret) = (text.Length == 0 ? Hint : Label.Escape(text), -1);
+            (Label.Text, Label.Caret, Label.CaretMoved) = (text.Length == 0 ? Hint : Label.Escape(text), IsFocused ? 0 : -1, Time.RealNow);
             return;
         }
         // A line that is too long shows the part before the caret.

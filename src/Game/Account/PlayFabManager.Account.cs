@@ -18,4 +18,7 @@ public static partial class PlayFabManager
     /// <summary>The backend has taken the new name: it learns which one it replaced.</summary>
     public static void ChargeUsernameChange(string displayName, string? oldName) =>
         PlayFabController.CallFunction(PlayFabCalls.SETTINGS_SAVE, new() { [NAME] = "ChargeUsernameChange", [ID] = displayName, [ID2] = oldName });
+
+    /// <summary>Pizzas that came back by themselves.</summary>
+    public static void CollectTickets() => PlayFabController.CallFunction(PlayFabCalls.COLLECT_ACTION, new() { [NAME] = "collectTickets" });
 }

@@ -11,7 +11,7 @@ public static class SettingsRow
     /// <summary>The whole line is the button.</summary>
     public static PushButton Link(string icon, string text, Action action, Node? right = null)
     {
-        var row = Fill(Kit.Card(Width, Height).Named("row"), icon, text);
+        var row = Fill(Kit.Card(Width, Height), icon, text);
         row.Node.Add((right ?? Kit.Icon(Kit.Atlas, "angle_right", 30).Node).At(Edge, 2));
         var button = Kit.Bare(row, Width, Height, action);
         button.Text = row.Node.Find("words")!.Get<Label>();
@@ -27,7 +27,7 @@ public static class SettingsRow
     }
 
     static Sprite Fill(Sprite row, string icon, string text) =>
-        row.Holding(Kit.Icon(Kit.Atlas, icon, 56).Named("sign").At(-Edge, 2), Kit.Heading(text, Token.Heading, Width - 240).Left().Named("words").At(-Edge + 52, 0));
+        row.Named(text).Holding(Kit.Icon(Kit.Atlas, icon, 56).Named("sign").At(-Edge, 2), Kit.Heading(text, Token.Heading, Width - 240).Left().Named("words").At(-Edge + 52, 0));
 
     /// <summary>Lays lines below each other, the first one at the top.</summary>
     public static Node Column(float top, params ReadOnlySpan<Node?> rows)

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UI_SettingsPopup
 {
-    const float High = 800, Top = High / 2 - 84;
+    const float High = 740, Top = High / 2 - 84;
 
     UI_AvatarWidget avatar = null!;
     UI_TabHelper tabs = null!;
@@ -35,7 +35,8 @@ public sealed partial class UI_SettingsPopup
     static Sprite Page(string name) => Kit.Paper(702, High).Named(name);
 
     Node Profile() => Page("profile").Holding(
-        UI_SettingsPopup_Avatar.Build(avatar = Kit.Avatar("gold", "purple")).At(0, High / 2 - 144));
+        UI_SettingsPopup_Avatar.Build(avatar = Kit.Avatar("gold", "purple")).At(0, High / 2 - 144),
+        UI_LoginHelper.Build().At(0, High / 2 - 260 - UI_LoginHelper.High / 2));
 
     Node Options()
     {
@@ -54,6 +55,17 @@ public sealed partial class UI_SettingsPopup
         return page;
     }
 
-    Node Contact() => Page("contact").Holding(SettingsRow.Column(Top,
-        SettingsRow.Link("settings_credits", "settings_credits", OnCreditsClicked).Named("credits")));
+    /// <summary>Only the addresses that exist.</summary>
+    Node Contact()
+    {
+        var links = (from link in socialLinks where LinksManager.GetLink(link.Type).Length > 0
+                     select SettingsRow.Link(link.Icon, link.Title, () => SocialClicked(link)).Named(link.Title).Node).ToList();
+        if (LinksManager.GetLink(LinksManager.LinkType.TermsAndConditions).Length > 0)
+            links.Add(SettingsRow.Link("settings_terms", "settings_terms_and_conditions", OnTermsClicked).Named("terms"));
+        var room = High - 130 - links.Count * SettingsRow.Pitch;
+        return Page("contact").Holding(
+            SettingsRow.Column(Top, [.. links]),
+            Kit.Heading("settings_credits").Left().At(-SettingsRow.Width / 2 + 4, -High / 2 + room + 50),
+            Kit.Plate("well_paper", SettingsRow.Width, room).At(0, -High / 2 + room / 2 + 24).Holding(Credits.Build(SettingsRow.Width - 40, room - 16)));
+    }
 }

@@ -10,9 +10,6 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 {
     static readonly string[] titles = ["settings_account_and_profile", "settings_btn_settings", "settings_reach_out"];
 
-    /// <summary>The account level from which codes can be redeemed.</summary>
-    const int CodeLevel = 10;
-
     static Ref<UI_SettingsPopup> instance;
 
     public static UI_SettingsPopup? Instance => instance.Value;
@@ -185,7 +182,27 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     // ---------- the world outside ----------
 
-    void OnCreditsClicked() => GeneralManager.LoadScreen("CreditsScreen", static () => { });
+    sealed record SocialLink(LinksManager.LinkType Type, string Icon, string Title, string Message);
+
+    static readonly SocialLink[] socialLinks =
+    [
+        new(LinksManager.LinkType.Reddit, "settings_forum", "settings_social_reddit_title", "settings_social_reddit_msg"),
+        new(LinksManager.LinkType.Twitter, "settings_news", "settings_social_twitter_title", "settings_social_twitter_msg"),
+        new(LinksManager.LinkType.Discord, "settings_talk", "settings_social_discord_title", "settings_social_discord_msg"),
+    ];
+
+    static void SocialClicked(SocialLink link)
+    {
+        SoundManager.Click(false);
+        Confirm(LanguageManager.Get(link.Title), LanguageManager.Get(link.Message), () => LinksManager.OpenWebLink(link.Type), "btn_go");
+    }
+
+    static void OnTermsClicked()
+    {
+        SoundManager.Click(false);
+        Confirm(LanguageManager.Get("settings_terms_and_conditions"), LanguageManager.Get("settings_terms_prompt"),
+            static () => LinksManager.OpenWebLink(LinksManager.LinkType.TermsAndConditions), "settings_terms_btn");
+    }
 
     // ---------- for those who work on the game ----------
 

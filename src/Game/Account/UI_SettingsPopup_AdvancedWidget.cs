@@ -19,7 +19,7 @@ public sealed class UI_SettingsPopup_AdvancedWidget : Component
         own.autoEquip.Node.Add((own.lockIcon = Kit.Icon(Kit.Atlas, "padlock_gold", 44).At(-80, 0)).Node);
         return new Node("advanced",
             SettingsRow.Column(150, own.autoEquip.Node.Parent, SettingsRow.Switch("rank_gold", "settings_auto_promote", UserData.Settings.AdvancedAutoPromote, OnAutoPromote).Node.Parent),
-            Kit.Button("btn_continue", own.CheckClose, Style.Secondary).At(0, -110)).With(own.fader = new Widget { Alpha = 0 }).Add(own);
+            Kit.Button("btn_continue", own.CheckClose, Style.Secondary).Named("close").At(0, -110)).With(own.fader = new Widget { Alpha = 0 }).Add(own);
     }
 
     protected override void Awake() => lockIcon.Node.Active = IsAutoEquipLocked;

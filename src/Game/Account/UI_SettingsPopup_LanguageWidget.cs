@@ -37,7 +37,7 @@ public sealed class UI_SettingsPopup_LanguageWidget : Component
     static Node Language(string name, string flag, Action choose, Locations language)
     {
         var button = Kit.Button(name, choose, language == Current.Language ? Style.Primary : Texts.Exists(language) ? Style.Night : Style.Disabled, 300, 84);
-        button.Text!.Width = 190;
+        button.Text!.At(26, 4).Width = 190;
         button.Face.Holding(Kit.Icon(Kit.Atlas, flag, 52).At(-108, 4));
         return button.At(0, 0).Named(language.ToString());
     }

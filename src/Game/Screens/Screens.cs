@@ -20,7 +20,12 @@ public static class Screens
     /// <summary>The states whose screens exist.</summary>
     public static IReadOnlyCollection<ScreenState> All => all.Value.Keys;
 
-    public static bool IsBuilt(ScreenState state) => state == ScreenState.MainLobby || !Events.HasScreen(state) || all.Value.ContainsKey(state);
+    public static bool IsBuilt(ScreenState state) => state switch
+    {
+        ScreenState.MainLobby => true,
+        ScreenState.Mail => Layouts.Exists("UI/MailScreen"),   // opened by name, because nobody else has to hear of it
+        _ => !Events.HasScreen(state) || all.Value.ContainsKey(state),
+    };
 
     public static void Open(ScreenState state, object? pass) { if (all.Value.TryGetValue(state, out var open)) open(pass); }
 }

@@ -21,7 +21,7 @@ public sealed class AndroidBackButton : Component
         else Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();
     }
 
-    static bool IsAloneInLobby => StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null && PopupCount == 0;
+    static bool IsAloneInLobby => StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null && PopupCount == 0 && UI_MainScreen.Instance is not { IsAnythingOpen: true };
 
     /// <summary>Screens that are open.</summary>
     public static int PopupCount => PopupHelper.PopupNest?.Children.Count ?? 0;

@@ -61,8 +61,10 @@ public static partial class UserData
                 if (!GeneralManager.IsGucci || !IsLoaded || room < 1) return null;
                 var (last, now) = (GetStamp(Enums.TimeStamps.LastTicketCollection), CloudStats.MivvoNow);
                 if (last.AddMinutes(MinutesPerRefill) is var next && next >= now) return next;
+                PlayFabManager.CheckForStallAction();   // what was spent makes room: the backend has to hear of it first
                 SaveStampLocally(Enums.TimeStamps.LastTicketCollection, now);
                 Inventory.AddToCurrency(Currency.Tickets, TicketRules.Due(now, last, MinutesPerRefill, TicketsPerRefill, room));
+                PlayFabManager.CollectTickets();
                 return now.AddMinutes(MinutesPerRefill);
             }
         }

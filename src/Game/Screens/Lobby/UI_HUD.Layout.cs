@@ -25,7 +25,8 @@ public sealed partial class UI_HUD
             hud.leftHUD = UI_SideHUD.Build("left", -321, lobby.LeftEntries()),
             hud.rightHUD = UI_SideHUD.Build("right", 321, lobby.RightEntries()),
             (hud.avatarHUD = UI_XpAndAvatarWidget.Build()).Node,
-            counters.At(0, -34).With(hud.wallet))
+            counters.At(0, -34).With(hud.wallet),
+            UI_PizzaTooltip.Build().At(258, -112))
             .With(hud.TopHUDFader = new Widget(), new Anchor(Edge.Top)).Add(hud);
     }
 

@@ -19,6 +19,7 @@ public sealed partial class UI_HUD : Component
         UI_Hub.Toggled += OnHubToggled;
         if (Events.Instance is not { } events) return;
         events.UI_On_Lobby += OnLobby;
+        events.On_AndroidBackClicked += CloseTrays;
         events.On_XpLevelUp += OnXpLevelUp;
     }
 
@@ -28,6 +29,7 @@ public sealed partial class UI_HUD : Component
         UI_Hub.Toggled -= OnHubToggled;
         if (Events.Instance is not { } events) return;
         events.UI_On_Lobby -= OnLobby;
+        events.On_AndroidBackClicked -= CloseTrays;
         events.On_XpLevelUp -= OnXpLevelUp;
     }
 
@@ -114,7 +116,10 @@ public sealed partial class UI_HUD : Component
     }
 
     void OnXpLevelUp() { UpdateXpBar(); RefreshPizzas(); }
-    void OnHubToggled(bool on) { if (on) { leftHUD.Close(); rightHUD.Close(); } }
+    void OnHubToggled(bool on) { if (on) CloseTrays(); }
+
+    internal bool IsTrayOpen => leftHUD.IsOn || rightHUD.IsOn;
+    void CloseTrays() { leftHUD.Close(); rightHUD.Close(); }
 
     /// <summary>The first steps need a quiet street: the trays come when the beginner's list is done.</summary>
     public void ShowSides(bool on)
@@ -157,5 +162,14 @@ public sealed partial class UI_HUD : Component
         StateManager.GoTo(shop);
     }
 
-    void OnTicketsClicked() => UI_PizzaTooltip.Instance?.ToggleIt();
+    void OnTicketsClicked()
+    {
+        ticketHUD.Highlight();
+        if (UI_PizzaTooltip.Instance is not { IsOn: true } && Inventory.Tickets >= UserData.GetTicketMax())
+        {
+            SoundManager.Tick();
+            Core.ShowFeedback(LanguageManager.Get("noti_pizzafull_msg_title"));
+        }
+        else UI_PizzaTooltip.Instance?.ToggleIt();
+    }
 }

@@ -46,7 +46,11 @@ public sealed partial class UI_MainScreen
     void OnBounties() => Enter(ScreenState.Bounties);
     void OnTavern() => Enter(ScreenState.Tavern, PlayFabCalls.TAVERN_ACTION);
     void OnFame() => Enter(ScreenState.HallOfFame);
-    void OnMail() => Enter(ScreenState.Mail, PlayFabCalls.MAIL_ACTION);
+    void OnMail()
+    {
+        Enter(ScreenState.Mail, PlayFabCalls.MAIL_ACTION);
+        if (StateManager.ScreenState == ScreenState.Mail) GeneralManager.LoadScreen("MailScreen", static () => StateManager.GoTo(ScreenState.MainLobby));
+    }
     void OnFriends() => Enter(ScreenState.Friends);
     void OnBag() => Enter(ScreenState.Inventory);
     public void OnChatClicked() => Enter(ScreenState.Chat, PlayFabCalls.CHAT_FETCH);

@@ -58,7 +58,7 @@ public sealed class UI_PizzaTooltip : Component
     {
         var own = new UI_PizzaTooltip();
         var plate = Kit.Plate("tooltip", 210, 84).Named("pizza note").Holding(
-            Kit.Icon(Kit.Atlas, "icon_pizza_small", 40).At(-66, 0), own.plus = Kit.Loud("", Token.Heading).Golden().At(10, 16), own.clock = Kit.Loud("", Token.Caption).At(26, -18));
+            Kit.Icon(Kit.Atlas, "icon_pizza_small", 40).At(-66, 0), own.plus = Kit.Loud("", Token.Heading).Golden().Left().At(-34, 16), own.clock = Kit.Loud("", Token.Caption).Left().At(-34, -18));
         own.fader = plate;
         return plate.Node.Add(own);
     }
@@ -67,6 +67,8 @@ public sealed class UI_PizzaTooltip : Component
     {
         instance = this;
         fader.Alpha = 0;
+        // While somebody asks for the next refill, the pizzas that are due arrive by themselves.
+        RefreshTimer.AddLabelToTimer(clock, RefreshTimer.TimerType.TicketRefill);
         if (Events.Instance is { } events) events.UI_On_Lobby += OnMainLobby;
     }
 
@@ -82,12 +84,13 @@ public sealed class UI_PizzaTooltip : Component
         Core.FadeMe(fader, IsOn, 0.2f);
         if (!IsOn) return;
         plus.Text = $"+{UserData.TimeStamps.TicketsPerRefill}";
-        RefreshTimer.AddLabelToTimer(clock, RefreshTimer.TimerType.TicketRefill);
+        RefreshTimer.UpdateClockLabel([clock], RefreshTimer.TimerType.TicketRefill);
         Core.PunchMeSoft(this);
     }
 
+    /// <summary>A tap elsewhere closes it; the counter closes it by itself.</summary>
     protected override void Update()
     {
-        if (IsOn && PressUtil.GetPressDown() && !fader.Contains(PressUtil.PressPosition)) ToggleIt();
+        if (IsOn && PressUtil.GetPressDown() && !fader.Contains(PressUtil.PressPosition) && UI_HUD.Instance?.GetTicketIcon().Node.Parent?.Get<Widget>() is var counter && counter?.Contains(PressUtil.PressPosition) != true) ToggleIt();
     }
 }

@@ -1,0 +1,72 @@
+using Engine;
+using Game;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class LobbyTests
+{
+    /// <summary>What can lie over the street, and how it gets there.</summary>
+    static readonly string[][] views = [[], ["left tray/more"], ["right tray/more"], ["hub"], ["battle"]];
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Gems 500, Tickets -3")]
+    public void Every_button_of_the_lobby_answers_and_none_leads_into_a_dead_end(string gifts)
+    {
+        using var game = new Journey();
+        if (gifts.Length > 0) game.Play(gifts);
+        var faults = new List<string>();
+        var count = 0;
+        foreach (var view in views)
+        {
+            Prepare(game, view);
+            foreach (var place in Buttons().Select(Place).ToList())
+            {
+                if (Buttons().FirstOrDefault(button => Place(button) == place) is not { } button) continue;   // the tap before has used it up
+                count++;
+                var before = Seen();
+                game.Host.Tap(button);
+                game.Host.Run(0.6f);
+                if (Seen() == before) faults.Add($"{place} does not answer.");
+                if (!GoHome(game)) faults.Add($"From {place} there is no way back: {Seen()}");
+                Prepare(game, view);
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(count > 20, $"Only {count} buttons were found.");
+        game.Restart();
+    }
+
+    static void Prepare(Journey game, string[] view)
+    {
+        Assert.True(GoHome(game), Seen());
+        game.Tap(view);
+        game.Host.Run(0.5f);
+    }
+
+    /// <summary>Those that a finger can reach now. An area that only keeps taps from what lies below is none.</summary>
+    static IEnumerable<Button> Buttons() => Stage.Root.Find("town")!.FindAll<Button>().Where(static button => button.Clicked is not null && Aim.Obstacle(button.Node) is null);
+
+    static string Place(Button button) => button.Node.ToString();
+
+    static bool IsHome => StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null && PopupHelper.PopupNest!.Children.Count == 0 && !UI_MainScreen.Instance!.IsAnythingOpen;
+
+    /// <summary>With nothing but the back key.</summary>
+    static bool GoHome(Journey game)
+    {
+        for (var i = 0; i < 5 && !IsHome; i++)
+        {
+            game.Host.Press(Key.Escape);
+            game.Host.Run(0.6f);
+        }
+        game.Host.RunUntil(static () => Toasts() == "", 5);
+        return IsHome;
+    }
+
+    static string Toasts() => string.Join(", ", Stage.Root.FindAll<UI_FeedbackWidget>().Select(static toast => toast.Node.Find<Label>()?.Text));
+
+    /// <summary>Whatever a tap can change, in a line.</summary>
+    static string Seen() => $"{StateManager.ScreenState}; screens: {string.Join(", ", PopupHelper.PopupNest!.ChildrenNow().Select(static screen => screen.Name))}; "
+        + $"hub {UI_Hub.Instance!.IsOn} {UI_Hub.Instance.IsHubView}; trays {string.Join(", ", Stage.Root.FindAll<UI_SideHUD>().Select(static tray => tray.IsOn))}; pizza {UI_PizzaTooltip.Instance!.IsOn}; toasts: {Toasts()}";
+}

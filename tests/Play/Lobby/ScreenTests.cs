@@ -1,0 +1,66 @@
+using Engine;
+using Game;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class ScreenTests
+{
+    /// <summary>They show what the player has chosen on another screen, so their own journeys open them.</summary>
+    static readonly HashSet<ScreenState> needAChoice = [ScreenState.HeroDetails, ScreenState.LevelDetails, ScreenState.Levels, ScreenState.Team, ScreenState.InBattle, ScreenState.Results];
+
+    [Fact]
+    public void Every_screen_opens_closes_with_the_back_key_and_leaves_nothing_behind()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Gold 5000, Gems 500");
+        var faults = new List<string>();
+        foreach (var state in Screens.All.Except(needAChoice).Order())
+        {
+            Visit(state);   // the first visit may fill pools
+            var before = Count(Stage.Root);
+            Visit(state);
+            if (Count(Stage.Root) is var after && after > before) faults.Add($"{state} leaves {after - before} nodes behind.");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        game.Restart();
+
+        void Visit(ScreenState state)
+        {
+            StateManager.GoTo(state);
+            game.Host.Run(1);
+            if (PopupHelper.PopupNest!.Children.Count == 0) faults.Add($"{state} shows nothing.");
+            for (var i = 0; i < 4 && StateManager.ScreenState != ScreenState.MainLobby; i++)
+            {
+                game.Host.Press(Key.Escape);
+                game.Host.Run(0.5f);
+            }
+            game.Host.Run(2);
+            if (StateManager.ScreenState == ScreenState.MainLobby && PopupHelper.PopupNest!.Children.Count == 0) return;
+            faults.Add($"The back key does not lead out of {state}.");
+            foreach (var screen in PopupHelper.PopupNest!.ChildrenNow()) screen.Destroy();
+            StateManager.GoTo(ScreenState.MainLobby);
+        }
+    }
+
+    static int Count(Node node) => 1 + node.ChildrenNow().Sum(Count);
+
+    [Fact]
+    public void Pizzas_come_back_by_themselves_and_both_sides_agree_how_many()
+    {
+        using var game = new Journey();
+        game.Play("give Tickets -20");
+        Assert.Equal(10, Inventory.Tickets);
+        game.World.Clock.Advance(TimeSpan.FromMinutes(35));
+        game.Host.Run(3);
+        Assert.Equal(13, Inventory.Tickets);
+        game.World.Clock.Advance(TimeSpan.FromMinutes(10));
+        game.Host.Run(3);
+        Assert.Equal(14, Inventory.Tickets);
+        game.Restart();
+        game.World.Clock.Advance(TimeSpan.FromHours(3));
+        game.Host.Run(3);
+        Assert.Equal(30, Inventory.Tickets);
+        game.Restart();
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+using Game;
+using static Rules.Enums;
+using Settings = Game.UserData.Settings;
+
+namespace PlayTests;
+
+public sealed class SettingsTests
+{
+    [Fact]
+    public void What_is_changed_in_the_settings_is_sent_once_and_lasts()
+    {
+        using var game = new Journey();
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap music/switch");
+        game.Host.Drag(Find("sound/slider/knob"), Find("sound/slider"));
+        game.Play("tap advanced", "wait 0.3", "tap settings_auto_promote/switch", "tap close");
+        Assert.Equal((false, 50, false), (Settings.Music, Settings.SfxVolume, Settings.AdvancedAutoPromote));
+        Assert.Equal(0, PlayFabController.QueueCount);
+        game.Host.Press(Key.Escape);
+        game.Host.Step();
+        Assert.Equal(1, PlayFabController.QueueCount);
+        game.Restart();
+        Assert.Equal((false, 50, false), (Settings.Music, Settings.SfxVolume, Settings.AdvancedAutoPromote));
+    }
+
+    static Node Find(string path) => path.Split('/').Aggregate(UI_SettingsPopup.Instance!.Node, static (node, name) => node.Find(name)!);
+
+    [Fact]
+    public void The_first_name_is_free_and_the_next_one_costs_gems_on_both_sides()
+    {
+        using var game = new Journey();
+        game.Play("give Gems 700", "open Settings");
+        var cost = CloudStats.GetValue(CloudStats.StatType.UsernameGemCost);
+        Rename("Night Owl");   // blanks cannot be typed
+        Assert.Equal(("NightOwl", 700), (UserProfile.DisplayName, Inventory.Gems));
+        Rename("NightOwl");    // the same again is no change
+        Assert.Equal(700, Inventory.Gems);
+        Rename("Lanternlight");
+        Assert.Equal(("Lanternlight", 700 - cost), (UserProfile.DisplayName, Inventory.Gems));
+        game.Host.Press(Key.Escape);
+        game.Restart();
+        Assert.Equal("Lanternlight", UserProfile.DisplayName);
+
+        void Rename(string name)
+        {
+            game.Play("tap rename", "wait 0.5", "type " + name, "tap confirm", "wait 0.6");
+            Assert.Null(Prompt.Instance);
+        }
+    }
+
+    [Fact]
+    public void A_registered_market_can_be_left_and_found_again()
+    {
+        using var game = new Journey();
+        game.Play("give Gold 1234", "open Settings", "tap register", "wait 0.4", "type joe@market.com", "key tab", "type secret", "key tab", "type secret", "key enter", "wait 1");
+        var first = PlayFabLogin.PlayFabID;
+        Assert.Equal("joe@market.com", UserProfile.Email);
+
+        game.Play("tap logout", "wait 0.5", "tap yes", "wait 1");
+        game.ToLobby();
+        Assert.NotEqual(first, PlayFabLogin.PlayFabID);
+
+        // The new one has no address: the game asks before it is lost for ever.
+        game.Play("open Settings", "tap login", "wait 0.4", "type joe@market.com", "key tab", "type wrong!", "key enter", "wait 0.5", "tap yes", "wait 1", "tap yes", "wait 0.5");
+        game.Play("tap password", "key backspace", "key backspace", "key backspace", "key backspace", "key backspace", "key backspace", "type secret", "key enter", "wait 0.5", "tap yes", "wait 1", "tap yes", "wait 1");
+        game.ToLobby();
+        Assert.Equal((first, 1234L), (PlayFabLogin.PlayFabID, Inventory.Gold));
+    }
+}
