@@ -30,6 +30,28 @@ sealed class Miniature(Brush g, int seed)
         b.Close();
     });
 
+    /// <summary>A smooth open line through the points.</summary>
+    public static SKPath Trail(params float[] xy) => Shape.Make(b =>
+    {
+        var n = xy.Length / 2;
+        SKPoint P(int i) { i = Math.Clamp(i, 0, n - 1); return new(xy[i * 2], xy[i * 2 + 1]); }
+        b.MoveTo(P(0));
+        for (var i = 0; i < n - 1; i++)
+        {
+            SKPoint a = P(i - 1), p = P(i), q = P(i + 1), z = P(i + 2);
+            b.CubicTo(p.X + (q.X - a.X) / 6, p.Y + (q.Y - a.Y) / 6, q.X - (z.X - p.X) / 6, q.Y - (z.Y - p.Y) / 6, q.X, q.Y);
+        }
+    });
+
+    /// <summary>A way of planks that nobody has walked yet.</summary>
+    public void Way(SKPath way)
+    {
+        g.Line(way, Palette.Ink, 30);
+        g.Line(way, Brush.Hex(0x4A3878), 22);
+        using var planks = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 18, Color = Brush.Hex(0x8A78B8), PathEffect = SKPathEffect.CreateDash([8, 4], 0) };
+        g.C.DrawPath(way, planks);
+    }
+
     /// <summary>A piece of land: its outline seen from above, and the cliff that falls from its near edge into the surf.</summary>
     public void Land(SKPath top, float cliff, Ramp ground, Ramp rock, bool surf = false)
     {
@@ -161,12 +183,12 @@ sealed class Miniature(Brush g, int seed)
             g.Glow(0, -92, 40, Palette.Gold, .9f);
             return;
         }
-        var (at, w) = (0f, 70f);
-        for (var i = 0; i < steps; i++, w *= .72f)
+        var (at, w, rim) = (0f, 70f, 7 / Math.Max(1, s * .8f));
+        for (var i = 0; i < steps; i++, w *= .78f)
         {
             float d = w * .5f, h = 20, t = at - h;
             SKPath left = Shape.Poly(-w, at, 0, at + d, 0, t + d, -w, t), right = Shape.Poly(0, at + d, w, at, w, t, 0, t + d), top = Shape.Poly(-w, t, 0, t + d, w, t, 0, t - d);
-            foreach (var side in new[] { left, right, top }) g.Line(side, Palette.Ink, 7);
+            foreach (var side in new[] { left, right, top }) g.Line(side, Palette.Ink, rim);
             g.FillV(left, stone.Light, stone.Mid);
             g.FillV(right, stone.Mid, stone.Dark);
             g.FillLine(top, .6f, 1, Brush.Mix(stone.Light, SKColors.White, .2f), stone.Light);
@@ -194,6 +216,52 @@ sealed class Miniature(Brush g, int seed)
         var mouth = Shape.Oval(0, -109, 36, 10);
         g.Line(mouth, Palette.Ink, 6);
         g.FillV(mouth, Brush.Hex(0xC02838), Brush.Hex(0xFF8A30), Brush.Hex(0xFFE890));
+    }, s);
+
+    /// <summary>A house high above all others, full of lit windows, with room on its roof.</summary>
+    public void Skyscraper(float x, float y) => g.At(x, y, () =>
+    {
+        g.Glow(0, -90, 190, Brush.Hex(0xFF9AE0), .45f);
+        g.Fill(Shape.Poly(-96, 8, 0, 56, 120, 12, 30, -30), Palette.Ink.WithAlpha(110), 12);
+        var at = 0f;
+        foreach (var (w, h, rows) in new[] { (86f, 70f, 3), (72f, 84f, 4) })
+        {
+            float d = w * .5f, t = at - h;
+            SKPath left = Shape.Poly(-w, at, 0, at + d, 0, t + d, -w, t), right = Shape.Poly(0, at + d, w, at, w, t, 0, t + d), top = Shape.Poly(-w, t, 0, t + d, w, t, 0, t - d);
+            foreach (var side in new[] { left, right, top }) g.Line(side, Palette.Ink, 9);
+            g.FillV(left, Brush.Hex(0xA8B8F8), Brush.Hex(0x7A70D0));
+            g.FillV(right, Brush.Hex(0x5A58B0), Brush.Hex(0x3A3080));
+            for (var row = 0; row < rows; row++)
+                for (var i = 0; i < 8; i++)
+                {
+                    var u = (i - 3.5f) / 4;   // from the left edge over the corner to the right one
+                    float p = u - .09f, q = u + .09f, up = t + h * (row + .25f) / rows, down = up + h * .52f / rows;
+                    float Y(float k) => d * (1 - Math.Abs(k));
+                    g.Fill(Shape.Poly(p * w, up + Y(p), q * w, up + Y(q), q * w, down + Y(q), p * w, down + Y(p)),
+                        dice.Next(5) == 0 ? Brush.Hex(0x3A2E78) : u < 0 ? Brush.Hex(0xFFB858) : Brush.Hex(0xFFE08A));
+                }
+            g.FillLine(top, .6f, 1, Brush.Hex(0xE8E0FF), Brush.Hex(0x9A90D8));
+            g.Line(Shape.Poly(-w * .86f, t, 0, t + d * .86f, w * .86f, t, 0, t - d * .86f), Brush.Hex(0xFF7AC8), 3);
+            at = t;
+        }
+    });
+
+    /// <summary>A mountain with snow on its broad top.</summary>
+    public void Peak(float x, float y, float s) => g.At(x, y, () =>
+    {
+        g.Glow(0, -110, 150, Brush.Hex(0xFFC8E0), .5f);
+        var cone = Shape.Svg("M-100,2 Q-66,-24 -54,-60 Q-42,-84 -36,-106 Q0,-120 36,-106 Q42,-78 58,-54 Q70,-20 102,2 Q50,16 0,16 T-100,2 Z");
+        g.Line(cone, Palette.Ink, 8);
+        g.FillLine(cone, .7f, .9f, Brush.Hex(0xB8C8F8), Brush.Hex(0x7080C8), Brush.Hex(0x3A3C88));
+        g.Clip(cone, () =>
+        {
+            var snow = Shape.Svg("M-70,-130 H70 V-66 L52,-50 L40,-68 L26,-40 L12,-62 L-4,-34 L-20,-60 L-34,-42 L-46,-64 L-70,-50 Z");
+            g.FillLine(snow, .6f, .8f, SKColors.White, Brush.Hex(0xE0E8FF), Brush.Hex(0xA8B0E8));
+            g.Line(snow, Brush.Hex(0x5A60B0, .5f), 3);
+        });
+        var top = Shape.Oval(0, -107, 36, 10);
+        g.Line(top, Palette.Ink, 5);
+        g.FillV(top, SKColors.White, Brush.Hex(0xD0D8FF));
     }, s);
 
     /// <summary>The mouth of a sewer: a pipe out of the rock, and what runs from it.</summary>

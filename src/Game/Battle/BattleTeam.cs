@@ -108,6 +108,20 @@ public sealed class BattleTeam
         .OrderByDescending(hero => hero.Progress.Level).DistinctBy(hero => hero.HeroIndex).Take(Size)
         .Select((hero, slot) => (hero, slot)).ToDictionary(place => place.slot, place => (HeroData?)place.hero);
 
+    /// <summary>The same team without doubles, its free places taken by the best of those who may come and are missing.</summary>
+    public BattleTeam FilledUp(IEnumerable<HeroData> pool)
+    {
+        var team = new BattleTeam { TeamKey = TeamKey };
+        foreach (var kind in Team.Where(place => place.Value is not null).GroupBy(place => place.Value!.HeroIndex))
+            if (kind.MaxBy(place => place.Value!.Progress.Level) is var best) team.Place(best.Value!, best.Key);
+        var kinds = team.Heroes.Select(hero => hero.HeroIndex).ToHashSet();
+        var missing = new Queue<HeroData>(pool.Where(hero => !kinds.Contains(hero.HeroIndex))
+            .OrderByDescending(hero => hero.Progress.Level).ThenByDescending(hero => hero.Progress.RankScore).DistinctBy(hero => hero.HeroIndex));
+        for (var slot = 0; slot < Size && missing.Count > 0; slot++)
+            if (!team.Team.ContainsKey(slot)) team.Place(missing.Dequeue(), slot);
+        return team;
+    }
+
     // ---- what is asked of a team
 
     public bool DiffersFrom([NotNullWhen(false)] BattleTeam? other) => other is null || other.Team.Count != Team.Count

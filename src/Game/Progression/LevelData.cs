@@ -35,6 +35,9 @@ public sealed partial class LevelData(int gi)
 
     public BattleTeam GetBattleTeam() => LevelDB.GetEnemyTeam(GlobalIndex);
 
+    /// <summary>The strongest of the enemies: in a chapter's last level the one for whom the player has come.</summary>
+    public HeroData? Boss => GetBattleTeam().Team.Values.MaxBy(static hero => HeroData.Exists(hero) ? hero.Power : -1);
+
     /// <summary>XP first, then gold.</summary>
     public List<Reward> GetRewards() => CampaignRules.GetRewards(TuningDB.Table, Levels, GlobalIndex);
 

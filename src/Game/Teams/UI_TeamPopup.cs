@@ -2,15 +2,26 @@ using static Rules.Enums;
 
 namespace Game;
 
-/// <summary>Builds the team for the fight that <see cref="FightPlan"/> describes.</summary>
-[StandIn("Team popup")]
-public sealed class UI_TeamPopup : Component
+/// <summary>
+/// The last step before every fight: six places, the fighters who may come, and the way into battle. What kind of fight it is says
+/// <see cref="FightPlan"/>.
+/// </summary>
+public sealed partial class UI_TeamPopup : PopupHelper
 {
     const int LOADOUTS_UNLOCK = 40;
 
-    public static UI_TeamPopup? Instance => null;
+    static Ref<UI_TeamPopup> instance;
+
+    /// <summary>The way out is taken: into battle or back. A second tap means nothing.</summary>
+    bool buttonPressed;
+
+    public static UI_TeamPopup? Instance => instance.Value;
+
+    static FightPlan Plan => FightPlan.Current ??= new FightPlan(BattleMode.None);
+
     public static BattleMode BattleMode => FightPlan.Current?.Mode ?? BattleMode.None;
     public static ColorType GetTeamFactionName() => FightPlan.Current?.Faction ?? ColorType.None;
+    static bool IsFactionTeam => GetTeamFactionName() != ColorType.None;
     public static bool IsTeamLoadoutUnlocked => Statistics.XpLevel >= LOADOUTS_UNLOCK;
 
     /// <summary>The player can choose among three teams of a faction.</summary>
@@ -18,4 +29,76 @@ public sealed class UI_TeamPopup : Component
 
     /// <summary>The team that is being built, or whose gear is looked at.</summary>
     public static string GetCurrentTeamKey() => (IsFactionPicker(BattleMode) ? UI_TeamPopup_Picker_Faction.CurrentKey : null) ?? UI_TeamPopup_Picker.PickedTeamKey;
+
+    [Screen(ScreenState.Team)]
+    static void Launch(object? pass)
+    {
+        if (Instance is { } open) open.LaunchMe(true); else LoadPopup(Popups.TeamPopup);
+    }
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+        if (Events.Instance is { } events) events.UI_On_HeroDetails += OnHeroDetails;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        foreach (var hero in teamSnap.Heroes) hero.TeamIndex = -1;
+        if (Events.Instance is { } events) events.UI_On_HeroDetails -= OnHeroDetails;
+    }
+
+    protected override void Setup()
+    {
+        teamSnap.IsEditable = BattleMode != BattleMode.ClubSmashBoss;
+        teamSnap.Changed = OnTeamChanged;
+        ShowEnemies();
+        ShowTeam(StartingTeam());
+    }
+
+    /// <summary>Another screen lies over it, or has gone again.</summary>
+    public void LaunchMe(bool on)
+    {
+        Core.SetFaderOn(fader, on);
+        ToggleBottomAnchor(on);
+        if (!on) return;
+        teamSnap.RefreshHeroes();
+        rows.Refresh();
+        PlayIntro();
+    }
+
+    void OnHeroDetails(bool on, HeroData? hero) { if (on) LaunchMe(false); }
+
+    public override void PlayIntro()
+    {
+        base.PlayIntro();
+        buttonPressed = false;
+        Motion.Follow([.. teamSnap.Widgets.Select(static card => card.Node)]);
+        Core.SlideMe(listNode, -160, 0.4f);
+    }
+
+    public override void BackClicked()
+    {
+        if (buttonPressed || StateManager.ScreenState == ScreenState.InBattle) return;
+        buttonPressed = true;
+        SoundManager.Click(false);
+        if (Plan.Back is { } back) back(); else StateManager.GoToPrevious();
+        QuitPopup();
+    }
+
+    void ShowEnemies()
+    {
+        Core.SetActive(enemiesNode, Plan.Enemies is not null);
+        if (Plan.Enemies is not { } team) return;
+        var heroes = team.Team.OrderBy(static place => place.Key).Select(static place => place.Value).ToList();
+        for (var i = 0; i < enemyCards.Length; i++)
+        {
+            enemyCards[i].SetupHeroWidget(heroes.ElementAtOrDefault(i), -1);
+            Core.SetActive(enemyCards[i], HeroData.Exists(enemyCards[i].data));
+            if (Plan.EnemyLevel > 0) enemyCards[i].LevelLabel?.Text = Plan.EnemyLevel.ToString();
+        }
+        enemyPower.Text = IntX.GuccifyMe(Plan.EnemyPower > 0 ? Plan.EnemyPower : team.CalculatedTeamPower);
+    }
 }

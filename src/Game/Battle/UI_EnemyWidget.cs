@@ -1,0 +1,63 @@
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>An enemy who waits for the fight: the breathing figure, its faction and level. For previews of levels and bosses.</summary>
+public sealed class UI_EnemyWidget : Component
+{
+    const int IdleFps = Hero.IDLE_FPS;
+
+    public required Widget Fader { get; init; }
+    public required Sprite EnemySprite { get; init; }
+    public required SpriteAnimation EnemySpriteAnim { get; init; }
+    public required Sprite HeroTypeSprite { get; init; }
+    public required Label LevelLabel { get; init; }
+
+    /// <param name="scale">How large the figure stands; 2.7 is its size in battle.</param>
+    public static UI_EnemyWidget Build(float scale = 2)
+    {
+        var figure = new Sprite { Atlas = AtlasManager.Battle, Pivot = new Vector2(0.5f, 0), Flip = Flip.Horizontal };
+        var idle = new SpriteAnimation("", IdleFps);
+        var fader = new Widget();
+        var widget = new UI_EnemyWidget
+        {
+            Fader = fader, EnemySprite = figure, EnemySpriteAnim = idle,
+            HeroTypeSprite = Kit.Part("hero_class_circle_red").Scaled(0.8f).At(-28, -16), LevelLabel = Kit.Loud("", Token.Body, 70).Left().At(-10, -16),
+        };
+        var shadow = Kit.Plate("shadow_floor", 42, 11).Faded(0.75f);
+        shadow.Fill = SpriteFill.Simple;
+        return new Node("enemy", new Node("figure", shadow.Node, new Node("body").With(figure, idle)).Scaled(scale), widget.HeroTypeSprite.Node, widget.LevelLabel.Node).With(fader).Add(widget);
+    }
+
+    public void ShowEnemy(HeroData? hero)
+    {
+        Core.SetActive(this, HeroData.Exists(hero));
+        if (!HeroData.Exists(hero)) return;
+        Core.ResetMeWhite(EnemySprite);
+        EnemySpriteAnim.Prefix = hero.Prefix + "_idle_";
+        EnemySpriteAnim.Frame = Random.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount));   // six that breathe in step look like one
+        EnemySpriteAnim.Play();
+        UpdateFaction(hero.Faction);
+        if (hero.Progress.Level >= 0) OverwriteLevel(hero.Progress.Level);
+    }
+
+    public void UpdateFaction(ColorType faction) => HeroTypeSprite.Name = "hero_class_circle_" + faction.ToString().ToLowerInvariant();
+    public void OverwriteLevel(int lvl) => LevelLabel.Text = IntX.GuccifyMe(lvl);
+    public void HideLevel() => Core.SetActive(LevelLabel, false);
+
+    public void HighlightMe()
+    {
+        Core.PunchMeSoft(EnemySprite);
+        Core.GlowMe(EnemySprite);
+        Core.GlowMe(HeroTypeSprite);
+    }
+
+    /// <summary>Beaten, or not yet to be fought.</summary>
+    public void ShowAsDisabled()
+    {
+        EnemySprite.Colour = Colour.Grey(0.5f);
+        LevelLabel.Text = "";
+        HeroTypeSprite.Alpha = 0;
+    }
+}

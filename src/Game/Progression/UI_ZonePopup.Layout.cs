@@ -1,0 +1,46 @@
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+public sealed partial class UI_ZonePopup
+{
+    readonly UI_ZonePopup_Island[] islands = new UI_ZonePopup_Island[LevelManager.MAX_STAGES];
+    readonly Sprite[] trayDots = new Sprite[LevelManager.MAX_STAGES];
+    readonly Widget[] seas = new Widget[LevelManager.MAX_STAGES];
+    Pager pager = null!;
+    Node progressNode = null!;
+    Label zoneLabel = null!, chapterLabel = null!, episodeLabel = null!, levelLabel = null!;
+    Sprite shopIcon = null!;
+    Bar progressBar = null!;
+
+    [Layout("Popups/ZonePopup")]
+    static Node Build(UI_ZonePopup s)
+    {
+        var (sky, pages, tray) = (new Node("sea"), new Node("islands"), new Node("tray"));
+        for (var i = 0; i < s.islands.Length; i++)
+        {
+            var sea = Kit.Scenery($"MAP_{i}");
+            s.seas[i] = sea.Get<TouchArea>()!;
+            sky.Add(sea);
+            s.islands[i] = new UI_ZonePopup_Island(s, i);
+            pages.Add(s.islands[i].At(i * Display.Width, 0));
+            tray.Add((s.trayDots[i] = Kit.Icon(Kit.Atlas, "white_circle", 16)).At((i - 1.5f) * 30, 0));
+        }
+        s._bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0));
+        var content = new Node("content",
+            new Node("map", pages).With(new Panel { Size = new(Display.Width, 1000) }, s.pager = new Pager()).At(0, 52),
+            tray.At(0, -398),
+            s.progressNode = Kit.Night(734, 216).Named("progress").Node.At(0, -548).Holding(
+                (s.levelLabel = Kit.Ribbon("level_level", 300)).Node.Parent!.At(0, 106),
+                (s.chapterLabel = Kit.Loud("", Token.Body, 190).Left()).At(-334, 34),
+                (s.episodeLabel = Kit.Loud("", Token.Body, 190).Right().Soft()).At(36, 34),
+                (s.progressBar = Kit.Bar(330)).At(-170, -20),
+                (s.shopIcon = Kit.Part("store_00_01_icon")).At(24, -20),
+                Kit.Button("btn_battle", s.MainClicked, Style.Primary, 250, Token.ButtonBig).Named("battle").At(218, -8)))
+            .With(s.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
+        return new Node("screen", sky, content,
+            new Node("top", Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node.At(0, 62),
+                (s.zoneLabel = Kit.Loud("", Token.Title, 520).Left()).Node.At(-268, 0), s._bottomAnchor).With(new Anchor(Edge.Top, -62)));
+    }
+}

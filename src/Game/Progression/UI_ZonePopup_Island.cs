@@ -1,0 +1,142 @@
+using System.Collections;
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// A stage of the campaign: an island with a way from the shore up to its master. The way glows as far as the player has come, and his
+/// face stands where he is. Where all of this lies, the island's picture says.
+/// </summary>
+public sealed class UI_ZonePopup_Island : Component
+{
+    const int Chapters = LevelManager.STAGE_SIZE, BossScale = 3;
+
+    readonly Sprite[] steps;
+    readonly MapStop[] stops = new MapStop[Chapters];
+    readonly Vector2[] places;
+    readonly int index;
+    readonly Sprite islandSprite;
+    readonly Node lockedNode;
+    readonly Label lockedLabel;
+    readonly UI_EnemyWidget boss;
+    readonly UI_AvatarWidget player = Kit.Avatar("gold", "purple");
+
+    /// <summary>Steps that glow.</summary>
+    int lit = -1;
+
+    static int CurrentStage => Statistics.Progress.Campaign.CampaignStage;
+    bool IsHere => index == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
+    bool IsLocked => index > CurrentStage;
+
+    internal UI_ZonePopup_Island(UI_ZonePopup map, int index)
+    {
+        this.index = index;
+        islandSprite = Kit.Part($"map_{index:00}");
+        var picture = Pictures.Find(Kit.Atlas, islandSprite.Name);
+        Vector2 Find(string mark) => (picture?.Mark(mark)?.At ?? islandSprite.Size / 2) - islandSprite.Size / 2;
+        places = [.. Enumerable.Range(0, picture?.Marks.Count(static mark => mark.Name.StartsWith("step", StringComparison.Ordinal)) ?? 0).Select(i => Find($"step {i}"))];
+
+        var way = new Node("way");
+        steps = Array.ConvertAll(places, place => Kit.Part("map_step").At(place.X, place.Y).Off());
+        for (var i = 0; i < steps.Length; i++)
+        {
+            var along = places[Math.Min(i + 1, places.Length - 1)] - places[Math.Max(i - 1, 0)];
+            steps[i].Node.Rotation = MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
+            way.Add(steps[i].Node);
+        }
+        var signs = new Node("stops");
+        for (var chapter = 0; chapter < Chapters; chapter++)
+        {
+            stops[chapter] = new MapStop(index * Chapters + chapter);
+            stops[chapter].Node.Position = Find($"stop {chapter}");
+            signs.Add(stops[chapter].Node);
+        }
+
+        var seat = Find("boss");
+        boss = UI_EnemyWidget.Build(BossScale).At(seat.X, seat.Y);
+        boss.HeroTypeSprite.Node.Active = boss.LevelLabel.Node.Active = false;
+        lockedLabel = Kit.Loud("", Token.Body, 300).At(0, -64);
+        new Node("island", islandSprite.Node, way, boss.Node, signs, player.Scaled(0.8f).Node, lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 96).Node.Holding(lockedLabel.Node))
+            .With(new TouchArea { Size = islandSprite.Size }, new Button(() => map.OnIslandClicked(index))).Add(this);
+    }
+
+    protected override void Start()
+    {
+        boss.ShowEnemy(LevelManager.GetCampaignData(LevelDB.GetBossLevel((index + 1) * Chapters - 1)).Boss);
+        player.RefreshMe(Statistics.AvatarIndex);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        lockedNode.Active = IsLocked;
+        islandSprite.Colour = boss.EnemySprite.Colour = IsLocked ? Token.Locked : Colour.White;
+        Core.SetActive(boss, index >= CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat);
+        lockedLabel.Text = $"{LanguageManager.Get("level_short")} {LevelDB.GetBossLevel(Math.Max(index * Chapters - 1, 0)) + 1} - {LevelDB.GetBossLevel(index * Chapters + Chapters - 1) + 1}";
+        foreach (var stop in stops) stop.Refresh();
+        var reached = StepsWalked;
+        if (lit >= 0 && reached > lit) StartRoutine(Walk(reached)); else Light(reached);
+    }
+
+    /// <summary>The share of the way that lies behind the player, in steps.</summary>
+    int StepsWalked
+    {
+        get
+        {
+            if (!IsHere) return IsLocked ? 0 : steps.Length;
+            var level = LevelManager.GetCampaignData();
+            var inChapter = steps.Length / Chapters;
+            return level.ChapterIndex % Chapters * inChapter + level.LevelIndex * inChapter / level.ChapterSize;
+        }
+    }
+
+    void Light(int count)
+    {
+        lit = count;
+        for (var i = 0; i < steps.Length; i++) Core.SetActive(steps[i], i < count);
+        Core.SetActive(player, IsHere);
+        player.Node.Position = PlayerPlace(count);
+    }
+
+    Vector2 PlayerPlace(int step) => places.Length == 0 ? default : places[Math.Clamp(step, 0, places.Length - 1)] + new Vector2(0, 62);
+
+    /// <summary>The player goes on, and the way begins to glow under his feet.</summary>
+    IEnumerator Walk(int to)
+    {
+        while (lit < to)
+        {
+            var step = steps[lit];
+            Light(lit + 1);
+            step.Node.PunchScale(new Vector2(0.5f), 0.25f, 4, 0.5f);
+            Core.GlowMe(step, 0.4f);
+            SoundManager.TickTiny();
+            player.Node.PunchMove(new Vector2(0, 14), 0.14f, 2, 0.2f);
+            yield return MivvoHelper.MivvoWait(0.12f);
+        }
+    }
+}
+
+/// <summary>The end of a chapter on the way.</summary>
+sealed class MapStop
+{
+    readonly int chapter;
+    readonly Sprite sign = Kit.Part("node_locked");
+    readonly Label number;
+
+    public MapStop(int chapter)
+    {
+        this.chapter = chapter;
+        number = Kit.Loud((chapter + 1).ToString(), Token.Heading).At(0, 6);
+        sign.Named("stop").Holding(number);
+    }
+
+    public Node Node => sign.Node;
+
+    public void Refresh()
+    {
+        var now = Statistics.Progress.Campaign.ChapterIndexScore;
+        sign.Show(Kit.Atlas, chapter < now ? "node_beaten" : chapter == now ? "node_boss" : "node_locked");
+        number.Node.Active = chapter < now;
+    }
+}

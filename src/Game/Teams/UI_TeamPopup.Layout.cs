@@ -1,0 +1,74 @@
+using static Rules.Enums;
+
+namespace Game;
+
+public sealed partial class UI_TeamPopup
+{
+    const float ListCard = 0.9f, CellWidth = 147, CellHeight = 192, ListWidth = 672, ListHeight = 350;
+
+    readonly HeroWidget[] enemyCards = new HeroWidget[TeamSnap.deckmax];
+    readonly Dictionary<ColorType, PushButton> filterButtons = [];
+    Node enemiesNode = null!, listNode = null!;
+    Label enemyPower = null!, emptyLabel = null!;
+    TeamSnap teamSnap = null!;
+    Rows<HeroWidget> rows = null!;
+    PushButton fightButton = null!;
+
+    [Layout("Popups/TeamPopup")]
+    static Node Build(UI_TeamPopup s)
+    {
+        var lifted = new Node("lifted");
+        var power = Kit.Loud("0", Token.Title, 220).Left().Golden();
+        s.teamSnap = TeamSnap.Build(lifted, power);
+        s.fightButton = Kit.Button("btn_fight", s.ConfirmPressed, Style.Primary, 396, Token.ButtonBig).Named("fight");
+        return Kit.Screen(s, Plan.Title.Length > 0 ? Plan.Title : "team_title", "BATTLE_SPAR",
+            s.enemiesNode = s.Enemies().At(0, 453),
+            s.teamSnap.Node.At(0, 152),
+            RowName("team_front", "team_front_msg").At(-298, 246),
+            RowName("team_back", "team_back_msg").At(-298, 58),
+            Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto").At(296, 246),
+            s.listNode = s.List().At(0, -273),
+            Kit.Loud("team_power", Token.Body).Left().At(-334, -546).Node,
+            Kit.Icon(Kit.Atlas, "battle_power_icon", 56).At(-306, -595).Node,
+            power.At(-270, -596).Node,
+            s.fightButton.At(156, -582),
+            lifted);
+    }
+
+    /// <summary>The six whom the player will meet.</summary>
+    Node Enemies()
+    {
+        var strip = Kit.Plate("glass", 726, 204).Named("enemies").Holding(
+            Kit.Loud("team_enemies", Token.Body).Left().Tinted(Token.Bad).At(-343, 78),
+            Kit.Icon(Kit.Atlas, "battle_power_icon", 36).At(232, 78),
+            (enemyPower = Kit.Loud("0", Token.Body, 90).Right().Tinted(Token.Bad)).At(343, 78));
+        for (var i = 0; i < enemyCards.Length; i++)
+        {
+            enemyCards[i] = Kit.HeroCard();
+            enemyCards[i].isClickable = false;
+            strip.Node.Add(new Node("enemy", enemyCards[i]).Scaled(0.78f).At((i - 2.5f) * 117, -18));
+        }
+        return strip;
+    }
+
+    static Node RowName(string name, string meaning) => Kit.Group(Kit.Loud(name, Token.Heading, 140).At(0, 16), Kit.Loud(meaning, Token.Caption, 146).Soft().At(0, -14));
+
+    Node List()
+    {
+        var sheet = Kit.Night(730, 452).Named("list");
+        var factions = Enum.GetValues<ColorType>().Where(static faction => faction <= ColorType.White).Prepend(ColorType.None).ToArray();
+        for (var i = 0; i < factions.Length; i++)
+        {
+            var filter = factions[i];
+            var key = filterButtons[filter] = filter == ColorType.None ? Kit.Button("filter_all", () => FilterClicked(ColorType.None), Style.Amber, 84, 64)
+                : Kit.Key("faction_" + filter.ToString().ToLowerInvariant(), () => FilterClicked(filter), size: 64);
+            sheet.Holding(key.Named("filter " + filter).At((i - 3) * 94, 170));
+        }
+        var model = Kit.HeroCard();
+        model.Node.With(new UI_HeroDragger { teamSnap = teamSnap, isTop = true, DragParent = teamSnap.Widgets[0].Get<UI_HeroDragger>()!.DragParent });
+        var content = new Node("cards", model).Scaled(ListCard).At((CellWidth * ListCard - ListWidth) / 2 + 4, CellHeight * ListCard / 2 - 2).With(rows = new Rows<HeroWidget>(model, CellWidth, CellHeight, 2));
+        sheet.Holding(new Node("fighters", content).With(new Panel { Size = new(ListWidth, ListHeight), Clips = true, SoftEdge = new(12, 0) }, new ScrollView(sideways: true)).At(0, -40),
+            (emptyLabel = Kit.Loud("team_all_in", Token.Body, 560).Soft()).At(0, -42));
+        return sheet;
+    }
+}

@@ -1,0 +1,103 @@
+using static Rules.Enums;
+
+namespace Game;
+
+// The fighters who may come, and how they enter and leave the team.
+public sealed partial class UI_TeamPopup
+{
+    const int MAX_WIDGETS = 30;
+
+    /// <summary>Below this many fighters nobody can be left out.</summary>
+    const int ENOUGH = 7;
+
+    ColorType currentFilter = ColorType.None;
+    List<HeroData> allHeroes = [];
+
+    /// <summary>All who may fight in this mode.</summary>
+    public static IReadOnlyList<HeroData> GetAllHeroes() => Plan.Pool?.Invoke() ?? Inventory.Heroes;
+
+    static bool MayCome(HeroData hero) => !IsFactionTeam || hero.IsFactionGucci(GetTeamFactionName());
+
+    /// <summary>Whether it passes the filter of the list.</summary>
+    public bool IsHeroIncluded(HeroData? hero) => hero is not null && (currentFilter == ColorType.None || hero.Faction == currentFilter);
+
+    /// <summary>The strongest first. Long lists end somewhere: the filters reach the others.</summary>
+    void UpdateTeam()
+    {
+        allHeroes = [.. GetAllHeroes().Where(hero => !hero.IsInBattle && MayCome(hero) && IsHeroIncluded(hero))
+            .OrderByDescending(static hero => hero.AutoLevel).ThenByDescending(static hero => hero.Progress.RankIndex).Take(MAX_WIDGETS)];
+        rows.Show(allHeroes, static (card, hero) => { card.SetupHeroWidget(hero, -1); card.ToggleAutoLevelUp(hero.IsAutoLevelOn); });
+        Core.SetActive(emptyLabel, allHeroes.Count == 0);
+    }
+
+    internal void FilterClicked(ColorType filter)
+    {
+        SoundManager.Tick();
+        currentFilter = filter == currentFilter ? ColorType.None : filter;
+        foreach (var (faction, key) in filterButtons) key.Style = faction == currentFilter ? Style.Amber : Style.Night;
+        ResetScrolling(rows.Node.Parent);
+        UpdateTeam();
+        Core.SlideMeX(rows.Node, 60, 0.3f);
+    }
+
+    [TappedCard(ScreenState.Team)]
+    static void OnCardTapped(HeroWidget card) => Instance?.HeroClicked(card);
+
+    /// <summary>In the list it means "come", on the deck "go".</summary>
+    public void HeroClicked(HeroWidget card)
+    {
+        if (!teamSnap.IsEditable || TeamSnap.IsSwappin || card.data is not { } hero) return;
+        if (Array.IndexOf(teamSnap.Widgets, card) is >= 0 and var place)
+        {
+            if (GetAllHeroes().Count < ENOUGH) return;
+            SoundManager.Click(false);
+            teamSnap.Put(place, null);
+            teamSnap.FlashSlot(place);
+        }
+        else if (teamSnap.FreeSlot is { } slot)
+        {
+            SoundManager.Click(true);
+            var from = card.Node.StagePosition;
+            teamSnap.Put(slot, hero);
+            teamSnap.FlyIn(slot, from, 0.2f);
+        }
+        else
+        {
+            SoundManager.Deny();
+            Core.ShowFeedback(LanguageManager.Get("team_full") + " (6/6)");
+            card.GlowMeClick(0.15f);
+            foreach (var standing in teamSnap.Widgets) Core.PunchMeSoft(standing);
+            return;
+        }
+        OnTeamChanged();
+    }
+
+    /// <summary>Shows another team in the deck.</summary>
+    public void UpdateTeamChange(BattleTeam team) => ShowTeam(team);
+
+    void ShowTeam(BattleTeam team)
+    {
+        teamSnap.RefreshTeam(team, animate: false);
+        RefreshChanges(false);
+    }
+
+    void OnTeamChanged() => RefreshChanges(true);
+
+    /// <param name="saveChange">The player has changed the team: it is kept, and travels with the next request.</param>
+    public void RefreshChanges(bool saveChange)
+    {
+        UpdateTeam();
+        teamSnap.UpdateTeamPower();
+        var isFaulty = FindFault() is not null;
+        fightButton.Usable(!isFaulty);
+        if (saveChange && !isFaulty) UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: false);
+    }
+
+    /// <summary>The neighbour for the arrows of the fighter's details: in the team, or among the others.</summary>
+    public HeroData? GetNextHero(HeroData centre, bool right)
+    {
+        var heroes = teamSnap.Heroes.ToList();
+        if (!heroes.Contains(centre)) heroes = allHeroes;
+        return heroes.ElementAtOrDefault(heroes.IndexOf(centre) + (right ? 1 : -1));
+    }
+}
