@@ -42,7 +42,7 @@ sealed class MapMaker : IMaker
             m.Land(Miniature.Coast(heights), 48, Ramp.Of(0xA8C0F0, 0x6A80C8, 0x3A4890), Miniature.Rock);
             m.Skyscraper(396, 290);
         }, "hut 120 700 1.05, tower 236 684 1, hut 372 686 1, tree 290 668 .8, tower 652 736 1, blossom 560 766 .8, tree 700 730 .7, lamp 258 830 .9, lamp 396 810 .9, lamp 118 798 .9, tree 640 636 .9, " +
-           "tower 128 500 1.1, tree 122 572 .8, high 270 510 1, tree 330 494 .7, blossom 420 524 .95, high 572 520 1.05, tree 626 560 .9, tower 640 482 .8, tree 478 530 .8, lamp 270 620 .8, lamp 560 598 .8, " +
+           "tower 128 500 1.1, tree 122 572 .8, blossom 270 512 .9, tree 334 498 .7, high 418 528 1, high 572 520 1.05, tree 626 560 .9, tower 640 482 .8, tree 478 530 .8, lamp 270 620 .8, lamp 560 598 .8, " +
            "tower 206 390 .8, high 292 372 .9, tower 590 366 .8, lamp 452 430 .8, lamp 300 452 .8"),
         new("map_01", Turned(way), stops, new(358, 128), m =>
         {
@@ -51,7 +51,7 @@ sealed class MapMaker : IMaker
             m.Land(Miniature.Coast(Turned(heights)), 48, Ramp.Of(0xA8E0B0, 0x5CAE94, 0x2E6A80), Miniature.Rock);
             m.Peak(358, 316, 1.9f);
         }, "hut 630 700 1.05, hut 514 688 .95, hut 378 686 1, blossom 460 668 .8, hut 98 740 1, blossom 190 766 .8, blossom 50 730 .7, lamp 492 830 .9, lamp 354 810 .9, lamp 632 798 .9, blossom 110 636 .9, " +
-           "blossom 622 490 1, tree 628 572 .8, hut 486 512 .95, tree 420 494 .7, blossom 330 524 .95, pagoda 182 520 1.05, blossom 124 560 .9, tree 118 478 .8, blossom 272 530 .8, lamp 480 620 .8, lamp 190 598 .8, " +
+           "blossom 622 490 1, tree 628 572 .8, blossom 474 508 .8, hut 400 518 .95, tree 330 524 .9, pagoda 182 520 1.05, blossom 124 560 .9, tree 118 478 .8, blossom 272 530 .8, lamp 480 620 .8, lamp 190 598 .8, " +
            "blossom 546 390 .9, pagoda 470 372 1, blossom 172 366 .9, lamp 298 430 .8, lamp 450 452 .8"),
         new("map_02", way, stops, new(396, 120), m =>
         {
@@ -59,8 +59,8 @@ sealed class MapMaker : IMaker
             m.Land(Miniature.Coast(middle), 54, Ramp.Of(0x9CE870, 0x3FA850, 0x145C4A), Miniature.Rock);
             m.Land(Miniature.Coast(heights), 54, Ramp.Of(0x7CD868, 0x2E9450, 0x0E4C46), Miniature.Rock);
             m.Pyramid(396, 300, 2, Ramp.Of(0xD8E0B0, 0x9AA878, 0x4E6458), 4);
-        }, "palm 120 700 1.2, hut 236 688 .9, palm 372 686 1.1, palm 300 664 .8, hut 652 740 .9, palm 560 770 1, palm 704 726 1, stone 258 836 .9, lamp 396 810 .9, palm 118 804 1.2, tree 640 636 1, " +
-           "tree 128 490 1.2, tree 122 572 1, tree 264 508 1.1, palm 330 494 .9, stone 420 524 1.1, tree 568 516 1.2, tree 626 560 1.1, tree 632 478 1, palm 478 530 1, lamp 270 620 .8, lamp 560 598 .8, " +
+        }, "palm 120 700 1.2, hut 236 688 .9, palm 372 686 1.1, palm 300 664 .8, hut 652 740 .9, palm 606 782 .9, palm 704 726 1, stone 258 836 .9, lamp 396 810 .9, palm 118 804 1.2, tree 640 636 1, " +
+           "tree 128 490 1.2, tree 122 572 1, stone 290 512 1.1, palm 350 506 .9, tree 424 524 1.1, tree 568 516 1.2, tree 626 560 1.1, tree 632 478 1, palm 478 530 1, lamp 270 620 .8, lamp 560 598 .8, " +
            "tree 204 390 1.1, tree 286 360 1, tree 590 360 1.1, lamp 452 430 .8, stone 560 402 .9, lamp 300 452 .8"),
         new("map_03", Turned(way), stops, new(358, 124), m =>
         {
@@ -68,8 +68,8 @@ sealed class MapMaker : IMaker
             m.Land(Miniature.Coast(Turned(middle)), 48, Ramp.Of(0xFFC890, 0xD88A60, 0x8A4A60), Miniature.Rock);
             m.Land(Miniature.Coast(Turned(heights)), 52, Miniature.Basalt, Miniature.Basalt);
             m.Volcano(358, 318, 1.9f);
-        }, "adobe 630 700 1.05, palm 514 688 1, adobe 378 686 1, palm 452 668 .8, adobe 98 740 1, palm 190 770 1, palm 50 730 .9, lamp 492 830 .9, lamp 354 810 .9, palm 632 804 1.1, stone 110 636 .9, " +
-           "cone 612 500 .55, stone 628 572 .8, adobe 486 512 .95, palm 420 494 .8, stone 330 524 .95, cone 182 512 .62, stone 124 560 .9, palm 118 478 .8, stone 272 530 .8, lamp 480 620 .8, lamp 190 598 .8, " +
+        }, "adobe 630 700 1.05, palm 514 688 1, adobe 378 686 1, palm 452 668 .8, adobe 98 740 1, palm 150 782 .9, palm 50 730 .9, lamp 492 830 .9, lamp 354 810 .9, palm 632 804 1.1, stone 110 636 .9, " +
+           "cone 612 500 .55, stone 628 572 .8, stone 470 508 .95, adobe 404 518 .95, palm 332 524 .8, cone 182 512 .62, stone 124 560 .9, palm 118 478 .8, stone 272 530 .8, lamp 480 620 .8, lamp 190 598 .8, " +
            "stone 546 390 1.2, stone 470 362 1, stone 172 366 1.2, lamp 298 430 .8, lamp 450 452 .8"),
     ];
 

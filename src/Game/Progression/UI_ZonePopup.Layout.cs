@@ -9,8 +9,8 @@ public sealed partial class UI_ZonePopup
     readonly Sprite[] trayDots = new Sprite[LevelManager.MAX_STAGES];
     readonly Widget[] seas = new Widget[LevelManager.MAX_STAGES];
     Pager pager = null!;
-    Node progressNode = null!;
-    Label zoneLabel = null!, chapterLabel = null!, episodeLabel = null!, levelLabel = null!;
+    Node progressNode = null!, otherNode = null!, returnButton = null!;
+    Label zoneLabel = null!, rangeLabel = null!, otherLabel = null!, chapterLabel = null!, episodeLabel = null!, levelLabel = null!;
     Sprite shopIcon = null!;
     Bar progressBar = null!;
 
@@ -37,10 +37,13 @@ public sealed partial class UI_ZonePopup
                 (s.episodeLabel = Kit.Loud("", Token.Body, 190).Right().Soft()).At(36, 34),
                 (s.progressBar = Kit.Bar(330)).At(-170, -20),
                 (s.shopIcon = Kit.Part("store_00_01_icon")).At(24, -20),
-                Kit.Button("btn_battle", s.MainClicked, Style.Primary, 250, Token.ButtonBig).Named("battle").At(218, -8)))
+                Kit.Button("btn_battle", s.MainClicked, Style.Primary, 250, Token.ButtonBig).Named("battle").At(218, -8)),
+            s.otherNode = Kit.Night(560, 150).Named("other").Node.At(0, -560).Holding(
+                (s.otherLabel = Kit.Loud("", Token.Heading, 500)).At(0, 34),
+                s.returnButton = Kit.Button("map_return", s.ReturnClicked, Style.Secondary, 300, Token.ButtonRow).Named("return").Node.At(0, -24)))
             .With(s.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
         return new Node("screen", sky, content,
             new Node("top", Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node.At(0, 62),
-                (s.zoneLabel = Kit.Loud("", Token.Title, 520).Left()).Node.At(-268, 0), s._bottomAnchor).With(new Anchor(Edge.Top, -62)));
+                (s.rangeLabel = Kit.Loud("", Token.Caption, 400).Left().Golden()).Node.At(-268, 20), (s.zoneLabel = Kit.Loud("", Token.Title, 400).Left()).Node.At(-268, -14), s._bottomAnchor).With(new Anchor(Edge.Top, -62)));
     }
 }

@@ -91,8 +91,15 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     void ShowProgress()
     {
+        if (selectedIsland < 0) return;
         var isHere = selectedIsland == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
-        Core.SetActive(progressNode, isHere);
+        Core.SetActive(progressNode, isHere && !IsDesertCooldown);
+        Core.SetActive(otherNode, !progressNode.Active);
+        var last = LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE + LevelManager.STAGE_SIZE - 1) + 1;
+        var first = selectedIsland > 0 ? LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE - 1) + 2 : 1;
+        rangeLabel.Text = LanguageManager.Get("map_levels", first, last);
+        otherLabel.Text = isHere ? LanguageManager.Get("map_cooldown") : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", first - 1) : LanguageManager.Get("map_done");
+        Core.SetActive(returnButton, !isHere);
         var level = LevelManager.GetCampaignData();
         levelLabel.Text = $"{LanguageManager.Get("level_level")} {level.GlobalIndex + 1}";
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
@@ -108,6 +115,13 @@ public sealed partial class UI_ZonePopup : PopupHelper
         if (StateManager.ScreenState != ScreenState.CampaignZone || Statistics.Progress.Campaign.IsCampaignBeat || IsDesertCooldown) return;
         SoundManager.StrongClick();
         StateManager.GoTo(ScreenState.LevelDetails);
+    }
+
+    /// <summary>To the island where the player is.</summary>
+    internal void ReturnClicked()
+    {
+        SoundManager.Click(true);
+        pager.Centre(CurrentStage);
     }
 
     internal void OnIslandClicked(int island) { if (island == selectedIsland && island == CurrentStage) MainClicked(); }

@@ -18,9 +18,10 @@ public sealed class UI_ZonePopup_Island : Component
     readonly int index;
     readonly Sprite islandSprite;
     readonly Node lockedNode;
-    readonly Label lockedLabel;
     readonly UI_EnemyWidget boss;
     readonly UI_AvatarWidget player = Kit.Avatar("gold", "purple");
+    readonly Node here;
+    readonly Sprite lantern = Kit.Part("lantern_lit").Scaled(1.8f);
 
     /// <summary>Steps that glow.</summary>
     int lit = -1;
@@ -56,8 +57,9 @@ public sealed class UI_ZonePopup_Island : Component
         var seat = Find("boss");
         boss = UI_EnemyWidget.Build(BossScale).At(seat.X, seat.Y);
         boss.HeroTypeSprite.Node.Active = boss.LevelLabel.Node.Active = false;
-        lockedLabel = Kit.Loud("", Token.Body, 300).At(0, -64);
-        new Node("island", islandSprite.Node, way, boss.Node, signs, player.Scaled(0.8f).Node, lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 96).Node.Holding(lockedLabel.Node))
+        lantern.At(seat.X, seat.Y + 46).Holding(Kit.Part("glow_gold").Sized(260, 260).InFront(-1));
+        here = new Node("here", Kit.Part("white_ring").Sized(52, 40).Tinted(Token.Gold).Node, player.Scaled(0.8f).At(0, 62).Node);
+        new Node("island", islandSprite.Node, way, lantern.Node, boss.Node, signs, here, lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 110).Node)
             .With(new TouchArea { Size = islandSprite.Size }, new Button(() => map.OnIslandClicked(index))).Add(this);
     }
 
@@ -72,8 +74,9 @@ public sealed class UI_ZonePopup_Island : Component
     {
         lockedNode.Active = IsLocked;
         islandSprite.Colour = boss.EnemySprite.Colour = IsLocked ? Token.Locked : Colour.White;
-        Core.SetActive(boss, index >= CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat);
-        lockedLabel.Text = $"{LanguageManager.Get("level_short")} {LevelDB.GetBossLevel(Math.Max(index * Chapters - 1, 0)) + 1} - {LevelDB.GetBossLevel(index * Chapters + Chapters - 1) + 1}";
+        // Whoever beats the master hangs a lantern in his place.
+        Core.SetActive(boss, IsHere || IsLocked);
+        Core.SetActive(lantern, !IsHere && !IsLocked);
         foreach (var stop in stops) stop.Refresh();
         var reached = StepsWalked;
         if (lit >= 0 && reached > lit) StartRoutine(Walk(reached)); else Light(reached);
@@ -95,11 +98,9 @@ public sealed class UI_ZonePopup_Island : Component
     {
         lit = count;
         for (var i = 0; i < steps.Length; i++) Core.SetActive(steps[i], i < count);
-        Core.SetActive(player, IsHere);
-        player.Node.Position = PlayerPlace(count);
+        here.Active = IsHere;
+        if (places.Length > 0) here.Position = places[Math.Clamp(count, 0, places.Length - 1)];
     }
-
-    Vector2 PlayerPlace(int step) => places.Length == 0 ? default : places[Math.Clamp(step, 0, places.Length - 1)] + new Vector2(0, 62);
 
     /// <summary>The player goes on, and the way begins to glow under his feet.</summary>
     IEnumerator Walk(int to)
@@ -111,7 +112,7 @@ public sealed class UI_ZonePopup_Island : Component
             step.Node.PunchScale(new Vector2(0.5f), 0.25f, 4, 0.5f);
             Core.GlowMe(step, 0.4f);
             SoundManager.TickTiny();
-            player.Node.PunchMove(new Vector2(0, 14), 0.14f, 2, 0.2f);
+            player.Node.PunchMove(new Vector2(0, 14), 0.12f, 2, 0.2f);
             yield return MivvoHelper.MivvoWait(0.12f);
         }
     }
@@ -123,12 +124,13 @@ sealed class MapStop
     readonly int chapter;
     readonly Sprite sign = Kit.Part("node_locked");
     readonly Label number;
+    readonly Sprite face = Kit.Part("white").At(0, 12), padlock = Kit.Icon(Kit.Atlas, "padlock", 32).At(0, 6);
 
     public MapStop(int chapter)
     {
         this.chapter = chapter;
         number = Kit.Loud((chapter + 1).ToString(), Token.Heading).At(0, 6);
-        sign.Named("stop").Holding(number);
+        sign.Named("stop").Holding(number, face, padlock);
     }
 
     public Node Node => sign.Node;
@@ -138,5 +140,8 @@ sealed class MapStop
         var now = Statistics.Progress.Campaign.ChapterIndexScore;
         sign.Show(Kit.Atlas, chapter < now ? "node_beaten" : chapter == now ? "node_boss" : "node_locked");
         number.Node.Active = chapter < now;
+        face.Node.Active = chapter == now;
+        padlock.Node.Active = chapter > now;
+        if (chapter == now && LevelManager.GetCampaignData(LevelDB.GetBossLevel(chapter)).Boss is { } boss) face.Show("Cards", "portrait_mini_" + boss.Prefix, 78);
     }
 }
