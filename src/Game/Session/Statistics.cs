@@ -61,7 +61,8 @@ public static partial class Statistics
         {
             var stat = Core.TryParseEnum(StatisticsType.None, name);
             if (stat == StatisticsType.None || GetValue(stat) == value.IntOrZero()) continue;
-            if (answer.Call == PlayFabCalls.LOGIN_CHECK || stat is StatisticsType.ArenaPoints or StatisticsType.AttackTeamPower or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal)
+            if (answer.Call == PlayFabCalls.LOGIN_CHECK || stat is StatisticsType.AttackTeamPower or StatisticsType.DefenseTeamPower
+                or StatisticsType.ArenaPoints or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal)
                 SetValueLocally(stat, value.IntOrZero());
         }
     }
