@@ -129,6 +129,14 @@ public sealed partial class Painter
         p.C.Restore();
     }, size);
 
+    // Rain on the street, one piece around 0,0.
+    public void FallingDrop() => p.Shine(() => p.Line(6, -24, -2, 24, Hex(0xC8E0FF, 0.8f), 2));
+    public void Splash() => p.Shine(() =>
+    {
+        p.Line(Oval(0, 10, 22, 7), Hex(0xC8E0FF, 0.8f), 2.5f);
+        foreach (var (x, y) in new[] { (-9f, -6f), (2, -14), (11, -4) }) p.Fill(Oval(x, y, 2.4f, 3.4f), Hex(0xE8F4FF));
+    });
+
     /// <summary>Holds the ropes between two houses.</summary>
     public void Mast(float high)
     {

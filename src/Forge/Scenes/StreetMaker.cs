@@ -87,6 +87,8 @@ sealed class StreetMaker : IMaker
             Add(output, $"street_lantern_{hue}_off", "near", new(-110, -60, 110, 160), painter => painter.HungLantern(0, hue), size: lantern, hangs: true);
         }
         Add(output, "street_rope", "near", new(-10, -10, 410, 90), painter => painter.Rope(400, 36), size: new(0, 0, 400, 40), hangs: true);
+        Add(output, "street_drop", "near", new(-25, -25, 25, 25), painter => painter.FallingDrop());
+        Add(output, "street_splash", "near", new(-25, -25, 25, 25), painter => painter.Splash());
         Add(output, "street_mast", "near", new(-50, -720, 50, 20), painter => painter.Mast(690));
         Add(output, "street_blind", "near", new(-220, -340, 220, 20), painter => painter.Blind(StallSize));
         Add(output, "street_lamp_off", "near", new(-120, -320, 120, 20), painter => painter.Post(0), evening with { Lamps = 0 });

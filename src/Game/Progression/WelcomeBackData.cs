@@ -17,6 +17,5 @@ public static class WelcomeBackData
         && (Statistics.DaysSinceFirstLogin > 1 || Statistics.Quests.IsBeginnersQuestCompleted) && DaysAway > 0;
 
     /// <summary>Gold, ooze and gems.</summary>
-    [StandIn("Gold packs of the shop")]
-    public static List<Reward> GetRewards() => GiftRules.WelcomeBack(TuningDB.Table, DaysAway, CloudStats.WelcomeBack_MaxDays, CloudStats.WelcomeBack_DiminishedReturns, 0, Core.OozeUnit);
+    public static List<Reward> GetRewards() => GiftRules.WelcomeBack(TuningDB.Table, DaysAway, CloudStats.WelcomeBack_MaxDays, CloudStats.WelcomeBack_DiminishedReturns, StoreManager.GetGoldPackage(false), Core.OozeUnit);
 }

@@ -36,13 +36,13 @@ public sealed partial class StoreManager
             Size = new(Display.Width, 520), Rate = 1.6f, Life = (5, 8), StartSize = (12, 22), StartSpeed = (6, 20), Direction = 60, Spread = 240, Most = 14, FadeOut = 0.6f, Additive = true,
             StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xFFB050)),
         }).At(0, 140),
-        new Node("rain").With(s.rain = new Particles(Kit.Atlas, "white_pill")
+        new Node("rain").With(s.rain = new Particles("Street", "street_drop")
         {
-            Size = new(Display.Width + 200, 20), Rate = 90, Life = (0.7f, 0.9f), StartSize = (3, 4), StartSpeed = (1150, 1350), Direction = 262, Spread = 2, Most = 120, FadeOut = 0.1f,
-            StartColour = (new(0.75f, 0.85f, 1, 0.28f), new(0.8f, 0.9f, 1, 0.5f)),
-        }).At(60, 900),
-        new Node("splashes").With(s.splashes = new Particles(Kit.Atlas, "white_ring")
+            Size = new(Display.Width + 200, 20), Rate = 60, Life = (0.75f, 0.9f), StartSize = (34, 50), StartSpeed = (1150, 1300), Direction = 261, Spread = 1, Most = 80, FadeOut = 0.1f,
+            StartColour = (new(0.8f, 0.9f, 1, 0.3f), new(0.9f, 0.95f, 1, 0.7f)),
+        }).At(80, 880),
+        new Node("splashes").With(s.splashes = new Particles("Street", "street_splash")
         {
-            Size = new(Display.Width, 190), Rate = 26, Life = (0.3f, 0.45f), StartSize = (5, 9), EndSize = 2.6f, StartSpeed = (0, 0), Most = 20, FadeOut = 1, StartColour = (new(0.8f, 0.9f, 1, 0.5f), new(0.8f, 0.9f, 1, 0.3f)),
+            Size = new(Display.Width, 210), Rate = 26, Life = (0.22f, 0.32f), StartSize = (10, 18), EndSize = 1.7f, StartSpeed = (0, 0), Most = 20, FadeOut = 1, StartColour = (new(0.9f, 0.95f, 1, 0.7f), new(1, 1, 1, 0.9f)),
         }).At(0, -130));
 }

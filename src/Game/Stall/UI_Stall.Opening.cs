@@ -59,7 +59,7 @@ public sealed partial class UI_Stall
         UI_HUD.Instance?.ShowNormalTops(true);
         StoreManager.Instance?.ShowHints(true);
         StoreManager.Instance?.RefreshPizzaHUD();
-        StoreManager.Instance?.ShowWeather();
+        isOpening = false;
     }
 
     /// <summary>The star that was bought falls on the stall, and the new floor stands.</summary>

@@ -170,7 +170,7 @@ public sealed partial class UI_Stall : Component
     /// <summary>What a tap on the stall does: opens it, collects, or says why not.</summary>
     public void StoreClicked()
     {
-        if (IsUpgrading || !isNear || !IsInLobby) return;
+        if (IsUpgrading || isOpening || !isNear || !IsInLobby) return;
         switch (State)
         {
             case StoreStage.ToCollect: CollectSales(); break;

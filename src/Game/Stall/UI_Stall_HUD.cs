@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed partial class UI_Stall_HUD : Component
 {
-    static readonly Colour litColour = new(1.14f, 1.07f, 1.02f), lockedColour = new(0.56f, 0.54f, 0.76f);
+    static readonly Colour litColour = new(1.04f, 1, 0.97f), lockedColour = new(0.56f, 0.54f, 0.76f);
 
     /// <summary>By stage: how many kinds of things stand beside the stalls and along the road.</summary>
     static readonly int[] shopProps = [6, 2, 2, 2], streetProps = [4, 5, 4, 5];
@@ -18,6 +18,7 @@ public sealed partial class UI_Stall_HUD : Component
 
     internal UI_Stall myStore = null!;
     bool? isLit;
+    Colour tint;
     int localAmount;
 
     StallData Data => myStore.Data;
@@ -78,10 +79,11 @@ public sealed partial class UI_Stall_HUD : Component
         OpenDisplay.Node.Active = lit || Data.IsReadyToCollect;
         if (isLit == lit) return;
         isLit = lit;
-        var (seconds, tint) = (animate ? 0.7f : 0, lit ? litColour : locked ? lockedColour : ColorList.OffNightColor);
+        tint = lit ? litColour : locked ? lockedColour : ColorList.OffNightColor;
+        var seconds = animate ? 0.7f : 0;
         foreach (var sprite in ToDarkenObjs) Tint(sprite, tint, seconds);
         Tweens.Kill(light);
-        light.AlphaTo(lit ? 0.42f : 0, seconds);
+        light.AlphaTo(lit ? 0.3f : 0, seconds);
         foreach (var lamp in lamps)
         {
             lamp.Paper.Name = Paper(lamp.Name, lit);
@@ -229,7 +231,13 @@ public sealed partial class UI_Stall_HUD : Component
         if (word.Length > 0) effects.ShowText(LanguageManager.Get(word), Above(420), TextTypes.Yellow);
         Flash(StoreSprite, 0.7f);
         Flash(StoreSpriteTop, 0.5f);
-        void Flash(Sprite sprite, float seconds) => sprite.ColourTo(sprite.Colour * 3, seconds).From().Ease(Ease.OutQuart);
+
+        void Flash(Sprite sprite, float seconds)
+        {
+            Tweens.Kill(sprite);
+            sprite.Colour = tint * 3;
+            sprite.ColourTo(tint, seconds).Ease(Ease.OutQuart);
+        }
     }
 
     /// <summary>The stall feels the finger.</summary>
