@@ -14,7 +14,7 @@ public sealed class StreetSky : Component
     internal static StreetSky Build()
     {
         var own = new StreetSky { shown = Kit.Picture("Scenes", ""), coming = Kit.Picture("Scenes", "").Faded(0) };
-        var heap = new Node("clouds") { Scale = new(UI_Stall_HUD.StreetScale) };
+        var heap = new Node("clouds") { Scale = new(UI_StallBg.StreetScale) };
         for (var i = 0; i < 3; i++)
         {
             var cloud = Kit.Picture("Street", $"street_cloud_{i}").At(0, 130 + i * 58).Tinted(night.WithAlpha(0.4f));

@@ -36,8 +36,8 @@ public sealed partial class UI_Stall
         var invitation = Kit.Tag("stall_tap_to_open").Node.Parent!.At(0, 120).Named("tap to open");
         view.Add(invitation);
         Core.PunchMe(invitation, 0.5f, 0.3f);
-        var glow = storeWidget!.StoreSprite.ColourTo(storeWidget.StoreSprite.Colour * 1.7f, 0.45f).Ease(Ease.InSine).Loop(yoyo: true);
-        storeWidget.BounceStall(1);
+        var glow = storeWidget!.building.Glow();
+        storeWidget.building.Bounce(1);
         yield return MivvoHelper.MivvoWait(0.5f);
         while (!Pointer.WentDown || !GeneralManager.IsGucci) yield return null;
 
@@ -51,8 +51,7 @@ public sealed partial class UI_Stall
         ResetPeasants();
         UpdateStatus();
         storeWidget.AnimateFXs("stall_new_cheer");
-        storeWidget.FlashFX();
-        storeWidget.BounceStall(1.6f);
+        storeWidget.building.Bounce(1.6f);
         SoundManager.PlaySFX(SFX.StallOpen);
         yield return MivvoHelper.MivvoWait(0.5f);
         UI_MainScreen.Instance?.ShowBottomHUD(true);
@@ -92,8 +91,7 @@ public sealed partial class UI_Stall
             storeWidget!.UpdateTopFloor();
             ShowStars(Data.Stars);
             storeWidget.AnimateFXs("stall_star_cheer");
-            storeWidget.FlashFX();
-            storeWidget.BounceStall(1.6f);
+            storeWidget.building.Bounce(1.6f);
             Core.GlowMe(starRow);
             FXManager.Instance?.ShowFX(FXtype.n_Poof, target / Display.UnitsPerWorld);
             SoundManager.PlaySFX(SFX.StarUpdate);

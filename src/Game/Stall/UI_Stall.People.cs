@@ -12,7 +12,7 @@ public sealed partial class UI_Stall
     const float peasantspeed = 40, peasantspeedIncremental = 8;
 
     /// <summary>Half a screen, in units of the street.</summary>
-    const float Edge = Display.Width / 2 / UI_Stall_HUD.StreetScale;
+    const float Edge = Display.Width / 2 / UI_StallBg.StreetScale;
 
     static readonly Vector2 lineupSpot = new(-14, -62), counter = new(-4, -14);
 
@@ -20,7 +20,7 @@ public sealed partial class UI_Stall
     static readonly (int First, int Last)[] clientRanges = [(1, 12), (21, 29), (40, 49), (50, 61)];
     static readonly string[][] possibleWanderersByStage = [["biker", "meandog_walking", "rat", "homelessman", "homelesswoman"], ["rat", "biker"], ["rat", "thief"], ["mummy", "hound", "ninja"]];
 
-    readonly Node people = new("people") { Scale = new Vector2(UI_Stall_HUD.StreetScale) };
+    readonly Node people = new("people") { Scale = new Vector2(UI_StallBg.StreetScale) };
     readonly List<Passer> clients = [], line = [], wanderers = [];
     readonly List<Routine> errands = [];
     int[] possibleClients = [];

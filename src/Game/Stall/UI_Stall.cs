@@ -158,7 +158,6 @@ public sealed partial class UI_Stall : Component
         if (IsInLobby && IsSelected)
         {
             storeWidget!.AnimateFXs();
-            storeWidget.FlashFX();
             SoundManager.PlaySFX(SFX.CollectShimmer);
             Core.PunchMe(collectBubble, 0.5f, 0.3f);
         }
@@ -174,7 +173,7 @@ public sealed partial class UI_Stall : Component
         switch (State)
         {
             case StoreStage.ToCollect: CollectSales(); break;
-            case StoreStage.Open: storeWidget!.BounceStall(0.4f); UpdateUpgradeUI(); break;
+            case StoreStage.Open: storeWidget!.building.Bounce(0.4f); UpdateUpgradeUI(); break;
             case StoreStage.Closed when Data.IsReadyToLevelUp: OpenStorePopupUpgrade(); break;
             case StoreStage.Closed when Data.IsReadyToOpen: OpenStore(); break;
             case StoreStage.Closed:
@@ -203,7 +202,7 @@ public sealed partial class UI_Stall : Component
         UpdateStatus();
         SoundManager.PlaySFX(SFX.StallOpen);
         storeWidget!.AnimateFXs("stall_open_cheer");
-        storeWidget.BounceStall(1);
+        storeWidget.building.Bounce(1);
         StoreManager.Instance?.RefreshShortcuts();
     }
 
@@ -219,7 +218,7 @@ public sealed partial class UI_Stall : Component
         if (Data.IsReadyToCollectTopPrize) TakeTopPrize();
         UpdateStatus();
         storeWidget!.AnimateCollecting(payout, xp, coin);
-        storeWidget.BounceStall(1);
+        storeWidget.building.Bounce(1);
         LevelUpWidget.ShowMe();
         UI_MainScreen.Instance?.RefreshFightersNoti();
         StoreManager.Instance?.RefreshShortcuts();

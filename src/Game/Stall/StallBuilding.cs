@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>The house of a stall: counter, vendor and lanterns below, and above them the floors that its stars have built.</summary>
+public sealed class StallBuilding : Component
+{
+    /// <summary>Drawn for the street's scale and shown a little smaller, so that six stars fit below the wallet.</summary>
+    internal const float Scale = 1.72f;
+
+    /// <summary>The counter's height, in its own units.</summary>
+    internal const float CounterTop = 74;
+
+    const float RoofLine = 267.5f, LanternX = 90.5f, LanternY = 177;
+
+    static readonly Colour litColour = new(1.04f, 1, 0.97f), lockedColour = new(0.56f, 0.54f, 0.76f);
+
+    Sprite ground = null!, top = null!, vendor = null!, blind = null!, sign = null!, light = null!, flash = null!;
+    SpriteAnimation vendorSteps = null!;
+    Particles steam = null!;
+    readonly List<Lantern> lanterns = [];
+
+    /// <summary>What lies over everything here now: the light of the evening, or the night.</summary>
+    internal Colour Tone { get; private set; } = Colour.White;
+
+    internal static StallBuilding Build()
+    {
+        var own = new StallBuilding
+        {
+            ground = Part("store_locked").Named("ground floor"),
+            top = Part("").At(0, RoofLine),
+            light = Kit.Part("glow_gold").Sized(230, 190).At(0, 130),
+            vendor = Kit.Picture("People", "").Pivoted(0.5f, 0).At(36, CounterTop).Scaled(1.16f).Named("vendor"),
+            blind = Part("street_blind").At(0, CounterTop),
+            sign = Part("").At(0, 86).Named("locked sign"),
+            flash = Part("store_locked").Faded(0),
+            vendorSteps = new SpriteAnimation { FramesPerSecond = 6 },
+            steam = new Particles(Kit.Atlas, "soft")
+            {
+                Rate = 2.2f, Life = (2.4f, 3.4f), StartSize = (9, 15), EndSize = 2.6f, StartSpeed = (12, 20), Direction = 84, Spread = 16, FadeOut = 0.9f, Most = 12,
+                StartColour = (new(1, 1, 1, 0.3f), new(1, 0.95f, 1, 0.42f)),
+            },
+        };
+        own.light.Additive = own.flash.Additive = true;
+        (own.blind.Fill, own.blind.FillDirection) = (SpriteFill.Filled, FillDirection.TopToBottom);
+        own.vendor.Node.Add(own.vendorSteps);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) own.lanterns.Add(Lantern.Build(0, side * LanternX, LanternY, 1.24f));
+        return new Node("building", own.top.Node, own.ground.Node, own.light.Node, own.vendor.Node, new Node("tea") { Position = new(-70, 84) }.With(own.steam),
+            own.blind.Node, own.lanterns[0].Node, own.lanterns[1].Node, own.sign.Node, own.flash.Node) { Scale = new Vector2(Scale) }.Add(own);
+
+        static Sprite Part(string name) => Kit.Picture("Street", name).Pivoted(0.5f, 0);
+    }
+
+    /// <param name="stars">Not always those it has: the next floor can be looked at before it is bought.</param>
+    internal void Show(StallData stall, int stars)
+    {
+        var locked = stars < 1;
+        Show(ground, locked ? "store_locked" : stall.PictureName + "base");
+        Show(flash, ground.Name);
+        Show(sign, stall.PictureName + "locked");
+        (sign.Node.Active, top.Node.Active) = (locked, !locked);
+        if (!locked) Show(top, $"{stall.PictureName}roof_{Math.Min(stars, 6) - 1:00}");
+        vendorSteps.Prefix = $"worker_{stall.StageIndex:00}_{stall.TypeIndex % StallRules.StallsPerStage:00}_";
+        vendorSteps.Restart();
+
+        static void Show(Sprite sprite, string name) { sprite.Name = name; sprite.UsePictureSize(); }
+    }
+
+    /// <summary>The colour that the hour gives to a stall and all around it.</summary>
+    internal static Colour ToneOf(bool lit, bool locked) => lit ? litColour : locked ? lockedColour : ColorList.OffNightColor;
+
+    /// <param name="lit">It sells.</param>
+    /// <param name="blindDown">The share of the room that the blind covers.</param>
+    /// <param name="seconds">Above 0 the change can be watched.</param>
+    internal void Light(bool lit, Colour tone, float blindDown, float seconds)
+    {
+        vendor.Node.Active = steam.Node.Active = lit;
+        Lower(blindDown, seconds > 0);
+        if (Tone == tone) return;
+        Tone = tone;
+        foreach (var wall in (ReadOnlySpan<Sprite>)[ground, top])
+        {
+            Tweens.Kill(wall);
+            if (seconds > 0) wall.ColourTo(tone, seconds); else wall.Colour = tone;
+        }
+        Tweens.Kill(light);
+        light.AlphaTo(lit ? 0.3f : 0, seconds);
+        foreach (var lantern in lanterns) lantern.Burn(lit, tone, seconds);
+    }
+
+    void Lower(float amount, bool move)
+    {
+        Tweens.Kill(blind);
+        if (!move || blind.Amount == amount) { Set(amount); return; }
+        var isDown = amount > blind.Amount;
+        Tweens.Value(blind, blind.Amount, amount, isDown ? 0.55f : 0.4f, Set).Ease(isDown ? Ease.OutBounce : Ease.OutCubic);
+        void Set(float share) => blind.Node.Active = (blind.Amount = share) > 0;
+    }
+
+    // ---------- joy ----------
+
+    /// <summary>It feels the finger.</summary>
+    internal void Bounce(float intensity)
+    {
+        Tweens.Complete(Node);
+        Node.PunchScale(new Vector2(0.07f, -0.05f) * intensity * Scale, 0.4f, 4, 0.6f);
+        foreach (var lantern in lanterns) lantern.Push(9 * intensity);
+    }
+
+    /// <summary>All of it lights up for a moment.</summary>
+    internal void Flash()
+    {
+        foreach (var (wall, seconds) in (ReadOnlySpan<(Sprite, float)>)[(ground, 0.7f), (top, 0.5f)])
+        {
+            Tweens.Kill(wall);
+            wall.Colour = Tone * 3;
+            wall.ColourTo(Tone, seconds).Ease(Ease.OutQuart);
+        }
+        Tweens.Kill(flash);
+        flash.Alpha = 1;
+        flash.AlphaTo(0, 0.5f);
+    }
+
+    /// <summary>It breathes light until it is stopped: something waits for a tap.</summary>
+    internal Tween Glow() => ground.ColourTo(Tone * 1.7f, 0.45f).Ease(Ease.InSine).Loop(yoyo: true);
+}
