@@ -65,7 +65,7 @@ static class GameCommands
     [Command("day +DAYS")]
     static void Day(string days) => Running.Clock.Advance(TimeSpan.FromDays(double.Parse(days, CultureInfo.InvariantCulture)));
 
-    /// <summary>"give Gems 500, Joe 50 4, Progress_Campaign 30": a currency, a fighter with level and rank, a statistic.</summary>
+    /// <summary>"give Gems 500, Joe 50 4, Progress_Campaign 30": a currency, a fighter with level and rank, a statistic, a building material.</summary>
     [Command("give WHAT AMOUNT, …")]
     static IEnumerator Give(string rest)
     {
@@ -82,7 +82,8 @@ static class GameCommands
                 }
                 else if (Enum.TryParse<HeroName>(words[0], true, out var name)) player.GrantHero(name, Number(2, player.StartingRank(name))).Level = Number(1, 1);
                 else if (Enum.TryParse<StatisticsType>(words[0], true, out var statistic)) player.Statistics[statistic] = Number(1, 1);
-                else throw new InvalidOperationException($"'{words[0]}' is no currency, fighter or statistic.");
+                else if (Enum.TryParse<MaterialType>(words[0], true, out var material)) player.Pay(new Reward(UserDataType.Materials, Number(1, 1), (int)material));
+                else throw new InvalidOperationException($"'{words[0]}' is no currency, fighter, statistic or building material.");
             }
         });
         GeneralManager.RelaunchGame();   // the login brings the new numbers

@@ -136,6 +136,12 @@ public sealed partial class Painter
         {
             var top = style is "desert" ? y - 168 : style is "temple" ? y - 150 : y - 128;
             p.Shine(() => p.Glow(0, top, 130, cloth.Up(0.3f), 0.6f));
+            // It stands on two struts, or it would float.
+            foreach (var s in new[] { -22, 22 })
+            {
+                p.Line(s, top + 30, s * 1.5f, y - 10, Ink, 11);
+                p.Line(s, top + 30, s * 1.5f, y - 10, Gold.Down(0.2f), 5);
+            }
             p.Solid(Oval(0, top, 50, 50), cloth.Down(0.15f), 5);
             p.Line(Oval(0, top, 41, 41), Gold, 4);
             Emblem(icon, 0, top, 60, Cream, 3);

@@ -40,6 +40,14 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>A sunken place with an icon, what it is about, and its value: costs, times, payments.</summary>
+    public static Fact Fact(string icon, string caption, float width = 220, float height = 84)
+    {
+        var room = width - 92;
+        var fact = new Fact { Icon = Icon(Atlas, icon, 52).At(-width / 2 + 42, 0), Caption = Text(caption, Token.Caption, room).Light().Soft().Left().At(-width / 2 + 78, 18), Value = Loud("", 26, room).Left().At(-width / 2 + 78, -14) };
+        return Well(width, height).Named("fact").Holding(fact.Icon, fact.Caption, fact.Value).Node.Add(fact);
+    }
+
     /// <summary>A row of paper: picture at the left, heading, caption, one action at the right. Lay the parts out from the centre.</summary>
     public static Sprite Row(float width, float height, params ReadOnlySpan<Node> parts)
     {
@@ -125,6 +133,24 @@ public sealed class Bar : Component
     public Tween Run(float value, float seconds = 0.4f) { Tweens.Kill(this); return Tweens.Value(this, Value, value, seconds, Set); }
 
     public void Paint(Style style) => Fill.Name = $"bar_{Kind}{style.Word()}";
+}
+
+public sealed class Fact : Component
+{
+    public required Sprite Icon { get; init; }
+    public required Label Caption { get; init; }
+    public required Label Value { get; init; }
+
+    /// <summary>Changes the value; the eye is led there when it is another one.</summary>
+    public void Show(string value)
+    {
+        if (Value.Text == value) return;
+        var isNew = Value.Text.Length > 0;
+        Value.Text = value;
+        if (!isNew) return;
+        Core.PunchMe(Icon, 0.35f, 0.2f);
+        Core.GlowMe(Value, 0.35f, 2);
+    }
 }
 
 public sealed class Pill : Component

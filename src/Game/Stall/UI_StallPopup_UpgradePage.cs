@@ -1,0 +1,89 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>The next star of the open stall: what it brings, and the building materials that it takes.</summary>
+public sealed class UI_StallPopup_UpgradePage : Component
+{
+    const int MostMaterials = 5;
+
+    StallData data = null!;
+    Node recipe = null!, rewards = null!;
+    Label title = null!, note = null!;
+    readonly List<UI_RecipeItemWidget> recipeWidgets = [];
+
+    /// <summary>The question stands, or the carpenters are at work.</summary>
+    bool isUpgraded;
+
+    internal static UI_StallPopup_UpgradePage Build(StallData data)
+    {
+        var own = new UI_StallPopup_UpgradePage { data = data, recipe = new Node("recipe") };
+        for (var i = 0; i < MostMaterials; i++)
+        {
+            own.recipeWidgets.Add(UI_RecipeItemWidget.Build());
+            own.recipe.Add(own.recipeWidgets[i]);
+        }
+        var (gold, xp) = (Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), 330), Kit.Fact("icon_xp_small", "stall_xp", 330));
+        gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar} %";
+        own.rewards = Kit.Cells(2, 330, 84, 10, gold, xp);
+        return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight).Named("stars").Holding(
+            own.title = Kit.Loud("", Token.Heading, 620).At(0, 146),
+            own.recipe.At(0, 46), own.rewards.At(0, -104),
+            own.note = Kit.Paragraph("", 560, 190).Light()).Node.Add(own);
+    }
+
+    internal void Refresh()
+    {
+        var lantern = data.Stars >= StallRules.SilverFromStars;
+        var isOpen = data.IsUpgradeable && data.IsProgressUnlocked;
+        recipe.Active = rewards.Active = isOpen;
+        title.Text = LanguageManager.Get(data.Stars >= StallRules.LanternStars ? "stall_lantern_burns" : lantern ? "stall_next_lantern" : "stall_next_star");
+        note.Text = isOpen ? "" : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
+            : !TempleData.IsTempleUnlocked ? LanguageManager.Get("stall_needs_temple")
+            : LanguageManager.Get("stall_needs_progress", data.LevelCap, StallData.LastStallUpgradeLockLevel);
+        if (!isOpen) return;
+
+        var materials = data.RecipeItemsRequirements.ToList();
+        for (var i = 0; i < recipeWidgets.Count; i++)
+        {
+            recipeWidgets[i].Node.Active = i < materials.Count;
+            if (i >= materials.Count) continue;
+            recipeWidgets[i].Node.X = (i - (materials.Count - 1) / 2f) * 132;
+            recipeWidgets[i].UpdateRecipeItem(materials[i].Key, UserData.GetMaterial(materials[i].Key), materials[i].Value);
+        }
+    }
+
+    internal void OnUpgradeClicked()
+    {
+        if (StateManager.ScreenState != ScreenState.Stall || isUpgraded) return;
+        if (!data.IsReadyToUpgrade)
+        {
+            SoundManager.Deny();
+            var materials = data.RecipeItemsRequirements.ToList();
+            for (var i = 0; recipe.Active && i < materials.Count; i++)
+                if (UserData.GetMaterial(materials[i].Key) < materials[i].Value) recipeWidgets[i].ShowDeny();
+            Core.ShowFeedbackBad(recipe.Active ? LanguageManager.Get("feedback_not_enough_materials") : note.Text);
+            return;
+        }
+        isUpgraded = true;
+        SoundManager.SuperClick();
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = LanguageManager.Get("shop_upgrade_confirm_title"), Message = LanguageManager.Get("shop_upgrade_confirm_msg"), ButtonText = LanguageManager.Get("btn_upgrade"),
+            YesCallBack = UpgradeShop, NoCallBack = CancelUpgrade,
+        });
+    }
+
+    void CancelUpgrade() => isUpgraded = false;
+
+    void UpgradeShop()
+    {
+        SoundManager.PlaySFX(SFX.StallLevel);
+        PlayFabManager.UpgradeStall(data);
+        data.UpgradeStore();
+        var stall = StoreManager.SelectedStore;
+        UI_StallPopup.Instance?.QuitPopupInstantly();
+        StateManager.GoTo(ScreenState.MainLobby);
+        stall?.AnimateStarLevelUp();
+    }
+}
