@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Backend;
 using Engine;
 using Game;
 using Rules;
@@ -18,13 +17,14 @@ static class Program
         try
         {
             var folder = new PlayerFolder(Array.IndexOf(args, "--data") is var place and >= 0 ? args.ElementAtOrDefault(place + 1) : null);
-            using var backend = new EmbeddedBackend(folder.Path, ContentFolder.Find(), CloudStats.Clock) { Log = static text => Core.LogWarning("{0}", text) };
+            using var backends = new Backends(folder.Path);
+            MivvoEnvironment.Backends = backends.Get;
             if (VirtualScreen.IsNeeded) Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
             Settings.Open(folder.Settings);
             MivvoGoogleFormHelper.File = folder.Reports;
             LinksManager.Opener = static link => Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
-            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backend, folder.DeviceId)) { Surroundings = Surroundings.Build };
+            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backends.Get(false), folder.DeviceId)) { Surroundings = Surroundings.Build };
             host.Run();
             return 0;
         }

@@ -1,16 +1,113 @@
+using System.Runtime.CompilerServices;
+using Engine;
 using Game;
+using Rules;
+using Script;
+using static Rules.Enums;
 
 namespace PlayTests;
 
-public sealed class ShellJourney
+public sealed class ShellJourney : IDisposable
 {
-    [Fact]
-    public void The_first_start_makes_an_account_and_the_second_goes_on_with_it()
+    readonly string words = Directory.CreateTempSubdirectory("words-").FullName;
+    readonly Journey game = new(start: false);
+
+    public void Dispose()
     {
-        using var game = new Journey();
-        var player = PlayFabLogin.PlayFabID;
-        Assert.Equal(30, Inventory.Tickets);
-        game.Restart();
-        Assert.Equal(player, PlayFabLogin.PlayFabID);
+        game.Dispose();
+        Directory.Delete(words, recursive: true);
     }
+
+    [Fact]
+    public void One_evening_from_the_first_start_to_a_clean_exit()
+    {
+        game.Start();
+        var player = PlayFabLogin.PlayFabID;
+        Assert.True(UserProfile.NewAccount && SoundManager.Instance!.IsPlayingMusic);
+        game.Play("give XpLevel 12, Progress_Campaign 9, Gems 300, Joe 5 3");
+        game.Restart();
+        Assert.Equal((player, false), (PlayFabLogin.PlayFabID, UserProfile.NewAccount));
+
+        ChangeLanguage();
+        LetMidnightPass();
+        LoseTheBackend();
+
+        // Whatever the player did in the last moment still arrives.
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap music/switch");
+        game.World.Close();
+        game.World.Start();
+        game.ToLobby();
+        Assert.Equal((player, false, 300), (PlayFabLogin.PlayFabID, UserData.Settings.Music, Inventory.Gems));
+        Assert.Equal(LanguageManager.Locations.German, LanguageManager.Language);
+    }
+
+    /// <summary>There is only one language yet, so the test brings a second one.</summary>
+    void ChangeLanguage()
+    {
+        foreach (var language in (string[])["English", "German"]) Directory.CreateDirectory(Path.Combine(words, language));
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Texts.Folder, "English"))) File.Copy(file, Path.Combine(words, "English", Path.GetFileName(file)));
+        File.WriteAllText(Path.Combine(words, "German", "shell.csv"), "key,text\nloading,Einen Moment …\n");
+        Texts.Folder = words;
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap language", "wait 0.5", "tap German", "wait 0.5", "tap yes", "wait 1");
+        game.ToLobby();
+        Assert.Equal(("Einen Moment …", "Continue"), (LanguageManager.Get("loading"), LanguageManager.Get("btn_continue")));   // what a language lacks is English
+    }
+
+    void LetMidnightPass()
+    {
+        var day = MivvoHelper.CurrentDayIndex;
+        game.World.Clock.Advance(TimeSpan.FromHours(5));
+        game.Host.Run(3);
+        Assert.True(UserData.IsServerDayChanged);
+        if (Prompt.Instance is null) StateManager.GoTo(ScreenState.Settings);
+        game.Play("wait 0.5", "expect yes", "tap yes", "wait 1");   // the new day is begun before anything else
+        game.ToLobby();
+        Assert.Equal((day + 1, false), (MivvoHelper.CurrentDayIndex, UserData.IsServerDayChanged));
+    }
+
+    void LoseTheBackend()
+    {
+        game.World.Wire.IsCut = true;
+        PlayFabManager.CheckUpOnGuild(false);
+        game.Play("wait 1", "tap yes", "wait 20");   // the game starts anew, and finds nobody
+        Assert.True(PlayFabLogin.HasErrors);
+        Assert.Equal((int)Boot.Scenes.Quorvi, Scenes.Current);
+        game.World.Wire.IsCut = false;
+        game.Host.TapAt(default);
+        game.ToLobby();
+    }
+
+    /// <summary>New days, languages, accounts and errors all end in a new start: whatever the old game leaves behind would pile up.</summary>
+    [Fact]
+    public void A_hundred_new_starts_leave_nothing_behind()
+    {
+        game.Start();
+        var left = new List<WeakReference>();
+        var nodes = 0;
+        for (var i = 0; i < 100; i++)
+        {
+            GeneralManager.RelaunchGame();
+            // The logo, the title and the lobby, each while it is there.
+            for (var seconds = 0f; seconds < 5; seconds += 0.25f)
+            {
+                game.Host.Run(0.25f);
+                Remember(left);
+            }
+            Assert.True(World.IsInLobby);
+            if (i == 0) nodes = Count(Stage.Root);
+        }
+        Assert.Equal(nodes, Count(Stage.Root));
+        game.Host.Run(5);
+        for (var i = 0; i < 3; i++) { GC.Collect(); GC.WaitForPendingFinalizers(); }
+        var alive = left.Select(static part => part.Target).OfType<Component>().Where(static part => part.Destroyed).Distinct().CountBy(static part => part.GetType().Name);
+        Assert.Empty(alive.Where(static type => type.Value > 3).Select(static type => $"{type.Value} x {type.Key}"));   // the last ones may still lie about
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void Remember(List<WeakReference> parts)
+    {
+        foreach (var part in Stage.Root.FindAll<Component>(inactiveToo: true).DistinctBy(static part => part.GetType())) parts.Add(new WeakReference(part));
+    }
+
+    static int Count(Node node) => 1 + node.ChildrenNow().Sum(Count);
 }

@@ -3,15 +3,11 @@ namespace Game;
 /// <summary>Which backend the game talks to.</summary>
 public static class MivvoEnvironment
 {
-    /// <summary>The development backend, with a world of its own.</summary>
+    /// <summary>The development backend, with a world of its own. A change takes effect when the game starts anew.</summary>
     public static bool IsForce_DEV { get; private set; }
 
-    /// <summary>Connects the game to the other backend; set by whoever started the game. It takes effect with the next login.</summary>
-    public static Action<bool>? Switch { get; set; }
+    /// <summary>Gives the link to the one (false) or the other (true). Set by whoever started the game; without it there is only one.</summary>
+    public static Func<bool, IBackendLink>? Backends { get; set; }
 
-    public static void ToggleForce_DEV()
-    {
-        IsForce_DEV = !IsForce_DEV;
-        Switch?.Invoke(IsForce_DEV);
-    }
+    public static void ToggleForce_DEV() => IsForce_DEV = !IsForce_DEV;
 }

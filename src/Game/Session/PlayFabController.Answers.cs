@@ -41,6 +41,7 @@ public static partial class PlayFabController
             foreach (var (mark, receive) in keyReceivers.Value)
                 if (mark.IsStart ? key.StartsWith(mark.Key, StringComparison.Ordinal) : key == mark.Key) Guarded(() => receive(value, answer), key);
         }
+        MivvoJsonAnalyzer.Analyze(answer.Result, 50);
     }
 
     /// <summary>A receiver that fails must not keep the answer from the others, nor the next call in the queue for ever.</summary>

@@ -62,6 +62,7 @@ public static partial class PlayFabLogin
         ServerLink.Send(Requests.LoginDevice, new() { ["deviceId"] = DeviceID, ["create"] = true }, answer =>
         {
             UserProfile.LoadSession(answer);
+            LostProgress.Read(answer);
             OnAuthenticatedSuccess();
             if (callback is not null) callback(answer); else OnLoginSuccess?.Invoke(answer);
         }, error =>

@@ -50,6 +50,11 @@ public static class ServerLink
         }, null);
     }
 
-    /// <summary>Answers that are still on their way are dropped.</summary>
-    [Reset] static void Forget() => session++;
+    /// <summary>Answers that are still on their way are dropped. The next login may go to the other backend.</summary>
+    [Reset]
+    static void Forget()
+    {
+        session++;
+        if (MivvoEnvironment.Backends?.Invoke(MivvoEnvironment.IsForce_DEV) is { } chosen && chosen != link) Connect(chosen);
+    }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using static Rules.Enums;
 
 namespace Game;
@@ -46,7 +47,7 @@ public sealed class AndroidBackButton : Component
 
     void OnFailure(Exception error, string source)
     {
-        if (!PlayFabLogin.IsLoggedIn || isAnswering || Prompt.Instance is not null) return;
+        if (!PlayFabLogin.IsLoggedIn || isAnswering || Prompt.Instance is not null || error is CultureNotFoundException) return;
         var answer = (Answer)Math.Clamp(TuningDB.GetValue(TuningStats.MivvoChecks, 3, true), 0, (int)Answer.Apologise);
         if (answer == Answer.None) return;
         if (answer == Answer.Restart) { GeneralManager.RelaunchGame(true); return; }

@@ -74,6 +74,11 @@ public sealed partial class GeneralManager
     public static void ShowLogOutPopup(Action? cancelCallback)
     {
         BufferManager.CloseAll();
+        if (!UserProfile.Registered)
+        {
+            ShowOopsMessage(LanguageManager.Get("log_out_unregistered"), cancelCallback);   // nobody could ever come back into this account
+            return;
+        }
         Ask(Prompt.PromptType.Warning, "prompt_log_out_title", LanguageManager.Get("prompt_log_out_msg"), "btn_logout", "vendor_settings_turtle", LogOut, cancelCallback ?? (static () => { }));
 
         static void LogOut()
@@ -100,7 +105,7 @@ public sealed partial class GeneralManager
         IsDisconnected = true;
         var prompt = Ask(Prompt.PromptType.Error, "prompt_error_title", MivvoHelper.IsDEV && errorMsg.Length > 0 ? errorMsg : LanguageManager.Get("prompt_error_msg"), "btn_reconnect", "vendor_monka", RelaunchGame);
         if (!MivvoHelper.IsDEV) prompt?.Get<Prompt>()?.RegisterDebugAccess(errorMsg);
-        if (reportHouston && errorMsg.Length > 0) MivvoGoogleFormHelper.PostErrorLog(errorMsg, DumpyErrors.Any(errorMsg.Contains));
+        if (reportHouston && errorMsg.Length > 0) MivvoGoogleFormHelper.PostErrorLog(MivvoHelper.IsDevEnviro ? "[[[[[[[ LOCAL ]]]]]]] =>  " + errorMsg : errorMsg, DumpyErrors.Any(errorMsg.Contains));
     }
 
     /// <param name="log">"BuildVersionError : 351 : 352": the client's build and the server's.</param>
@@ -112,7 +117,14 @@ public sealed partial class GeneralManager
         var message = isTooOld ? LanguageManager.Get("feedback_update_new_android") : client > server ? LanguageManager.Get("feedback_update_inprogress") : "";
         LoginErrorHandler.Instance?.ShowMsg(message, log, isTooOld);
         if (UI_MainScreen.Instance is not null)
-            Ask(Prompt.PromptType.ReLogin, isTooOld ? "prompt_new_update" : "prompt_server_update", message, isTooOld ? "btn_continue" : "btn_reconnect", "", LinksManager.GoToTheStorePage);
+            Ask(Prompt.PromptType.ReLogin, isTooOld ? "prompt_new_update" : "prompt_server_update", message, isTooOld ? "btn_continue" : "btn_reconnect", "", Leave);
+
+        // The call that was refused blocks all others: whatever the player does outside, here only a new start helps.
+        void Leave()
+        {
+            if (isTooOld) LinksManager.GoToTheStorePage();
+            RelaunchGame();
+        }
 
         int ReadBuild(int start) => log.Length >= start + 3 ? Core.TryParseInt(log.Substring(start, 3)) : BuildVersion.MIVVO_BUILD_VERSION;
     }
