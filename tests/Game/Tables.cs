@@ -17,9 +17,11 @@ static class Tables
         }
     }
 
+    public static string Tuning => Texts.Value["TuningDB"];
+
     public static void Load()
     {
-        TuningDB.Init(Texts.Value["TuningDB"]);
+        TuningDB.Init(Tuning);
         SewerDB.Init(Texts.Value["SewerDB"]);
         LevelDB.Init(Texts.Value["LevelDB"]);
         StallDB.Init(Texts.Value["StallDB"]);

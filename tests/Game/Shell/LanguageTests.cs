@@ -1,0 +1,40 @@
+using static Game.LanguageManager;
+
+namespace Game.Tests.Shell;
+
+public sealed class LanguageTests : IDisposable
+{
+    public void Dispose()
+    {
+        LanguageManager.Clear();
+        Texts.Use(Locations.None);
+        Settings.DeleteAll();
+    }
+
+    [Fact]
+    public void The_server_may_overwrite_a_text_of_one_language()
+    {
+        LoadOverwrites("""{"greeting": {"english": "_x_ pizzas, _Y_ friends", "Latin": "salve"}, "damaged": 7}""");
+        SetLanguage(Locations.English);
+        Assert.Equal(("12,000 pizzas, 3 friends", "_x_ pizzas, 5 friends"), (Get("greeting", 12_000, 3), Get("greeting", null, 5)));
+        Assert.True(HasKey("greeting") && !HasKey("damaged"));
+        LoadOverwrites("no table");
+        Assert.True(HasKey("greeting"));
+        SetLanguage(Locations.French);
+        Assert.False(HasKey("greeting"));
+    }
+
+    [Theory]
+    [InlineData("Polish", Locations.None, Locations.Polish)]
+    [InlineData(null, Locations.Polish, Locations.Polish)]
+    [InlineData("Klingon", Locations.German, Locations.English)]
+    [InlineData(null, Locations.None, Locations.English)]
+    public void A_new_player_reads_the_language_of_his_device(string? stored, Locations system, Locations language)
+    {
+        var before = Texts.SystemLanguage;
+        if (stored is not null) Settings.SetText("Language", stored);
+        Texts.SystemLanguage = system;
+        Assert.Equal(language, GetDeviceLanguageToUse());
+        Texts.SystemLanguage = before;
+    }
+}
