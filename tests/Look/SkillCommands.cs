@@ -2,6 +2,7 @@ using System.Collections;
 using Battles;
 using Engine;
 using Game;
+using Rules.Battle;
 using Script;
 using static Rules.Enums;
 
@@ -36,6 +37,29 @@ static class SkillCommands
             }
         }
         WindowCommands.Camera.Join(pictures, Across, 0.34f, 0.8f, rest.Split(' ', ':')[0]);
+    }
+
+    /// <summary>Twelve fighters bear one effect each: "status Stun Burn Shield" and then a shot. "Freeze/Burn" are two on one.</summary>
+    [Command("status EFFECT[/EFFECT] ...")]
+    static IEnumerator Status(string rest)
+    {
+        BattleStage.Prepare();
+        BattleStage.Open();
+        BattleStage.Answer(BattleStage.Fight(3));
+        while (!BattleManager.IsGucci || BattleManager.BattleData is not { AllHeroes.Count: > 0 }) yield return null;
+        Time.Scale = 3;
+        while (BattleManager.Instance!.CurrentAttack is null) yield return null;
+        BattleManager.Instance.CancelAllAction();
+        BattleManager.Instance.CancelAttacks();
+        yield return Wait.Seconds(2);
+        Time.Scale = 1;
+        foreach (var (words, hero) in rest.Split(' ').Zip(BattleManager.BattleData!.AllHeroes))
+        {
+            hero.BattleStats.Statuses.Clear();
+            foreach (var word in words.Split('/'))
+                hero.BattleStats.Statuses.Apply(new StatusTag(StatusTag.Of(Enum.Parse<ControlType>(word)), hero.BattleStats.BattleIndex, 1000, 3, StatusFlags.None), true, false);
+        }
+        yield return Wait.Seconds(1.5f);
     }
 
     /// <summary>Until the fighter begins.</summary>

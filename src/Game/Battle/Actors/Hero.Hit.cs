@@ -120,8 +120,7 @@ public sealed partial class Hero
         HeroShadow.AlphaTo(0, 0.1f);
         yield return MivvoHelper.MivvoWait(0.05f);
 
-        BattleStats.Statuses.Died();
-        ClearLooks();
+        LoseEffects();
         yield return MivvoHelper.MivvoWait(0.05f);
 
         status = Status.Death;
@@ -182,6 +181,7 @@ public sealed partial class Hero
     IEnumerator Rise()
     {
         while (isFakeDying || isAnimatingDeath || BattleStats.isFantasyDying) yield return MivvoHelper.MivvoWaitNull;
+        LeaveTomb();
         ToggleHUD(true, 0.3f);
         AnimateHPBar();
         Tweens.Kill(OffsetNode);

@@ -14,8 +14,7 @@ public sealed partial class Hero
     void SetupHud()
     {
         if (BattleStats.IsEnemy) HPbar.Paint(Style.Vermilion);
-        if (Pictures.StartingWith(HeroSprite.Atlas, BattlePrefix + "_idle_") is [var first, ..]) BodyHeight = first.Size.Y;
-        SetupHUDPosition(0);
+        MeasureBody();
         Skillbar.Set(0);
     }
 

@@ -62,8 +62,6 @@ public sealed partial class Hero : Component
     public int Dir => BattleStats.IsEnemy ? -1 : 1;
     public HeroName GetHeroName() => HeroData.Exists(heroData) ? heroData.Name : BattleStats.HeroName;
 
-    /// <summary>Its pictures begin like this.</summary>
-    public string BattlePrefix => HeroData.Exists(heroData) ? heroData.BattlePrefix : "";
     public bool IsFrontRow => BattleStats.TeamIndex < 3;
     public bool IsMyTurn => BattleManager.Instance?.CurrentAttack?.Attacker == BattleStats.BattleIndex;
     public bool IsGameOver => !BattleManager.IsGucci;

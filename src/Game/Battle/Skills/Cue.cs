@@ -109,11 +109,8 @@ public sealed class Cue
     }
 
     /// <summary>The thing that a skill is about lies in front of the fighters.</summary>
-    static FxLook SignOf(string sheet)
-    {
-        var standsOnFeet = Pictures.StartingWith("Effects", sheet + "_") is [{ Pivot.Y: < 0.3f }, ..];
-        return new FxLook([sheet + "_"], (17, 17), 3.3f, false, "", new HashSet<string>(standsOnFeet ? ["battle", "foot"] : ["battle"])) { Depth = 240 };
-    }
+    static FxLook SignOf(string sheet) =>
+        new([sheet + "_"], (17, 17), 3.3f, false, "", new HashSet<string>(Place.IsOnGround(sheet + "_") ? ["battle", "foot"] : ["battle"])) { Depth = 240 };
 
     /// <summary>Many effects have a mirrored twin for the other side.</summary>
     static FXtype TwinOf(FXtype type) => twins.Value.GetValueOrDefault(type, type);
@@ -141,36 +138,5 @@ public sealed class Cue
         ["mint"] = "60FFC0", ["cyan"] = "30E8FF", ["blue"] = "4080FF", ["violet"] = "9040FF", ["pink"] = "FF60C0", ["brown"] = "A06A40", ["dark"] = "302050",
     };
 
-    static float Number(TableFile.Line line, string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw line.Wrong($"has '{text}', which is no number");
-
-    /// <summary>Where something is seen: "10/-20 feet own x1.5 from 0/200".</summary>
-    readonly record struct Place(Vector2 Offset, bool OnOwn, float? Height, float Size, Vector2 From)
-    {
-        /// <param name="by">Forwards is where it looks.</param>
-        public Vector2 Of(Hero by, Hero at)
-        {
-            var fighter = OnOwn ? by : at;
-            var from = Height is { } height ? VectorX.AddY(fighter.Node.WorldPosition, height * fighter.BodyHeight * BattleManager.FIGURE_SCALE) : fighter.CenterMassPosition;
-            return VectorX.AddXandY(from, Offset.X * by.Dir, Offset.Y);
-        }
-
-        public static Place Read(TableFile.Line line, string[] words, bool onFeet = false)
-        {
-            var place = new Place(Vector2.Zero, false, onFeet ? 0 : null, 1, Vector2.Zero);
-            for (var i = 0; i < words.Length; i++)
-                place = words[i] switch
-                {
-                    "own" => place with { OnOwn = true },
-                    "feet" => place with { Height = 0 },
-                    "body" => place with { Height = null },
-                    "head" => place with { Height = 0.95f },
-                    "from" => place with { From = Point(line, words[++i]) },
-                    ['x', .. var size] => place with { Size = Number(line, size) },
-                    var offset => place with { Offset = Point(line, offset) },
-                };
-            return place;
-        }
-
-        static Vector2 Point(TableFile.Line line, string text) => text.Split('/') is [var x, var y] ? new Vector2(Number(line, x), Number(line, y)) : throw line.Wrong($"has '{text}', which is no place");
-    }
+    internal static float Number(TableFile.Line line, string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw line.Wrong($"has '{text}', which is no number");
 }

@@ -114,15 +114,4 @@ public sealed partial class Hero
             if (!IsGameOver) CheckForTargetDeath(target, true, blow.IsBlocked);
         }
     }
-
-    // ---------- orbs ----------
-
-    /// <summary>At a round's end one of the orbs that circle the fighter flies at somebody and comes back.</summary>
-    [StandIn("Orbs that fly")]
-    public IEnumerator Execute_DinoOrbHit(Hero target, TargetData targetData)
-    {
-        orb_round_cache++;
-        target.BattleStats.GetHitByEndOfAttackOrRoundDoT(targetData);
-        yield break;
-    }
 }

@@ -1,111 +1,93 @@
+using System.Collections;
 using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
 namespace Game;
 
-// How status effects look. The mirror tells when one begins and ends; icons above the head name them all, poses and tints show the heavy ones.
+// How status effects look. The mirror tells when one begins and ends; assets/tables/status_looks.csv says what is seen then.
 public sealed partial class Hero
 {
+    /// <summary>What is shown now. The mirror also ends what has never begun.</summary>
+    readonly HashSet<ControlType> shown = [];
+    int purifyFrame;
+
     public bool IsGorillaGuardOn => BattleStats.Statuses.Has(ControlType.GorillaGuard);
 
-    /// <summary>The colour to which every flash returns.</summary>
-    public Colour DefaultColor =>
-        BattleStats.Statuses.Has(ControlType.VineSnare) ? new Colour(0.74f, 1, 0.48f)
-        : BattleManager.BattleMode == BattleMode.HardMode ? new Colour(0.9f, 0.88f, 0.94f) : Colour.White;
-
-    /// <summary>Ice, stone and vines: the fighter keeps its pose whatever happens.</summary>
-    bool IsHeldInPlace => BattleStats.Statuses.Has(ControlType.Freeze) || BattleStats.Statuses.Has(ControlType.Petrify) || BattleStats.Statuses.Has(ControlType.VineSnare);
-
-    /// <summary>The pictures of another form, while there is one.</summary>
-    [StandIn("Forms that fighters take")]
-    static string? SpecialPrefix => null;
-
-    [StandIn("Forms that fighters take")]
-    static string? SpecialHurt => null;
-
-    /// <summary>Whoever cannot move stands as the effect leaves it.</summary>
-    bool ShowHeldPose()
+    /// <summary>The colour to which every flash returns: that of the place, and of what the fighter suffers.</summary>
+    public Colour DefaultColor
     {
-        var statuses = BattleStats.Statuses;
-        var pose = statuses.Has(ControlType.Freeze) ? "_freeze" : statuses.Has(ControlType.Petrify) ? "_petrify"
-            : statuses.Has(ControlType.VineSnare) || statuses.Has(ControlType.Stun) || statuses.Has(ControlType.Sleep) ? "_stun" : null;
-        return pose is not null && Pose(BattlePrefix + pose);
+        get
+        {
+            var colour = BattleManager.BattleMode == BattleMode.HardMode ? new Colour(0.9f, 0.88f, 0.94f) : Colour.White;
+            foreach (var active in BattleStats.Statuses.Effects)
+                if (StatusLook.Find(active.Effect)?.Tint is { } tint) return colour * tint;
+            return colour;
+        }
     }
-
-    /// <summary>What hangs on the fighter while an effect lasts: a sheet of pictures, and how far up its body.</summary>
-    static (string Sheet, float Height)? WornBy(ControlType effect) => effect switch
-    {
-        ControlType.Stun => ("status_stun_", 1.04f),
-        ControlType.Sleep => ("status_sleep_", 1),
-        ControlType.Confusion => ("status_confusion_", 1),
-        ControlType.Shield => ("block_shield_", 0.45f),
-        ControlType.MagicShield => ("status_magic_shield_", 0.45f),
-        ControlType.SonicShield => ("status_sonic_shield_", 0.45f),
-        ControlType.MarkBubble => ("status_bubble_", 0.45f),
-        ControlType.VineSnare => ("status_vines_", 0),
-        ControlType.MarkSwarm or ControlType.MarkSwarmSuper => ("status_swarm_", 0.5f),
-        _ => null,
-    };
 
     /// <summary>An effect begins or ends.</summary>
-    [StandIn("The look of each status effect")]
     public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause)
     {
-        if (WornBy(effect) is { } worn) Wear(worn.Sheet, worn.Height * BodyHeight, on);
-        if (on && effect == ControlType.Shield) ShieldBar.Set(1);
-        if (effect == ControlType.Shield) UpdateShieldBar(0);
-        if (!on && isRemoval && !IsGameOver && effect is ControlType.Freeze or ControlType.Petrify)
-            FXManager.Instance?.ShowFX(effect == ControlType.Freeze ? FXtype.FreezeBreak : FXtype.PetrifyBreak, CenterMassPosition);
-        if (status == Status.Idle) AnimIdle(0, false);
-    }
-
-    void Wear(string sheet, float height, bool on)
-    {
-        var node = StatusNode.Find(sheet);
-        if (!on) { if (node is not null) node.Active = false; return; }
-        if (node is null)
+        if (IsGameOver || !(on ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb : shown.Remove(effect) || effect == ControlType.HexShield)) return;
+        var look = StatusLook.Find(effect);
+        foreach (var piece in look?.Worn ?? []) Wear(piece, on);
+        switch (effect)
         {
-            if (Pictures.StartingWith("Effects", sheet).Length == 0) return;
-            var sprite = new Sprite { Atlas = "Effects", Depth = BattleManager.HUD_DEPTH - 1, Alpha = 0.85f };
-            node = new Node(sheet).With(sprite, new SpriteAnimation(sheet, 10));
-            if (height == 0) sprite.Pivot = new Vector2(0.5f, 0);
-            StatusNode.Add(node);
+            case ControlType.Shield: ToggleShield(on, cause); break;
+            case ControlType.HexShield: ToggleHexShield(on ? 1 : 0); break;
+            case ControlType.DinoOrb: ToggleDinoOrb(on); break;
+            case ControlType.DiceRoll: ToggleDiceRoll(on, cause); break;
+            case ControlType.Cloak: ToggleCloak(on); break;
+            case ControlType.Stun: ToggleStars(on); break;
+            case ControlType.IceTomb when IsShowingDeath: ToggleIceTomb(on); break;
+            case ControlType.TalonDummy when !on: FallApart(); break;
         }
-        node.Position = new Vector2(0, height);
-        node.Active = true;
-        Core.PunchMeSoft(node);
+        if (isBattleRunning && (!IsShowingDeath || effect == ControlType.TalonDummy)) (on ? look?.On : look?.Off)?.Play(this, this);
+        if (!on && !IsShowingDeath) RefreshBody();
     }
 
-    void ClearLooks()
-    {
-        foreach (var worn in StatusNode.ChildrenNow()) worn.Active = false;
-        icons.Clear();
-        UpdateShieldBar(0);
-    }
-
+    /// <summary>The effect stands in the mirror now.</summary>
     public void Added(in StatusTag tag)
     {
         icons.Refresh(BattleStats.Statuses);
-        if (IsGameOver || !isBattleRunning) return;
+        RefreshBody();
+        if (IsGameOver || !isBattleRunning || tag.IsEffect && StatusLook.Find(tag.Effect) is not null) return;
         var isGood = tag.IsStat ? tag.Is(StatusFlags.Friendly) : !StatusKinds.IsNegative(tag.Effect);
         FXManager.Instance?.ShowFX(isGood ? FXtype.Buff : FXtype.Debuff, Node.WorldPosition);
     }
 
-    public void WentOff(int code) { if (!IsGameOver) HighlightPlayer(); }
+    /// <summary>A mark goes off, or somebody is cleaned.</summary>
+    public void WentOff(int code)
+    {
+        if (IsGameOver) return;
+        if (code == StatusTag.Of(BattleStatType.PurifyStackLayers)) FXManager.Instance?.ShowFX(FXtype.Ground, Node.WorldPosition);
+        else if (code >= 0) Purified();
+        else
+        {
+            FXManager.Instance?.ShowFX(FXtype.FancySmokeBig, CenterMassPosition);
+            HighlightPlayer();
+        }
+    }
 
-    public void Purified() { if (!IsGameOver) FXManager.Instance?.ShowFX(FXtype.Purify, CenterMassPosition); }
+    /// <summary>Wings of light, once however much is taken away in one frame.</summary>
+    public void Purified()
+    {
+        if (IsGameOver || purifyFrame == Time.Frame) return;
+        purifyFrame = Time.Frame;
+        FXManager.Instance?.ShowFX(FXtype.HolyWingsAdditive, CenterMassPosition);
+        FXManager.Instance?.ShowFX(FXtype.HolyWings, CenterMassPosition);
+    }
 
     public void StatsChanged(bool counted) => icons.Refresh(BattleStats.Statuses);
 
-    public void Transforms(HeroName hero) { if (!IsGameOver) FXManager.Instance?.ShowFX(FXtype.n_Poof, CenterMassPosition); }
-
-    public void Transformed(HeroName hero)
+    /// <summary>A wave of strength that a whole side feels.</summary>
+    public void ShowGreenBuff()
     {
-        heroData = new HeroData(HeroDB.GetRawData(hero), BattleStats.Progress);
-        BattleStats.UpdateHeroName(hero);
-        SetupHud();
-        if (!IsShowingDeath) AnimIdle(0, false);
+        if (IsGameOver || BattleStats.IsDeD) return;
+        HighlightMe();
+        FXManager.Instance?.ShowFX(FXtype.GreenBuff, Node.WorldPosition);
+        SoundManager.PlayPitchedSfx(SFX.BriefHeal, -1, 0.45f);
     }
 
     /// <summary>Damage that an effect has dealt, when a round or an attack is over.</summary>
@@ -123,5 +105,160 @@ public sealed partial class Hero
             ControlType.Frostbite => FXtype.Frostbite,
             _ => FXtype.HitSpark,
         }, CenterMassPosition);
+    }
+
+    // ---------- what fighters wear ----------
+
+    readonly Dictionary<string, Worn> worn = [];
+
+    void Wear(StatusLook.Piece piece, bool on)
+    {
+        if (!on) { TakeOff(piece.Sheet); return; }
+        var look = Wear(piece.Sheet, new Vector2(piece.Place.Offset.X, piece.Place.Offset.Y) / BattleManager.FIGURE_SCALE + new Vector2(0, (piece.Place.Height ?? 0.45f) * BodyHeight), piece.IsBehind, piece.Fades);
+        look.Node.Scale *= piece.Place.Size;
+    }
+
+    /// <param name="place">In units of the battle, from the feet.</param>
+    /// <param name="fades">It is as large as the fighter, and fades while the fighter strikes.</param>
+    Worn Wear(string sheet, Vector2 place, bool isBehind = false, bool fades = false)
+    {
+        if (!worn.TryGetValue(sheet, out var look)) StatusNode.Add((worn[sheet] = look = Worn.Build(this, sheet, isBehind, fades)).Node);
+        look.Node.Position = place;
+        look.Node.Scale = new Vector2(Dir, 1) * (fades ? Math.Clamp(BodyHeight / 52, 0.9f, 1.4f) : 1); // pictures are never mirrored
+        look.Node.Active = true;
+        Core.PunchMeSoft(look.Picture);
+        return look;
+    }
+
+    void TakeOff(string sheet) { if (worn.TryGetValue(sheet, out var look)) look.Node.Active = false; }
+
+    // ---------- the end ----------
+
+    const string Tomb = "worn_tomb_", IceTomb = "worn_ice_tomb_";
+
+    /// <summary>Death ends all effects but the ice in which some wait for their return.</summary>
+    void LoseEffects()
+    {
+        var isForever = BattleStats.Statuses.Has(ControlType.PermaDeath);
+        BattleStats.Statuses.Died();
+        shown.Clear();
+        foreach (var look in worn.Values) look.Node.Active = false;
+        icons.Clear();
+        UpdateShieldBar(0);
+        HeroSprite.Gradient = null;
+        // Whoever was tied to the fallen one is free.
+        foreach (var other in BattleManager.GetHeroesInTeam(BattleStats.IsEnemy))
+            if (other.BattleStats.Statuses.Effects.Exists(active => active.Effect == ControlType.Tether && active.Source == BattleStats.BattleIndex)) other.Toggle(ControlType.Tether, false, true, null);
+
+        if (BattleStats.Statuses.Has(ControlType.IceTomb)) ToggleIceTomb(true);
+        if (!isForever) return;
+        var tomb = Wear(Tomb, Vector2.Zero);
+        Core.BounceMe(tomb.Picture, 20, 0.9f);
+        tomb.Picture.AlphaTo(0, 3.5f).Ease(Ease.InExpo);
+    }
+
+    void ToggleIceTomb(bool on)
+    {
+        if (worn.TryGetValue(IceTomb, out var now) && now.Node.Active == on || !on && now is null) return;
+        if (on) Core.GlowMe(Wear(IceTomb, Vector2.Zero).Picture);
+        else TakeOff(IceTomb);
+        FXManager.Instance?.ShowFX(FXtype.n_SmokeGlowyBigger, CenterMassPosition);
+        if (!on) FXManager.Instance?.ShowFX(FXtype.SnowSplash, CenterMassPosition);
+        SoundManager.PlaySFX(on ? SFX.BattleIceSpell : SFX.BattleIcePunch, 1);
+    }
+
+    void LeaveTomb() => ToggleIceTomb(false);
+
+    /// <summary>A straw figure that nobody needs any more is straw.</summary>
+    void FallApart()
+    {
+        status = Status.Death;
+        ToggleHUD(false, 0.1f);
+        HeroShadow.AlphaTo(0, 0.2f);
+        HeroSprite.AlphaTo(0, 0.15f);
+    }
+
+    // ---------- shields ----------
+
+    string? shieldSheet;
+
+    void ToggleShield(bool on, StatusTag? cause)
+    {
+        if (shieldSheet is not null) TakeOff(shieldSheet);
+        shieldSheet = on ? GetShieldSheet(cause) : null;
+        if (on) ShieldBar.Set(1);
+        UpdateShieldBar(0);
+        if (shieldSheet is null) return;
+        var shield = Wear(shieldSheet, new Vector2(0, 0.45f * BodyHeight), fades: true);
+        Tweens.Kill(shield.Picture);
+        shield.Picture.Colour = Colour.Grey(0.8f);
+        shield.Picture.ColourTo(Colour.Grey(1.25f), 0.5f).Ease(Ease.Linear).Loop(yoyo: true);
+    }
+
+    /// <summary>A shield tells who gave it.</summary>
+    string GetShieldSheet(StatusTag? cause)
+    {
+        if (BattleStats.Statuses.Has(ControlType.StoneShield)) return "jasper_shield_";
+        if (BattleStats.Statuses.Has(ControlType.MayanShield)) return "fx_mayanShield_";
+        var giver = cause is { } tag && BattleManager.GetHeroByBattleSlot(tag.Source) is { } source ? source.GetHeroName() : HeroName.None;
+        return (giver, GetHeroName()) switch
+        {
+            (HeroName.Lucca, _) => "block_purple_shield_",
+            (HeroName.Fenrus, HeroName.Fenrus) => "fenrus_shield_",
+            (HeroName.Cooper, HeroName.Cooper) => "block_shield_",
+            (HeroName.Ruby, HeroName.Ruby) or (HeroName.Flint, HeroName.Flint) => "ruby_shield_",
+            _ => "block_zura_shield_",
+        };
+    }
+
+    /// <summary>One more crystal circles the fighter than stand in the mirror, when one is about to be added.</summary>
+    void ToggleHexShield(int more)
+    {
+        for (var i = 1; i <= 6; i++) TakeOff($"fx_HexShield_{i}_");
+        var count = Math.Min(BattleStats.Statuses.Count(ControlType.HexShield) + more, 6);
+        if (count > 0) Wear($"fx_HexShield_{count}_", new Vector2(0, 0.45f * BodyHeight));
+        if (count > 0) shown.Add(ControlType.HexShield);
+    }
+
+    // ---------- things with a mind of their own ----------
+
+    Hero_StunHelper? stars;
+
+    void ToggleStars(bool on)
+    {
+        if (stars is null) StatusNode.Add((stars = Hero_StunHelper.Build(HeroSprite)).Node);
+        stars.Node.Active = false;
+        stars.Node.Position = new Vector2(0, BodyHeight * 0.98f);
+        stars.Node.Active = on;
+    }
+
+    /// <summary>A die above the head shows what was rolled last.</summary>
+    void ToggleDiceRoll(bool on, StatusTag? cause)
+    {
+        const string die = "battle_diceroll_";
+        if (!on) { TakeOff(die); return; }
+        var look = Wear(die, new Vector2(-16, BodyHeight * 0.9f));
+        look.Picture.Name = die + Math.Clamp((cause?.Amount ?? 0) + 1, 1, 6);
+        look.Picture.Size = new Vector2(15);
+        Core.GlowMe(look.Picture);
+    }
+
+    /// <summary>Whoever hides shimmers like hot air.</summary>
+    void ToggleCloak(bool on)
+    {
+        var shimmers = HeroSprite.Gradient is not null;
+        HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
+        if (on && !shimmers) StartRoutine(RunCloakFx());
+    }
+
+    IEnumerator RunCloakFx()
+    {
+        Colour seen = Colour.White.WithAlpha(0.8f), hidden = Colour.Grey(0.4f, 0.15f);
+        for (var phase = 0f; HeroSprite.Gradient is not null; phase += Time.Delta / 0.4f)
+        {
+            var light = phase % 2 is var way && way <= 1 ? way : 2 - way;
+            HeroSprite.Gradient = (Colour.Lerp(seen, hidden, light), Colour.Lerp(hidden, seen, light));
+            yield return MivvoHelper.MivvoWaitNull;
+        }
     }
 }

@@ -19,6 +19,9 @@ public enum SkillMoment
 
     /// <summary>On each target, with each blow.</summary>
     Hit,
+
+    /// <summary>On whoever is met by an orb, when a round ends.</summary>
+    Orb,
 }
 
 /// <summary>What is shown at the moments of each fighter's skill: assets/tables/skill_cues.csv.</summary>

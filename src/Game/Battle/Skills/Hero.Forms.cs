@@ -1,0 +1,113 @@
+using System.Numerics;
+using Rules.Battle;
+using static Rules.Enums;
+
+namespace Game;
+
+// Other bodies: what rage, magic and frogs make of a fighter. The mirror's list alone decides which one is seen.
+public sealed partial class Hero
+{
+    const string StrawFigure = "talonDummy";
+
+    string shownBody = "";
+    Colour shownTint = Colour.White;
+
+    /// <summary>The pictures begin with this: the fighter's own name, or its latest form's.</summary>
+    public string BattlePrefix
+    {
+        get
+        {
+            var effects = BattleStats.Statuses.Effects;
+            for (var i = effects.Count - 1; i >= 0; i--)
+                if (StatusLook.FormOf(effects[i].Effect, GetHeroName()) is { } form) return form;
+            return HeroData.Exists(heroData) ? heroData.BattlePrefix : "";
+        }
+    }
+
+    /// <summary>Who was turned into an animal; who cast it chooses which.</summary>
+    string? Animal
+    {
+        get
+        {
+            foreach (var active in BattleStats.Statuses.Effects)
+                if (active.Effect == ControlType.Polymorth)
+                    return BattleManager.GetHeroByBattleSlot(active.Source)?.GetHeroName() switch
+                    {
+                        HeroName.Nyx => "polyfrog",
+                        HeroName.Leene => "polyrabbit",
+                        HeroName.Bishop or null => "Chicken",
+                        _ => "polytoucan",
+                    };
+            return null;
+        }
+    }
+
+    /// <summary>The pictures of a body that does not fight.</summary>
+    string? SpecialPrefix =>
+        BattleStats.IsDummy ? StrawFigure
+        : Animal is { } animal ? animal == "Chicken" ? "chicken_01_pecking_" : animal + "_idle_"
+        : BattleStats.Statuses.Has(ControlType.Transcendence) ? BattlePrefix == "SuperRaja" ? "SuperRaja_special" : "Elephant_special"
+        : null;
+
+    string? SpecialHurt => BattleStats.IsDummy ? StrawFigure : Animal is { } animal ? animal == "Chicken" ? "chicken_01_hit" : animal + "_hurt" : null;
+
+    /// <summary>Ice, stone and vines: the fighter keeps its pose whatever happens.</summary>
+    bool IsHeldInPlace => HeldPose is not (null or "_stun");
+
+    /// <summary>The latest of what holds the fighter counts.</summary>
+    string? HeldPose
+    {
+        get
+        {
+            string? pose = null;
+            foreach (var active in BattleStats.Statuses.Effects)
+                pose = active.Effect switch
+                {
+                    ControlType.Freeze => "_freeze",
+                    ControlType.Petrify or ControlType.VineSnare => "_petrify",
+                    ControlType.Stun or ControlType.Sleep => pose ?? "_stun",
+                    _ => pose,
+                };
+            return pose;
+        }
+    }
+
+    /// <summary>Whoever cannot move stands as the effect leaves it.</summary>
+    bool ShowHeldPose() => BattleStats.IsDummy ? Pose(StrawFigure) : HeldPose is { } pose && (pose == "_stun" && SpecialHurt is { } hurt ? Pose(hurt) : Pose((Animal ?? BattlePrefix) + pose));
+
+    /// <summary>Shows at once what an effect has changed: body, pose, colour.</summary>
+    void RefreshBody()
+    {
+        if (IsShowingDeath) return;
+        var (body, tint) = ((SpecialPrefix ?? BattlePrefix) + HeldPose, DefaultColor);
+        if (body != shownBody)
+        {
+            shownBody = body;
+            MeasureBody();
+            if (status == Status.Idle) AnimIdle(0, false);
+        }
+        if (tint == shownTint) return;
+        shownTint = tint;
+        Flash(Colour.Grey(2), 0.25f);
+    }
+
+    /// <summary>Bars and looks sit higher on taller bodies.</summary>
+    void MeasureBody()
+    {
+        if (Pictures.StartingWith(HeroSprite.Atlas, SpecialPrefix ?? BattlePrefix + "_idle_") is [var first, ..]) BodyHeight = first.Size.Y;
+        SetupHUDPosition(0);
+    }
+
+    // ---------- another hero ----------
+
+    /// <summary>It is about to become somebody else, and loses what it wore.</summary>
+    public void Transforms(HeroName hero) { if (!IsGameOver) FXManager.Instance?.ShowFX(FXtype.n_BigPoof, CenterMassPosition); }
+
+    public void Transformed(HeroName hero)
+    {
+        heroData = new HeroData(HeroDB.GetRawData(hero), BattleStats.Progress);
+        BattleStats.UpdateHeroName(hero);
+        RefreshBody();
+        HighlightMe();
+    }
+}
