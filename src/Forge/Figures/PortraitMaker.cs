@@ -13,7 +13,7 @@ namespace Forge.Figures;
 sealed class PortraitMaker : IMaker
 {
     /// <summary>Large pictures have this many pixels where battle frames have one.</summary>
-    const float Large = 2.5f;
+    const float Large = 2.5f, Swift = 1.5f;
 
     /// <summary>Pixels to the unit of the interface.</summary>
     const float CardDensity = 1.5f;
@@ -36,20 +36,24 @@ sealed class PortraitMaker : IMaker
 
     static void MakeLarge(Fighter who, Output output)
     {
-        Add("Portraits", $"portrait_full_{who.Name}", "portrait", 0, "");
-        for (var index = 0; index < Cast.Stage.Count(who, "idle"); index++)
-            Add("FiguresLarge", $"{who.Name}_idle_{index + 1:00}", "idle", index, "idle");
+        Add("Portraits", $"portrait_full_{who.Name}", "portrait", 0, "", Large);
+        // A blow is over in a moment: it needs no more pixels than the eye can follow.
+        foreach (var (move, scale) in new[] { ("idle", Large), ("attack", Swift) })
+            for (var index = 0; index < Cast.Stage.Count(who, move); index++)
+                Add("FiguresLarge", $"{who.Name}_{move}_{index + 1:00}", move, index, move, scale);
 
-        void Add(string atlas, string name, string move, int index, string sheet)
+        void Add(string atlas, string name, string move, int index, string sheet, float scale)
         {
             var rig = Cast.Stage.Rig(who, move, index);
             var body = atlas == "Portraits" ? Middle(rig.Ink.Bounds()) : Cast.Stage.Body(who);
             var bounds = rig.Ink.Bounds();
             bounds.Inflate(4, 4);
-            using var drawn = new Drawn(bounds, Large, rig.Ink.Draw);
+            using var drawn = new Drawn(bounds, scale, rig.Ink.Draw);
+            var density = scale / Large;
             output.Add(atlas, name, drawn.Bitmap, new Placing
             {
-                Margin = drawn.Around(body, 1),
+                Density = density,
+                Margin = drawn.Around(body, density),
                 Pivot = new(.5f, 0),
                 Marks = [new ArtMark("head", new Vector2(rig.HeadAt.X - body.Left, -rig.HeadAt.Y) * Large)],
                 Sheet = sheet,
