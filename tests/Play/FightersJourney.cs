@@ -9,7 +9,7 @@ public sealed class FightersJourney
     public void A_player_finds_a_fighter_trains_it_and_has_it_after_a_restart()
     {
         using var game = new Journey();
-        game.Play("roster 70", "tap fighters", "expect load all", "tap Blue");
+        game.Play("roster 70", "tap fighters", "until load all", "wait 1", "tap Blue");
         var list = UI_HeroesPopup.Instance!.HeroesPage;
         var blue = UI_HeroesPage.GetHeroOrder().FindAll(hero => hero.Faction == ColorType.Blue);
         Assert.Equal(blue, list.Cards.Where(card => card.Node.Active).Select(card => card.data));
@@ -19,12 +19,12 @@ public sealed class FightersJourney
         // From card to card by a swipe.
         game.Play("tap cards/card#1", "wait 1");
         var first = UI_HeroDetailsPopup._heroData!;
-        game.Play("drag podium \"fighter before\"", "wait 0.5");
+        game.Play("drag podium faction", "wait 0.5");
         var second = UI_HeroDetailsPopup._heroData!;
         Assert.Equal(UI_HeroesPage.GetHeroOrder()[..2], [first, second]);
 
         var (level, gold, cost) = (second.Progress.Level, Inventory.Gold, second.LevelUpCostGold);
-        game.Play("tap \"level up\"", "expect \"level up\"");
+        game.Play("tap level up");
         Assert.Equal((level + 1, gold - cost), (second.Progress.Level, Inventory.Gold));
         game.Tap("back");
         Assert.Equal(ScreenState.Heroes, StateManager.ScreenState);

@@ -55,7 +55,7 @@ public sealed partial class UI_HeroDetailsPopup
     static Node BuildTop(UI_HeroDetailsPopup s)
     {
         s.ribbon = Kit.Plate("newui_hm_bg_Red", 400, 72).Holding(s.nameLabel = Kit.Loud("", Token.Title, 340).At(0, 3));
-        s.factionSymbol = Kit.Part("hero_class_red");
+        s.factionSymbol = Kit.Part("hero_class_red").Named("faction");
         s.classIcon = Kit.Part("hero_actual_class_Tank");
         s.rankMark = Kit.Part("rank_bronze");
         s.rankLabel = Kit.Loud("", Token.Caption);
@@ -69,8 +69,8 @@ public sealed partial class UI_HeroDetailsPopup
             s.classIcon.At(-309, -316), (s.classLabel = Kit.Loud("", Token.Caption, 100)).At(-309, -360),
             s.rankMark.At(-309, -426), s.rankLabel.At(-309, -480),
             s.hardBoosts.At(309, -190),
-            (s.arrowLeft = Kit.Key("arrow_left", s.OnArrowClickedLeft)).Named("fighter before").At(-327, -640),
-            (s.arrowRight = Kit.Key("arrow_right", s.OnArrowClickedRight)).Named("fighter after").At(327, -640),
+            (s.arrowLeft = Kit.Key("arrow_left", s.OnArrowClickedLeft)).Named("previous").At(-327, -640),
+            (s.arrowRight = Kit.Key("arrow_right", s.OnArrowClickedRight)).Named("next").At(327, -640),
             new Node("better skills", [.. s.evolveWidgets.Select((widget, i) => widget.Flight.At((i - 1.5f) * 150, -420))]))
             .With(s.topFader = new Widget());
     }
