@@ -28,7 +28,7 @@ public sealed class Records
     public JsonObject Hidden(string name) => Read("." + name, () => new JsonObject());
 
     /// <summary>One queue of the record MivvoRolls. Each is stored apart, as the whole of them is long.</summary>
-    internal JsonArray Rolls(MivvoRolls kind) => Read(RollsPrefix + kind, () => new JsonArray());
+    public JsonArray Rolls(MivvoRolls kind) => Read(RollsPrefix + kind, () => new JsonArray());
 
     /// <inheritdoc cref="Object"/>
     public JsonArray Array(UserDataType kind) => Read(kind.ToString(), () => new JsonArray());

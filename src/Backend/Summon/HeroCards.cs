@@ -7,17 +7,24 @@ namespace Backend;
 /// <summary>A hero card buys one of four elites. The offer stays until it is used.</summary>
 static class HeroCards
 {
-    const int Offered = 4;
-
     /// <summary>The flag in <see cref="MivvoStats.MivvoBools"/> that the player has seen the present offer.</summary>
     const int Revealed = 4;
 
     [NewPlayer]
     static void Offer(Player player)
     {
-        var elites = player.Content.Heroes.Where(hero => hero._rarity == RarityType.Elite).Select(hero => (int)hero._name).ToArray();
-        player.Random.Shuffle(elites);
-        player.Records.Set(UserDataType.HeroCardData, new JsonArray([.. elites.Take(Offered).Select(hero => (JsonNode)hero)]));
+        var chances = SummonOdds.HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true)).ToArray();
+        player.Random.Shuffle(chances);
+        // The chances lie end to end and are cut at each full step, so nobody comes twice and each comes exactly as often as shown.
+        var offer = new JsonArray();
+        var (sum, cut) = (0.0, player.Random.NextDouble());
+        foreach (var (hero, chance) in chances)
+            if ((sum += chance) > cut)
+            {
+                offer.Add((int)hero);
+                cut++;
+            }
+        player.Records.Set(UserDataType.HeroCardData, offer);
     }
 
     public static Claims Summon(Player player, int index)

@@ -130,7 +130,7 @@ static class SummonFunctions
     {
         if (request.Index < 0 || request.Index >= SummonRules.BonusBars)
             throw new Refusal("There is no such bonus bar.");
-        if (player.VipLevel - 1 < player.Content.Constant("SummonVipUnlock") - 2 + request.Index)
+        if (!SummonRules.IsBonusBarOpen(player.VipLevel, player.Content.Constant("SummonVipUnlock"), request.Index))
             throw new Refusal("This bonus bar needs a higher VIP level.");
         var (points, claims) = SummonRules.BonusCounters(request.Index);
         var prizes = SummonRules.BonusPrizes(player.Tuning, request.Index, player.Counters[points], player.Counters[claims]);

@@ -41,6 +41,10 @@ public sealed class Particles : Sprite
     public float Drag;
     /// <summary>Degrees a second.</summary>
     public (float least, float most) Spin;
+    /// <summary>They fly their way backwards: from where it ends to the emitter.</summary>
+    public bool Inward;
+    /// <summary>Streaks: so many times as long as wide, along their way. 1: round things that keep their own angle.</summary>
+    public float Stretch = 1;
     public (Colour one, Colour other) StartColour = (Colour.White, Colour.White);
     /// <summary>The first and the last share of its life, in which a particle fades.</summary>
     public float FadeIn, FadeOut = 0.5f;
@@ -63,11 +67,12 @@ public sealed class Particles : Sprite
         {
             var (sin, cos) = MathF.SinCos((Direction + (Random.Shared.NextSingle() - 0.5f) * Spread) * MathF.PI / 180);
             var (min, max) = Bounds;
+            var (speed, life) = (new Vector2(cos, sin) * Between(StartSpeed), Math.Max(0.01f, Between(Life)));
             alive.Add(new Particle
             {
-                Place = min + (max - min) * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle()),
-                Speed = new Vector2(cos, sin) * Between(StartSpeed),
-                Life = Math.Max(0.01f, Between(Life)),
+                Place = min + (max - min) * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle()) + (Inward ? speed * life : default),
+                Speed = Inward ? -speed : speed,
+                Life = life,
                 Size = Between(StartSize),
                 Spin = Between(Spin),
                 Colour = Colour.Lerp(StartColour.one, StartColour.other, Random.Shared.NextSingle()),
@@ -119,11 +124,12 @@ public sealed class Particles : Sprite
         var particle = alive[index];
         var age = particle.Age / particle.Life;
         (look.Atlas, look.Name, look.Additive) = (Atlas, Name, Additive);
-        look.Size = new Vector2(particle.Size * (1 + (EndSize - 1) * age));
+        look.Size = new Vector2(particle.Size * (1 + (EndSize - 1) * age)) * new Vector2(Stretch, 1);
         var colour = particle.Colour * Colour.WithAlpha(1);
         var shown = Math.Min(FadeOut > 0 ? (1 - age) / FadeOut : 1, FadeIn > 0 ? age / FadeIn : 1);
         look.Colour = shown < 1 ? colour.WithAlpha(colour.A * shown) : colour;
-        place = Matrix3x2.CreateRotation(particle.Angle * MathF.PI / 180) * Matrix3x2.CreateTranslation(particle.Place);
+        var angle = Stretch == 1 ? particle.Angle * MathF.PI / 180 : MathF.Atan2(particle.Speed.Y, particle.Speed.X);
+        place = Matrix3x2.CreateRotation(angle) * Matrix3x2.CreateTranslation(particle.Place);
         return look;
     }
 }

@@ -12,8 +12,10 @@ static class Face
     public static void Eyes(IBody rig, SKMatrix at, SKPoint near, SKPoint far, SKPoint size, string[] style)
     {
         style = [.. style, .. rig.Who.Face];
+        rig.Ink.Glows = true;
         One(rig, at.PreConcat(SKMatrix.CreateTranslation(near.X, near.Y)), size.X, size.Y, 1, style);
         One(rig, at.PreConcat(SKMatrix.CreateTranslation(far.X, far.Y)), size.X * .78f, size.Y * .97f, -1, style);
+        rig.Ink.Glows = false;
     }
 
     // "inner" is +1 when the nose lies to the right of this eye.

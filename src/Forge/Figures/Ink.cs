@@ -6,7 +6,8 @@ namespace Forge.Figures;
 enum Kind { Solid, Mark, Line }
 
 /// <summary>One drawn piece in figure space. Marks and lines may be clipped to the solid they lie on.</summary>
-sealed record Piece(Kind Kind, SKPath Path, SKColor Color, float Width = 0, SKPath? Clip = null);
+/// <param name="Glows">Still seen when the figure stands in the dark: its eyes.</param>
+sealed record Piece(Kind Kind, SKPath Path, SKColor Color, float Width = 0, SKPath? Clip = null, bool Glows = false);
 
 /// <summary>A display list and the one shader of the whole cast: bold silhouette, thin inner lines, two tones, light rim.</summary>
 sealed class Ink
@@ -18,12 +19,16 @@ sealed class Ink
     SKPath? lastSolid;
 
     public Layer Layer { get; set; }
+
+    /// <summary>What is drawn now are eyes.</summary>
+    public bool Glows { get; set; }
+
     IEnumerable<Piece> Pieces => layers.SelectMany(l => l);
 
     public void Solid(SKPath path, SKColor c) { Add(new(Kind.Solid, path, c)); lastSolid = path; }
     public void Mark(SKPath path, SKColor c, bool clip = true) => Add(new(Kind.Mark, path, c, Clip: clip ? lastSolid : null));
     public void Line(SKPath path, SKColor c, float width, bool clip = false) => Add(new(Kind.Line, path, c, width, clip ? lastSolid : null));
-    void Add(Piece p) => layers[(int)Layer].Add(p);
+    void Add(Piece p) => layers[(int)Layer].Add(p with { Glows = Glows });
 
     public int Count(Layer layer) => layers[(int)layer].Count;
 
@@ -95,6 +100,20 @@ sealed class Ink
     {
         using var pen = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = width, Color = color };
         foreach (var p in Pieces) if (p.Kind == Kind.Solid) canvas.DrawPath(p.Path, pen);
+    }
+
+    /// <summary>The figure against the light: a dark shape with a bright edge and its own eyes.</summary>
+    public void DrawOmen(SKCanvas canvas)
+    {
+        Flat(canvas, new SKColor(0xFF, 0xF0, 0xC8), Outline * 2 + 2.4f);
+        Flat(canvas, new SKColor(0x1D, 0x0E, 0x36), Outline * 2 - 1);
+        using var pen = new SKPaint { IsAntialias = true };
+        foreach (var p in Pieces)
+        {
+            if (!p.Glows || p.Kind != Kind.Mark) continue;
+            pen.Color = p.Color;
+            canvas.DrawPath(p.Path, pen);
+        }
     }
 
     public void Draw(SKCanvas canvas)

@@ -61,7 +61,8 @@ static class Frames
         yield return new("fighter_light", W, H, g => g.Line(Shape.Round(card, 16), Palette.Gold, 8, 12)) { Margin = 22, Edge = 20 };
         foreach (var (name, k) in Palette.Rarities)
         {
-            yield return new("card_back_" + name, W, H + 2, g => CardBack(g, k));
+            // Seen large, and only while somebody is summoned.
+            yield return new("card_back_" + name, W * 2, H * 2 + 4, g => { g.C.Scale(2); CardBack(g, k); }) { Enlarged = 2, Sheet = "backs" };
             yield return new("card_light_" + name, W, H + 2, g =>
             {
                 g.Fill(Shape.Round(card.Inset(-10), 26), k.Mid, 46);
@@ -79,7 +80,7 @@ static class Frames
     {
         g.C.Translate(67, 90);
         var r = SKRect.Create(-67, -90, 134, 180);
-        g.Fill(Shape.Round(card, 16), Palette.Ink);
+        g.Fill(Shape.Round(r, 16), Palette.Ink);
         g.Metal(Shape.Round(r.Inset(3), 13), k);
         g.Fill(Shape.Round(r.Inset(9), 9), Palette.Ink);
         var sheet = Shape.Round(r.Inset(12), 7);

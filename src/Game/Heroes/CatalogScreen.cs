@@ -5,5 +5,4 @@ namespace Game;
 public sealed class CatalogScreen : Component
 {
     public static CatalogScreen? Instance => null;
-    public HeroData? GetNextHero(HeroData hero, bool right) => null;
 }

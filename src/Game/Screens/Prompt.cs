@@ -73,13 +73,17 @@ public sealed partial class Prompt : Component, IBack
     /// <summary>A summon is the player's great moment: the question waits until it is over.</summary>
     IEnumerator WhenNothingIsSummoned(Action callback)
     {
-        while (IsSummoning()) yield return null;
+        for (; IsSummoning(); IsWaiting = true) yield return null;
+        IsWaiting = false;
         overall.Alpha = 1;
         callback();
     }
 
-    [StandIn("Summons")]
-    static bool IsSummoning() => false;
+    /// <summary>Nobody sees it yet, and what is being shown must not wait for it in turn.</summary>
+    public bool IsWaiting { get; private set; }
+
+    /// <summary>Orbs are exempt: their show stands still for a question.</summary>
+    static bool IsSummoning() => UI_RecruitPopup.IsSummoningNow && !UI_RecruitPopup.IsOrbsSummon;
 
     protected override void Start()
     {

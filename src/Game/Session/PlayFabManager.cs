@@ -32,7 +32,4 @@ public static partial class PlayFabManager
     /// <summary>Calls about the player's guild name it.</summary>
     [StandIn("Guild record")]
     public static void AddGuildId(Dictionary<string, object?> requestData) { }
-
-    [StandIn("Account, stall, summon, tech-tree and techno requests")]
-    public static void SaveHeroCardRevealedStatus() { }
 }

@@ -15,6 +15,9 @@ public sealed partial class SoundManager
     ];
     static readonly Music[] campaignSongs = [Music.BattleSong1, Music.BattleSong2];
 
+    /// <summary>The share of its volume that the song has now.</summary>
+    float duck = 1;
+
     /// <summary>Where each mode's song was left, so that the next fight takes it up again.</summary>
     readonly Dictionary<BattleMode, float> battleMarkers = [];
 
@@ -65,7 +68,7 @@ public sealed partial class SoundManager
         musicSource.Play();
         for (var t = 0f; t <= 1 && !isPaused; t += Time.RealDelta / fade)
         {
-            musicSource.Volume = MusicVolume * t * t * t;
+            musicSource.Volume = MusicVolume * duck * t * t * t;
             yield return MivvoHelper.MivvoWaitNull;
         }
         if (!isPaused) RefreshMusicVolume();
@@ -113,8 +116,15 @@ public sealed partial class SoundManager
     public void PauseMusic(bool on)
     {
         isPaused = on;
-        musicSource.Volume = on ? 0 : MusicVolume;
+        musicSource.Volume = on ? 0 : MusicVolume * duck;
     }
 
     public void StopMusic() => musicSource.Stop();
+
+    /// <summary>The song steps back behind a great moment. 1 brings it back.</summary>
+    public void Duck(float share, float seconds)
+    {
+        Tweens.Kill(musicSource);
+        Tweens.Value(musicSource, duck, share, seconds, value => { duck = value; if (!isPaused) RefreshMusicVolume(); }).RealTime();
+    }
 }

@@ -66,7 +66,7 @@ public sealed partial class SoundManager
         musicSource.Muted = !IsMusicAvailable;
     }
 
-    public void RefreshMusicVolume() => musicSource.Volume = MusicVolume;
+    public void RefreshMusicVolume() => musicSource.Volume = MusicVolume * duck;
     public string VolumeFormatted(bool isMusic) => $"{MathF.Round((isMusic ? MusicVolume : SfxVolume) * 100)}%";
 
     [Reset] public static void Clear() => (musicVolume, sfxVolume, lastMusicVolume, lastSfxVolume) = (null, null, OPTIONS_VOLUME_DEFAULT, OPTIONS_VOLUME_DEFAULT);

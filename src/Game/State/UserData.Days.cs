@@ -35,7 +35,12 @@ public static partial class UserData
     /// <summary>A club smash and the week after it share one number.</summary>
     public static int ClubSmashWeekId => CurrentWeekIndex - (IsMechWeek ? 1 : 0);
 
-    public static bool IsFreeSummonAvailable { get; set; }
+    /// <summary>Today's free summon is not used up. Whether there is one depends on level and day, which may change while the player plays.</summary>
+    public static bool IsFreeSummonAvailable { get => isFreeSummonLeft && IsFreeSummonOpen(0); set => isFreeSummonLeft = value; }
+    static bool isFreeSummonLeft;
+
+    public static bool IsFreeSummonTomorrow => IsFreeSummonOpen(1);
+    static bool IsFreeSummonOpen(int inDays) => SummonRules.IsFreeSummonOpen(Statistics.XpLevel, CurrentDayIndex + inDays - Statistics.GetValue(MivvoStats.FirstLoginDay));
     public static bool IsFreeMarketItemAvailable { get; set; }
     public static bool IsFreeGuildRollAvailable { get; set; }
     static bool isVipDailyAvailable;
@@ -44,7 +49,7 @@ public static partial class UserData
     static void LoadDailyGrants()
     {
         var used = GetDictionaryValuesRaw(UserDataType.DailyGrants);
-        IsFreeSummonAvailable = SummonRules.IsFreeSummonOpen(Statistics.XpLevel, CurrentDayIndex - Statistics.GetValue(MivvoStats.FirstLoginDay)) && !used.ContainsKey("DailySummon");
+        IsFreeSummonAvailable = !used.ContainsKey("DailySummon");
         IsFreeMarketItemAvailable = !used.ContainsKey("DailyMarket");
         IsFreeGuildRollAvailable = !used.ContainsKey("DailyGuildRoll");
         isVipDailyAvailable = !used.ContainsKey("VipDailyCollection");

@@ -22,6 +22,13 @@ public static class SummonOdds
     public static Dictionary<HeroName, double> BlueShards(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
         ByRarity(heroes, 0, 1, 0, whiteOrPurplePercent);
 
+    /// <summary>Fighters in the offer of a hero card.</summary>
+    public const int Offered = 4;
+
+    /// <summary>The chance to stand in the offer of a hero card, of which the player takes one.</summary>
+    public static Dictionary<HeroName, double> HeroCard(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
+        ByRarity(heroes, 0, 0, Offered, whiteOrPurplePercent);
+
     private static Dictionary<HeroName, double> ByRarity(IReadOnlyCollection<HeroDataRaw> heroes, double onBase, double onSuper, double onElite, int whiteOrPurplePercent)
     {
         var odds = new Dictionary<HeroName, double>();

@@ -52,12 +52,18 @@ public static class SummonRules
     /// <summary>The counters of a bonus bar: what fills it, and the prizes claimed so far.</summary>
     public static (MivvoStats Points, MivvoStats Claims) BonusCounters(int bar) => (bonusBars[bar].Points, bonusBars[bar].Claims);
 
+    /// <summary>What fills the bar once.</summary>
+    public static int BonusCost(TuningTable tuning, int bar) => Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, true), 1);
+
     /// <summary>Prizes that the bar holds now, to be claimed together.</summary>
     public static int BonusPrizes(TuningTable tuning, int bar, int points, int claims)
     {
-        var cost = Math.Max(tuning.GetValue(Summon_BonusRewardRequirements, bar, true), 1);
+        var cost = BonusCost(tuning, bar);
         return Math.Max(points - claims * cost, 0) / cost;
     }
+
+    /// <summary>The bars open with three VIP levels in a row, of which the server names the last.</summary>
+    public static bool IsBonusBarOpen(int vipLevel, int unlockLevel, int bar) => vipLevel - 1 >= unlockLevel - 2 + bar;
 
     public static Reward BonusReward(TuningTable tuning, int bar, int prizes) =>
         new(bonusBars[bar].Prize, prizes * tuning.GetValue(Summon_BonusRewards, bar, true));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
@@ -16,11 +15,10 @@ public sealed partial class Hero : IFigure
 
     // ---------- numbers ----------
 
-    /// <summary>Over its bars, so that neither they nor a face are covered.</summary>
-    Vector2 OverHead => VectorX.AddY(Node.WorldPosition, (BodyHeight + HUD_MIN_Y) * BattleManager.FIGURE_SCALE + 34);
+    public void ShowNumber(long amount, DamageFXType style, int height) =>
+        FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(CenterMassPosition, height - 40), style, BattleStats);
 
-    public void ShowNumber(long amount, DamageFXType style, int height) => FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(OverHead, height), style, BattleStats);
-    public void ShowMissed() => FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed"), OverHead, DamageFXType.Miss, BattleStats);
+    public void ShowMissed() => FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed"), VectorX.AddY(CenterMassPosition, -40), DamageFXType.Miss, BattleStats);
 
     // ---------- checks while developing ----------
 

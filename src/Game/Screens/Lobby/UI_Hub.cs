@@ -99,6 +99,10 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
         _ => ScreenState.None,
     };
 
+    /// <summary>The beginner has summoned all that his quests ask for: from then on badges show only what is new.</summary>
+    public static bool IsRecruitBeginnersQuestAchieved => Statistics.Quests.IsBeginnersQuestCompleted
+        || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore >= TuningDB.GetMax(TuningStats.BeginnersQuest_Recruit);
+
     protected override bool IsBuilt => Type == UI_Hub.HubTypes.Mutagens ? Layouts.Exists("UI/MutagensScreen") : Screens.IsBuilt(Target);
 
     protected override bool WantsPlayer => Notices.IsOn(Type switch

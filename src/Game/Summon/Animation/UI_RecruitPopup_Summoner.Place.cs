@@ -1,0 +1,179 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Game;
+
+// The place around the fighters: it darkens before a great moment, shakes under it and flashes with it.
+public sealed partial class UI_RecruitPopup_Summoner
+{
+    static readonly Colour bgColorLight = Colour.Hex(0xC2BDE2), darkBgColor = Colour.Hex(0xC8BEE4), bgColor = Colour.White;
+
+    /// <summary>How large the place is drawn: always a little larger than the screen, since it moves.</summary>
+    const float Near = 1.05f, Nearer = 1.09f;
+
+    readonly List<SpriteAnimation> clothes = [];
+
+    protected override void Start()
+    {
+        tapLabel.Alpha = 0;
+        summonWidget.Node.Active = false;
+        foreach (var card in summonWidgets) card.Node.Active = false;
+        StartRoutine(AnimateClothes());
+        foreach (var cloud in clouds) cloud.Node.MoveXTo(cloud.Node.X + 90, 26 + cloud.Node.Index * 7).Ease(Ease.InOutSine).Loop(yoyo: true);
+        IntroCustom();
+    }
+
+    /// <summary>The place of a page comes into view.</summary>
+    internal void ShowPlace(int page, bool atOnce)
+    {
+        for (var i = 0; i < places.Length; i++)
+        {
+            Tweens.Kill(places[i]);
+            var place = places[i];
+            if (i == page) place.Node.Active = true;
+            if (atOnce) { place.Alpha = i == page ? 1 : 0; place.Node.Active = i == page; }
+            else place.AlphaTo(i == page ? 1 : 0, 0.25f).OnComplete(() => place.Node.Active = place.Alpha > 0);
+        }
+    }
+
+    /// <summary>At rest, as the player finds it and as every show leaves it.</summary>
+    void IntroCustom()
+    {
+        _pullCounter = _purpleCounter = 0;
+        summonedHeroes = [];
+        ChangeBgColor_Scroll(darkBgColor, Ease.OutQuart);
+        Dim(0, 0.3f);
+        SoundManager.Instance?.Duck(1, 1.2f);
+        Tweens.Kill(PannerNode);
+        PannerNode.Y = -120;
+        PannerNode.MoveYTo(0, 0.45f).Ease(Ease.OutQuart);
+        Tweens.Kill(ShakerNode);
+        ShakerNode.ScaleTo(Near, 0.3f);
+        popup.AnimUIintro(true);
+    }
+
+    /// <summary>The screen belongs to the show: the camera comes nearer, the song steps back.</summary>
+    void StepBack()
+    {
+        SoundManager.Instance?.Duck(0.45f, 0.5f);
+        Tweens.Kill(PannerNode);
+        PannerNode.MoveYTo(24, 1).Ease(Ease.OutQuint);
+        Tweens.Complete(ShakerNode);
+        ShakerNode.ScaleTo(Nearer, 2.4f).Ease(Ease.InOutSine);
+    }
+
+    void ChangeBgColor_Scroll(Colour color, Curve ease)
+    {
+        foreach (var part in street)
+        {
+            Tweens.Kill(part);
+            part.ColourTo(color, 0.5f).Ease(ease);
+        }
+        foreach (var prop in streetProps)
+        {
+            Tweens.Kill(prop);
+            prop.ColourTo(color, 0.5f).Ease(ease);
+        }
+        manholeWidget.ChangeColor(color, ease);
+    }
+
+    void GlowPlace()
+    {
+        foreach (var layer in places[TypeIndex].Node.Children)
+            if (layer.Get<Sprite>() is { } sprite) Core.GlowMe(sprite, 0.3f, 1.35f);
+    }
+
+    /// <summary>Night falls behind the cards.</summary>
+    internal void Dim(float alpha, float seconds)
+    {
+        Tweens.Kill(night);
+        night.Colour = Token.Ink.WithAlpha(night.Alpha);
+        night.AlphaTo(alpha, seconds).Ease(Ease.OutQuad);
+    }
+
+    /// <summary>A great fighter announces itself: all light goes to its card, the song all but stops, the camera creeps in.</summary>
+    internal void HoldBack(float seconds)
+    {
+        Dim(0.86f, 0.35f);
+        SoundManager.Instance?.Duck(0.08f, 0.4f);
+        Tweens.Kill(ShakerNode);
+        ShakerNode.ScaleTo(1.14f, seconds).Ease(Ease.InQuad);
+    }
+
+    /// <summary>Light beyond white over the whole screen.</summary>
+    internal void Flash(float strength, float seconds)
+    {
+        Tweens.Kill(flash);
+        flash.Colour = Colour.Grey(strength).WithAlpha(1);
+        flash.AlphaTo(0, seconds).Ease(Ease.OutQuad);
+    }
+
+    /// <summary>For a blink the world is white, and whoever stands before it is black.</summary>
+    internal void Invert()
+    {
+        Tweens.Kill(night);
+        night.Colour = Colour.White;
+    }
+
+    public void FlashPurple()
+    {
+        Core.FadeMeOut(purpleOverlay, 2, true);
+        Flash(1.7f, 0.36f);
+        night.Colour = Token.Ink.WithAlpha(0.9f);
+        Dim(0.5f, 0.9f);
+        SoundManager.Instance?.Duck(0.6f, 2);
+        Tweens.Kill(ShakerNode);
+        ShakerNode.Scale = new Vector2(1.2f);
+        ShakerNode.ScaleTo(Nearer, 0.7f).Ease(Ease.OutExpo);
+    }
+
+    public void ShakeCam(float delay, bool isPurple, bool isBlue)
+    {
+        StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return MivvoHelper.MivvoWait(delay);
+            if (isPurple) Core.ShakeMe(ShakerNode, 30, 1); else Core.ShakeMe(ShakerNode, 5, 0.4f);
+        }
+    }
+
+    public void BounceProps()
+    {
+        for (var i = 0; i < streetProps.Length; i++)
+        {
+            if (i > 3) { Core.PunchMe(streetProps[i], 0.8f, 0.05f); continue; }
+            Tweens.Complete(streetProps[i].Node);
+            streetProps[i].Node.MoveYTo(streetProps[i].Node.Y + (i % 2 == 0 ? 50 : 30), i % 2 == 0 ? 1.85f : 2).From().Ease(Ease.OutBounce);
+        }
+    }
+
+    IEnumerator AnimateClothes()
+    {
+        while (true)
+        {
+            BlowInTheWind();
+            yield return MivvoHelper.MivvoWait(Random.Shared.Next(1, 4));
+        }
+    }
+
+    public void BlowInTheWind()
+    {
+        if (clothes.Count == 0) clothes.AddRange(streetProps.Skip(4).Select(static cloth => cloth.Get<SpriteAnimation>()).OfType<SpriteAnimation>());
+        foreach (var cloth in clothes) cloth.FramesPerSecond = Random.Shared.Next(10, 20);
+    }
+
+    // ---------- where the cards stand ----------
+
+    /// <summary>Places of the five cards by the number of cards on the page: across, up, size.</summary>
+    static readonly Vector3[][] stands =
+    [
+        [default, default, new(0, 20, 1.3f)],
+        [default, new(-170, 10, 1.2f), default, new(170, 10, 1.2f)],
+        [default, new(-196, -196, 1.08f), new(0, 222, 1.16f), new(196, -196, 1.08f)],
+        [new(-178, 232, 1.08f), new(-178, -190, 1.08f), default, new(178, -190, 1.08f), new(178, 232, 1.08f)],
+        [new(-236, 262, 1), new(-236, -238, 1), new(0, 8, 1.26f), new(236, -238, 1), new(236, 262, 1)],
+    ];
+
+    static Vector3 StandOf(int place, int count) => stands[Math.Clamp(count, 1, PageSize) - 1][place];
+}

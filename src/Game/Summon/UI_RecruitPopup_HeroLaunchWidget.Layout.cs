@@ -1,0 +1,44 @@
+namespace Game;
+
+public sealed partial class UI_RecruitPopup_HeroLaunchWidget
+{
+    const int Shown = 4;
+
+    HeroWidget heroWidget = null!;
+    Widget tooltipFader = null!;
+    Bar barSprite = null!, ownBar = null!;
+    Sprite icon = null!;
+    Node box = null!, details = null!;
+    Label summonCountLabel = null!;
+    Label[] clockLabels = [], heroNameLabels = [], multiplierLabels = [], requirementLabels = [];
+
+    internal static UI_RecruitPopup_HeroLaunchWidget Build()
+    {
+        var s = new UI_RecruitPopup_HeroLaunchWidget();
+        s.icon = Kit.Picture("Cards", "portrait_mini_Joe");
+        s.ownBar = Kit.Bar(84, Style.Pink, height: 14).At(0, -50);
+        var face = Kit.Part("avatar_ground_purple").Holding(s.icon, Kit.Part("avatar_frame_dragon"), s.ownBar, Kit.Loud("summon_featured", Token.Caption, 110).Golden().At(0, 50));
+
+        s.heroWidget = Kit.HeroCard();
+        s.heroWidget.isClickable = false;
+        s.heroWidget.LevelLabel!.Node.Active = false;
+        s.heroNameLabels = [Kit.Loud("", Token.Title, 330).Left().At(-86, 150)];
+        s.summonCountLabel = Kit.Loud("0", Token.Title).Right().At(252, 64);
+        s.clockLabels = [Kit.Loud("", Token.Body).Golden().Left().At(-86, 18)];
+        s.barSprite = Kit.Bar(520, Style.Pink).At(0, -108);
+        s.requirementLabels = [.. Enumerable.Range(0, Shown).Select(i => Kit.Loud("", Token.Caption).Soft().At(Mark(i), -146))];
+        s.multiplierLabels = [.. Enumerable.Range(0, Shown).Select(i => Kit.Loud("", Token.Heading).At(Mark(i), -72))];
+        var marks = new Node("steps");
+        foreach (var label in (ReadOnlySpan<Label>)[.. s.requirementLabels, .. s.multiplierLabels]) marks.Add(label.Node);
+
+        var dim = Kit.Dim();
+        dim.Get<Button>()!.Clicked = s.OnBgClicked;
+        s.box = new Node("box", Kit.Night(620, 420), new Node("card", s.heroWidget).At(-190, 96).Scaled(1.1f), s.heroNameLabels[0],
+            Kit.Loud("summon_featured_info", Token.Body, 330).Soft().Left().Wrapped().Sized(330, 70).At(-86, 98),
+            Kit.Loud("summon_since", Token.Body, 250).Left().At(-86, 56), s.summonCountLabel, s.clockLabels[0], s.barSprite, marks);
+        s.details = new Node("details", dim, s.box).With(s.tooltipFader = new Widget());
+        return new Node("featured", Kit.Bare(face, 110, 124, s.OnIconClicked), s.details).Add(s);
+    }
+
+    static float Mark(int step) => -260 + (step + 1) * 520f / Shown - 22;
+}

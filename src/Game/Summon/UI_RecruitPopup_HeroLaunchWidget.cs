@@ -1,0 +1,93 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>A featured fighter of the week: the longer he stays away, the likelier he comes. The backend does it; this shows how far it is.</summary>
+public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
+{
+    public const float Step = 132;
+
+    int heroIndex;
+    bool isOn;
+
+    static IReadOnlyDictionary<HeroName, int> records => UserData.ScrollRecords.Records;
+
+    protected override void Awake() => tooltipFader.Alpha = 0;
+
+    public void Init(int heroIndex)
+    {
+        this.heroIndex = heroIndex;
+        Setup();
+    }
+
+    public void Setup()
+    {
+        var hero = new HeroData(heroIndex, 1, (int)RankType.Elite, 0);
+        heroWidget.SetupHeroWidget(hero, -1);
+        icon.Show("Cards", "portrait_mini_" + hero.Prefix, 92);
+        heroNameLabels[0].Text = hero.DisplayName;
+        heroNameLabels[0].Colour = ColorList.GetWashedColor(hero.Faction);
+        var steps = Steps(hero._raw);
+        for (var i = 0; i < requirementLabels.Length; i++)
+        {
+            requirementLabels[i].Text = IntX.GuccifyMe(steps[Math.Min(i, steps.Length - 1)]);
+            multiplierLabels[i].Text = TuningDB.GetValue(TuningStats.Summon_OddsBoost_Multiplier, i, true) + "x";
+        }
+        RefreshVisuals();
+        SetupClock();
+    }
+
+    static int[] Steps(HeroDataRaw hero) => TuningDB.GetArray(hero.IsWhiteOrPurple ? TuningStats.Summon_OddsBoost_Requirements_PW : TuningStats.Summon_OddsBoost_Requirements);
+
+    public void RefreshVisuals()
+    {
+        var current = records.GetValueOrDefault((HeroName)heroIndex);
+        var steps = Steps(HeroDB.GetRawData(heroIndex)!);
+        for (var i = 0; i < multiplierLabels.Length; i++)
+        {
+            var reached = i < steps.Length && current >= steps[i];
+            multiplierLabels[i].Colour = reached ? Token.Good : Token.TextLight;
+            multiplierLabels[i].FontSize = reached ? 32 : 28;
+        }
+        summonCountLabel.Text = IntX.GuccifyMe(current);
+        barSprite.Set(GetShare(current, steps));
+        ownBar.Set(GetShare(current, steps));
+    }
+
+    /// <summary>Each step owns an equal share of the bar, however far apart they are.</summary>
+    internal static float GetShare(int current, IReadOnlyList<int> steps)
+    {
+        var reached = steps.Count(step => current >= step);
+        if (current <= 0 || reached == steps.Count) return current <= 0 ? 0 : 1;
+        var before = reached == 0 ? 0 : steps[reached - 1];
+        return (reached + (current - before) / (float)(steps[reached] - before)) / steps.Count;
+    }
+
+    public void SetupClock()
+    {
+        var ends = HeroDB.IsLaunchHeroWeek && RefreshTimer.IsSecondLastWeekDay;
+        clockLabels[0].Node.Active = ends;
+        if (ends) RefreshTimer.AddLabelsToTimer(clockLabels, RefreshTimer.TimerType.Weekly);
+    }
+
+    internal void OnIconClicked()
+    {
+        if (isOn) return;
+        isOn = true;
+        // The details lie over the whole screen, wherever the small face hangs.
+        if (Node.GetAbove<UI_RecruitPopup>() is { } screen) details.SetParent(screen.Node);
+        tooltipFader.Alpha = 1;
+        SoundManager.Tick();
+        Core.ShakeMe(box, 5, 0.7f);
+        heroWidget.HighlightMe(0.2f);
+        RefreshVisuals();
+    }
+
+    internal void OnBgClicked()
+    {
+        if (!isOn) return;
+        isOn = false;
+        tooltipFader.Alpha = 0;
+        SoundManager.Click(false);
+    }
+}

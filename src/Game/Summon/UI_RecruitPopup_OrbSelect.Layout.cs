@@ -1,0 +1,44 @@
+namespace Game;
+
+public sealed partial class UI_RecruitPopup_OrbSelect
+{
+    UI_RecruitPopup_Navi _navi = null!;
+    Widget fader = null!;
+    UI_RecruitPopup_FactionWidget[] factionWidgets = [];
+    PushButton confirmButton = null!;
+    Label asterixNode = null!;
+
+    internal static UI_RecruitPopup_OrbSelect Build(UI_RecruitPopup_Navi navi)
+    {
+        var s = new UI_RecruitPopup_OrbSelect { _navi = navi, fader = new Widget() };
+        s.factionWidgets = [.. Enumerable.Range(0, 6).Select(_ => UI_RecruitPopup_FactionWidget.Build(s))];
+        s.confirmButton = Kit.Button("btn_confirm", s.OnConfirmClicked, Style.Primary, 280, Token.ButtonPrompt).Named("confirm").At(154, -262);
+        s.asterixNode = Kit.Loud("feedback_illegal_factions", Token.Caption, 560).At(0, -190);
+        s.asterixNode.Colour = Token.Bad;
+        var dim = Kit.Dim();
+        dim.Get<Button>()!.Clicked = s.OnCancelClicked;
+        var window = Kit.NightWindow("summon_factions", 640, 660,
+            Kit.Loud("summon_factions_info", Token.Body, 540).Soft().At(0, 226),
+            Kit.Cells(3, 172, 172, 20, [.. s.factionWidgets.Select(static widget => widget.Node)]).At(0, 8),
+            s.asterixNode,
+            Kit.Button("btn_cancel", s.OnCancelClicked, Style.Secondary, 240, Token.ButtonPrompt).Named("cancel").At(-146, -262),
+            s.confirmButton);
+        return new Node("orb factions", dim, window).With(s.fader).Add(s);
+    }
+}
+
+public sealed partial class UI_RecruitPopup_FactionWidget
+{
+    UI_RecruitPopup_OrbSelect orbPopup = null!;
+    Sprite bg = null!, factionIcon = null!, checkmark = null!, nope = null!;
+
+    internal static UI_RecruitPopup_FactionWidget Build(UI_RecruitPopup_OrbSelect popup)
+    {
+        var s = new UI_RecruitPopup_FactionWidget { orbPopup = popup };
+        s.bg = Kit.Plate("card_on", 172, 172);
+        s.factionIcon = Kit.Part("hero_class_red_badge").At(0, 8);
+        s.checkmark = Kit.Icon(Kit.Atlas, "check", 54).At(54, -52);
+        s.nope = Kit.Icon(Kit.Atlas, "cross", 40).At(56, -54);
+        return Kit.Bare(s.bg.Holding(s.factionIcon, s.checkmark, s.nope), 172, 172, s.OnWidgetClicked).Node.Add(s);
+    }
+}

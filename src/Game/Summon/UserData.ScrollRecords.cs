@@ -1,0 +1,28 @@
+using static Rules.Enums;
+
+namespace Game;
+
+public static partial class UserData
+{
+    /// <summary>
+    /// Scroll summons since each featured fighter of the week came last. The backend decides who is counted; the player's copy is kept
+    /// current here.
+    /// </summary>
+    public static class ScrollRecords
+    {
+        static Dictionary<HeroName, int>? _sr;
+
+        public static IReadOnlyDictionary<HeroName, int> Records =>
+            _sr ??= GetValuesIntDict(UserDataType.ScrollRecords).ToDictionary(static record => (HeroName)record.Key, static record => record.Value);
+
+        /// <param name="summons">The fighters of one summon, in the order in which they came.</param>
+        public static void CheckForRecordAddOn(IReadOnlyList<int> summons)
+        {
+            if (!HasKey(UserDataType.ScrollRecords)) return;
+            foreach (var (hero, count) in Records.ToArray())
+                SaveValueLocally(UserDataType.ScrollRecords, (int)hero, _sr![hero] = SummonRules.CountSince(count, summons, hero));
+        }
+
+        [Reset] public static void Clear() => _sr = null;
+    }
+}

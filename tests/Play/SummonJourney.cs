@@ -1,0 +1,107 @@
+using Game;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+/// <summary>Fighters are called in every way there is. What the player sees must be what he owns after a restart.</summary>
+public sealed class SummonJourney
+{
+    static Journey Enter(string gifts)
+    {
+        var game = new Journey();
+        game.Play($"give {gifts}", "tap hub", "wait 0.5", "tap recruit", "wait 1.5");
+        return game;
+    }
+
+    /// <summary>Taps until the show is over.</summary>
+    static void Watch(Journey game)
+    {
+        game.Play("wait 1");
+        for (var taps = 0; UI_RecruitPopup.IsSummoningNow; taps++)
+        {
+            Assert.True(taps < 60, "The summon does not end.");
+            game.Play("key escape", "wait 1.2");
+        }
+        game.Play("wait 0.5");
+    }
+
+    [Fact]
+    public void A_new_player_summons_five_different_fighters_and_goes_on_to_his_first_fight()
+    {
+        using var game = new Journey();
+        game.Play("tap hub", "wait 0.5", "tap recruit", "wait 1.5", "tap x1", "wait 1");
+        Assert.Equal(0, Inventory.HeroCount);   // the first time it is five
+        game.Play("tap x5");
+        Assert.Equal(5, Inventory.HeroCountUnique);
+        Watch(game);
+        Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
+        game.Restart();
+        Assert.Equal(5, Inventory.HeroCountUnique);
+    }
+
+    [Fact]
+    public void Scrolls_gems_orbs_shards_and_cards_bring_fighters_that_stay()
+    {
+        using var game = Enter("Joe 10, SummonScrolls 6, Gems 900, Orbs 16, ShardsHeroBlue 250, ShardsHeroPurple 150, HeroCard 1, Progress_Campaign 3");
+        var heroes = Inventory.HeroCount;
+        var scrolls = Inventory.SummonScrolls;
+
+        game.Tap("x1"); Watch(game);
+        game.Tap("x5"); Watch(game);
+        game.Tap("x5"); Watch(game);
+        Assert.Equal(scrolls - 11, Inventory.SummonScrolls);
+        Assert.Equal(900, Inventory.Gems);
+        game.Tap("x5"); Watch(game);   // too few scrolls: gems pay all of it
+        Assert.Equal(scrolls - 11, Inventory.SummonScrolls);
+        Assert.Equal(900 - SummonRules.GemPrice(TuningDB.Table, 5), Inventory.Gems);
+        Assert.Equal(heroes + 16, Inventory.HeroCount);
+
+        game.Play("tap recruit_orbs_title", "wait 1", "tap x1"); Watch(game);
+        game.Tap("x5"); Watch(game);
+        Assert.Equal(10, Inventory.Orbs);
+        Assert.Equal(heroes + 22, Inventory.HeroCount);
+
+        game.Play("tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5", "tap summon"); Watch(game);
+        game.Play("tap elite shards", "wait 0.5", "tap summon"); Watch(game);
+        Assert.Equal(heroes + 22 + 5 + 3, Inventory.HeroCount);
+
+        var offer = UserData.HeroDataOptions;
+        game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 3", "tap card", "wait 1", "tap yes"); Watch(game);
+        game.Settle();
+        Assert.Contains(Inventory.Heroes, hero => hero.HeroIndex == offer[0] && hero.Progress.RankIndex == SummonRules.PurpleRank);
+        Assert.Equal(heroes + 31, Inventory.HeroCount);
+        Assert.NotEqual(offer, UserData.HeroDataOptions);
+        game.Restart();
+        Assert.Equal(heroes + 31, Inventory.HeroCount);
+    }
+
+    [Fact]
+    public void Orbs_call_only_the_chosen_factions()
+    {
+        using var game = Enter("Joe 10, Orbs 12, Progress_Campaign 3");
+        var heroes = Inventory.HeroCount;
+        game.Play("tap recruit_orbs_title", "wait 1", "tap factions", "wait 1");
+        game.Tap("Green", "Yellow", "Blue", "Purple", "White", "confirm");
+        game.Play("wait 1", "tap x5"); Watch(game);
+        game.Tap("x1"); Watch(game);
+        game.Settle();
+        Assert.Equal(heroes + 6, Inventory.HeroCount);
+        Assert.All(Inventory.Heroes.Skip(heroes), hero => Assert.Equal(ColorType.Red, hero.Faction));
+        game.Restart();
+        Assert.Equal(6, Inventory.Orbs);
+    }
+
+    [Fact]
+    public void A_hundred_scrolls_at_once()
+    {
+        using var game = Enter("Joe 10, SummonScrolls 100, Progress_Campaign 3, XpLevel 50, VipLevel 5");
+        game.Play("tap switch", "wait 1", "tap x100"); Watch(game);
+        Assert.Equal(101, Inventory.HeroCount);
+        var orbs = Inventory.Orbs;
+        game.Play("tap bonus", "wait 1");
+        Assert.Equal(orbs + 9, Inventory.Orbs);
+        game.Restart();
+        Assert.Equal(101, Inventory.HeroCount);
+    }
+}

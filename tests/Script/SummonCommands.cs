@@ -1,0 +1,27 @@
+using System.Text.Json.Nodes;
+using Backend;
+using Game;
+using Rules;
+using static Rules.Enums;
+
+namespace Script;
+
+static class SummonCommands
+{
+    /// <summary>"next RecruitScrolls King, Hado": who comes next, on both sides.</summary>
+    [Command("next QUEUE FIGHTER, …")]
+    static void Next(string rest)
+    {
+        var (kind, names) = rest.Split(' ', 2) is [var first, var others] ? (Enum.Parse<MivvoRolls>(first, true), others) : throw new InvalidOperationException("name a queue and its fighters.");
+        var heroes = names.Split(',', StringSplitOptions.TrimEntries).Select(name => (int)Enum.Parse<HeroName>(name, true)).ToList();
+        JsonNode? queue = null;
+        World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
+        {
+            var rolls = player.Records.Rolls(kind);
+            for (var i = 0; i < heroes.Count; i++) rolls[i] = heroes[i];
+            queue = rolls.DeepClone();
+        });
+        MivvoRolls.ClearRolls(kind);
+        MivvoRolls.LoadAddonRolls("CACHE_PAYLOAD_" + kind, queue);
+    }
+}
