@@ -12,24 +12,16 @@ static class Strips
     const int Columns = 6;
 
     /// <summary>
-    /// "strip blow 12 0.05" puts twelve pictures on blow.png, five hundredths of a second of game time apart; "strip blow 12 0.05 450 1100" only
-    /// what lies between these heights of the screen. The game stands still while each is taken.
+    /// "strip blow 12 0.05" puts twelve pictures on blow.png, five hundredths of a second apart; "strip blow 12 0.05 450 1100" only
+    /// what lies between these heights of the screen.
     /// </summary>
     [Command("strip NAME COUNT SECONDS [TOP BOTTOM]")]
     static IEnumerator Strip(string rest)
     {
         var words = rest.Split(' ');
         double Number(int place) => double.Parse(words[place], CultureInfo.InvariantCulture);
-        var names = new List<string>();
-        for (var i = 0; i < (int)Number(1); i++)
-        {
-            var (next, speed) = (Time.Now + Number(2), Time.Scale);
-            Time.Scale = 0;
-            names.Add($"{words[0]}_{i:00}");
-            yield return WindowCommands.Camera.Shoot(names[^1]);
-            Time.Scale = speed;
-            while (Time.Now < next) yield return null;
-        }
+        yield return WindowCommands.Film(string.Join(' ', words[..3]));
+        var names = Enumerable.Range(0, (int)Number(1)).Select(i => $"{words[0]}_{i:00}");
         var (top, bottom) = words.Length > 4 ? (Number(3) / Display.Height, Number(4) / Display.Height) : (0, 1);
         Join([.. names.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(words[0]), (float)top, (float)bottom);
     }

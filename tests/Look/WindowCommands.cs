@@ -28,7 +28,7 @@ static class WindowCommands
 
     /// <summary>"film gate 12 0.05": twelve pictures, gate_00 to gate_11, each so many seconds after the last. Everything stands still while one is taken.</summary>
     [Command("film NAME COUNT SECONDS")]
-    static IEnumerator Film(string rest)
+    internal static IEnumerator Film(string rest)
     {
         var words = rest.Split(' ');
         for (var i = 0; i < int.Parse(words[1]); i++)

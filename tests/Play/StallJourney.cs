@@ -56,4 +56,43 @@ public sealed class StallJourney
         game.Restart();
         Assert.Equal(3, First.CollectCount);
     }
+
+    [Fact]
+    public void A_new_stall_opens_with_a_tap_and_its_first_run_is_free()
+    {
+        using var game = new Journey();
+        game.Play("stalls 1 0 1", "wait 2");   // as after the first win
+        var pizzas = Inventory.Tickets;
+        game.Play("tap stall", "wait 2");
+        Assert.Equal((1, false), (First.Stars, First.IsOpen));   // the first one is opened by the player himself
+        game.Play("stalls 2 0 1", "wait 2", "tap stall", "wait 2", "tap dot#2", "wait 2", "tap stall", "wait 2");
+        var second = StoreManager.StoresData[WeaponType.Pipe];
+        Assert.Equal((1, true), (second.Stars, second.IsDay));
+        Assert.Equal(pizzas, Inventory.Tickets);
+        game.Restart();
+    }
+
+    [Fact]
+    public void Levels_bring_tokens_for_the_shop_and_materials_bring_stars()
+    {
+        using var game = WithStall("1 2 1 30");
+        game.Play("give SteelBeam 5, Hammer 5", "tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
+        var tokens = UserData.GetZoneDrops(0);
+        Assert.Equal((3, true), (First.Level, tokens > 0));
+        game.Play("tap globe shop", "tap offer", "tap yes", "wait 0.5");
+        Assert.Equal(tokens - UI_StallPopup_Market.GetZoneShopItems(0)[0].Cost, UserData.GetZoneDrops(0));
+        game.Play("tap back", "wait 0.5", "tap tab#2", "wait 1", "tap add star", "tap yes", "wait 3");
+        Assert.Equal((3, 3, true), (First.Stars, First.Level, First.IsDay));
+        game.Restart();
+    }
+
+    /// <summary>Looking at a higher level must not leave the stall there, also when a star is bought meanwhile.</summary>
+    [Fact]
+    public void A_look_at_the_next_level_changes_nothing()
+    {
+        using var game = WithStall("1 2 1");
+        game.Play("give SteelBeam 5, Hammer 5", "tap stall key", "tap next level", "tap next level", "tap tab#2", "wait 1", "tap add star", "tap yes", "wait 3");
+        Assert.Equal((3, 1), (First.Stars, First.Level));
+        game.Restart();
+    }
 }

@@ -68,7 +68,7 @@ sealed class Renderer : IDisposable
             Draw(surroundings, screen, new Clip(game.Left, game.Bottom, game.Right, screen.WindowHeight));
         }
         Draw(root, screen, game);
-        Show();
+        Show(screen);
     }
 
     void Draw(Node root, ScreenPlace screen, Clip window)
@@ -87,6 +87,7 @@ sealed class Renderer : IDisposable
                 }
             else if (item.Widget is Sprite sprite)
             {
+                if (sprite.Blurs && item.Alpha > 0) Blur(screen);
                 if (!sprites.Draw(sprite, item.ToPixels, item.Alpha)) Name(sprite, item, screen.Scale);
             }
             else if (item.Widget is Label label) labels.Draw(label, item.ToPixels, item.Alpha, screen.Scale);
@@ -103,7 +104,34 @@ sealed class Renderer : IDisposable
         labels.Draw(missing, item.ToPixels, item.Alpha, scale);
     }
 
-    void Show()
+    Texture? half, quarter;
+
+    /// <summary>What waits to be drawn is drawn small, and enlarged again it has lost its details. That costs less than drawing it sharp.</summary>
+    void Blur(ScreenPlace screen)
+    {
+        Shrink(ref half, 2);
+        Shrink(ref quarter, 4);
+        device.SetRenderTarget(null);
+
+        void Shrink(ref Texture? target, int times)
+        {
+            var (width, height) = (Math.Max(1, screen.WindowWidth / times), Math.Max(1, screen.WindowHeight / times));
+            if (target?.Width != width || target.Height != height)
+            {
+                target?.Dispose();
+                target = new Texture(new RenderTarget2D(device, width, height));
+            }
+            device.SetRenderTarget((RenderTarget2D)target.Device);
+            Show(screen);
+            batch.Clear(screen.WindowWidth, screen.WindowHeight);
+            (batch.Clip, batch.IsOpaque) = (new Clip(0, 0, screen.WindowWidth, screen.WindowHeight), true);
+            batch.Upright(target, 0, 0, screen.WindowWidth, screen.WindowHeight, Vector2.Zero, Vector2.One, Vector4.One, Vector4.One);
+            batch.EndPiece();
+            batch.IsOpaque = false;
+        }
+    }
+
+    void Show(ScreenPlace screen)
     {
         if (batch.Quads == 0) return;
         batch.Arrange();
@@ -114,8 +142,7 @@ sealed class Renderer : IDisposable
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
         device.SamplerStates[0] = SamplerState.LinearClamp;
-        var view = device.Viewport;
-        effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, view.Width, view.Height, 0, 0, 1);
+        effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, screen.WindowWidth, screen.WindowHeight, 0, 0, 1);
         foreach (ref readonly var run in batch.Runs)
         {
             device.BlendState = run.IsOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
@@ -125,7 +152,7 @@ sealed class Renderer : IDisposable
         }
     }
 
-    public void Dispose() { Textures.Dispose(); effect.Dispose(); indices.Dispose(); vertices.Dispose(); }
+    public void Dispose() { Textures.Dispose(); effect.Dispose(); indices.Dispose(); vertices.Dispose(); half?.Dispose(); quarter?.Dispose(); }
 }
 
 /// <summary>Where the logical screen lies in the window.</summary>

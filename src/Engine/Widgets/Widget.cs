@@ -64,6 +64,8 @@ public class Sprite : Widget
     public (Colour top, Colour bottom)? Gradient;
     /// <summary>Adds light instead of covering.</summary>
     public bool Additive;
+    /// <summary>Everything that was drawn before it is out of focus. For what covers the whole screen.</summary>
+    public bool Blurs;
 
     internal Picture? Picture;
 

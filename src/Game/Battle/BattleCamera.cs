@@ -25,7 +25,11 @@ public sealed class BattleCamera : Component
     public void Rest() => (wanted, wantedCloseness) = (Vector2.Zero, Usual);
 
     /// <param name="weight">1 is an ordinary blow.</param>
-    public void Shake(float weight) => shake = Math.Max(shake, Math.Min(weight, 2) * 6);
+    public void Shake(float weight)
+    {
+        shake = Math.Max(shake, Math.Min(weight, 2) * 6);
+        closeness += Math.Max(weight - 0.5f, 0) * 0.014f;   // a heavy blow pulls the eye nearer for a moment
+    }
 
     protected override void LateUpdate()
     {

@@ -5,7 +5,7 @@ namespace Game;
 // The numbers that float over a combatant: their style, and where they stand so that none covers another.
 public sealed partial class BattleStatsProfile
 {
-    const int DOT_Y_BASE = 80, DOT_Y_OFFSET = 58, HealStep = 64;
+    const int DOT_Y_BASE = 52, DOT_Y_OFFSET = 50, HealStep = 64;
     const double DOT_OFFSET_TOLERANCE = 0.3;
 
     int lastHealFrame, healChain;

@@ -6,7 +6,7 @@ namespace Game;
 // Numbers and words over fighters. Those over the same fighter lie on each other, the newest in front.
 public sealed partial class FXManager
 {
-    const int HIT_TRAVEL_X = 90, HIT_TRAVEL_Y = 140, HIT_OFFSET_X = 40, HIT_OFFSET_Y = 100, HIT_OFFSET_Y_TEXT = 120;
+    const int HIT_TRAVEL_X = 50, HIT_TRAVEL_Y = 70, HIT_OFFSET_X = 20, WordAbove = 62;
     const int FONT_SIZE_MIN = 48, FONT_SIZE_MAX = 72, FONT_SIZE_TEXT_DEFAULT = 48, FONT_SIZE_NUMBER_DEFAULT = 52;
 
     /// <summary>Half the screen less the room that a number needs.</summary>
@@ -18,7 +18,7 @@ public sealed partial class FXManager
     public void ClearDmgDepth() => shown.Clear();
 
     /// <param name="msg">A number, or a text that is shown as it is.</param>
-    /// <param name="position">In the world.</param>
+    /// <param name="position">In the world, where it begins to rise.</param>
     /// <param name="target">Over whom it floats.</param>
     public void ShowDamageFX(object msg, Vector2 position, DamageFXType type, BattleStatsProfile? target)
     {
@@ -40,12 +40,12 @@ public sealed partial class FXManager
         if (amount is { } damage)
         {
             size = isPlain ? GetDmgFontSizeFromDamage(damage) : FONT_SIZE_NUMBER_DEFAULT;
-            lift = HIT_OFFSET_Y + (isBig ? 26 : 0);
+            lift = isBig ? 14 : 0;
             duration = GetDmgDurationFromBuffer(duration, damage);
         }
         else
         {
-            (size, lift) = type switch { DamageFXType.DoubleCrit => (FONT_SIZE_TEXT_DEFAULT - 8, HIT_OFFSET_Y_TEXT + 56), DamageFXType.Block => (FONT_SIZE_TEXT_DEFAULT - 12, HIT_OFFSET_Y_TEXT - 8), _ => (FONT_SIZE_TEXT_DEFAULT, HIT_OFFSET_Y_TEXT) };
+            (size, lift) = type switch { DamageFXType.DoubleCrit => (FONT_SIZE_TEXT_DEFAULT - 8, WordAbove + 14), DamageFXType.Block => (FONT_SIZE_TEXT_DEFAULT - 12, WordAbove - 16), _ => (FONT_SIZE_TEXT_DEFAULT, 0) };
             duration *= 0.75f;
         }
         var text = amount is { } value ? (isHeal ? "+" : "") + Core.AbbreviateDamage(value) : msg.ToString() ?? "";
@@ -54,15 +54,15 @@ public sealed partial class FXManager
 
         var node = number.Node;
         node.StagePosition = position * Display.UnitsPerWorld + new Vector2(isPlain ? side * HIT_OFFSET_X : 0, lift);
-        if (isHeal) Rise(node, -50, 95, duration, Ease.InQuint);
-        else if (isDot) Rise(node, 20, 45, duration, Ease.InExpo);
+        if (isHeal) Rise(node, -40, 70, duration, Ease.InQuint);
+        else if (isDot) Rise(node, 0, 45, duration, Ease.InExpo);
         else
         {
             // A number at the edge of the screen moves in until it can be read.
             var reach = Math.Abs(node.X) + TextMeasure.Width(number.Face) / 2;
             if (reach > Margin) node.X -= Math.Sign(node.X) * (reach - Margin);
             var isWord = amount is null;
-            Rise(node, 0, HIT_TRAVEL_Y - (isWord ? 30 : 0), duration * (isWord ? 0.9f : 1), Ease.InExpo);
+            Rise(node, 0, HIT_TRAVEL_Y - (isWord ? 16 : 0), duration * (isWord ? 0.9f : 1), Ease.InExpo);
             if (Math.Abs(node.X) < 200) node.MoveXTo(node.X - side * HIT_TRAVEL_X, 0.8f * duration).Ease(Ease.OutExpo);
         }
         node.PunchScale(new Vector2(punch * (amount is null ? 0.2f : 0.3f)), 0.25f * duration, 5, 0.5f);

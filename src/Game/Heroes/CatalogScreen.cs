@@ -5,4 +5,5 @@ namespace Game;
 public sealed class CatalogScreen : Component
 {
     public static CatalogScreen? Instance => null;
+    public HeroData? GetNextHero(HeroData hero, bool right) => null;
 }

@@ -101,7 +101,7 @@ public sealed partial class UI_HeroesPage : Component
     }
 
     /// <summary>Makes the cards past the first sixty.</summary>
-    void LoadAllWidgets()
+    public void LoadAllWidgets()
     {
         if (_heroRealCount is not { } count) return;
         SoundManager.Tick();

@@ -10,7 +10,7 @@ public static partial class Kit
     /// the topmost 130 belong to the ribbon.
     /// </summary>
     /// <param name="scenery">A scene of the art build, such as MENU_SHOP.</param>
-    public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content) => Screen(screen, title, Scenery(scenery, 0.42f), content);
+    public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content) => Screen(screen, title, Scenery(scenery, 0.42f).With(new UI_Background()), content);
 
     /// <summary>The same before a backdrop of its own.</summary>
     public static Node Screen(PopupHelper screen, string title, Node backdrop, params ReadOnlySpan<Node?> content)

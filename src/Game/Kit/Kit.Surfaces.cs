@@ -39,10 +39,11 @@ public static partial class Kit
         if (box > 0) sprite.Fit(box, box); else sprite.UsePictureSize();
     }
 
-    /// <summary>Darkens everything behind and takes every tap.</summary>
+    /// <summary>Darkens and blurs everything behind, and takes every tap.</summary>
     public static Sprite Dim(float alpha = 0.66f)
     {
         var dim = Plate("white", Display.Width * 3, Display.MaxHeight + 8).Tinted(Token.Dim.WithAlpha(alpha)).Named("dim");
+        dim.Blurs = true;
         dim.Node.Add<Button>();
         return dim;
     }

@@ -44,6 +44,6 @@ public sealed partial class UI_ZonePopup
             .With(s.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
         return new Node("screen", sky, content,
             new Node("top", Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node.At(0, 62),
-                (s.rangeLabel = Kit.Loud("", Token.Caption, 400).Left().Golden()).Node.At(-268, 20), (s.zoneLabel = Kit.Loud("", Token.Title, 400).Left()).Node.At(-268, -14), s._bottomAnchor).With(new Anchor(Edge.Top, -62)));
+                (s.rangeLabel = Kit.Loud("", Token.Caption, 400).Left().Golden()).Node.At(-268, 20), (s.zoneLabel = Kit.Loud("", Token.Title, 400).Left()).Node.At(-268, -14), UI_BattleAchievementPopup.Key(BattleMode.Campaign).At(327, 0), s._bottomAnchor).With(new Anchor(Edge.Top, -62)));
     }
 }

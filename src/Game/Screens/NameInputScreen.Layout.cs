@@ -20,7 +20,7 @@ public sealed partial class NameInputScreen
         (s.isWindow, s._androidBackCloser) = (true, false);
         s.dim = Kit.Dim();
         s.dim.Get<Button>()!.Clicked = s.CancelClicked;
-        s.vendor = Kit.Picture("Portraits", "vendor_settings_turtle").Fit(420, 330).Pivoted(0.5f, 0).At(0, High / 2 - 14);
+        s.vendor = Kit.Picture("Portraits", "vendor_settings_turtle").Fit(560, 430).Pivoted(0.5f, 0).At(0, High / 2 - Prompt.VendorSinks);
         var window = Kit.Paper(Wide, High).Named("window").Holding(
             s.uiInput = Kit.Field("", 500).At(0, 74),
             s.FeedbackLabel = Kit.Paragraph("", 500, 30, Token.Caption).Soft().At(0, 16).Named("hint"),

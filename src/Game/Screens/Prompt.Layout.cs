@@ -7,6 +7,9 @@ public sealed partial class Prompt
 {
     const float Width = 640, Inner = 540, Top = 84, Bottom = 56, Gap = 32;
 
+    /// <summary>Whoever asks stands behind the window.</summary>
+    internal const float VendorSinks = 104;
+
     Widget overall = null!, dim = null!;
     Sprite panel = null!, icon = null!;
     Label title = null!, message = null!, clock = null!, free = null!;
@@ -73,7 +76,7 @@ public sealed partial class Prompt
         Vendor.Node.Active = Pictures.Exists(atlas, name);
         if (!Vendor.Node.Active) return;
         (Vendor.Atlas, Vendor.Name) = (atlas, name);
-        Vendor.Fit(420, 330);
+        Vendor.Fit(560, 430);
     }
 
     void ShowButtons()
@@ -201,7 +204,7 @@ public sealed partial class Prompt
         var height = Top + Bottom + rows.Sum(static row => row.height) + (rows.Count - 1) * Gap;
         panel.Height = height;
         Ribbon.Node.Y = height / 2 - 8;
-        Vendor.Node.Y = height / 2 - 14;
+        Vendor.Node.Y = height / 2 - VendorSinks;
         var y = height / 2 - Top;
         foreach (var (node, high) in rows)
         {

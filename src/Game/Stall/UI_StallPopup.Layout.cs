@@ -62,7 +62,7 @@ public sealed partial class UI_StallPopup
         xpFact = Kit.Fact("icon_xp_small", "stall_xp", wide, high);
         facts = [pizzaFact, timeFact, payFact, xpFact];
         return Kit.Night(PageWidth, PageHeight).Named("business").Holding(
-            (leftArrow = Kit.Key("arrow_left", OnLeftArrow)).At(-292, 112), (rightArrow = Kit.Key("arrow_right", OnRightArrow)).At(292, 112),
+            (leftArrow = Kit.Key("arrow_left", OnLeftArrow)).Named("previous level").At(-292, 112), (rightArrow = Kit.Key("arrow_right", OnRightArrow)).Named("next level").At(292, 112),
             levelLabel = Kit.Loud("", Token.Heading, 420).At(0, 146), levelBar = Kit.Bar(430).At(0, 104),
             levelHint = Kit.Text("", Token.Caption, 480).Light().Soft().At(0, 66),
             Kit.Cells(2, wide, high, 10, pizzaFact, timeFact, payFact, xpFact).At(0, -68));

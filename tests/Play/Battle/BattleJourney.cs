@@ -68,4 +68,15 @@ public sealed class BattleJourney : IDisposable
         game.Restart();
         Assert.Equal(1, Statistics.CampaignLevel);
     }
+
+    [Fact]
+    public void A_milestone_pays_once()
+    {
+        game.Play("give Progress_Campaign 45", "open CampaignZone", "tap milestones", "wait 0.5", "tap row", "tap row", "wait 1");
+        Assert.Equal(5 + BattleMilestoneRules.GetReward(TuningDB.Table, BattleMode.Campaign, 0).Amount, Inventory.GetCurrency(Currency.SummonScrolls));
+        Assert.True(UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]);   // the second one waits
+        game.Tap("row#2");
+        Assert.False(UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]);
+        game.Restart();
+    }
 }

@@ -103,6 +103,24 @@ public sealed partial class Hero
         }
     }
 
+    /// <summary>Draws back before the blow.</summary>
+    void WindUp()
+    {
+        Tweens.Kill(OffsetNode);
+        OffsetNode.Scale = new Vector2(Dir, 1);
+        OffsetNode.RotateTo(Dir * 5, 0.16f).Ease(Ease.OutQuad);
+        OffsetNode.MoveTo(new Vector2(-Dir * 7, 0), 0.22f).Ease(Ease.OutCubic);
+    }
+
+    /// <summary>Falls into the blow, stays there while it lands, and finds its feet.</summary>
+    void Lunge(float way)
+    {
+        Tweens.Kill(OffsetNode);
+        (OffsetNode.Position, OffsetNode.Rotation) = (new Vector2(Dir * way, 0), -Dir * 4);
+        OffsetNode.MoveTo(Vector2.Zero, 0.3f).Delay(0.12f).Ease(Ease.InOutQuad);
+        OffsetNode.RotateTo(0, 0.3f).Delay(0.12f).Ease(Ease.InOutQuad);
+    }
+
     /// <summary>Leans into a run and straightens up before the blow.</summary>
     void Lean(float degrees, float seconds)
     {

@@ -82,7 +82,7 @@ public sealed partial class Hero
             yield return MivvoHelper.MivvoWait(run.Duration - PRE_HEAT_ATTACK_TIME);
             if (IsGameOver) yield break;
             target.UpdateDepth(false);
-            Lean(0, 0.1f);
+            WindUp();
             Anim_Attack(false);
             while (IsAttackFrameReady(false)) yield return MivvoHelper.MivvoWaitNull;
             if (IsGameOver) yield break;
@@ -105,7 +105,8 @@ public sealed partial class Hero
         target.GetHit(blow);
         target.CheckTagAction(blow);
         var weight = blow.IsMissedOrBlocked ? 0.4f : blow.IsCrit ? 1.6f : isSkill ? 1.2f : 0.8f;
-        Freeze(0.07f * weight);
+        Freeze(0.08f * weight);
+        if (!isSkill) Lunge(9);
         if (!blow.IsMissed) BattleManager.Instance?.Shake(weight);
     }
 

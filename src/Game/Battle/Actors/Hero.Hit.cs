@@ -27,7 +27,7 @@ public sealed partial class Hero
             else if (targetData.Damage > 0 || targetData.ShieldDamage > 0) ShowHurt();
         }
         Flash(Colour.Grey(4), 0.14f);
-        Jolt(targetData.IsMissedOrBlocked ? 3 : targetData.IsCrit ? 12 : isSkill ? 10 : 7);
+        Jolt(targetData.IsMissedOrBlocked ? 4 : targetData.IsCrit ? 16 : isSkill ? 13 : 10);
         ShowHitLooks(targetData, isSkill);
 
         BattleStats.GetHit(targetData);
@@ -46,10 +46,10 @@ public sealed partial class Hero
             else if (targetData.IsCrit) effects.ShowFX(FXtype.DustImpact, VectorX.AddY(Node.WorldPosition, 10));
         }
 
-        if (targetData.IsCrit) effects.ShowDamageFX(LanguageManager.Get("battle_crit"), VectorX.AddY(centre, 20), DamageFXType.DoubleCrit, BattleStats);
+        if (targetData.IsCrit) effects.ShowDamageFX(LanguageManager.Get("battle_crit"), OverHead, DamageFXType.DoubleCrit, BattleStats);
         else if (targetData.IsMissedOrBlocked || targetData.HasShieldDmg || IsGorillaGuardOn)
         {
-            if (targetData.IsBlocked) effects.ShowDamageFX(LanguageManager.Get("battle_block"), VectorX.AddY(centre, 10), DamageFXType.Block, BattleStats);
+            if (targetData.IsBlocked) effects.ShowDamageFX(LanguageManager.Get("battle_block"), OverHead, DamageFXType.Block, BattleStats);
             effects.ShowFX(BattleStats.IsEnemy ? FXtype.Block_Flipped : FXtype.Block, VectorX.AddX(centre, Dir * 30));
         }
         if (targetData.IsIgnoreArmor) effects.ShowFX(FXtype.ArmorBreakFx, centre);
@@ -60,7 +60,8 @@ public sealed partial class Hero
     void Jolt(float way)
     {
         Tweens.Kill(OffsetNode);
-        (OffsetNode.Rotation, OffsetNode.Scale) = (0, new Vector2(Dir, 1));
+        (OffsetNode.Rotation, OffsetNode.Scale) = (Dir * way * 0.7f, new Vector2(Dir, 1));
+        OffsetNode.RotateTo(0, 0.3f).Delay(0.1f).Ease(Ease.OutBack);
         OffsetNode.Position = new Vector2(-Dir * way, 0);
         OffsetNode.MoveTo(Vector2.Zero, 0.35f).Delay(0.07f).Ease(Ease.OutCubic);
         OffsetNode.ScaleTo(new Vector2(Dir * (1 - way * 0.012f), 1 + way * 0.01f), 0.3f).From().Ease(Ease.OutBack);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
@@ -15,10 +16,11 @@ public sealed partial class Hero : IFigure
 
     // ---------- numbers ----------
 
-    public void ShowNumber(long amount, DamageFXType style, int height) =>
-        FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(CenterMassPosition, height - 40), style, BattleStats);
+    /// <summary>Over its bars, so that neither they nor a face are covered.</summary>
+    Vector2 OverHead => VectorX.AddY(Node.WorldPosition, (BodyHeight + HUD_MIN_Y) * BattleManager.FIGURE_SCALE + 34);
 
-    public void ShowMissed() => FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed"), VectorX.AddY(CenterMassPosition, -40), DamageFXType.Miss, BattleStats);
+    public void ShowNumber(long amount, DamageFXType style, int height) => FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(OverHead, height), style, BattleStats);
+    public void ShowMissed() => FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed"), OverHead, DamageFXType.Miss, BattleStats);
 
     // ---------- checks while developing ----------
 

@@ -1,0 +1,307 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+// Levels are paid and gained here at once. The backend hears of them together, when the player turns to something else.
+public sealed partial class UI_HeroDetailsPopup
+{
+    /// <summary>A player who runs short while he is tapping wants to know why; one who comes back to it wants to go shopping.</summary>
+    const double LevellingSeconds = 2;
+
+    /// <summary>From this account level on, a new fighter can be trained to its limit in one go.</summary>
+    const int AUTO_XP_LEVEL = 40;
+
+    /// <summary>Levels of the shown fighter that the backend does not know yet.</summary>
+    static int serverLevelUps;
+
+    DateTime lastLevelUp;
+    Routine? holding;
+    bool hasRepeated;
+
+    [HoldsBatch] static bool IsLocallyQueueing() => serverLevelUps > 0;
+
+    [Flush]
+    static void CheckForServerAttempts()
+    {
+        CheckForServerLevelUp();
+        UserData.Artifacts.CheckForArtifactsChange();
+    }
+
+    static void CheckForServerLevelUp()
+    {
+        if (_heroData is not { } hero || serverLevelUps < 1) return;
+        PlayFabManager.LevelUpHero(hero, serverLevelUps);
+        Statistics.Quests.CheckForDaily(QuestDailyType.LevelUpHero);
+        serverLevelUps = 0;
+    }
+
+    // ---------- one level ----------
+
+    /// <summary>What keeps the fighter from its next level, in the order in which the player is told.</summary>
+    static Currency? FindShort(HeroData hero) =>
+        Inventory.Gold < hero.LevelUpCostGold ? Currency.Gold
+        : Inventory.Ooze < hero.LevelUpCostOoze ? Currency.Ooze
+        : Inventory.Silver < hero.LevelUpCostSilver ? Currency.Silver : null;
+
+    void LevelUpClicked()
+    {
+        // The release after a long press is no tap.
+        if (hasRepeated) { hasRepeated = false; return; }
+        TryLevelUp();
+    }
+
+    void TryLevelUp()
+    {
+        if (clicked || _heroData is not { IsLevelMaxedOut: false } hero) return;
+        if (string.IsNullOrEmpty(hero.InstanceID))
+        {
+            BufferManager.Instance?.WaitForClearServer();
+            Core.ShowFeedback(LanguageManager.Get("loading"));
+            return;
+        }
+        if (FindShort(hero) is { } lacking) { RefuseLevelUp(lacking); return; }
+
+        var (gold, silver, ooze) = (hero.LevelUpCostGold, hero.LevelUpCostSilver, hero.LevelUpCostOoze);
+        serverLevelUps++;
+        SoundManager.Click(true);
+        SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
+        if (gold > 0) Inventory.ChargeCurrency(Currency.Gold, gold);
+        if (silver > 0) Inventory.ChargeCurrency(Currency.Silver, silver);
+        if (ooze > 0)
+        {
+            Inventory.ChargeCurrency(Currency.Ooze, ooze);
+            ShowEvolveSkillsFx(hero);
+        }
+        hero.LevelUpLocally();
+        hero.CheckForCheckSave();
+        RefreshAfterLevelUp(hero);
+        ShowLevelUpLight();
+        foreach (var cost in costs) if (cost.Node.Active) Core.PunchMeSoft(cost);
+        Events.Instance?.UI_LEVELUP_HERO(hero);
+        lastLevelUp = CloudStats.UtcNow;
+        if (hero.IsLevelMaxedOut) CheckForServerLevelUp();
+    }
+
+    void RefreshAfterLevelUp(HeroData hero)
+    {
+        UpdateHeroStats(true);
+        UpdateCurrencies();
+        UI_HeroesPopup.Instance?.HeroesPage.UpdateHeroLevel(hero);
+        var best = Math.Max(Inventory.HeroLevelLeaderboardScore, hero.MyLeaderboardScore);
+        if (best != Statistics.GetValue(StatisticsType.HeroLevel)) Statistics.SetValueLocally(StatisticsType.HeroLevel, best);
+    }
+
+    void ShowLevelUpLight()
+    {
+        Core.SetActive(levelUpGlow, true);
+        Core.FadeMeOut(levelUpGlow, 0.5f, force: true);
+        Core.GlowMe(fighter.Figure, 0.42f, 2);
+    }
+
+    void RefuseLevelUp(Currency lacking)
+    {
+        CheckForServerLevelUp();
+        SoundManager.Deny();
+        var store = lacking switch { Currency.Gold => Popups.GoldPopup, Currency.Ooze => Popups.OozePopup, _ => Popups.SilverPopup };
+        if ((CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds && LoadPopup(store) is not null) LaunchMe(false);
+        else BufferManager.ShowNotEnoughCurrency(lacking);
+    }
+
+    // ---------- held down ----------
+
+    void LevelUpPressed()
+    {
+        holding?.Stop();
+        hasRepeated = false;
+        holding = StartRoutine(Repeat());
+
+        IEnumerator Repeat()
+        {
+            const float Start = 0.35f, Fastest = 0.04f;
+            var (time, period) = (0f, 0.15f);
+            for (;;)
+            {
+                yield return MivvoHelper.MivvoWaitNull;
+                time += Time.Delta;
+                if (time <= Start + period) continue;
+                // A step that improves skills is worth a tap of its own.
+                if (_heroData is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || FindShort(hero) is not null) yield break;
+                time = Start;
+                if (period > Fastest) period -= 0.005f;
+                hasRepeated = true;
+                TryLevelUp();
+                AnimateButtonPress(levelUpButton.Face);
+            }
+        }
+    }
+
+    void LevelUpUnpressed() => holding?.Stop();
+
+    // ---------- all levels at once ----------
+
+    static bool IsAutoAvailable => Statistics.XpLevel >= AUTO_XP_LEVEL;
+
+    void OnAutoLevelUpClicked()
+    {
+        if (clicked || _heroData is not { } hero) return;
+        SoundManager.Click(false);
+        CheckForServerLevelUp();
+        var cap = hero.LevelCap;
+        var totalCost = hero.GetRefund(cap);
+        LaunchMe(false);
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = "[00FF00]" + LanguageManager.Get("prompt_auto_levelup_title"), Message = LanguageManager.Get("prompt_auto_levelup_msg", cap.ToString()),
+            Exchange = new() { Reward = totalCost.Keys.ToArray(), RewardAmount = totalCost.Values.ToArray(), IsCost = true },
+            DenyYesText = FindShort(totalCost) is { } lacking ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true)) : null,
+            YesCallBack = () => StartRoutine(LevelUpToCap(hero, cap, totalCost)), NoCallBack = () => LaunchMe(true),
+        });
+    }
+
+    static Currency? FindShort(Dictionary<Currency, int> cost)
+    {
+        var gold = (long)cost.GetValueOrDefault(Currency.GoldMillions) * Inventory.ONE_MILLION + cost.GetValueOrDefault(Currency.Gold);
+        if (Inventory.Gold < gold) return Currency.Gold;
+        foreach (var currency in (ReadOnlySpan<Currency>)[Currency.Ooze, Currency.Silver])
+            if (cost.GetValueOrDefault(currency) is var amount and > 0 && Inventory.GetCurrency(currency) < amount) return currency;
+        return null;
+    }
+
+    IEnumerator LevelUpToCap(HeroData hero, int cap, Dictionary<Currency, int> totalCost)
+    {
+        serverLevelUps = cap - hero.Progress.Level;
+        hero.Progress.Level = cap;
+        CheckForServerLevelUp();
+        SoundManager.Click(true);
+        SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
+        foreach (var (currency, amount) in totalCost) Inventory.ChargeCurrency(currency, amount);
+        lastLevelUp = CloudStats.UtcNow;
+        SetupSkills();
+        RefreshAfterLevelUp(hero);
+        LaunchMe(true);
+        yield return MivvoHelper.MivvoWait(0.18f);
+        UpdateHeroStats(true);
+        ShowEvolveSkillsFx(hero);
+        ShowLevelUpLight();
+        Core.GlowMe(fighter.Figure, 0.5f, 3);
+        Core.PunchMeSoft(fighter);
+    }
+
+    // ---------- back to level 1 ----------
+
+    void OnHeroResetClicked()
+    {
+        if (clicked || _heroData is not { } hero) return;
+        SoundManager.Click(false);
+        CheckForServerLevelUp();
+        var refund = hero.GetRefund();
+        var price = TuningDB.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Progress.Level / 20, true);
+        LaunchMe(false);
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = "[FF0000]" + LanguageManager.Get("prompt_reset_hero_title"), Message = LanguageManager.Get("prompt_reset_hero_msg"),
+            // The prompt pays back what it lists.
+            Exchange = new() { PriceCurrency = Currency.Gems, Price = price, Reward = refund.Keys.ToArray(), RewardAmount = refund.Values.ToArray() },
+            DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
+            YesCallBack = () => ResetHero(hero, price), NoCallBack = () => LaunchMe(true),
+        });
+    }
+
+    void ResetHero(HeroData hero, int price)
+    {
+        SoundManager.Click(false);
+        Inventory.ChargeCurrency(Currency.Gems, price);
+        PlayFabManager.ResetHero(hero);
+        hero.Progress.Level = 1;
+        SetupSkills();
+        RefreshAfterLevelUp(hero);
+        LaunchMe(true);
+    }
+
+    // ---------- other ways ----------
+
+    void OnGoldClicked() => OpenStore(Popups.GoldPopup);
+    void OnOozeClicked() => OpenStore(Popups.OozePopup);
+    void OnSilverClicked() => OpenStore(Popups.SilverPopup);
+
+    void OpenStore(Popups store)
+    {
+        if (clicked) return;
+        CheckForServerLevelUp();
+        SoundManager.Click(false);
+        if (LoadPopup(store) is null) { Core.ShowFeedback(LanguageManager.Get("feedback_not_available")); return; }
+        HideTopAnchor();
+        ToggleBottomAnchor(false);
+    }
+
+    public void LaunchHardBoostScreen() => OpenOver("HardBoostScreen");
+    void OnLevelCapClicked() => OpenOver("MaxLevelUpScreen");
+    void OnHeroLevelClicked() => OpenOver("GenericLeaderboardHeroLevel");
+
+    void OpenOver(string screen)
+    {
+        if (clicked) return;
+        CheckForServerLevelUp();
+        SoundManager.Click(false);
+        if (GeneralManager.LoadScreen(screen, () => LaunchMe(true)) is not null) LaunchMe(false);
+        else Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+    }
+
+    /// <summary>The cap has been raised: shows where the new levels are to be had.</summary>
+    public void ShowMaxLevelUpgrade()
+    {
+        if (tabs.IndexSelected != 0) TabClicked(0);
+        UpdateHeroStats(false);
+        Core.GlowMe(levelUpButton.Face, 0.5f, 3);
+        Core.ShakeMe(levelUpButton, 10, 0.7f);
+        Core.ResetMeWhite(levelLabel);
+        levelLabel.ColourTo(Colour.Grey(3, 3), 0.1f).Ease(Ease.InSine).Loop(12, yoyo: true);
+        Core.PunchMe(levelLabel, 0.5f, 0.2f);
+        FXManager.Instance?.ShowFX(FXtype.n_SparklesGreen, levelLabel.Node.WorldPosition);
+        SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
+        StartRoutine(DelayedBottomAnchorReveal(0.2f));
+    }
+
+    public System.Numerics.Vector2 GetLevelUpButtonPos() => levelUpButton.Node.WorldPosition;
+
+    // ---------- which of them are there ----------
+
+    void RefreshLevelControls(HeroData hero)
+    {
+        var (level, maxed) = (hero.Progress.Level, hero.IsLevelMaxedOut || IsCatalogHero);
+        Core.SetActive(levelUpButton, !maxed);
+        Core.SetActive(maxNode, maxed && !IsCatalogHero);
+        Core.SetActive(autoLevelUpButton, level == 1 && IsAutoAvailable && !maxed);
+        Core.SetActive(resetButton, level > 1 && !IsCatalogHero);
+        levelUpButton.Say(hero.IsNextLevelTierUp ? "btn_upgrade" : "btn_levelup");
+        levelUpButton.Style = hero.IsNextLevelTierUp ? Style.Leaf : Style.Primary;
+
+        Core.SetActive(levelCapButton, !IsCatalogHero && hero.Progress.IsAscensionMaxed);
+        levelCapButton.Usable(UI_MaxLevelUpScreen.GetFoodHero(hero) is not null);
+        Core.SetActive(heroLevelButton, level > TuningDB.AscendedLastLevel && Statistics.GetValue(StatisticsType.HeroLevel) == hero.MyLeaderboardScore);
+        UpdateCosts(hero);
+    }
+
+    /// <summary>What the next level takes; in red what the player lacks.</summary>
+    void UpdateCosts(HeroData hero)
+    {
+        (Currency currency, int amount, long held)[] all =
+            [(Currency.Gold, hero.LevelUpCostGold, Inventory.Gold), (Currency.Silver, hero.LevelUpCostSilver, Inventory.Silver), (Currency.Ooze, hero.LevelUpCostOoze, Inventory.Ooze)];
+        const float Icon = 48, Gap = 22;
+        var width = 0f;
+        for (var i = 0; i < all.Length; i++)
+        {
+            var (currency, amount, held) = all[i];
+            Core.SetActive(costs[i], amount > 0);
+            if (amount <= 0) continue;
+            costs[i].UpdateMyVisuals(currency, amount);
+            costs[i].AmountLabel!.Colour = held >= amount ? Token.TextLight : Token.Bad;
+            costs[i].Node.X = width + Icon / 2;
+            width += Icon + TextMeasure.Width(costs[i].AmountLabel!) + Gap;
+        }
+        width -= Gap;
+        foreach (var cost in costs) cost.Node.X -= width / 2;
+        costStrip.Width = width + 32;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>The scenery behind a full screen: what stands near rises into place when the screen opens, and its mood can change.</summary>
+public sealed class UI_Background : Component
+{
+    const float Rise = 200, Seconds = 0.8f;
+
+    Sprite[] sprites = [];
+    Colour[] own = [];
+
+    protected override void Awake()
+    {
+        sprites = Core.FindAllComponents<Sprite>(Node);
+        own = [.. sprites.Select(static sprite => sprite.Colour)];
+    }
+
+    protected override void Start()
+    {
+        // The sky is there at once; the nearer a layer, the longer its way.
+        var layers = Node.Children;
+        for (var i = 1; i < layers.Count; i++)
+        {
+            var (layer, way) = (layers[i], Rise * i / layers.Count);
+            if (layer.Get<Sprite>() is not { Atlas: "Scenes" }) continue;
+            layer.Y -= way;
+            layer.MoveYTo(layer.Y + way, Seconds).Ease(Ease.OutQuint).RealTime();
+        }
+        Glow(2, 0.5f);
+    }
+
+    /// <summary>Flashes up and calms down.</summary>
+    public void Glow(float intensity, float duration)
+    {
+        foreach (var sprite in sprites)
+        {
+            Tweens.Complete(sprite);
+            sprite.ColourTo((sprite.Colour * intensity).WithAlpha(sprite.Colour.A), duration).From().Ease(Ease.InOutQuart).RealTime();
+        }
+    }
+
+    /// <summary>Everything takes a tint, out of the dark.</summary>
+    public void ChangeBgColor(Colour tint) => Paint(index => own[index] * tint, fromDark: true);
+    public void ReverseBgColor() => Paint(index => own[index], fromDark: true);
+    public void GrayOut(bool on) => Paint(index => on ? (own[index] * 0.5f).WithAlpha(own[index].A) : own[index], fromDark: false);
+
+    void Paint(Func<int, Colour> colour, bool fromDark)
+    {
+        for (var i = 0; i < sprites.Length; i++)
+        {
+            Tweens.Complete(sprites[i]);
+            if (fromDark) sprites[i].Colour = new Colour(0, 0, 0, own[i].A);
+            sprites[i].ColourTo(colour(i), 0.35f).Ease(Ease.OutQuart).RealTime();
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>The globe shop: each street has its own page, where the tokens that its stalls bring buy each thing once a month.</summary>
+public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
+{
+    static Ref<UI_StallPopup_Market> instance;
+    readonly List<UI_MarketItem> allItems = [];
+    UI_MarketItem? selectedItem;
+    int index = -1;
+
+    public static UI_StallPopup_Market? Instance => instance.Value;
+
+    /// <summary>Streets with a stall of the player's.</summary>
+    static int Unlocks => StoreManager.GetLastStallUnlockedIndex() / StallRules.StallsPerStage + 1;
+
+    /// <summary>Which street is shown.</summary>
+    public int GetSelectedIndex() => index;
+
+    /// <summary>What a street's shop has, and what of it the player has taken this month.</summary>
+    public static List<MarketItemData> GetZoneShopItems(int zoneIndex) => [.. Enumerable.Range(0, ZoneShopRules.Items).Select(slot =>
+    {
+        var reward = ZoneShopRules.GetReward(TuningDB.Table, zoneIndex, slot);
+        return new MarketItemData { Type = reward.Kind, Amount = reward.Amount, Cost = ZoneShopRules.GetPrice(TuningDB.Table, slot), SlotIndex = slot, IsSoldOut = UserData.CollectionData.HasCollectedGlobe(zoneIndex, slot) };
+    })];
+
+    protected override void Awake()
+    {
+        base.Awake();
+        instance = this;
+    }
+
+    protected override void Setup()
+    {
+        RefreshTimer.AddLabelToTimer(countdown, RefreshTimer.TimerType.Monthly);
+        var wanted = UI_StallPopup.JumpToStall ?? StoreManager.SelectedStore?.Data.StageIndex ?? 0;
+        UI_StallPopup.JumpToStall = null;
+        UpdateState(wanted < Unlocks ? wanted : 0);
+    }
+
+    public override void PlayIntro()
+    {
+        base.PlayIntro();
+        Core.SlideMe(vendor, -200, 0.35f);
+        Core.GlowMe(vendor);
+    }
+
+    void UpdateState(int zone)
+    {
+        if (zone == index || zone >= Unlocks) return;
+        index = zone;
+        SoundManager.FastShoosh(true);
+        tabs.Show(zone);
+        tokens.Sign.Show(Kit.Atlas, $"zone_token_{zone:00}", 50);
+        var items = GetZoneShopItems(zone);
+        for (var i = 0; i < items.Count; i++)
+        {
+            allItems[i].RegisterItem(items[i], zone);
+            if (i == ZoneShopRules.HardModeItem && !Statistics.Progress.HardMode.IsHardModeUnlocked) allItems[i].ShowAsLocked();
+        }
+        RefreshCurrency();
+        Motion.Follow([.. allItems.Select(static item => item.Node)]);
+        Core.PunchMe(tokens, 0.4f, 0.1f);
+    }
+
+    void RefreshCurrency()
+    {
+        tokens.Amount.Text = IntX.GuccifyMe(UserData.GetZoneDrops(index));
+        foreach (var item in allItems) item.RefreshPrices();
+    }
+
+    // ---------- buying ----------
+
+    public void WidgetClicked(UI_MarketItem item)
+    {
+        if (selectedItem is not null) return;
+        selectedItem = item;
+        ToggleBottomAnchor(false);
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = MivvoHelper.GetEnumName(item.Data.Type, true), Message = LanguageManager.Get("gem_shop_confirmation"),
+            Exchange = new() { Reward = item.Data.Type, RewardAmount = item.Data.Amount, PriceCurrency = UserDataType.ZoneDrops, CurrencyIndex = index, Price = item.Data.Cost },
+            YesCallBack = OnConfirm, NoCallBack = OnCancel,
+        });
+    }
+
+    void OnConfirm()
+    {
+        if (selectedItem is not { Data: var data } item) return;
+        PlayFabManager.BuyZoneShopItem(data.SlotIndex, index);
+        MivvoHelper.ClaimAnyReward(data.Type, data.Amount, data.Index);
+        UserData.ConsumeZoneDrops(index, data.Cost);
+        UserData.CollectionData.CollectGlobeLocally(index, data.SlotIndex);
+        Statistics.AddToStatisticsLocally(MivvoStats.Count_GlobePurchases, 1);
+        item.CollectMe();
+        RefreshCurrency();
+        OnCancel();
+    }
+
+    void OnCancel()
+    {
+        selectedItem = null;
+        ToggleBottomAnchor(true);
+    }
+
+    void OnInfoClicked()
+    {
+        SoundManager.Click(true);
+        GeneralManager.LaunchInfo(null);
+    }
+}

@@ -1,0 +1,97 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>A screen that sells things shown by <see cref="UI_MarketItem"/>. It stands anywhere above them.</summary>
+public interface IMarket
+{
+    void WidgetClicked(UI_MarketItem item);
+}
+
+/// <summary>One offer: what it is, its price, and whether it is gone.</summary>
+public sealed class UI_MarketItem : Component
+{
+    const float Width = 162, Height = 236;
+
+    Sprite bgFrame = null!, priceSign = null!;
+    ItemDrop drop = null!;
+    Label price = null!, sold = null!;
+    Node priceNode = null!, freeNode = null!, lockedNode = null!;
+    bool isLocked;
+
+    /// <summary>Whose tokens pay; negative for gems.</summary>
+    int zone = -1;
+
+    public MarketItemData Data { get; private set; } = new();
+
+    internal static UI_MarketItem Build()
+    {
+        var own = new UI_MarketItem { drop = Kit.Item(124), price = Kit.Loud("", 26).Left().At(-14, 0), priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 38).At(-36, 1), sold = Kit.Loud("", Token.Caption, Width - 20).Soft() };
+        own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
+        own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;
+        own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 64).At(0, 36).Node;
+        own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height).Named("offer").Holding(
+            own.drop.At(0, 36), own.priceNode.At(0, -78), own.freeNode.At(0, -78), own.sold.At(0, -78), own.lockedNode);
+        PopupHelper.RegisterButton(own.bgFrame, own.ItemClicked);
+        return own.bgFrame.Node.Add(own);
+    }
+
+    /// <param name="zone">The street whose tokens pay; -1 for gems.</param>
+    public void RegisterItem(MarketItemData data, int zone)
+    {
+        (Data, this.zone, isLocked) = (data, zone, false);
+        drop.UpdateReward(data.Type, data.Amount, keyIndex: data.Index);
+        Refresh();
+    }
+
+    public bool IsSold { get => Data.IsSoldOut; set { Data.IsSoldOut = value; Refresh(); } }
+
+    /// <summary>It can be seen, and waits for something other than money.</summary>
+    public void ShowAsLocked() { isLocked = true; Refresh(); }
+
+    void Refresh()
+    {
+        lockedNode.Active = isLocked;
+        priceNode.Active = !isLocked && !IsSold && !Data.IsFree;
+        freeNode.Active = !isLocked && !IsSold && Data.IsFree;
+        sold.Node.Active = IsSold;
+        sold.Text = LanguageManager.Get(Data.IsFree ? "collected" : "already_purchased");
+        drop.ChangeAlpha(IsSold || isLocked ? 0.45f : 1);
+        bgFrame.Name = "store_noti_bg" + (IsSold ? 4 : Data.IsFree ? 3 : 2);
+        RefreshPrices();
+    }
+
+    /// <summary>Red says that it is too much.</summary>
+    public void RefreshPrices()
+    {
+        priceSign.Show(Kit.Atlas, zone < 0 ? "new_gem_small" : $"zone_token_{zone:00}", 38);
+        price.Text = IntX.GuccifyMe(Data.Cost);
+        price.Colour = (zone < 0 ? Inventory.Gems : UserData.GetZoneDrops(zone)) >= Data.Cost ? Token.TextLight : Token.Bad;
+    }
+
+    void ItemClicked()
+    {
+        if (isLocked) { ShowLockedWarning(); return; }
+        if (IsSold) { SoundManager.Tick(); Core.ShowFeedback(sold.Text); return; }
+        SoundManager.Click(true);
+        Node.GetAbove<IMarket>()?.WidgetClicked(this);
+    }
+
+    public void ShowLockedWarning()
+    {
+        SoundManager.Deny();
+        Core.ShowFeedbackBad(LanguageManager.Get(Data.Type is Currency.Mutagens ? "hardmode_locked" : "locked"));
+        Core.PunchMe(bgFrame, 0.4f, 0.05f);
+        Core.GlowMe(bgFrame);
+    }
+
+    /// <summary>It is the player's now.</summary>
+    public void CollectMe()
+    {
+        SoundManager.Collect();
+        drop.ShowCollectionFX_NEW(false);
+        IsSold = true;
+        Core.PunchMe(bgFrame, 0.5f, 0.1f);
+        Core.GlowMe(bgFrame);
+    }
+}
