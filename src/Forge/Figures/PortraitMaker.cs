@@ -7,18 +7,13 @@ using SkiaSharp;
 namespace Forge.Figures;
 
 /// <summary>
-/// Fighters shown large, one sheet for each of these: the hero pose, the same against the light, the idle frames, a blow. And fighters on cards, one sheet for each faction,
+/// Fighters shown large, one sheet each: the hero pose and the idle frames. And fighters on cards, one sheet for each faction,
 /// since lists show many at once.
 /// </summary>
 sealed class PortraitMaker : IMaker
 {
-<<<<<<< b6c4bfa
     /// <summary>Large pictures have this many pixels where battle frames have one.</summary>
     const float Large = 2.5f, Swift = 1.5f;
-=======
-    /// <summary>Large pictures have this many pixels where battle frames have one. Blows are over before anybody counts them.</summary>
-    const float Large = 2.5f, Quick = 1.6f;
->>>>>>> 823f352
 
     /// <summary>Pixels to the unit of the interface.</summary>
     const float CardDensity = 1.5f;
@@ -41,43 +36,25 @@ sealed class PortraitMaker : IMaker
 
     static void MakeLarge(Fighter who, Output output)
     {
-<<<<<<< b6c4bfa
         Add("Portraits", $"portrait_full_{who.Name}", "portrait", 0, "", Large);
+        Add("Portraits", $"portrait_omen_{who.Name}", "portrait", 0, "omen", Large, omen: true);
         // A blow is over in a moment: it needs no more pixels than the eye can follow.
         foreach (var (move, scale) in new[] { ("idle", Large), ("attack", Swift) })
             for (var index = 0; index < Cast.Stage.Count(who, move); index++)
                 Add("FiguresLarge", $"{who.Name}_{move}_{index + 1:00}", move, index, move, scale);
 
-        void Add(string atlas, string name, string move, int index, string sheet, float scale)
-=======
-        Add("Portraits", $"portrait_full_{who.Name}", "portrait", 0, "");
-        Add("Portraits", $"portrait_omen_{who.Name}", "portrait", 0, "omen", omen: true);
-        foreach (var move in new[] { "idle", "attack" })
-            for (var index = 0; index < Cast.Stage.Count(who, move); index++)
-                Add("FiguresLarge", $"{who.Name}_{move}_{index + 1:00}", move, index, move);
-
-        void Add(string atlas, string name, string move, int index, string sheet, bool omen = false)
->>>>>>> 823f352
+        void Add(string atlas, string name, string move, int index, string sheet, float scale, bool omen = false)
         {
             var rig = Cast.Stage.Rig(who, move, index);
             var body = atlas == "Portraits" ? Middle(rig.Ink.Bounds()) : Cast.Stage.Body(who);
             var bounds = rig.Ink.Bounds();
             bounds.Inflate(4, 4);
-<<<<<<< b6c4bfa
-            using var drawn = new Drawn(bounds, scale, rig.Ink.Draw);
+            using var drawn = new Drawn(bounds, scale, omen ? rig.Ink.DrawOmen : rig.Ink.Draw);
             var density = scale / Large;
             output.Add(atlas, name, drawn.Bitmap, new Placing
             {
                 Density = density,
                 Margin = drawn.Around(body, density),
-=======
-            var pixels = move == "attack" ? Quick : Large;
-            using var drawn = new Drawn(bounds, pixels, omen ? rig.Ink.DrawOmen : rig.Ink.Draw);
-            output.Add(atlas, name, drawn.Bitmap, new Placing
-            {
-                Density = pixels / Large,
-                Margin = drawn.Around(body, pixels / Large),
->>>>>>> 823f352
                 Pivot = new(.5f, 0),
                 Marks = [new ArtMark("head", new Vector2(rig.HeadAt.X - body.Left, -rig.HeadAt.Y) * Large)],
                 Sheet = sheet,
