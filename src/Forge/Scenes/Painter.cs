@@ -8,7 +8,7 @@ namespace Forge.Scenes;
 /// <summary>Paints one layer of a scene. Its public methods are the words of the recipes; x runs from 0 to 750 on the visible stage.</summary>
 public sealed partial class Painter
 {
-    public const int Reserve = 113, Height = 1334;
+    public const int Reserve = 113, Above = 30, Height = 1394;
     const float Bow = 20;
     const float L = -Reserve, R = 750 + Reserve, Width = R - L, Mid = 375;
 
@@ -41,8 +41,8 @@ public sealed partial class Painter
     public static void Paint(SKCanvas c, Recipe recipe, string layer)
     {
         var painter = new Painter(new(c), recipe, layer);
-        if (layer is not ("floor" or "edge")) c.ClipRect(new(L, 0, R, recipe.Floor + 70));
-        if (layer == "sky") painter.Gradient(0, recipe.Floor + 70, recipe.Hour.Sky);
+        if (layer is not ("floor" or "edge")) c.ClipRect(new(L, -Above, R, recipe.Floor + 70));
+        if (layer == "sky") painter.Gradient(-Above, recipe.Floor + 70, recipe.Hour.Sky);
         foreach (var word in recipe.Layers.GetValueOrDefault(layer, []))
             if (word.Count == 1) Recipe.Say(painter, word);
             else for (var i = 0; i < word.Count; i++)
@@ -69,6 +69,7 @@ public sealed partial class Painter
     public static void Bend(SKBitmap floor, Recipe recipe)
     {
         const int strip = 4, deep = 300;
+        var top = Above + recipe.Floor;
         using var flat = floor.Copy();
         using var image = SKImage.FromBitmap(flat);
         using var canvas = new SKCanvas(floor);
@@ -77,8 +78,8 @@ public sealed partial class Painter
         {
             float off = x + strip / 2f - floor.Width / 2f, up = Bow * (1 - off * off / (floor.Width * floor.Width / 4f));
             // The edge rises, the floor below it is stretched to follow.
-            canvas.DrawImage(image, SKRect.Create(x, recipe.Floor - 40, strip, 40), SKRect.Create(x, recipe.Floor - 40 - up, strip, 40), new SKSamplingOptions(SKFilterMode.Linear), replace);
-            canvas.DrawImage(image, SKRect.Create(x, recipe.Floor, strip, deep), SKRect.Create(x, recipe.Floor - up, strip, deep + up), new SKSamplingOptions(SKFilterMode.Linear), replace);
+            canvas.DrawImage(image, SKRect.Create(x, top - 40, strip, 40), SKRect.Create(x, top - 40 - up, strip, 40), new SKSamplingOptions(SKFilterMode.Linear), replace);
+            canvas.DrawImage(image, SKRect.Create(x, top, strip, deep), SKRect.Create(x, top - up, strip, deep + up), new SKSamplingOptions(SKFilterMode.Linear), replace);
         }
     }
 
@@ -89,12 +90,12 @@ public sealed partial class Painter
         {
             using var shader = SKShader.CreateLinearGradient(new(0, floor - 480), new(620, floor + 40), [hour.Light.Fade(0.26f), hour.Light.Fade(0), Ink.Fade(0.26f)], SKShaderTileMode.Clamp);
             using var light = new SKPaint { Shader = shader, BlendMode = SKBlendMode.SrcATop };
-            p.C.DrawRect(L, 0, Width, floor + 70, light);
+            p.C.DrawRect(L, -Above, Width, floor + 70 + Above, light);
         }
         if (layer == "floor") Dim();
         using var noise = grain.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
         using var brush = new SKPaint { Shader = noise, BlendMode = SKBlendMode.SrcATop };
-        p.C.DrawRect(L, 0, Width, Height, brush);
+        p.C.DrawRect(L, -Above, Width, Height + Above, brush);
     }
 
     static readonly SKImage grain = Brushed();

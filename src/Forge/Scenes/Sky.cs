@@ -198,29 +198,26 @@ public sealed partial class Painter
     /// <summary>A soft light among the things of any layer.</summary>
     public void Light(float x, float up, float wide = 200, SKColor? colour = null, float strength = 0.6f) => p.Shine(() => p.Glow(x, ground - up, wide, colour ?? hour.Light, strength));
 
-    /// <summary>Things in the air: rain, snow, embers, petals, sparks, dust.</summary>
-    public void Drift(string kind, int n = 60, SKColor? colour = null)
+    // What drifts through the air, one piece around 0,0. The game lets many of them fall, fly or rise.
+
+    public void Raindrop() => p.Shine(() => p.Line(5, -22, -5, 22, Hex(0xC8E0FF, 0.55f), 2));
+    public void Snowflake() => p.Shine(() => p.Fill(Oval(0, 0, 5, 5), SKColors.White, SKColors.White.Fade(0.7f)));
+
+    public void Petal(SKColor? colour = null)
     {
-        var bottom = floor + 30;
+        var c = colour ?? Hex(0xFF8ABF);
+        p.At(-11, 2, () => p.Fill(Svg("M0,0 Q6,-7 12,0 Q6,5 0,0 Z"), c.Up(0.3f), c), 1.8f);
+    }
+
+    public void Ember(SKColor? colour = null)
+    {
+        var c = colour ?? Hex(0xFF8A30);
         p.Shine(() =>
         {
-            for (var i = 0; i < n; i++)
-            {
-                float x = Any(L, R), y = Any(40, bottom), s = Any(0.6f, 1.5f);
-                switch (kind)
-                {
-                    case "rain": p.Line(x, y, x - 9 * s, y + 42 * s, (colour ?? Hex(0xC8E0FF)).Fade(Any(0.15f, 0.42f)), 1.6f * s);
-                    break;
-                    case "snow": p.Fill(Oval(x, y, 2.6f * s, 2.6f * s), SKColors.White.Fade(Any(0.5f, 0.95f)));
-                    break;
-                    case "petals": p.At(x, y, () => p.Fill(Svg("M0,0 Q6,-7 12,0 Q6,5 0,0 Z"), (colour ?? Hex(0xFFB8D8)).Up(0.3f), colour ?? Hex(0xFF8ABF)), s, Any(0, 360));
-                    break;
-                    default: var c = colour ?? (kind == "embers" ? Hex(0xFF8A30) : Hex(0xFFD070));
-                    p.Glow(x, y, 15 * s, c, 0.7f);
-                    p.Fill(Oval(x, y, 1.9f * s, 1.9f * s), c.Up(0.6f));
-                    break;
-                }
-            }
+            p.Glow(0, 0, 22, c, 0.8f);
+            p.Fill(Oval(0, 0, 3, 3), c.Up(0.6f));
         });
     }
+
+    public void Firefly(SKColor? colour = null) => Ember(colour ?? Hex(0xFFD070));
 }

@@ -59,6 +59,8 @@ public sealed partial class BattleManager
             view.Add(layer);
             camera.Follow(layer, share);
         }
+        foreach (var air in Weather.Of(scene))
+            battle.BattleAssets.Add(new Node("air").With(air.InFront(OVERLAY_DEPTH - 1)));
         battle.heroNodeFader = new Widget { Alpha = 0 };
         battle.TeamNode = new Node("teams").Scaled(FIGURE_SCALE).With(battle.heroNodeFader);
         battle.FxNode = new Node("effects");
