@@ -38,10 +38,14 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
         if (mode == BackendMode.Inline)
             return;
         worker = new Thread(Work) { Name = "Backend", IsBackground = true };
+        works.Add(server.Prepare);
         worker.Start();
     }
 
-    /// <summary>No answer comes sooner after its request. Screens look for their call in the queue, as they would with a distant server.</summary>
+    /// <summary>
+    /// No server function answers sooner. Screens look for their call in the queue, as they would with a distant server. Other requests
+    /// are answered in the next frame: only the login makes them, and everybody waits for it.
+    /// </summary>
     public TimeSpan Delay { get; set; } = TimeSpan.FromMilliseconds(100);
 
     /// <summary>Told of unbuilt functions and of failures. Called on the thread that runs the request.</summary>
@@ -50,7 +54,7 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
     public void Send(string request, Action<string> answer)
     {
         ObjectDisposedException.ThrowIf(disposed, this);
-        var call = new Call(answer, worker is null ? clock.UtcNow : default, Stopwatch.GetTimestamp());
+        var call = new Call(answer, request.Contains(Requests.ExecuteFunction, StringComparison.Ordinal) ? Delay : default, worker is null ? clock.UtcNow : default, Stopwatch.GetTimestamp());
         waiting.Enqueue(call);
         Run(() => call.Answer = server.Handle(request));
     }
@@ -94,8 +98,8 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
     }
 
     bool IsDue(Call call) => worker is null
-        ? (clock.UtcNow - call.SentAt).Duration() >= Delay // a clock set back must not hold answers for days
-        : Stopwatch.GetElapsedTime(call.SentTicks) >= Delay;
+        ? (clock.UtcNow - call.SentAt).Duration() >= call.Delay // a clock set back must not hold answers for days
+        : Stopwatch.GetElapsedTime(call.SentTicks) >= call.Delay;
 
     void Work()
     {
@@ -117,10 +121,11 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
             worker.Join();
     }
 
-    sealed class Call(Action<string> receiver, DateTime sentAt, long sentTicks)
+    sealed class Call(Action<string> receiver, TimeSpan delay, DateTime sentAt, long sentTicks)
     {
         volatile string? answer;
         public Action<string> Receiver => receiver;
+        public TimeSpan Delay => delay;
         public DateTime SentAt => sentAt;
         public long SentTicks => sentTicks;
         public string? Answer { get => answer; set => answer = value; }

@@ -42,6 +42,13 @@ sealed class Server : IDisposable
         return opened;
     }
 
+    /// <summary>Reads the tables and opens the database while the window is still on its way. What fails is tried again by the first request.</summary>
+    public void Prepare()
+    {
+        try { Open(); }
+        catch (Exception failure) { Log(failure.ToString()); }
+    }
+
     public string Handle(string text)
     {
         try

@@ -130,7 +130,7 @@ public sealed class DesktopHost : Game
         GraphicsDevice.Clear(Color.Black);
         if (!screen.IsFilled) surroundings ??= Surroundings?.Invoke();
         renderer.Draw(Stage.Root, surroundings, screen);
-        if (Time.Frame == 1) Log.Write($"First picture after {(DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms.");
+        if (Time.Frame == 1) Log.Write($"First picture after {Time.SinceStart} ms.");
         if (shot is not { } wanted) return;
         shot = null;
         Save(wanted.file);

@@ -13,6 +13,9 @@ public static class Time
     public static double RealNow { get; private set; }
     public static int Frame { get; private set; }
 
+    /// <summary>Milliseconds since the program was started, by the system's clock.</summary>
+    public static int SinceStart => (int)(DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+
     internal static void Advance(float seconds)
     {
         Frame++;

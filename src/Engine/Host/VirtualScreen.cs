@@ -54,6 +54,7 @@ public sealed partial class VirtualScreen : IDisposable
 
     public void Dispose()
     {
+        Set("DISPLAY", "");   // the next window needs a new one
         if (!server.HasExited) server.Kill();
         server.Dispose();
     }

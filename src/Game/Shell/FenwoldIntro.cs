@@ -70,16 +70,21 @@ public sealed partial class FenwoldIntro : Component
     IEnumerator Close()
     {
         yield return null;   // the lobby behind it lays itself out
-        yield return RunTo(1, 0.2f, Ease.InQuint).Wait();
-        barNode.Get<Widget>()!.AlphaTo(0, 0.15f).RealTime();
+        RunTo(1, 0.2f, Ease.InQuint);
+        barNode.Get<Widget>()!.AlphaTo(0, 0.15f).Delay(0.15f).RealTime();
         SoundManager.Flip();
-        foreach (var hero in heroes)
+        for (var i = 0; i < heroes.Length; i++)
         {
-            hero.ScaleTo(0, 0.2f).Ease(Ease.InQuint).RealTime();
-            yield return null;
+            Tweens.Kill(heroes[i]);
+            heroes[i].ScaleTo(0, 0.2f).Delay(i * 0.02f).Ease(Ease.InQuint).RealTime();
         }
-        sign.Node.ScaleTo(0, 0.25f).Ease(Ease.InQuint).RealTime();
-        yield return fader.AlphaTo(0, 0.35f).Ease(Ease.InExpo).RealTime().Wait();
+        sign.Node.ScaleTo(0, 0.25f).Delay(0.1f).Ease(Ease.InQuint).RealTime();
+        var gone = fader.AlphaTo(0, 0.35f).Ease(Ease.InExpo).RealTime();
+        // Who knows the way taps at once.
+        foreach (var button in Node.FindAll<Button>()) button.Enabled = false;
+        foreach (var area in Node.FindAll<TouchArea>()) area.Enabled = false;
+        Log.Write($"Lobby after {Time.SinceStart} ms.");
+        yield return gone.Wait();
         Node.Destroy();
     }
 
