@@ -18,7 +18,7 @@ public static class Scenes
 
     public static SceneLoad Load(int index) => load = new SceneLoad(index) { Activate = true };
 
-    /// <summary>Prepares a scene; its progress stops at 0.9 until <see cref="SceneLoad.Activate"/> is set.</summary>
+    /// <summary>Builds a scene beside the present one and brings its pictures; its progress stops at 0.9 until <see cref="SceneLoad.Activate"/> is set.</summary>
     public static SceneLoad Prepare(int index) => load = new SceneLoad(index);
 
     /// <summary>Lets a node at the top of the stage survive the change of scene.</summary>
@@ -28,12 +28,12 @@ public static class Scenes
     internal static void Change()
     {
         if (load is not { } next) return;
-        if (!next.Activate) { next.Progress = Math.Min(0.9f, next.Progress + 0.3f); return; }
+        if (!next.Activate) { next.Advance(builders[next.Index]); return; }
         load = null;
         kept.RemoveWhere(node => node.Destroyed);
         foreach (var node in Stage.Root.ChildrenNow()) if (!kept.Contains(node)) node.Destroy();
         Current = next.Index;
-        var root = builders[next.Index]();
+        var root = next.Root ?? builders[next.Index]();
         Root = root;
         next.Progress = 1;
         next.Done = true;
@@ -45,8 +45,22 @@ public static class Scenes
 
 public sealed class SceneLoad(int index)
 {
+    int pictures;
+
     public int Index { get; } = index;
+    internal Node? Root { get; private set; }
     public bool Activate { get; set; }
     public float Progress { get; internal set; }
     public bool Done { get; internal set; }
+
+    internal void Advance(Func<Node> build)
+    {
+        if (Root is null)
+        {
+            Root = build();
+            Pictures.Prepare(Root);
+            pictures = Pictures.OnTheirWay;
+        }
+        Progress = pictures == 0 ? 0.9f : Math.Max(Progress, 0.9f * (1 - Pictures.OnTheirWay / (float)pictures));
+    }
 }

@@ -23,8 +23,14 @@ public static class Pictures
         foreach (var picture in pictures) Loader(picture.Page);
     }
 
-    /// <summary>Whether all that was asked for is there. Always so without a window.</summary>
-    public static bool AreReady => Waiting?.Invoke() is null or 0;
+    /// <summary>What a tree will show first, before it hangs on the stage.</summary>
+    public static void Prepare(Node tree)
+    {
+        if (Loader is not null) Prepare([.. tree.FindAll<Sprite>().Select(static sprite => Find(sprite.Atlas, sprite.Name)).OfType<ArtSprite>()]);
+    }
+
+    /// <summary>How many pages were asked for and are not there yet. None without a window.</summary>
+    public static int OnTheirWay => Waiting?.Invoke() ?? 0;
 
     internal static Action<ArtPage>? Loader { get; set; }
     internal static Func<int>? Waiting { get; set; }

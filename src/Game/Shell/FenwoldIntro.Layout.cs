@@ -12,9 +12,7 @@ public sealed partial class FenwoldIntro
 
     /// <summary>Winter, spring, summer, autumn: where the fighters meet, and what the air is full of.</summary>
     static readonly (string Scene, Func<Particles> Weather)[] seasons =
-    [
-        ("BATTLE_CAMPAIGN_C3", Snow), ("BATTLE_CAMPAIGN_B3", Petals), ("BATTLE_CAMPAIGN_A2", Fireflies), ("BATTLE_CAMPAIGN_A1", Leaves),
-    ];
+        [("winter_splash_bg", Snow), ("spring_splash_bg", Petals), ("airBase", Fireflies), ("fall_splash_bg", Leaves)];
 
     /// <summary>Who greets the player, from back to front. The last place belongs to the week's newcomer, if there is one.</summary>
     static readonly (HeroName Hero, float X, float Feet, float Height)[] crew =
@@ -29,7 +27,7 @@ public sealed partial class FenwoldIntro
     static Node Build(FenwoldIntro s)
     {
         var (scene, weather) = seasons[GetSeason(CloudStats.MivvoNow)];
-        s.bg = new Node("background", Kit.Scenery(scene),
+        s.bg = new Node("background", new Node("scenery", Kit.Part(scene)).With(new Scenery()),
             Kit.Part("fade_up").Sized(Display.Width + 240, 460).Tinted(Token.Ink.WithAlpha(0.85f)).At(0, -Display.MinHeight / 2 + 230),
             Kit.Part("fade_down").Sized(Display.Width + 240, 480).Tinted(Token.Ink.WithAlpha(0.4f)).At(0, Display.MinHeight / 2 - 240)).Add(new Widget { Size = Display.Size });
         s.heroes = [.. crew.Select(static (place, number) => Greeter(number == crew.Length - 1 && HeroDB.GetLaunchHeroes() is [var newcomer, ..] ? (HeroName)newcomer : place.Hero, place.X, place.Feet, place.Height))];

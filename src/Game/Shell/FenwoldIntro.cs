@@ -62,14 +62,16 @@ public sealed partial class FenwoldIntro : Component
             yield return Wait.Seconds(isFirst ? 0.1f : 0.03f);
         }
         if (isFirst) yield return Wait.Seconds(1);
-        while (scene.Progress < 0.9f) yield return null;
+        for (; scene.Progress < 0.9f; ShowProgress(Math.Max(bar.Value, Prepared + (Loaded - Prepared) * scene.Progress))) yield return null;
         yield return RunTo(Loaded, 0.1f, Ease.OutQuart).Wait();
         scene.Activate = true;
     }
 
     IEnumerator Close()
     {
-        yield return null;   // the lobby behind it lays itself out
+        // The lobby behind it lays itself out, and the last of its pictures arrive. A slow disk is no reason to wait for ever.
+        var end = Time.RealNow + 1;
+        do yield return null; while (Pictures.OnTheirWay > 0 && Time.RealNow < end);
         RunTo(1, 0.2f, Ease.InQuint);
         barNode.Get<Widget>()!.AlphaTo(0, 0.15f).Delay(0.15f).RealTime();
         SoundManager.Flip();

@@ -31,9 +31,18 @@ public sealed partial class SplashSupport : Component
         GoodToGo = false;
         showFullAnim = GeneralManager.MinWaitTime is not null || !WasHereInLastHour;
         StartRoutine(PlayLogo());
+        StartRoutine(FetchTitle());
     }
 
     static bool WasHereInLastHour => Settings.Has(LAST_LOGIN) && (CloudStats.MivvoNow - Core.TryParseDateTimeUTC(Settings.GetText(LAST_LOGIN))).Duration().TotalHours < 1;
+
+    /// <summary>The login takes a moment anyway: meanwhile the title's pictures come from the disk.</summary>
+    static IEnumerator FetchTitle()
+    {
+        yield return Wait.EndOfFrame;   // the logo's own come first
+        while (Pictures.OnTheirWay > 0) yield return null;
+        if (Layouts.Build("Scenes/TitleIntro") is { } title) Pictures.Prepare(title);
+    }
 
     IEnumerator PlayLogo()
     {
@@ -70,13 +79,15 @@ public sealed partial class SplashSupport : Component
             yield return null;
         }
         Settings.SetText(LAST_LOGIN, MivvoHelper.FormatDateTime(CloudStats.MivvoNow));   // only now: the first login clears the settings
+        FenwoldIntro.Intro = true;
+        var title = Scenes.Prepare((int)Boot.Scenes.TitleIntro);
         feedbackFader.AlphaTo(0, 0.1f);
         Loading.AlphaTo(0, 0.05f);
         if (tobble is not null) while (!tobble.IsOutroCompleted) yield return null;
         // The sign stays: the title hangs it into another picture.
         yield return head.MoveYTo(FenwoldIntro.SignHeight, 0.2f).Ease(Ease.InOutCubic).Wait();
-        FenwoldIntro.Intro = true;
-        Scenes.Load((int)Boot.Scenes.TitleIntro);
+        while (title.Progress < 0.9f) yield return null;
+        title.Activate = true;
     }
 
     // ---------- login ----------
