@@ -62,6 +62,10 @@ static class SkillCommands
         yield return Wait.Seconds(1.5f);
     }
 
+    /// <summary>From now on the game is one for developers: battles have their debugger.</summary>
+    [Command("dev")]
+    static void Develop(string rest) => Rules.Core.IsDevelopment = true;
+
     /// <summary>Until the fighter begins.</summary>
     static IEnumerator Open(RandomBattles battles, HeroName hero, int slot, int dummies)
     {

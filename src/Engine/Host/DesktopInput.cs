@@ -12,7 +12,7 @@ sealed class DesktopInput
     {
         [SystemKey.Back] = Key.Backspace, [SystemKey.LeftShift] = Key.Shift, [SystemKey.RightShift] = Key.Shift,
         [SystemKey.LeftControl] = Key.Control, [SystemKey.RightControl] = Key.Control, [SystemKey.LeftWindows] = Key.Control,   // Command on a Mac
-        [SystemKey.LeftAlt] = Key.Alt, [SystemKey.RightAlt] = Key.Alt,
+        [SystemKey.LeftAlt] = Key.Alt, [SystemKey.RightAlt] = Key.Alt, [SystemKey.OemPeriod] = Key.Period, [SystemKey.Decimal] = Key.Period,
     };
 
     (Vector2 position, bool held) last;
@@ -29,6 +29,7 @@ sealed class DesktopInput
 
     static void Report(SystemKey key, bool down)
     {
+        if (key is >= SystemKey.NumPad0 and <= SystemKey.NumPad9) key += SystemKey.D0 - SystemKey.NumPad0;
         if (names.TryGetValue(key, out var known) || Enum.TryParse(key.ToString(), out known)) Keys.Report(known, down);
     }
 

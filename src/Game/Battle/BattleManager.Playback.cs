@@ -63,6 +63,7 @@ public sealed partial class BattleManager
                 CurrentAttacker = GetHeroByBattleSlot(attack.Attacker);
                 if (CurrentAttacker is { } attacker)
                 {
+                    yield return CheckForDebugging(attacker);
                     IsAttacking = true;
                     Camera.LookAt(attacker.Node.StagePosition * 0.3f + Middle(attack) * 0.7f);
                     attacker.PerformAttackAnimation(attack);
@@ -75,6 +76,7 @@ public sealed partial class BattleManager
             }
 
             Camera.Rest();
+            yield return CheckForDebugging(null);
             var isNewStage = BattleData.FantasyRounds.Contains(BattleData.CurrentRound);
             if (isNewStage) PrepareForNextFantasyLevel();
             Events.Instance?.BATTLE_FINISH_ROUND(); // the end-of-round sequence has begun when this returns

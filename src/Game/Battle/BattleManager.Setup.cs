@@ -49,6 +49,7 @@ public sealed partial class BattleManager
             effects.EnterBattle(FxNode, static sprite => GetBattleDepth(sprite.Node.WorldPosition.Y, true));
         }
         SoundManager.Instance?.PlayBattleSong(BattleMode);
+        if (Core.IsDevelopment) Node.Add(DebugBattle.Build().Node);
         if (IsReplay) LaunchReplay();
         else StartRoutine(WaitForResultAndRunWithIt());
     }

@@ -89,6 +89,7 @@ public sealed partial class BattleStatsProfile
             }
         }
         Progress = new HeroProgress(rarity, level, rank, 0, 0);
+        if (DebugBattle.Replaces(BattleIndex, mode)) HeroName = DebugBattle.TEST_HERO;
     }
 
     // ---- the log plays

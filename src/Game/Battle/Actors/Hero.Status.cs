@@ -24,7 +24,11 @@ public sealed partial class Hero : IFigure
 
     // ---------- checks while developing ----------
 
-    public void OnDisparity(string message) => Core.LogError("{0} ATK# {1}", message, BattleManager.Instance?.CurrentAttack?.AttackIndex);
+    public void OnDisparity(string message)
+    {
+        Core.LogError("{0}", message);
+        BattleManager.PrintMeOut();
+    }
 
     public void Drifted(in StatusTag tag, int? found, bool wasPurified) => Core.LogWarning("SERVER EXPECTING: {0} / {1} BUT LOCALLY GOT: {2} (AUTO REPAIRING...) -> BATTLE INDEX: {3}",
         tag.IsStat ? tag.Stat : tag.Effect, tag.Rounds, found, BattleStats.BattleIndex);

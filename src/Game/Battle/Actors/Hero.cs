@@ -38,7 +38,7 @@ public sealed partial class Hero : Component
         if (data == null) return;
         BattleStats = new BattleStatsProfile(this, data, BattleManager.BattleMode);
         // A hero who was given away since then is shown as the table describes it.
-        heroData = BattleStats.IsEnemy ? null : Inventory.GetHeroFromInstanceID(BattleStats.Id);
+        heroData = BattleStats.IsEnemy || DebugBattle.Replaces(BattleStats.BattleIndex, BattleManager.BattleMode) ? null : Inventory.GetHeroFromInstanceID(BattleStats.Id);
         heroData ??= new HeroData(HeroDB.GetRawData(BattleStats.HeroName), BattleStats.Progress);
         OffsetNode.Scale = new Vector2(Dir, 1);
         SetupHud();
@@ -46,6 +46,7 @@ public sealed partial class Hero : Component
         AnimateHPBar();
         UpdateAndAnimateSkillBar(-1);
         Listen(true);
+        if (Core.IsDevelopment) Node.Add(Hero_Debugger.Build(this).Node);
     }
 
     /// <summary>Remembers the place that the director has given it.</summary>

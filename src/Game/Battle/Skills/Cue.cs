@@ -101,6 +101,7 @@ public sealed class Cue
             if (FXManager.Instance is not { } effects) return;
             var effect = effects.ShowFX(by.Dir > 0 ? look : twin, place.Of(by, at));
             effect.Node.Scale *= place.Size;
+            if (!isKind && by.Dir < 0) effect.Texture.Flip = Flip.Horizontal;
             if (place.From == Vector2.Zero) return;
             // It slides into its place while it plays.
             effect.Texture.Node.Position = place.From * new Vector2(by.Dir, 1) / effect.Node.Scale;

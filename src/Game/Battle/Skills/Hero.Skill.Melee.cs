@@ -141,12 +141,12 @@ public sealed partial class Hero
 
     void Appear(Vector2 place, int facing)
     {
-        const float edge = 325 / BattleManager.FIGURE_SCALE; // nobody disappears behind the screen's edge
+        const float edge = 290 / BattleManager.FIGURE_SCALE; // nobody disappears behind the screen's edge
         Node.Position = place with { X = Math.Clamp(place.X, -edge, edge) };
         OffsetNode.Scale = new Vector2(facing, 1);
         UpdateDepth(true);
         FXManager.Instance?.ShowFX(FXtype.HolyHighlightPink, Node.WorldPosition);
-        Flash(ColorList.Bleach, 0.3f);
+        Flash(Colour.Grey(4), 0.16f);
     }
 
     IEnumerator RunTo(Hero target)
