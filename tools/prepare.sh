@@ -50,8 +50,8 @@ needs() {
 }
 
 prepare() {
-    command -v dotnet >/dev/null || fail "The .NET SDK 10 is missing: https://dot.net"
-    dotnet --list-sdks | grep -qE '^1[0-9]\.' || fail "The .NET SDK 10 is missing; this machine has $(dotnet --version 2>/dev/null || echo none): https://dot.net"
+    command -v dotnet >/dev/null || fail "The .NET SDK 10 is missing."
+    dotnet --list-sdks | grep -qE '^1[0-9]\.' || fail "The .NET SDK 10 is missing; this machine has $(dotnet --version 2>/dev/null || echo none)."
     command -v npm >/dev/null || [ -f assets/node_modules/.fetched ] || fail "Node.js is missing; its npm fetches fonts and icon shapes."
     export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
     needs

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Reflection;
 
@@ -15,7 +16,17 @@ foreach (var name in args.Except(measures.Select(measure => measure.Name)))
     Console.Error.WriteLine($"There is no measure '{name}'. There are: {string.Join(", ", measures.Select(measure => measure.Name))}.");
     return 1;
 }
-foreach (var (name, run) in measures)
-    if (args.Length == 0 || args.Contains(name))
-        Console.WriteLine($"{name} {run().ToString("0.###", CultureInfo.InvariantCulture)}");
-return 0;
+if (args is [var only])
+{
+    Console.WriteLine($"{only} {measures.Find(measure => measure.Name == only).Run().ToString("0.###", CultureInfo.InvariantCulture)}");
+    return 0;
+}
+// Each in a process of its own: a window, a warm cache or a full heap must not change the next figure.
+var failed = 0;
+foreach (var name in args.Length > 0 ? args : [.. measures.Select(measure => measure.Name)])
+{
+    using var one = Process.Start(Environment.ProcessPath!, Environment.ProcessPath!.EndsWith("dotnet", StringComparison.Ordinal) ? [Environment.GetCommandLineArgs()[0], name] : [name]);
+    one.WaitForExit();
+    if (one.ExitCode != 0) failed++;
+}
+return failed;

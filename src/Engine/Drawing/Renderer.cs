@@ -143,11 +143,12 @@ sealed class Renderer : IDisposable
         device.RasterizerState = RasterizerState.CullNone;
         device.SamplerStates[0] = SamplerState.LinearClamp;
         effect.Projection = Xna.Matrix.CreateOrthographicOffCenter(0, screen.WindowWidth, screen.WindowHeight, 0, 0, 1);
+        effect.CurrentTechnique.Passes[0].Apply();
         foreach (ref readonly var run in batch.Runs)
         {
+            // Applying the effect again for each texture would cost more than the drawing.
             device.BlendState = run.IsOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
-            effect.Texture = run.Texture.Device;
-            effect.CurrentTechnique.Passes[0].Apply();
+            device.Textures[0] = run.Texture.Device;
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, run.First * 6, run.Count * 2);
         }
     }

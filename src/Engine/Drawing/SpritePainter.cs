@@ -8,6 +8,8 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
 {
     /// <summary>From here on it pays to draw the solid middle of a panel by itself.</summary>
     const float LargeMiddle = 150;
+    /// <summary>In pixels of the window.</summary>
+    const float LargeArea = 200 * 200;
 
     static readonly Vector4 placeholder = new(1, 0, 0.8f, 1);
 
@@ -64,8 +66,9 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     {
         var stretch = size / art.Size;
         var from = at + art.Offset * stretch;
-        // Turned, the patches' edges would not quite meet.
-        if (shape is not { Patches.Length: > 0 } || matrix.M12 != 0 || matrix.M21 != 0) { Piece(art, from, from + art.Drawn * stretch, Vector2.Zero, art.Drawn); return; }
+        // Turned, the patches' edges would not quite meet; small, they cost more than they save.
+        var isLarge = MathF.Abs(size.X * size.Y * matrix.M11 * matrix.M22) > LargeArea;
+        if (!isLarge || shape is not { Patches.Length: > 0 } || matrix.M12 != 0 || matrix.M21 != 0) { Piece(art, from, from + art.Drawn * stretch, Vector2.Zero, art.Drawn); return; }
         foreach (var patch in shape.Patches)
         {
             batch.IsOpaque = solid && patch.IsOpaque;

@@ -119,8 +119,13 @@ public sealed class DesktopHost : Game
         SoundSource.RunDevice();
         if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter)) SwitchFullScreen();
         BeforeFrame?.Invoke();
+        var before = System.Diagnostics.Stopwatch.GetTimestamp();
         Stage.Step(FrameLength ?? Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw ??= DrawStage);
+        Work = System.Diagnostics.Stopwatch.GetElapsedTime(before);
     }
+
+    /// <summary>What the last frame took of the main thread, without waiting for the monitor.</summary>
+    public TimeSpan Work { get; private set; }
 
     Action? draw;
 
