@@ -106,28 +106,35 @@ sealed class Renderer : IDisposable
 
     Texture? half, quarter;
 
-    /// <summary>What waits to be drawn is drawn small, and enlarged again it has lost its details. That costs less than drawing it sharp.</summary>
+    /// <summary>What waits to be drawn is drawn small, smeared and enlarged again. That costs less than drawing it sharp.</summary>
     void Blur(ScreenPlace screen)
     {
-        Shrink(ref half, 2);
-        Shrink(ref quarter, 4);
+        Smear(ref half, 2, 2);
+        Smear(ref quarter, 4, 4);
+        Smear(ref half, 2, 2);
         device.SetRenderTarget(null);
 
-        void Shrink(ref Texture? target, int times)
+        // Draws into a smaller picture, which then waits as four copies of itself, each moved a little. They reach beyond the
+        // window, so that no edge stays free.
+        void Smear(ref Texture? target, int times, float way)
         {
-            var (width, height) = (Math.Max(1, screen.WindowWidth / times), Math.Max(1, screen.WindowHeight / times));
-            if (target?.Width != width || target.Height != height)
+            var (width, height) = (screen.WindowWidth, screen.WindowHeight);
+            if (target?.Width != width / times || target.Height != height / times)
             {
                 target?.Dispose();
-                target = new Texture(new RenderTarget2D(device, width, height));
+                target = new Texture(new RenderTarget2D(device, Math.Max(1, width / times), Math.Max(1, height / times)));
             }
             device.SetRenderTarget((RenderTarget2D)target.Device);
             Show(screen);
-            batch.Clear(screen.WindowWidth, screen.WindowHeight);
-            (batch.Clip, batch.IsOpaque) = (new Clip(0, 0, screen.WindowWidth, screen.WindowHeight), true);
-            batch.Upright(target, 0, 0, screen.WindowWidth, screen.WindowHeight, Vector2.Zero, Vector2.One, Vector4.One, Vector4.One);
-            batch.EndPiece();
-            batch.IsOpaque = false;
+            batch.Clear(width, height);
+            batch.Clip = new Clip(-2 * way, -2 * way, width + 2 * way, height + 2 * way);
+            for (var copy = 0; copy < 4; copy++)
+            {
+                var (x, y) = (copy % 2 * 2 * way - way, copy / 2 * 2 * way - way);
+                batch.IsOpaque = copy == 0;
+                batch.Upright(target, x - way, y - way, width + x + way, height + y + way, Vector2.Zero, Vector2.One, new Vector4(1f / (copy + 1)), new Vector4(1f / (copy + 1)));
+                batch.EndPiece();
+            }
         }
     }
 

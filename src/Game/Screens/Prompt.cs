@@ -67,11 +67,11 @@ public sealed partial class Prompt : Component, IBack
     public void ShowPrompt(Data shown)
     {
         data = shown;
-        StartRoutine(WhenNothingIsSummoned(ShowPromptNow));
+        StartRoutine(WhenTheStageIsFree(ShowPromptNow));
     }
 
     /// <summary>A summon is the player's great moment: the question waits until it is over.</summary>
-    IEnumerator WhenNothingIsSummoned(Action callback)
+    IEnumerator WhenTheStageIsFree(Action callback)
     {
         for (; IsSummoning(); IsWaiting = true) yield return null;
         IsWaiting = false;
@@ -90,7 +90,7 @@ public sealed partial class Prompt : Component, IBack
         if (Instance is not null) { Node.Destroy(); return; }
         instance = this;
         overall.Alpha = 0;
-        StartRoutine(WhenNothingIsSummoned(PlayIntro));
+        StartRoutine(WhenTheStageIsFree(PlayIntro));
         if (Events.Instance is { } events) events.On_AndroidBackClicked += BackClicked;
     }
 

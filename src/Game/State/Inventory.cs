@@ -67,6 +67,16 @@ public static partial class Inventory
     /// <summary>How many units of a shard one use takes.</summary>
     public static int GetShardCost(Currency curr) => SummonRules.ShardCost(TuningDB.Table, curr);
 
+    /// <summary>The player has come far enough to need it.</summary>
+    public static bool IsCurrencyUnlocked(Currency currency) => currency switch
+    {
+        Currency.Silver => HasGm,
+        Currency.Mutagens or Currency.SuperMutagens => Statistics.Progress.HardMode.IsHardModeUnlocked,
+        Currency.Candles => TempleData.IsTempleUnlocked,
+        Currency.CharmShards or Currency.CharmSpins => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Charms),
+        _ => true,
+    };
+
     // ---------- backend ----------
 
     /// <summary>The login's balances, by code.</summary>

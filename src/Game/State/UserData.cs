@@ -21,6 +21,8 @@ public static partial class UserData
     static readonly Lazy<ILookup<UserDataType, Action>> readers =
         new(() => Announced.Find<OnRecordAttribute, Action>().ToLookup(found => found.Mark.Kind, found => found.Call));
 
+    const int MostRetries = 3;
+
     /// <summary>Missing before the login and after a relaunch: then every read finds nothing and every write is dropped.</summary>
     static Dictionary<UserDataType, string>? records;
 
@@ -71,6 +73,24 @@ public static partial class UserData
         IsLoaded = true;
         CheckUserDataDisparity(PlayFabCalls.None);
     }
+
+    /// <summary>Asks for some records anew, for what others may have changed: the log of the arena, its opponents.</summary>
+    /// <param name="done">Only after a success; a failure has told the player already.</param>
+    public static void FetchUserData(IReadOnlyCollection<UserDataType> kinds, Action? done = null, int retries = MostRetries) =>
+        ServerLink.Send(Requests.GetUserData, new() { ["keys"] = new JsonArray([.. kinds.Select(static kind => JsonValue.Create(kind.ToString()))]) }, answer =>
+        {
+            foreach (var (key, text) in answer["data"] as JsonObject ?? [])
+                if (Core.TryParseEnum(key, UserDataType.None, debug: true) is var kind and not UserDataType.None && records is not null)
+                {
+                    records[kind] = text?.ToString() ?? "";
+                    Read(kind);
+                }
+            done?.Invoke();
+        }, error =>
+        {
+            if (retries > 0 && PlayFabController.IsClientCallRetryable(error) == true) FetchUserData(kinds, done, retries - 1);
+            else GeneralManager.ShowError(error.ErrorMessage, false);
+        });
 
     static void Read(UserDataType kind)
     {

@@ -63,4 +63,15 @@ public sealed class ScreenTests
         Assert.Equal(30, Inventory.Tickets);
         game.Restart();
     }
+
+    [Fact]
+    public void A_record_that_others_have_changed_can_be_asked_for_anew()
+    {
+        using var game = new Journey();
+        game.World.Backend.Edit(PlayFabLogin.PlayFabID!, static player => player.Records.Set(UserDataType.Materials, new System.Text.Json.Nodes.JsonObject { ["3"] = 5 }));
+        var done = false;
+        UserData.FetchUserData([UserDataType.Materials], () => done = true);
+        Assert.True(game.Host.RunUntil(() => done, 2));
+        Assert.Equal(5, UserData.GetMaterial(MaterialType.Hammer));
+    }
 }

@@ -23,6 +23,7 @@ public sealed partial class UI_MainScreen : Component
         bottomPos = bottomNode.Position;
         bottomHiddenPos = bottomPos - new Vector2(0, 400);
         bottomNode.Position = bottomHiddenPos;
+        Inventory.Changed += OnWalletChanged;
         if (Events.Instance is not { } events) return;
         events.UI_On_Lobby += OnLobby;
         events.UI_On_Zone += OnZone;
@@ -31,6 +32,7 @@ public sealed partial class UI_MainScreen : Component
 
     protected override void OnDestroy()
     {
+        Inventory.Changed -= OnWalletChanged;
         if (Events.Instance is not { } events) return;
         events.UI_On_Lobby -= OnLobby;
         events.UI_On_Zone -= OnZone;
@@ -65,7 +67,7 @@ public sealed partial class UI_MainScreen : Component
     void OnLobby(bool on)
     {
         if (!GeneralManager.IsGucci) return;
-        if (on && OfferLevelUp()) return;
+        var isBusy = on && OfferLevelUp();
         if (on)
         {
             StateOrigin = ScreenState.None;
@@ -79,7 +81,7 @@ public sealed partial class UI_MainScreen : Component
             StartRoutine(HideSoon());
         }
         LobbyVisits.Tell(on);
-        if (on) LobbyVisits.Greet();
+        if (on && !isBusy) LobbyVisits.Greet();
 
         // The next screen covers the lobby first.
         IEnumerator HideSoon()
@@ -97,8 +99,21 @@ public sealed partial class UI_MainScreen : Component
         return (isXp || UserData.IsVipUpgradeReady) && OpenLevelUpScreen(isVip: !isXp);
     }
 
-    /// <summary>False when there is no such screen.</summary>
-    public static bool OpenLevelUpScreen(bool isVip) => PopupHelper.LoadPopup(isVip ? "VipLevelUpPopup" : "XpLevelUpPopup") is not null;
+    /// <summary>Experience can come anywhere; only a fight is not interrupted.</summary>
+    static void OnWalletChanged(Currency currency)
+    {
+        if (!GeneralManager.IsGucci || BattleManager.Instance is not null) return;
+        if (currency == Currency.XP && Statistics.IsXpLevelUpReady || currency == Currency.VIP && UserData.IsVipUpgradeReady) OpenLevelUpScreen(isVip: currency == Currency.VIP);
+    }
+
+    /// <summary>False when there is no such screen, or one of them is open.</summary>
+    public static bool OpenLevelUpScreen(bool isVip)
+    {
+        var name = isVip ? "VipLevelUpPopup" : "XpLevelUpPopup";
+        if (!Layouts.Exists("Popups/" + name) || PopupHelper.PopupNest is not { } nest) return false;
+        foreach (var screen in nest.Children) if (screen.Name.EndsWith("LevelUpPopup", StringComparison.Ordinal)) return false;
+        return PopupHelper.LoadPopup(name) is not null;
+    }
 
     void OnZone(bool on) { if (on) StateOrigin = ScreenState.CampaignZone; }
 
