@@ -77,6 +77,48 @@ public sealed class ShellJourney : IDisposable
         game.ToLobby();
     }
 
+    [Theory]
+    [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORUSER_BANNED"}""", "user_banned", "")]
+    [InlineData("LOGIN_CHECK", """{"result": "MIVVO_ERRORACCOUNT_DELETED"}""", "account_deleted", "")]
+    [InlineData("LOGIN_CHECK", """{"result": "MIVVO_ERROR_PANIC_nobody_knows_this"}""", "panic_generic", "btn_reconnect")]
+    [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}""", "feedback_update_new_android", "prompt_newupdate_ok")]
+    [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 350"}""", "feedback_update_inprogress", "btn_reconnect")]
+    [InlineData("GetTitleData", """{"data": {"_PANIC_": "panic_generic"}}""", "panic_generic", "btn_reconnect")]
+    [InlineData("GetTitleData", """{"data": {"BUILD_REQUIRED_VERSION": "352"}}""", "feedback_update_new_android", "prompt_newupdate_ok")]
+    public void Whatever_ends_a_login_is_explained_and_the_button_tries_again(string request, string answer, string message, string button)
+    {
+        game.World.Wire.Answers[request] = $$"""{"data": {{answer}}}""";
+        game.World.Start();
+        game.Host.Run(6);
+        var shown = Stage.Root.Find<LoginErrorHandler>()!.Node.FindAll<Label>().Select(static label => label.Text).ToList();
+        Assert.Contains(LanguageManager.Get(message), shown);
+        game.World.Wire.Answers.Clear();
+        if (button.Length > 0) game.Play($"expect yes = {LanguageManager.Get(button)}", "tap yes", "wait 1");
+        else
+        {
+            game.Play("expect no yes");
+            game.World.Close();
+            game.World.Start();
+        }
+        game.ToLobby();
+        Assert.Equal(message == "account_deleted", UserProfile.NewAccount);   // the device has forgotten that one
+    }
+
+    [Theory]
+    [InlineData(110, false)]
+    [InlineData(121, true)]
+    public void Whoever_was_away_for_long_begins_anew(int minutes, bool isNew)
+    {
+        game.Start();
+        var manager = GeneralManager.Instance;
+        Stage.Focus(false);
+        game.World.Clock.Advance(TimeSpan.FromMinutes(minutes));
+        Stage.Focus(true);
+        game.Host.Run(2);
+        game.ToLobby();
+        Assert.Equal(isNew, GeneralManager.Instance != manager);
+    }
+
     /// <summary>New days, languages, accounts and errors all end in a new start: whatever the old game leaves behind would pile up.</summary>
     [Fact]
     public void A_hundred_new_starts_leave_nothing_behind()

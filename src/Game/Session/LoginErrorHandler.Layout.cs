@@ -17,7 +17,7 @@ public sealed partial class LoginErrorHandler
                     s.title.Node.Parent!.At(0, -8),
                     s.feebackLabel = Kit.Paragraph("", 540, 150, 28).At(0, -140),
                     s.debugLabel = Kit.Text("", Token.Caption, 540).Soft().At(0, -232),
-                    s.clicker = Kit.Button("btn_reconnect", s.OnClickerClicked, Style.Primary, 300, Token.ButtonPrompt).At(0, -Height + 96))) { Y = 60 })
+                    s.clicker = Kit.Button("btn_reconnect", s.OnClickerClicked, Style.Primary, 300, Token.ButtonPrompt).Named("yes").At(0, -Height + 96))) { Y = 60 })
             .Add(new Widget { Size = Display.Size }));
     }
 }

@@ -143,8 +143,15 @@ public static partial class PlayFabLogin
     /// <summary>The same without starting anew.</summary>
     public static void UnlinkSilentAuthUnderTheHood() => Unlink(static () => { });
 
-    static void Unlink(Action then) => AuthenticateWithCustomID(_ =>
-        ServerLink.Send(Requests.UnlinkDevice, new() { ["deviceId"] = DeviceID }, _ => then(), _ => then()));
+    static void Unlink(Action then)
+    {
+        var state = State;
+        AuthenticateWithCustomID(_ =>
+        {
+            State = state;   // this login lets nobody in
+            ServerLink.Send(Requests.UnlinkDevice, new() { ["deviceId"] = DeviceID }, _ => then(), _ => then());
+        });
+    }
 
     static void AccountUnlinked()
     {
