@@ -68,13 +68,13 @@ static class StageBench
         {
             BattleStage.Prepare();
             Statistics.SetValueLocally(StatisticsType.Progress_Campaign, 12);
-            UserData.Settings.BattleSpeed = 4;
             BattleStage.Open(BattleMode.Arena);
             BattleStage.Answer(BattleStage.Fight(11, mode: BattleMode.Arena));
             host.BeforeFrame = () =>
             {
                 if (BattleManager.BattleData?.CurrentRound < 1 || host.PicturesWaiting > 0 && !clock.IsRunning) return;
                 clock.Start();
+                Time.Scale = 2;
                 frames++;
                 if (clock.Elapsed.TotalSeconds > 12 || !BattleManager.IsGucci) host.Exit();
             };

@@ -84,7 +84,8 @@ public sealed partial class UI_BattleMenu
         retryNode.Active = quitNode.Active = !CanSkip;
         speedNode.Active = Statistics.XpLevel >= LOCKS[1];
         if (!CanSkip) speedNode.X = 324;
-        ownName.Text = Label.Escape(UserProfile.DisplayName ?? "");
+        ownName.Text = string.IsNullOrEmpty(UserProfile.DisplayName) ? LanguageManager.Get("battle_own_team") : Label.Escape(UserProfile.DisplayName);
+        enemyName.Text = FightPlan.Current is { Title.Length: > 0 } plan && plan.Mode == BattleManager.BattleMode ? plan.Title : LanguageManager.Get("battle_enemies");
         RefreshSpeedVisuals();
     }
 
