@@ -83,6 +83,9 @@ public sealed partial class UI_HeroesPage
         // Here the mark says that the fighter can be trained.
         var mark = card.CheckmarkNode!.At(54, 76);
         mark.Show(Kit.Atlas, "notification_upgrade", 44);
+        // Cards lie side by side here: all grounds, then all portraits and so on take far fewer calls to draw than card by card.
+        var parts = card.PerformanceFader!.Node.Children;
+        for (var i = 0; i < parts.Count; i++) foreach (var part in parts[i].FindAll<Widget>(inactiveToo: true)) part.Depth = i + 1;
         return card;
     }
 }
