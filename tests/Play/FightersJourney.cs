@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using static Rules.Enums;
 
@@ -30,5 +31,37 @@ public sealed class FightersJourney
         Assert.Equal(ScreenState.Heroes, StateManager.ScreenState);
         game.Restart();
         Assert.Equal(level + 1, Inventory.GetHeroFromInstanceID(second.InstanceID)!.Progress.Level);
+    }
+
+    [Fact]
+    public void Training_to_the_limit_and_starting_anew_cost_the_same_on_both_sides()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 1 4, XpLevel 45, Gold 900000, Ooze 3000, Gems 500", "tap fighters", "wait 1", "tap cards/card", "wait 1");
+        var joe = UI_HeroDetailsPopup._heroData!;
+        game.Play("tap all levels", "tap \"OK\"", "wait 1");
+        Assert.Equal(100, joe.Progress.Level);
+        Assert.Equal(900_000 - joe.GetRefund()[Currency.Gold], Inventory.Gold);
+        game.Restart();
+
+        game.Play("tap fighters", "wait 1", "tap more beds", "tap \"OK\"", "wait 1", "tap cards/card", "wait 1", "tap reset", "tap \"OK\"", "wait 1");
+        Assert.Equal((1, 900_000L, 3000), (UI_HeroDetailsPopup._heroData!.Progress.Level, Inventory.Gold, Inventory.Ooze));
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_long_press_trains_on_and_on_but_leaves_the_upgrade_to_a_tap()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 12 4, Gold 900000, Ooze 3000", "tap fighters", "wait 1", "tap cards/card", "wait 1");
+        var joe = UI_HeroDetailsPopup._heroData!;
+        Pointer.Report(Aim.At(UI_HeroDetailsPopup.Instance!.Node.Find("level up")!), true);
+        game.Host.Run(4);
+        Pointer.Report(Pointer.Position, false);
+        game.Host.Run(0.2f);
+        Assert.Equal(19, joe.Progress.Level);
+        game.Tap("level up");
+        Assert.Equal(20, joe.Progress.Level);
+        game.Restart();
     }
 }

@@ -103,6 +103,7 @@ public sealed partial class HeroData
     public int GetSkillLevel(int index) => SkillDataRaw.GetArrayTierIndex(index, TotalUpgrades);
 
     public int MyLeaderboardScore => HeroIndex + Progress.Level * 1000;
+    public static (int Level, HeroName Name) ReadLeaderboardScore(int score) => (score / 1000, (HeroName)(score % 1000));
 
     /// <summary>Sorts heroes: rank first, then level, then power by nature.</summary>
     public long RankPriority => Progress.RankScore * 100_000_000L + Progress.Level * 100_000L + _raw._power_raw;

@@ -71,7 +71,7 @@ public sealed partial class UI_HeroDetailsPopup
             s.hardBoosts.At(309, -190),
             (s.arrowLeft = Kit.Key("arrow_left", s.OnArrowClickedLeft)).Named("previous").At(-327, -640),
             (s.arrowRight = Kit.Key("arrow_right", s.OnArrowClickedRight)).Named("next").At(327, -640),
-            new Node("better skills", [.. s.evolveWidgets.Select((widget, i) => widget.Flight.At((i - 1.5f) * 150, -420))]))
+            new Node("better skills", [.. s.evolveWidgets.Select((widget, i) => widget.Flight.At(0, -300))]))
             .With(s.topFader = new Widget());
     }
 
@@ -92,7 +92,7 @@ public sealed partial class UI_HeroDetailsPopup
             panel.At(0, 98), s.pager.Node,
             s.levelLabel.Node.Parent!.At(-170, PanelTop - 2), power.At(190, PanelTop - 2),
             s.tabs.At(0, 50),
-            new Node("gains", [.. s.statWidgets.Select((widget, i) => new Node("gain", widget.UpgradeFader.Node).At((i - 1.5f) * 172, PanelTop + 40))]));
+            new Node("gains", [.. s.statWidgets.Select((widget, i) => new Node("gain", widget.Rising.Node).At((i - 1.5f) * 172, PanelTop + 40))]));
     }
 
     static Node BuildTraining(UI_HeroDetailsPopup s)

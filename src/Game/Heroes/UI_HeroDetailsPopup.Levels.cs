@@ -76,6 +76,7 @@ public sealed partial class UI_HeroDetailsPopup
         hero.LevelUpLocally();
         hero.CheckForCheckSave();
         RefreshAfterLevelUp(hero);
+        RefreshBestLevel();
         ShowLevelUpLight();
         foreach (var cost in costs) if (cost.Node.Active) Core.PunchMeSoft(cost);
         Events.Instance?.UI_LEVELUP_HERO(hero);
@@ -88,7 +89,11 @@ public sealed partial class UI_HeroDetailsPopup
         UpdateHeroStats(true);
         UpdateCurrencies();
         UI_HeroesPopup.Instance?.HeroesPage.UpdateHeroLevel(hero);
-        var best = Math.Max(Inventory.HeroLevelLeaderboardScore, hero.MyLeaderboardScore);
+    }
+
+    static void RefreshBestLevel()
+    {
+        var best = Inventory.HeroLevelLeaderboardScore;
         if (best != Statistics.GetValue(StatisticsType.HeroLevel)) Statistics.SetValueLocally(StatisticsType.HeroLevel, best);
     }
 
@@ -149,13 +154,13 @@ public sealed partial class UI_HeroDetailsPopup
         CheckForServerLevelUp();
         var cap = hero.LevelCap;
         var totalCost = hero.GetRefund(cap);
-        LaunchMe(false);
+        clicked = true;   // until the player has answered
         GeneralManager.ShowPromptMessage(new()
         {
-            Title = "[00FF00]" + LanguageManager.Get("prompt_auto_levelup_title"), Message = LanguageManager.Get("prompt_auto_levelup_msg", cap.ToString()),
+            Title = "[B8EE62]" + LanguageManager.Get("prompt_auto_levelup_title"), Message = LanguageManager.Get("prompt_auto_levelup_msg", cap.ToString()),
             Exchange = new() { Reward = totalCost.Keys.ToArray(), RewardAmount = totalCost.Values.ToArray(), IsCost = true },
             DenyYesText = FindShort(totalCost) is { } lacking ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true)) : null,
-            YesCallBack = () => StartRoutine(LevelUpToCap(hero, cap, totalCost)), NoCallBack = () => LaunchMe(true),
+            YesCallBack = () => StartRoutine(LevelUpToCap(hero, cap, totalCost)), NoCallBack = () => clicked = false,
         });
     }
 
@@ -179,7 +184,8 @@ public sealed partial class UI_HeroDetailsPopup
         lastLevelUp = CloudStats.UtcNow;
         SetupSkills();
         RefreshAfterLevelUp(hero);
-        LaunchMe(true);
+        RefreshBestLevel();
+        clicked = false;
         yield return MivvoHelper.MivvoWait(0.18f);
         UpdateHeroStats(true);
         ShowEvolveSkillsFx(hero);
@@ -197,14 +203,14 @@ public sealed partial class UI_HeroDetailsPopup
         CheckForServerLevelUp();
         var refund = hero.GetRefund();
         var price = TuningDB.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Progress.Level / 20, true);
-        LaunchMe(false);
+        clicked = true;   // until the player has answered
         GeneralManager.ShowPromptMessage(new()
         {
-            Title = "[FF0000]" + LanguageManager.Get("prompt_reset_hero_title"), Message = LanguageManager.Get("prompt_reset_hero_msg"),
+            Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_hero_title"), Message = LanguageManager.Get("prompt_reset_hero_msg"),
             // The prompt pays back what it lists.
             Exchange = new() { PriceCurrency = Currency.Gems, Price = price, Reward = refund.Keys.ToArray(), RewardAmount = refund.Values.ToArray() },
             DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
-            YesCallBack = () => ResetHero(hero, price), NoCallBack = () => LaunchMe(true),
+            YesCallBack = () => ResetHero(hero, price), NoCallBack = () => clicked = false,
         });
     }
 
@@ -216,7 +222,7 @@ public sealed partial class UI_HeroDetailsPopup
         hero.Progress.Level = 1;
         SetupSkills();
         RefreshAfterLevelUp(hero);
-        LaunchMe(true);
+        clicked = false;
     }
 
     // ---------- other ways ----------

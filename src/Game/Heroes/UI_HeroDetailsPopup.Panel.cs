@@ -114,6 +114,8 @@ public sealed partial class UI_HeroDetailsPopup
     {
         SoundManager.PlaySFX(SFX.HeroShimmer);
         for (var i = 0; i < evolveWidgets.Length; i++) evolveWidgets[i].ShowLevelUp(i, hero);
+        var better = Array.FindAll(evolveWidgets, widget => widget.Flight.Active);
+        for (var i = 0; i < better.Length; i++) better[i].Flight.X = (i - (better.Length - 1) / 2f) * 150;
     }
 
     void HeroClicked() => fighter.Attack();

@@ -9,27 +9,20 @@ public sealed class UI_HeroDetailsStatWidget : Component
     public required Label StatLabel { get; init; }
     public required Label TitleLabel { get; init; }
 
-    /// <summary>The rising group. It belongs above the page that holds the box, which would cut it off.</summary>
-    public required Widget UpgradeFader { get; init; }
-    public required Label TypeLabel { get; init; }
-    public required Label UpgradeLabel { get; init; }
-
-    int _value;
+    /// <summary>It belongs above the page that holds the box, which would cut it off.</summary>
+    public required UI_NewStatsFx_Widget Rising { get; init; }
 
     public BattleStatType Type { get; private set; }
 
     internal static UI_HeroDetailsStatWidget Build(BattleStatType type)
     {
         const float Width = 164;
-        var (rising, total, name) = (new Widget(), Kit.Loud("", Token.Title), Kit.Loud("", Token.Caption));
         var widget = new UI_HeroDetailsStatWidget
         {
-            IconSprite = Kit.Part("attack_icon").At(-54, 0), UpgradeFader = rising, UpgradeLabel = total, TypeLabel = name,
+            IconSprite = Kit.Part("attack_icon").At(-54, 0), Rising = UI_NewStatsFx_Widget.Build(),
             TitleLabel = Kit.Text("", Token.Caption, 104).Light().Soft().Left().At(-27, 20),
             StatLabel = Kit.Loud("0", Token.Heading, 104).Left().At(-27, -12),
         };
-        total.Colour = Token.Good;
-        _ = new Node("gain", name.At(0, 30), total).With(rising);
         var box = Kit.Plate("glass", Width, 92).Named(type.ToString()).Holding(widget.IconSprite, widget.TitleLabel, widget.StatLabel);
         box.Node.Add(widget);
         widget.Setup(type);
@@ -39,7 +32,6 @@ public sealed class UI_HeroDetailsStatWidget : Component
     void Setup(BattleStatType type)
     {
         Type = type;
-        UpgradeFader.Alpha = 0;
         UpdateSprite();
         TitleLabel.Text = MivvoHelper.GetEnumName(type, true);
     }
@@ -70,32 +62,16 @@ public sealed class UI_HeroDetailsStatWidget : Component
     {
         StatLabel.Text = IntX.GuccifyMe(value);
         StatLabel.Colour = showGreen ? Token.Good : Token.TextLight;
-        _value = value;
-        if (animateIndex >= 0) AnimateUpgrade(animateIndex);
+        if (animateIndex >= 0) AnimateUpgrade(value, animateIndex);
     }
 
-    void AnimateUpgrade(int place)
+    void AnimateUpgrade(int value, int place)
     {
         var t = 1.6f - 0.05f * place;   // those to the right end a little sooner
-        UpgradeLabel.Text = Core.ConvertIntToAbbreviatedString(_value);
-        TypeLabel.Text = TitleLabel.Text;
-        Core.GlowMe(UpgradeLabel, 0.5f, 3);
-        Core.PunchMe(UpgradeLabel, 0.5f, 0.2f);
-
+        Rising.ShowMe(Type, Core.ConvertIntToAbbreviatedString(value), t);
         Tweens.Complete(IconSprite);
         Tweens.Complete(IconSprite.Node);
         IconSprite.ColourTo(ColorList.Bleach, t / 2).From().Ease(Ease.OutQuart);
         IconSprite.Node.PunchScale(new(0.34f), t / 2, 10, 1);
-
-        Tweens.Kill(UpgradeFader);
-        Tweens.Kill(UpgradeFader.Node);
-        UpgradeFader.Alpha = 1;
-        UpgradeFader.AlphaTo(0, t).Ease(Ease.InExpo);
-        UpgradeFader.Node.Y = 0;
-        UpgradeFader.Node.MoveYTo(70, t).Ease(Ease.OutQuart);
-        if (FXManager.Instance is not { } effects) return;
-        var at = UpgradeFader.Node.WorldPosition;
-        effects.GlowIt(at, 340, 0.5f, 12, new Colour(0, 1, 0));
-        effects.ShowFX(FXtype.n_SparklesGreen, at);
     }
 }
