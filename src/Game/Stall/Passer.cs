@@ -17,6 +17,9 @@ sealed class Passer : Component
         return new Node("passer", shadow.Node, own.Figure.Node).With(new Widget { Size = default }).Add(own).Off();
     }
 
+    /// <summary>What he is about.</summary>
+    public Routine? Errand { get; set; }
+
     /// <summary>Who it is and what he does, such as "peasant_07_walk_".</summary>
     public string Look
     {
@@ -38,8 +41,10 @@ sealed class Passer : Component
         return Node.MoveTo(to, seconds).Ease(Ease.Linear);
     }
 
+    /// <summary>Off the street at once.</summary>
     public void Stop()
     {
+        Errand?.Stop();
         Tweens.Kill(Node);
         Tweens.Kill(Figure);
         Node.Active = false;

@@ -22,7 +22,6 @@ public sealed partial class UI_Stall
 
     readonly Node people = new("people") { Scale = new Vector2(UI_StallBg.StreetScale) };
     readonly List<Passer> clients = [], line = [], wanderers = [];
-    readonly List<Routine> errands = [];
     int[] possibleClients = [];
     string[] possibleWanderers = [];
     int clientCounter, wandererCounter, direction = 1;
@@ -67,21 +66,14 @@ public sealed partial class UI_Stall
         if (state == lineupIsShowing) return;
         lineupIsShowing = state;
         line.Clear();
-        if (!state) { Clear(clients); return; }
+        if (!state) { foreach (var client in clients) client.Stop(); return; }
         line.AddRange(clients);
         foreach (var client in clients)
         {
             client.Node.Active = true;
             client.Node.Position = Slot(line.IndexOf(client));
-            errands.Add(StartRoutine(Queue(client, isFirst: client == clients[0])));
+            client.Errand = StartRoutine(Queue(client, isFirst: client == clients[0]));
         }
-    }
-
-    void Clear(List<Passer> group)
-    {
-        foreach (var errand in errands) errand.Stop();
-        errands.Clear();
-        foreach (var passer in group) passer.Stop();
     }
 
     static Vector2 Slot(int place) => lineupSpot - new Vector2(lineupGap * place, place % 2 * 5);
@@ -151,7 +143,7 @@ public sealed partial class UI_Stall
     {
         if (state == animalIsShowing) return;
         animalIsShowing = state;
-        if (!state) { Clear(wanderers); return; }
+        if (!state) { foreach (var wanderer in wanderers) wanderer.Stop(); return; }
         var (count, delay) = (Data.IsLocked ? clientCount : Random.Shared.Next(3, 5), 0f);
         for (var i = 0; i < count; i++)
         {
@@ -162,8 +154,7 @@ public sealed partial class UI_Stall
 
     void Send(float delay, bool isUnderWay = false)
     {
-        errands.RemoveAll(static errand => errand.Done);
-        if (wanderers.Find(static one => !one.Node.Active) is { } wanderer) errands.Add(StartRoutine(Wander(wanderer, delay, isUnderWay)));
+        if (wanderers.Find(static one => !one.Node.Active) is { } wanderer) wanderer.Errand = StartRoutine(Wander(wanderer, delay, isUnderWay));
     }
 
     /// <param name="isUnderWay">The street is not empty when one first looks at it.</param>
