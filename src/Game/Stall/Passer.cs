@@ -7,14 +7,17 @@ sealed class Passer : Component
 {
     public Sprite Figure { get; private set; } = null!;
     public SpriteAnimation Steps { get; private set; } = null!;
+    Sprite parcel = null!;
 
     public static Passer Build()
     {
         var own = new Passer { Figure = Kit.Picture("People", "").Pivoted(0.5f, 0), Steps = new SpriteAnimation { FramesPerSecond = 7 } };
         own.Figure.Node.Add(own.Steps);
+        own.parcel = Kit.Part("weapon_icon_00").At(11, 27).Off();
+        own.parcel.Node.Add(new Sway(8, 0.8f));
         var shadow = Kit.Part("shadow_floor").Sized(30, 9).Faded(0.6f);
         shadow.Depth = 1;
-        return new Node("passer", shadow.Node, own.Figure.Node).With(new Widget { Size = default }).Add(own).Off();
+        return new Node("passer", shadow.Node, own.Figure.Node, own.parcel.Node).With(new Widget { Size = default }).Add(own).Off();
     }
 
     /// <summary>What he is about.</summary>
@@ -32,6 +35,15 @@ sealed class Passer : Component
         }
     }
 
+    /// <summary>What he has bought shows until he is round the corner.</summary>
+    public void Carry(string? thing)
+    {
+        parcel.Node.Active = thing is not null;
+        if (thing is null) return;
+        parcel.Show(Kit.Atlas, thing, 24);
+        Core.PunchMe(parcel, 0.4f, 0.4f);
+    }
+
     /// <summary>The same person does something else.</summary>
     public void Do(string action) => Look = Look[..11] + action + "_";
 
@@ -45,10 +57,11 @@ sealed class Passer : Component
     public void Stop()
     {
         Errand?.Stop();
+        Carry(null);
         Tweens.Kill(Node);
         Tweens.Kill(Figure);
         Node.Active = false;
     }
 
-    protected override void LateUpdate() => Figure.Depth = 50 - (int)Node.Y;
+    protected override void LateUpdate() => parcel.Depth = Figure.Depth = 50 - (int)Node.Y;
 }

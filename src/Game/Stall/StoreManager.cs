@@ -1,4 +1,3 @@
-using System.Collections;
 using static Rules.Enums;
 
 namespace Game;
@@ -121,7 +120,7 @@ public sealed partial class StoreManager : Component
         ShowWeather();
         if (!on) return;
         if (Stores.Count < StoresData.Count || IsAnyUnlocking) UnlockNewStall();
-        SelectedStore?.storeWidget?.PlayEntrance();
+        SelectedStore?.PlayEntrance();
         RefreshAllStatus();
     }
 

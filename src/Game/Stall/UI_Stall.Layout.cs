@@ -9,7 +9,7 @@ public sealed partial class UI_Stall
     const float starWidth = 27;
     static readonly Colour checkColor = new(121 / 255f, 215 / 255f, 168 / 255f);
 
-    Node view = null!, openNode = null!, lockNode = null!;
+    Node view = null!, signs = null!, openNode = null!, lockNode = null!;
     internal Widget UINode = null!;
     internal UI_Stall_LevelUpWidget LevelUpWidget = null!;
     Label nameTag = null!, timeLabel = null!, lockText = null!, bubbleAmount = null!;
@@ -26,7 +26,7 @@ public sealed partial class UI_Stall
     {
         storeWidget = UI_Stall_HUD.Build(this);
         var touch = Kit.Touch(400, 520, OnStallClicked).At(0, 230).Named("stall");
-        var controls = new Node("controls", SignBoard(), Lock(), Bubble(), Panel(), LevelUpWidget = UI_Stall_LevelUpWidget.Build(this)).With(new Panel { Layer = Layers.Street + 1, Size = Display.Size });
+        var controls = new Node("controls", signs = new Node("signs", SignBoard(), Lock(), Bubble()), Panel(), LevelUpWidget = UI_Stall_LevelUpWidget.Build(this)).With(new Panel { Layer = Layers.Street + 1, Size = Display.Size });
         view = new Node("view", storeWidget.Node, touch.Node, people, controls);
         Node.Add(view);
     }

@@ -107,11 +107,13 @@ public sealed partial class UI_Stall
             StartRoutine(AnimateCoinPurchase(client));
             client.Figure.ColourTo(Colour.Grey(2), 0.3f).From();
             yield return Wait.Seconds(0.5f);
+            client.Carry($"weapon_icon_{Data.TypeIndex:00}");
             client.Do("walk");
             yield return client.Walk(new Vector2(60, -44), 2.6f).Wait();
             yield return client.Walk(new Vector2(Edge + 20, -50), 4.5f).Wait();
 
             // Once round the corner he is somebody else, and joins the end of the line.
+            client.Carry(null);
             client.Look = GetClientID() + "walk_";
             line.Add(client);
             client.Node.Position = new Vector2(-Edge - 20, -58);
@@ -124,7 +126,7 @@ public sealed partial class UI_Stall
     IEnumerator AnimateCoinPurchase(Passer client)
     {
         if (storeWidget!.GetCompletionData().Amount == 0) yield break;
-        var coin = Kit.Icon(Kit.Atlas, Data.IsSilverPayout ? "plat_coin_small" : "new_coin_small", 15).Named("coin");
+        var coin = Kit.Icon(Kit.Atlas, Data.IsSilverPayout ? "plat_coin_small" : "new_coin_small", 18).Named("coin");
         people.Add(coin.Node);
         coin.Depth = 90;
         coin.Node.StagePosition = client.Node.StagePosition + new Vector2(14, 90);
@@ -132,6 +134,7 @@ public sealed partial class UI_Stall
         people.Add(target);
         target.StagePosition = storeWidget.VendorCoin.Node.StagePosition;
         yield return coin.Node.JumpTo(target.Position, 26, 0.45f).Wait();
+        FXManager.Instance?.ShowFX(FXtype.n_SparklesTiny, coin.Node.WorldPosition);
         target.Destroy();
         coin.Node.Destroy();
         storeWidget.UpdateCollectedGold(false);

@@ -55,6 +55,22 @@ public sealed partial class UI_Stall : Component
         if (near) storeWidget!.Slide(away);
     }
 
+    /// <summary>The street falls into place, its signs with it.</summary>
+    internal void PlayEntrance()
+    {
+        if (!isNear) return;
+        storeWidget!.PlayEntrance();
+        Rise(signs);
+    }
+
+    /// <summary>What stands on the pavement comes up from below.</summary>
+    internal static void Rise(Node node)
+    {
+        Tweens.Complete(node);
+        node.Y = -420;
+        node.MoveYTo(0, 0.7f).Ease(Ease.OutExpo);
+    }
+
     void Furnish()
     {
         BuildView();

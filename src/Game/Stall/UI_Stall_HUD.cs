@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
@@ -103,13 +102,10 @@ public sealed partial class UI_Stall_HUD : Component
 
     internal void Slide(float away) => scenery.Slide(away);
 
-    /// <summary>The street falls into place.</summary>
     internal void PlayEntrance()
     {
         scenery.PlayEntrance();
-        Tweens.Complete(moverNode);
-        moverNode.Y = -420;
-        moverNode.MoveYTo(0, 0.7f).Ease(Ease.OutExpo);
+        UI_Stall.Rise(moverNode);
     }
 
     // ---------- the money on the counter ----------
