@@ -6,18 +6,43 @@ namespace PlayTests;
 
 public sealed class CampaignJourney
 {
+    const string Team = "give Smith 5, Sarah 5, Stone 5, Sasuke 5, Kasumi 5, Mohawk 5";
+
+    /// <summary>From the map through a whole battle and back to wherever the results lead.</summary>
+    static void Fight(Journey game)
+    {
+        if (StateManager.ScreenState == ScreenState.MainLobby) game.Tap("battle", "campaign");
+        if (StateManager.ScreenState == ScreenState.CampaignZone) game.Tap("progress/battle");
+        game.Tap("fight", "fight");
+        Assert.True(game.Host.RunUntil(static () => { Time.Scale = 25; return StateManager.ScreenState == ScreenState.Results; }, 400), "The battle does not end.");
+        Time.Scale = 1;
+        game.Tap("continue");
+        ClearTheWay(game);
+    }
+
+    /// <summary>Takes new levels and listens to what there is to say.</summary>
+    static void ClearTheWay(Journey game)
+    {
+        for (game.Host.Run(2); ; game.Host.Run(2))
+            if (UI_XpLevelUpPopup.Instance is not null) game.Tap("collect level");
+            else if (UI_UnlockPopup.IsOn) game.Tap("UnlockPopup/dim");
+            else return;
+    }
+
     [Fact]
-    public void The_first_level_is_won_on_the_way_that_a_new_player_takes()
+    public void Thirty_levels_with_all_that_they_bring_and_a_restart_between()
     {
         using var game = new Journey();
-        game.Play("give Smith 5, Sarah 5, Stone 5, Sasuke 5, Kasumi 5");
-        game.Tap("battle", "campaign", "progress/battle", "fight", "fight");
-        Time.Scale = 20;
-        Assert.True(game.Host.RunUntil(static () => StateManager.ScreenState == ScreenState.Results, 300));
-        Assert.True(UI_ResultsPopup.Instance is not null && BattleManager.BattleData!.IsVictorious);
-        Assert.Equal(1, Statistics.CampaignLevel);
-        game.Tap("continue");
-        game.ToLobby();
+        game.Play(Team.Replace(" 5", " 25"));
+        for (var level = 0; level < 30; level++)
+        {
+            Assert.Equal(level, Statistics.CampaignLevel);
+            Fight(game);
+            if (level is 4 or 12) { game.Restart(); Assert.Equal(level + 1, Statistics.CampaignLevel); }
+        }
+        // The first win and the bosses of two chapters have opened a stall each.
+        Assert.Equal(3, StoreManager.StoresData.Values.Count(static stall => stall.Stars >= 0));
+        Assert.True(Statistics.XpLevel > 2);
         game.Restart();
     }
 }

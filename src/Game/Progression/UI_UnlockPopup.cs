@@ -1,12 +1,89 @@
+using System.Collections;
+using static Game.XpUnlocksManager;
+using static Rules.XpUnlockRules;
+using static Rules.Enums;
+
 namespace Game;
 
-/// <summary>Announces a new feature, and speaks the lines of the first steps.</summary>
-[StandIn("Unlock popup")]
-public sealed class UI_UnlockPopup : Component
+/// <summary>
+/// The old lantern lighter has something to say: a feature has opened, or a new player takes a step. He says it line by line; a tap
+/// asks for the next one.
+/// </summary>
+public sealed partial class UI_UnlockPopup : Component
 {
-    /// <summary>One of them is open.</summary>
-    public static bool IsOn => false;
+    static Ref<UI_UnlockPopup> instance;
 
-    public Action? onFinishCallback;
-    public void Init(object tutorialType) { }
+    object type = XpUnlockType.None;
+
+    /// <summary>Somebody is talking: the back key rests, and other announcements wait.</summary>
+    public static bool IsOn => instance.Exists;
+    public static UI_UnlockPopup? Instance => instance.Value;
+
+    /// <summary>When the last word is spoken and the way is free again.</summary>
+    public Action? onFinishCallback { get; set; }
+
+    public Sprite GetBlackout() => blackout;
+
+    public void Init(object tutorialType)
+    {
+        type = tutorialType;
+        instance = this;
+        blackout.Alpha = Staging.Dark ?? blackout.Alpha;
+        StartRoutine(Talk());
+    }
+
+    /// <summary>Some steps show something on the street first: then it stays light for a while.</summary>
+    (float? Dark, float Wait) Staging => type switch
+    {
+        LocalUnlockType.BeginnersQuest or LocalUnlockType.OpenFirstShop or LocalUnlockType.ShopUnlockTutorial or LocalUnlockType.ShopUnlock => (0.05f, 1.3f),
+        LocalUnlockType.UnlockFirstShop => (0.15f, 0.85f),
+        _ => (null, 0.4f),
+    };
+
+    List<string> Lines()
+    {
+        string[] keys = type switch
+        {
+            LocalUnlockType.ShopUnlock => ["stall_unlock1", "stall_unlock2", "stall_unlock3"],
+            LocalUnlockType.ShopUnlockTutorial => ["stall_tutorial_unlock_00", "stall_tutorial_unlock_01", "stall_tutorial_unlock_02"],
+            LocalUnlockType.RecruitMissions => ["missions_welcome", "missions_info"],
+            _ => [.. Enumerable.Range(0, 98).Select(line => $"unlock_{type}_{line:00}").TakeWhile(LanguageManager.HasKey)],
+        };
+        return [.. keys.Select(LanguageManager.Get)];
+    }
+
+    IEnumerator Talk()
+    {
+        fader.Alpha = 0;
+        do yield return MivvoHelper.MivvoWaitNull; while (UI_XpLevelUpPopup.Instance is not null);
+        fader.Alpha = 1;
+        slider.Active = false;
+        yield return MivvoHelper.MivvoWait(Staging.Wait);
+        if (Staging.Dark is not null) blackout.AlphaTo(0.5f, 0.2f).RealTime();
+        slider.Active = true;
+        bubble.Active = false;
+        Core.SlideMe(slider, -300, 0.5f);
+        SoundManager.PlaySFX(SFX.Slide);
+        yield return MivvoHelper.MivvoWait(0.35f);
+        foreach (var line in Lines())
+        {
+            SoundManager.Jump();
+            bubble.Active = true;
+            Core.PunchMe(bubble, 0.3f, 0.1f);
+            writer.Type(line);
+            more.Node.Active = false;
+            while (writer.IsTyping) { if (Tick()) yield return MivvoHelper.MivvoWait(0.07f); else yield return MivvoHelper.MivvoWaitNull; }
+            more.Node.Active = true;
+            do yield return MivvoHelper.MivvoWaitNull; while (!PressUtil.GetPressDown());
+            SoundManager.PlaySFX(SFX.BubblePop);
+        }
+        SoundManager.FastShoosh(false);
+        slider.MoveYTo(slider.Y - 500, 0.15f).Ease(Ease.InQuart).RealTime();
+        blackout.AlphaTo(0, 0.2f).RealTime();
+        yield return MivvoHelper.MivvoWait(0.2f);
+        onFinishCallback?.Invoke();
+        Node.Destroy();
+    }
+
+    static bool Tick() { SoundManager.TickTiny(); return true; }
 }

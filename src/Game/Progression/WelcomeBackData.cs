@@ -17,5 +17,6 @@ public static class WelcomeBackData
         && (Statistics.DaysSinceFirstLogin > 1 || Statistics.Quests.IsBeginnersQuestCompleted) && DaysAway > 0;
 
     /// <summary>Gold, ooze and gems.</summary>
-    public static List<Reward> GetRewards() => GiftRules.WelcomeBack(TuningDB.Table, DaysAway, CloudStats.WelcomeBack_MaxDays, CloudStats.WelcomeBack_DiminishedReturns, StoreManager.GetGoldPackage(false), Core.OozeUnit);
+    public static List<Reward> GetRewards() => GiftRules.WelcomeBack(TuningDB.Table, DaysAway, CloudStats.WelcomeBack_MaxDays,
+        CloudStats.WelcomeBack_DiminishedReturns, StoreManager.GetGoldPackage(isPremium: false), Core.OozeUnit);
 }

@@ -14,7 +14,7 @@ public sealed partial class UI_MainScreen
     {
         s.hub = UI_Hub.Build();
         s.naviController = UI_NaviController.Build();
-        s.bottomNode = new Node("bottom", s.hub.At(0, 134), s.naviController);
+        s.bottomNode = new Node("bottom", UI_HourlyWidget.Build().At(-308, 226), s.hub.At(0, 134), s.naviController);
         return new Node("lobby",
             new Node("street", Layouts.Build("Prefabs/Street")).With(s.restaurantFader = new Panel { Layer = Layers.Street, Size = Display.Size }),
             new Node("town", new Node("edge", s.bottomNode).With(new Anchor(Edge.Bottom)), new Node("top", UI_HUD.Build(s)))

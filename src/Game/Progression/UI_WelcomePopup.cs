@@ -1,0 +1,81 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Greets who comes back on a new day with what the market put aside. It is the player's as soon as this opens.</summary>
+public sealed partial class UI_WelcomePopup : PopupHelper
+{
+    static Ref<UI_WelcomePopup> instance;
+    bool clicked;
+
+    public static UI_WelcomePopup? Instance => instance.Value;
+
+    [Screen(ScreenState.Welcome)]
+    static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.WelcomePopup); }
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+    }
+
+    protected override void Setup()
+    {
+        var days = WelcomeBackData.DaysAway;
+        daysLabel.Text = days > 1 ? LanguageManager.Get("welcome_back_days", days) : LanguageManager.Get("welcome_back_day");
+        var rewards = WelcomeBackData.GetRewards();
+        for (var i = 0; i < icons.Length; i++)
+        {
+            Core.SetActive(icons[i], i < rewards.Count);
+            if (i < rewards.Count) icons[i].UpdateMyVisuals(rewards[i]);
+        }
+        Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, MivvoHelper.CurrentDayIndex);
+        PlayFabManager.CollectWelcomeBack();
+        foreach (var reward in rewards) MivvoHelper.ClaimAnyReward(reward);
+    }
+
+    public override void PlayIntro()
+    {
+        base.PlayIntro();
+        Core.SlideMe(vendor, -160, 0.5f);
+        Core.GlowMe(vendor);
+        Core.BunchPunch(icons, -1, 0.5f);
+        StartRoutine(Chime());
+
+        static IEnumerator Chime()
+        {
+            foreach (var pause in (float[])[0.1f, 0.1f, 0.15f])
+            {
+                SoundManager.PlayPitchedSfx(SFX.GemCollect, -1, 0.85f);
+                yield return MivvoHelper.MivvoWait(pause);
+            }
+        }
+    }
+
+    internal void OnCollectClicked()
+    {
+        if (clicked) return;
+        clicked = true;
+        SoundManager.CollectSuper(false);
+        StartRoutine(Collect());
+    }
+
+    IEnumerator Collect()
+    {
+        Core.SetActive(collectButton, false);
+        foreach (var icon in icons)
+        {
+            if (icon.Node.Active) icon.ShowCollectionFX_NEW(false);
+            yield return MivvoHelper.MivvoWait(0.08f);
+        }
+        yield return MivvoHelper.MivvoWait(0.35f);
+        QuitPopup();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (GeneralManager.IsGucci) UI_MainScreen.Instance?.ReloadAllNotis();
+    }
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// A new account or VIP level. The level is reached with the points, but it counts when the player takes it here: that pays him and
+/// opens what waits for this level.
+/// </summary>
+public sealed partial class UI_XpLevelUpPopup : Component
+{
+    static Ref<UI_XpLevelUpPopup> instance;
+
+    bool isVip, clicked;
+
+    /// <summary>What is opened meanwhile waits until it has gone.</summary>
+    public static UI_XpLevelUpPopup? Instance => instance.Value;
+
+    static bool IsReady(bool isVip) => isVip ? UserData.IsVipUpgradeReady : Statistics.IsXpLevelUpReady;
+
+    protected override void Awake() => instance = this;
+
+    protected override void OnDestroy() { if (GeneralManager.IsGucci) SoundManager.Instance?.PauseMusic(false); }
+
+    protected override void Start()
+    {
+        Batches.FlushAll();   // what has brought the points must arrive before the level
+        Setup();
+        StartRoutine(PlayIntro());
+    }
+
+    void Setup()
+    {
+        SoundManager.Instance?.PauseMusic(true);
+        var (level, have, required) = isVip
+            ? (Statistics.VipLevel + 1, Inventory.VipPoints, TuningDB.GetValue(TuningStats.VIP_PointUpgradeRequirements, Statistics.VipLevel, true))
+            : (Statistics.XpLevel + 1, Inventory.XP, Statistics.XpRequired);
+        levelLabel.Text = level.ToString();
+        bar.Text!.Text = $"{IntX.GuccifyMe(have)}/{IntX.GuccifyMe(required)}";
+        var rewards = isVip ? VipRules.LevelUpRewards(TuningDB.Table, level) : LevelUpRules.Rewards(TuningDB.Table, level);
+        for (var i = 0; i < drops.Length; i++)
+        {
+            Core.SetActive(drops[i], i < rewards.Count);
+            if (i >= rewards.Count) continue;
+            drops[i].UpdateMyVisuals(rewards[i]);
+            drops[i].Node.X = (i - (rewards.Count - 1) / 2f) * 136;
+        }
+        if (isVip) return;
+
+        var pizzas = TicketRules.Max(TuningDB.Table, level, Statistics.VipLevel) - TicketRules.Max(TuningDB.Table, level - 1, Statistics.VipLevel);
+        pizzaNode.Active = pizzas > 0;
+        pizzaLabel.Text = LanguageManager.Get("levelup_pizzas", pizzas);
+        var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
+        unlockNode.Active = openings.TryGetValue(feature, out var look);
+        if (!unlockNode.Active) return;
+        unlockLabel.Text = $"{LanguageManager.Get(look.Title)} {LanguageManager.Get("unlocked")}";
+        unlockIcon.Show(Kit.Atlas, look.Icon, 72);
+        // The two rows share the room of one when only one has something to tell.
+        if (!pizzaNode.Active) unlockNode.Y = pizzaNode.Y;
+    }
+
+    IEnumerator PlayIntro()
+    {
+        content.Alpha = 0;
+        yield return MivvoHelper.MivvoWaitNull;
+        while (UI_WelcomePopup.Instance is not null) yield return MivvoHelper.MivvoWaitNull;
+        content.Alpha = 1;
+        Motion.Fade(dim, 0.86f);
+        SoundManager.PlaySFX(SFX.XpJingle);
+        Hide(star, ribbon, bar.Node, pizzaNode, unlockNode, rewardNode, collectButton.Node);
+        yield return MivvoHelper.MivvoWait(0.1f);
+        SoundManager.PlaySFX(SFX.XpCollect);
+        yield return Land(star, 0.45f);
+        var place = star.WorldPosition;
+        if (FXManager.Instance is { } effects)
+        {
+            effects.ShowFX(FXtype.n_BigPoof, place);
+            effects.ShowFX(FXtype.n_Sparkles, place);
+        }
+        SoundManager.PlaySFX(SFX.PlayerHeal);
+        Core.PunchMe(levelLabel, 0.5f, 0.35f);
+        yield return Land(ribbon, 0.15f);
+        yield return Land(bar.Node, 0.05f);
+        bar.Set(0.5f);
+        bar.Run(1, 0.5f);
+        yield return MivvoHelper.MivvoWait(0.3f);
+        foreach (var row in (Node[])[pizzaNode, unlockNode])
+        {
+            if (!row.Active) continue;
+            SoundManager.PlaySFX(SFX.DrinkPotion, 0.6f);
+            yield return Land(row, 0.2f);
+        }
+        yield return Land(rewardNode, 0.05f);
+        Core.BunchPunch(drops.Where(static drop => drop.Node.Active), -1, 0.5f);
+        yield return Land(collectButton.Node, 0);
+    }
+
+    static void Hide(params ReadOnlySpan<Node?> parts) { foreach (var part in parts) if (part is not null) part.Scale = Vector2.Zero; }
+
+    /// <summary>A part grows into its place, and something follows a moment later.</summary>
+    static IEnumerator Land(Node part, float pause)
+    {
+        part.ScaleTo(1, 0.35f).Ease(Ease.BackOut(2)).RealTime();
+        yield return MivvoHelper.MivvoWait(pause);
+    }
+
+    internal void OnCollect()
+    {
+        if (clicked) return;
+        clicked = true;
+        ApplyLevelUp();
+        SoundManager.Collect();
+        StartRoutine(Leave());
+    }
+
+    void ApplyLevelUp()
+    {
+        foreach (var drop in drops) if (drop.Node.Active && drop.DType is Currency currency) Inventory.AddToCurrency(currency, drop.Amount);
+        if (isVip)
+        {
+            PlayFabManager.UpgradeVipAndCollectOneTimePrizes();
+            UserData.ResetDailyVIP();
+            Statistics.AddToStatisticsLocally(StatisticsType.VipLevel, 1);
+        }
+        else
+        {
+            PlayFabManager.LevelUpXP();
+            Statistics.LevelUpXpLocally();
+            Events.Instance?.TRIGGER_XP_LEVEL_UP();
+        }
+        UI_HUD.Instance?.RefreshPizzas();
+    }
+
+    IEnumerator Leave()
+    {
+        foreach (var drop in drops)
+        {
+            if (!drop.Node.Active) continue;
+            drop.ShowCollectionFX_NEW(false);
+            yield return MivvoHelper.MivvoWait(0.05f);
+        }
+        yield return MivvoHelper.MivvoWait(0.1f);
+        var isAnother = IsReady(isVip);
+        Node.Destroy();
+        if (isAnother) { UI_MainScreen.OpenLevelUpScreen(isVip); yield break; }
+        Events.Instance?.REFRESH_TICKETS();
+        if (StateManager.ScreenState == ScreenState.MainLobby) LobbyVisits.Greet();
+    }
+}

@@ -1,0 +1,39 @@
+using Game;
+
+namespace PlayTests;
+
+public sealed class GiftJourney
+{
+    [Fact]
+    public void Gifts_come_by_the_hour_and_by_the_day_and_pay_once()
+    {
+        using var game = new Journey();
+        game.Play("give Smith 5, XpLevel 3, Progress_Campaign 20");
+        Assert.True(UserData.Hourly.IsReady);
+        var (kind, amount) = (UserData.Hourly.RewardType, UserData.Hourly.RewardAmount);
+        var before = Inventory.GetCurrency((Rules.Enums.Currency)kind!);
+        game.Tap("collect gift");
+        Assert.Equal(before + amount, Inventory.GetCurrency((Rules.Enums.Currency)kind));
+        Assert.False(UserData.Hourly.IsReady);
+        game.Restart();
+        Assert.Equal((1, false), (UserData.Hourly.Streak, UserData.Hourly.IsReady));
+
+        game.World.Clock.Advance(TimeSpan.FromMinutes(3));
+        game.Host.Run(1);
+        game.Tap("collect gift");
+        Assert.Equal(2, UserData.Hourly.Streak);
+
+        game.Settle();
+        game.World.Close();
+        game.World.Clock.Advance(TimeSpan.FromDays(4));
+        game.Start();
+        game.ToLobby();
+        game.Host.Run(2);
+        Assert.NotNull(UI_WelcomePopup.Instance);
+        Assert.False(WelcomeBackData.IsReady);
+        game.Tap("collect welcome");
+        game.Host.Run(2);
+        game.Restart();
+        Assert.Null(UI_WelcomePopup.Instance);
+    }
+}
