@@ -25,7 +25,7 @@ public sealed class CampaignJourney
     {
         for (game.Host.Run(2); ; game.Host.Run(2))
             if (UI_XpLevelUpPopup.Instance is not null) game.Tap("collect level");
-            else if (UI_UnlockPopup.IsOn) game.Tap("UnlockPopup/dim");
+            else if (UI_UnlockPopup.IsOn) game.Play("listen");
             else return;
     }
 

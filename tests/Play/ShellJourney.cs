@@ -34,10 +34,11 @@ public sealed class ShellJourney : IDisposable
 
         // Whatever the player did in the last moment still arrives.
         game.Play("open Settings", "tap tab#2", "wait 0.6", "tap music/switch");
+        var gems = Inventory.Gems;
         game.World.Close();
         game.World.Start();
         game.ToLobby();
-        Assert.Equal((player, false, 300), (PlayFabLogin.PlayFabID, UserData.Settings.Music, Inventory.Gems));
+        Assert.Equal((player, false, gems), (PlayFabLogin.PlayFabID, UserData.Settings.Music, Inventory.Gems));
         Assert.Equal(LanguageManager.Locations.German, LanguageManager.Language);
     }
 

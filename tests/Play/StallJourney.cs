@@ -61,11 +61,11 @@ public sealed class StallJourney
     public void A_new_stall_opens_with_a_tap_and_its_first_run_is_free()
     {
         using var game = new Journey();
-        game.Play("stalls 1 0 1", "wait 2");   // as after the first win
+        game.Play("stalls 1 0 1", "wait 2", "listen", "wait 2");   // as after the first win
         var pizzas = Inventory.Tickets;
         game.Play("tap stall", "wait 2");
         Assert.Equal((1, false), (First.Stars, First.IsOpen));   // the first one is opened by the player himself
-        game.Play("stalls 2 0 1", "wait 2", "tap stall", "wait 2", "tap dot#2", "wait 2", "tap stall", "wait 2");
+        game.Play("stalls 2 0 1", "wait 2", "listen", "wait 2", "tap stall", "wait 2", "tap dot#2", "wait 2", "listen", "wait 2", "tap stall", "wait 2");
         var second = StoreManager.StoresData[WeaponType.Pipe];
         Assert.Equal((1, true), (second.Stars, second.IsDay));
         Assert.Equal(pizzas, Inventory.Tickets);

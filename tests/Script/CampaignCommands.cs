@@ -1,3 +1,5 @@
+using System.Collections;
+using Engine;
 using Game;
 using Rules;
 
@@ -12,5 +14,19 @@ static class CampaignCommands
     {
         if (Enum.TryParse<XpUnlockRules.XpUnlockType>(what, true, out var feature)) XpUnlocksManager.LaunchUnlockPopup(feature);
         else XpUnlocksManager.LaunchUnlockPopup(Enum.Parse<XpUnlocksManager.LocalUnlockType>(what, true));
+    }
+
+    /// <summary>Taps through whatever the lantern lighter has to say now.</summary>
+    [Command("listen")]
+    static IEnumerator Listen(string rest)
+    {
+        for (var end = Time.RealNow + 60; UI_UnlockPopup.IsOn; )
+        {
+            if (Time.RealNow > end) throw new InvalidOperationException("he does not stop talking.");
+            Pointer.Report(default, true);
+            yield return null;
+            Pointer.Report(default, false);
+            yield return Wait.RealSeconds(0.2f);
+        }
     }
 }

@@ -72,6 +72,7 @@ static class GameCommands
         var gifts = rest.Split(',', StringSplitOptions.TrimEntries).Select(gift => gift.Split(' ')).ToList();
         Running.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
         {
+            player.Counters[MivvoStats.DailyWelcomeBack] = player.Day;   // nobody greets a player who was made a moment ago
             foreach (var words in gifts)
             {
                 int Number(int place, int otherwise) => words.Length > place ? int.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;

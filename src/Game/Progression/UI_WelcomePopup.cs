@@ -73,6 +73,13 @@ public sealed partial class UI_WelcomePopup : PopupHelper
         QuitPopup();
     }
 
+    /// <summary>It comes over the lobby without a state of its own, but one can go to it too.</summary>
+    public override void QuitPopup()
+    {
+        if (StateManager.ScreenState == ScreenState.Welcome) StateManager.GoTo(ScreenState.MainLobby);
+        base.QuitPopup();
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();

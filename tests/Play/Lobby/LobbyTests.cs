@@ -68,5 +68,5 @@ public sealed class LobbyTests
 
     /// <summary>Whatever a tap can change, in a line.</summary>
     static string Seen() => $"{StateManager.ScreenState}; screens: {string.Join(", ", PopupHelper.PopupNest!.ChildrenNow().Select(static screen => screen.Name))}; "
-        + $"hub {UI_Hub.Instance!.IsOn} {UI_Hub.Instance.IsHubView}; trays {string.Join(", ", Stage.Root.FindAll<UI_SideHUD>().Select(static tray => tray.IsOn))}; pizza {UI_PizzaTooltip.Instance!.IsOn}; toasts: {Toasts()}";
+        + $"hub {UI_Hub.Instance!.IsOn} {UI_Hub.Instance.IsHubView}; trays {string.Join(", ", Stage.Root.FindAll<UI_SideHUD>().Select(static tray => tray.IsOn))}; pizza {UI_PizzaTooltip.Instance!.IsOn}; gifts {UserData.Hourly.Streak}; toasts: {Toasts()}";
 }

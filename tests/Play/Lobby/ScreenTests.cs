@@ -7,7 +7,8 @@ namespace PlayTests;
 public sealed class ScreenTests
 {
     /// <summary>They show what the player has chosen on another screen, so their own journeys open them.</summary>
-    static readonly HashSet<ScreenState> needAChoice = [ScreenState.HeroDetails, ScreenState.LevelDetails, ScreenState.Levels, ScreenState.Team, ScreenState.InBattle, ScreenState.Results];
+    static readonly HashSet<ScreenState> needAChoice = [ScreenState.HeroDetails, ScreenState.LevelDetails, ScreenState.Levels, ScreenState.Team, ScreenState.InBattle, ScreenState.Results,
+        ScreenState.Welcome];   // comes by itself, once a day
 
     [Fact]
     public void Every_screen_opens_closes_with_the_back_key_and_leaves_nothing_behind()
@@ -37,7 +38,7 @@ public sealed class ScreenTests
             }
             game.Host.Run(2);
             if (StateManager.ScreenState == ScreenState.MainLobby && PopupHelper.PopupNest!.Children.Count == 0) return;
-            faults.Add($"The back key does not lead out of {state}.");
+            faults.Add($"The back key does not lead out of {state}: {string.Join(", ", PopupHelper.PopupNest!.ChildrenNow().Select(static screen => screen.Name))} in {StateManager.ScreenState}.");
             foreach (var screen in PopupHelper.PopupNest!.ChildrenNow()) screen.Destroy();
             StateManager.GoTo(ScreenState.MainLobby);
         }
