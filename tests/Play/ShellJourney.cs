@@ -80,7 +80,6 @@ public sealed class ShellJourney : IDisposable
 
     [Theory]
     [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORUSER_BANNED"}""", "user_banned", "")]
-    [InlineData("LOGIN_CHECK", """{"result": "MIVVO_ERRORACCOUNT_DELETED"}""", "account_deleted", "")]
     [InlineData("LOGIN_CHECK", """{"result": "MIVVO_ERROR_PANIC_nobody_knows_this"}""", "panic_generic", "btn_reconnect")]
     [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}""", "feedback_update_new_android", "prompt_newupdate_ok")]
     [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 350"}""", "feedback_update_inprogress", "btn_reconnect")]
@@ -102,7 +101,23 @@ public sealed class ShellJourney : IDisposable
             game.World.Start();
         }
         game.ToLobby();
-        Assert.Equal(message == "account_deleted", UserProfile.NewAccount);   // the device has forgotten that one
+    }
+
+    [Fact]
+    public void A_deleted_account_leaves_the_device_to_a_new_one()
+    {
+        game.Start();
+        var player = PlayFabLogin.PlayFabID;
+        PlayFabController.CallFunction(PlayFabCalls.SETTINGS_SAVE, new() { ["name"] = "DeleteAccountConfirmed" });
+        game.Settle();
+        game.World.Close();
+        game.World.Start();
+        game.Host.Run(6);
+        Assert.Contains(LanguageManager.Get("account_deleted"), Stage.Root.Find<LoginErrorHandler>()!.Node.FindAll<Label>().Select(static label => label.Text));
+        game.World.Close();
+        game.World.Start();
+        game.ToLobby();
+        Assert.NotEqual(player, PlayFabLogin.PlayFabID);
     }
 
     [Theory]
