@@ -16,7 +16,7 @@ public sealed partial class Hero
     public IEnumerator PerformSkillCoroutine(AttackData attackData)
     {
         if (SkillWay.Table.Find(this) is not { } way) throw new InvalidOperationException($"{BattleStats.HeroName} has no line in skill_ways.csv.");
-        Prepare();
+        Prepare(attackData);
         if (way.Dark is { } dark) CinematicManager.OverlayColor = dark;
         SoundManager.PlayPitchedSfx(SFX.BattleSkillTrigger, -1, 0.2f);
         FXManager.Instance?.ShowFX(FXtype.SkillPreBurn, Node.WorldPosition);
@@ -41,10 +41,13 @@ public sealed partial class Hero
     ColorType Faction => HeroData.Exists(heroData) ? heroData.Faction : ColorType.White;
 
     /// <summary>The wind-up is long enough to bring the pictures of what follows.</summary>
-    void Prepare()
+    void Prepare(AttackData attackData)
     {
         foreach (var moment in Enum.GetValues<SkillMoment>()) SkillCue.Find(this, moment)?.Prepare();
         if (ProjectileLook.Table.Find(this) is { Sheet.Length: > 0 } look) Pictures.Prepare(Pictures.StartingWith("Effects", look.SheetOf(this)));
+        foreach (var entry in attackData.TargetsData.Concat(attackData.EndOfAttackTargets))
+            foreach (var tag in entry.Tags)
+                if (tag.StatType is ControlType effect && BattleManager.GetHeroByBattleSlot(entry.BattleIndex) is { } bearer) StatusLook.Prepare(effect, bearer.GetHeroName());
     }
 
     /// <summary>Whether a line of a table that counts only now and then counts now.</summary>

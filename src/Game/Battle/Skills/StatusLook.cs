@@ -20,6 +20,16 @@ public sealed record StatusLook(StatusLook.Piece[] Worn, Colour? Tint, Cue? On, 
 
     public static string? FormOf(ControlType effect, HeroName hero) => forms.Value.GetValueOrDefault((effect, hero)) ?? forms.Value.GetValueOrDefault((effect, HeroName.None));
 
+    /// <summary>Brings all that it shows, the other body too.</summary>
+    public static void Prepare(ControlType effect, HeroName hero)
+    {
+        if (FormOf(effect, hero) is { } form) Pictures.Prepare(Pictures.StartingWith(AtlasManager.Battle, form + "_"));
+        if (Find(effect) is not { } look) return;
+        look.On?.Prepare();
+        look.Off?.Prepare();
+        foreach (var piece in look.Worn) Pictures.Prepare(Pictures.StartingWith("Effects", piece.Sheet));
+    }
+
     static StatusLook Read(TableFile.Line line) => new(
         [.. line["worn"].Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(text => ReadPiece(line, text))],
         line["tint"].Length > 0 ? Cue.ReadColour(line, line["tint"])(null) : null,
