@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Backend;
 using Rules;
 using static Rules.Enums;
 
@@ -57,27 +58,71 @@ public class SummonTests
         }
     }
 
-    [Fact]
-    public void Real_odds_are_the_shown_odds()
+    /// <summary>A million fighters are drawn in each way, as players draw them, and compared with what the odds screen says.</summary>
+    [Theory]
+    [InlineData(MivvoRolls.RecruitScrolls, OrbFactions.All)]
+    [InlineData(MivvoRolls.RecruitOrbs, OrbFactions.All)]
+    [InlineData(MivvoRolls.RecruitOrbs, 1 + 16)]
+    [InlineData(MivvoRolls.RecruitShardsPurple, OrbFactions.All)]
+    public void Real_odds_are_the_shown_odds(MivvoRolls kind, int factions)
     {
-        using var client = new TestClient();
-        client.Enter();
+        using var client = new TestClient().Enter();
         var counts = new Dictionary<HeroName, int>();
         Dictionary<HeroName, double> shown = [];
-        const int Draws = 90_000;
+        const int Draws = 1_000_000;
         client.Edit(player =>
         {
-            shown = SummonOdds.Orb(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true));
-            for (var drawn = 0; drawn < Draws; drawn += 150)
+            List<HeroDataRaw> heroes = [.. player.Content.Heroes.Where(hero => OrbFactions.Holds(factions, hero._type))];
+            var whiteOrPurple = player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
+            shown = kind switch
             {
-                player.Rolls.Renew(MivvoRolls.RecruitOrbs);
-                foreach (var hero in player.Rolls.Take(MivvoRolls.RecruitOrbs, 150))
+                MivvoRolls.RecruitScrolls => SummonOdds.Scroll(heroes, whiteOrPurple),
+                MivvoRolls.RecruitOrbs => SummonOdds.Orb(heroes, whiteOrPurple),
+                _ => SummonOdds.PurpleShards(heroes, player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true), whiteOrPurple),
+            };
+            player.Counters[MivvoStats.OrbSelection] = factions;
+            player.Counters[MivvoStats.Count_Recruit] = 1;   // the very first summon is arranged
+            player.Rolls.Renew(kind);
+            for (var drawn = 0; drawn < Draws; drawn += 40)
+                foreach (var hero in player.Rolls.Take(kind, 40))
                     counts[(HeroName)hero] = counts.GetValueOrDefault((HeroName)hero) + 1;
-            }
         });
         Assert.Equal(1, shown.Values.Sum(), 6);
-        foreach (var (hero, chance) in shown)
-            Assert.InRange(counts.GetValueOrDefault(hero), Draws * chance - 5 * Math.Sqrt(Draws * chance), Draws * chance + 5 * Math.Sqrt(Draws * chance));
+        Assert.Empty(counts.Keys.Except(shown.Keys));
+        var featured = 0;
+        client.Edit(player =>
+        {
+            foreach (var (hero, chance) in shown)
+            {
+                var (expected, drawn) = (Draws * chance, counts.GetValueOrDefault(hero));
+                var margin = 5 * Math.Sqrt(expected);
+                // The week's featured fighters come more often from scrolls, and base fighters make room for them.
+                if (kind == MivvoRolls.RecruitScrolls && player.Content.FeaturedHeroes.Exists(row => row._name == hero)) { Assert.True(drawn > expected * 2); featured++; }
+                else Assert.InRange(drawn, kind == MivvoRolls.RecruitScrolls && player.Content.Hero(hero)._rarity == RarityType.Base ? expected * 0.9 : expected - margin, expected + margin);
+            }
+        });
+        Assert.Equal(kind == MivvoRolls.RecruitScrolls, featured > 0);
+    }
+
+    [Fact]
+    public void A_hero_card_offers_four_fighters_as_often_as_shown()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player =>
+        {
+            var shown = SummonOdds.HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true));
+            var counts = new Dictionary<HeroName, int>();
+            const int Cards = 20_000;
+            for (var card = 0; card < Cards; card++)
+            {
+                HeroCards.Offer(player);
+                var offer = player.Records.Array(UserDataType.HeroCardData).Select(hero => (HeroName)(int)hero!).ToList();
+                Assert.Equal(4, offer.Distinct().Count());
+                foreach (var hero in offer) counts[hero] = counts.GetValueOrDefault(hero) + 1;
+            }
+            foreach (var (hero, chance) in shown)
+                Assert.InRange(counts.GetValueOrDefault(hero), Cards * chance - 5 * Math.Sqrt(Cards * chance), Cards * chance + 5 * Math.Sqrt(Cards * chance));
+        });
     }
 
     /// <summary>A game that died without an answer sends its last summon again at the next login.</summary>

@@ -24,4 +24,14 @@ static class SummonCommands
         MivvoRolls.ClearRolls(kind);
         MivvoRolls.LoadAddonRolls("CACHE_PAYLOAD_" + kind, queue);
     }
+
+    /// <summary>A fighter whom the player has got elsewhere.</summary>
+    [Command("reveal FIGHTER [twice]")]
+    static void Reveal(string rest)
+    {
+        var words = rest.Split(' ');
+        UI_HeroReveal.heroData = new HeroData((int)Enum.Parse<HeroName>(words[0], true), 1);
+        UI_HeroReveal.showDouble = words.Length > 1;
+        GeneralManager.LoadScreen("HeroReveal");
+    }
 }

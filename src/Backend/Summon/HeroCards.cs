@@ -11,7 +11,7 @@ static class HeroCards
     const int Revealed = 4;
 
     [NewPlayer]
-    static void Offer(Player player)
+    internal static void Offer(Player player)
     {
         var chances = SummonOdds.HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true)).ToArray();
         player.Random.Shuffle(chances);

@@ -2,7 +2,7 @@ using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>Chances summed up once, so that a draw is one search. What a missing group leaves over goes to the others.</summary>
+/// <summary>Chances summed up once, so that a draw is one search.</summary>
 public sealed class HeroOdds
 {
     readonly HeroName[] heroes;
@@ -19,17 +19,9 @@ public sealed class HeroOdds
 
     public Dictionary<HeroName, double> Chances { get; }
 
-    /// <param name="boosted">Fighters that come so many times as often.</param>
-    public HeroName Draw(Random random, IEnumerable<(HeroName Hero, int Factor)> boosted)
+    public HeroName Draw(Random random)
     {
-        var extra = boosted.Select(boost => (boost.Hero, Weight: Chances.GetValueOrDefault(boost.Hero) * (boost.Factor - 1))).Where(boost => boost.Weight > 0).ToList();
-        var place = random.NextDouble() * (sums[^1] + extra.Sum(boost => boost.Weight));
-        foreach (var (hero, weight) in extra)
-            if ((place -= weight) < 0)
-                return hero;
-        var found = Array.BinarySearch(sums, place);
+        var found = Array.BinarySearch(sums, random.NextDouble() * sums[^1]);
         return heroes[Math.Min(found < 0 ? ~found : found + 1, heroes.Length - 1)];
     }
-
-    public HeroName Draw(Random random) => Draw(random, []);
 }

@@ -13,17 +13,35 @@ static class SummonRollers
     [Roller(MivvoRolls.RecruitScrolls, stock: 300)]
     static void Scroll(Player player, List<int> queue)
     {
-        var odds = player.Content.OddsOf(MivvoRolls.RecruitScrolls, OrbFactions.All);
         // The client counts at the place of the queue that it has reached, this record at the queue's end.
         var counts = player.Records.Object(UserDataType.ScrollRecords_Internal);
         HeroName hero;
         do
-            hero = odds.Draw(player.Random, player.Content.FeaturedHeroes.Select(featured =>
-                (featured._name, SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured._name).ToString())))));
+            hero = DrawScroll(player, counts);
         while (player.Counters[MivvoStats.Count_Recruit] == 0 && queue.Count < FirstSummon && queue.Contains((int)hero));
         queue.Add((int)hero);
         foreach (var featured in player.Content.FeaturedHeroes)
             counts[((int)featured._name).ToString()] = featured._name == hero ? 0 : counts.Int(((int)featured._name).ToString()) + 1;
+    }
+
+    /// <summary>
+    /// Featured fighters come more often than the odds say, in the place of base fighters: nobody who is better has to step back
+    /// for them.
+    /// </summary>
+    static HeroName DrawScroll(Player player, JsonObject counts)
+    {
+        var odds = player.Content.OddsOf(MivvoRolls.RecruitScrolls, OrbFactions.All);
+        var hero = odds.Draw(player.Random);
+        if (player.Content.Hero(hero)._rarity != RarityType.Base)
+            return hero;
+        var place = player.Random.NextDouble() * SummonOdds.ScrollBase;
+        foreach (var featured in player.Content.FeaturedHeroes)
+        {
+            var boost = SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured._name).ToString()));
+            if ((place -= odds.Chances.GetValueOrDefault(featured._name) * (boost - 1)) < 0)
+                return featured._name;
+        }
+        return hero;
     }
 
     [Roller(MivvoRolls.RecruitOrbs, stock: 150)]

@@ -3,6 +3,7 @@ namespace Game;
 public sealed partial class UI_OddsScreen
 {
     Node recruitNode = null!;
+    Label infoLabel = null!;
     PushButton[] recruitButtons = [];
     ScrollView panel = null!;
     Rows<UI_OddsScreen_HeroWidget> recruitWidgets = null!;
@@ -15,15 +16,15 @@ public sealed partial class UI_OddsScreen
         row.heroWidget.LevelLabel!.Node.Active = false;
         var model = new Node("chance", row.heroWidget, row.oddsLabel, row.nameLabel).Add(row);
         s.recruitWidgets = new Rows<UI_OddsScreen_HeroWidget>(row, 156, 268, columns: 4);
-        s.panel = Kit.List(640, 770, model);
-        s.panel.Node.Children[0].At(-234, 280).Add(s.recruitWidgets);
-        s.recruitButtons = [Tab("recruit_capsules_title", s.OnScrolls, 0), Tab("recruit_orbs_title", s.OnOrbs, 1), Tab("cartridges_elite", s.OnShards, 2), Tab("cartridges_special", s.OnCards, 3)];
+        s.panel = Kit.List(640, 850, model);
+        s.panel.Node.Children[0].At(-234, 320).Add(s.recruitWidgets);
+        s.recruitButtons = [Tab("recruit_capsules_title", s.OnScrolls, 0), Tab("recruit_orbs_title", s.OnOrbs, 1), Tab("recruit_cartridges_title", s.OnShards, 2), Tab("cartridges_special", s.OnCards, 3)];
         return Kit.NightPopup(s, "summon_odds", 710, 1080,
-            s.recruitNode = new Node("odds", s.panel.At(0, -10), s.recruitButtons[0], s.recruitButtons[1], s.recruitButtons[2], s.recruitButtons[3],
-                Kit.Loud("summon_odds_info", Token.Caption, 620).Soft().At(0, -428)));
+            s.recruitNode = new Node("odds", s.panel.At(0, -44), s.recruitButtons[0], s.recruitButtons[1], s.recruitButtons[2], s.recruitButtons[3],
+                s.infoLabel = Kit.Loud("", Token.Caption, 620).Soft().At(0, -498)));
     }
 
-    static PushButton Tab(string text, Action action, int place) => Kit.Button(text, action, Style.Night, 156, Token.ButtonRow).At(-240 + place * 160, 428);
+    static PushButton Tab(string text, Action action, int place) => Kit.Button(text, action, Style.Night, 156, Token.ButtonRow).Named("odds " + place).At(-240 + place * 160, 428);
 
     void OnScrolls() => UpdateRecruitButtons(0);
     void OnOrbs() => UpdateRecruitButtons(1);

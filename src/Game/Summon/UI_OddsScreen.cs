@@ -26,6 +26,7 @@ public sealed partial class UI_OddsScreen : PopupHelper
             .OrderByDescending(static entry => entry.Key._rarity).ThenBy(static entry => entry.Value)
             .ThenByDescending(static entry => entry.Key._type).ThenByDescending(static entry => entry.Key._index)];
         recruitWidgets.Show(shown, (row, entry) => row.Init(entry.Hero, entry.Chance, index == 1, index == 2));
+        infoLabel.Text = LanguageManager.Get("summon_odds_info_" + index);
         panel.Reset();
         Core.SlideMe(panel, -60, 0.25f);
     }
@@ -35,7 +36,9 @@ public sealed partial class UI_OddsScreen : PopupHelper
     public static Dictionary<HeroDataRaw, double> GetSummonOdds(bool isScroll)
     {
         var heroes = HeroDB.GetAllHeroDataRaw();
-        return ByHero(isScroll ? SummonOdds.Scroll(heroes, WhiteOrPurple) : SummonOdds.Orb(heroes, WhiteOrPurple));
+        if (isScroll) return ByHero(SummonOdds.Scroll(heroes, WhiteOrPurple));
+        // Orbs call only those whom the player has chosen.
+        return ByHero(SummonOdds.Orb([.. heroes.Where(static hero => UI_RecruitPopup_FactionWidget.IsFactionOn(hero._type))], WhiteOrPurple));
     }
 
     public static Dictionary<HeroDataRaw, double> GetPurpleShardOdds() =>

@@ -10,7 +10,10 @@ public static class SummonOdds
 {
     /// <param name="whiteOrPurplePercent">Of the Super and of the Elite share, so much goes to White and Purple together.</param>
     public static Dictionary<HeroName, double> Scroll(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
-        ByRarity(heroes, 0.64, 0.33, 0.03, whiteOrPurplePercent);
+        ByRarity(heroes, ScrollBase, 0.33, 0.03, whiteOrPurplePercent);
+
+    /// <summary>The share of base fighters among those from scrolls.</summary>
+    public const double ScrollBase = 0.64;
 
     public static Dictionary<HeroName, double> Orb(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
         ByRarity(heroes, 0.39, 0.54, 0.07, whiteOrPurplePercent);
@@ -39,7 +42,9 @@ public static class SummonOdds
             Spread(odds, heroes.Where(hero => hero._rarity == rarity && !hero.IsWhiteOrPurple), chance * (1 - share));
             Spread(odds, heroes.Where(hero => hero._rarity == rarity && hero.IsWhiteOrPurple), chance * share);
         }
-        return odds;
+        // Where a group has nobody, the others come so much more often.
+        var (all, given) = (onBase + onSuper + onElite, odds.Values.Sum());
+        return given == 0 ? odds : odds.ToDictionary(entry => entry.Key, entry => entry.Value * all / given);
     }
 
     private static void Spread(Dictionary<HeroName, double> odds, IEnumerable<HeroDataRaw> group, double chance)

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class UI_RecruitPopup_HeroCardRevealer
 {
-    static readonly Vector2[] places = [new(-160, 168), new(160, 168), new(-160, -196), new(160, -196)];
+    static readonly Vector2[] places = [new(-172, 176), new(172, 176), new(-172, -226), new(172, -226)];
 
     UI_RecruitPopup popup = null!;
     UI_RecruitPopup_Summoner _summoner = null!;
@@ -21,10 +21,10 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer
         var s = new UI_RecruitPopup_HeroCardRevealer { popup = popup, _summoner = summoner, fader = new Widget() };
         s.heroWidget = UI_RecruitPopup_ShardsResults.SummonedCard();
         s.heroWidget.isClickable = true;
-        s.heroWidget.Node.Children[0].Scale = new Vector2(1.62f);
+        s.heroWidget.Node.Children[0].Scale = new Vector2(1.84f);
         s.topIcon = Kit.Icon(Kit.Atlas, "icon_HeroCardSpecial", 96).At(0, 74);
-        s.topSlider = new Node("top", s.topIcon, Kit.Ribbon("recruit_pick_fighter", 340).Node.Parent!).At(0, 420);
-        s.backButton = Kit.Button("btn_cancel", s.BackOut, Style.Secondary, 260).At(0, -470);
+        s.topSlider = new Node("top", s.topIcon, Kit.Ribbon("recruit_pick_fighter", 340).Node.Parent!).At(0, 440);
+        s.backButton = Kit.Button("btn_cancel", s.BackOut, Style.Secondary, 260).Named("leave").At(0, -500);
         s.revealGlow = Kit.Part("soft").Sized(520, 520).Tinted(Token.Gold);
         s.revealGlow.Additive = true;
         s.heroCardOrb = Kit.Icon(Kit.Atlas, "icon_HeroCardSpecial", 120);

@@ -1,0 +1,46 @@
+namespace Game;
+
+public sealed partial class UI_HeroReveal
+{
+    HeroWidget heroWidget = null!;
+    LargeFighter fighter = null!;
+    Node card = null!, doubleNode = null!;
+    Node[] backdrops = [];
+    Sprite glowStar = null!, glowBack = null!, rays = null!, flash = null!;
+    Label continueLabel = null!;
+    Particles sparkleParticles = null!;
+
+    [Layout("UI/HeroReveal")]
+    internal static Node Build(UI_HeroReveal s)
+    {
+        s.backdrops = [Kit.Scenery("SUMMON_ALTAR", 0.3f), Kit.Scenery("MENU_SHOP", 0.4f), Kit.Scenery("MENU_GUILD", 0.4f)];
+        s.heroWidget = UI_RecruitPopup_ShardsResults.SummonedCard();
+        s.heroWidget.ProfileSprite.Off();   // the fighter himself stands there
+        s.fighter = Kit.LargeFighter(0.325f).At(0, -70);
+        s.card = new Node("shown", s.heroWidget, s.fighter, s.heroWidget.RankSprite!);
+        s.rays = Light("rays", 1300).Spinning(12);
+        s.glowBack = Light("soft", 760);
+        s.glowStar = Light("spark", 620);
+        s.doubleNode = new Node("double", Kit.Part("burst").Scaled(0.62f).Holding(Kit.Loud("x2", Token.Title))).At(-58, -62);
+        s.flash = Light("white", 10);
+        s.flash.Node.Add(new FillScreen());
+        s.continueLabel = Kit.Loud("summon_continue", Token.Heading).Faded(0).At(0, 92);
+        s.sparkleParticles = new Node("sparkles").Add(new Particles(Kit.Atlas, "spark")
+        {
+            Additive = true, Life = (0.7f, 1.9f), StartSpeed = (150, 900), StartSize = (12, 44), EndSize = 0.1f, Drag = 1.5f, Gravity = new(0, -190),
+            StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xE08AFF)),
+        });
+        return new Node("reveal",
+            s.backdrops[0], s.backdrops[1], s.backdrops[2], s.rays, s.glowBack,
+            new Node("stage", s.card, s.doubleNode).Scaled(2.2f).At(0, 20), s.glowStar, s.sparkleParticles, s.flash,
+            new Node("edge", s.continueLabel).With(new Anchor(Edge.Bottom)),
+            new Node("touch").With(new TouchArea(), new FillScreen(), new Button(s.CallItQuits)));
+    }
+
+    static Sprite Light(string name, float size)
+    {
+        var light = Kit.Part(name).Sized(size, size).Faded(0);
+        light.Additive = true;
+        return light;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// Shows one fighter whom the player has just got outside the summoning screen: from a market, a sale, an event. The opener sets
+/// <see cref="heroData"/> and loads the screen "HeroReveal"; its callback runs when the player has seen enough.
+/// </summary>
+public sealed partial class UI_HeroReveal : PopupHelper
+{
+    bool readyToGo;
+
+    public static HeroData? heroData { get; set; }
+
+    /// <summary>The fighter came twice. Holds for one reveal.</summary>
+    public static bool showDouble { get; set; }
+
+    /// <summary>For a copy inside another screen: what a tap runs instead of closing it.</summary>
+    public Action? callback { get; set; }
+
+    /// <summary>Off for a copy that waits for <see cref="TriggerReveal"/>.</summary>
+    public bool autoStart = true;
+
+    protected override void Setup()
+    {
+        doubleNode.Active = false;
+        foreach (var place in backdrops) place.Active = false;
+        if (autoStart) Init();
+    }
+
+    public override void PlayIntro() { if (autoStart) StartRoutine(AnimateReveal()); else HideMe(true); }
+
+    public void TriggerReveal()
+    {
+        Init();
+        HideMe(false);
+        StartRoutine(AnimateReveal());
+    }
+
+    void Init()
+    {
+        if (heroData is null) return;
+        heroWidget.SetupHeroWidget(heroData, -1);
+        heroWidget.ShowSummonNames();
+        fighter.Show(heroData);
+    }
+
+    public void HideMe(bool on) => Node.GetOrAdd<Widget>().Alpha = on ? 0 : 1;
+
+    IEnumerator AnimateReveal()
+    {
+        readyToGo = false;
+        if (heroData is not { } hero) { readyToGo = true; yield break; }
+        var place = backdrops[Backdrop];
+        place.Active = true;
+        Core.SlideMe(place, -200, 0.5f);
+        foreach (var layer in place.Children) Core.GlowMe(layer.Get<Sprite>(), 1, 2);
+        doubleNode.Active = showDouble;
+        showDouble = false;
+
+        heroWidget.Fader.Alpha = 0;
+        fighter.Node.Active = false;
+        var (middle, effects) = (heroWidget.Node.WorldPosition, FXManager.Instance);
+        effects?.GlowIt(middle, 1200, 0.75f, Colour.White, "Big_Glow_2");
+        SoundManager.Jump();
+        SoundManager.PlaySFX(SFX.HeroCollect);
+        SoundManager.Instance?.Duck(0.4f, 0.2f);
+        yield return MivvoHelper.MivvoWaitNull;
+
+        var colour = ColorList.GetHighlightColor(ColorList.GetHeroRankColorType((RankType)hero.Progress.RankIndex));
+        heroWidget.Fader.AlphaTo(1, 0.15f);
+        fighter.Node.Active = true;
+        fighter.Figure.Colour = Colour.Grey(5);
+        fighter.Figure.ColourTo(Colour.White, 0.7f);
+        flash.Colour = Colour.Grey(1.5f);
+        flash.AlphaTo(0, 0.4f);
+        Core.BounceMe(card, 50, 0.5f);
+        heroWidget.HighlightMe(0.2f);
+        Core.PunchMe(card.Parent, 0.5f, 0.2f);
+        Core.PunchMe(glowStar, 0.5f, 0.2f);
+        Core.FadeMeOut(glowStar, 1, true);
+        glowBack.Colour = rays.Colour = colour.WithAlpha(0);
+        glowBack.AlphaTo(0.8f, 0.3f);
+        rays.AlphaTo(0.5f, 0.5f);
+        rays.Node.Scale = new Vector2(0.4f);
+        rays.Node.ScaleTo(1, 0.6f).Ease(Ease.OutExpo);
+        yield return MivvoHelper.MivvoWait(0.05f);
+
+        SoundManager.PlaySFX(SFX.GoodExplosion);
+        yield return MivvoHelper.MivvoWait(0.1f);
+        effects?.ShowFX(FXtype.n_SpecialPlin, middle);
+        effects?.ShowFX(FXtype.n_SparklesBig, middle);
+        effects?.ShowFX(FXtype.n_BigPoof, middle);
+        if (hero.Rarity > RarityType.Super) EmitAscensionParticles(hero.Rarity == RarityType.RareElite);
+        yield return MivvoHelper.MivvoWait(0.25f);
+        fighter.Attack();
+        yield return MivvoHelper.MivvoWait(0.75f);
+        SoundManager.Instance?.Duck(1, 1);
+        Core.FadeMeIn(continueLabel, 0.2f, true);
+        readyToGo = true;
+    }
+
+    /// <summary>Which place shows behind the fighter: that of the market, of the guild's dojo, or the altar.</summary>
+    [StandIn("Market, dojo and sales as places of a reveal")]
+    static int Backdrop => 0;
+
+    public void EmitAscensionParticles(bool flag) => sparkleParticles.Emit(flag ? 200 : 100);
+
+    public void CallItQuits()
+    {
+        if (!readyToGo) return;
+        readyToGo = false;
+        SoundManager.Flip();
+        heroData = null;
+        continueLabel.Alpha = 0;
+        if (callback is not { } next) { QuitPopupInstantly(); return; }
+        HideMe(true);
+        callback = null;
+        next();
+    }
+
+    public override void BackClicked() => CallItQuits();
+}
