@@ -37,6 +37,7 @@ public sealed class ShellJourney : IDisposable
         var gems = Inventory.Gems;
         game.World.Close();
         game.World.Start();
+        Texts.Folder = words;
         game.ToLobby();
         Assert.Equal((player, false, gems), (PlayFabLogin.PlayFabID, UserData.Settings.Music, Inventory.Gems));
         Assert.Equal(LanguageManager.Locations.German, LanguageManager.Language);
@@ -100,6 +101,23 @@ public sealed class ShellJourney : IDisposable
             game.World.Close();
             game.World.Start();
         }
+        game.ToLobby();
+    }
+
+    [Theory]
+    [InlineData("""{"REFRESH_ME": true}""", "prompt_refresh_title")]
+    [InlineData("""{"throwError": {"first": "", "second": "The stall is closed."}}""", "prompt_error_title")]
+    [InlineData("""{"throwError": ""}""", null)]
+    public void Any_answer_may_ask_for_a_new_start(string result, string? title)
+    {
+        game.Start();
+        game.World.Wire.Answers["USER_FIND"] = $$"""{"data": {"result": {{result}} } }""";
+        PlayFabController.CallFunction(PlayFabCalls.USER_FIND);
+        game.Play("wait 1");
+        Assert.Equal(title is not null, Prompt.Instance is not null);
+        if (title is null) return;
+        Assert.Contains(LanguageManager.Get(title), Prompt.Instance!.Node.FindAll<Label>().Select(static label => label.Text));
+        game.Play("tap yes", "wait 1");
         game.ToLobby();
     }
 

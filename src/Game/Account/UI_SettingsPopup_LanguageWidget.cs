@@ -1,4 +1,3 @@
-using System.Collections;
 using static Game.LanguageManager;
 
 namespace Game;
@@ -30,7 +29,7 @@ public sealed class UI_SettingsPopup_LanguageWidget : Component
     {
         var own = new UI_SettingsPopup_LanguageWidget { popup = popup };
         foreach (var (language, name, flag) in languages) own.buttons.Add(Language(name, FlagOf(flag), () => own.OnLanguageClicked(language, name), language));
-        own.buttons.Add(Kit.Button("CANCEL", own.Cancel, Style.Danger, 300, 84).Named("cancel"));
+        own.buttons.Add(Kit.Button("btn_cancel", own.Cancel, Style.Danger, 300, 84).Named("cancel"));
         return Kit.Cells(2, 300, 92, 16, [.. own.buttons]).With(own.fader = new Widget { Alpha = 0 }).Add(own);
     }
 
@@ -71,15 +70,7 @@ public sealed class UI_SettingsPopup_LanguageWidget : Component
     void OnLanguageConfirmed()
     {
         UserData.Settings.ChangeLanguage(changingLanguage);
-        StartRoutine(Change());
-
-        // The choice has to reach the backend before the game starts anew.
-        IEnumerator Change()
-        {
-            GeneralManager.LoadBlackoutSlider();
-            SetLanguage(changingLanguage);
-            do yield return MivvoHelper.MivvoWaitNull; while (PlayFabController.IsAnyQueued());
-            GeneralManager.RelaunchGame(true);
-        }
+        SetLanguage(changingLanguage);
+        GeneralManager.RelaunchGame();   // once the choice has reached the backend
     }
 }

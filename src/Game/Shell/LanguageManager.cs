@@ -71,14 +71,12 @@ public sealed class LanguageManager : Component
         Settings.SetText(LANGUAGE, lg.ToString());
     }
 
-    /// <summary>The player's choice, else that of this device, else the system's language.</summary>
-    public static Locations GetDeviceLanguageToUse() => UserData.Settings.GetLanguage() is var chosen && chosen != Locations.None ? chosen : GetStoredLanguage();
+    /// <summary>The player's choice, else that of this device, else the system's language. English stands in for one that has no texts.</summary>
+    public static Locations GetDeviceLanguageToUse() => UserData.Settings.GetLanguage() is var chosen && chosen != Locations.None ? OrEnglish(chosen) : GetStoredLanguage();
 
-    static Locations GetStoredLanguage()
-    {
-        var language = Settings.Has(LANGUAGE) ? Core.TryParseEnum(Locations.None, Settings.GetText(LANGUAGE)) : Texts.SystemLanguage;
-        return language == Locations.None ? Locations.English : language;
-    }
+    static Locations GetStoredLanguage() => OrEnglish(Settings.Has(LANGUAGE) ? Core.TryParseEnum(Locations.None, Settings.GetText(LANGUAGE)) : Texts.SystemLanguage);
+
+    static Locations OrEnglish(Locations language) => Texts.Exists(language) ? language : Locations.English;
 
     public static string GetAbbbreviatedLanguage() => codes.GetValueOrDefault(Texts.SystemLanguage, "en");
 

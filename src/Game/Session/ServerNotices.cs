@@ -1,0 +1,25 @@
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>What any answer may say besides its own matter.</summary>
+static class ServerNotices
+{
+    /// <summary>The player was shown something that the backend does not grant. A new start brings both together again.</summary>
+    [OnAnswerKey("REFRESH_ME")]
+    static void AskToRefresh(JsonNode? value, ServerAnswer answer) => GeneralManager.ShowRefreshGame(null);
+
+    /// <summary>A text, or several by name, of which the first that says something counts.</summary>
+    [OnAnswerKey("throwError")]
+    static void ShowError(JsonNode? value, ServerAnswer answer)
+    {
+        var texts = value is JsonObject several ? several.Select(static text => text.Value?.ToString()) : [(value as JsonValue)?.ToString()];
+        if (texts.FirstOrDefault(static text => !string.IsNullOrEmpty(text)) is { } error) GeneralManager.ShowError(error, false);
+    }
+
+    [OnAnswerKey("warning")]
+    static void Warn(JsonNode? value, ServerAnswer answer) => Core.LogWarning("SERVER WARNING: {0}", value);
+
+    [OnAnswerKey("MIVVOCLOCK")]
+    static void SetClock(JsonNode? value, ServerAnswer answer) => CloudStats.CheckForClientClockCheat(Core.TryParseDateTimeUTC(value));
+}
