@@ -67,8 +67,8 @@ public sealed class Journey : IDisposable
 /// <summary>All that a player has, one line for each thing, so that a difference names itself.</summary>
 public static class Belongings
 {
-    /// <summary>These tell of the login itself, or are renewed only by the next one: the stalls live on in <see cref="StoreManager.StoresData"/>.</summary>
-    static readonly HashSet<string> passing = [nameof(UserDataType._AuthLogs), nameof(UserDataType.Stalls), nameof(StatisticsType.LastLoginInMinutes), nameof(UserDataType.TimeStamps)];
+    /// <summary>These tell of the login itself, or are renewed only by the next one: the stalls live on in <see cref="StoreManager.StoresData"/>, the teams in <see cref="UserData.TeamData"/>.</summary>
+    static readonly HashSet<string> passing = [nameof(UserDataType._AuthLogs), nameof(UserDataType.Stalls), nameof(UserDataType.Teams), nameof(UserDataType.ArenaTeamData), nameof(StatisticsType.LastLoginInMinutes), nameof(UserDataType.TimeStamps)];
 
     public static List<string> Now()
     {
@@ -81,6 +81,7 @@ public static class Belongings
             Add(hero.Name, $"level {hero.Progress.Level}, rank {hero.Progress.RankIndex}, ascension {hero.Progress.Ascension}, item {hero.InstanceID}");
         foreach (var stall in StoreManager.StoresData.Values)
             Add(stall.Name, $"stars {stall.Stars}, level {stall.Level}, prizes {stall.TopPrizeCollections}, collected {stall.CollectCount}, gold {stall.IsGoldOn}, open {stall.IsOpen}");
+        Add("All teams", UserData.TeamData.GetAllTeamsFormatted());
         foreach (var record in Enum.GetValues<UserDataType>()) if (UserData.ContainsData(record)) Add(record, UserData.GetStringValue(record));
         return all;
     }

@@ -90,7 +90,9 @@ public sealed partial class UI_TeamPopup
 
     void HandOver()
     {
-        UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: null);
+        // The screen may have changed the team itself: somebody has left the company, or joined a small one.
+        var key = GetCurrentTeamKey();
+        UserData.TeamData.SaveTeam(teamSnap.Shown, key, autosave: teamSnap.Shown.DiffersFrom(UserData.TeamData.GetTeam(key)) ? false : null);
         if (Plan.Confirmed is { } confirmed) confirmed(); else GameManager.SendBattleRequest(BattleMode);
         QuitPopupInstantly();
     }

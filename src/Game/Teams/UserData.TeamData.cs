@@ -175,6 +175,9 @@ public static partial class UserData
             FormationChanged = false;
         }
 
+        /// <summary>What no battle has taken along yet.</summary>
+        [Flush] static void SendChanges() { if (HasChanges) SaveHeroTeamsServerly(null); }
+
         public static void SaveDefenseTeam(string? teamKey) => SaveHeroTeamsServerly(teamKey);
         public static void RemoveTeam(string teamKey) => AllTeams.Remove(teamKey);
 

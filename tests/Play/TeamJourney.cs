@@ -1,0 +1,73 @@
+using Engine;
+using Game;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class TeamJourney
+{
+    static void OpenTeam(Journey game)
+    {
+        game.Tap("battle", "campaign", "progress/battle", "fight");
+        game.Play("wait 1");
+    }
+
+    static string Written(BattleTeam? team) => string.Join(' ', team?.Team.OrderBy(static place => place.Key).Select(static place => $"{place.Key}:{place.Value?.Name}") ?? []);
+    static string Stored(string key) => Written(UserData.TeamData.GetTeam(key));
+    static string Deck => Written(TeamSnap.Instance!.Shown);
+
+    static List<HeroWidget> Listed => [.. UI_TeamPopup.Instance!.Node.Find("fighters")!.FindAll<HeroWidget>().Where(static card => card.data is not null)];
+
+    static void Pick(Journey game, HeroWidget card)
+    {
+        UI_TeamPopup.Instance!.HeroClicked(card);
+        game.Play("wait 1");
+    }
+
+    [Fact]
+    public void A_changed_team_is_there_after_a_restart_even_without_a_fight()
+    {
+        using var game = new Journey();
+        game.Play("roster 12");
+        OpenTeam(game);
+        var before = Deck;
+        Pick(game, TeamSnap.Instance!.Widgets[2]);
+        Pick(game, Listed[^1]);
+        var changed = Deck;
+        Assert.NotEqual(before, changed);
+        game.Restart();
+        Assert.Equal(changed, Stored("0"));
+        OpenTeam(game);
+        Assert.Equal(changed, Deck);
+    }
+
+    [Fact]
+    public void Who_joins_a_small_company_also_fights_with_it()
+    {
+        using var game = new Journey();
+        game.Play("give Smith 9, Sarah 9, Stone 9");
+        OpenTeam(game);
+        game.Tap("back");
+        game.Play("open MainLobby", "give Kasumi 9");
+        OpenTeam(game);
+        Assert.Contains("Kasumi", Deck);
+        var shown = Deck;
+        game.Tap("fight");
+        Assert.True(game.Host.RunUntil(static () => BattleManager.Instance is not null, 60));
+        game.Restart();
+        Assert.Equal(shown, Stored("0"));
+    }
+
+    [Fact]
+    public void Fighters_of_other_saved_teams_can_still_be_chosen()
+    {
+        using var game = new Journey();
+        game.Play("roster 12");
+        var all = Inventory.Heroes;
+        UserData.TeamData.SaveTeam(new BattleTeam([.. all.DistinctBy(static hero => hero.HeroIndex).Take(6)]), "0", autosave: true);
+        UserData.TeamData.SaveTeam(new BattleTeam([.. all.DistinctBy(static hero => hero.HeroIndex).Skip(6).Take(6)]), "1", autosave: true);
+        game.Restart();
+        OpenTeam(game);
+        Assert.Equal(6, Listed.Count);
+    }
+}
