@@ -67,8 +67,9 @@ public sealed class Journey : IDisposable
 /// <summary>All that a player has, one line for each thing, so that a difference names itself.</summary>
 public static class Belongings
 {
-    /// <summary>These tell of the login itself, or are renewed only by the next one: the stalls live on in <see cref="StoreManager.StoresData"/>, the teams in <see cref="UserData.TeamData"/>.</summary>
-    static readonly HashSet<string> passing = [nameof(UserDataType._AuthLogs), nameof(UserDataType.Stalls), nameof(UserDataType.Teams), nameof(UserDataType.ArenaTeamData), nameof(StatisticsType.LastLoginInMinutes), nameof(UserDataType.TimeStamps)];
+    /// <summary>These tell of the login itself, or are renewed only by the next one: what the game keeps in lists of its own is compared there.</summary>
+    static readonly HashSet<string> passing = [nameof(UserDataType._AuthLogs), nameof(UserDataType.Stalls), nameof(UserDataType.Teams), nameof(UserDataType.ArenaTeamData),
+        nameof(UserDataType.DragonsData), nameof(UserDataType.PendantsData), nameof(StatisticsType.LastLoginInMinutes), nameof(UserDataType.TimeStamps)];
 
     public static List<string> Now()
     {
@@ -82,6 +83,9 @@ public static class Belongings
         foreach (var stall in StoreManager.StoresData.Values)
             Add(stall.Name, $"stars {stall.Stars}, level {stall.Level}, prizes {stall.TopPrizeCollections}, collected {stall.CollectCount}, gold {stall.IsGoldOn}, open {stall.IsOpen}");
         Add("All teams", UserData.TeamData.GetAllTeamsFormatted());
+        foreach (var dragon in UserData.Artifacts.All.OrderBy(dragon => dragon.Id, StringComparer.Ordinal))
+            Add(dragon.raw.NameRaw, $"{dragon.Id}, level {dragon.level}, held by {string.Join(' ', dragon.Owners.Where(static owner => !string.IsNullOrEmpty(owner.Value)).OrderBy(static owner => owner.Key))}");
+        foreach (var (pendant, count) in UserData.MyCharmsData.Pendants.OrderBy(static pendant => pendant.Key)) Add("Pendant " + pendant, count);
         foreach (var record in Enum.GetValues<UserDataType>()) if (UserData.ContainsData(record)) Add(record, UserData.GetStringValue(record));
         return all;
     }

@@ -30,6 +30,9 @@ public sealed partial class ItemDrop
         if (DType is { } kind) FXManager.Instance?.ShowFlyingItemFX(pos, FXManager.GetTarget(kind), Amount, kind);
     }
 
+    /// <summary>Says what it is.</summary>
+    public void LaunchToolTip() { if (toolTipCallback is { } instead) instead(); else if (DType is not null) UI_ToolTipWidget.Launch()?.Init(this); }
+
     public void RegisterTooltipPosfix(string posfix) { if (posfix.Length > 0) tooltipPosTip = posfix; }
 
     /// <summary>Picture and colour of a kind of reward, for what shows it without an icon.</summary>

@@ -1,13 +1,104 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
 namespace Game;
 
 public static partial class UserData
 {
-    [StandIn("Artifact ownership record")]
-    public sealed class Artifacts
+    /// <summary>
+    /// The player's dragons and who holds them. The record is read once after the login; from then on this list counts, and the
+    /// backend hears of each change.
+    /// </summary>
+    public static class Artifacts
     {
-        public static List<ArtifactData> All { get; } = [];
+        static List<ArtifactData>? all;
+
+        /// <summary>The one whose screen is open.</summary>
+        public static ArtifactData? SelectedArti { get; set; }
+
+        /// <summary>The team whose owners are being put right. Saves name it instead of the present one.</summary>
+        public static string? SelfFixKey { get; private set; }
+
+        public static List<ArtifactData> All
+        {
+            get
+            {
+                LoadArtifacts();
+                return all ?? [];
+            }
+        }
+
+        public static void LoadArtifacts()
+        {
+            if (all is not null || !IsLoaded) return;
+            all = [.. GetArrayListValuesRaw(UserDataType.DragonsData).Select(static entry => new ArtifactData(entry)).Where(ArtifactData.Exists)];
+            RepairDuplicates();
+        }
+
+        /// <summary>In one team a fighter holds no kind of dragon twice: the one with the most stars stays.</summary>
+        static void RepairDuplicates()
+        {
+            foreach (var key in all!.SelectMany(static artifact => artifact.Owners.Keys).Distinct().ToList())
+            {
+                foreach (var same in all!.Where(artifact => !string.IsNullOrEmpty(artifact.GetOwner(key))).GroupBy(artifact => (artifact.GetOwner(key), artifact.raw.Index)))
+                    foreach (var extra in same.OrderByDescending(static artifact => artifact.Stars).Skip(1)) extra.ChangeOwnerIdLocally("", key);
+                SelfFixKey = key;
+                CheckForArtifactsChange();
+            }
+            SelfFixKey = null;
+        }
+
+        // ---------- coming and going ----------
+
+        public static void GrantArtifactsLocally(IEnumerable<ArtifactData> artifacts) => All.AddRange(artifacts);
+
+        /// <summary>New dragons are the player's at once; the backend's answer gives them their names.</summary>
+        /// <param name="dragonResult">{kind: [ids]}</param>
+        public static void LoadShardsResult(JsonObject dragonResult)
+        {
+            var nameless = All.FindAll(static artifact => artifact.IsFake);
+            foreach (var (kind, ids) in dragonResult)
+                foreach (var id in ids as JsonArray ?? [])
+                {
+                    var index = Core.TryParseInt(kind, debug: true);
+                    if (nameless.Find(artifact => artifact.raw.Index == index) is not { } artifact) { Core.Log("Nobody waits for the dragon {0} of kind {1}.", id, kind); continue; }
+                    artifact.Id = id?.ToString();
+                    nameless.Remove(artifact);
+                }
+        }
+
+        [OnAnswerKey("dragonShardsResults")]
+        static void ReceiveShardsResult(JsonNode? value, ServerAnswer answer) { if (value is JsonObject result) LoadShardsResult(result); }
+
+        /// <summary>The food of an upgrade becomes dust. What it is worth beyond the price stays with the player.</summary>
+        public static void ConsumeArtifactsLocally(IReadOnlyCollection<ArtifactData> food, int totalCostDust, int totalGold)
+        {
+            var left = food.Sum(static artifact => artifact.DustValue) - totalCostDust;
+            if (left != 0) Inventory.AddToCurrency(Currency.ArtifactDust, left);
+            if (totalGold != 0) Inventory.AddToCurrency(Currency.Gold, -totalGold);
+            All.RemoveAll(food.Contains);
+        }
+
+        // ---------- owners ----------
+
+        public static List<ArtifactData> GetByHero(string heroId) => All.FindAll(artifact => artifact.GetOwner(null) == heroId);
+        public static void UnequipAll() { foreach (var artifact in All) artifact.ChangeOwnerIdLocally(""); }
+
         /// <summary>Tells the backend who holds which dragon now.</summary>
-        public static void CheckForArtifactsChange() { }
-        public static bool IsReadyToUpgrade(ArtifactData artifact) => false;
+        public static void CheckForArtifactsChange()
+        {
+            if (all?.Count(static artifact => artifact.HasChanged()) > 0) PlayFabManager.SaveArtifacts(all);
+        }
+
+        // ---------- upgrades ----------
+
+        public static bool IsReadyToUpgrade(ArtifactData artifact) => Inventory.ArtifactDust + GetDesinchantPossibleDust(artifact) >= artifact.UpgradeCostDust;
+
+        /// <summary>What lesser dragons would turn into.</summary>
+        public static int GetDesinchantPossibleDust(ArtifactData artifact) => All
+            .Where(food => food != artifact && food.raw.RankType <= RankType.BasePlus && food.raw.RankType <= artifact.raw.RankType && food.Stars <= artifact.Stars)
+            .Sum(static food => food.DustValue);
+
+        [Reset] public static void Clear() => (all, SelectedArti, SelfFixKey) = (null, null, null);
     }
 }

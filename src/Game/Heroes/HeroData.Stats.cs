@@ -37,9 +37,9 @@ public sealed partial class HeroData
     /// <summary>Weapons with their stars.</summary>
     public Dictionary<WeaponType, int> GetEquippedWeapons() => UserData.TeamData.GetWeaponsOnHero(InstanceID);
 
-    public int CharmLevel => UserData.CharmsData.HeroCharmLevels.GetValueOrDefault(HeroIndex);
+    public int CharmLevel => UserData.MyCharmsData.HeroCharmLevels.GetValueOrDefault(HeroIndex);
     public int[] CharmTiers => ServerCharms ?? UserData.CharmsData.GetCharmTiers(this);
-    public bool IsCharmReadyToUpgrade => UserData.CharmsData.IsCharmReadyToUpgrade(this);
+    public bool IsCharmReadyToUpgrade => UserData.MyCharmsData.IsCharmReadyToUpgrade(this);
     public int[] HardBoosts => ServerHardBoosts ?? UserData.HardBoosts.GetHeroHardBoosts(InstanceID);
     public int WorstBoost => HardBoosts.Min();
 }

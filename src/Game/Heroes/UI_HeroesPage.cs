@@ -49,7 +49,7 @@ public sealed partial class UI_HeroesPage : Component
     public static List<HeroData> GetHeroOrder() =>
     [
         .. Inventory.Heroes
-            .OrderByDescending(hero => UserData.CharmsData.IsHeroCharmNotifiable(hero))
+            .OrderByDescending(hero => UserData.MyCharmsData.IsHeroCharmNotifiable(hero))
             .ThenByDescending(hero => hero.Progress.Level)
             .ThenByDescending(hero => hero.Progress.Ascension)
             .ThenByDescending(hero => hero.Progress.RankIndex)
@@ -213,7 +213,7 @@ public sealed partial class UI_HeroesPage : Component
     /// <summary>Fighters whose charm has become ready since the player last looked.</summary>
     public void UpdateCharmsNoti()
     {
-        foreach (var card in heroWidgets) if (card.data is { } hero) card.ToggleCharmNoti(UserData.CharmsData.IsHeroCharmNotifiable(hero) && hero.IsCharmReadyToUpgrade);
+        foreach (var card in heroWidgets) if (card.data is { } hero) card.ToggleCharmNoti(UserData.MyCharmsData.IsHeroCharmNotifiable(hero) && hero.IsCharmReadyToUpgrade);
     }
 
     /// <summary>Of the six strongest, those that the player can train now.</summary>

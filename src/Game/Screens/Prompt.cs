@@ -83,7 +83,7 @@ public sealed partial class Prompt : Component, IBack
     public bool IsWaiting { get; private set; }
 
     /// <summary>Orbs are exempt: their show stands still for a question.</summary>
-    static bool IsSummoning() => UI_RecruitPopup.IsSummoningNow && !UI_RecruitPopup.IsOrbsSummon;
+    static bool IsSummoning() => UI_RecruitPopup.IsSummoningNow && !UI_RecruitPopup.IsOrbsSummon || UI_InventoryPopup.IsSummoningNow;
 
     protected override void Start()
     {

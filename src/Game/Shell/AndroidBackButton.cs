@@ -17,6 +17,7 @@ public sealed class AndroidBackButton : Component
     protected override void Update()
     {
         if (!Keys.WentDown(Key.Escape) || TextField.Focused is not null) return;
+        if (UI_ToolTipWidget.Instance is { } tooltip) { tooltip.Close(); return; }
         // Screens listen themselves: the topmost one goes back. In the lobby there is nothing to go back to but the desktop.
         if (quitPrompt.Exists || IsAloneInLobby) AskToQuit();
         else Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();

@@ -216,6 +216,7 @@ public sealed partial class UI_StallPopup : PopupHelper
     {
         if (clicked) return;
         SoundManager.Click(true);
+        UI_InfoScreen.SelectedIndex = Math.Min(tabs.IndexSelected, 1);
         GeneralManager.LaunchInfo(null);
     }
 }

@@ -107,6 +107,7 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     void OnInfoClicked()
     {
         SoundManager.Click(true);
+        UI_InfoScreen.SelectedIndex = 2;
         GeneralManager.LaunchInfo(null);
     }
 }

@@ -233,7 +233,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     {
         SoundManager.Click(true);
         UI_InfoScreen.SelectedIndex = (int)state;
-        if (Layouts.Exists("UI/InfoScreen")) GeneralManager.LaunchInfo(null); else GeneralManager.LoadScreen("OddsScreen");
+        GeneralManager.LaunchInfo(null);
     }
 
     /// <summary>First what lies over the page. A summon under way is not left: the key hurries it, as a tap does.</summary>

@@ -1,0 +1,51 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>One thing in the bag. Cards of the first page carry a name and a bar to the next use; the others are plain.</summary>
+public sealed class InventoryItem : Component
+{
+    UI_InventoryPopup inventoryPopup = null!;
+    ItemDrop drop = null!;
+    Label? name;
+
+    public ItemDrop.Data Data => drop.Shown!;
+    public ItemDrop Drop => drop;
+
+    /// <summary>A card for what can be opened.</summary>
+    internal static InventoryItem BuildCard(UI_InventoryPopup popup)
+    {
+        var s = new InventoryItem { inventoryPopup = popup, drop = Kit.ShardItem(156).At(0, 46) };
+        s.name = Kit.Heading("", Token.Body, 196).Wrapped().Sized(196, 60).At(0, -96);
+        var card = Kit.Bare(Kit.Card(218, 290), 218, 290, s.Clicked).Named("item");
+        card.Face.Holding(s.drop, s.name);
+        return card.Node.Add(s);
+    }
+
+    internal static InventoryItem Build(UI_InventoryPopup popup)
+    {
+        var s = new InventoryItem { inventoryPopup = popup, drop = Kit.Item(124) };
+        s.drop.isDisplayOnly = true;
+        s.drop.Node.Add(new Button(s.Clicked));
+        return s.drop.Node.Add(s);
+    }
+
+    public void UpdateWidget(object type, int amount, int keyIndex = -1)
+    {
+        drop.showOufOfSlash = name is not null && type is not Currency.CurrencyBox;   // boxes are opened one by one
+        drop.UpdateReward(type, amount, false, keyIndex);
+        if (name is not null) name.Text = MivvoHelper.GetEnumName(type, true);
+    }
+
+    /// <summary>So many uses are gone.</summary>
+    public void RefreshMe(int uses)
+    {
+        var (type, cost) = (Data.Type!, MivvoHelper.GetShardCost(Data.Type!));
+        var left = Data.Amount - uses * cost;
+        if (left < 1) Node.Active = false; else UpdateWidget(type, left, Data.KeyIndex);
+        if (left < 1) inventoryPopup.RefreshGrid();
+        if (type is Currency currency && Inventory.GetCurrency(currency) < cost) UI_InventoryPopup.CheckForNotiClear(currency);
+    }
+
+    void Clicked() => inventoryPopup.ItemClicked(this);
+}

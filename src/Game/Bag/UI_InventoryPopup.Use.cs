@@ -1,0 +1,75 @@
+using static Rules.Enums;
+
+namespace Game;
+
+// Shards turn into things. What comes out was drawn ahead: the player has it before the backend hears of it.
+public sealed partial class UI_InventoryPopup
+{
+    bool attempting;
+
+    static MivvoRolls RollsOf(object? shards) => shards switch
+    {
+        Currency.ShardsArtifactBlue => MivvoRolls.ArtifactsBlue,
+        Currency.ShardsArtifactPurple => MivvoRolls.ArtifactsPurple,
+        Currency.ShardsArtifactUltra => MivvoRolls.ArtifactsUltra,
+        Currency.ShardsMaterialBlue => MivvoRolls.Materials,
+        Currency.CharmShards => MivvoRolls.CharmShardsRolls,
+        _ => MivvoRolls.None,
+    };
+
+    /// <summary>False when it cannot be done now; nothing has been paid then.</summary>
+    public bool ShardUseConfirmed(ItemDrop.Data data, int attempts)
+    {
+        if (attempting || data.Type is not { } type) return false;
+        var rolls = RollsOf(type);
+        if (rolls == MivvoRolls.None || !MivvoRolls.IsReady(rolls, attempts) || MivvoRolls.GetRolls(rolls, attempts) is not { } kinds)
+        {
+            BufferManager.ShowQueueLagFeedback();
+            SoundManager.Deny();
+            return false;
+        }
+        (MyState, attempting) = (State.Loading, true);
+        if (rolls == MivvoRolls.CharmShardsRolls) UserData.MyCharmsData.CheckForNotifiableHeroes();
+        PlayFabManager.SummonShardsServerly(type, attempts, data.KeyIndex);
+        UserData.ConsumeShardsLocally(type, attempts, data.KeyIndex);
+        selectedItem?.RefreshMe(attempts);
+        if (rolls is MivvoRolls.ArtifactsPurple or MivvoRolls.ArtifactsUltra) Statistics.AddToStatisticsLocally(MivvoStats.Count_ArtifactSpawnPurple, attempts);
+        summonScreen.PrepareForResults();
+        Grant(rolls, kinds);
+        StoreManager.Instance?.RefreshAllStatus();
+        StoreManager.Instance?.RefreshShortcuts();
+        return true;
+    }
+
+    void Grant(MivvoRolls rolls, List<int> kinds)
+    {
+        switch (rolls)
+        {
+            case MivvoRolls.Materials:
+                var counts = kinds.GroupBy(static kind => kind).ToDictionary(static same => same.Key, static same => same.Count());
+                AddMaterialsToMisc(counts);
+                UserData.AddMaterialsLocally(counts.Select(static count => KeyValuePair.Create((MaterialType)count.Key, count.Value)));
+                summonScreen.LaunchMaterialShardsResult(counts);
+                break;
+            case MivvoRolls.CharmShardsRolls:
+                var pendants = kinds.ConvertAll(static kind => new PendantData(kind));
+                UserData.CharmsData.GrantPendantsLocally(pendants);
+                AddNewPendantsToMiscPage(pendants);
+                UserData.MyCharmsData.CheckForNotifiableHeroes();
+                summonScreen.LaunchCharmShardsResult(pendants);
+                break;
+            default:
+                var artifacts = kinds.ConvertAll(static kind => new ArtifactData(kind));
+                UserData.Artifacts.GrantArtifactsLocally(artifacts);
+                AddNewArtis(artifacts);
+                summonScreen.LaunchArtifactShardsResult(artifacts);
+                break;
+        }
+    }
+
+    internal void OnResultsCollected()
+    {
+        attempting = false;
+        ReturnToPopup();
+    }
+}

@@ -1,0 +1,334 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// What the player owns, on three pages: shards and boxes to open, everything else, and dragons. The panel that opens things and
+/// the page with what was inside lie over it.
+/// </summary>
+public sealed partial class UI_InventoryPopup : PopupHelper
+{
+    public enum State { On, Results, Confirmation, Loading, ArtiPage, Catalog, None }
+    public enum TabState { Shards, Misc, Artifacts, None }
+
+    static readonly Currency[] shardKinds =
+    [
+        Currency.HeroCard, Currency.ShardsHeroPurple, Currency.ShardsHeroBlue, Currency.ShardsArtifactBlue, Currency.ShardsArtifactPurple,
+        Currency.ShardsArtifactUltra, Currency.ShardsMaterialBlue, Currency.CharmShards, Currency.CurrencyBox,
+    ];
+
+    static readonly Currency[] miscs =
+    [
+        Currency.Relics, Currency.Gems, Currency.Orbs, Currency.SummonScrolls, Currency.PokerChips, Currency.TavernRolls, Currency.Ooze, Currency.Tickets,
+        Currency.CharmSpins, Currency.ArtifactDust, Currency.ArenaCoins, Currency.ArenaTicket, Currency.MasteryScrollClass, Currency.MasteryScrollFaction,
+        Currency.TechnoCoins, Currency.TechnoCrystal, Currency.GuildCoins, Currency.GuildShekels, Currency.Silver, Currency.Mutagens, Currency.SuperMutagens,
+        Currency.Candles, Currency.FriendBucks, Currency.FantasyTickets, Currency.FantasyHard, Currency.FantasySoft,
+    ];
+
+    static Ref<UI_InventoryPopup> instance;
+    readonly List<InventoryItem> shardsItems = [], miscItems = [];
+    readonly List<UI_PendantWidget> pendantItems = [];
+    readonly List<UI_ArtifactWidget> artiItems = [];
+    InventoryItem? selectedItem;
+    bool _isn, backClicked;
+
+    public static UI_InventoryPopup? Instance => instance.Value;
+    public State MyState { get; internal set; } = State.None;
+    public TabState Tab { get; private set; } = TabState.None;
+
+    /// <summary>What was inside is being shown: questions wait.</summary>
+    public static bool IsSummoningNow
+    {
+        get => Instance?._isn == true;
+        set { if (Instance is { } screen) screen._isn = value; }
+    }
+
+    [Screen(ScreenState.Inventory)]
+    static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.InventoryPopup); }
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+        if (Events.Instance is not { } events) return;
+        events.On_ArtifactClicked += OnArtifactClicked;
+        events.On_ArtifactLevelUp += RefreshArti;
+        events.On_AndroidBackClicked += OnBackKey;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        UserData.Artifacts.SelectedArti = null;
+        if (Events.Instance is not { } events) return;
+        events.On_ArtifactClicked -= OnArtifactClicked;
+        events.On_ArtifactLevelUp -= RefreshArti;
+        events.On_AndroidBackClicked -= OnBackKey;
+    }
+
+    protected override void Setup()
+    {
+        LoadShards();
+        LoadMiscs();
+        LoadPendants();
+        LoadArtis();
+        pager.Centred = PageTurned;
+        SwitchTabs(TabState.Shards);
+        MyState = State.On;
+        StartRoutine(TellNews());
+
+        IEnumerator TellNews()
+        {
+            yield return MivvoHelper.MivvoWait(0.3f);
+            if (MyState == State.On) HandleNotis();
+        }
+    }
+
+    public override void PlayIntro()
+    {
+        base.PlayIntro();
+        Core.SlideMe(vendor, -140, 0.35f);
+        Core.GlowMe(vendor);
+    }
+
+    // ---------- pages ----------
+
+    void LoadShards()
+    {
+        foreach (var kind in shardKinds)
+        {
+            var item = InventoryItem.BuildCard(this);
+            grids[(int)TabState.Shards].Node.Add(item);
+            shardsItems.Add(item.Named(kind.ToString()));
+            Refresh(item, kind);
+        }
+    }
+
+    static void Refresh(InventoryItem item, Currency kind)
+    {
+        var amount = Inventory.GetCurrency(kind);
+        item.UpdateWidget(kind, amount);
+        item.Node.Active = amount > 0;
+    }
+
+    void LoadMiscs()
+    {
+        foreach (var kind in miscs)
+            if (Inventory.GetCurrency(kind) is var amount and > 0 && (kind != Currency.FantasyTickets || UserData.FantasyData.IsUnlocked)) AddMisc(kind, amount, -1);
+        foreach (var record in (ReadOnlySpan<UserDataType>)[UserDataType.ZoneDrops, UserDataType.Materials])
+            foreach (var (key, amount) in UserData.GetValuesIntDict(record).OrderBy(static entry => entry.Key)) AddMisc(record, amount, key);
+    }
+
+    void AddMisc(object kind, int amount, int key)
+    {
+        var item = InventoryItem.Build(this);
+        grids[(int)TabState.Misc].Node.Add(item);
+        item.UpdateWidget(kind, amount, key);
+        miscItems.Add(item);
+    }
+
+    void LoadPendants()
+    {
+        foreach (var (raw, count) in UserData.MyCharmsData.Pendants.OrderByDescending(static entry => entry.Key)) if (count > 0) AddPendant(raw);
+    }
+
+    void AddPendant(int raw)
+    {
+        var item = UI_PendantWidget.Build(124);
+        grids[(int)TabState.Misc].Node.Add(item);
+        item.Init(raw, 0);
+        pendantItems.Add(item);
+    }
+
+    void LoadArtis()
+    {
+        foreach (var artifact in UserData.Artifacts.All.OrderByDescending(static artifact => artifact.TotalRankPoints)) AddArti(artifact);
+        RefreshArtiNotis();
+        RefreshArtiCount();
+    }
+
+    void AddArti(ArtifactData artifact)
+    {
+        var item = UI_ArtifactWidget.Build();
+        grids[(int)TabState.Artifacts].Node.Add(item);
+        item.Init(artifact, false);
+        artiItems.Add(item);
+    }
+
+    public void RefreshGrid() => Arrange((int)Tab);
+
+    void Arrange(int page)
+    {
+        if (page >= grids.Length) return;
+        grids[page].Arrange();
+        var (min, max) = grids[page].Room;
+        areas[page].Size = max - min;
+        areas[page].Pivot = areas[page].Size.Y > 0 ? -min / areas[page].Size : default;
+        empties[page].Active = grids[page].Node.Children.All(static item => !item.Active);
+    }
+
+    // ---------- tabs ----------
+
+    void TabClicked(int index)
+    {
+        if (MyState != State.On) { tabs.Show((int)Tab); return; }
+        SwitchTabs((TabState)index);
+        pager.Centre(index);
+    }
+
+    void PageTurned(Node page)
+    {
+        if (MyState != State.On || page.Index == (int)Tab) return;
+        tabs.Show(page.Index);
+        SwitchTabs((TabState)page.Index);
+    }
+
+    void SwitchTabs(TabState tab)
+    {
+        if (tab == Tab) return;
+        Tab = tab;
+        if (MyState == State.On) SoundManager.FastShoosh(false);
+        Arrange((int)tab);
+        lists[(int)tab].Reset();
+        artiMaxLabel.Node.Parent!.Active = tab == TabState.Artifacts;
+        AnimateItems();
+    }
+
+    void AnimateItems() => Motion.Follow([.. grids[(int)Tab].Node.Children.Where(static item => item.Active).Take(24)]);
+
+    // ---------- taps ----------
+
+    public void ItemClicked(InventoryItem item)
+    {
+        if (MyState != State.On) return;
+        if (Tab == TabState.Misc) { item.Drop.LaunchToolTip(); return; }
+        if (Tab != TabState.Shards) return;
+        MyState = State.Confirmation;
+        selectedItem = item;
+        UI_InventoryPopup_Summon.SelectedSummonType = item.Data.Type;
+        ToggleBottomAnchor(false);
+        confirmation.LaunchConfirmation(item);
+    }
+
+    /// <summary>Whatever lay over it is gone.</summary>
+    public void ReturnToPopup()
+    {
+        if (MyState == State.On) return;
+        MyState = State.On;
+        selectedItem = null;
+        ToggleBottomAnchor(true);
+        foreach (var item in shardsItems) if (item.Data.Type is Currency kind) Refresh(item, kind);
+        RefreshGrid();
+        AnimateItems();
+    }
+
+    void OnBackKey()
+    {
+        if (Prompt.Instance is not null || !IsOnTop) return;
+        if (MyState == State.Confirmation) confirmation.GoBack(); else if (MyState == State.Results) summonScreen.CollectClicked(); else if (MyState == State.On && IsBottomOn) BackClicked();
+    }
+
+    public override void BackClicked()
+    {
+        if (backClicked || MyState != State.On) return;
+        backClicked = true;
+        StateManager.GoTo(ScreenState.MainLobby);
+        base.BackClicked();
+    }
+
+    // ---------- changes while it is open ----------
+
+    public void RefreshCurrencyBox() => RefreshShards(Currency.CurrencyBox);
+
+    void RefreshShards(Currency kind) { if (shardsItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item) Refresh(item, kind); }
+
+    public void OnArtifactDusted()
+    {
+        RefreshShards(Currency.ShardsArtifactBlue);
+        var dust = Inventory.ArtifactDust;
+        if (miscItems.Find(static item => item.Data.Type is Currency.ArtifactDust) is { } item) item.UpdateWidget(Currency.ArtifactDust, dust);
+        else if (dust > 0) AddMisc(Currency.ArtifactDust, dust, -1);
+    }
+
+    /// <summary>Currencies that came while it was open.</summary>
+    public void RefreshMisc(Currency kind)
+    {
+        if (!miscs.Contains(kind)) { RefreshShards(kind); return; }
+        if (miscItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item) item.UpdateWidget(kind, Inventory.GetCurrency(kind)); else AddMisc(kind, Inventory.GetCurrency(kind), -1);
+    }
+
+    internal void AddMaterialsToMisc(IReadOnlyDictionary<int, int> counts)
+    {
+        foreach (var (material, count) in counts)
+            if (miscItems.Find(item => item.Data.Type is UserDataType.Materials && item.Data.KeyIndex == material) is { } item) item.UpdateWidget(UserDataType.Materials, item.Data.Amount + count, material);
+            else AddMisc(UserDataType.Materials, count, material);
+    }
+
+    internal void AddNewPendantsToMiscPage(IEnumerable<PendantData> pendants)
+    {
+        foreach (var raw in pendants.Select(static pendant => pendant.rawIndex).Distinct())
+            if (!pendantItems.Exists(item => item.Shown.rawIndex == raw)) AddPendant(raw);
+        foreach (var item in pendantItems) item.Init(item.Shown.rawIndex, 0);
+    }
+
+    // ---------- dragons ----------
+
+    public void AddNewArtis(IEnumerable<ArtifactData> artifacts)
+    {
+        foreach (var artifact in artifacts) AddArti(artifact);
+        Arrange((int)TabState.Artifacts);
+        RefreshArtiNotis();
+        RefreshArtiCount();
+    }
+
+    public void DeleteArtis(IReadOnlyCollection<string> ids) { foreach (var item in artiItems.FindAll(item => item.Data?.Id is { } id && ids.Contains(id))) Remove(item); }
+    public void RemoveArti(ArtifactData artifact) { if (artiItems.Find(item => item.Data == artifact) is { } item) Remove(item); }
+
+    void Remove(UI_ArtifactWidget item)
+    {
+        artiItems.Remove(item);
+        item.Node.Destroy();
+        Arrange((int)TabState.Artifacts);
+        RefreshArtiNotis();
+        RefreshArtiCount();
+    }
+
+    public void RefreshArti(ArtifactData artifact)
+    {
+        if (artiItems.Find(item => item.Data == artifact) is not { } item) return;
+        item.Init(artifact, false);
+        item.RefreshUpgradeNoti();
+    }
+
+    public void RefreshArtiNotis() { foreach (var item in artiItems) item.RefreshUpgradeNoti(); }
+    public void RefreshArtiCount() => artiMaxLabel.Text = GetArtiCountText(true);
+
+    public static string GetArtiCountText(bool showColor)
+    {
+        var (count, most) = (UserData.Artifacts.All.Count, CloudStats.MaxDragons);
+        return showColor ? count >= most ? $"[FF7D5A]{count}/{most}" : $"{count}[B6FFF7]/{most}" : $"{count}/{most}";
+    }
+
+    void OnArtifactClicked(UI_ArtifactWidget item)
+    {
+        if (item.Data is not { } artifact || MyState is not (State.On or State.Results)) return;
+        if (!Layouts.Exists("UI/ArtifactScreen")) { Explain(item, artifact); return; }
+        if (MyState == State.On) MyState = State.ArtiPage;
+        UserData.Artifacts.SelectedArti = artifact;
+        ToggleBottomAnchor(false);
+        GeneralManager.LoadScreen("ArtifactScreen", ReturnFromArtiToolTip);
+    }
+
+    /// <summary>Until dragons have a screen of their own, a bubble tells what they are good for.</summary>
+    [StandIn("Artifact screen")]
+    static void Explain(UI_ArtifactWidget item, ArtifactData artifact) => UI_ToolTipWidget.Launch()?.Init(item.Picture, artifact.FullName,
+        string.Join('\n', artifact.Stats.Where(static stat => stat.Value > 0).Select(static stat => $"{MivvoHelper.GetEnumName(stat.Type)} [B8EE62]+{stat.ValueFormatted}[-]")));
+
+    void ReturnFromArtiToolTip()
+    {
+        if (Destroyed || MyState == State.Results) return;
+        RefreshArtiNotis();
+        ReturnToPopup();
+    }
+}

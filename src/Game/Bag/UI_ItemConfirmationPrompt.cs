@@ -1,0 +1,150 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// Opens what the player has tapped in his bag: he says how many, or chooses from a box, or is led to where fighters' shards are
+/// used. Spare blue dragon shards can be ground to essence.
+/// </summary>
+public sealed partial class UI_ItemConfirmationPrompt : Component
+{
+    const int MAX_SUMMONS = 10, MAX_SUMMONS_MATERIALS = 20, DRAGON_DUST_XP_REQUIREMENT = 50;
+
+    bool clicked = true;
+    int max, current;
+    ItemDrop.Data data = new(Currency.None, 0);
+
+    static int FreeNests => CloudStats.MaxDragons - UserData.Artifacts.All.Count;
+    public static bool IsArtifactSlotsFull => FreeNests < 1;
+
+    Currency Kind => data.Type is Currency kind ? kind : Currency.None;
+    bool IsBox => Kind == Currency.CurrencyBox;
+    bool IsDragon => Kind is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra;
+    bool IsOpenedHere => IsBox || IsDragon || Kind is Currency.ShardsMaterialBlue or Currency.CharmShards;
+    bool HasNoRoom => IsDragon && IsArtifactSlotsFull;
+    int Cost => IsBox ? 1 : MivvoHelper.GetShardCost(Kind);
+    bool HasEnough => data.Amount >= Cost;
+
+    protected override void Start() => fader.Alpha = 0;
+
+    public void LaunchConfirmation(InventoryItem item)
+    {
+        data = item.Data;
+        clicked = false;
+        var most = IsDragon ? Math.Clamp(FreeNests, 0, MAX_SUMMONS) : Kind == Currency.ShardsMaterialBlue ? MAX_SUMMONS_MATERIALS : MAX_SUMMONS;
+        max = IsBox ? 1 : Math.Min(Math.Max(data.Amount / Cost, 1), most);
+        current = max;
+        SoundManager.Jump();
+        shown.UpdateMyVisuals(Kind, data.Amount);
+        title.Text = MivvoHelper.GetEnumName(Kind, true);
+        description.Text = HasNoRoom ? $"[FF7D5A]{LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")}" : UI_InfoScreen.GetItemDescription(Kind);
+        counter.Active = IsOpenedHere && !IsBox && HasEnough && max > 1;
+        confirmButton.Node.Active = IsOpenedHere;
+        confirmButton.Usable(HasEnough && !HasNoRoom);
+        goButton.Node.Active = !IsOpenedHere;
+        dragonDustButton.Node.Active = Kind == Currency.ShardsArtifactBlue && HasEnough && Statistics.XpLevel >= DRAGON_DUST_XP_REQUIREMENT;
+        RefreshCount();
+        Show(true);
+    }
+
+    void Show(bool on)
+    {
+        Tweens.Kill(fader);
+        fader.Alpha = on ? 1 : 0;
+        if (!on) return;
+        Motion.Pop(window);
+        Motion.Drop(ribbon);
+        Core.SlideMe(vendor, -100, 0.4f);
+        Core.GlowMe(vendor);
+    }
+
+    void RefreshCount()
+    {
+        var total = Cost * Math.Max(current, 1);
+        amountLabel.Text = IsBox ? $"{IntX.GuccifyMe(data.Amount)}x" : $"{IntX.GuccifyMe(data.Amount)}[D8D1FF]/{IntX.GuccifyMe(total)}";
+        amountLabel.Colour = HasEnough ? Token.TextLight : Token.Bad;
+        countLabel.Text = $"{current}x";
+        arrowPlus.Face.Alpha = current < max ? 1 : 0.25f;
+        arrowMinus.Face.Alpha = current > 1 ? 1 : 0.25f;
+        confirmButton.Say(max > 1 && HasEnough ? $"{LanguageManager.Get("consume")} {current}x" : LanguageManager.Get("consume"));
+        Core.PunchMeSoft(countLabel);
+        Core.GlowMe(shown.ItemSprite);
+    }
+
+    void ArrowPlusClicked() => Change(current + 1);
+    void ArrowMinusClicked() => Change(current - 1);
+
+    void Change(int count)
+    {
+        if (clicked || count < 1 || count > max) return;
+        SoundManager.Tick();
+        current = count;
+        RefreshCount();
+    }
+
+    // ---------- answers ----------
+
+    void ConfirmClicked()
+    {
+        if (clicked) return;
+        if ((HasNoRoom ? LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")
+            : !HasEnough ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Kind, true)) : null) is { } refusal)
+        {
+            SoundManager.Deny();
+            Core.ShowFeedbackBad(refusal);
+            Core.ShakeMe(confirmButton, 8, 0.4f);
+            return;
+        }
+        if (IsBox) boxPicker.LaunchMe(true);
+        else if (!inventoryPopup.ShardUseConfirmed(data, current)) return;
+        clicked = true;
+        SoundManager.ClickPositive();
+        Show(false);
+    }
+
+    internal void CancelClicked()
+    {
+        if (clicked) return;
+        clicked = true;
+        SoundManager.Click(false);
+        Show(false);
+        inventoryPopup.ReturnToPopup();
+    }
+
+    /// <summary>The back key closes what lies on top.</summary>
+    internal void GoBack() { if (boxPicker.IsOn) boxPicker.CancelClicked(); else CancelClicked(); }
+
+    /// <summary>Fighters are called in another house.</summary>
+    void GoClicked()
+    {
+        if (clicked) return;
+        clicked = true;
+        SoundManager.Click(true);
+        UI_RecruitPopup.AutoScroll = UI_RecruitPopup.State.Shards;
+        StateManager.GoTo(ScreenState.Recruit);
+        inventoryPopup.QuitPopup();
+    }
+
+    void OnDragonDustClicked()
+    {
+        if (clicked) return;
+        SoundManager.Click(false);
+        var bundles = Inventory.GetCurrency(Currency.ShardsArtifactBlue) / Cost;
+        var (shards, dust) = (bundles * Cost, bundles * ArtifactRules.GetDustPerBundle(TuningDB.Table));
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = LanguageManager.Get("prompt_convert_dragon_dust_title"), Message = LanguageManager.Get("prompt_convert_dragon_dust_msg"), VendorName = "vendor_rat_2",
+            Exchange = new() { PriceCurrency = Currency.ShardsArtifactBlue, Price = shards, Reward = Currency.ArtifactDust, RewardAmount = dust },
+            YesCallBack = () =>
+            {
+                PlayFabManager.ConvertDragonDust(bundles);
+                Prompt.Instance?.ShowRewardCollection();
+                Inventory.ChargeCurrency(Currency.ShardsArtifactBlue, shards);
+                Inventory.AddToCurrency(Currency.ArtifactDust, dust);
+                UI_InventoryPopup.Instance?.OnArtifactDusted();
+                CancelClicked();
+            },
+            NoCallBack = static () => { },
+        });
+    }
+}

@@ -1,0 +1,27 @@
+using static Rules.Enums;
+
+namespace Game;
+
+// Dragons: who holds them, and what becomes of them.
+public static partial class PlayFabManager
+{
+    /// <summary>Always all owners of all teams, so that a lost call does no harm.</summary>
+    public static void SaveArtifacts(IEnumerable<ArtifactData> artifacts)
+    {
+        var owners = new Dictionary<string, Dictionary<string, string>>();
+        foreach (var artifact in artifacts)
+            foreach (var (team, hero) in artifact.Owners)
+            {
+                if (artifact.Id is not { Length: > 0 } id || string.IsNullOrEmpty(hero)) continue;
+                if (!owners.TryGetValue(team, out var held)) owners[team] = held = [];
+                held[id] = hero;
+            }
+        var key = UserData.Artifacts.SelfFixKey ?? UI_TeamPopup.GetCurrentTeamKey();
+        var data = new Dictionary<string, object?> { [TEAMKEY] = key, ["artifactOwners"] = owners };
+        if (UserData.TeamData.IsArenaSave(key, false)) data[SAVE_ARENA_TEAM] = true;
+        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_SAVE_CHANGES, data);
+    }
+
+    /// <param name="bundles">Blue dragon shards, in sets that would hatch a dragon.</param>
+    public static void ConvertDragonDust(int bundles) => PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "ConvertDragonDust", [AMOUNT] = bundles });
+}

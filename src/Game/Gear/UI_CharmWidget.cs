@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>A hero's charm: the talisman of its level with the hero's sign, or the empty place for one.</summary>
+public sealed class UI_CharmWidget : Component
+{
+    Sprite charm = null!, icon = null!, slot = null!, noti = null!;
+    Label levelLabel = null!;
+    HeroData? hero;
+    bool isSlot;
+
+    /// <param name="isSlot">It can be tapped and may be empty; otherwise it only shows.</param>
+    internal static UI_CharmWidget Build(bool isSlot)
+    {
+        var s = new UI_CharmWidget { isSlot = isSlot };
+        s.charm = Kit.Part("charm_talisman_0").Named("charm");
+        s.icon = Kit.Icon(Kit.Atlas, "talisman_icon_default", 40).Named("sign");
+        s.slot = Kit.Part("charm_slot_add").Named("slot");
+        s.noti = Kit.Icon(Kit.Atlas, "notification_upgrade", 36).Named("ready").At(34, 34).Off();
+        s.levelLabel = Kit.Loud("", Token.Caption, 90).At(0, -42);
+        var node = new Node("charm", s.slot, s.charm, s.icon, s.levelLabel, s.noti).With(new TouchArea { Size = new(Token.Touch + 12) });
+        if (isSlot) node.Add(new Button(s.OnSlotClicked));
+        return node.Add(s);
+    }
+
+    /// <param name="forceLevel">For a look at other levels.</param>
+    public void Init(HeroData shown, int? forceLevel = null)
+    {
+        hero = shown;
+        var level = forceLevel ?? shown.CharmLevel;
+        var isReady = shown.IsCharmReadyToUpgrade;
+        if (isSlot && !(shown.Progress.IsGrandMaster && UserData.CharmsData.IsUnlocked)) { ShowEmptySlot(true); return; }
+        noti.Node.Active = isSlot && isReady;
+        if (isReady && UserData.MyCharmsData.GetNewlyNotifiableHeroes().Contains(shown)) Core.BlinkMe(noti, 0.35f, 1.6f); else Core.ResetMeWhite(noti);
+        if (isSlot && level < 1) { ShowEmptySlot(false); return; }
+        slot.Node.Active = false;
+        charm.Node.Active = icon.Node.Active = true;
+        charm.Show(Kit.Atlas, $"charm_talisman_{(isSlot ? "small_" : "")}{UserData.CharmsData.GetSpriteTier(level)}", isSlot ? 72 : 0);
+        icon.Show(Kit.Atlas, Pictures.Exists(Kit.Atlas, "talisman_icon_" + shown.Prefix) ? "talisman_icon_" + shown.Prefix : "talisman_icon_default", 40);
+        levelLabel.Text = level < 1 ? "" : $"{LanguageManager.Get("level_short")} {level}";
+    }
+
+    public void ShowEmptySlot(bool isLocked)
+    {
+        charm.Node.Active = icon.Node.Active = false;
+        slot.Node.Active = true;
+        slot.Name = isLocked ? "charm_slot_locked" : "charm_slot_add";
+        levelLabel.Text = "";
+        if (isLocked) noti.Node.Active = false;
+    }
+
+    public void HighlightMe(bool shakeAndBake)
+    {
+        if (shakeAndBake) Core.ShakeMe(this, 10, 0.7f);
+        Core.GlowMe(charm, 0.35f, 3);
+        Core.PunchMeSoft(charm);
+        Core.PunchMe(icon, 0.5f, 0.2f);
+    }
+
+    void OnSlotClicked()
+    {
+        if (hero is null || CatalogScreen.Instance is not null) return;
+        var refusal = !UserData.CharmsData.IsUnlocked ? LanguageManager.Get("unlocks_at_level", UserData.CharmsData.UnlockXpLevel)
+            : !hero.Progress.IsGrandMaster ? LanguageManager.Get("must_be_grandmaster")
+            : !Layouts.Exists("UI/CharmScreen") ? LanguageManager.Get("feedback_not_available") : null;
+        if (refusal is not null)
+        {
+            Core.ShowFeedbackBad(refusal);
+            SoundManager.Deny();
+            return;
+        }
+        SoundManager.Click(true);
+        GeneralManager.LoadScreen("CharmScreen");
+    }
+}

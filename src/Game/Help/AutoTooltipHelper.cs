@@ -1,0 +1,49 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>Makes an icon explain itself when it is tapped. See <see cref="Explaining"/>.</summary>
+public sealed class AutoTooltipHelper : Component
+{
+    public ItemDrop? ItemDrop;
+    public Sprite? Icon;
+
+    /// <summary>A member of an enumeration, or the key of an explanation; without it the icon's own name is the key.</summary>
+    public object? Type;
+    public string AddPosfix = "";
+
+    internal readonly Button Touch = new();
+
+    public AutoTooltipHelper() => Touch.Clicked = LaunchToolTip;
+
+    public void ToggleTooltipCollider(bool on) => Touch.Enabled = on;
+
+    public void LaunchToolTip()
+    {
+        if (ItemDrop is not null) ItemDrop.LaunchToolTip(); else if (Icon is not null) UI_ToolTipWidget.Show(Icon, Type ?? Icon.Name, AddPosfix);
+    }
+}
+
+public static class Explaining
+{
+    /// <summary>A tap on the reward says what it is. Not for rewards inside a button: the tap would be theirs.</summary>
+    public static ItemDrop Explained(this ItemDrop item)
+    {
+        Add(item.Node, new AutoTooltipHelper { ItemDrop = item });
+        return item;
+    }
+
+    /// <inheritdoc cref="Explained(ItemDrop)"/>
+    /// <param name="type">A member of an enumeration, or the key of an explanation.</param>
+    public static Sprite Explained(this Sprite icon, object? type = null, string addPosfix = "")
+    {
+        Add(icon.Node, new AutoTooltipHelper { Icon = icon, Type = type, AddPosfix = addPosfix });
+        return icon;
+    }
+
+    static void Add(Node node, AutoTooltipHelper helper)
+    {
+        node.Add(helper);
+        node.Add(helper.Touch);
+    }
+}
