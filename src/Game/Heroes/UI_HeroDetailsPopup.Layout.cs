@@ -14,9 +14,11 @@ public sealed partial class UI_HeroDetailsPopup
     PushButton arrowLeft = null!, arrowRight = null!, levelUpButton = null!, autoLevelUpButton = null!, resetButton = null!, levelCapButton = null!, heroLevelButton = null!;
     Pill goldPill = null!, oozePill = null!, silverPill = null!;
     Pager pager = null!;
-    UI_TabHelper tabs = null!;
+    UI_TabHelper tabs = null!, abilityTabs = null!;
     UI_HeroDetailsStatWidget[] statWidgets = [];
     UI_SkillWidget[] skillWidgets = [];
+    PushButton[] skillMarks = [];
+    Node skillMarksNode = null!;
     UI_SkillWidget_LevelUp[] evolveWidgets = [];
     UI_HeroDetailsPopup_HardBoost hardBoosts = null!;
     ItemDrop[] costs = [];
@@ -62,17 +64,28 @@ public sealed partial class UI_HeroDetailsPopup
         s.rankLabel.Overflow = Overflow.Wrap;
         s.rankLabel.Sized(110, 54).LineStep = 22;
         s.hardBoosts = UI_HeroDetailsPopup_HardBoost.Build(100);
+        s.skillMarks = [.. Enumerable.Range(0, 4).Select(i => BuildSkillMark(() => s.OnSkillMarkClicked(i)))];
         s.evolveWidgets = [.. Enumerable.Range(0, 4).Select(_ => UI_SkillWidget_LevelUp.Build())];
         return new Node("who",
             s.ribbon.At(0, -62),
             s.factionSymbol.At(-309, -206), (s.factionLabel = Kit.Loud("", Token.Caption, 100)).At(-309, -250),
             s.classIcon.At(-309, -316), (s.classLabel = Kit.Loud("", Token.Caption, 100)).At(-309, -360),
             s.rankMark.At(-309, -426), s.rankLabel.At(-309, -480),
-            s.hardBoosts.At(309, -190),
+            s.hardBoosts.At(309, -190), s.skillMarksNode = new Node("skill marks", [.. s.skillMarks.Select((mark, i) => mark.At(309, -204 - i * 98).Node)]),
             (s.arrowLeft = Kit.Key("arrow_left", s.OnArrowClickedLeft)).Named("previous").At(-327, -640),
             (s.arrowRight = Kit.Key("arrow_right", s.OnArrowClickedRight)).Named("next").At(327, -640),
             new Node("better skills", [.. s.evolveWidgets.Select((widget, i) => widget.Flight.At(0, -300))]))
             .With(s.topFader = new Widget());
+    }
+
+    /// <summary>A skill at a glance: its picture, and its level or when it opens.</summary>
+    static PushButton BuildSkillMark(Action clicked)
+    {
+        var mark = Kit.Bare(Kit.Part("skill_locked_bg").Fit(78, 78), 96, 96, clicked).Named("skill mark");
+        mark.Icon = Kit.Part("lock_mini");
+        mark.Text = Kit.Loud("", Token.Caption, 100).At(0, -36);
+        mark.Face.Holding(mark.Icon, mark.Text);
+        return mark;
     }
 
     static Node BuildBottom(UI_HeroDetailsPopup s)
@@ -85,7 +98,7 @@ public sealed partial class UI_HeroDetailsPopup
 
         var pages = new Node("pages", BuildTraining(s).At(0, 0), BuildSkills(s).At(Display.Width, 0));
         s.pager = new Node("pager", pages).At(0, (PanelTop + 98) / 2).With(new Panel { Size = new(700, 336), Clips = true }).Add(new Pager { Centred = s.PageTurned });
-        s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_skills"));
+        s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_abilities"));
         var panel = Kit.Night(734, PanelTop - 98).Pivoted(0.5f, 0);
         panel.Node.Add(new Button());
         return new Node("what",
@@ -133,10 +146,10 @@ public sealed partial class UI_HeroDetailsPopup
         s.skillWidgets = [.. Enumerable.Range(0, 4).Select(_ => UI_SkillWidget.Build(new UI_SkillWidget { arrowsWidget = arrows, TitleLabel = title, DescLabel = text, TextFader = fader }))];
 
         var skills = new Node("skills", [.. s.skillWidgets.Select((widget, i) => widget.At(-286 + i % 2 * 122, 30 - i / 2 * 122).Node),
-            Kit.Card(440, 236).At(122, -32).Holding(new Node("words", title.At(-200, 90), text.At(0, -22)).With(fader)), arrows.At(268, 122)]).With(new Widget());
+            Kit.Card(440, 236).At(122, -32).Holding(new Node("words", title.At(-200, 90), new Node("text", text.Node).At(0, -22)).With(fader)), arrows.At(268, 122)]).With(new Widget());
         var stats = BuildStats(s).With(new Widget());
-        var pages = Kit.Tabs(360, null, new("fighter_skills", Fader: skills.Get<Widget>()), new("fighter_stats", Fader: stats.Get<Widget>()));
-        return new Node("abilities", pages.Scaled(0.8f).At(-200, 122), skills, stats).With(new Widget { Size = new(700, 336) });
+        s.abilityTabs = Kit.Tabs(360, null, new("fighter_skills", Fader: skills.Get<Widget>()), new("fighter_stats", Fader: stats.Get<Widget>()));
+        return new Node("abilities", s.abilityTabs.Scaled(0.8f).At(-200, 122), skills, stats).With(new Widget { Size = new(700, 336) });
     }
 
     static Node BuildStats(UI_HeroDetailsPopup s)

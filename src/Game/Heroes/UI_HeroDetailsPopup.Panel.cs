@@ -59,6 +59,7 @@ public sealed partial class UI_HeroDetailsPopup
             statWidgets[i].SetValue(heroData.GetStat(MainStats[i]), isLevelUp && progress.Level > 1 ? i : -1, heroData.IsAutoLevelOn);
         UpdateAdvancedStats(heroData);
         hardBoosts.Init(heroData);
+        RefreshSkillMarks(heroData);
         RefreshLevelControls(heroData);
         RefreshArrows();
     }
@@ -91,6 +92,21 @@ public sealed partial class UI_HeroDetailsPopup
     }
 
     // ---------- skills ----------
+
+    /// <summary>They stand where a Grand Master shows its hard boosts.</summary>
+    void RefreshSkillMarks(HeroData hero)
+    {
+        Core.SetActive(skillMarksNode, hardBoosts._fader.Alpha == 0);
+        for (var i = 0; i < skillMarks.Length; i++)
+        {
+            var (mark, level) = (skillMarks[i], hero.GetSkillLevel(i));
+            Core.SetActive(mark, i < hero.SkillsCount);
+            mark.Face.Name = level > 0 ? "skill_bg_" + hero.Faction : "skill_locked_bg";
+            mark.Icon!.Show(Kit.Atlas, level > 0 ? $"{hero.Prefix}_{i}" : "lock_mini", level > 0 ? 66 : 34);
+            mark.Text!.Text = level > 0 ? level.ToString() : $"{LanguageManager.Get("level_short")} {SkillDataRaw.GetLevelUnlock(i, 0)}";
+            mark.Text.Colour = level > 0 ? Token.TextLight : Token.TextSoft;
+        }
+    }
 
     void SetupSkills()
     {

@@ -12,7 +12,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     /// <summary>The stats of the four boxes, and of the hard boosts.</summary>
     public static readonly BattleStatType[] MainStats = [BattleStatType.Hp, BattleStatType.Attack, BattleStatType.Armor, BattleStatType.Speed];
 
-    const int GearPage = 2;
+    const int SkillsPage = 1, GearPage = 2;
 
     static Ref<UI_HeroDetailsPopup> instance;
 
@@ -39,6 +39,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         SoundManager.PlayPitchedSfx(SFX.ClickStrong, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.85f);
         card.OpenHeroDetails();
         card.HighlightMe(0.2f);
+        SoundManager.Click(true);
     }
 
     /// <summary>Levels that were not sent yet are dropped: the account has changed.</summary>
@@ -158,6 +159,15 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     // ---------- pages ----------
 
     void TabClicked(int index) => pager.Centre(index);
+
+    /// <summary>From the mark at the fighter's side to what the skill does.</summary>
+    void OnSkillMarkClicked(int index)
+    {
+        SoundManager.Click(true);
+        tabs.Select(SkillsPage);
+        abilityTabs.Select(0);
+        skillWidgets[index].OnWidgetClicked();
+    }
 
     void PageTurned(Node page)
     {

@@ -97,6 +97,8 @@ public sealed partial class UI_HeroesPage : Component
         // Below the last card, and only if the cards do not even suffice for what is shown.
         Core.SetActive(loadAllAnchor, _heroRealCount is not null && heroWidgets[^1].Node.Active);
         loadAllAnchor.Node.Y = grid.Node.Y + min.Y - 60;
+        var shown = heroWidgets.Count(card => card.Node.Active);
+        for (var i = 0; i < freeBeds.Length; i++) Core.SetActive(freeBeds[i], shown > 0 && i >= shown);
         panel.Restrict();
     }
 
@@ -161,7 +163,19 @@ public sealed partial class UI_HeroesPage : Component
         filter.Show(currentFilter, heroType);
         AnimateEntrance();
         Core.SetActive(nothingNode, currentFilter != ColorType.None && !heroWidgets.Exists(card => card.data is not null));
+        ShowTitle();
         CheckForHardBoostReady(false);
+    }
+
+    /// <summary>The sign of the faction that is shown alone.</summary>
+    void ShowTitle()
+    {
+        Core.SetActive(titleNode, currentFilter != ColorType.None);
+        if (currentFilter == ColorType.None) return;
+        titleFactionBg.Colour = ColorList.GetHighlightColor(currentFilter, 0.3f);
+        titleFaction.Name = $"hero_class_{currentFilter.ToString().ToLowerInvariant()}_badge";
+        Core.PunchMeSoft(titleFaction);
+        Core.GlowMe(titleFaction, 0.5f, 3);
     }
 
     // ---------- bag ----------

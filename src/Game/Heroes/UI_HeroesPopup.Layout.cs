@@ -46,6 +46,9 @@ public sealed partial class UI_HeroesPage
 {
     const float CardWidth = 136, CardHeight = 184;
 
+    /// <summary>As many as are seen at once.</summary>
+    const int FreeBeds = 25;
+
     internal Sprite AscendNoti = null!;
     ScrollView panel = null!;
     Grid grid = null!;
@@ -53,7 +56,9 @@ public sealed partial class UI_HeroesPage
     Label heroLimitLabel = null!;
     PushButton plusButton = null!;
     Widget loadAllAnchor = null!, gridArea = null!;
-    Node nothingNode = null!;
+    Node nothingNode = null!, titleNode = null!;
+    Sprite titleFactionBg = null!, titleFaction = null!;
+    Sprite[] freeBeds = [];
 
     /// <summary>Hangs from its node downwards.</summary>
     internal static UI_HeroesPage Build()
@@ -64,13 +69,18 @@ public sealed partial class UI_HeroesPage
         s.grid = new Grid(CardWidth, CardHeight, 5);
         s.gridArea = new Widget();
         s.loadAllAnchor = new Widget { Size = new(300, 130) };
+        s.freeBeds = [.. Enumerable.Range(0, FreeBeds).Select(i => Kit.Plate("slot", 120, 160).Faded(0.35f).At((i % 5 - 2) * CardWidth, -CardHeight / 2 - 8 - i / 5 * CardHeight))];
         var content = new Node("content",
+            new Node("free beds", [.. s.freeBeds.Select(bed => bed.Node)]),
             new Node("cards").At(-2 * CardWidth, -CardHeight / 2 - 8).With(s.gridArea, s.grid),
             new Node("load all", Kit.Button("btn_show_all", s.LoadAllWidgets, Style.Secondary, 300, 80)).With(s.loadAllAnchor).Off());
         var view = new Node("list", content).At(0, -102).With(new Panel { Size = new(692, 952), Pivot = new(0.5f, 1), Clips = true, SoftEdge = new(0, 14) }, new Stretch()).Add(new ScrollView());
         s.panel = view;
         s.nothingNode = new Node("nobody", Kit.Icon(Kit.Atlas, "blanka_clay", 110).Tinted(Token.Locked).At(0, 60), Kit.Text("heroes_none_of_faction", Token.Heading, 560).Light().Soft().At(0, -30)).At(0, -430).Off();
-        return new Node("fighters", sheet, view,
+        s.titleFactionBg = Kit.Part("glow").Sized(190, 190);
+        s.titleFaction = Kit.Part("hero_class_red_badge");
+        s.titleNode = new Node("shown faction", s.titleFactionBg, s.titleFaction).At(327, 62).Off();
+        return new Node("fighters", sheet, view, s.titleNode,
             (s.heroLimitLabel = Kit.Loud("", Token.Title, 150).Left().Golden()).At(-336, -60),
             (s.plusButton = Kit.Key("plus", s.PlusClicked, style: Style.Leaf, size: 48)).Named("more beds").At(-158, -58),
             (s.filter = Kit.FactionFilter(s.FilterClicked)).At(112, -58), s.nothingNode).Add(s);

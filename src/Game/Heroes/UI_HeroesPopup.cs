@@ -33,6 +33,8 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     void RefreshTray()
     {
         Core.SetActive(ascendButton, IsRetireAvailable);
+        techTreeButton.Node.X = IsRetireAvailable ? 0 : -119;
+        catalogButton.Node.X = IsRetireAvailable ? 238 : 119;
         ascendButton.Usable(Screens.IsBuilt(ScreenState.Ascend));
         catalogButton.Usable(Layouts.Exists("Prefabs/Catalog"), Style.Purple);
         RefreshTechButton();

@@ -128,6 +128,8 @@ public class UI_SkillWidget : Component
         TitleLabel.Text = LanguageManager.Get(LocKey + "_title").ToUpperInvariant() + (selectedLevel != skillLevel ? $" {Math.Max(selectedLevel, 0)}/{_max}" : "");
         var kind = skillIndex == 0 ? LanguageManager.Get("fighter_skill_active") : $"{LanguageManager.Get("fighter_skill_passive")} #{skillIndex}";
         DescLabel.Text = $"[2D7785]{kind} - {GetDescription(LocKey, selectedLevel)}{GetNextLevel()}";
+        // Texts of any length begin below the title.
+        DescLabel.Node.Y = Math.Max(0, (DescLabel.Height - TextMeasure.Size(DescLabel).Y) / 2);
     }
 
     string GetNextLevel()
