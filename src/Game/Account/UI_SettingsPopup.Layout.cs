@@ -23,6 +23,7 @@ public sealed partial class UI_SettingsPopup
         turtle.Node.Add(new Button(s.OnRebootClicked));
         s.npc = new Node("npc", turtle.At(220, 0),
             Kit.Text($"ID: {UserProfile.PlayFabID}\nBUILD: #{BuildVersion.MIVVO_BUILD_VERSION}", Token.Caption, 420).Light().Soft().Left().Wrapped().Sized(420, 60).At(-340, 40)).With(new Anchor(Edge.Bottom));
+        if (IsDevAccount) s.npc.Add(Kit.Key("settings_talk", s.OnDEVClicked, size: 64).Named("servers").At(-308, 110));
         var screen = Kit.Screen(s, titles[0], "MENU_SKY",
             s.tabs = Kit.Tabs(702, s.TabClicked, new(titles[0], "account_icon"), new(titles[1], "settings_advanced"), new(titles[2], "settings_mail")).At(0, 478),
             new Node("pager", new Node("pages", s.Profile(), s.Options().At(Display.Width, 0), s.Contact().At(2 * Display.Width, 0)))

@@ -48,6 +48,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         SetupSoundMusicButtons();
         avatar.Callback = LaunchAvatarScreen;
         avatar.RefreshMe(Statistics.AvatarIndex);
+        RefreshAvatarFrame(avatar);
         RefreshRateIcon();
         pager.Centred = PageTurned;
     }
@@ -207,7 +208,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     // ---------- for those who work on the game ----------
 
     /// <summary>Shows more than players need to see.</summary>
-    public static bool IsDeveloper => MivvoHelper.IsDevEnviro || UserProfile.PlayFabID is { } id && DEV_IDS.Contains(id);
+    public static bool IsDeveloper => MivvoHelper.IsDevEnviro || IsDevAccount;
+    static bool IsDevAccount => UserProfile.PlayFabID is { } id && DEV_IDS.Contains(id);
 
     /// <summary>Three taps on the turtle start the game anew, in case somebody asks for that.</summary>
     void OnRebootClicked()

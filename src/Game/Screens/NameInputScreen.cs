@@ -148,9 +148,11 @@ public sealed partial class NameInputScreen : PopupHelper
         IsNotEnoughGemsForUsername = !IsUsernameFree && Inventory.Gems < cost;
         price.Node.Active = true;
         price.UpdateMyVisuals(Currency.Gems, cost);
+        price.ItemSprite!.Node.Active = !IsUsernameFree;
         if (IsUsernameFree) (price.AmountLabel!.Text, price.AmountLabel.Colour) = (LanguageManager.Get("free"), Token.Good);
         else if (IsNotEnoughGemsForUsername) price.AmountLabel!.Colour = Token.Bad;
         price.AmountLabel!.Node.Active = true;
+        price.Node.X = -TextMeasure.Width(price.AmountLabel) / 2 - (IsUsernameFree ? price.AmountLabel.Node.X : 0);
     }
 
     /// <summary>An answer under the field, for a moment.</summary>

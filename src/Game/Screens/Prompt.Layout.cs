@@ -72,12 +72,21 @@ public sealed partial class Prompt
     void ShowVendor()
     {
         var (atlas, name) = data.HeroShow is { } hero ? ("Portraits", "portrait_full_" + hero.Prefix)
-            : (data.VendorAtlas ?? "Portraits", StringX.WeGucci(data.VendorName) ? data.VendorName : data is { PromptType: PromptType.Error, Exchange: null } ? "vendor_settings_turtle" : "");
+            : (data.VendorAtlas ?? "Portraits", StringX.WeGucci(data.VendorName) ? data.VendorName : Host);
         Vendor.Node.Active = Pictures.Exists(atlas, name);
         if (!Vendor.Node.Active) return;
         (Vendor.Atlas, Vendor.Name) = (atlas, name);
         Vendor.Fit(560, 430);
     }
+
+    /// <summary>Who asks when nobody was named: the master of the house, or the one who looks after everything.</summary>
+    static string Host => StateManager.ScreenState switch
+    {
+        ScreenState.Market => "vendor_fatcat",
+        ScreenState.Guild => "guild_vendor",
+        ScreenState.Arena => "rabbit_vendor",
+        _ => "vendor_settings_turtle",
+    };
 
     void ShowButtons()
     {

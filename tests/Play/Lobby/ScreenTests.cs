@@ -14,7 +14,7 @@ public sealed class ScreenTests
     public void Every_screen_opens_closes_with_the_back_key_and_leaves_nothing_behind()
     {
         using var game = new Journey();
-        game.Play("give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Gold 5000, Gems 500");
+        game.Play("stalls 1 1 1", "give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Gold 5000, Gems 500");
         var faults = new List<string>();
         foreach (var state in Screens.All.Except(needAChoice).Order())
         {
@@ -24,6 +24,11 @@ public sealed class ScreenTests
             if (Count(Stage.Root) is var after && after > before) faults.Add($"{state} leaves {after - before} nodes behind.");
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        // After all that the street still works: it pays out and it charges, and the backend has counted the same.
+        var (gold, pizzas) = (Inventory.Gold, Inventory.Tickets);
+        game.Tap("collect gift", "open stall");
+        Assert.True(Inventory.Gold > gold && Inventory.Tickets < pizzas, $"Gold {gold} and {Inventory.Gold}, pizzas {pizzas} and {Inventory.Tickets}");
         game.Restart();
 
         void Visit(ScreenState state)

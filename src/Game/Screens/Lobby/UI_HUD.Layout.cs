@@ -26,7 +26,7 @@ public sealed partial class UI_HUD
             hud.rightHUD = UI_SideHUD.Build("right", 321, lobby.RightEntries()),
             (hud.avatarHUD = UI_XpAndAvatarWidget.Build()).Node,
             counters.At(0, -34).With(hud.wallet),
-            UI_PizzaTooltip.Build().At(258, -112))
+            UI_PizzaTooltip.Build().At(272, -112))
             .With(hud.TopHUDFader = new Widget(), new Anchor(Edge.Top)).Add(hud);
     }
 

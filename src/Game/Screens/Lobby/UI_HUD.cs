@@ -147,6 +147,7 @@ public sealed partial class UI_HUD : Component
     {
         rightHUD.UpdateMyNoti();
         leftHUD.UpdateMyNoti();
+        avatarHUD.RefreshNoti();
     }
 
     public void ForceSideNoti(bool on, bool isRight) => (isRight ? rightHUD : leftHUD).UpdateMyNoti(on);

@@ -1,4 +1,5 @@
 using static Rules.Enums;
+using static Rules.XpUnlockRules;
 
 namespace Game;
 
@@ -29,7 +30,7 @@ public sealed partial class UI_MainScreen
         Place("quests", "menu_quests", LobbySpot.Quests, ScreenState.Quests, OnQuests),
         Place("bounties", "menu_bounty", LobbySpot.Bounties, ScreenState.Bounties, OnBounties),
         Place("tavern", "menu_tavern", LobbySpot.Tavern, ScreenState.Tavern, OnTavern),
-        Place("fame", "menu_fame", LobbySpot.HallOfFame, ScreenState.HallOfFame, OnFame),
+        Place("fame", "menu_fame", LobbySpot.HallOfFame, ScreenState.HallOfFame, OnFame, XpUnlockType.HallOfFame),
     ];
 
     internal UI_SideHUD.Entry[] RightEntries() =>
@@ -40,12 +41,18 @@ public sealed partial class UI_MainScreen
         Place("chat", "menu_chat", LobbySpot.Chat, ScreenState.Chat, OnChatClicked),
     ];
 
-    static UI_SideHUD.Entry Place(string icon, string text, LobbySpot spot, ScreenState state, Action go) => new(icon, Kit.Key("tray_" + icon, go, text), spot, state);
+    static UI_SideHUD.Entry Place(string icon, string text, LobbySpot spot, ScreenState state, Action go, XpUnlockType locked = XpUnlockType.None) =>
+        new(icon, Kit.Key("tray_" + icon, go, text), spot, state, locked);
 
     void OnQuests() => Enter(ScreenState.Quests);
     void OnBounties() => Enter(ScreenState.Bounties);
     void OnTavern() => Enter(ScreenState.Tavern, PlayFabCalls.TAVERN_ACTION);
-    void OnFame() => Enter(ScreenState.HallOfFame);
+    void OnFame()
+    {
+        if (!XpUnlocksManager.IsLocked(XpUnlockType.HallOfFame)) { Enter(ScreenState.HallOfFame); return; }
+        MivvoHelper.ShowUnlocksAtWarning(XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.HallOfFame));
+        SoundManager.Deny();
+    }
     void OnMail()
     {
         Enter(ScreenState.Mail, PlayFabCalls.MAIL_ACTION);

@@ -118,7 +118,7 @@ public sealed class UI_NaviButtonWidget : UnlockXpHelper
         }
         place.button = button;
         place.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 40).Named("lock").At(30, -14).Off();
-        place.noti = Kit.Badge().At(44, isMain ? 34 : 36).Off();
+        place.noti = Kit.Badge().At(44, isMain ? 60 : 36).Off();
         picture.Holding(place.padlock);
         button.Node.Add(place.noti);
         button.Node.Add(place);

@@ -1,4 +1,5 @@
 using static Rules.Enums;
+using static Rules.XpUnlockRules;
 
 namespace Game;
 
@@ -19,7 +20,11 @@ public sealed class UI_SideHUD : Component
 
     /// <summary>A key of the tray, and whether it wants the player.</summary>
     /// <param name="State">Where it leads; a screen that does not exist keeps it grey.</param>
-    public sealed record Entry(string Name, PushButton Key, LobbySpot Spot, ScreenState State);
+    /// <param name="Lock">The feature that the account level has to open first.</param>
+    public sealed record Entry(string Name, PushButton Key, LobbySpot Spot, ScreenState State, XpUnlockType Lock = XpUnlockType.None)
+    {
+        public Sprite Padlock { get; } = Kit.Icon(Kit.Atlas, "padlock_gold", 36).Named("lock").At(16, -12).Off();
+    }
 
     public bool IsOn { get; private set; }
 
@@ -33,7 +38,11 @@ public sealed class UI_SideHUD : Component
         tray.mynoti = Kit.Badge().At(24, 18).Off();
         tray.arrow.Face.Holding(tray.mynoti);
         var root = new Node(side + " tray", tray.bg, tray.arrow);
-        foreach (var entry in entries) root.Add(entry.Key.Named(entry.Name).Node);
+        foreach (var entry in entries)
+        {
+            entry.Key.Face.Holding(entry.Padlock);
+            root.Add(entry.Key.Named(entry.Name).Node);
+        }
         return root.At(x, -190).With(tray.fader = new Widget()).Add(tray);
     }
 
@@ -115,10 +124,11 @@ public sealed class UI_SideHUD : Component
         for (var i = 0; i < entries.Count; i++)
         {
             var entry = entries[i];
-            var built = Screens.IsBuilt(entry.State);
-            var wants = built && Notices.IsOn(entry.Spot);
+            var (built, locked) = (Screens.IsBuilt(entry.State), XpUnlocksManager.IsLocked(entry.Lock));
+            var wants = built && !locked && Notices.IsOn(entry.Spot);
             entry.Key.Note(wants ? "!" : "");
-            entry.Key.Icon!.Colour = built ? Colour.White : Token.Locked;
+            entry.Key.Icon!.Colour = built && !locked ? Colour.White : Token.Locked;
+            entry.Padlock.Node.Active = locked;
             if (i > 0) any |= wants;
         }
         mynoti.Show(!IsOn && (on ?? any) ? "!" : "");

@@ -10,14 +10,17 @@ public sealed class UI_XpAndAvatarWidget : Component
     Bar xpbar = null!;
     Badge level = null!;
     Label name = null!, power = null!;
+    Badge noti = null!;
 
     internal static UI_XpAndAvatarWidget Build()
     {
         var own = new UI_XpAndAvatarWidget { avatar = Kit.Avatar("gold", "purple"), level = Kit.Badge("1", "teal") };
         own.avatar.Callback = own.OnClick;
+        own.noti = Kit.Badge().At(-277, -26).Off();
         return new Node("player",
             own.avatar.At(-315, -62),
             own.level.At(-315, -106),
+            own.noti,
             own.name = Kit.Loud("", Token.Body, 128).Left().At(-251, -82),
             own.xpbar = Kit.Bar(146, Style.Teal, 0, 20).At(-48, -82),
             Kit.Group(Kit.Icon(Kit.Atlas, "nav_battle_icon", 36), own.power = Kit.Loud("", Token.Body).Left().Golden().At(24, 0)).At(56, -82))
@@ -31,13 +34,21 @@ public sealed class UI_XpAndAvatarWidget : Component
         xpbar.Run((float)Inventory.XP / Math.Max(Statistics.XpRequired, 1));
         level.Show(Statistics.XpLevel.ToString());
         name.Text = Label.Escape(UserProfile.DisplayName ?? "");
-        xpbar.Node.X = (name.Text.Length > 0 ? -121 : -251) + xpbar.Tube.Width / 2;   // who has no name yet needs no gap for it
         var strength = Statistics.GetValue(StatisticsType.AttackTeamPower);
         power.Text = IntX.GuccifyMe(strength);
         power.Node.Parent!.Active = strength > 0;
+        // Who has no name yet needs no gap for it.
+        xpbar.Node.X = (name.Text.Length > 0 ? -121 : -251) + xpbar.Tube.Width / 2;
+        power.Node.Parent.X = xpbar.Node.X + xpbar.Tube.Width / 2 + 31;
     }
 
-    public void UpdateIcon() => avatar.RefreshMe(Statistics.AvatarIndex);
+    public void UpdateIcon()
+    {
+        avatar.RefreshMe(Statistics.AvatarIndex);
+        UI_SettingsPopup.RefreshAvatarFrame(avatar);
+    }
+
+    public void RefreshNoti() => noti.Show(Notices.IsOn(LobbySpot.Avatar) ? "!" : "");
 
     public bool Active { set => Core.FadeMe(fader, value, 0.2f); }
 
@@ -57,7 +68,7 @@ public sealed class UI_PizzaTooltip : Component
     internal static UI_PizzaTooltip Build()
     {
         var own = new UI_PizzaTooltip();
-        var plate = Kit.Plate("tooltip", 210, 84).Named("pizza note").Holding(
+        var plate = Kit.Plate("tooltip", 190, 84).Named("pizza note").Holding(
             Kit.Icon(Kit.Atlas, "icon_pizza_small", 40).At(-66, 0), own.plus = Kit.Loud("", Token.Heading).Golden().Left().At(-34, 16), own.clock = Kit.Loud("", Token.Caption).Left().At(-34, -18));
         own.fader = plate;
         return plate.Node.Add(own);
