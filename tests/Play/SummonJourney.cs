@@ -104,4 +104,52 @@ public sealed class SummonJourney
         game.Restart();
         Assert.Equal(101, Inventory.HeroCount);
     }
+
+    /// <summary>What was paid and what was won stay together, whenever the game dies.</summary>
+    [Theory]
+    [InlineData("tap x1", 0.1f)]
+    [InlineData("tap x1", 1.5f)]
+    [InlineData("tap x5", 2)]
+    [InlineData("tap recruit_orbs_title; wait 1; tap x5", 0.1f)]
+    [InlineData("tap recruit_cartridges_title; wait 1; tap super shards; wait 0.5; tap summon", 0.1f)]
+    [InlineData("tap recruit_cartridges_title; wait 1; tap elite shards; wait 0.5; tap summon", 1)]
+    public void A_game_that_dies_during_a_reveal_loses_nothing_and_gives_nothing_twice(string summon, float seconds)
+    {
+        using var game = Enter("Joe 10, SummonScrolls 20, Orbs 16, ShardsHeroBlue 250, ShardsHeroPurple 150, Progress_Campaign 3");
+        game.Tap("x1"); Watch(game);   // waits for others to be reported with it
+        var before = Inventory.HeroCount;
+        game.Play([.. summon.Split("; "), $"wait {seconds.ToString(System.Globalization.CultureInfo.InvariantCulture)}"]);
+        Assert.True(UI_RecruitPopup.IsSummoningNow || Inventory.HeroCount > before);
+        var seen = Owned();
+        for (var start = 0; start < 2; start++)
+        {
+            game.World.Kill();
+            game.World.Start();
+            game.ToLobby();
+            Assert.Equal(seen, Owned());
+        }
+        game.Restart();
+
+        static List<string> Owned() =>
+        [
+            .. CurrencyCodes.All.Select(static currency => $"{currency}: {Inventory.GetCurrency(currency)}"),
+            .. ((MivvoStats[])[MivvoStats.Count_Recruit, MivvoStats.Count_Summon, MivvoStats.Count_Orbs, MivvoStats.Count_PurpleShards]).Select(static counter => $"{counter}: {Statistics.GetValue(counter)}"),
+            .. Inventory.Heroes.Select(static hero => $"{hero.Name}, rank {hero.Progress.RankIndex}").Order(),
+        ];
+    }
+
+    /// <summary>A card is used again and again; whoever stands on it must be seen each time.</summary>
+    [Fact]
+    public void Every_fighter_is_seen_also_after_others()
+    {
+        using var game = Enter("Joe 10, SummonScrolls 20, Progress_Campaign 3");
+        for (var summon = 0; summon < 2; summon++)
+        {
+            game.Tap("x1");
+            game.Play("wait 6");
+            var figure = Engine.Stage.Root.Find<HeroWidgetSummonHelper>()!.Node.Find("figure")!;
+            Assert.True(figure.ActiveInTree && figure.Get<Engine.Widget>()!.EffectiveAlpha > 0.9f);
+            Watch(game);
+        }
+    }
 }

@@ -27,7 +27,7 @@ public sealed class Wire : IBackendLink
         Sent.Add(name);
         if (IsCut) refused.Add(() => answer("""{"error":{"code":1123,"message":"Nobody answers."}}"""));
         else if (Answers.TryGetValue(name, out var own)) refused.Add(() => answer(own));
-        else backend!.Send(request, answer);
+        else backend?.Send(request, answer);
     }
 
     public void Pump()

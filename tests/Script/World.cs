@@ -48,7 +48,20 @@ public sealed class World : IDisposable
     {
         if (backend is null) return;
         Stage.End();
-        backend.Dispose();
+        Leave();
+    }
+
+    /// <summary>The process dies between two frames: nothing can be said or saved any more.</summary>
+    public void Kill()
+    {
+        Settings.Open(null);
+        Wire.Connect(null);
+        Leave();
+    }
+
+    void Leave()
+    {
+        backend?.Dispose();
         backend = null;
         var height = Display.Height;
         Stage.Reset();

@@ -20,7 +20,7 @@ public static partial class PlayFabController
     static CallData? _cc;
     static bool _cc_loaded;
 
-    static bool IsSavedForResending(PlayFabCalls call) =>
+    static bool IsSavedForResending(PlayFabCalls call) => TuningDB.IsLoaded &&
         Array.IndexOf(callIdCallChecks, call) is var place and >= 0 && (TuningDB.GetValue(TuningStats.MivvoChecks, 15, true) & 1 << place) != 0;
 
     public static CallData? CallCache
@@ -43,6 +43,18 @@ public static partial class PlayFabController
     }
 
     public static void ClearCache() => CallCache = null;
+
+    /// <summary>
+    /// Saves a call that is held back because more may join it. Should the game die first, the next login makes it; otherwise the call
+    /// itself takes its place, with the same number.
+    /// </summary>
+    public static void SaveAhead(PlayFabCalls call, Dictionary<string, object?> parameters)
+    {
+        if (!IsSavedForResending(call)) return;
+        var ahead = Make(call, parameters);
+        ahead.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID) + 1;
+        CallCache = ahead;
+    }
 
     static CallData? Restore(string text)
     {

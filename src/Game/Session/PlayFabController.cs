@@ -65,18 +65,23 @@ public static partial class PlayFabController
     public static void CallFunction(PlayFabCalls call, Dictionary<string, object?>? parameters = null)
     {
         if (call != PlayFabCalls.STALL_ACTION) PlayFabManager.CheckForStallAction();
+        CallFunction(Make(call, parameters ?? new() { [PRECALL] = null }));
+    }
+
+    static CallData Make(PlayFabCalls call, Dictionary<string, object?> parameters)
+    {
         var copy = new JsonObject();
-        foreach (var (name, value) in parameters ?? new() { [PRECALL] = null })
+        foreach (var (name, value) in parameters)
             copy[name] = value is null ? null : JsonSerializer.SerializeToNode(value, value.GetType());
-        CallFunction(new CallData(call, copy, UserProfile.PlayFabID ?? ""));
+        copy["callName"] = call.ToString();
+        copy["build"] = BuildVersion.MIVVO_BUILD_VERSION;
+        copy["DB_versions"] = BuildVersion.GetDBsVersions();
+        return new CallData(call, copy, UserProfile.PlayFabID ?? "");
     }
 
     static void CallFunction(CallData callData)
     {
-        callData.@params["callName"] = callData.FunctionName;
-        callData.@params["build"] = BuildVersion.MIVVO_BUILD_VERSION;
-        callData.@params["DB_versions"] = BuildVersion.GetDBsVersions();
-        if (TuningDB.IsLoaded && IsSavedForResending(callData.call))
+        if (IsSavedForResending(callData.call))
         {
             Statistics.AddToStatisticsLocally(MivvoStats.CALL_ID, 1);
             callData.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID);

@@ -7,6 +7,9 @@ public static partial class PlayFabManager
 {
     public static void SummonScrolls(List<int> attemptList) => PlayFabController.CallFunction(PlayFabCalls.SUMMON_SCROLLS, new() { [ATTEMPTLIST] = attemptList });
 
+    /// <summary>These will be reported together with the next ones, even if the game dies before.</summary>
+    public static void SaveScrolls(List<int> attemptList) => PlayFabController.SaveAhead(PlayFabCalls.SUMMON_SCROLLS, new() { [ATTEMPTLIST] = attemptList });
+
     /// <param name="newOrbSelection">Factions that the player has chosen since the last call.</param>
     public static void SummonOrbs(List<int> attemptList, int? newOrbSelection)
     {

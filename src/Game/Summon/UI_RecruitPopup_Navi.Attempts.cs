@@ -30,6 +30,7 @@ public sealed partial class UI_RecruitPopup_Navi
     {
         PingManager.Ping();
         (isOrb ? serverAttempts_Orbs : serverAttempts_Scrolls).Add(attempts);
+        if (!isOrb) PlayFabManager.SaveScrolls(serverAttempts_Scrolls);   // orbs are reported in this very frame
         if (isOrb && IsOrbRollReload) StartRoutine(WaitForServer());
         else _summoner.LoadSummonCachedResult(attempts, isOrb, false);
         if (IsOrbChetaroo) CheckForServerAttempts(false);

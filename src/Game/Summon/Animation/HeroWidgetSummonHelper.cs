@@ -229,6 +229,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         else streaks.Emit(IsBlue ? 18 : 10);
         ShowHeroStats(heroData);
         summonPopup.ShakeCam(0.04f, IsRare, IsBlue);
+        Tweens.Kill(figure);
+        figure.Alpha = 1;   // the last fighter has faded away
         figure.Node.Active = true;
         punch = StartRoutine(Arrive());
     }

@@ -172,7 +172,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         [default, new(-170, 10, 1.2f), default, new(170, 10, 1.2f)],
         [default, new(-196, -196, 1.08f), new(0, 222, 1.16f), new(196, -196, 1.08f)],
         [new(-178, 232, 1.08f), new(-178, -190, 1.08f), default, new(178, -190, 1.08f), new(178, 232, 1.08f)],
-        [new(-236, 262, 1), new(-236, -238, 1), new(0, 8, 1.26f), new(236, -238, 1), new(236, 262, 1)],
+        [new(-212, 262, 0.92f), new(-212, -226, 0.92f), new(0, 16, 1.2f), new(212, -226, 0.92f), new(212, 262, 0.92f)],
     ];
 
     static Vector3 StandOf(int place, int count) => stands[Math.Clamp(count, 1, PageSize) - 1][place];
