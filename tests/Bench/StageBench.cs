@@ -50,7 +50,7 @@ static class StageBench
             host.RunUntil(() => BattleManager.Instance?.CurrentAttack is not null, 30);
             Time.Scale = 2;
             if (fight % 3 == 0) { host.Run(5); UI_BattleMenu.Instance!.OnSkipClicked(); }
-            else host.RunUntil(() => !BattleManager.IsGucci, 600);
+            else if (!host.RunUntil(() => !BattleManager.IsGucci, 600)) throw new InvalidOperationException($"Fight {fight} does not end.");
             host.Run(0.5f);
             if (fight == 20) early = GC.GetTotalMemory(forceFullCollection: true);
         }

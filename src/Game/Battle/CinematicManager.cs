@@ -44,6 +44,7 @@ public sealed class CinematicManager : Component
     protected override void Awake()
     {
         instance = this;
+        GameManager.GameplayState = GameplayState.PreBattle;
         if (Events.Instance is { } events) events.On_Gameplay_Start += OnGamePlayStart;
         StartRoutine(PlayIntro());
     }
@@ -125,8 +126,12 @@ public sealed class CinematicManager : Component
 
     static IEnumerator StartGameplay()
     {
-        yield return BattleTutorial.Show();
-        BattleManager.Instance?.StartGameplay();
+        // Who has never won a fight is told what to watch, while both teams wait.
+        if (Statistics.CampaignLevel == 0 && XpUnlocksManager.LaunchUnlockPopup(XpUnlocksManager.LocalUnlockType.BattleIntro) is not null)
+            while (UI_UnlockPopup.IsOn) yield return MivvoHelper.MivvoWaitNull;
+        if (BattleManager.Instance is not { IsGameOver: false } battle) yield break;
+        GameManager.GameplayState = GameplayState.Fighting;
+        battle.StartGameplay();
     }
 
     // ---------- skills ----------
@@ -146,11 +151,4 @@ public sealed class CinematicManager : Component
     }
 
     public static Colour OverlayColor { set { if (Instance is { } cinematic) cinematic.skillOverlay.Colour = value.WithAlpha(cinematic.skillOverlay.Alpha); } }
-}
-
-/// <summary>The first words to a player who has never fought.</summary>
-static class BattleTutorial
-{
-    [StandIn("First battle's tutorial")]
-    public static IEnumerator Show() { yield break; }
 }

@@ -90,7 +90,7 @@ public sealed partial class UI_BattleMenu : Component
 
     public void OnPauseClicked()
     {
-        if (isBattleOver || IsPaused) return;
+        if (isBattleOver || IsPaused || UI_UnlockPopup.IsOn) return;   // whoever talks needs the clock
         SoundManager.Click(false);
         isSpeedChange = false;
         IsPaused = true;

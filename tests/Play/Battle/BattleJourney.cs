@@ -10,11 +10,15 @@ public sealed class BattleJourney : IDisposable
 {
     const string Strong = "give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60", Weak = "give Joe 1, Ash 1, Okami 1, Pixie 1, King 1, Raja 1, Progress_Campaign 300";
 
+    /// <summary>Before the first fight of all, somebody explains it.</summary>
+    static readonly string[] Lesson = ["until UnlockPopup", "listen"];
+
     readonly Journey game = new();
     public void Dispose() => game.Dispose();
 
     void Finish()
     {
+        if (Statistics.CampaignLevel == 0) game.Play(Lesson);
         Assert.True(game.Host.RunUntil(() => UI_ResultsPopup.Instance is { IsBottomOn: true }, 600), "the fight does not end.");
         game.Host.Run(0.5f);   // the buttons come to rest
     }
@@ -59,7 +63,10 @@ public sealed class BattleJourney : IDisposable
     [Fact]
     public void A_game_that_closes_in_the_middle_of_a_fight_loses_and_gains_nothing()
     {
-        game.Play(Strong, "fight Campaign", "wait 8");
+        game.Play(Strong, "fight Campaign");
+        game.Play(Lesson);
+        game.Play("wait 3");
+        Assert.NotNull(BattleManager.Instance!.CurrentAttack);
         var gold = Inventory.GetCurrency(Currency.Gold);
         game.Restart();
         Assert.Equal((0, gold, null), (Statistics.CampaignLevel, Inventory.GetCurrency(Currency.Gold), BattleManager.Instance));

@@ -88,7 +88,7 @@ public sealed partial class DebugBattle : Component
 
     public void GetSkippy()
     {
-        if (BattleManager.Instance is not { IsGameOver: false, CurrentAttack: not null } battle) return;
+        if (BattleManager.Instance is not { IsGameOver: false } battle || GameManager.GameplayState != GameplayState.Fighting) return;
         if (IsOn) OnClicked();
         battle.OnSkipped();
         Events.Instance?.BATTLE_GAMEOVER();

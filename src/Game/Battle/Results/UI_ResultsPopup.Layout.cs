@@ -94,6 +94,7 @@ public sealed partial class UI_ResultsPopup
         score.Active = mode.Score is not null || won && best > 0;
         retryText.Text = LanguageManager.Get(won || !mode.HasRetry ? "btn_continue" : "battle_retry");
         home.Node.Active = mode.HasWayHome;
+        home.Note(StoreManager.IsAnyReady ? "!" : "");   // a stall has earned something
         ShowFighters(won);
 
         var rewards = won || mode.PaysAlways ? mode.Rewards : [];
