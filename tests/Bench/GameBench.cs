@@ -30,23 +30,6 @@ static class GameBench
         });
     }
 
-    /// <summary>From the wish to begin anew until the lobby can be used.</summary>
-    [Measure("relaunch")]
-    static double Relaunch()
-    {
-        var clock = new Stopwatch();
-        Play("new; wait 1", _ => Steps());
-        return clock.Elapsed.TotalMilliseconds;
-
-        IEnumerator Steps()
-        {
-            clock.Start();
-            GeneralManager.RelaunchGame();
-            do yield return null; while (!World.IsInLobby);
-            clock.Stop();
-        }
-    }
-
     public static double FramesPerSecond(string script)
     {
         var clock = new Stopwatch();
@@ -82,7 +65,7 @@ static class GameBench
     }
 
     /// <summary>Runs a script in the window and then the steps, one a frame.</summary>
-    static void Play(string script, Func<DesktopHost, IEnumerator> then)
+    public static void Play(string script, Func<DesktopHost, IEnumerator> then)
     {
         World.InWindow = true;
         Log.Failed += static (error, source) => Console.Error.WriteLine($"{source}: {error.GetBaseException()}");

@@ -10,7 +10,9 @@ public static class Repo
     static readonly ConcurrentDictionary<string, string> hashes = new();
 
     public static string Root { get; } = FindRoot();
-    public static string Output => PathOf("artifacts/forge");
+
+    /// <summary>MARKET_ART names another folder, for measuring a build from nothing.</summary>
+    public static string Output { get; } = Environment.GetEnvironmentVariable("MARKET_ART") ?? PathOf("artifacts/forge");
 
     public static string PathOf(string relative) => Path.Combine(Root, relative);
 

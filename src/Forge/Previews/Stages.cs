@@ -14,7 +14,7 @@ static class Stages
     public static void Write(IReadOnlyList<string> words)
     {
         using var gallery = new Gallery();
-        var scenes = gallery.Art.Atlas("Scenes")!.Sprites.ToArray().Select(sprite => sprite.Name[..sprite.Name.LastIndexOf('_')]).Distinct()
+        var scenes = gallery.Art.Atlas("Scenes")!.Sprites.ToArray().Where(sprite => sprite.Name.EndsWith("_sky")).Select(sprite => sprite.Name[..^"_sky".Length])
             .Where(scene => words.Count == 0 || words.Any(scene.Contains)).ToList();
         var across = Math.Min(scenes.Count, 6);
         var scale = scenes.Count == 1 ? 1 : scenes.Count <= 3 ? .7f : .4f;
