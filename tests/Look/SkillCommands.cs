@@ -11,10 +11,10 @@ namespace Look;
 /// <summary>The skills of fighters against six dummies, each as a strip of pictures.</summary>
 static class SkillCommands
 {
-    const int Pictures = 10, Across = 5;
+    const int Pictures = 10;
     const float Gap = 0.15f;
 
-    /// <summary>"skill Okami Pixie" saves Okami.png with a strip for each of them. "Okami:4" stands behind, "Okami:7" on the other side, "Chancer:1:1" against one dummy.</summary>
+    /// <summary>"skill Okami Pixie" saves Okami.png with a strip for each of them, one below the other. "Okami:4" stands behind, "Okami:7" on the other side, "Chancer:1:1" against one dummy.</summary>
     [Command("skill HERO[:SLOT[:DUMMIES]] ...")]
     static IEnumerator Skill(string rest)
     {
@@ -36,7 +36,7 @@ static class SkillCommands
                 while (Time.Now < next) yield return null;
             }
         }
-        WindowCommands.Camera.Join(pictures, Across, 0.34f, 0.8f, rest.Split(' ', ':')[0]);
+        Strips.Join([.. pictures.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(rest.Split(' ', ':')[0]), 0.34f, 0.8f, Pictures, 0.27f);
     }
 
     /// <summary>Twelve fighters bear one effect each: "status Stun Burn Shield" and then a shot. "Freeze/Burn" are two on one.</summary>

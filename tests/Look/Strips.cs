@@ -9,8 +9,6 @@ namespace Look;
 /// <summary>Motion, picture by picture on one sheet.</summary>
 static class Strips
 {
-    const int Columns = 6;
-
     /// <summary>
     /// "strip blow 12 0.05" puts twelve pictures on blow.png, five hundredths of a second apart; "strip blow 12 0.05 450 1100" only
     /// what lies between these heights of the screen.
@@ -23,20 +21,21 @@ static class Strips
         yield return WindowCommands.Film(string.Join(' ', words[..3]));
         var names = Enumerable.Range(0, (int)Number(1)).Select(i => $"{words[0]}_{i:00}");
         var (top, bottom) = words.Length > 4 ? (Number(3) / Display.Height, Number(4) / Display.Height) : (0, 1);
-        Join([.. names.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(words[0]), (float)top, (float)bottom);
+        Join([.. names.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(words[0]), (float)top, (float)bottom, 6, 0.45f);
     }
 
-    static void Join(string[] files, string sheet, float top, float bottom)
+    /// <summary>Puts what lies between two heights of each picture (shares of it) side by side, so many in a row, and deletes the pictures.</summary>
+    public static void Join(string[] files, string sheet, float top, float bottom, int columns, float scale)
     {
         var pictures = Array.ConvertAll(files, SKBitmap.Decode);
         var part = new SKRect(0, pictures[0].Height * top, pictures[0].Width, pictures[0].Height * bottom);
-        var size = new SKSize(part.Width * 0.45f, part.Height * 0.45f);
-        using var joined = new SKBitmap((int)size.Width * Math.Min(Columns, files.Length), (int)size.Height * ((files.Length + Columns - 1) / Columns));
+        var size = new SKSize(part.Width * scale, part.Height * scale);
+        using var joined = new SKBitmap((int)size.Width * Math.Min(columns, files.Length), (int)size.Height * ((files.Length + columns - 1) / columns));
         using (var canvas = new SKCanvas(joined))
             for (var i = 0; i < pictures.Length; i++)
             {
                 using var image = SKImage.FromBitmap(pictures[i]);
-                canvas.DrawImage(image, part, SKRect.Create(i % Columns * (int)size.Width, i / Columns * (int)size.Height, size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawImage(image, part, SKRect.Create(i % columns * (int)size.Width, i / columns * (int)size.Height, size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
                 pictures[i].Dispose();
                 File.Delete(files[i]);
             }

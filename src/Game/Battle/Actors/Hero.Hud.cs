@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Rules.Enums;
 
 namespace Game;
 
@@ -63,10 +64,13 @@ public sealed partial class Hero
     /// <summary>A full bar turns amber and pulses: the skill comes next.</summary>
     void HighlightSkill(bool on)
     {
-        Skillbar.Paint(on ? Style.Amber : Style.Blue);
+        PaintSkillBar(BattleStats.Statuses.Has(ControlType.Silence));
         Core.ResetMeWhite(Skillbar.Fill);
         if (on) Core.BlinkMe(Skillbar.Fill, 0.4f, 1.7f);
     }
+
+    /// <summary>Whoever is silenced gathers grey energy: it cannot be used now.</summary>
+    void PaintSkillBar(bool isSilenced) => Skillbar.Paint(isSilenced ? Style.Steel : BattleStats.GetEnergyValue() >= 1 ? Style.Amber : Style.Blue);
 
     public void UpdateShieldBar(long dmg)
     {

@@ -79,6 +79,9 @@ public sealed class Cue
                 var weight = Number(line, words[1]);
                 return (_, _) => BattleManager.Instance?.Shake(weight);
             case "flash": return (by, at) => (words.Contains("own") ? by : at).HighlightMe();
+            case "swell":
+                var growth = Number(line, words[1]);
+                return (by, _) => by.Swell(growth);
             case "ghost":
                 var ghost = Place.Read(line, words[1..]);
                 return (by, at) => by.ShowGhost(ghost.Of(by, at));

@@ -28,6 +28,7 @@ public sealed class FighterTable<T> where T : class
 
     public IEnumerable<(HeroName Hero, SkillCase Case, T Row)> Rows => rows.SelectMany(own => own.Value.Select(line => (own.Key, line.Case, line.Row)));
 
+    /// <summary>A table may have a line for strangers: that of the hero None.</summary>
     public T? Find(Hero fighter) =>
-        rows.GetValueOrDefault(fighter.BattleStats.HeroName)?.Find(line => fighter.IsIn(line.Case)).Row;
+        (rows.GetValueOrDefault(fighter.BattleStats.HeroName) ?? rows.GetValueOrDefault(HeroName.None))?.Find(line => fighter.IsIn(line.Case)).Row;
 }

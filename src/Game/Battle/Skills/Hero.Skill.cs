@@ -15,7 +15,7 @@ public sealed partial class Hero
 
     public IEnumerator PerformSkillCoroutine(AttackData attackData)
     {
-        if (SkillWay.Table.Find(this) is not { } way) throw new InvalidOperationException($"{BattleStats.HeroName} has no line in skill_ways.csv.");
+        var way = SkillWay.Table.Find(this) ?? throw new InvalidOperationException("skill_ways.csv has no line for strangers.");
         Prepare(attackData);
         if (way.Dark is { } dark) CinematicManager.OverlayColor = dark;
         SoundManager.PlayPitchedSfx(SFX.BattleSkillTrigger, -1, 0.2f);
@@ -108,6 +108,18 @@ public sealed partial class Hero
     {
         SkillCue.Find(this, SkillMoment.Hit)?.Play(this, target, index);
         Land(target, blow, true);
+    }
+
+    /// <summary>Swells with strength until the blow has landed.</summary>
+    public void Swell(float size) => StartRoutine(Swelling(size));
+
+    IEnumerator Swelling(float size)
+    {
+        var body = HeroSpriteFader.Node;
+        Tweens.Kill(body);
+        body.ScaleTo(size, 0.3f).Ease(Ease.OutElastic);
+        yield return MivvoHelper.MivvoWait(0.75f);
+        body.ScaleTo(1, 0.16f).Ease(Ease.OutQuad);
     }
 
     // ---------- after-images ----------

@@ -29,6 +29,7 @@ public sealed partial class Hero
     /// <summary>An effect begins or ends.</summary>
     public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause)
     {
+        if (effect == ControlType.MarkBubble && on && !BattleStats.Statuses.IsBubbleOn) return; // only the last breath is kept in it
         if (IsGameOver || !(on ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb : shown.Remove(effect) || effect == ControlType.HexShield)) return;
         var look = StatusLook.Find(effect);
         foreach (var piece in look?.Worn ?? []) Wear(piece, on);
@@ -40,6 +41,8 @@ public sealed partial class Hero
             case ControlType.DiceRoll: ToggleDiceRoll(on, cause); break;
             case ControlType.Cloak: ToggleCloak(on); break;
             case ControlType.Stun: ToggleStars(on); break;
+            case ControlType.Silence: PaintSkillBar(isSilenced: on); break;
+            case ControlType.TalonDummy when on && shieldSheet is not null: TakeOff(shieldSheet); break;
             case ControlType.IceTomb when IsShowingDeath: ToggleIceTomb(on); break;
             case ControlType.TalonDummy when !on: FallApart(); break;
         }
@@ -52,9 +55,22 @@ public sealed partial class Hero
     {
         icons.Refresh(BattleStats.Statuses);
         RefreshBody();
-        if (IsGameOver || !isBattleRunning || tag.IsEffect && StatusLook.Find(tag.Effect) is not null) return;
+        if (IsGameOver || !isBattleRunning) return;
+        if (tag.IsEffect && StatusLook.Find(tag.Effect) is { } look)
+        {
+            if (BattleStats.Statuses.Count(tag.Effect) > 1) ShowAgain(look);
+            return;
+        }
         var isGood = tag.IsStat ? tag.Is(StatusFlags.Friendly) : !StatusKinds.IsNegative(tag.Effect);
         FXManager.Instance?.ShowFX(isGood ? FXtype.Buff : FXtype.Debuff, Node.WorldPosition);
+    }
+
+    /// <summary>More of what the fighter bears already.</summary>
+    void ShowAgain(StatusLook look)
+    {
+        Flash(Colour.Grey(2), 0.25f);
+        foreach (var piece in look.Worn)
+            if (worn.TryGetValue(piece.Sheet, out var shown)) Core.PunchMeSoft(shown.Picture);
     }
 
     /// <summary>A mark goes off, or somebody is cleaned.</summary>
@@ -188,7 +204,7 @@ public sealed partial class Hero
         shieldSheet = on ? GetShieldSheet(cause) : null;
         if (on) ShieldBar.Set(1);
         UpdateShieldBar(0);
-        if (shieldSheet is null) return;
+        if (shieldSheet is null || BattleStats.IsDummy) return;
         var shield = Wear(shieldSheet, new Vector2(0, 0.45f * BodyHeight), fades: true);
         Tweens.Kill(shield.Picture);
         shield.Picture.Colour = Colour.Grey(0.8f);
