@@ -92,7 +92,7 @@ public sealed class BattleTeam
         }
         foreach (var (key, id) in slots)
             if (int.TryParse(key, out var slot) && id is not null && Inventory.Heroes.Find(hero => hero.InstanceID == id.ToString()) is { } hero)
-                team.Team[slot] = hero;   // only the team's screen marks who stands where: a fighter may be in many teams
+                team.Place(hero, slot);
         return team;
     }
 

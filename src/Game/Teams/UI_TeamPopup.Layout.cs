@@ -8,11 +8,11 @@ public sealed partial class UI_TeamPopup
 
     readonly HeroWidget[] enemyCards = new HeroWidget[TeamSnap.deckmax];
     readonly Dictionary<ColorType, PushButton> filterButtons = [];
-    Node enemiesNode = null!, listNode = null!;
+    Node enemiesNode = null!, companyNode = null!, filterNode = null!, listNode = null!;
     Label enemyPower = null!, emptyLabel = null!;
     TeamSnap teamSnap = null!;
     Rows<HeroWidget> rows = null!;
-    PushButton fightButton = null!;
+    PushButton fightButton = null!, autoKey = null!;
 
     [Layout("Popups/TeamPopup")]
     static Node Build(UI_TeamPopup s)
@@ -23,10 +23,12 @@ public sealed partial class UI_TeamPopup
         s.fightButton = Kit.Button("btn_fight", s.ConfirmPressed, Style.Primary, 396, Token.ButtonBig).Named("fight");
         return Kit.Screen(s, Plan.Title.Length > 0 ? Plan.Title : "team_title", "BATTLE_SPAR",
             s.enemiesNode = s.Enemies().At(0, 453),
-            s.teamSnap.Node.At(0, 152),
-            RowName("team_front", "team_front_msg").At(-298, 246),
-            RowName("team_back", "team_back_msg").At(-298, 58),
-            Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto").At(296, 246),
+            s.companyNode = new Node("company",
+                s.teamSnap.Node,
+                RowName("team_front", "team_front_msg").At(-298, 94),
+                RowName("team_back", "team_back_msg").At(-298, -94),
+                (s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto")).At(296, 94),
+                Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, -94)).At(0, 152),
             s.listNode = s.List().At(0, -273),
             Kit.Loud("team_power", Token.Body).Left().At(-334, -546).Node,
             Kit.Icon(Kit.Atlas, "battle_power_icon", 56).At(-306, -595).Node,
@@ -57,17 +59,18 @@ public sealed partial class UI_TeamPopup
     {
         var sheet = Kit.Night(730, 452).Named("list");
         var factions = Enum.GetValues<ColorType>().Where(static faction => faction <= ColorType.White).Prepend(ColorType.None).ToArray();
+        filterNode = new Node("filters");
         for (var i = 0; i < factions.Length; i++)
         {
             var filter = factions[i];
             var key = filterButtons[filter] = filter == ColorType.None ? Kit.Button("filter_all", () => FilterClicked(ColorType.None), Style.Amber, 84, 64)
                 : Kit.Key("faction_" + filter.ToString().ToLowerInvariant(), () => FilterClicked(filter), size: 64);
-            sheet.Holding(key.Named("filter " + filter).At((i - 3) * 94, 170));
+            filterNode.Add(key.Named("filter " + filter).At((i - 3) * 94, 0));
         }
         var model = Kit.HeroCard();
         model.Node.With(new UI_HeroDragger { teamSnap = teamSnap, isTop = true, DragParent = teamSnap.Widgets[0].Get<UI_HeroDragger>()!.DragParent });
         var content = new Node("cards", model).Scaled(ListCard).At((CellWidth * ListCard - ListWidth) / 2 + 4, CellHeight * ListCard / 2 - 2).With(rows = new Rows<HeroWidget>(model, CellWidth, CellHeight, 2));
-        sheet.Holding(new Node("fighters", content).With(new Panel { Size = new(ListWidth, ListHeight), Clips = true, SoftEdge = new(12, 0) }, new ScrollView(sideways: true)).At(0, -40),
+        sheet.Holding(filterNode.At(0, 170), new Node("fighters", content).With(new Panel { Size = new(ListWidth, ListHeight), Clips = true, SoftEdge = new(12, 0) }, new ScrollView(sideways: true)).At(0, -40),
             (emptyLabel = Kit.Loud("team_all_in", Token.Body, 560).Soft()).At(0, -42));
         return sheet;
     }

@@ -24,6 +24,7 @@ public sealed partial class UI_TeamPopup
     /// <summary>The strongest first. Long lists end somewhere: the filters reach the others.</summary>
     void UpdateTeam()
     {
+        // A fighter may stand in other saved teams too: only this one counts.
         allHeroes = [.. GetAllHeroes().Where(hero => !teamSnap.Team.ContainsValue(hero) && MayCome(hero) && IsHeroIncluded(hero))
             .OrderByDescending(static hero => hero.AutoLevel).ThenByDescending(static hero => hero.Progress.RankIndex).Take(MAX_WIDGETS)];
         rows.Show(allHeroes, static (card, hero) => { card.SetupHeroWidget(hero, -1); card.ToggleAutoLevelUp(hero.IsAutoLevelOn); });

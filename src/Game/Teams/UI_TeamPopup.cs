@@ -54,6 +54,11 @@ public sealed partial class UI_TeamPopup : PopupHelper
     {
         teamSnap.IsEditable = BattleMode != BattleMode.ClubSmashBoss;
         teamSnap.Changed = OnTeamChanged;
+        filterNode.Active = !IsFactionTeam;
+        // A small company comes as a whole: there is nobody to choose.
+        listNode.Active = GetAllHeroes().Count >= ENOUGH;
+        autoKey.Node.Active = listNode.Active;
+        if (!listNode.Active) companyNode.Y = -100;
         ShowEnemies();
         ShowTeam(StartingTeam());
     }
@@ -86,6 +91,12 @@ public sealed partial class UI_TeamPopup : PopupHelper
         SoundManager.Click(false);
         if (Plan.Back is { } back) back(); else StateManager.GoToPrevious();
         QuitPopup();
+    }
+
+    static void OnSigns()
+    {
+        SoundManager.Tick();
+        GeneralManager.LoadScreen("BattleInfoScreen");
     }
 
     void ShowEnemies()
