@@ -34,6 +34,16 @@ public sealed class FightersJourney
     }
 
     [Fact]
+    public void The_marks_beside_a_fighter_lead_to_what_its_skills_do()
+    {
+        using var game = new Journey();
+        game.Play("give Zykan 280 14", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap skill mark#3", "wait 1");
+        var details = UI_HeroDetailsPopup.Instance!.Node;
+        Assert.Same(details.Find("skills")!.FindAll<UI_SkillWidget>().ElementAt(2), UI_SkillWidget.SelectedWidget);
+        game.Play("expect level before", "tap level before", "wait 1", "tap back", "wait 1", "expect no skill mark");
+    }
+
+    [Fact]
     public void Training_to_the_limit_and_starting_anew_cost_the_same_on_both_sides()
     {
         using var game = new Journey();

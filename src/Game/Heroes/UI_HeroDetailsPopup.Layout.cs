@@ -9,7 +9,7 @@ public sealed partial class UI_HeroDetailsPopup
     FighterBackdrop backdrop = null!;
     Node top = null!, bottom = null!, purse = null!, maxNode = null!;
     Sprite hall = null!, ribbon = null!, rankSprite = null!, rankNumber = null!, factionSymbol = null!, classIcon = null!, rankMark = null!, levelUpGlow = null!, costStrip = null!;
-    Label nameLabel = null!, rankLabel = null!, factionLabel = null!, classLabel = null!, levelLabel = null!, powerLabel = null!;
+    Label nameLabel = null!, rankLabel = null!, factionLabel = null!, classLabel = null!, levelLabel = null!, powerLabel = null!, maxHint = null!;
     LargeFighter fighter = null!;
     PushButton arrowLeft = null!, arrowRight = null!, levelUpButton = null!, autoLevelUpButton = null!, resetButton = null!, levelCapButton = null!, heroLevelButton = null!;
     Pill goldPill = null!, oozePill = null!, silverPill = null!;
@@ -68,10 +68,12 @@ public sealed partial class UI_HeroDetailsPopup
         s.evolveWidgets = [.. Enumerable.Range(0, 4).Select(_ => UI_SkillWidget_LevelUp.Build())];
         return new Node("who",
             s.ribbon.At(0, -62),
-            s.factionSymbol.At(-309, -206), (s.factionLabel = Kit.Loud("", Token.Caption, 100)).At(-309, -250),
-            s.classIcon.At(-309, -316), (s.classLabel = Kit.Loud("", Token.Caption, 100)).At(-309, -360),
-            s.rankMark.At(-309, -426), s.rankLabel.At(-309, -480),
-            s.hardBoosts.At(309, -190), s.skillMarksNode = new Node("skill marks", [.. s.skillMarks.Select((mark, i) => mark.At(309, -204 - i * 98).Node)]),
+            new Node("left banner",
+                s.factionSymbol.At(0, -206), (s.factionLabel = Kit.Loud("", Token.Caption, 100)).At(0, -250),
+                s.classIcon.At(0, -316), (s.classLabel = Kit.Loud("", Token.Caption, 100)).At(0, -360),
+                s.rankMark.At(0, -426), s.rankLabel.At(0, -480)).With(new OnBanner(-1)),
+            new Node("right banner",
+                s.hardBoosts.At(0, -190), s.skillMarksNode = new Node("skill marks", [.. s.skillMarks.Select((mark, i) => mark.At(0, -204 - i * 98).Node)])).With(new OnBanner(1)),
             (s.arrowLeft = Kit.Key("arrow_left", s.OnArrowClickedLeft)).Named("previous").At(-327, -640),
             (s.arrowRight = Kit.Key("arrow_right", s.OnArrowClickedRight)).Named("next").At(327, -640),
             new Node("better skills", [.. s.evolveWidgets.Select((widget, i) => widget.Flight.At(0, -300))]))
@@ -86,6 +88,15 @@ public sealed partial class UI_HeroDetailsPopup
         mark.Text = Kit.Loud("", Token.Caption, 100).At(0, -36);
         mark.Face.Holding(mark.Icon, mark.Text);
         return mark;
+    }
+
+    /// <summary>The hall grows on high screens, and its banners move outwards with it.</summary>
+    sealed class OnBanner(int side) : Component
+    {
+        void Fit() => Node.X = side * (309 + 170 * (Display.Height / Display.MinHeight - 1));
+
+        protected override void OnEnable() { Fit(); Display.Resized += Fit; }
+        protected override void OnDisable() => Display.Resized -= Fit;
     }
 
     static Node BuildBottom(UI_HeroDetailsPopup s)
@@ -112,9 +123,9 @@ public sealed partial class UI_HeroDetailsPopup
     {
         s.statWidgets = [.. MainStats.Select(UI_HeroDetailsStatWidget.Build)];
         s.purse = new Node("purse",
-            (s.goldPill = Kit.Pill(Kit.Atlas, "new_coin_small", 210, s.OnGoldClicked)).Named("gold"),
-            (s.oozePill = Kit.Pill(Kit.Atlas, "ooze_ball_small", 210, s.OnOozeClicked)).Named("ooze"),
-            (s.silverPill = Kit.Pill(Kit.Atlas, "plat_coin_small", 210, s.OnSilverClicked)).Named("silver").At(232, 0));
+            (s.goldPill = Kit.Pill(Kit.Atlas, "new_coin_small", 262, s.OnGoldClicked)).Named("gold"),
+            (s.oozePill = Kit.Pill(Kit.Atlas, "ooze_ball_small", 202, s.OnOozeClicked)).Named("ooze"),
+            (s.silverPill = Kit.Pill(Kit.Atlas, "plat_coin_small", 202, s.OnSilverClicked)).Named("silver").At(243, 0));
 
         s.levelUpButton = Kit.Button("btn_levelup", s.LevelUpClicked, Style.Primary, 460, Token.ButtonBig).Named("level up");
         s.levelUpButton.Pressed = s.LevelUpPressed;
@@ -128,7 +139,8 @@ public sealed partial class UI_HeroDetailsPopup
         s.resetButton = Kit.Button("btn_reset", s.OnHeroResetClicked, Style.Night, 190, Token.ButtonBig).Named("reset");
         s.levelCapButton = Kit.Button("maxlevel_title", s.OnLevelCapClicked, Style.Purple, 260).Named("raise limit");
         s.heroLevelButton = Kit.Key("trophy_icon_small_None", s.OnHeroLevelClicked).Named("level ranking");
-        s.maxNode = new Node("highest level", Kit.Loud("heroes_levelmaxed", Token.Title, 420).Golden(), s.levelCapButton.At(0, -44), s.heroLevelButton.At(180, -10));
+        s.maxNode = new Node("highest level", Kit.Loud("heroes_levelmaxed", Token.Title, 420).Golden(),
+            (s.maxHint = Kit.Text("heroes_promote_for_levels", Token.Body, 420).Light().Soft()).At(0, -40), s.levelCapButton.At(0, -44), s.heroLevelButton.At(180, -10));
 
         return new Node("training",
             new Node("stats", [.. s.statWidgets.Select((widget, i) => widget.At((i - 1.5f) * 172, 0).Node)]).At(0, 106),
@@ -141,12 +153,13 @@ public sealed partial class UI_HeroDetailsPopup
     {
         var (arrows, fader) = (UI_SkillWidgetArrows.Build(), new Widget());
         var title = Kit.Heading("", Token.Heading, 400).Left();
-        var text = Kit.Paragraph("", 400, 176, 22);
+        var text = Kit.Paragraph("", 400, 0, 22).Pivoted(0.5f, 1).At(0, 84);
         text.Align = Align.Left;
-        s.skillWidgets = [.. Enumerable.Range(0, 4).Select(_ => UI_SkillWidget.Build(new UI_SkillWidget { arrowsWidget = arrows, TitleLabel = title, DescLabel = text, TextFader = fader }))];
+        var view = Kit.List(420, 188, text.Node);
+        s.skillWidgets = [.. Enumerable.Range(0, 4).Select(_ => UI_SkillWidget.Build(new UI_SkillWidget { arrowsWidget = arrows, TitleLabel = title, DescLabel = text, TextFader = fader, textPanel = view }))];
 
         var skills = new Node("skills", [.. s.skillWidgets.Select((widget, i) => widget.At(-286 + i % 2 * 122, 30 - i / 2 * 122).Node),
-            Kit.Card(440, 236).At(122, -32).Holding(new Node("words", title.At(-200, 90), new Node("text", text.Node).At(0, -22)).With(fader)), arrows.At(268, 122)]).With(new Widget());
+            Kit.Card(440, 236).At(122, -32).Holding(new Node("words", title.At(-200, 90), view.At(0, -20)).With(fader)), arrows.At(268, 122)]).With(new Widget());
         var stats = BuildStats(s).With(new Widget());
         s.abilityTabs = Kit.Tabs(360, null, new("fighter_skills", Fader: skills.Get<Widget>()), new("fighter_stats", Fader: stats.Get<Widget>()));
         return new Node("abilities", s.abilityTabs.Scaled(0.8f).At(-200, 122), skills, stats).With(new Widget { Size = new(700, 336) });

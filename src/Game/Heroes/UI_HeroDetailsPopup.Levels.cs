@@ -278,6 +278,7 @@ public sealed partial class UI_HeroDetailsPopup
         var (level, maxed) = (hero.Progress.Level, hero.IsLevelMaxedOut || IsCatalogHero);
         Core.SetActive(levelUpButton, !maxed);
         Core.SetActive(maxNode, maxed && !IsCatalogHero);
+        Core.SetActive(maxHint, !hero.Progress.IsAscensionMaxed);
         Core.SetActive(autoLevelUpButton, level == 1 && IsAutoAvailable && !maxed);
         Core.SetActive(resetButton, level > 1 && !IsCatalogHero);
         levelUpButton.Say(hero.IsNextLevelTierUp ? "btn_upgrade" : "btn_levelup");

@@ -85,8 +85,8 @@ public sealed partial class UI_HeroDetailsPopup
         silverPill.Amount.Text = IntX.GuccifyMe(Inventory.Silver);
         var needsSilver = _heroData?.Progress.IsGrandMaster == true;
         Core.SetActive(silverPill, needsSilver);
-        goldPill.At(needsSilver ? -232 : -125, 0);
-        oozePill.At(needsSilver ? 0 : 125, 0);
+        goldPill.At(needsSilver ? -213 : -112, 0);
+        oozePill.At(needsSilver ? 30 : 142, 0);
         Core.SetActive(purse, !IsCatalogHero);
         if (_heroData is { } hero) UpdateCosts(hero);
     }

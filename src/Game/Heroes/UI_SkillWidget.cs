@@ -12,6 +12,7 @@ public class UI_SkillWidget : Component
     /// <summary>Shared by the skills of a screen: they tell of the chosen one.</summary>
     public Label? TitleLabel, DescLabel;
     public Widget? TextFader;
+    public ScrollView? textPanel;
     public UI_SkillWidgetArrows? arrowsWidget;
 
     int skillIndex, skillLevel, selectedLevel, _max;
@@ -128,8 +129,9 @@ public class UI_SkillWidget : Component
         TitleLabel.Text = LanguageManager.Get(LocKey + "_title").ToUpperInvariant() + (selectedLevel != skillLevel ? $" {Math.Max(selectedLevel, 0)}/{_max}" : "");
         var kind = skillIndex == 0 ? LanguageManager.Get("fighter_skill_active") : $"{LanguageManager.Get("fighter_skill_passive")} #{skillIndex}";
         DescLabel.Text = $"[2D7785]{kind} - {GetDescription(LocKey, selectedLevel)}{GetNextLevel()}";
-        // Texts of any length begin below the title.
-        DescLabel.Node.Y = Math.Max(0, (DescLabel.Height - TextMeasure.Size(DescLabel).Y) / 2);
+        DescLabel.Height = 0;   // as long as it takes
+        DescLabel.Height = TextMeasure.Size(DescLabel).Y;
+        textPanel?.Reset();
     }
 
     string GetNextLevel()
