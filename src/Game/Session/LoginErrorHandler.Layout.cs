@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class LoginErrorHandler
 {
-    const float Width = 640, Height = 410, HeightWithoutButton = 290;
+    const float Width = 640, Height = 350, HeightWithoutButton = 250, DebugLine = 62;
 
     [Layout("Scenes/LoginError")]
     static Node Build(LoginErrorHandler s)
@@ -16,7 +16,7 @@ public sealed partial class LoginErrorHandler
                 s.sheet = Kit.Paper(Width, Height).Pivoted(0.5f, 1).Holding(
                     s.title.Node.Parent!.At(0, -8),
                     s.feebackLabel = Kit.Paragraph("", 540, 150, 28).At(0, -140),
-                    s.debugLabel = Kit.Text("", Token.Caption, 540).Soft().At(0, -232),
+                    s.debugLabel = Kit.Text("", Token.Caption, 540).Soft().At(0, -222),
                     s.clicker = Kit.Button("btn_reconnect", s.OnClickerClicked, Style.Primary, 300, Token.ButtonPrompt).Named("yes").At(0, -Height + 96))) { Y = 60 })
             .Add(new Widget { Size = Display.Size }));
     }

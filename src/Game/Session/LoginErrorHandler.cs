@@ -41,7 +41,9 @@ public sealed partial class LoginErrorHandler : Component
         clicker.Say(launchStore ? "prompt_newupdate_ok" : "btn_reconnect");
         clicker.Node.Active = vendor.Node.Active = banString is null;
         warningIcon.Node.Active = banString is not null;
-        sheet.Height = banString is null ? Height : HeightWithoutButton;
+        var debugLine = debugLabel.Text.Length > 0 ? DebugLine : 0;
+        sheet.Height = debugLine + (banString is null ? Height : HeightWithoutButton);
+        clicker.Node.Y = 96 - sheet.Height;
         if (IsShown) return;
         fader.Node.Active = true;
         Core.FadeMeIn(fader, 0.2f, true);
