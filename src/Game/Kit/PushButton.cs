@@ -15,6 +15,9 @@ public sealed class PushButton : Button
     Badge? badge;
     Style style;
 
+    /// <summary>Where the face lies while nobody presses it: not every layout has it in the middle.</summary>
+    Vector2? rest;
+
     public Style Style
     {
         get => style;
@@ -72,7 +75,8 @@ public sealed class PushButton : Button
         Paint(down);
         Tweens.Kill(Face.Node);
         var (seconds, curve) = down ? (0.06f, Ease.OutQuad) : (0.14f, Ease.OutBack);
-        Face.Node.MoveTo(new Vector2(0, down ? -4 : 0), seconds).RealTime().Ease(curve);
+        var place = rest ??= Face.Node.Position;
+        Face.Node.MoveTo(place - new Vector2(0, down ? 4 : 0), seconds).RealTime().Ease(curve);
         Face.Node.ScaleTo(down ? 0.97f : 1, seconds).RealTime().Ease(curve);
     }
 }

@@ -57,6 +57,7 @@ public sealed partial class Prompt
         stars.Active = data.PromptType == PromptType.ReviewGame;
         Ribbon.Name = data.PromptType is PromptType.Warning or PromptType.ReviewGame ? "ribbon_gold" : "ribbon";
         ShowSign(data.IconName ?? data.PromptType switch { PromptType.Error => "cross", PromptType.ReLogin => "account_icon", _ => "" });
+        icon.Colour = data is { PromptType: PromptType.Error, IconName: null } ? Token.Bad : Colour.White;
         ShowVendor();
         ShowButtons();
         ShowOffer();

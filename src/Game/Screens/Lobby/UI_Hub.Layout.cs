@@ -25,6 +25,7 @@ public sealed partial class UI_Hub
         {
             var tile = new UI_Hub_Widget { hub = hub, unlockType = type };
             Dress(tile, Kit.Tile(icon, text, tile.BgClicked, style, 200, 200, 112), hub.hubView, ((int)type % 3 - 1) * 216, 92 - (int)type / 3 * 216);
+            tile.padlock.At(0, 30).Holding(tile.opensAt = Kit.Loud("", Token.Caption, 150).Golden().At(0, -46));
             hub.hudWidgets.Add(tile);
         }
 

@@ -69,7 +69,7 @@ public sealed partial class UI_Hub : Component
     {
         if (GeneralManager.IsShuttingDown) return;
         foreach (var tile in fightModeWidgets) tile.Refresh();
-        foreach (var tile in hudWidgets) tile.RefreshNoti();
+        foreach (var tile in hudWidgets) tile.Refresh();
         UI_MainScreen.Instance?.naviController.RefreshNotis();
     }
 
@@ -86,6 +86,7 @@ public sealed partial class UI_Hub : Component
 public sealed class UI_Hub_Widget : UnlockXpHelper
 {
     internal UI_Hub hub = null!;
+    internal Label opensAt = null!;
 
     public UI_Hub.HubTypes Type => (UI_Hub.HubTypes)unlockType!;
 
@@ -102,6 +103,12 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
     /// <summary>The beginner has summoned all that his quests ask for: from then on badges show only what is new.</summary>
     public static bool IsRecruitBeginnersQuestAchieved => Statistics.Quests.IsBeginnersQuestCompleted
         || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore >= TuningDB.GetMax(TuningStats.BeginnersQuest_Recruit);
+
+    public void Refresh()
+    {
+        opensAt.Text = XpUnlocksManager.HasXpLock(XpUnlockType) ? $"{LanguageManager.Get("level_level")} {XpLockLevel}" : "";
+        RefreshNoti();
+    }
 
     protected override bool IsBuilt => Type == UI_Hub.HubTypes.Mutagens ? Layouts.Exists("UI/MutagensScreen") : Screens.IsBuilt(Target);
 
@@ -148,7 +155,11 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
 
     protected override bool IsBuilt => Screens.IsBuilt(Target);
 
-    protected override bool WantsPlayer => Notices.IsOn(Type switch
+    /// <summary>The beginner has fought all that his quests ask for: until then the campaign calls him.</summary>
+    public static bool IsEarlyCampaignBeginnersQuestAchieved => Statistics.Quests.IsBeginnersQuestCompleted
+        || Statistics.GetValue(StatisticsType.Progress_Campaign) >= TuningDB.GetMax(TuningStats.BeginnersQuest_Campaign);
+
+    protected override bool WantsPlayer => Type == UI_Hub.FightModes.Campaign && !IsHard && !IsEarlyCampaignBeginnersQuestAchieved || Notices.IsOn(Type switch
     {
         UI_Hub.FightModes.Pvp => LobbySpot.Arena,
         UI_Hub.FightModes.Sewer => LobbySpot.Sewer,
