@@ -26,11 +26,14 @@ public sealed class LobbyTests
                 if (Buttons().FirstOrDefault(button => Place(button) == place) is not { } button) continue;   // the tap before has used it up
                 count++;
                 var before = Seen();
+                var face = (button as PushButton)?.Face.Node;
+                var lay = face?.Position;
                 game.Host.Tap(button);
                 game.Host.Run(0.6f);
                 if (Seen() == before) faults.Add($"{place} does not answer.");
                 if (!GoHome(game)) faults.Add($"From {place} there is no way back: {Seen()}");
                 Prepare(game, view);
+                if (!button.Destroyed && face?.Position != lay) faults.Add($"{place} does not spring back: {lay} is now {face?.Position}");
             }
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
