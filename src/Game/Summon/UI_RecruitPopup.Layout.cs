@@ -11,7 +11,7 @@ public sealed partial class UI_RecruitPopup
     Node ribbon = null!;
     internal Pager pages = null!;
     Sprite trayKnob = null!;
-    Sprite[] npcs = [];
+    Sprite[] npcs = [], trayDots = [];
     PushButton[] navButtons = [];
     Badge orbsNoti = null!, shardsNoti = null!;
     Widget[] dressing = [];
@@ -68,8 +68,9 @@ public sealed partial class UI_RecruitPopup
         navButtons = [Tab("scroll_icon", "recruit_capsules_title", ScrollClicked, -1), Tab("orb_icon", "recruit_orbs_title", OrbClicked, 0), Tab("heroShards_2", "recruit_cartridges_title", ShardsClicked, 1)];
         navButtons[1].Face.Holding(orbsNoti = Kit.Badge().At(100, 34).Off());
         navButtons[2].Face.Holding(shardsNoti = Kit.Badge().At(100, 34).Off());
-        trayKnob = Kit.Part("white_circle").Sized(14, 14).Tinted(Token.Gold).At(-236, 54);
-        return new Node("tabs", navButtons[0], navButtons[1], navButtons[2], trayKnob);
+        trayDots = [.. Enumerable.Range(-1, 3).Select(static place => Kit.Part("white_circle").Sized(8, 8).Tinted(Token.TextSoft.WithAlpha(0.5f)).At(place * 22, -51))];
+        trayKnob = Kit.Part("white_circle").Sized(12, 12).Tinted(Token.Gold).At(-22, -51);
+        return new Node("tabs", navButtons[0], navButtons[1], navButtons[2], new Node("dots", trayDots[0], trayDots[1], trayDots[2], trayKnob));
     }
 
     static PushButton Tab(string icon, string text, Action action, int place)

@@ -146,7 +146,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     internal void PageTurned(Node page)
     {
         Tweens.Kill(trayKnob.Node);
-        trayKnob.Node.MoveXTo(navButtons[page.Index].Node.X, 0.2f).Ease(Ease.InOutQuart);
+        trayKnob.Node.MoveXTo(trayDots[page.Index].Node.X, 0.2f).Ease(Ease.InOutQuart);
         SwitchState((State)page.Index, false);
         // A new day has stopped the turn: the pages go back to what is shown.
         if (page.Index != (int)state) pages.Centre((int)state);
@@ -250,7 +250,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     {
         if (clicked || NaviClicked) return;
         clicked = true;
-        StateManager.GoTo(StateManager.PreviousState == ScreenState.Inventory ? ScreenState.Inventory : ScreenState.MainLobby);
+        StateManager.GoTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests
+            : StateManager.PreviousState == ScreenState.Inventory ? ScreenState.Inventory : ScreenState.MainLobby);
         base.BackClicked();
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class UI_RecruitPopup_Navi
         noti50x = Note(summonMultiButton50x);
         summon50xGlow = Glow(summonMultiButton50x);
         clockLabels = [Kit.Loud("", Token.Caption).Left()];
-        clock = new Node("next free", Kit.Loud("summon_next_free", Token.Caption).Soft().Right().At(-4, 0), clockLabels[0].At(6, 0)).At(0, -86);
+        clock = new Node("next free", Kit.Loud("summon_next_free", Token.Caption).Soft().Right().At(-4, 0), clockLabels[0].At(6, 0)).At(-90, -86);
         return Page("scrolls",
             FreeSummonNode = new Node("free summon", freeButton),
             PaidSummonNode = new Node("paid", summonButton, summonMultiButton, clock),
@@ -92,6 +92,6 @@ public sealed partial class UI_RecruitPopup_Navi
         return glow;
     }
 
-    /// <summary>Five or very many, above the right end of the buttons.</summary>
-    static Node Choice(Switch choice, string text) => new Node("choice", Kit.Loud(text, Token.Body).Right().At(-62, 0), choice.Scaled(0.8f)).At(300, 86);
+    /// <summary>Five or very many, below the right end of the buttons.</summary>
+    static Node Choice(Switch choice, string text) => new Node("choice", Kit.Loud(text, Token.Body).Right().At(-62, 0), choice.Scaled(0.8f)).At(300, -86);
 }

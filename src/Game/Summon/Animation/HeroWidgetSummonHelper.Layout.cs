@@ -67,12 +67,12 @@ public sealed partial class HeroWidgetSummonHelper
             Glow = Kit.Part("fighter_light").Sized(CardWidth * 1.06f, CardHeight * 1.05f).Off(),
             RankSprite = Kit.Part("hero_rank_0").At(0, 33),
             HeroTypeSprite = Kit.Part("hero_class_circle_red").At(-CardWidth / 2 + 16, CardHeight / 2 - 16).Scaled(1.25f),
-            Noti = NewTag().At(CardWidth / 2 - 22, CardHeight / 2 - 4),
+            Noti = NewTag().At(CardWidth / 2 - 22, CardHeight / 2 - 4 - DeetsHeight),
         };
         front = new Widget();
         cardBack = Kit.Part("card_back_fine").Sized(CardWidth, CardHeight);
         cardFader = new Widget();
-        var face = new Node("front", ground, heroWidget.ProfileSprite, heroWidget.Glow, heroWidget.CardBorder, heroWidget.HeroTypeSprite, heroWidget.Noti).With(front, heroWidget.Fader).Add(heroWidget);
+        var face = new Node("front", ground, heroWidget.ProfileSprite, heroWidget.Glow, heroWidget.CardBorder, heroWidget.HeroTypeSprite).With(front, heroWidget.Fader).Add(heroWidget);
         return new Node("card", cardTurner = new Node("turner", cardBack, face)).With(cardFader);
     }
 
@@ -101,7 +101,8 @@ public sealed partial class HeroWidgetSummonHelper
     {
         heroNameLabel = Kit.Loud("", 26, 250).At(0, 2);
         namePlate = Kit.Plate("name_plate_fine", 180, 48).Holding(heroNameLabel);
-        return new Node("block", namePlate, heroWidget.RankSprite!).With(heroDeetsFader = new Widget());
+        // "New" belongs to the words: a crown or a hat may reach up to it.
+        return new Node("block", namePlate, heroWidget.RankSprite!, heroWidget.Noti!).With(heroDeetsFader = new Widget());
     }
 
     Node BuildOrb()

@@ -20,6 +20,9 @@ public sealed partial class UI_RecruitPopup_Summoner
     Sprite[] street = [], streetProps = [], clouds = [];
     Sprite night = null!, purpleOverlay = null!, flash = null!;
     Label tapLabel = null!;
+
+    /// <summary>Hover over the three stages while nothing happens there.</summary>
+    readonly Widget[] lures = [new(), new(), new()];
     Particles embers = null!;
 
     internal static UI_RecruitPopup_Summoner Build()
@@ -69,6 +72,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         var s = manholeWidget = new UI_RecruitPopup_Summoner_Manhole();
         s.manhole = Piece("Summon", "manhole");
         var node = BuildStage(s, Piece("Summon", "manhole_hole"), Colour.Hex(0xFFD080), s.manhole);
+        node.Add(Lure(lures[0], "scroll_icon", Colour.Hex(0xFFC060), 190));
         return new Node("things", [.. clouds.Select(static cloud => cloud.Node), .. streetProps.Select(static prop => prop.Node), node]);
     }
 
@@ -87,6 +91,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         s.caldron = Piece("Summon", "caldron");
         s.orbPanner = new Widget();
         var stage = BuildStage(s, s.caldron, Colour.Hex(0x8AFFE0), null, rise: 246);
+        stage.Add(Lure(lures[1], "orb_icon", Colour.Hex(0x8AFFE0), 400));
         return new Node("panner", stage).With(s.orbPanner);
     }
 
@@ -101,6 +106,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         s.bgTop = Kit.Part("rays_gold").Sized(392, 392);
         var inside = Kit.Part("white_circle").Sized(404, 404).Tinted(Colour.Hex(0xFFB060));
         var stage = BuildStage(s, new Node("dais"), Colour.Hex(0xFFC0F0), null);
+        stage.Add(Lure(lures[2], "heroShards_2", Colour.Hex(0xD890FF), 170));
         // The doors move 50 units; the gate is large.
         var doors = new Node("doors", s.gateDoors[0], s.gateDoors[1]).With(new Panel { Size = new(404, 404), Clips = true });
         return new Node("altar", new Node("gate", inside, s.bgTop.Spinning(10), doors, s.bg).At(0, Gate).Scaled(0.95f), stage);
@@ -119,6 +125,13 @@ public sealed partial class UI_RecruitPopup_Summoner
         s.impactHit = flare.Node.Add(new SpriteAnimation("ui_summon_", 20, loop: false) { SwitchesOff = true });
         var light = new Node("light", new Node("glows", s.glow).With(s.glowsFader = new Widget()), s.lightGlow, s.light_, flare.Scaled(3.4f)).At(0, rise);
         return new Node("stage", floor, light, cover).At(0, StageHeight).With(s.fader = new Widget()).Add(s);
+    }
+
+    /// <summary>What the player can spend here, in its own light.</summary>
+    static Node Lure(Widget fader, string icon, Colour colour, float height)
+    {
+        var hovering = Kit.Part(icon).Scaled(1.7f);
+        return new Node("lure", Shine(Kit.Part("rays"), colour.WithAlpha(0.45f), 420, 420).Spinning(10), Shine(Kit.Part("soft"), colour, 330, 330), hovering).At(0, height).With(fader);
     }
 
     static Sprite Beam() => Piece("Summon", "beam");

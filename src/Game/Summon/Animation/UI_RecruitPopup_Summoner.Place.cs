@@ -20,6 +20,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         foreach (var card in summonWidgets) card.Node.Active = false;
         StartRoutine(AnimateClothes());
         foreach (var cloud in clouds) cloud.Node.MoveXTo(cloud.Node.X + 90, 26 + cloud.Node.Index * 7).Ease(Ease.InOutSine).Loop(yoyo: true);
+        foreach (var lure in lures) Core.BobMe(lure, -9, 3);
         IntroCustom();
     }
 
@@ -49,6 +50,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         PannerNode.MoveYTo(0, 0.45f).Ease(Ease.OutQuart);
         Tweens.Kill(ShakerNode);
         ShakerNode.ScaleTo(Near, 0.3f);
+        foreach (var lure in lures) Core.FadeMeIn(lure, 0.4f);
         popup.AnimUIintro(true);
     }
 
@@ -56,6 +58,7 @@ public sealed partial class UI_RecruitPopup_Summoner
     void StepBack()
     {
         SoundManager.Instance?.Duck(0.45f, 0.5f);
+        foreach (var lure in lures) Core.FadeMeOut(lure, 0.15f);
         Tweens.Kill(PannerNode);
         PannerNode.MoveYTo(24, 1).Ease(Ease.OutQuint);
         Tweens.Complete(ShakerNode);

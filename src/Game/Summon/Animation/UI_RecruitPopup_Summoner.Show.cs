@@ -156,7 +156,6 @@ public sealed partial class UI_RecruitPopup_Summoner
         if (heroCardPick is { } pick && summonedHeroes.Count == 0)
         {
             summonedHeroes.Add(new HeroData(pick._index, 1));
-            NoteNew(summonedHeroes);
             heroCardPick = null;
             BitwiseMivvo.SaveHeroCardRevealed(false, false);
         }

@@ -74,7 +74,11 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
 
     public void CheckForFactionHistorySave() { if (summonedHeroes.Count > 0) UserData.RecruitMissions.AddToFactionHistory(summonedHeroes); }
 
-    public void PrepareHeroCard(HeroDataRaw hero) => heroCardPick = hero;
+    public void PrepareHeroCard(HeroDataRaw hero)
+    {
+        heroCardPick = hero;
+        NoteNew([new HeroData(hero._index, 1)]);   // the backend may bring him before the show has begun
+    }
 
     /// <summary>Remembers who is new, before the fighters join the others.</summary>
     internal static void NoteNew(IEnumerable<HeroData> heroes)
