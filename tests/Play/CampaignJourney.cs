@@ -14,6 +14,7 @@ public sealed class CampaignJourney
         if (StateManager.ScreenState == ScreenState.MainLobby) game.Tap("battle", "campaign");
         if (StateManager.ScreenState == ScreenState.CampaignZone) game.Tap("progress/battle");
         game.Tap("fight", "fight");
+        if (Statistics.CampaignLevel == 0) game.Play("until UnlockPopup", "listen");   // the first fight is explained
         Assert.True(game.Host.RunUntil(static () => { Time.Scale = 25; return StateManager.ScreenState == ScreenState.Results; }, 400), "The battle does not end.");
         Time.Scale = 1;
         game.Tap("continue");

@@ -8,7 +8,7 @@ namespace PlayTests.Battle;
 /// <summary>Fights from the request to the way home. Each ends with a restart, which fails when client and backend disagree about anything.</summary>
 public sealed class BattleJourney : IDisposable
 {
-    const string Strong = "give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60", Weak = "give Joe 1, Ash 1, Okami 1, Pixie 1, King 1, Raja 1, Progress_Campaign 300";
+    const string Strong = "give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60", Weak = "give Joe 1, Ash 1, Okami 1, Pixie 1, King 1, Raja 1, Progress_Campaign 300, XpLevel 30";
 
     /// <summary>Before the first fight of all, somebody explains it.</summary>
     static readonly string[] Lesson = ["until UnlockPopup", "listen"];
@@ -49,7 +49,11 @@ public sealed class BattleJourney : IDisposable
     {
         game.Play(Weak, "fight Campaign", "until pause", "tap pause", "wait 0.5");
         Assert.True(Time.Scale < 0.001f);
-        game.Play("tap resume", "wait 1", "tap pause", "wait 0.5", "tap quit", "wait 1");
+        game.Play("tap resume", "wait 0.5", "tap speed", "wait 0.5", "tap speed_3", "wait 0.5");
+        Assert.Equal(1.5f, Time.Scale);
+        game.Play("tap speed", "wait 0.5", "tap speed_5", "wait 0.2");   // still locked: the panel stays
+        Assert.True(UI_BattleMenu.Instance!.IsPaused);
+        game.Play("key escape", "wait 0.5", "tap pause", "wait 0.5", "tap quit", "wait 1");
         Assert.Equal((ScreenState.MainLobby, null, 1), (StateManager.ScreenState, BattleManager.Instance, Time.Scale));
 
         game.Play("fight Campaign");
