@@ -122,6 +122,20 @@ public sealed class ShellJourney : IDisposable
     }
 
     [Fact]
+    public void A_refused_call_does_not_hold_up_the_new_start()
+    {
+        game.World.Wire.Answers["GUILD_CHECK"] = """{"data": {"result": "MIVVO_ERRORout of order"}}""";
+        game.World.Start();
+        game.Host.Run(8);   // after some attempts the game starts anew by itself
+        game.World.Wire.Answers.Clear();
+        game.ToLobby();
+        game.World.Wire.Answers["USER_FIND"] = """{"data": {"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}}""";
+        PlayFabController.CallFunction(PlayFabCalls.USER_FIND);
+        game.Play("wait 1", "tap yes", "wait 1");
+        game.ToLobby();
+    }
+
+    [Fact]
     public void A_deleted_account_leaves_the_device_to_a_new_one()
     {
         game.Start();

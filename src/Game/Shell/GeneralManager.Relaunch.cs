@@ -26,7 +26,8 @@ public sealed partial class GeneralManager
         }
         LoadBlackoutSlider();
         yield return Wait.RealSeconds(0.31f);   // a paused battle must not hold it up
-        while (IsAuthenticated && PlayFabController.IsAnyQueued() && !IsDisconnected) yield return null;
+        // A call that was refused stays queued for good, so what counts is whether anything is still on its way.
+        while (IsAuthenticated && PlayFabController.IsBusy && !IsDisconnected) yield return null;
         yield return PurgeAndLoad();
     }
 
