@@ -36,15 +36,7 @@ public sealed class StatusLookTests : IDisposable
     [InlineData("SuperCharm", "Joe_idle")]
     public void The_body_tells_what_has_happened(string effects, string picture)
     {
-        BattleStage.Open();
-        BattleStage.Answer(SkillStage.Fight(new RandomBattles(), HeroName.Nyx));
-        Assert.True(host.RunUntil(() => BattleManager.Instance!.CurrentAttack is not null));
-        BattleManager.Instance!.CancelAttacks();
-        var joe = BattleManager.BattleData!.AllHeroes.Find(hero => hero.GetHeroName() == HeroName.Joe)!;
-        host.Run(4);
-        joe.BattleStats.Statuses.Clear();
-        joe.AnimIdle(0, false);
-
+        var joe = Joe();
         foreach (var word in effects.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var tag = new StatusTag(StatusTag.Of(Enum.Parse<ControlType>(word.TrimStart('-'))), 1, 0, 3, word[0] == '-' ? StatusFlags.Removal : StatusFlags.None);
@@ -52,5 +44,35 @@ public sealed class StatusLookTests : IDisposable
             host.Run(0.3f);
         }
         Assert.StartsWith(picture, joe.HeroSprite.Name);
+    }
+
+    [Fact]
+    public void A_bubble_is_seen_only_while_it_holds_a_last_breath()
+    {
+        var joe = Joe();
+        bool IsBubbleSeen() => joe.Node.FindAll<Sprite>().Any(sprite => sprite.Name.StartsWith("worn_bubble_"));
+        joe.BattleStats.Statuses.Apply(new StatusTag(StatusTag.Of(ControlType.MarkBubble), 1, 0, 3, StatusFlags.None), isAlive: true, isAttacking: false);
+        host.Run(0.3f);
+        Assert.False(IsBubbleSeen());
+        joe.BattleStats.Statuses.CheckBubble(1, struck: true);
+        host.Run(0.3f);
+        Assert.True(IsBubbleSeen());
+        joe.BattleStats.Statuses.CheckBubble(0, struck: true);
+        host.Run(0.3f);
+        Assert.False(IsBubbleSeen());
+    }
+
+    /// <summary>He stands in a battle in which nobody moves any more, and bears nothing.</summary>
+    Hero Joe()
+    {
+        BattleStage.Open();
+        BattleStage.Answer(SkillStage.Fight(new RandomBattles(), HeroName.Nyx));
+        Assert.True(host.RunUntil(() => BattleManager.Instance!.CurrentAttack is not null));
+        BattleManager.Instance!.CancelAttacks();
+        host.Run(4);
+        var joe = BattleManager.BattleData!.AllHeroes.Find(hero => hero.GetHeroName() == HeroName.Joe)!;
+        joe.BattleStats.Statuses.Clear();
+        joe.AnimIdle(0, false);
+        return joe;
     }
 }
