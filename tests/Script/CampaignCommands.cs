@@ -29,4 +29,21 @@ static class CampaignCommands
             yield return Wait.RealSeconds(0.2f);
         }
     }
+
+    /// <summary>Presses what the hand points at.</summary>
+    [Command("follow")]
+    static IEnumerator Follow(string rest)
+    {
+        for (var end = Time.RealNow + 30; Widgets.TryFind("ring") is null; )
+        {
+            if (Time.RealNow > end) throw new InvalidOperationException("the hand points at nothing.");
+            yield return null;
+        }
+        yield return Wait.RealSeconds(0.4f);
+        var place = Aim.Centre(Widgets.Find("ring"));
+        Pointer.Report(place, true);
+        yield return null;
+        Pointer.Report(place, false);
+        yield return Wait.RealSeconds(0.3f);
+    }
 }

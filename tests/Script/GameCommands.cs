@@ -21,6 +21,15 @@ static class GameCommands
         return ToLobby();
     }
 
+    /// <summary>The same, led through the first steps.</summary>
+    [Command("novice")]
+    static IEnumerator Novice(string rest)
+    {
+        World.Current?.Dispose();
+        new World { IsGuided = true }.Start();
+        return ToLobby();
+    }
+
     /// <summary>Starts the game and goes on at once, to see how it starts. "cut" and "answer" may come before it.</summary>
     [Command("begin")]
     static void Begin(string rest)

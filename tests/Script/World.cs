@@ -26,6 +26,9 @@ public sealed class World : IDisposable
     /// <summary>The one that runs now.</summary>
     public static World? Current { get; private set; }
 
+    /// <summary>The first steps are shown, as to every new player. Scripts know the way.</summary>
+    public bool IsGuided { get; set; }
+
     public GameClock Clock { get; }
     public EmbeddedBackend Backend => backend ?? throw new InvalidOperationException("The game does not run. Start it first.");
 
@@ -35,6 +38,7 @@ public sealed class World : IDisposable
     /// <summary>Starts the program, as the player does.</summary>
     public void Start()
     {
+        TutorialManager.IsOff = !IsGuided;
         CloudStats.Clock = Clock;
         Settings.Open(Path.Combine(folder, "settings.json"));
         backend = new EmbeddedBackend(folder, ContentFolder.Find(), Clock, mode: InWindow ? BackendMode.OwnThread : BackendMode.Inline);

@@ -18,7 +18,8 @@ public sealed class LobbyTests
         if (gifts.Length > 0) game.Play(gifts);
         var faults = new List<string>();
         var count = 0;
-        foreach (var view in views)
+        // The trays open with the last line of a beginner's list.
+        foreach (var view in views.Where(static view => Statistics.Quests.IsBeginnersQuestCompleted || !view.Any(static step => step.Contains("tray"))))
         {
             Prepare(game, view);
             foreach (var place in Buttons().Select(Place).ToList())
@@ -37,7 +38,7 @@ public sealed class LobbyTests
             }
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
-        Assert.True(count > 20, $"Only {count} buttons were found.");
+        Assert.True(count > (Statistics.Quests.IsBeginnersQuestCompleted ? 20 : 12), $"Only {count} buttons were found.");
         game.Restart();
     }
 

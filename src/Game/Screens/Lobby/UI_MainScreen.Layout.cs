@@ -22,6 +22,7 @@ public sealed partial class UI_MainScreen
                 .With(s.fader = new Panel { Layer = Layers.Lobby, Size = Display.Size }),
             s.battleNest = new Node("battle").With(new Panel { Layer = Layers.Battle, Size = Display.Size }),
             s.popupNest = new Node("screens"),
+            TutorialManager.Build(),
             Layouts.Build("Prefabs/FXManager")).With(new PopupManager());
     }
 

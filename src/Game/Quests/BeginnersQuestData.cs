@@ -1,0 +1,72 @@
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>One of the three lines of a new player's list. All its numbers come from the counter and from what the player has done.</summary>
+public sealed class BeginnersQuestData(int index)
+{
+    public int Index { get; } = index;
+
+    static int Counter => Statistics.GetValue(MivvoStats.BeginnersQuests);
+    int[] Tiers => TuningDB.GetArray(Index switch
+    {
+        BeginnersQuestRules.Campaign => TuningStats.BeginnersQuest_Campaign,
+        BeginnersQuestRules.Recruit => TuningStats.BeginnersQuest_Recruit,
+        _ => TuningStats.BeginnersQuest_LevelUp,
+    });
+
+    /// <summary>Tiers that are collected.</summary>
+    public int Completion => BeginnersQuestRules.Collected(Counter, Index);
+
+    public int Current => Index switch
+    {
+        BeginnersQuestRules.Campaign => Statistics.CampaignLevel,
+        BeginnersQuestRules.Recruit => Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore,
+        _ => Inventory.HighestHeroLevel,
+    };
+
+    public int GetRequired(int tier) => Tiers[Math.Clamp(tier, 0, Tiers.Length - 1)];
+    public int Required => GetRequired(Completion);
+    public bool IsCompleted => Completion >= Tiers.Length;
+    public bool IsReady => !IsCompleted && Current >= Required;
+    public bool IsAchieved => IsCompleted || Current >= Tiers[^1];
+
+    /// <summary>Tiers that are collected together now.</summary>
+    public int GetReadiesCount => BeginnersQuestRules.Ready(TuningDB.Table, Counter, Index, Current);
+
+    public Reward GetReward(int tiers) => BeginnersQuestRules.Reward(TuningDB.Table, Index, tiers);
+    public static Reward FinalReward => BeginnersQuestRules.FinalReward(TuningDB.Table);
+
+    string Key => Index switch { BeginnersQuestRules.Campaign => "campaign", BeginnersQuestRules.Recruit => "recruit", _ => "levelup" };
+
+    /// <summary>With the numbers of the tiers it speaks of.</summary>
+    public string Title => $"{LanguageManager.Get($"beginners_{Key}_title")} {List(static (_, tier) => Core.ToRoman(tier + 1))}";
+    public string Message => LanguageManager.Get($"beginners_{Key}_msg", List(static (quest, tier) => quest.GetRequired(tier).ToString()));
+
+    /// <summary>"I , II &amp; III"</summary>
+    string List(Func<BeginnersQuestData, int, string> write)
+    {
+        var parts = Enumerable.Range(Completion, Math.Max(1, GetReadiesCount)).Select(tier => write(this, tier)).ToList();
+        return parts.Count == 1 ? parts[0] : string.Join(" , ", parts[..^1]) + " & " + parts[^1];
+    }
+
+    /// <summary>The player has the reward at once.</summary>
+    public Reward Collect()
+    {
+        var tiers = GetReadiesCount;
+        var reward = GetReward(tiers);
+        PlayFabManager.BeginnersQuestsAction(Index);
+        MivvoHelper.ClaimAnyReward(reward);
+        Statistics.AddToStatisticsLocally(MivvoStats.BeginnersQuests, tiers * BeginnersQuestRules.Digit(Index));
+        return reward;
+    }
+
+    public static Reward CollectFinal()
+    {
+        var reward = FinalReward;
+        PlayFabManager.CollectBeginnersQuestsFinal();
+        MivvoHelper.ClaimAnyReward(reward);
+        Statistics.SetValueLocally(MivvoStats.BeginnersQuests, BeginnersQuestRules.Finished);
+        return reward;
+    }
+}
