@@ -28,6 +28,7 @@ public sealed partial class UI_ToolTipWidget : Component
     public void Init(ItemDrop item)
     {
         Init(item.ItemSprite, item.DType, item.tooltipPosTip);
+        Point(item.BgFrame ?? item.ItemSprite);
         // Building materials and snow globes have names of their own.
         if (item.DType is UserDataType.Materials) title.Text = LanguageManager.Get($"material_{(MaterialType)item.KeyIndex}");
         else if (item.DType is UserDataType.ZoneDrops) title.Text = $"{LanguageManager.Get("zone_globe")}: {LanguageManager.Get($"globe_shop_tab{item.KeyIndex + 1}")}";

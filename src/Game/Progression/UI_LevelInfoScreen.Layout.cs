@@ -8,7 +8,7 @@ public sealed partial class UI_LevelInfoScreen
     static readonly Vector2 view = new(632, 520);
 
     readonly UI_EnemyWidget[] enemies = new UI_EnemyWidget[6];
-    readonly ItemDrop[] rewardIcons = [Kit.Item(88), Kit.Item(88)];
+    readonly ItemDrop[] rewardIcons = [Kit.Item(88).Explained(), Kit.Item(88).Explained()];
     Label titleLabel = null!, subtitleLabel = null!, powerLabel = null!;
     Sprite scenery = null!;
     Node bossTag = null!, arrowMinus = null!, arrowPlus = null!, fightButton = null!, resetButton = null!;

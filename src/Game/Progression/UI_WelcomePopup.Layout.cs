@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UI_WelcomePopup
 {
-    readonly ItemDrop[] icons = [Kit.Item(140), Kit.Item(140), Kit.Item(140)];
+    readonly ItemDrop[] icons = [Kit.Item(140).Explained(), Kit.Item(140).Explained(), Kit.Item(140).Explained()];
     Label daysLabel = null!;
     Sprite vendor = null!;
     PushButton collectButton = null!;

@@ -15,7 +15,7 @@ public sealed partial class UI_XpLevelUpPopup
         [XpUnlockType.Fantasy] = ("fantasy_event_title", "fantasySoft_big"),
     };
 
-    readonly ItemDrop[] drops = [Kit.Item(112), Kit.Item(112), Kit.Item(112), Kit.Item(112)];
+    readonly ItemDrop[] drops = [Kit.Item(112).Explained(), Kit.Item(112).Explained(), Kit.Item(112).Explained(), Kit.Item(112).Explained()];
     Widget content = null!;
     Sprite dim = null!, unlockIcon = null!;
     Node star = null!, ribbon = null!, pizzaNode = null!, unlockNode = null!, rewardNode = null!;

@@ -18,9 +18,9 @@ public sealed partial class UI_BeginnersQuests
         s.signs = [Sign("nav_campaign_icon0", s.OnCampaign, "campaign quest"), Sign("menu_recruit_icon", s.OnRecruit, "recruit quest"), Sign("nav_fighters_icon", s.OnLevelUp, "training quest")];
         s.finalSign = Sign("new_gem", s.OnFinalClicked, "final quest");
         s.grid = new Grid(92, 100, 1);
-        s.title = Kit.Loud("", Token.Heading, 290).Golden().Left().At(-226, 62);
-        s.message = Kit.Loud("", Token.Body, 290).Left().At(-226, 24);
-        s.progress = Kit.Bar(270).At(-90, -44);
+        s.title = Kit.Loud("", Token.Heading, 290).Golden().Left().At(-212, 60);
+        s.message = Kit.Loud("", Token.Body, 290).Left().At(-212, 22);
+        s.progress = Kit.Bar(270).At(-76, -44);
         s.reward = Kit.Item(84).Explained().At(176, 44);
         s.details = Kit.Plate("tooltip", 480, 190).Named("quest").Holding(Kit.Part("tooltip_tip").Turned(-90).At(-246, 0),
             s.title, s.message, s.progress, s.reward, Kit.Button("btn_go", s.OnGoClicked, Style.Primary, 130, Token.ButtonRow).Named("go").At(158, -44)).At(-10, 0);

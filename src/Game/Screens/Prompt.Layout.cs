@@ -32,7 +32,7 @@ public sealed partial class Prompt
             prompt.message = Kit.Paragraph("", Inner, 40, 26).Named("message"),
             prompt.clockNode = Kit.Plate("pill", 220, 40).Named("clock").Holding(prompt.clock = Kit.Loud("", Token.Body)),
             prompt.stars = Kit.Cells(5, 52, 52, 8, Kit.Part("star_big"), Kit.Part("star_big"), Kit.Part("star_big"), Kit.Part("star_big"), Kit.Part("star_big")).Named("stars"),
-            prompt.reward = Kit.Item(120).Named("reward"),
+            prompt.reward = Kit.Item(120).Explained().Named("reward"),
             prompt.vip = Kit.Item(88).Named("vip"),
             prompt.no = Kit.Button("btn_cancel", prompt.OnNo, Style.Secondary, 272, Token.ButtonPrompt).Named("no"),
             prompt.yes = Kit.Button("btn_confirm", prompt.OnYes, Style.Primary, 272, Token.ButtonPrompt).Named("yes"));

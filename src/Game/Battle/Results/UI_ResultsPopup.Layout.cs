@@ -106,7 +106,7 @@ public sealed partial class UI_ResultsPopup
         if (tipsNode.Active) ShowTips(won);
         for (var i = 0; i < rewards.Count; i++)
         {
-            var icon = Kit.Item(116);
+            var icon = Kit.Item(116).Explained();
             icon.UpdateMyVisuals(rewards[i]);
             rewardIcons.Add(icon.At(RewardPlace(i, rewards.Count).X, RewardPlace(i, rewards.Count).Y));
             rewardsNode.Add(icon.Node);
