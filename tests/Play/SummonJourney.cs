@@ -152,4 +152,26 @@ public sealed class SummonJourney
             Watch(game);
         }
     }
+
+    /// <summary>To the last digit, also for the factions that the player has chosen.</summary>
+    [Fact]
+    public void The_odds_screen_says_by_what_the_backend_draws()
+    {
+        using var game = Enter("Joe 10, Orbs 12, Progress_Campaign 3");
+        game.Play("tap recruit_orbs_title", "wait 1", "tap factions", "wait 1");
+        game.Tap("Green", "Yellow", "Blue", "White", "confirm");
+        game.Play("wait 1", "tap x5"); Watch(game);
+        game.Play("tap help", "wait 1", "tap odds", "wait 1");
+        for (var tab = 0; tab < 3; tab++)
+        {
+            game.Play($"tap odds {tab}", "wait 0.5");
+            var kind = new[] { MivvoRolls.RecruitScrolls, MivvoRolls.RecruitOrbs, MivvoRolls.RecruitShardsPurple }[tab];
+            Dictionary<HeroName, double> drawn = [];
+            game.World.Backend.Edit(PlayFabLogin.PlayFabID!, player => drawn = player.Content.OddsOf(kind, kind == MivvoRolls.RecruitOrbs ? player.Counters[MivvoStats.OrbSelection] : OrbFactions.All).Chances);
+            var rows = Engine.Stage.Root.FindAll<UI_OddsScreen_HeroWidget>();
+            Assert.NotEmpty(rows);
+            Assert.All(rows, row => Assert.Contains(drawn[(HeroName)row.Node.Find<HeroWidget>()!.data!.HeroIndex].ToString("0.000%", System.Globalization.CultureInfo.InvariantCulture),
+                row.Node.FindAll<Engine.Label>().Select(static label => label.Text)));
+        }
+    }
 }
