@@ -81,4 +81,14 @@ public sealed class BeginningJourney
         game.Restart();
         Assert.Equal(303, Statistics.GetValue(MivvoStats.BeginnersQuests));
     }
+
+    [Fact]
+    public void Who_has_made_his_way_is_asked_for_a_name()
+    {
+        using var game = Begin();
+        game.Play("give Joe 5, Progress_Campaign 3, XpLevel 12", "stalls 1 1 1 5", "until NameInputScreen", "wait 0.5", "type Lampion", "key enter", "wait 2");
+        Assert.Equal("Lampion", UserProfile.DisplayName);
+        game.Restart();
+        game.Play("wait 2", "expect no NameInputScreen");
+    }
 }

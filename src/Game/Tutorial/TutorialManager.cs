@@ -11,6 +11,9 @@ namespace Game;
 /// </summary>
 public sealed class TutorialManager : Component
 {
+    /// <summary>The backend's word for a name that somebody else has.</summary>
+    const int NameNotAvailable = 9001;
+
     static Ref<TutorialManager> instance;
 
     TutorialPointer pointer = null!;
@@ -161,9 +164,9 @@ public sealed class TutorialManager : Component
             Core.ShowFeedback(LanguageManager.Get("guild_update_confirmed_msg"));
         }, error =>
         {
-            if (error.Error == "NameNotAvailable" && retries > 0) { Send(WithDigits(), retries - 1); return; }
+            if (error.Code == NameNotAvailable && retries > 0) { Send(WithDigits(), retries - 1); return; }
             BufferManager.Instance?.ShowOverlay(false);
-            Core.LogWarning("Error SubmitNameChange: {0}\n{1}", error.Error, error.ErrorMessage);
+            Core.LogWarning("Error SubmitNameChange: {0}\n{1}", error.Code, error.ErrorMessage);
             SoundManager.Deny();
             Core.ShowFeedbackBad(error.ErrorMessage);
             if (!Destroyed) LaunchUsernamePrompt();
