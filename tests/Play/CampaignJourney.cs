@@ -45,5 +45,33 @@ public sealed class CampaignJourney
         Assert.Equal(3, StoreManager.StoresData.Values.Count(static stall => stall.Stars >= 0));
         Assert.True(Statistics.XpLevel > 2);
         game.Restart();
+
+        // Spent pizzas come back with time, up to the limit and no further.
+        game.Play($"give Tickets {5 - Inventory.Tickets}");
+        Assert.Equal(5, Inventory.Tickets);
+        game.World.Clock.Advance(TimeSpan.FromMinutes(CloudStats.GetValue(CloudStats.StatType.TicketCollectionTime) + 1));
+        game.Host.Run(2);
+        Assert.Equal(5 + CloudStats.GetValue(CloudStats.StatType.TicketPerRefill), Inventory.Tickets);
+        game.Restart();
+        game.Play($"give Tickets {UserData.GetTicketMax() - 1 - Inventory.Tickets}");
+        game.World.Clock.Advance(TimeSpan.FromMinutes(3 * CloudStats.GetValue(CloudStats.StatType.TicketCollectionTime) + 1));
+        game.Host.Run(2);
+        Assert.Equal(UserData.GetTicketMax(), Inventory.Tickets);
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_lost_fight_pays_nothing_and_leads_back_to_the_team()
+    {
+        using var game = new Journey();
+        game.Play("give Smith 1, Progress_Campaign 60");
+        var (gold, xp) = (Inventory.GetCurrency(Currency.Gold), Inventory.XP);
+        Fight(game);
+        Assert.Equal((60, ScreenState.Team), (Statistics.CampaignLevel, StateManager.ScreenState));
+        Assert.NotNull(UI_TeamPopup.Instance);
+        game.Tap("back");
+        Assert.Equal(ScreenState.LevelDetails, StateManager.ScreenState);
+        Assert.Equal((gold, xp), (Inventory.GetCurrency(Currency.Gold), Inventory.XP));
+        game.Restart();
     }
 }
