@@ -30,6 +30,20 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_that_breaks_holds_nobody_up_and_its_blows_land()
+    {
+        BattleStage.Open();
+        BattleStage.Answer(SkillStage.Fight(new RandomBattles(), HeroName.Teepo, 1, enemies: 6));
+        Assert.True(host.RunUntil(() => BattleManager.CurrentAttacker is { IsAttacking: true }, 20));
+        var blows = BattleManager.Instance!.CurrentAttack!.TargetsData.ToList();
+        BattleManager.Instance.CurrentAttack.TargetsData.Clear(); // after the wind-up it looks for its target
+        host.StopsAtFailures = false;
+        Assert.True(host.RunUntil(() => !BattleManager.IsAttacking, 3));
+        Assert.Single(host.Failures);
+        Assert.Equal(blows[^1].Hp, BattleManager.GetHeroByBattleSlot(blows[^1].BattleIndex)!.BattleStats.Battle_HP);
+    }
+
+    [Fact]
     public void No_skill_takes_longer_than_three_seconds_and_every_blow_of_it_lands()
     {
         var battles = new RandomBattles();

@@ -23,8 +23,11 @@ public sealed partial class Hero
         if (strikes)
         {
             BattleStats.Statuses.ClearStaleParalyzers();
-            if (attackData.IsSkill) yield return PerformSkillCoroutine(attackData);
-            else yield return PerformBasicAttackCoroutine(attackData.TargetsData);
+            unplayed.Clear();
+            unplayed.AddRange(attackData.TargetsData);
+            // On its own, so that the battle goes on even if it breaks.
+            yield return StartRoutine(attackData.IsSkill ? PerformSkillCoroutine(attackData) : PerformBasicAttackCoroutine(attackData.TargetsData));
+            if (unplayed.Count > 0 && !IsGameOver) PlayTheRest(attackData.IsSkill);
         }
         else yield return LoseTurn(attackData);
         BattleStats.UpdateBars(attackData);
@@ -38,6 +41,23 @@ public sealed partial class Hero
         if (BattleStats.IsAlive) BattleStats.Statuses.OwnAttackEnded(attackData.IsSkill, attackData.IsAttackSkipped);
         if (status != Status.Attack && BattleStats.IsAlive && !IsGameOver) AnimIdle(0, false);
         BattleManager.IsAttacking = false;
+    }
+
+    /// <summary>Blows of the attack that nobody has felt yet.</summary>
+    readonly List<TargetData> unplayed = [];
+
+    /// <summary>An attack that ended too early still does what the log says.</summary>
+    void PlayTheRest(bool isSkill)
+    {
+        foreach (var blow in unplayed.ToArray())
+        {
+            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is not { } target) continue;
+            Land(target, blow, isSkill);
+            CheckForTargetDeath(target, isSkill, blow.IsBlocked);
+        }
+        CinematicManager.Instance?.FadeSkillOverlay(false);
+        AnimIdle(0, false);
+        StartRoutine(MoveBackToSlotPosition());
     }
 
     /// <summary>Who falls and will rise again is waited for.</summary>
@@ -101,6 +121,7 @@ public sealed partial class Hero
     /// <summary>The moment of contact: sound, stop, shake, and what the log says about it.</summary>
     void Land(Hero target, TargetData blow, bool isSkill)
     {
+        unplayed.Remove(blow);
         if (!isSkill) SoundManager.HeroAttack(GetHeroName(), false, IsIn(SkillCase.Fantasy)); // a skill is heard when it leaves the hands
         target.GetHit(blow);
         target.CheckTagAction(blow);
