@@ -21,7 +21,7 @@ public sealed partial class UI_OddsScreen
         s.recruitButtons = [Tab("recruit_capsules_title", s.OnScrolls, 0), Tab("recruit_orbs_title", s.OnOrbs, 1), Tab("recruit_cartridges_title", s.OnShards, 2), Tab("cartridges_special", s.OnCards, 3)];
         return Kit.NightPopup(s, "summon_odds", 710, 1080,
             s.recruitNode = new Node("odds", s.panel.At(0, -44), s.recruitButtons[0], s.recruitButtons[1], s.recruitButtons[2], s.recruitButtons[3],
-                s.infoLabel = Kit.Loud("", Token.Caption, 620).Soft().At(0, -498)));
+                (s.infoLabel = Kit.Paragraph("", 620, 56, Token.Caption).Tinted(Token.TextSoft)).At(0, -500)));
     }
 
     static PushButton Tab(string text, Action action, int place) => Kit.Button(text, action, Style.Night, 156, Token.ButtonRow).Named("odds " + place).At(-240 + place * 160, 428);
