@@ -41,7 +41,7 @@ public sealed partial class UI_InventoryPopup
         areas[index] = new Widget();
         var items = new Node("items").At(-(columns - 1) / 2f * width, -height / 2 - 8).With(areas[index], grids[index]);
         lists[index] = new ScrollView();
-        empties[index] = new Node("nothing", Kit.Icon(Kit.Atlas, "tray_bag", 120).Tinted(Token.Locked).At(0, 70), Kit.Loud(nothing, Token.Heading, 560).Soft().At(0, -30)).At(0, -420).Off();
+        empties[index] = new Node("nothing", Kit.Icon(Kit.Atlas, "tray_bag", 120).Tinted(Token.Locked).At(0, 70), Kit.Paragraph(nothing, 480, 90, Token.Heading).Light().Soft().At(0, -60)).At(0, -420).Off();
         return new Node("page", new Node("list", items).With(new Panel { Size = new(700, ListHeight), Pivot = new(0.5f, 1), Clips = true, SoftEdge = new(0, 14) }, new Stretch(), lists[index]), empties[index])
             .At(index * Display.Width, 0).With(new Widget { Size = new(700, ListHeight), Pivot = new(0.5f, 1) });
     }
