@@ -1,5 +1,3 @@
-using static Tables.Generator.Moves;
-
 namespace Tables.Generator;
 
 /// <summary>What masteries, boosts, charms and events add to fighters.</summary>

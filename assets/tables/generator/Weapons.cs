@@ -1,5 +1,3 @@
-using static Tables.Generator.Moves;
-
 namespace Tables.Generator;
 
 /// <summary>The weapons that the stalls sell and lend to fighters. Seven steps: one for each star of the stall.</summary>

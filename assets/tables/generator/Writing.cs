@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using static Tables.Generator.Moves;
 
 namespace Tables.Generator;
 

@@ -30,24 +30,6 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    public sealed record MilestoneRequest(int Attempts);
-
-    /// <summary>Milestones for days played.</summary>
-    [ServerFunction("COLLECT_ACTION", "dailyMilestone")]
-    static Claims CollectDailyMilestones(Player player, MilestoneRequest request)
-    {
-        var gifts = player.Records.Object(UserDataType.DailyGiftData);
-        for (var i = 0; i < request.Attempts; i++)
-        {
-            var collected = gifts.Int("DailyMilestone");
-            if (gifts.Int("DayStreak") < EndlessTrack.Requirement(player.Tuning, TuningStats.Daily_Milestones_Requirements, collected))
-                throw new Refusal("This milestone is not reached yet.");
-            player.Pay(EndlessTrack.DailyReward(player.Tuning, collected));
-            gifts["DailyMilestone"] = collected + 1;
-        }
-        return player.Claims;
-    }
-
     [ServerFunction("COLLECT_ACTION", "collectEventDailyGift")]
     static Claims CollectEventGift(Player player)
     {

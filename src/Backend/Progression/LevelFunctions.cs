@@ -15,23 +15,6 @@ static class LevelFunctions
         return player.Claims;
     }
 
-    public sealed record MilestoneRequest(int Attempts);
-
-    [ServerFunction("COLLECT_ACTION", "xpMilestone")]
-    static Claims CollectXpMilestones(Player player, MilestoneRequest request)
-    {
-        var gifts = player.Records.Object(UserDataType.DailyGiftData);
-        for (var i = 0; i < request.Attempts; i++)
-        {
-            var collected = gifts.Int("XpMilestone");
-            if (player.XpLevel < EndlessTrack.Requirement(player.Tuning, TuningStats.Xp_Milestones_Requirements, collected))
-                throw new Refusal("This milestone is not reached yet.");
-            player.Pay(EndlessTrack.XpReward(player.Tuning, collected));
-            gifts["XpMilestone"] = collected + 1;
-        }
-        return player.Claims;
-    }
-
     [ServerFunction("VIP_ACTION", "upgrade")]
     static Claims RaiseVip(Player player)
     {

@@ -74,23 +74,9 @@ public sealed class Brush(SKCanvas canvas)
         }
     }
 
-    public void Clip(SKPath p, Action inside)
-    {
-        C.Save();
-        C.ClipPath(p, SKClipOperation.Intersect, true);
-        inside();
-        C.Restore();
-    }
+    public void Clip(SKPath p, Action inside) => C.Clip(p, inside);
 
-    public void At(float x, float y, Action draw, float scale = 1, float rotate = 0, bool flip = false)
-    {
-        C.Save();
-        C.Translate(x, y);
-        C.RotateDegrees(rotate);
-        C.Scale(flip ? -scale : scale, scale);
-        draw();
-        C.Restore();
-    }
+    public void At(float x, float y, Action draw, float scale = 1, float rotate = 0, bool flip = false) => C.At(x, y, draw, scale, rotate, flip);
 
     /// <summary>The ink rim below and around a drawn thing.</summary>
     public void Rim(SKPath p, float width, float drop = 0)

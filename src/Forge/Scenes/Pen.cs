@@ -11,8 +11,7 @@ public static class Colour
     public static readonly SKColor Ink = Hex(0x1D1033), Gold = Hex(0xFFCB52), Cream = Hex(0xFFF2DC);
 
     public static SKColor Hex(uint rgb, float a = 1) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, (byte)(a * 255));
-    public static SKColor Mix(SKColor a, SKColor b, float t) => new(
-        (byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t), (byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
+    public static SKColor Mix(SKColor a, SKColor b, float t) => Brush.Mix(a, b, t);
     public static SKColor Times(SKColor a, SKColor b) => new((byte)(a.Red * b.Red / 255), (byte)(a.Green * b.Green / 255), (byte)(a.Blue * b.Blue / 255), a.Alpha);
     public static SKColor Up(this SKColor c, float t) => Mix(c, Cream.WithAlpha(c.Alpha), t);
     public static SKColor Down(this SKColor c, float t) => Mix(c, Ink.WithAlpha(c.Alpha), t);
@@ -105,17 +104,9 @@ public sealed class Pen(SKCanvas canvas)
         C.Restore();
     }
 
-    public void Clip(SKPath p, Action inside) { C.Save(); C.ClipPath(p, SKClipOperation.Intersect, true); inside(); C.Restore(); }
+    public void Clip(SKPath p, Action inside) => C.Clip(p, inside);
 
-    public void At(float x, float y, Action draw, float scale = 1, float turn = 0, bool flip = false)
-    {
-        C.Save();
-        C.Translate(x, y);
-        C.RotateDegrees(turn);
-        C.Scale(flip ? -scale : scale, scale);
-        draw();
-        C.Restore();
-    }
+    public void At(float x, float y, Action draw, float scale = 1, float turn = 0, bool flip = false) => C.At(x, y, draw, scale, turn, flip);
 
     /// <summary>Draws into a layer of its own, then puts it down faded or blurred.</summary>
     public void Veil(Action draw, float alpha = 1, float blur = 0)

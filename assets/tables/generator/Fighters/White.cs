@@ -1,9 +1,3 @@
-using static Tables.Generator.Class;
-using static Tables.Generator.Faction;
-using static Tables.Generator.Moves;
-using static Tables.Generator.Rarity;
-using static Tables.Generator.Writing;
-
 namespace Tables.Generator;
 
 public static partial class Cast
