@@ -28,11 +28,12 @@ static class Fonts
     }
 
     /// <summary>
-    /// Chinese uses many characters that the Japanese letters have too. A text with one that they lack takes all of them
-    /// from the Chinese font, so that one sentence has one hand.
+    /// Chinese uses many characters that the Japanese letters have too. Where the game speaks Chinese, and in any text with a
+    /// character that the Japanese letters lack, all of them come from the Chinese font, so that one sentence has one hand.
     /// </summary>
     public static bool IsChinese(ReadOnlySpan<char> characters)
     {
+        if (TextHand.IsChinese) return true;
         foreach (var character in characters)
             if (IsHan(character) && text.Value.Glyph(character) == 0) return true;
         return false;
@@ -40,6 +41,19 @@ static class Fonts
 
     public static bool IsHan(int character) => character is >= 0x4E00 and <= 0x9FFF or >= 0x3400 and <= 0x4DBF;
 
-    /// <summary>Scripts without spaces: a line may end after any character.</summary>
-    public static bool BreaksAnywhere(int character) => character is >= 0x3040 and <= 0x30FF || IsHan(character);
+    /// <summary>Scripts without spaces: a line may end around any character, but marks stay with what they belong to.</summary>
+    public static bool MayBreak(int before, int after) =>
+        (HasNoSpaces(before) || HasNoSpaces(after)) && !opening.Contains((char)before) && !closing.Contains((char)after);
+
+    const string opening = "「『（《【“‘([{";
+    const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;";
+
+    // Kana, Han, and the wide marks between them.
+    static bool HasNoSpaces(int character) => character is >= 0x3000 and <= 0x30FF or >= 0xFF00 and <= 0xFF60 || IsHan(character);
+}
+
+/// <summary>Which hand writes the characters that Chinese and Japanese share.</summary>
+public static class TextHand
+{
+    public static bool IsChinese { get; set; }
 }

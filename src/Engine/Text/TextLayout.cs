@@ -113,7 +113,7 @@ sealed class TextLayout
             if (here.font == before.font) advance += here.font.Kerning(before.glyph, here.glyph) * size;
             before = here;
             if (character == ' ') (canBreak, widthThere, next) = (i, width, i + 1);
-            else if (i > start && Fonts.BreaksAnywhere(letters[i - 1].Character) && !StaysWithBefore(character)) (canBreak, widthThere, next) = (i, width, i);
+            else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character)) (canBreak, widthThere, next) = (i, width, i);
             if (room > 0 && width + advance > room + Tolerance && character != ' ' && i > start)
             {
                 if (canBreak < 0) (canBreak, widthThere, next) = (i, width, i);   // a single word longer than the line
@@ -127,8 +127,6 @@ sealed class TextLayout
         End(letters.Count, width);
         return widest;
     }
-
-    static bool StaysWithBefore(int character) => character is '。' or '、' or '，' or '！' or '？' or '」' or '』' or '）' or '：' or '；' or 'ー' or 'っ' or 'ッ' or 'ゃ' or 'ゅ' or 'ょ' or 'ャ' or 'ュ' or 'ョ' or '.' or ',' or '!' or '?' or ')';
 
     /// <summary>Takes letters off the end of a line until it fits with "…" behind it.</summary>
     static void Shorten(int index, float size, float room, bool chinese, bool always)

@@ -17,7 +17,7 @@ public static class Campaign
         var level = LevelManager.GetCampaignData();
         FightPlan.Current = new FightPlan(BattleMode.Campaign)
         {
-            Title = $"{LanguageManager.Get("level_level")} {level.GlobalIndex + 1}",
+            Title = $"{LanguageManager.Get("level_fight")} {level.GlobalIndex + 1}",
             Enemies = level.GetBattleTeam(),
             EnemyLevel = level.FakeEnemyLevel,
             EnemyPower = level.FakePower,

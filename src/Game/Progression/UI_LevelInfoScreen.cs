@@ -44,7 +44,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     {
         currentLv = ahead;
         data = LevelManager.GetCampaignData(Statistics.CampaignLevel + ahead);
-        titleLabel.Text = $"{LanguageManager.Get("level_level")} {data.GlobalIndex + 1}";
+        titleLabel.Text = $"{LanguageManager.Get("level_fight")} {data.GlobalIndex + 1}";
         subtitleLabel.Text = $"{LanguageManager.Get("level_chapter2")} {data.ChapterIndex + 1}  ·  {LanguageManager.Get("level_episode")} {data.LevelIndex + 1}/{data.ChapterSize}";
         Core.SetActive(bossTag, data.IsBoss);
         RefreshTeam();

@@ -101,7 +101,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         otherLabel.Text = isHere ? LanguageManager.Get("map_cooldown") : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", first - 1) : LanguageManager.Get("map_done");
         Core.SetActive(returnButton, !isHere);
         var level = LevelManager.GetCampaignData();
-        levelLabel.Text = $"{LanguageManager.Get("level_level")} {level.GlobalIndex + 1}";
+        levelLabel.Text = $"{LanguageManager.Get("level_fight")} {level.GlobalIndex + 1}";
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
         episodeLabel.Text = $"{LanguageManager.Get("level_episode")} {level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);

@@ -22,6 +22,7 @@ public static class Texts
     {
         english = Load(Locations.English);
         current = Load(language);
+        TextHand.IsChinese = language == Locations.Chinese;
     }
 
     static Dictionary<string, string> Load(Locations language)

@@ -182,8 +182,8 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
     {
         UI_Hub.FightModes.Pvp => UserData.PvP.DivisionName,
         UI_Hub.FightModes.Sewer => $"{LanguageManager.Get("menu_fight_floor")} {Statistics.SewerLevel_Main + 1}",
-        _ when IsHard => $"{LanguageManager.Get("level_level")} {Statistics.HardModeLevel + 1}",
-        _ => $"{LanguageManager.Get("level_level")} {Math.Min(Statistics.CampaignLevel + 1, Statistics.Progress.Campaign.LastCampaignLevel)}",
+        _ when IsHard => $"{LanguageManager.Get("level_fight")} {Statistics.HardModeLevel + 1}",
+        _ => $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.CampaignLevel + 1, Statistics.Progress.Campaign.LastCampaignLevel)}",
     };
 
     internal void BgClicked()
