@@ -39,14 +39,14 @@ public static class CoreTime
         public static string FormatMinutesToTimePassedAgo(int mins) => mins switch
         {
             < 1 => LanguageManager.Get("just_now"),
-            1 => "1 " + LanguageManager.Get("min_ago"),
-            < 60 => $"{mins} {LanguageManager.Get("mins_ago")}",
-            < 120 => "1 " + LanguageManager.Get("hour_ago"),
-            < 1440 => $"{mins / 60} {LanguageManager.Get("hours_ago")}",
-            < 2880 => "1 " + LanguageManager.Get("day_ago"),
-            < 10080 => $"{mins / 1440} {LanguageManager.Get("days_ago")}",
-            _ when UI_SettingsPopup.IsDeveloper => $"[i][FF0000]{mins / 1440} {LanguageManager.Get("days_ago")}",
-            _ => "7+ " + LanguageManager.Get("days_ago"),
+            1 => LanguageManager.Get("min_ago", 1),
+            < 60 => LanguageManager.Get("mins_ago", mins),
+            < 120 => LanguageManager.Get("hour_ago", 1),
+            < 1440 => LanguageManager.Get("hours_ago", mins / 60),
+            < 2880 => LanguageManager.Get("day_ago", 1),
+            < 10080 => LanguageManager.Get("days_ago", mins / 1440),
+            _ when UI_SettingsPopup.IsDeveloper => "[i][FF0000]" + LanguageManager.Get("days_ago", mins / 1440),
+            _ => LanguageManager.Get("days_ago", "7+"),
         };
     }
 }

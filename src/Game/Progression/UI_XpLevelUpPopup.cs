@@ -54,7 +54,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
         unlockNode.Active = openings.TryGetValue(feature, out var look);
         if (!unlockNode.Active) return;
-        unlockLabel.Text = $"{LanguageManager.Get(look.Title)} {LanguageManager.Get("unlocked")}";
+        unlockLabel.Text = LanguageManager.Get("unlocked", LanguageManager.Get(look.Title));
         unlockIcon.Show(Kit.Atlas, look.Icon, 72);
         // The two rows share the room of one when only one has something to tell.
         if (!pizzaNode.Active) unlockNode.Y = pizzaNode.Y;

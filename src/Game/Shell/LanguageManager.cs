@@ -13,7 +13,7 @@ public sealed class LanguageManager : Component
     static readonly Dictionary<Locations, string> codes = new()
     {
         [Locations.English] = "en", [Locations.Portuguese] = "pt", [Locations.Spanish] = "es", [Locations.French] = "fr", [Locations.German] = "de",
-        [Locations.Russian] = "ru", [Locations.Japanese] = "ja", [Locations.Korean] = "ko", [Locations.Chinese] = "zh-Hans", [Locations.Italian] = "it",
+        [Locations.Russian] = "ru", [Locations.Japanese] = "ja", [Locations.Korean] = "ko", [Locations.Chinese] = "zh-Hans", [Locations.Italian] = "it", [Locations.Polish] = "pl",
     };
 
     static Ref<LanguageManager> instance;

@@ -1,10 +1,11 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using static Game.LanguageManager;
 
 namespace Game;
 
 /// <summary>The texts that the game brings along, from one folder for each language. What a language lacks is read in English.</summary>
-public static class Texts
+public static partial class Texts
 {
     static readonly Dictionary<Locations, Dictionary<string, string>> loaded = [];
     static Dictionary<string, string> current = [], english = [];
@@ -31,7 +32,22 @@ public static class Texts
         texts = [];
         if (!Exists(language)) return texts;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Folder, language.ToString()), "*.csv"))
-            foreach (var line in new TableFile(file).Lines) texts[line["key"]] = line["text"].Replace("\\n", "\n");
+            foreach (var line in new TableFile(file).Lines) texts[line["key"]] = WithNumbers(line["text"], english.GetValueOrDefault(line["key"])).Replace("\\n", "\n");
         return loaded[language] = texts;
     }
+
+    /// <summary>Translations write {1} for the first list of numbers ([10/20/30]) of the English text, so that only one language has to be retuned.</summary>
+    static string WithNumbers(string text, string? inEnglish)
+    {
+        if (inEnglish is null || !text.Contains('{')) return text;
+        var lists = List().Matches(inEnglish);
+        return NumberedList().Replace(text, wish => int.Parse(wish.Groups[1].ValueSpan) is > 0 and var n && n <= lists.Count ? lists[n - 1].Value : wish.Value);
+    }
+
+    /// <summary>What grows with a skill's step: [10/20/30].</summary>
+    [GeneratedRegex(@"\[[^][]*/[^][]*\]")]
+    public static partial Regex List();
+
+    [GeneratedRegex(@"\{(\d)\}")]
+    public static partial Regex NumberedList();
 }
