@@ -53,7 +53,10 @@ sealed class Textures : IDisposable
     readonly Dictionary<ArtSprite, Picture> pictures = [];
     readonly BlockingCollection<LoadedPage> wanted = [];
     readonly ConcurrentQueue<(LoadedPage page, byte[]? pixels)> unpacked = new();
-    /// <summary>Two buffers: one is filled while the other one is handed over.</summary>
+    /// <summary>
+    /// Two buffers that hold any page: one is filled while the other one is handed over. They stay, because a new one for each
+    /// page would be garbage of many megabytes, which is collected late.
+    /// </summary>
     readonly BlockingCollection<byte[]> buffers = new() { Array.Empty<byte>(), Array.Empty<byte>() };
     (LoadedPage page, byte[] pixels)? uploading;
     int frame, waiting;
@@ -99,7 +102,7 @@ sealed class Textures : IDisposable
             var buffer = buffers.Take();
             try
             {
-                if (buffer.Length < page.Page.Bytes) buffer = GC.AllocateUninitializedArray<byte>(page.Page.Bytes);
+                if (buffer.Length < page.Page.Bytes) buffer = GC.AllocateUninitializedArray<byte>(Pictures.Manifest.Pages.Max(static any => any.Bytes));
                 page.Page.Unpack(buffer);
                 page.Shapes = ShapesOn(page.Page, buffer);
                 unpacked.Enqueue((page, buffer));
@@ -145,7 +148,8 @@ sealed class Textures : IDisposable
             if (page.RowsDone < page.Page.Height) continue;
             (page.Texture, page.Filling, uploading) = (page.Filling, null, null);
             this.bytes += page.Page.Bytes;
-            buffers.Add(--waiting > 0 ? pixels : []);
+            waiting--;
+            buffers.Add(pixels);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Rules.Enums;
 
 namespace Game;
@@ -70,11 +71,26 @@ public sealed partial class UI_ZonePopup : PopupHelper
         ShowProgress();
     }
 
-    /// <summary>Each island has a sea of its own; under way one turns into the next.</summary>
+    /// <summary>Each island has a sea of its own; under way one turns into the next. What lies out of sight needs no pictures.</summary>
     void ShowSea()
     {
         var at = pager.Offset / Display.Width;
-        for (var i = 0; i < seas.Length; i++) seas[i].Alpha = i <= at ? (at - i < 1 ? 1 : 0) : Math.Max(0, 1 - (i - at));
+        for (var i = 0; i < seas.Length; i++)
+        {
+            seas[i].Alpha = i <= at ? (at - i < 1 ? 1 : 0) : Math.Max(0, 1 - (i - at));
+            islands[i].Get<TouchArea>()!.Alpha = Math.Abs(i - at) < 1 ? 1 : 0;
+        }
+    }
+
+    /// <summary>Both neighbours are there before the player looks for them.</summary>
+    IEnumerator PrepareNeighbours()
+    {
+        yield return MivvoHelper.MivvoWait(0.5f);
+        for (var i = Math.Max(0, selectedIsland - 1); i <= Math.Min(islands.Length - 1, selectedIsland + 1); i++)
+        {
+            Pictures.Prepare(islands[i].Node);
+            Pictures.Prepare(seas[i].Node);
+        }
     }
 
     void UpdateCenteredIsland(int island)
@@ -86,6 +102,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         Core.PunchMe(trayDots[island], 0.3f, 0.4f);
         zoneLabel.Text = LanguageManager.Get(((StageType)island).ToString());
         Core.SlideMeX(zoneLabel, 40, 0.25f);
+        StartRoutine(PrepareNeighbours());
         ShowProgress();
     }
 
