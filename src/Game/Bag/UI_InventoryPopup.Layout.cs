@@ -13,7 +13,7 @@ public sealed partial class UI_InventoryPopup
     UI_TabHelper tabs = null!;
     Pager pager = null!;
     Label artiMaxLabel = null!;
-    Sprite vendor = null!;
+    Node artiTop = null!;
 
     [Layout("Popups/InventoryPopup")]
     static Node Build(UI_InventoryPopup s)
@@ -22,17 +22,17 @@ public sealed partial class UI_InventoryPopup
         s.confirmation = UI_ItemConfirmationPrompt.Build(s);
         s.summonScreen = UI_InventoryPopup_Summon.Build(s);
         s.tabs = Kit.Tabs(726, s.TabClicked, new("bag_shards", "heroShards_2"), new("bag_things", "tray_bag"), new("bag_dragons", "artifact_05"));
-        s.vendor = Kit.Picture("Portraits", "vendor_rat_2").Fit(150, 170).Pivoted(0.5f, 0).Named("vendor");
         var pages = new Node("pages", s.Page(0, 3, 228, 304, "bag_no_shards"), s.Page(1, 5, 134, 138, "bag_no_things"), s.Page(2, 4, 164, 168, "bag_no_dragons"));
         s.pager = new Pager();
         var sheet = Kit.Night(734, PanelHeight).Pivoted(0.5f, 1).At(0, PanelTop);
         sheet.Node.With(new Stretch()).Add(new Button());
-        var count = Kit.Plate("pill", 150, 44).Named("dragons").Holding(Kit.Icon(Kit.Atlas, "dragon_gem_3", 44).At(-62, 0), s.artiMaxLabel = Kit.Loud("", Token.Body, 110).At(14, 1));
+        var count = Kit.Plate("pill", 130, 44).Named("dragons").Holding(Kit.Icon(Kit.Atlas, "dragon_gem_3", 44).At(-54, 0), s.artiMaxLabel = Kit.Loud("", Token.Body, 96).At(14, 1));
+        s.artiTop = new Node("dragon page", count.At(-70, 0), Kit.Key("book", s.ArtiCatalogClicked, size: 64).Named("dragon book").At(38, 0));
         return Kit.Screen(s, "menu_bag", "MENU_SHOP",
             new Node("bag",
                 s.tabs.At(0, -150), sheet.Node,
                 new Node("view", pages).At(0, PanelTop - 28).With(new Panel { Size = new(700, ListHeight), Pivot = new(0.5f, 1), Clips = true }, new Stretch(), s.pager),
-                count.At(280, -62)).With(new Anchor(Edge.Top))).Holding(s.confirmation.Node, s.summonScreen.Node);
+                s.artiTop.At(302, -62)).With(new Anchor(Edge.Top))).Holding(s.confirmation.Node, s.summonScreen.Node);
     }
 
     Node Page(int index, int columns, float width, float height, string nothing)

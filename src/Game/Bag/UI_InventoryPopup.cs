@@ -85,13 +85,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         }
     }
 
-    public override void PlayIntro()
-    {
-        base.PlayIntro();
-        Core.SlideMe(vendor, -140, 0.35f);
-        Core.GlowMe(vendor);
-    }
-
     // ---------- pages ----------
 
     void LoadShards()
@@ -191,7 +184,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         if (MyState == State.On) SoundManager.FastShoosh(false);
         Arrange((int)tab);
         lists[(int)tab].Reset();
-        artiMaxLabel.Node.Parent!.Active = tab == TabState.Artifacts;
+        artiTop.Active = tab == TabState.Artifacts;
         AnimateItems();
     }
 
@@ -313,17 +306,20 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     void OnArtifactClicked(UI_ArtifactWidget item)
     {
         if (item.Data is not { } artifact || MyState is not (State.On or State.Results)) return;
-        if (!Layouts.Exists("UI/ArtifactScreen")) { Explain(item, artifact); return; }
         if (MyState == State.On) MyState = State.ArtiPage;
         UserData.Artifacts.SelectedArti = artifact;
         ToggleBottomAnchor(false);
         GeneralManager.LoadScreen("ArtifactScreen", ReturnFromArtiToolTip);
     }
 
-    /// <summary>Until dragons have a screen of their own, a bubble tells what they are good for.</summary>
-    [StandIn("Artifact screen")]
-    static void Explain(UI_ArtifactWidget item, ArtifactData artifact) => UI_ToolTipWidget.Launch()?.Init(item.Picture, artifact.FullName,
-        string.Join('\n', artifact.Stats.Where(static stat => stat.Value > 0).Select(static stat => $"{MivvoHelper.GetEnumName(stat.Type)} [B8EE62]+{stat.ValueFormatted}[-]")));
+    void ArtiCatalogClicked()
+    {
+        if (MyState != State.On) return;
+        SoundManager.Click(true);
+        MyState = State.Catalog;
+        ToggleBottomAnchor(false);
+        GeneralManager.LoadScreen("ArtifactCatalogScreen", ReturnFromArtiToolTip);
+    }
 
     void ReturnFromArtiToolTip()
     {

@@ -24,4 +24,14 @@ public static partial class PlayFabManager
 
     /// <param name="bundles">Blue dragon shards, in sets that would hatch a dragon.</param>
     public static void ConvertDragonDust(int bundles) => PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "ConvertDragonDust", [AMOUNT] = bundles });
+
+    /// <param name="attempts">Stars.</param>
+    /// <param name="food">All dragons that were given for them.</param>
+    public static void LevelUpArtifact(string id, int attempts, string[] food) =>
+        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { ["id"] = id, [ATTEMPTS] = attempts, ["dustingArtisIds"] = food });
+
+    public static void MergeArtifacts(ArtifactData merger, ArtifactData food) =>
+        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "MergeArtifacts", ["id"] = merger.Id, ["id2"] = food.Id });
+
+    public static void UnmergeArtifact(ArtifactData artifact) => PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "UnmergeArtifact", ["id"] = artifact.Id });
 }

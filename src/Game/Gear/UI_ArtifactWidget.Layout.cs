@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class UI_ArtifactWidget
 {
     Widget fader = null!;
-    Sprite ground = null!, gem = null!, picture = null!, slot = null!, inUseMarker = null!, equippedMarker = null!, notPossibleMarker = null!, readyMarker = null!;
+    Sprite ground = null!, gem = null!, picture = null!, slot = null!, inUseMarker = null!, equippedMarker = null!, notPossibleMarker = null!, readyMarker = null!, chosenMarker = null!;
     SpriteAnimation breath = null!;
     Sprite[] stars = [];
 
@@ -20,7 +20,9 @@ public sealed partial class UI_ArtifactWidget
         s.equippedMarker = Kit.Icon(Kit.Atlas, "check", 72).Named("equipped").Off();
         s.notPossibleMarker = Kit.Icon(Kit.Atlas, "cross", 56).Named("not possible").Off();
         s.readyMarker = Kit.Icon(Kit.Atlas, "notification_upgrade", 40).Named("ready").At(size / 2 - 16, size / 2 - 16).Off();
-        var node = new Node("dragon card", s.ground, s.picture, s.gem, s.slot, s.inUseMarker, s.equippedMarker, s.notPossibleMarker, s.readyMarker).With(s.fader);
+        s.chosenMarker = Kit.Plate("glow_frame", size + 12, size + 12).Tinted(Token.Gold).Named("chosen").Off();
+        s.chosenMarker.Holding(Kit.Icon(Kit.Atlas, "check", 52).At(size / 2 - 22, -size / 2 + 24));
+        var node = new Node("dragon card", s.ground, s.picture, s.gem, s.slot, s.inUseMarker, s.equippedMarker, s.notPossibleMarker, s.readyMarker, s.chosenMarker).With(s.fader);
         foreach (var star in s.stars) node.Add(star);
         node.Add(new Button(s.OnClicked));
         return node.Add(s);

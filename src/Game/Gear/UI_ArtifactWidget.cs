@@ -99,6 +99,9 @@ public sealed partial class UI_ArtifactWidget : Component
 
     public void ToggleAvailability(bool on) => fader.Alpha = on ? 1 : 0.5f;
 
+    /// <summary>Among those that the player has picked.</summary>
+    public void ToggleSelection(bool on) => chosenMarker.Node.Active = on;
+
     /// <summary>It cannot be chosen now, and says nothing about it.</summary>
     public void GrayMeOut()
     {

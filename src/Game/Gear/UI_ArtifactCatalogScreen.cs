@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Every kind of dragon there is, as strong as it can get.</summary>
+public sealed class UI_ArtifactCatalogScreen : PopupHelper
+{
+    UI_ArtifactGrid dragons = null!;
+
+    [Layout("UI/ArtifactCatalogScreen")]
+    static Node Build(UI_ArtifactCatalogScreen s)
+    {
+        s.dragons = UI_ArtifactGrid.Build(700, 1090, "bag_no_dragons");
+        return Kit.Screen(s, "dragon_catalog", "MENU_SHOP", Kit.Night(734, 1130).Holding(s.dragons.At(0, 546)).At(0, -62).Node);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        if (Events.Instance is { } events) events.On_ArtifactClicked += OnArtifactClicked;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Events.Instance is { } events) events.On_ArtifactClicked -= OnArtifactClicked;
+    }
+
+    protected override void Setup() => dragons.Show(ArtifactDB.All.OrderByDescending(static raw => raw.RankIndex).ThenByDescending(static raw => raw.Index)
+        .Select(static raw => new ArtifactData { raw = raw, level = raw.MaxLevel }));
+
+    void OnArtifactClicked(UI_ArtifactWidget widget)
+    {
+        if (!dragons.Widgets.Contains(widget) || UI_ArtifactScreen.Instance is not null) return;
+        UserData.Artifacts.SelectedArti = widget.Data;
+        GeneralManager.LoadScreen("ArtifactScreen");
+    }
+}

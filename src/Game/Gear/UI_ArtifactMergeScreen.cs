@@ -1,0 +1,135 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>
+/// Past its last star a dragon grows by another one of its kind, three times at most. The player leafs through what each merge
+/// gives and picks the second dragon below.
+/// </summary>
+public sealed partial class UI_ArtifactMergeScreen : PopupHelper
+{
+    int mergeCacheIndex, pageIndex;
+    ArtifactData preview = null!;
+    ArtifactData? foodDragon;
+    bool isMerging;
+
+    /// <summary>Who grows. Set before this opens.</summary>
+    public static ArtifactData? SelectedDragon { get; set; }
+
+    static ArtifactData Dragon => SelectedDragon!;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        if (Events.Instance is { } events) events.On_ArtifactClicked += OnArtifactClicked;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Events.Instance is { } events) events.On_ArtifactClicked -= OnArtifactClicked;
+        SelectedDragon = null;
+    }
+
+    protected override void Setup()
+    {
+        preview = new ArtifactData(Dragon) { IsFakeNextMerge = true };
+        pageIndex = mergeCacheIndex = Dragon.MergeIndex + 1;
+        candidates.Show(UserData.Artifacts.All.Where(static other => other != Dragon && other.raw == Dragon.raw && !other.IsMerged).OrderByDescending(static other => other.Stars));
+        foreach (var widget in candidates.Widgets) widget.ToggleAvailability(widget.Data!.IsStarMaxed);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        preview.SetFakeMergeIndex(pageIndex);
+        widget.Init(preview, false);
+        nameLabel.Text = preview.FullName;
+        var stats = preview.Stats.FindAll(static stat => stat.Value > 0);
+        for (var i = 0; i < statLabels.Length; i++) statLabels[i].Text = i < stats.Count ? $"{MivvoHelper.GetEnumName(stats[i].Type)} [FFF8E8]+{stats[i].ValueFormatted}" : "";
+        UI_ArtifactScreen.SetPerkLabels(perkTitle, perkText, preview);
+        perkSprite.Show(Kit.Atlas, "arti_perk_" + preview.raw._name, 84);
+        leftButton.Node.Active = pageIndex > 1;
+        rightButton.Node.Active = pageIndex < ArtifactRules.MERGE_MAX;
+        var isNext = pageIndex == mergeCacheIndex;
+        mergeButton.Node.Active = isNext;
+        backButton.Node.Active = !isNext;
+        mergeButton.Usable(foodDragon is not null);
+        foreach (var item in candidates.Widgets) item.ToggleSelection(item.Data == foodDragon);
+    }
+
+    void Turn(int page)
+    {
+        if (page is < 1 or > ArtifactRules.MERGE_MAX || page == pageIndex) return;
+        Core.SlideMeX(content, page > pageIndex ? 100 : -100, 0.25f);
+        pageIndex = page;
+        SoundManager.Tick();
+        Refresh();
+    }
+
+    void OnLeftClicked() => Turn(pageIndex - 1);
+    void OnRightClicked() => Turn(pageIndex + 1);
+    void OnCancelClicked() => Turn(mergeCacheIndex);
+
+    void OnArtifactClicked(UI_ArtifactWidget tapped)
+    {
+        if (isMerging || tapped.Data is not { } dragon || !candidates.Widgets.Contains(tapped)) return;
+        if (!dragon.IsStarMaxed) { Refuse("arti_need_6stars"); return; }
+        foodDragon = foodDragon == dragon ? null : dragon;
+        Refresh();
+    }
+
+    static void Refuse(string key, string? name = null)
+    {
+        SoundManager.Deny();
+        Core.ShowFeedbackBad(name is null ? LanguageManager.Get(key) : LanguageManager.Get(key, name));
+    }
+
+    void OnMergeClicked()
+    {
+        if (isMerging) return;
+        if (candidates.Widgets.Count == 0) { Refuse("arti_no_recipe", Dragon.raw.LocName); return; }
+        if (foodDragon is not { } food) { Refuse("arti_no_mergedragon"); return; }
+        if (Dragon.IsFake || food.IsFake) { BufferManager.ShowQueueLagFeedback(); return; }   // the backend has not named them yet
+        isMerging = true;
+        SoundManager.PlaySFX(SFX.DrinkPotion);
+        PlayFabManager.MergeArtifacts(Dragon, food);
+        Dragon.UpgradeMeLocally();
+        UserData.Artifacts.All.Remove(food);
+        UI_InventoryPopup.Instance?.RemoveArti(food);
+        Events.Instance?.ARTIFACT_LEVELUP(Dragon);
+        StartRoutine(Reveal(food));
+    }
+
+    /// <summary>Two dragons fly into one another. A tap ends it.</summary>
+    IEnumerator Reveal(ArtifactData food)
+    {
+        ToggleBottomAnchor(false);
+        union.Active = true;
+        pair[0].Init(food, false);
+        pair[1].Init(food, false);
+        result.Node.Active = resultLabel.Node.Active = false;
+        SoundManager.PlaySFX(SFX.PurpleReveal);
+        for (var i = 0; i < pair.Length; i++)
+        {
+            pair[i].Node.Position = new(i == 0 ? -230 : 230, 60);
+            pair[i].Node.MoveXTo(0, 0.9f).Ease(Ease.InExpo);
+        }
+        yield return Wait.Seconds(0.9f);
+        foreach (var dragon in pair) dragon.Node.Active = false;
+        result.Node.Active = resultLabel.Node.Active = true;
+        result.Init(Dragon, false);
+        resultLabel.Text = Dragon.FullName;
+        Core.ShakeMe(result, 10, 0.7f);
+        result.HighlightMe();
+        var place = result.Node.WorldPosition;
+        FXManager.Instance?.ShowFX(FXtype.n_BigPoof, place);
+        FXManager.Instance?.GlowIt(place, 0.5f, 1000, 1);
+        SoundManager.PlaySFX(SFX.OldExplosion);
+        SoundManager.PlaySFX(SFX.PurpleShimmer);
+        yield return Wait.Seconds(1);
+        while (!PressUtil.GetPressUp()) yield return null;
+        QuitPopup();
+    }
+}

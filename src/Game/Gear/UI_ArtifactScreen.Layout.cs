@@ -1,0 +1,31 @@
+namespace Game;
+
+public sealed partial class UI_ArtifactScreen
+{
+    UI_ArtifactDetailsWidget details = null!;
+    PushButton upgradeButton = null!, mergeButton = null!, resetButton = null!;
+    Sprite perkSprite = null!;
+    Sprite[] sides = [];
+    Label perkTitle = null!, perkText = null!, grownLabel = null!;
+    Node perkNode = null!, priceNode = null!;
+    Fact essence = null!, gold = null!;
+
+    [Layout("UI/ArtifactScreen")]
+    static Node Build(UI_ArtifactScreen s)
+    {
+        s.sides = [Kit.Part("side_dragon").Named("left dragon").At(-200, 326), Kit.Part("side_dragon").Named("right dragon").At(200, 326)];
+        s.sides[1].Node.Scale = new(-1, 1);
+        s.details = UI_ArtifactDetailsWidget.Build();
+        s.perkNode = Kit.Card(610, 132).Named("perk").Holding(
+            (s.perkSprite = Kit.Part("arti_perk_Naga").Fit(84, 84)).At(-248, 0),
+            (s.perkTitle = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36), (s.perkText = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)).Node;
+        s.priceNode = new Node("next star", (s.essence = Kit.Fact("amulet_dust", "dragon_next_star", 296)).At(-154, 0), (s.gold = Kit.Fact("new_coin", "dragon_next_star", 296)).At(154, 0));
+        s.grownLabel = Kit.Loud("dragon_grown", Token.Heading, 560).Golden();
+        return Kit.NightPopup(s, "dragon_title", 700, 640,
+            s.sides[0].Node, s.sides[1].Node, s.details.At(0, 120),
+            s.perkNode.At(0, -92), s.priceNode.At(0, -92), s.grownLabel.At(0, -92),
+            (s.upgradeButton = Kit.Button("dragon_grow", s.OnUpgradeClicked, Style.Primary, 400, Token.ButtonBig)).Named("grow").At(0, -228),
+            (s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, Style.Primary, 380, Token.ButtonBig)).Named("merge").At(0, -228),
+            (s.resetButton = Kit.Button("dragon_untie", s.OnResetClicked, Style.Secondary, 200, Token.ButtonBig)).Named("untie").At(0, -228));
+    }
+}

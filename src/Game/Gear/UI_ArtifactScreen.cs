@@ -1,0 +1,136 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>One dragon: what it gives, what it needs to grow, and the ways to make it stronger.</summary>
+public sealed partial class UI_ArtifactScreen : PopupHelper
+{
+    static Ref<UI_ArtifactScreen> instance;
+
+    public static UI_ArtifactScreen? Instance => instance.Value;
+
+    static ArtifactData? Shown => UserData.Artifacts.SelectedArti;
+
+    /// <summary>A picture of the book, or one that the player is still being shown: nothing can be done with it here.</summary>
+    static bool IsDisplayOnly => UI_InventoryPopup.Instance is { MyState: UI_InventoryPopup.State.Catalog or UI_InventoryPopup.State.Results } || !UserData.Artifacts.All.Contains(Shown!);
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+        if (Events.Instance is { } events) events.On_ArtifactLevelUp += OnArtifactLevelUp;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Events.Instance is { } events) events.On_ArtifactLevelUp -= OnArtifactLevelUp;
+    }
+
+    protected override void Setup() => Init();
+
+    void OnArtifactLevelUp(ArtifactData artifact) => Init();
+
+    public void Init()
+    {
+        if (Shown is not { } dragon || !ArtifactData.Exists(dragon)) return;
+        var isMine = !IsDisplayOnly;
+        details.Init(dragon);
+        foreach (var side in sides) side.Name = dragon.IsMerged ? "side_dragon_gold" : "side_dragon";
+        upgradeButton.Node.Active = isMine && !dragon.IsStarMaxed;
+        mergeButton.Node.Active = isMine && dragon is { IsStarMaxed: true, IsMaxed: false };
+        upgradeButton.Note(dragon.IsReadyToUpgrade ? "!" : "");
+        mergeButton.Note(dragon.IsReadyToUpgrade ? "!" : "");
+        resetButton.Node.Active = isMine && dragon is { IsMerged: true, IsFake: false };
+        // Beside the reset there is less room.
+        mergeButton.Node.X = resetButton.Node.Active ? 104 : 0;
+        resetButton.Node.X = mergeButton.Node.Active ? -208 : 0;
+        ShowNextStep(dragon, isMine);
+    }
+
+    /// <summary>Its perk, if it can ever have one; else the price of the next star.</summary>
+    void ShowNextStep(ArtifactData dragon, bool isMine)
+    {
+        var hasPerk = dragon.IsPurplePlus && (dragon.IsStarMaxed || !isMine);
+        var isGrowing = !hasPerk && isMine && !dragon.IsStarMaxed;
+        perkNode.Active = hasPerk;
+        priceNode.Active = isGrowing;
+        grownLabel.Node.Active = !hasPerk && !isGrowing;
+        if (isGrowing)
+        {
+            essence.Show(IntX.GuccifyMe(dragon.UpgradeCostDust));
+            gold.Show(IntX.GuccifyMe(dragon.UpgradeCostGold));
+        }
+        if (!hasPerk) return;
+        perkSprite.Show(Kit.Atlas, "arti_perk_" + dragon.raw._name, 84);
+        perkSprite.Alpha = dragon.IsMerged ? 1 : 0.5f;
+        SetPerkLabels(perkTitle, perkText, dragon);
+        if (!dragon.IsMerged) perkTitle.Text += $" [8A6470]({LanguageManager.Get("dragon_perk_later")})";
+    }
+
+    /// <summary>The perk as it is after the dragon's merges; before the first, as it will be.</summary>
+    public static void SetPerkLabels(Label title, Label text, ArtifactData dragon)
+    {
+        title.Text = $"{LanguageManager.Get("arti_perk_title_" + dragon.raw._name)} {Core.ToRoman(Math.Max(dragon.MergeIndex, 1))}";
+        text.Text = UI_SkillWidget.GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex);
+    }
+
+    public override void PlayIntro()
+    {
+        base.PlayIntro();
+        Core.SlideMeX(sides[0], -100, 0.5f);
+        Core.SlideMeX(sides[1], 100, 0.5f);
+        foreach (var side in sides) Core.GlowMe(side);
+    }
+
+    // ---------- what can be done ----------
+
+    void OnUpgradeClicked()
+    {
+        SoundManager.Click(true);
+        UI_ArtifactUpgradeScreen.SelectedArtifact = Shown;
+        GeneralManager.LoadScreen("ArtifactUpgradeScreen", PlayIntro);
+    }
+
+    void OnMergeClicked()
+    {
+        SoundManager.Click(true);
+        UI_ArtifactMergeScreen.SelectedDragon = Shown;
+        GeneralManager.LoadScreen("ArtifactMergeScreen", PlayIntro);
+    }
+
+    void OnResetClicked()
+    {
+        if (Shown is not { } dragon) return;
+        SoundManager.Click(true);
+        var price = CloudStats.UnmergeDragonCost;
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_dragon_title"), Message = LanguageManager.Get("prompt_reset_dragon_msg"), VendorName = "vendor_rat_2",
+            Exchange = new() { PriceCurrency = Currency.Gems, Price = price, IsCost = true },
+            DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
+            YesCallBack = () => Untie(dragon, price), NoCallBack = static () => { },
+        });
+    }
+
+    void Untie(ArtifactData dragon, int price)
+    {
+        PlayFabManager.UnmergeArtifact(dragon);
+        Inventory.ChargeCurrency(Currency.Gems, price);
+        UI_InventoryPopup.Instance?.AddNewArtis(dragon.ResetMergeLocally());
+        StartRoutine(WaitForNames());
+
+        // The released dragons cannot be fed or merged before the backend has named them.
+        IEnumerator WaitForNames()
+        {
+            BufferManager.Instance?.ShowOverlay(true);
+            yield return null;
+            while (PlayFabController.IsAnyQueued()) yield return MivvoHelper.MivvoWaitNull;
+            BufferManager.Instance?.ShowOverlay(false);
+            SoundManager.PlaySFX(SFX.EnergyCharge);
+            Events.Instance?.ARTIFACT_LEVELUP(dragon);
+            PlayIntro();
+        }
+    }
+}

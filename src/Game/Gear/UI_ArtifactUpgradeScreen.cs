@@ -1,0 +1,210 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>A dragon gains stars for gold and essence. Smaller dragons that the player gives away count as essence.</summary>
+public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
+{
+    static readonly List<string> eaten = [];
+    static ArtifactData? grown;
+    static int attempts;
+
+    readonly List<ArtifactData> chosen = [];
+    bool isDustSelected, isCelebrating;
+
+    /// <summary>Who grows. Set before this opens.</summary>
+    public static ArtifactData? SelectedArtifact { get; set; }
+    public static bool IsOn => SelectedArtifact is not null;
+
+    static ArtifactData Dragon => SelectedArtifact!;
+    int Dust => isDustSelected ? Math.Min(Inventory.ArtifactDust, Dragon.UpgradeCostDust) : 0;
+    int TotalDust => Dust + chosen.Sum(static food => food.DustValue);
+
+    // ---------- what the backend does not know yet ----------
+
+    [HoldsBatch] static bool IsLocallyQueueing() => attempts > 0;
+
+    [Flush]
+    public static void CheckForLevelUps()
+    {
+        if (attempts == 0 || grown is not { Id: { Length: > 0 } id }) return;
+        var (stars, food) = (attempts, eaten.ToArray());
+        Clear();
+        PlayFabManager.LevelUpArtifact(id, stars, food);
+    }
+
+    [Reset] static void Clear() { attempts = 0; grown = null; eaten.Clear(); }
+
+    // ---------- coming and going ----------
+
+    protected override void Awake()
+    {
+        base.Awake();
+        if (Events.Instance is { } events) events.On_ArtifactClicked += OnArtifactClicked;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (Events.Instance is { } events) events.On_ArtifactClicked -= OnArtifactClicked;
+        CheckForLevelUps();
+        SelectedArtifact = null;
+    }
+
+    protected override void Setup()
+    {
+        UserData.Artifacts.CheckForArtifactsChange();
+        StartRoutine(Fill());
+
+        // Newly hatched dragons get their names with the next answers; nameless ones could be neither fed nor raised.
+        IEnumerator Fill()
+        {
+            if (UserData.Artifacts.All.Exists(static dragon => dragon.IsFake) && PlayFabController.IsAnyQueued())
+            {
+                BufferManager.Instance?.ShowOverlay(true);
+                while (PlayFabController.IsAnyQueued()) yield return null;
+                BufferManager.Instance?.ShowOverlay(false);
+            }
+            food.Show(UserData.Artifacts.All
+                .Where(static other => other != Dragon && !other.IsFake && other.raw.RankType <= RankType.Super && other.raw.RankType <= Dragon.raw.RankType)
+                .OrderBy(static other => other.HasOwner()).ThenBy(static other => other.raw.RankIndex).ThenBy(static other => other.Stars).ThenBy(static other => other.raw.Index));
+            isDustSelected = Inventory.ArtifactDust >= Dragon.UpgradeCostDust;
+            Refresh();
+        }
+    }
+
+    // ---------- choosing ----------
+
+    void OnArtifactClicked(UI_ArtifactWidget widget)
+    {
+        if (widget.Data is not { } dragon || !food.Widgets.Contains(widget) || isCelebrating || Dragon.IsStarMaxed) return;
+        if (!chosen.Remove(dragon)) chosen.Add(dragon);
+        Refresh();
+    }
+
+    void DustItemClicked()
+    {
+        if (Dragon.IsStarMaxed) return;
+        SoundManager.Tick();
+        isDustSelected = !isDustSelected;
+        Refresh();
+    }
+
+    /// <summary>Own essence first, then the smallest dragons, and none that anybody would miss.</summary>
+    void AutoClicked()
+    {
+        SoundManager.Click(true);
+        chosen.Clear();
+        isDustSelected = true;
+        foreach (var dragon in food.Widgets.Select(static widget => widget.Data!))
+            if (TotalDust < Dragon.UpgradeCostDust && dragon.raw.RankType <= RankType.BasePlus && dragon.Stars <= Dragon.Stars && !dragon.HasOwner()) chosen.Add(dragon);
+        Refresh();
+    }
+
+    void ClearClicked()
+    {
+        SoundManager.Click(true);
+        chosen.Clear();
+        isDustSelected = false;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var (dragon, isGrown) = (Dragon, Dragon.IsStarMaxed);
+        widget.Init(dragon, false);
+        nameLabel.Text = dragon.FullName;
+        var (now, next) = (dragon.Stats, isGrown ? dragon.Stats : dragon.GetNextLevelMofo().Stats);
+        for (var i = 0; i < statLabels.Length; i++)
+            statLabels[i].Text = i >= now.Count || next[i].Value <= 0 ? ""
+                : $"{MivvoHelper.GetEnumName(now[i].Type)} [FFF8E8]+{now[i].ValueFormatted}" + (next[i].Value > now[i].Value ? $" [B8EE62]> +{next[i].ValueFormatted}" : "");
+        foreach (var item in food.Widgets)
+        {
+            item.UpdateMarkers(item.Data!.HasOwner(), false, false, false);
+            item.ToggleSelection(chosen.Contains(item.Data!));
+            if (isGrown) item.GrayMeOut();
+        }
+        var (dust, price, gold) = (TotalDust, dragon.UpgradeCostDust, dragon.UpgradeCostGold);
+        bar.Run(isGrown ? 1 : (float)dust / Math.Max(price, 1));
+        bar.Paint(dust >= price || isGrown ? Style.Leaf : Style.Amber);
+        bar.Text!.Text = isGrown ? LanguageManager.Get("dragon_grown") : $"{IntX.GuccifyMe(dust)}/{IntX.GuccifyMe(price)}";
+        essence.Show(IntX.GuccifyMe(Inventory.ArtifactDust));
+        essenceMark.Node.Active = isDustSelected && !isGrown;
+        levelUpButton.Usable(!isGrown && dust >= price && Inventory.Gold >= gold);
+        levelUpButton.Node.Active = autoButton.Node.Active = clearButton.Node.Active = !isGrown;
+        levelUpButton.Cost(Kit.Atlas, "new_coin_small", IntX.GuccifyMe(gold), Inventory.Gold >= gold);
+        grownLabel.Node.Active = isGrown;
+    }
+
+    // ---------- growing ----------
+
+    void LevelUpClicked()
+    {
+        if (isCelebrating) return;
+        if (Dragon.IsFake) { BufferManager.ShowQueueLagFeedback(); return; }   // the backend has not named it yet
+        var isDustShort = TotalDust < Dragon.UpgradeCostDust;
+        if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
+        {
+            SoundManager.Deny();
+            Core.ShowFeedbackBad(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(isDustShort ? Currency.ArtifactDust : Currency.Gold, true)));
+            return;
+        }
+        SoundManager.Click(true);
+        if (!chosen.Exists(static dragon => dragon.IsPurple)) { LevelUp(); return; }
+        GeneralManager.ShowPromptMessage(new()
+        {
+            Title = LanguageManager.Get("are_you_sure"), Message = LanguageManager.Get("dragon_confirm_dust_msg"), PromptType = Prompt.PromptType.Warning,
+            ButtonText = LanguageManager.Get("btn_confirm"), YesCallBack = LevelUp, NoCallBack = static () => { },
+        });
+    }
+
+    void LevelUp()
+    {
+        var (dragon, gone) = (Dragon, chosen.ToHashSet());
+        SoundManager.PlaySFX(SFX.HeroLevelButton);
+        grown = dragon;
+        attempts++;
+        eaten.AddRange(gone.Select(static food => food.Id!));
+        UserData.Artifacts.ConsumeArtifactsLocally(gone, dragon.UpgradeCostDust, dragon.UpgradeCostGold);
+        dragon.UpgradeMeLocally();
+        food.Remove(gone.Contains);
+        chosen.Clear();
+        isDustSelected = Inventory.ArtifactDust >= dragon.UpgradeCostDust;
+        UI_InventoryPopup.Instance?.DeleteArtis([.. gone.Select(static food => food.Id!)]);
+        UI_InventoryPopup.Instance?.OnArtifactDusted();
+        Events.Instance?.ARTIFACT_LEVELUP(dragon);
+        StartRoutine(Celebrate());
+    }
+
+    /// <summary>A star comes out of the middle and flies to the dragon.</summary>
+    IEnumerator Celebrate()
+    {
+        isCelebrating = true;
+        star.Node.Active = true;
+        star.Node.Position = default;
+        star.Node.Scale = new(1);
+        Core.PunchMe(star, 0.3f, 0.3f);
+        Core.GlowMe(star);
+        yield return Wait.Seconds(0.3f);
+        star.Node.MoveTo(widget.Node.Position + widget.Node.Parent!.Position, 0.35f).Ease(Ease.InQuad);
+        star.Node.ScaleTo(new System.Numerics.Vector2(0.25f), 0.35f).Ease(Ease.InQuad);
+        yield return Wait.Seconds(0.35f);
+        star.Node.Active = false;
+        var place = widget.Node.WorldPosition;
+        FXManager.Instance?.ShowFX(FXtype.n_BigPoof, place);
+        FXManager.Instance?.ShowFX(FXtype.n_Sparkles, place);
+        FXManager.Instance?.GlowIt(place, 1, 500, 1);
+        SoundManager.PlaySFX(SFX.StarFly);
+        Refresh();
+        widget.HighlightMe();
+        isCelebrating = false;
+    }
+
+    void OnInfoButtonClicked()
+    {
+        SoundManager.Click(true);
+        UI_InfoScreen.FastLoad = this;
+        GeneralManager.LaunchInfo(null);
+    }
+}
