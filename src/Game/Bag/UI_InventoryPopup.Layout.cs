@@ -26,13 +26,13 @@ public sealed partial class UI_InventoryPopup
         s.pager = new Pager();
         var sheet = Kit.Night(734, PanelHeight).Pivoted(0.5f, 1).At(0, PanelTop);
         sheet.Node.With(new Stretch()).Add(new Button());
-        var count = Kit.Plate("pill", 130, 44).Named("dragons").Holding(Kit.Icon(Kit.Atlas, "dragon_gem_3", 44).At(-54, 0), s.artiMaxLabel = Kit.Loud("", Token.Body, 96).At(14, 1));
-        s.artiTop = new Node("dragon page", count.At(-70, 0), Kit.Key("book", s.ArtiCatalogClicked, size: 64).Named("dragon book").At(38, 0));
+        var book = Kit.Key("dragon_book", s.ArtiCatalogClicked, " ").Named("dragon book");
+        s.artiMaxLabel = book.Text!;
         return Kit.Screen(s, "menu_bag", "MENU_SHOP",
             new Node("bag",
                 s.tabs.At(0, -150), sheet.Node,
                 new Node("view", pages).At(0, PanelTop - 28).With(new Panel { Size = new(700, ListHeight), Pivot = new(0.5f, 1), Clips = true }, new Stretch(), s.pager),
-                s.artiTop.At(302, -62)).With(new Anchor(Edge.Top))).Holding(s.confirmation.Node, s.summonScreen.Node);
+                (s.artiTop = book.Node).At(327, -56)).With(new Anchor(Edge.Top))).Holding(s.confirmation.Node, s.summonScreen.Node);
     }
 
     Node Page(int index, int columns, float width, float height, string nothing)

@@ -19,11 +19,11 @@ public sealed class UI_ArtifactDetailsWidget : Component
     internal static UI_ArtifactDetailsWidget Build()
     {
         var s = new UI_ArtifactDetailsWidget { artiWidget = UI_ArtifactWidget.Build(230) };
-        s.statLabels = [.. Enumerable.Range(0, MostStats).Select(static row => Kit.Loud("", Token.Heading, 300).Left().At(-10, 24 - row * 42))];
-        s.maxNode = Kit.Tag("max").Node.Parent!.At(-170, -134).Off();
-        s.inUseAvatar = Kit.Picture(Kit.Atlas, "hand").Named("holder").At(-250, -90).Off();
+        s.statLabels = [.. Enumerable.Range(0, MostStats).Select(static row => Kit.Loud("", Token.Heading, 300).Left().At(-20, 22 - row * 40))];
+        s.maxNode = Kit.Tag("max").Node.Parent!.At(-76, 104).Off();
+        s.inUseAvatar = Kit.Picture(Kit.Atlas, "hand").Named("holder").At(-262, -84).Off();
         var node = new Node("dragon", s.artiWidget.At(-170, 0),
-            (s.nameLabel = Kit.Loud("", Token.Title, 310).Left()).At(-10, 104), (s.levelLabel = Kit.Loud("", Token.Body, 300).Left()).At(-10, 66), s.maxNode, s.inUseAvatar);
+            (s.nameLabel = Kit.Loud("", 32, 620)).At(0, 158), (s.levelLabel = Kit.Loud("", Token.Heading, 300).Left()).At(-20, 72), s.maxNode, s.inUseAvatar);
         foreach (var label in s.statLabels) node.Add(label);
         return node.Add(s);
     }

@@ -24,7 +24,7 @@ public sealed partial class UI_ArtifactMergeScreen
                 (s.perkTitle = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36), (s.perkText = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)).At(0, -142).Node);
         s.candidates = UI_ArtifactGrid.Build(690, 366, "dragon_no_twin");
         s.pair = [Still(230), Still(230)];
-        s.result = Still(320).At(0, 60);
+        s.result = Still(320).At(0, 60).Named("result");
         s.union = new Node("union", Kit.Dim(0.86f).Node, Kit.Part("rays_gold").Sized(1500, 1500).Faded(0.35f).Spinning(8).Node, s.pair[0].Node, s.pair[1].Node, s.result.Node, (s.resultLabel = Kit.Loud("", Token.Title, 640)).At(0, -170).Node).Off();
         return Kit.Screen(s, "dragon_merge", "MENU_SHOP",
             Kit.Night(734, 470).Named("next").Holding(s.content).At(0, 290).Node,

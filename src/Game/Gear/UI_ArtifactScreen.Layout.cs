@@ -13,7 +13,7 @@ public sealed partial class UI_ArtifactScreen
     [Layout("UI/ArtifactScreen")]
     static Node Build(UI_ArtifactScreen s)
     {
-        s.sides = [Kit.Part("side_dragon").Named("left dragon").At(-200, 326), Kit.Part("side_dragon").Named("right dragon").At(200, 326)];
+        s.sides = [Kit.Part("side_dragon").Named("left dragon").At(-200, 356), Kit.Part("side_dragon").Named("right dragon").At(200, 356)];
         s.sides[1].Node.Scale = new(-1, 1);
         s.details = UI_ArtifactDetailsWidget.Build();
         s.perkNode = Kit.Card(610, 132).Named("perk").Holding(
@@ -21,11 +21,11 @@ public sealed partial class UI_ArtifactScreen
             (s.perkTitle = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36), (s.perkText = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)).Node;
         s.priceNode = new Node("next star", (s.essence = Kit.Fact("amulet_dust", "dragon_next_star", 296)).At(-154, 0), (s.gold = Kit.Fact("new_coin", "dragon_next_star", 296)).At(154, 0));
         s.grownLabel = Kit.Loud("dragon_grown", Token.Heading, 560).Golden();
-        return Kit.NightPopup(s, "dragon_title", 700, 640,
-            s.sides[0].Node, s.sides[1].Node, s.details.At(0, 120),
-            s.perkNode.At(0, -92), s.priceNode.At(0, -92), s.grownLabel.At(0, -92),
-            (s.upgradeButton = Kit.Button("dragon_grow", s.OnUpgradeClicked, Style.Primary, 400, Token.ButtonBig)).Named("grow").At(0, -228),
-            (s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, Style.Primary, 380, Token.ButtonBig)).Named("merge").At(0, -228),
-            (s.resetButton = Kit.Button("dragon_untie", s.OnResetClicked, Style.Secondary, 200, Token.ButtonBig)).Named("untie").At(0, -228));
+        return Kit.NightPopup(s, "dragon_title", 700, 700,
+            s.sides[0].Node, s.sides[1].Node, s.details.At(0, 104),
+            s.perkNode.At(0, -104), s.priceNode.At(0, -104), s.grownLabel.At(0, -248),
+            (s.upgradeButton = Kit.Button("dragon_grow", s.OnUpgradeClicked, Style.Primary, 400, Token.ButtonBig)).Named("grow").At(0, -248),
+            (s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, Style.Primary, 380, Token.ButtonBig)).Named("merge").At(0, -248),
+            (s.resetButton = Kit.Button("dragon_untie", s.OnResetClicked, Style.Secondary, 200, Token.ButtonBig)).Named("untie").At(0, -248));
     }
 }

@@ -52,11 +52,12 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     /// <summary>Its perk, if it can ever have one; else the price of the next star.</summary>
     void ShowNextStep(ArtifactData dragon, bool isMine)
     {
-        var hasPerk = dragon.IsPurplePlus && (dragon.IsStarMaxed || !isMine);
-        var isGrowing = !hasPerk && isMine && !dragon.IsStarMaxed;
+        var isGrowing = isMine && !dragon.IsStarMaxed;
+        var hasPerk = dragon.IsPurplePlus && !isGrowing;
         perkNode.Active = hasPerk;
         priceNode.Active = isGrowing;
-        grownLabel.Node.Active = !hasPerk && !isGrowing;
+        grownLabel.Node.Active = !isGrowing && !mergeButton.Node.Active && !resetButton.Node.Active;
+        grownLabel.Text = LanguageManager.Get(dragon.IsMaxed ? "dragon_grown" : "dragon_new");
         if (isGrowing)
         {
             essence.Show(IntX.GuccifyMe(dragon.UpgradeCostDust));

@@ -23,7 +23,7 @@ public sealed partial class UI_ArtifactUpgradeScreen
         s.food = UI_ArtifactGrid.Build(690, 470, "dragon_no_food");
         var sheet = Kit.Night(734, 586).Named("food").Holding(Kit.Loud("dragon_feed_hint", Token.Body, 660).Soft().At(0, 252), s.food.At(0, 226));
         s.essence = Kit.Fact("amulet_dust", "dragon_essence", 250);
-        s.essenceMark = Kit.Icon(Kit.Atlas, "check", 44).At(104, 20).Off();
+        s.essenceMark = Kit.Icon(Kit.Atlas, "check", 44).At(-64, -18).Off();
         var purse = Kit.Bare(s.essence.Get<Sprite>()!, 250, 84, s.DustItemClicked).Named("essence");
         purse.Face.Holding(s.essenceMark);
         s.star = Kit.Icon(Kit.Atlas, "star_new2", 260).Named("new star").Off();

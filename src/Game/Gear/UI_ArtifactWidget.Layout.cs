@@ -6,16 +6,17 @@ public sealed partial class UI_ArtifactWidget
     Sprite ground = null!, gem = null!, picture = null!, slot = null!, inUseMarker = null!, equippedMarker = null!, notPossibleMarker = null!, readyMarker = null!, chosenMarker = null!;
     SpriteAnimation breath = null!;
     Sprite[] stars = [];
+    float starSize;
 
     internal static UI_ArtifactWidget Build(float size = 150)
     {
-        var s = new UI_ArtifactWidget { fader = new Widget { Size = new(size) } };
+        var s = new UI_ArtifactWidget { fader = new Widget { Size = new(size) }, starSize = size * 0.16f };
         s.ground = Kit.Plate("reward_common", size, size).Named("ground");
         s.picture = Kit.Part("artifact_00").Sized(size * 0.94f, size * 0.94f).Named("dragon").At(0, 6);
         s.picture.Node.Add(s.breath = new SpriteAnimation { FramesPerSecond = 7, UsesPictureSize = false });
         s.gem = Kit.Part("dragon_gem_0").Fit(34, 34).Named("gem").At(-size / 2 + 22, size / 2 - 22);
         s.slot = Kit.Icon(Kit.Atlas, "plus", 44).Named("slot").Off();
-        s.stars = [.. Enumerable.Range(0, ArtifactRules.STARS_MAX).Select(_ => Kit.Icon(Kit.Atlas, "star_small", 24).At(0, -size / 2 + 18).Off())];
+        s.stars = [.. Enumerable.Range(0, ArtifactRules.STARS_MAX).Select(_ => Kit.Icon(Kit.Atlas, "star_small", s.starSize).At(0, -size / 2 + s.starSize * 0.75f).Off())];
         s.inUseMarker = Kit.Icon(Kit.Atlas, "padlock", 48).Named("in use").Off();
         s.equippedMarker = Kit.Icon(Kit.Atlas, "check", 72).Named("equipped").Off();
         s.notPossibleMarker = Kit.Icon(Kit.Atlas, "cross", 56).Named("not possible").Off();

@@ -37,8 +37,8 @@ public sealed partial class UI_ArtifactWidget : Component
         {
             stars[i].Node.Active = i < count;
             if (i >= count) continue;
-            stars[i].Show(Kit.Atlas, icon, 24);
-            stars[i].Node.X = (i - (count - 1) / 2f) * 21;
+            stars[i].Show(Kit.Atlas, icon, starSize);
+            stars[i].Node.X = (i - (count - 1) / 2f) * starSize * 0.88f;
             if (data.IsFakeNextMerge && i == count - 1) Core.BlinkMe(stars[i], 0.35f, 3); else Core.ResetMeWhite(stars[i]);
         }
     }

@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Game;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+/// <summary>Dragons grow by essence, by others and by their equals, and the backend agrees with all of it.</summary>
+public sealed class DragonJourney
+{
+    /// <summary>A nest with the kinds and levels given.</summary>
+    static Journey Enter(string gifts, params (int kind, int level)[] dragons)
+    {
+        var game = new Journey();
+        game.World.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
+        {
+            foreach (var (kind, level) in dragons)
+                player.Records.Array(UserDataType.DragonsData).Add(new JsonObject { ["id"] = $"dragon {player.Records.Array(UserDataType.DragonsData).Count}", ["index"] = kind, ["level"] = level, ["owner"] = new JsonObject() });
+        });
+        game.Play($"give {gifts}", "open Inventory", "wait 0.6", "tap tab#3", "wait 1");
+        return game;
+    }
+
+    [Fact]
+    public void Small_dragons_feed_a_great_one()
+    {
+        using var game = Enter("Gold 900000, ArtifactDust 45", (11, 0), (0, 0), (1, 0), (6, 0));
+        var yamata = UserData.Artifacts.All[0];
+        game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap add star", "wait 0.5");   // nothing is chosen yet
+        Assert.Equal((0, 4), (yamata.level, UserData.Artifacts.All.Count));
+        game.Play("tap choose", "wait 0.3", "tap add star", "wait 1.5");
+        Assert.Equal(1, yamata.level);
+        Assert.Contains(UserData.Artifacts.All, static dragon => dragon.raw.Index == 6);   // nobody gives a good one away unasked
+        game.Play("key escape", "wait 0.6", "key escape", "wait 0.6", "key escape", "wait 1");
+        Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
+        game.Restart();
+        Assert.Equal(1, UserData.Artifacts.All[0].level);
+    }
+
+    [Fact]
+    public void Equals_merge_and_part_again()
+    {
+        using var game = Enter("Gems 500", (11, 5), (11, 5), (11, 3));
+        game.Play("tap dragon card", "wait 0.5", "tap merge", "wait 1", "tap merge now", "wait 0.3");   // no second one is chosen
+        Assert.Equal(3, UserData.Artifacts.All.Count);
+        game.Play("tap twins/dragon card#2", "wait 0.3", "tap merge now", "wait 0.3");   // the small one is refused
+        Assert.Equal(3, UserData.Artifacts.All.Count);
+        game.Play("tap twins/dragon card#1", "wait 0.3", "tap merge now", "wait 3", "tap union/dim", "wait 1");
+        Assert.Equal([6, 3], UserData.Artifacts.All.Select(static dragon => dragon.level));
+        game.Restart();
+        game.Play("open Inventory", "wait 0.6", "tap tab#3", "wait 1", "tap dragon card", "wait 0.5", "tap untie", "wait 0.5", "tap yes", "wait 2");
+        Assert.Equal([3, 5, 5], UserData.Artifacts.All.Select(static dragon => dragon.level).Order());
+        Assert.DoesNotContain(UserData.Artifacts.All, static dragon => dragon.IsFake);
+        game.Restart();
+    }
+}
