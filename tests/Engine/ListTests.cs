@@ -57,6 +57,30 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void A_simple_table_goes_on_in_another_column_when_one_is_full()
+    {
+        Vector2[] Places(UISimpleTable table, params Node[] items)
+        {
+            Stage.Root.Add(new Node("table", items).With(table));
+            return [.. items.Select(static item => item.Position)];
+        }
+        Node[] Items(int count) => [.. Enumerable.Range(0, count).Select(i => Item($"{i}", 100, 40))];
+        Assert.Equal([new(50, -20), new(50, -60), new(150, -20), new(150, -60), new(150, -100), new(250, -20)], Places(new() { maxHeight = 100 }, Items(6)));
+        Assert.Equal([new(50, -20), new(50, -70), new(50, -110)], Places(new() { spacing = new(0, 10) }, Items(3)));   // the gap follows the first one
+        Assert.Equal([new(0, 20), new(0, -20)], Places(new() { pivot = new(0.5f) }, Items(2)));
+
+        var rows = Items(3);
+        rows[2].Add(new UISimpleTableHint { startNewRow = true });
+        rows[0].Add(new UISimpleTableHint { startNewColumn = true });   // means nothing without a height
+        Assert.Equal([new(50, -20), new(50, -60), new(50, -100)], Places(new(), rows));
+        Assert.Equal([new(100, -20), new(100, -60)], Places(new() { cellAlignment = new(0.5f, 1) }, Item("wide", 200, 40), Item("small", 100, 40)));
+
+        var panel = new Node("panel", new Node("table", Items(2)) { X = 180, Y = -180 }.With(new UISimpleTable { keepWithinPanel = true })).With(new Panel { Size = new(400, 400) });
+        Stage.Root.Add(panel);
+        Assert.Equal(new(100, -120), panel.Children[0].Position);
+    }
+
+    [Fact]
     public void A_list_follows_the_finger_glides_on_and_stays_within_its_ends()
     {
         var view = Ten();

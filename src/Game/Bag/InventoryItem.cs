@@ -17,7 +17,7 @@ public sealed class InventoryItem : Component
     {
         var s = new InventoryItem { inventoryPopup = popup, drop = Kit.ShardItem(156).At(0, 46) };
         s.name = Kit.Heading("", Token.Body, 196).Wrapped().Sized(196, 60).At(0, -96);
-        var card = Kit.Bare(Kit.Card(218, 290), 218, 290, s.Clicked).Named("item");
+        var card = Kit.Bare(Kit.Card(218, 290), 218, 290, s.Clicked).Named("item").Explains(s.drop);
         card.Face.Holding(s.drop, s.name);
         return card.Node.Add(s);
     }

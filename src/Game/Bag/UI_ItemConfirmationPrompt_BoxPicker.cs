@@ -123,7 +123,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
         s.ground = Kit.Card(140, 148).Named("ground");
         s.lockSprite = Kit.Icon(Kit.Atlas, "padlock", 56).Off();
         s.Drop.isDisplayOnly = true;
-        var button = Kit.Bare(s.ground, 140, 156, s.OnItemClicked).Named("drawer");
+        var button = Kit.Bare(s.ground, 140, 156, s.OnItemClicked).Named("drawer").Explains(s.Drop);
         button.Face.Holding(s.Drop, s.lockSprite);
         return button.Node.Add(s);
     }

@@ -6,7 +6,7 @@ public sealed partial class UI_ArtifactMergeScreen
     UI_ArtifactWidget[] pair = [];
     UI_ArtifactGrid candidates = null!;
     Node content = null!, union = null!;
-    Label nameLabel = null!, perkTitle = null!, perkText = null!, resultLabel = null!;
+    Label nameLabel = null!, perkTitle = null!, perkText = null!, resultLabel = null!, hint = null!;
     Label[] statLabels = [];
     Sprite perkSprite = null!;
     PushButton leftButton = null!, rightButton = null!, mergeButton = null!, backButton = null!;
@@ -17,8 +17,8 @@ public sealed partial class UI_ArtifactMergeScreen
         s.widget = Still(220);
         s.statLabels = [.. Enumerable.Range(0, 4).Select(static row => Kit.Loud("", Token.Body, 330).Left().Soft().At(-40, 36 - row * 36))];
         s.content = new Node("preview",
-            s.widget.At(-176, 60), (s.nameLabel = Kit.Loud("", 30, 330).Left()).At(-40, 136),
-            new Node("stats", [.. s.statLabels.Select(static label => label.Node)]).At(0, 48),
+            s.widget.At(-176, 48), (s.nameLabel = Kit.Loud("", 32, 620)).At(0, 188),
+            new Node("stats", [.. s.statLabels.Select(static label => label.Node)]).At(0, 30),
             Kit.Card(610, 132).Named("perk").Holding(
                 (s.perkSprite = Kit.Part("arti_perk_Naga").Fit(84, 84)).At(-248, 0),
                 (s.perkTitle = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36), (s.perkText = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)).At(0, -142).Node);
@@ -29,7 +29,7 @@ public sealed partial class UI_ArtifactMergeScreen
         return Kit.Screen(s, "dragon_merge", "MENU_SHOP",
             Kit.Night(734, 470).Named("next").Holding(s.content).At(0, 290).Node,
             (s.leftButton = Kit.Key("arrow_left", s.OnLeftClicked)).Named("earlier").At(-327, 350), (s.rightButton = Kit.Key("arrow_right", s.OnRightClicked)).Named("later").At(327, 350),
-            Kit.Night(734, 476).Named("twins").Holding(Kit.Loud("dragon_choose_twin", Token.Body, 660).Soft().At(0, 198), s.candidates.At(0, 172)).At(0, -196).Node,
+            Kit.Night(734, 476).Named("twins").Holding((s.hint = Kit.Loud("dragon_choose_twin", Token.Body, 660).Soft()).At(0, 198), s.candidates.At(0, 172)).At(0, -196).Node,
             (s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, Style.Primary, 420, Token.ButtonBig)).Named("merge now").At(0, -540),
             (s.backButton = Kit.Button("btn_cancel", s.OnCancelClicked, Style.Night, 420, Token.ButtonBig)).Named("back to next").At(0, -540)).Holding(s.union);
     }

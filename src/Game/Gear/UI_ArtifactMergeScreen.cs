@@ -38,6 +38,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         pageIndex = mergeCacheIndex = Dragon.MergeIndex + 1;
         candidates.Show(UserData.Artifacts.All.Where(static other => other != Dragon && other.raw == Dragon.raw && !other.IsMerged).OrderByDescending(static other => other.Stars));
         foreach (var widget in candidates.Widgets) widget.ToggleAvailability(widget.Data!.IsStarMaxed);
+        if (candidates.Widgets.Count > 0 && !candidates.Widgets[0].Data!.IsStarMaxed) hint.Text = LanguageManager.Get("arti_need_6stars");
         Refresh();
     }
 

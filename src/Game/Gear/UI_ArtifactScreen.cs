@@ -65,16 +65,14 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         }
         if (!hasPerk) return;
         perkSprite.Show(Kit.Atlas, "arti_perk_" + dragon.raw._name, 84);
-        perkSprite.Alpha = dragon.IsMerged ? 1 : 0.5f;
         SetPerkLabels(perkTitle, perkText, dragon);
-        if (!dragon.IsMerged) perkTitle.Text += $" [8A6470]({LanguageManager.Get("dragon_perk_later")})";
     }
 
-    /// <summary>The perk as it is after the dragon's merges; before the first, as it will be.</summary>
+    /// <summary>The perk as it is after the dragon's merges.</summary>
     public static void SetPerkLabels(Label title, Label text, ArtifactData dragon)
     {
-        title.Text = $"{LanguageManager.Get("arti_perk_title_" + dragon.raw._name)} {Core.ToRoman(Math.Max(dragon.MergeIndex, 1))}";
-        text.Text = UI_SkillWidget.GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex);
+        title.Text = $"{LanguageManager.Get("arti_perk_title_" + dragon.raw._name)} {Core.ToRoman(dragon.MergeIndex)}";
+        text.Text = UI_SkillWidget.GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex + 1);   // the first of its numbers counts before any merge
     }
 
     public override void PlayIntro()

@@ -26,7 +26,7 @@ public sealed class AutoTooltipHelper : Component
 
 public static class Explaining
 {
-    /// <summary>A tap on the reward says what it is. Not for rewards inside a button: the tap would be theirs.</summary>
+    /// <summary>A tap on the reward says what it is. For rewards inside a button see <see cref="Explains"/>.</summary>
     public static ItemDrop Explained(this ItemDrop item)
     {
         Add(item.Node, new AutoTooltipHelper { ItemDrop = item });
@@ -39,6 +39,14 @@ public static class Explaining
     {
         Add(icon.Node, new AutoTooltipHelper { Icon = icon, Type = type, AddPosfix = addPosfix });
         return icon;
+    }
+
+    /// <summary>For rewards inside a button: the tap stays the button's, and holding it says what the reward is.</summary>
+    public static T Explains<T>(this T button, ItemDrop item) where T : Button
+    {
+        button.LongPressSeconds = 0.4f;
+        button.LongPressed = item.LaunchToolTip;
+        return button;
     }
 
     static void Add(Node node, AutoTooltipHelper helper)

@@ -19,7 +19,7 @@ public sealed partial class UI_BattleAchievementPopup
             (model.description = Kit.Heading("", Token.Body, 360).Left()).Node.At(-222, 24),
             (model.bar = Kit.Bar(340, text: " ")).Node.At(-52, -22),
             (model.itemDrop = Kit.Item(92)).Node.At(256, 2));
-        model.card.Node.Add(new Button(model.OnCollectClicked));
+        model.card.Node.Add(new Button(model.OnCollectClicked).Explains(model.itemDrop));
         model.card.Node.Add(model);
         var list = new Node("rows", model.card.Node).At(0, 420 - RowHeight / 2).With(s.rows = new Rows<UI_BattleAchievementPopup_Widget>(model, Width, RowHeight));
         return Kit.Popup(s, "milestones_title", 734, 960,

@@ -33,6 +33,7 @@ public sealed class UI_MarketItem : Component
         own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height).Named("offer").Holding(
             own.drop.At(0, 36), own.priceNode.At(0, -78), own.freeNode.At(0, -78), own.sold.At(0, -78), own.lockedNode);
         PopupHelper.RegisterButton(own.bgFrame, own.ItemClicked);
+        own.bgFrame.Get<Button>()!.Explains(own.drop);
         return own.bgFrame.Node.Add(own);
     }
 

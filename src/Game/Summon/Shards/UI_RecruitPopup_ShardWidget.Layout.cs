@@ -15,6 +15,6 @@ public sealed partial class UI_RecruitPopup_ShardWidget
         s.itemDrop.AmountLabel!.Node.Active = false;
         s.itemDrop.AmountLabel = null;
         s.bar = Kit.Bar(190, height: 34).At(0, -60);
-        return Kit.Bare(s.bg.Holding(s.itemDrop, s.bar), 224, 176, s.OnBgClicked).Named(name).Node.Add(s);
+        return Kit.Bare(s.bg.Holding(s.itemDrop, s.bar), 224, 176, s.OnBgClicked).Named(name).Explains(s.itemDrop).Node.Add(s);
     }
 }
