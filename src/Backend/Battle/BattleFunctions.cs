@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Rules;
 using static Rules.Enums;
 
@@ -7,8 +8,10 @@ static class BattleFunctions
 {
     /// <param name="Index">The battle mode.</param>
     /// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
-    /// <param name="Value">The sewer's faction; 6 for the main sewer.</param>
-    public sealed record BattleRequest(int Index, string? TeamKey = null, string? TeamsData = null, bool SaveArenaTeam = false, int? Value = null);
+    /// <param name="Value">The sewer's faction, 6 for the main sewer; in practice 1 for a single dummy.</param>
+    /// <param name="Debug">What a developer's test is about; otherwise words for the log.</param>
+    public sealed record BattleRequest(int Index, string? TeamKey = null, string? TeamsData = null, bool SaveArenaTeam = false, int? Value = null,
+        JsonNode? Debug = null, string? Name = null, int? Final = null);
 
     /// <summary>Fights the player's battle and answers with its record. Nothing is paid here: a win is remembered and collected later.</summary>
     [ServerFunction(AnyAction = true)]
@@ -18,13 +21,14 @@ static class BattleFunctions
         if (request.SaveArenaTeam) SavedTeams.SaveArenaDefense(player);
 
         var mode = (BattleMode)request.Index;
+        if (mode >= BattleMode.DEBUG) return TestBattles.Run(player, mode, request);
         var field = mode switch
         {
             BattleMode.Campaign => Campaign(player),
             BattleMode.Sewer => Sewer(player, request.Value is >= 0 and < (int)ColorType.None and var colour ? (ColorType)colour : ColorType.None),
+            BattleMode.Training => Practice(player, isSingle: request.Value == 1),
             _ => throw new Refusal($"There are no battles of the kind {mode} yet."),
         };
-        var muster = player.Content.Muster;
         var key = request.TeamKey ?? SavedTeams.KeyOf(player, mode);
         var team = Team(player, key);
         var lifted = mode == BattleMode.Sewer ? HeroLevels.GetLiftedLevel(player.Heroes.Select(hero => hero.Level)) : (int?)null;
@@ -33,10 +37,10 @@ static class BattleFunctions
         {
             Mode = mode,
             Seed = (ulong)player.Random.NextInt64(),
-            Combatants = [.. team.Select(member => Enter(player, member.Hero, key, member.Slot, lifted, field)), .. muster.Enemies(field.Enemies)],
+            Combatants = [.. team.Select(member => Enter(player, member.Hero, key, member.Slot, lifted, field)), .. field.Enemies],
         };
         var outcome = new BattleSimulator(player.Content.Battles).Run(setup);
-        if (outcome.IsVictorious) WonBattles.Remember(player, mode, field.Level, field.Place);
+        if (outcome.IsVictorious && mode != BattleMode.Training) WonBattles.Remember(player, mode, field.Level, field.Place);
         player.Claims["BattleResults"] = MivvoZip.Compress(outcome.Log.Span);
         return player.Claims;
     }
@@ -44,12 +48,12 @@ static class BattleFunctions
     /// <param name="Level">The level that a win is remembered for.</param>
     /// <param name="Place">Tells apart several ladders of one mode.</param>
     /// <param name="Bonus">Heroes of this class and of this faction are stronger here.</param>
-    sealed record Field(LevelRow Enemies, int Level, int Place = 0, (HeroClass Class, ColorType Faction)? Bonus = null);
+    sealed record Field(IEnumerable<Combatant> Enemies, int Level, int Place = 0, (HeroClass Class, ColorType Faction)? Bonus = null);
 
     static Field Campaign(Player player)
     {
         var level = player.Statistics[StatisticsType.Progress_Campaign];
-        return new Field(player.Content.Tables.Levels.Find(level) ?? throw new Refusal("The campaign is won."), level);
+        return new Field(player.Content.Muster.Enemies(player.Content.Tables.Levels.Find(level) ?? throw new Refusal("The campaign is won.")), level);
     }
 
     static Field Sewer(Player player, ColorType sewer)
@@ -57,7 +61,20 @@ static class BattleFunctions
         var level = player.Statistics[SewerRules.GetStatType(sewer)];
         if (sewer != ColorType.None) CheckFactionSewer(player, sewer, level);
         var row = SewerRules.GetRow(player.Tuning, sewer, level);
-        return new Field(player.Content.Tables.Sewers.Find(row) ?? throw new Refusal("This sewer ends here."), level, (int)sewer, SewerRules.GetBonus(row));
+        return new Field(player.Content.Muster.Enemies(player.Content.Tables.Sewers.Find(row) ?? throw new Refusal("This sewer ends here.")), level, (int)sewer, SewerRules.GetBonus(row));
+    }
+
+    /// <summary>Straw figures that never strike and that no team can fell in time.</summary>
+    static Field Practice(Player player, bool isSingle)
+    {
+        var strongest = player.Heroes.Select(hero => player.Content.Muster.Hero(hero.Name, hero.Standing, 0).Stats[(int)BattleStatType.Attack]).DefaultIfEmpty(1).Max();
+        int[] slots = isSingle ? [7] : [6, 7, 8, 9, 10, 11];
+        return new Field(slots.Select(slot =>
+        {
+            var straw = player.Content.Muster.Hero(HeroName.Joe, new HeroStanding(1, 0), slot);
+            straw.Stats[(int)BattleStatType.Hp] = (int)Math.Min(5000L * strongest, int.MaxValue / 2);
+            return new Combatant { Hero = straw.Hero, Slot = slot, Level = 1, Stats = straw.Stats, IsDummy = true };
+        }), 0);
     }
 
     static void CheckFactionSewer(Player player, ColorType sewer, int level)

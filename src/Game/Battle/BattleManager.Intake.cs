@@ -23,6 +23,12 @@ public sealed partial class BattleManager
     /// <summary>The answer held no log that can be played. Whoever waits for it must not wait for ever.</summary>
     public static bool IsRefused { get; private set; }
 
+    /// <summary>The key of the sentence that tells the player why.</summary>
+    private static string refusal = "battle_failed";
+
+    /// <summary>The answer says why there is no fight.</summary>
+    public static void Refuse(string reason) => (IsRefused, refusal) = (true, reason);
+
     public static void LoadServerResult(JsonNode? functionResult)
     {
         if (functionResult is not JsonObject answer)
@@ -31,6 +37,7 @@ public sealed partial class BattleManager
             IsRefused = true;
             return;
         }
+        if (DebugBattle.Receive(answer)) return;
         if (answer[RESULTS_BATTLE] is not { } log)
         {
             Core.LogWarning("data has no battle results");
@@ -56,6 +63,6 @@ public sealed partial class BattleManager
     {
         Clear();
         BattleMode = battleMode;
-        IsRefused = false;
+        (IsRefused, refusal) = (false, "battle_failed");
     }
 }

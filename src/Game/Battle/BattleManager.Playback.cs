@@ -39,7 +39,10 @@ public sealed partial class BattleManager
         events.On_Round_Finish -= OnRoundFinish;
         events.On_BattleOver -= OnGameOver;
         events.UI_On_Results -= OnResult;
-        if (!IsReplay) Clear();
+        if (IsReplay) return;
+        var whenOver = arenaReplayCallback;
+        Clear();
+        if (GeneralManager.IsGucci) whenOver?.Invoke();
     }
 
     public void StartGameplay()
@@ -131,6 +134,12 @@ public sealed partial class BattleManager
             dotCounter--;
         }
         foreach (var hero in Actors) hero.OnRoundEnded();
+        if (BattleMode == BattleMode.ClubSmashBoss)
+            foreach (var enemy in GetHeroesInTeam(enemies: true))
+            {
+                enemy.ShowGreenBuff();
+                yield return MivvoHelper.MivvoWait(0.05f);
+            }
         Events.Instance?.BATTLE_START_ROUND(BattleData.CurrentRound + 1);
     }
 
@@ -214,9 +223,21 @@ public sealed partial class BattleManager
 
     public void CancelAttacks() => attacksPlayer?.Stop();
 
-    [StandIn("Stages of the fantasy event")]
-    public void PrepareForNextFantasyLevel() { }
+    // ---------- chapters ----------
 
-    [StandIn("Stages of the fantasy event")]
-    private static IEnumerator ShowFantasyNewRound() { yield break; }
+    private int fantasyLevelsBeat;
+
+    public void PrepareForNextFantasyLevel() { foreach (var enemy in GetHeroesInTeam(enemies: true)) enemy.OnFantasyNewRound(); }
+
+    /// <summary>The page turns, and the next chapter's enemies come in.</summary>
+    private IEnumerator ShowFantasyNewRound()
+    {
+        yield return CinematicManager.Instance?.ShowFantasyRound(++fantasyLevelsBeat);
+        foreach (var enemy in GetHeroesInTeam(enemies: true))
+        {
+            enemy.IntroduceFantasyHero();
+            yield return MivvoHelper.MivvoWait(0.05f);
+        }
+        yield return MivvoHelper.MivvoWait(0.15f);
+    }
 }

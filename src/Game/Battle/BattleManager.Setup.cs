@@ -9,7 +9,9 @@ namespace Game;
 public sealed partial class BattleManager
 {
     bool isLaunched;
-    Action? arenaReplayCallback;
+
+    /// <summary>Waits for the end of a fight of the past, however often it is shown.</summary>
+    static Action? arenaReplayCallback;
 
     /// <summary>The place of the campaign's fight. It stays until the player leaves the results, so that a replay shows the same one.</summary>
     public static Popups SceneType { get; set; }
@@ -86,7 +88,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Runs when the scene is gone.</summary>
-    public void RegisterArenaReplayCallback(Action? callback) => arenaReplayCallback = callback;
+    public static void RegisterArenaReplayCallback(Action? callback) => arenaReplayCallback = callback;
 
     /// <summary>Shows the last battle once more, without asking for it.</summary>
     void LaunchReplay()
@@ -133,7 +135,7 @@ public sealed partial class BattleManager
     /// <summary>There is nothing to play: the player learns why and goes back.</summary>
     void BackOut()
     {
-        GeneralManager.ShowOopsMessage(LanguageManager.Get("battle_failed"));
+        GeneralManager.ShowOopsMessage(LanguageManager.Get(refusal));
         BattleWays.GoHome();
     }
 

@@ -53,7 +53,7 @@ public sealed partial class BattleManager : Component
     public bool IsGameOver => BattleResultData.IsBattleSkipped || isGameOver;
 
     /// <summary>The boss's time ran out while some of the player's team still stood.</summary>
-    public bool IsGuildOvertimed => isGameOver && GetHeadCount(false) > 0;
+    public bool IsGuildOvertimed => isGameOver && GetHeroesInTeam(false).Exists(static hero => hero.BattleStats.StatFinalHp > 0);
 
     public static Hero? GetHeroByBattleSlot(int slot) => BattleData?.GetHeroByBattleIndex(slot);
     public static List<Hero> GetHeroesInTeam(bool enemies) => [.. Actors.Where(hero => hero.BattleStats.IsEnemy == enemies)];
@@ -66,5 +66,6 @@ public sealed partial class BattleManager : Component
     {
         (_battleDataRaw, BattleData, BattleMode) = (null, null, BattleMode.None);
         IsAttacking = IsReplay = IsServerChillin = false;
+        arenaReplayCallback = null;
     }
 }

@@ -137,6 +137,27 @@ public sealed class CinematicManager : Component
         battle.StartGameplay();
     }
 
+    // ---------- chapters ----------
+
+    /// <summary>Tells at an easy pace how far the team has read.</summary>
+    public IEnumerator ShowFantasyRound(int levelsBeat)
+    {
+        if (BattleManager.Instance is not { IsGameOver: false } battle) yield break;
+        Time.Scale = 1;
+        battle.Blackout.AlphaTo(0.8f, 0.4f).Ease(Ease.OutQuart);
+        var ribbon = Kit.Ribbon($"{LanguageManager.Get("level_chapter")} {levelsBeat + 1}", 400);
+        var beaten = Kit.Loud(LanguageManager.Get(levelsBeat == 1 ? "fantasy_level_beat" : "fantasy_levels_beat", $"[FFCB52]{levelsBeat}[-]"), Token.Title, 640).At(0, -96);
+        var banner = new Node("chapter", ribbon.Node.Parent!, beaten).At(0, 60).With(new Panel { Layer = Layers.Battle + 3 });
+        Node.Add(banner);
+        Motion.Drop(ribbon.Node.Parent!);
+        Core.GlowMe(beaten);
+        SoundManager.PlaySFX(SFX.VictoryShimmer, 0.7f);
+        yield return MivvoHelper.MivvoWait(1.6f);
+        banner.Destroy();
+        battle.Blackout.AlphaTo(0, 0.2f);
+        battle.Menu.RefreshTimeSpeed();
+    }
+
     // ---------- skills ----------
 
     /// <summary>The scenery darkens behind whoever gathers strength.</summary>

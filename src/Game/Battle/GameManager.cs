@@ -38,10 +38,10 @@ public static class GameManager
         PlayFabManager.ArenaLoadReplay(replayId, isAttack);
         StateManager.GoTo(ScreenState.InBattle, BattleMode.ArenaReplay);
         while (loadingReplay) yield return MivvoHelper.MivvoWaitNull;
-        if (_replayData is not null && BattleManager.Instance is { } battle && BattleManager.LoadArenaReplayBattle(_replayData))
+        if (_replayData is not null && BattleManager.Instance is not null && BattleManager.LoadArenaReplayBattle(_replayData))
         {
             UI_ResultsPopup.LoadTrophiesReplayResult(score.Players, score.Delta, isAttack);
-            battle.RegisterArenaReplayCallback(callback);
+            BattleManager.RegisterArenaReplayCallback(callback);
             yield break;
         }
         BattleManager.Instance?.Leave(StateManager.PreviousState);

@@ -63,6 +63,8 @@ public sealed partial class UI_BattleMenu : Component
     static int GetSpeedIndex => Math.Clamp(UserData.Settings.BattleSpeed, 0, SPEEDS.Length - 1);
     static float GetSpeed => SPEEDS[GetSpeedIndex];
 
+    public void RefreshTimeSpeed() { if (!IsPaused && !isBattleOver) Time.Scale = GetSpeed; }
+
     void OnGameStart()
     {
         isBattleStarted = true;

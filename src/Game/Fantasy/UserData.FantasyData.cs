@@ -14,6 +14,14 @@ public static partial class UserData
         public static bool IsLaunched => CurrentWeekIndex >= LaunchWeek;
         public static bool IsUnlocked => IsLaunched && !XpUnlocksManager.IsLocked(XpUnlocksManager.XpUnlockType.Fantasy);
 
+        /// <summary>A fight costs a ticket and pays, however far it led. The record will keep the chapters.</summary>
+        public void SaveBattleResult(int levelsBeat)
+        {
+            Inventory.ChargeCurrency(Rules.Enums.Currency.FantasyTickets, 1);
+            Inventory.AddToCurrency(Rules.Enums.Currency.FantasySoft, TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 1, true));
+            PerkPoints += TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 2, true);
+        }
+
         /// <summary>Weeks of the season after this one.</summary>
         public int WeeksLeft => 0;
     }

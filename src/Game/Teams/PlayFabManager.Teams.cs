@@ -25,14 +25,19 @@ public static partial class PlayFabManager
     {
         var key = UI_TeamPopup.IsFactionPicker(mode) ? UI_TeamPopup_Picker_Faction.CurrentKey : UI_TeamPopup_Picker.PickedTeamKey;
         var data = new Dictionary<string, object?> { [TEAMKEY] = key, [INDEX] = (int)mode };
-        if (UserData.TeamData.HasChanges)
-        {
-            if (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged) data[SAVE_ARENA_TEAM] = true;
-            data[TEAMS_DATA] = UserData.TeamData.GetAllTeamsFormatted();
-            UserData.TeamData.FormationChanged = false;
-        }
+        if (UserData.TeamData.HasChanges && (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged)) data[SAVE_ARENA_TEAM] = true;
+        AddChangedTeams(data);
+        if (DebugBattle.TEST_HERO != HeroName.None) data[DEBUG] = DebugBattle.TEST_HERO.ToString();
+        if (mode == BattleMode.Training) data[VALUE] = BattleManager.is6v6 ? 0 : 1;
         if (FightPlan.Current is { } plan && plan.Mode == mode) foreach (var (name, value) in plan.Request) data[name] = value;
         foreach (var (name, value) in extraData ?? new Dictionary<string, object?>()) data[name] = value;
         PlayFabController.CallFunction(PlayFabCalls.BATTLE, data);
+    }
+
+    static void AddChangedTeams(Dictionary<string, object?> data)
+    {
+        if (!UserData.TeamData.HasChanges) return;
+        data[TEAMS_DATA] = UserData.TeamData.GetAllTeamsFormatted();
+        UserData.TeamData.FormationChanged = false;
     }
 }

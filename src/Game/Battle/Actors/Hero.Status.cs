@@ -17,7 +17,7 @@ public sealed partial class Hero : IFigure
     // ---------- numbers ----------
 
     /// <summary>Over its bars, so that neither they nor a face are covered.</summary>
-    Vector2 OverHead => VectorX.AddY(Node.WorldPosition, (BodyHeight + HUD_MIN_Y) * BattleManager.FIGURE_SCALE + 34);
+    Vector2 OverHead => VectorX.AddY(Node.WorldPosition, (BodyHeight + HUD_MIN_Y) * Node.Scale.Y * BattleManager.FIGURE_SCALE + 34);
 
     public void ShowNumber(long amount, DamageFXType style, int height) => FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(OverHead, height), style, BattleStats);
     public void ShowMissed() => FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed"), OverHead, DamageFXType.Miss, BattleStats);

@@ -41,6 +41,7 @@ public sealed partial class Hero : Component
         heroData = BattleStats.IsEnemy || DebugBattle.Replaces(BattleStats.BattleIndex, BattleManager.BattleMode) ? null : Inventory.GetHeroFromInstanceID(BattleStats.Id);
         heroData ??= new HeroData(HeroDB.GetRawData(BattleStats.HeroName), BattleStats.Progress);
         OffsetNode.Scale = new Vector2(Dir, 1);
+        SetupSpecialLooks();
         SetupHud();
         AnimIdle(0, false);
         AnimateHPBar();
@@ -72,7 +73,7 @@ public sealed partial class Hero : Component
     public bool IsTrainingTarget => BattleManager.BattleMode == BattleMode.Training && BattleStats is { IsEnemy: true, IsAlive: true };
 
     /// <summary>The middle of its body, in the world.</summary>
-    public Vector2 CenterMassPosition => VectorX.AddY(Node.WorldPosition, BodyHeight * BattleManager.FIGURE_SCALE * 0.45f);
+    public Vector2 CenterMassPosition => VectorX.AddY(Node.WorldPosition, BodyHeight * Node.Scale.Y * BattleManager.FIGURE_SCALE * 0.45f);
 
     /// <summary>Lower on the screen lies in front. Who strikes lies before its row.</summary>
     public void UpdateDepth(bool priority)
@@ -115,7 +116,12 @@ public sealed partial class Hero : Component
         BattleStats.Statuses.CheckBubble(BattleStats.Battle_HP, struck: false);
     }
 
-    void OnTurnEnded(int turnValue) => BattleStats.Statuses.TurnEnded();
+    void OnTurnEnded(int turnValue)
+    {
+        BattleStats.Statuses.TurnEnded();
+        CheckBossCloak();
+    }
+
     void OnRoundFinish() => MultiAttackCounter = 0;
 
     void OnBattleOver()

@@ -40,6 +40,12 @@ public class ModeResults
 
     /// <summary>What the fight is measured by, where it is not just won or lost.</summary>
     public virtual string? Score => null;
+
+    /// <summary>A sentence below the rewards.</summary>
+    public virtual string? Note => null;
+
+    /// <summary>Whether the team has reason to cheer.</summary>
+    public virtual bool IsFestive => IsVictorious;
     public virtual string VictoryText => LanguageManager.Get("level_cleared");
     public virtual string DefeatText => LanguageManager.Get("results_defeat");
     public virtual IReadOnlyList<Reward> Rewards => [];

@@ -16,7 +16,7 @@ public sealed partial class UI_ResultsPopup
     Widget contentFader = null!;
     Node stage = null!, panelRays = null!, backdrops = null!, rewardsNode = null!, tipsNode = null!, confetti = null!, buttons = null!, score = null!, loading = null!, panel = null!, xp = null!;
     Sprite victoryRays = null!, ribbon = null!, chest = null!, chestGlow = null!;
-    Label ribbonText = null!, modeText = null!, scoreText = null!, retryText = null!;
+    Label ribbonText = null!, modeText = null!, scoreText = null!, retryText = null!, noteText = null!;
     Bar xpBar = null!;
     Badge levelNow = null!, levelNext = null!;
     PushButton home = null!;
@@ -68,19 +68,20 @@ public sealed partial class UI_ResultsPopup
         levelNext = Kit.Badge("2", "steel");
         xpBar = Kit.Bar(540, Style.Teal, text: " ");
         xp = new Node("xp", xpBar, levelNow.At(-304, 0), levelNext.At(304, 0)).At(0, -PanelHeight / 2 + 52);
+        noteText = Kit.Loud("", Token.Heading, 620).At(0, -PanelHeight / 2 + 52);
         tipsNode = new Node("tips").Off();
         var rays = Kit.Part("rays_gold").Sized(900, 900).At(0, ChestY).Faded(0.3f);
         rays.Additive = true;
         rays.Node.Add(new Spin(-7));
         panelRays = new Node("rays", rays).With(new Panel { Clips = true, Size = new Vector2(696, PanelHeight - 38) });
-        return panel = Kit.Night(734, PanelHeight).Named("panel").At(0, PanelY).Holding(panelRays, rewardsNode, tipsNode, xp).Node;
+        return panel = Kit.Night(734, PanelHeight).Named("panel").At(0, PanelY).Holding(panelRays, rewardsNode, tipsNode, xp, noteText.Node).Node;
     }
 
     // ---------- filling ----------
 
     void ShowOutcome()
     {
-        var won = mode.IsVictorious;
+        var won = mode.IsFestive;
         var scenery = Kit.Scenery(won ? "MENU_VICTORY" : "MENU_DEFEAT");
         backdrops.Add(scenery);
         if (won) victoryRays.Node.SetParent(scenery, index: scenery.Children.Count - 1);   // the light stands behind the podium
@@ -92,17 +93,19 @@ public sealed partial class UI_ResultsPopup
         scoreText.Text = mode.Score ?? LanguageManager.Get("results_best", Core.AbbreviateDamage(best));
         score.Get<Sprite>()!.Width = TextMeasure.Width(scoreText) + 56;
         score.Active = mode.Score is not null || won && best > 0;
-        retryText.Text = LanguageManager.Get(won || !mode.HasRetry ? "btn_continue" : "battle_retry");
+        retryText.Text = LanguageManager.Get(mode.IsVictorious || !mode.HasRetry ? "btn_continue" : "battle_retry");
         home.Node.Active = mode.HasWayHome;
         home.Note(StoreManager.IsAnyReady ? "!" : "");   // a stall has earned something
         ShowFighters(won);
 
         var rewards = won || mode.PaysAlways ? mode.Rewards : [];
-        var block = mode.BuildBlock();
+        // Where there is nothing to win and nothing to advise, everybody sees what they have done.
+        var block = mode.BuildBlock() ?? (rewards.Count == 0 && (won || !mode.HasTips) ? TeamShares.Build() : null);
         if (block is not null) panel.Add(block);
         rewardsNode.Active = rewards.Count > 0 && block is null;
         tipsNode.Active = rewards.Count == 0 && block is null;
         xp.Active = rewardsNode.Active && rewards.Any(static reward => reward.Kind is Currency.XP);
+        noteText.Text = mode.Note ?? "";
         if (tipsNode.Active) ShowTips(won);
         for (var i = 0; i < rewards.Count; i++)
         {
@@ -176,11 +179,11 @@ public sealed partial class UI_ResultsPopup
         Core.GlowMe(ribbon, 0.7f, 3);
         if (isFirstsy)
         {
-            SoundManager.PlaySFX(mode.IsVictorious ? SFX.VictoryShimmer : SFX.Slide, 1);
-            if (!mode.IsVictorious) SoundManager.PlayPitchedSfx(SFX.GameOverShimmer, 1.5f, 0.5f);
-            BattleManager.PlayTownMusic(mode.IsVictorious ? 0.9f : 0.5f);
+            SoundManager.PlaySFX(mode.IsFestive ? SFX.VictoryShimmer : SFX.Slide, 1);
+            if (!mode.IsFestive) SoundManager.PlayPitchedSfx(SFX.GameOverShimmer, 1.5f, 0.5f);
+            BattleManager.PlayTownMusic(mode.IsFestive ? 0.9f : 0.5f);
         }
-        if (mode.IsVictorious) StartRoutine(Celebrate()); else StartRoutine(Mourn());
+        if (mode.IsFestive) StartRoutine(Celebrate()); else StartRoutine(Mourn());
         StartRoutine(DelayedBottomAnchorReveal(0.35f));
         isFirstsy = false;
     }

@@ -7,7 +7,8 @@ namespace Game;
 // Other bodies: what rage, magic and frogs make of a fighter. The mirror's list alone decides which one is seen.
 public sealed partial class Hero
 {
-    const string StrawFigure = "talonDummy";
+    /// <summary>A single one in practice is as large as a boss.</summary>
+    string StrawFigure => IsPracticeDummy && !BattleManager.is6v6 ? "talonDummy_big" : "talonDummy";
 
     string shownBody = "";
     Colour shownTint = Colour.White;
@@ -44,12 +45,12 @@ public sealed partial class Hero
 
     /// <summary>The pictures of a body that does not fight.</summary>
     string? SpecialPrefix =>
-        BattleStats.IsDummy ? StrawFigure
+        IsStraw ? StrawFigure
         : Animal is { } animal ? animal == "Chicken" ? "chicken_01_pecking_" : animal + "_idle_"
         : BattleStats.Statuses.Has(ControlType.Transcendence) ? BattlePrefix == "SuperRaja" ? "SuperRaja_special" : "Elephant_special"
         : null;
 
-    string? SpecialHurt => BattleStats.IsDummy ? StrawFigure : Animal is { } animal ? animal == "Chicken" ? "chicken_01_hit" : animal + "_hurt" : null;
+    string? SpecialHurt => IsStraw ? StrawFigure : Animal is { } animal ? animal == "Chicken" ? "chicken_01_hit" : animal + "_hurt" : null;
 
     /// <summary>Ice, stone and vines: the fighter keeps its pose whatever happens.</summary>
     bool IsHeldInPlace => HeldPose is not (null or "_stun");
@@ -73,7 +74,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Whoever cannot move stands as the effect leaves it.</summary>
-    bool ShowHeldPose() => BattleStats.IsDummy ? Pose(StrawFigure) : HeldPose is { } pose && (pose == "_stun" && SpecialHurt is { } hurt ? Pose(hurt) : Pose((Animal ?? BattlePrefix) + pose));
+    bool ShowHeldPose() => IsStraw ? Pose(StrawFigure) : HeldPose is { } pose && (pose == "_stun" && SpecialHurt is { } hurt ? Pose(hurt) : Pose((Animal ?? BattlePrefix) + pose));
 
     /// <summary>Shows at once what an effect has changed: body, pose, colour.</summary>
     void RefreshBody()

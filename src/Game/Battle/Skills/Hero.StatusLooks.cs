@@ -262,14 +262,14 @@ public sealed partial class Hero
     /// <summary>Whoever hides shimmers like hot air.</summary>
     void ToggleCloak(bool on)
     {
+        if (isBossShadowOn) return; // his own shadow is darker
         var shimmers = HeroSprite.Gradient is not null;
         HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
-        if (on && !shimmers) StartRoutine(RunCloakFx());
+        if (on && !shimmers) StartRoutine(RunCloakFx(Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
     }
 
-    IEnumerator RunCloakFx()
+    IEnumerator RunCloakFx(Colour seen, Colour hidden)
     {
-        Colour seen = Colour.White.WithAlpha(0.8f), hidden = Colour.Grey(0.4f, 0.15f);
         for (var phase = 0f; HeroSprite.Gradient is not null; phase += Time.Delta / 0.4f)
         {
             var light = phase % 2 is var way && way <= 1 ? way : 2 - way;

@@ -1,0 +1,86 @@
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game;
+
+// Whoever is no ordinary fighter: bosses in the colours of their faction, cloaked ones, and what stands there to be struck.
+public sealed partial class Hero
+{
+    const float BossSize = 4 / 3f;
+
+    /// <summary>Shadow covers the boss as long as somebody stands at his side.</summary>
+    bool isBossShadowOn;
+
+    public bool IsHardBoss => BattleManager.BattleMode == BattleMode.HardMode && BattleStats.BattleIndex == HARD_BOSS_INDEX;
+    public bool IsFantasyBoss => BattleManager.IsFantasy && BattleStats.BattleIndex == FANTASY_BOSS_INDEX;
+
+    /// <summary>The enemies of practice are straw, whatever the log calls them.</summary>
+    bool IsPracticeDummy => BattleManager.BattleMode == BattleMode.Training && BattleStats.IsEnemy;
+    bool IsStraw => IsPracticeDummy || BattleStats.IsDummy;
+
+    void SetupSpecialLooks()
+    {
+        if (BattleStats.IsBoss && BattleManager.BattleMode is BattleMode.SoloBoss or BattleMode.GuildBoss && HeroData.Exists(heroData))
+        {
+            var isSolo = BattleManager.BattleMode == BattleMode.SoloBoss;
+            heroData.ForcedPrefix = isSolo ? "sput" : "r_rex";
+            BattleStats.DoBossPrep(isSolo);
+        }
+        // They are drawn once in the colours of each faction, and nowhere else.
+        if (BattleStats.HeroName is >= HeroName.DroidBoss and <= HeroName.BossGuild) HeroSprite.Atlas = AtlasManager.Battle + Faction;
+        else if (IsHardBoss || IsFantasyBoss) Enlarge(BossSize);
+        if (IsHardBoss || IsFantasyBoss) ToggleBossCloak(true);
+        if (IsPracticeDummy) HPbar.Tube!.Node.Active = Skillbar.Tube!.Node.Active = false;
+    }
+
+    /// <summary>Bars and letters keep their size.</summary>
+    void Enlarge(float size)
+    {
+        Node.Scale = new Vector2(size);
+        HUDalpha.Node.Scale = koNode.Node.Scale = new Vector2(1 / (size * BattleManager.FIGURE_SCALE));
+    }
+
+    void ToggleBossCloak(bool on)
+    {
+        isBossShadowOn = on;
+        HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
+        if (on) StartRoutine(IsFantasyBoss
+            ? RunCloakFx(new Colour(1.2f, 0.85f, 0.45f), new Colour(0.75f, 0.3f, 0.1f, 0.8f))
+            : RunCloakFx(new Colour(1.05f, 0.6f, 1.2f), new Colour(0.4f, 0.1f, 0.6f, 0.8f)));
+    }
+
+    /// <summary>Alone he has nobody left to hide behind.</summary>
+    void CheckBossCloak()
+    {
+        if (!isBossShadowOn || BattleStats.IsDeD || BattleManager.GetHeroesInTeam(BattleStats.IsEnemy).Count(static hero => hero.BattleStats is { IsAlive: true, IsDummy: false }) > 1) return;
+        ToggleBossCloak(false);
+        Flash(Colour.Grey(3), 0.5f);
+        foreach (var effect in IsFantasyBoss ? (ReadOnlySpan<FXtype>)[FXtype.GhoulsYellowAdditive, FXtype.n_BackSmokeDark] : [FXtype.FirePurple, FXtype.n_BackSmokePurple])
+            FXManager.Instance?.ShowFX(effect, CenterMassPosition);
+        SoundManager.PlaySFX(SFX.BattleBullPuff, 1);
+        SoundManager.PlaySFX(SFX.FireExplosion, 0.7f);
+    }
+
+    // ---------- a fight in several chapters ----------
+
+    /// <summary>A chapter is won. Whoever lies there belongs to it; the log lets those of the next one rise in the same places.</summary>
+    public void OnFantasyNewRound()
+    {
+        BattleStats.isFantasyDying = true;
+        BattleStats.Statuses.Clear();
+        shown.Clear();
+        foreach (var look in worn.Values) look.Node.Active = false;
+        icons.Clear();
+        UpdateShieldBar(0);
+    }
+
+    public void IntroduceFantasyHero()
+    {
+        BattleStats.isFantasyDying = false;
+        if (BattleStats.IsDeD) return;
+        if (IsFantasyBoss) ToggleBossCloak(true);
+        SoundManager.Slide();
+        Core.SlideMeX(Node, 110, 0.5f);
+        AnimateHPBar();
+    }
+}

@@ -1,0 +1,121 @@
+using System.Text.Json.Nodes;
+using Battles;
+using Engine;
+using Game;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests.Battle;
+
+/// <summary>What the kinds of fights do differently, on the stage and at their end.</summary>
+public sealed class ModesTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+
+    public ModesTests() => BattleStage.Prepare();
+
+    public void Dispose()
+    {
+        BattleManager.Clear();
+        host.Dispose();
+    }
+
+    void Play(BattleMode mode, string scene, int number = 3)
+    {
+        BattleStage.Open(mode, scene);
+        BattleStage.Answer(BattleStage.Fight(number, mode: mode));
+        Assert.True(host.RunUntil(() => BattleManager.Instance?.CurrentAttack is not null, seconds: 30));
+    }
+
+    [Fact]
+    public void A_cloaked_boss_is_seen_when_he_stands_alone()
+    {
+        Play(BattleMode.HardMode, "BATTLE_HARDMODE_0");
+        var boss = BattleManager.GetHeroByBattleSlot(Hero.HARD_BOSS_INDEX)!;
+        Assert.NotNull(boss.HeroSprite.Gradient);
+        foreach (var other in BattleManager.GetHeroesInTeam(enemies: true)) if (other != boss) other.BattleStats.OverwriteHp(0);
+        Events.Instance!.BATTLE_TURN_ENDED(0);
+        Assert.Null(boss.HeroSprite.Gradient);
+    }
+
+    /// <summary>The log says after which rounds a chapter is over.</summary>
+    [Fact]
+    public void A_chapter_ends_with_a_banner_and_the_fight_goes_on()
+    {
+        var log = JsonNode.Parse(BattleStage.Fight(3, mode: BattleMode.Fantasy).Log.Span)!.AsObject();
+        log["FantasyRounds"] = new JsonArray(0);
+        BattleStage.Open(BattleMode.Fantasy, "BATTLE_FANTASY_0");
+        BattleManager.LoadServerResult(new JsonObject { ["BattleResults"] = log });
+        Assert.True(host.RunUntil(() => Stage.Root.Find("chapter") is not null, seconds: 120));
+        Assert.True(host.RunUntil(() => BattleManager.BattleData!.CurrentRound > 1 || !BattleManager.IsGucci, seconds: 120));
+        Assert.Null(Stage.Root.Find("chapter"));
+        Assert.DoesNotContain(BattleManager.GetHeroesInTeam(enemies: true), hero => hero.BattleStats.isFantasyDying);
+    }
+}
+
+/// <summary>The same in the whole game.</summary>
+public sealed class ModesJourney : IDisposable
+{
+    readonly Journey game = new();
+
+    public void Dispose()
+    {
+        Core.IsDevelopment = false;
+        game.Dispose();
+    }
+
+    /// <summary>Fights of features whose doors are still closed, won and lost.</summary>
+    [Fact]
+    public void Every_kind_of_fight_has_an_end_and_a_way_on()
+    {
+        game.Play("give Progress_Campaign 5");
+        foreach (var (mode, number) in from mode in Enum.GetValues<BattleMode>() where mode is >= BattleMode.Arena and < BattleMode.DEBUG && mode != BattleMode.ArenaDefense from number in (int[])[3, 4] select (mode, number))
+        {
+            var outcome = BattleStage.Fight(number, mode: mode);
+            if (mode == BattleMode.HardMode && outcome.IsVictorious) continue;   // the backend knows of no such win, and says so
+            BattleManager.ExpectResult(mode);
+            StateManager.GoTo(ScreenState.InBattle, mode);
+            BattleManager.LoadServerResult(new JsonObject { ["BattleResults"] = MivvoZip.Compress(outcome.Log.Span) });
+            Assert.True(game.Host.RunUntil(() => GameManager.GameplayState == GameplayState.Fighting, 30), $"{mode} does not begin.");
+            game.Host.Run(3);
+            BattleManager.Instance!.OnSkipped();
+            Events.Instance!.BATTLE_GAMEOVER();
+            Assert.True(game.Host.RunUntil(() => UI_ResultsPopup.Instance is { IsBottomOn: true }, 10), $"{mode} has no results.");
+            game.Play("wait 1", "tap continue", "wait 1");
+            Assert.Equal((ScreenState.MainLobby, null, null, 1), (StateManager.ScreenState, UI_ResultsPopup.Instance, BattleManager.Instance, Time.Scale));
+        }
+    }
+
+    [Theory, InlineData(false, 1), InlineData(true, 6)]
+    public void Practice_changes_nothing(bool is6v6, int dummies)
+    {
+        game.Play("give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60, Progress_Campaign 5");
+        BattleManager.is6v6 = is6v6;
+        game.Play("fight Training", "until skip", "wait 1");
+        var before = Belongings.Now();
+        Assert.Equal(dummies, BattleManager.GetHeadCount(isEnemy: true));
+        game.Play("tap skip", "until continue", "wait 1", "tap continue", "wait 1");
+        Assert.Equal((ScreenState.MainLobby, null), (StateManager.ScreenState, BattleManager.Instance));
+        Assert.Equal(before, Belongings.Now());
+        game.Restart();
+    }
+
+    [Fact]
+    public void Developers_can_weigh_a_level()
+    {
+        game.Play("give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60, Progress_Campaign 5", "fight Training", "until skip", "tap skip", "until continue", "wait 1", "tap continue", "wait 1");
+        DebugBattle.LEVEL_TEST = 1;
+        Core.IsDevelopment = true;
+        DebugBattle.SendDebugBattleTest(isSewers: false);
+        game.Settle();
+        Assert.Equal((1, 40), (DebugBattle.DEBUG_BATTLE_TEST_RESULT!["level"]!.GetValue<int>(), DebugBattle.DEBUG_BATTLE_TEST_RESULT["wins"]!.GetValue<int>()));
+        DebugBattle.SendDebugWeaponTest();
+        game.Settle();
+        Assert.Equal((int)WeaponType.None, DebugBattle.DEBUG_WEAPON_TEST_RESULT!.AsObject().Count);
+        DebugBattle.SendDebugHeroTest();
+        DebugBattle.SendDebugDragonTest();
+        DebugBattle.SendHardMinionTest();
+        game.Settle();
+        Assert.Equal((true, true, true), (DebugBattle.DEBUG_HEROES_TEST_RESULT is not null, DebugBattle.DEBUG_DRAGON_TEST_RESULT is not null, DebugBattle.DEBUG_HARDMINIONS_TEST_RESULT is not null));
+    }
+}
