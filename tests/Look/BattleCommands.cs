@@ -25,6 +25,10 @@ static class BattleCommands
         BattleStage.Answer(BattleStage.Fight(int.Parse(words[0]), mode: mode));
     }
 
+    /// <summary>"encounter Fantasy 4": the same in the running game, so that its results follow.</summary>
+    [Command("encounter MODE NUMBER")]
+    static void Encounter(string rest) => BattleStage.Enter(Enum.Parse<BattleMode>(rest.Split(' ')[0]), int.Parse(rest.Split(' ')[1]));
+
     /// <summary>Goes on until something begins: start, attack, skill, crit, counter, death, revive, over.</summary>
     [Command("await MOMENT")]
     static IEnumerator Await(string moment)

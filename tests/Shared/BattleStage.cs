@@ -33,6 +33,16 @@ static class BattleStage
     public static BattleOutcome Fight(int number, int level = 200, BattleMode mode = BattleMode.Campaign) =>
         new BattleSimulator(battles.Book).Run(battles.Make(number, battles.Heroes, level, mode: mode));
 
+    /// <summary>In the whole game: a fight of a mode whose door may still be closed. The backend knows nothing of it.</summary>
+    public static BattleOutcome Enter(BattleMode mode, int number)
+    {
+        var outcome = Fight(number, mode: mode);
+        BattleManager.ExpectResult(mode);
+        StateManager.GoTo(ScreenState.InBattle, mode);
+        Answer(outcome);
+        return outcome;
+    }
+
     /// <summary>The scene opens and waits for its log.</summary>
     public static BattleManager Open(BattleMode mode = BattleMode.Campaign, string scene = "BATTLE_CAMPAIGN_A1")
     {

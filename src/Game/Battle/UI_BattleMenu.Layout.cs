@@ -36,7 +36,7 @@ public sealed partial class UI_BattleMenu
         var top = new Node("top", Kit.Plate("shadow_top", 760, 190).At(0, -95), ownName, enemyName, ownHealth, enemyHealth, turnsNode, recNode).With(new Anchor(Edge.Top));
 
         speedLabel = Kit.Loud("1x", 34).At(0, 2);
-        var speed = Kit.Key("white", OnSpeedClicked, style: Style.Amber, size: 80).At(262, 64).Named("speed");
+        var speed = Kit.Key("white", OnSpeedClicked, style: Style.Amber, size: 80).At(240, 64).Named("speed");
         speed.Icon!.Node.Active = false;
         speed.Face.Holding(speedLabel);
         speedNode = speed;

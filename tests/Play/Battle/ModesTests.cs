@@ -71,11 +71,8 @@ public sealed class ModesJourney : IDisposable
         game.Play("give Progress_Campaign 5");
         foreach (var (mode, number) in from mode in Enum.GetValues<BattleMode>() where mode is >= BattleMode.Arena and < BattleMode.DEBUG && mode != BattleMode.ArenaDefense from number in (int[])[3, 4] select (mode, number))
         {
-            var outcome = BattleStage.Fight(number, mode: mode);
-            if (mode == BattleMode.HardMode && outcome.IsVictorious) continue;   // the backend knows of no such win, and says so
-            BattleManager.ExpectResult(mode);
-            StateManager.GoTo(ScreenState.InBattle, mode);
-            BattleManager.LoadServerResult(new JsonObject { ["BattleResults"] = MivvoZip.Compress(outcome.Log.Span) });
+            if (mode == BattleMode.HardMode && BattleStage.Fight(number, mode: mode).IsVictorious) continue;   // the backend knows of no such win, and says so
+            BattleStage.Enter(mode, number);
             Assert.True(game.Host.RunUntil(() => GameManager.GameplayState == GameplayState.Fighting, 30), $"{mode} does not begin.");
             game.Host.Run(3);
             BattleManager.Instance!.OnSkipped();

@@ -9,12 +9,13 @@ static class TeamShares
     {
         var team = BattleManager.GetHeroesInTeam(false).OrderBy(static hero => hero.BattleStats.BattleIndex).ToList();
         var total = team.Sum(static hero => hero.BattleStats.StatDamage);
+        var best = team.Select(static hero => hero.BattleStats.StatDamage).DefaultIfEmpty().Max();
         var block = new Node("shares", Kit.Loud(LanguageManager.Get("damage_dealt"), Token.Heading, 600).Soft().At(0, 132), Kit.Loud(IntX.GuccifyMe(total), Token.Title, 600).Golden().At(0, 92));
         for (var i = 0; i < team.Count; i++)
         {
             var share = total > 0 ? (float)team[i].BattleStats.StatDamage / total : 0;
-            var bar = Kit.Bar(96, share == team.Max(hero => total > 0 ? (float)hero.BattleStats.StatDamage / total : 0) && share > 0 ? Style.Amber : Style.Teal, 0, 22);
-            bar.Run(share, 0.6f).Delay(0.4f + 0.06f * i).Ease(Ease.OutCubic);
+            var bar = Kit.Bar(96, best > 0 && team[i].BattleStats.StatDamage == best ? Style.Amber : Style.Teal, 0, 22);
+            bar.Run(best > 0 ? (float)team[i].BattleStats.StatDamage / best : 0, 0.6f).Delay(0.4f + 0.06f * i).Ease(Ease.OutCubic);
             block.Add(new Node("fighter", FaceOf(team[i]), bar.At(0, -78), Kit.Loud(Core.ShowPercentage(share, 1), Token.Body, 108).At(0, -112)).At((i - (team.Count - 1) / 2f) * 112, 4));
         }
         return block;
