@@ -24,11 +24,11 @@ public sealed partial class BattleManager
         PopupHelper.LoadPopup(GetScene(BattleMode), nest);
     }
 
-    static Popups GetScene(BattleMode mode) => mode switch
+    public static Popups GetScene(BattleMode mode) => mode switch
     {
         BattleMode.Campaign => SceneType = SceneType != Popups.None ? SceneType : GetCampaignScene(),
         BattleMode.Sewer => Popups.BATTLE_SEWER,
-        BattleMode.Arena or BattleMode.ArenaReplay => Popups.BATTLE_ARENA,
+        BattleMode.Arena or BattleMode.ArenaDefense or BattleMode.ArenaReplay => Popups.BATTLE_ARENA,
         BattleMode.SoloBoss or BattleMode.GuildBoss => Popups.BATTLE_GUILD,
         BattleMode.Spar => Popups.BATTLE_SPAR,
         BattleMode.TechnoArena => Popups.BATTLE_TECHNO,

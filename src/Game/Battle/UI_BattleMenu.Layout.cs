@@ -55,6 +55,8 @@ public sealed partial class UI_BattleMenu
         (retryNode, quitNode) = (retry, quit);
         var paper = Kit.Paper(520, 460).Holding(
             Kit.Ribbon(LanguageManager.Get("battle_paused"), 360).Node.Parent!.At(0, 222), resume, retry, quit, UI_BattleMenu_FactionLegend.Build().At(0, -132));
+        var signs = UI_BattleInfoWidget.Build();
+        paper.Holding(Kit.Key("team_signs_icon", signs.PlayIntro, size: 64).Named("signs key").At(232, 186));
         paper.Node.Add<Button>();
         pauseMenuSlider = paper;
         pauseFader = new Widget { Alpha = 0 };
@@ -65,10 +67,10 @@ public sealed partial class UI_BattleMenu
         sheet.Node.Add<Button>();
         speedMenuSlider = sheet;
         speedFader = new Widget { Alpha = 0 };
-        return new Node("panels", Panel("pause_menu", pauseFader, pauseMenuSlider), Panel("speed_menu", speedFader, speedMenuSlider));
+        return new Node("panels", Panel("pause_menu", pauseFader, pauseMenuSlider, signs.Node), Panel("speed_menu", speedFader, speedMenuSlider));
 
         // A tap beside a panel resumes.
-        Node Panel(string name, Widget alpha, Node content) => new Node(name, Dim(), content).With(alpha).Off();
+        Node Panel(string name, Widget alpha, params ReadOnlySpan<Node> content) => new Node(name, Dim()).Holding(content).With(alpha).Off();
         Node Dim()
         {
             var dim = Kit.Dim(0.5f);

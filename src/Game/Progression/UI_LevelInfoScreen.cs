@@ -38,6 +38,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         var level = LevelManager.GetCampaignData();
         max = level.BossLevel - level.GlobalIndex;
         Show(0);
+        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved) Core.BlinkMe(fightButton.Get<PushButton>()!.Face, 0.5f, 1.4f);
     }
 
     void Show(int ahead)

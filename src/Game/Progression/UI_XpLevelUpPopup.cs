@@ -51,6 +51,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         var pizzas = TicketRules.Max(TuningDB.Table, level, Statistics.VipLevel) - TicketRules.Max(TuningDB.Table, level - 1, Statistics.VipLevel);
         pizzaNode.Active = pizzas > 0;
         pizzaLabel.Text = LanguageManager.Get("levelup_pizzas", pizzas);
+        if (TuningDB.GetArray(TuningStats.Tavern_XpUnlocks).Contains(level)) UI_TavernItem.SaveNewUnlock(level);
         var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
         unlockNode.Active = openings.TryGetValue(feature, out var look);
         if (!unlockNode.Active) return;

@@ -15,6 +15,13 @@ public sealed partial class UI_ZonePopup : PopupHelper
     public static int DesertCooldownIndex => Math.Max(CloudStats.DesertCooldown, Statistics.GetValue(MivvoStats.DesertCooldown));
 
     static int CurrentStage => Statistics.Progress.Campaign.CampaignStage;
+    static int HardModeStage => Statistics.Progress.HardMode.HardModeStage;
+
+    /// <summary>Where the player was last: on his way through the campaign, or in hard mode.</summary>
+    public static int AutoSelectIslandIndex => Math.Clamp(UserData.IsHardModeLastSelected && HardModeStage >= 0 ? HardModeStage : CurrentStage, 0, LevelManager.MAX_STAGES - 1);
+
+    /// <summary>The island in view is the one on which hard mode is fought.</summary>
+    public static bool IsHardModeSelected => Instance is { } map && map.selectedIsland == HardModeStage;
 
     int selectedIsland = -1;
 
@@ -60,8 +67,12 @@ public sealed partial class UI_ZonePopup : PopupHelper
     {
         pager.Centred = page => UpdateCenteredIsland(page.Index);
         pager.Moved = ShowSea;
-        pager.Centre(CurrentStage, atOnce: true);
+        pager.Centre(AutoSelectIslandIndex, atOnce: true);
         ShowSea();
+        leaderboardButton.Usable(Layouts.Exists("UI/GenericLeaderboard"), Style.Night);
+        hardModeButton.Usable(Screens.IsBuilt(ScreenState.HardMode));
+        if (IsDesertCooldown) RefreshTimer.AddLabelToTimer(cooldownLabel, RefreshTimer.TimerType.Daily);
+        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved) Core.BlinkMe(mainButton.Face, 0.5f, 1.4f);
         ShowProgress();
     }
 
@@ -111,7 +122,9 @@ public sealed partial class UI_ZonePopup : PopupHelper
         if (selectedIsland < 0) return;
         var isHere = selectedIsland == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
         Core.SetActive(progressNode, isHere && !IsDesertCooldown);
-        Core.SetActive(otherNode, !progressNode.Active);
+        ShowHardMode();
+        Core.SetActive(otherNode, !progressNode.Active && !hardModeNode.Active);
+        Core.SetActive(cooldownLabel, isHere);
         var last = LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE + LevelManager.STAGE_SIZE - 1) + 1;
         var first = selectedIsland > 0 ? LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE - 1) + 2 : 1;
         rangeLabel.Text = LanguageManager.Get("map_levels", first, last);
@@ -125,6 +138,65 @@ public sealed partial class UI_ZonePopup : PopupHelper
         // The chapter's boss sits on the keys of the next stall.
         var stall = level.ChapterIndex + 1;
         shopIcon.Show(Kit.Atlas, $"store_{stall / 5:00}_{stall % 5:00}_icon", 84);
+    }
+
+    // ---------- hard mode ----------
+
+    /// <summary>It follows the campaign, an island behind. Where it has come, the sky is dark.</summary>
+    void ShowHardMode()
+    {
+        var (hard, isNight) = (HardModeStage, selectedIsland <= HardModeStage);
+        Core.SetActive(hardModeNode, selectedIsland == hard && !Statistics.Progress.HardMode.IsHardModeFinished && !progressNode.Active);
+        Core.SetActive(hardModeShortcut, hard >= 0 && hard < selectedIsland);
+        Core.SetActive(campaignShortcut, hardModeNode.Active && CurrentStage != selectedIsland);
+        Core.SetActive(hardmodeMilestoneButton, selectedIsland == hard);
+        Core.SetActive(achieveButton, selectedIsland != hard);
+        Tweens.Kill(skyNodeNight);
+        skyNodeNight.AlphaTo(isNight ? 0.5f : 0, 0.35f).Ease(Ease.OutExpo).RealTime();
+        if (hard < 0) return;
+        hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard}";
+        campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage}";
+        var start = hard > 0 ? TuningDB.GetValue(TuningStats.HardMode_Milestones, hard - 1) : 0;
+        var count = TuningDB.GetValue(TuningStats.HardMode_Milestones, hard) - start;
+        hardModeLabel.Text = $"{LanguageManager.Get("level_level")} {Math.Min(Statistics.HardModeLevel - start, count)}/{count}";
+        hardModeBar.Run(Statistics.Progress.HardMode.GetHardChapterCompletion(hard));
+    }
+
+    /// <summary>The end of hard mode's third island waits until the campaign is won.</summary>
+    static bool IsHardModeLevelLocked => CurrentStage == 3 && HardModeStage == 2 && !Statistics.Progress.Campaign.IsCampaignBeat
+        && Statistics.HardModeLevel >= TuningDB.GetValue(TuningStats.HardMode_Milestones, 2);
+
+    public void LaunchHardModePopup()
+    {
+        if (Statistics.Progress.HardMode.IsHardModeFinished) return;
+        if (IsHardModeLevelLocked)
+        {
+            SoundManager.Deny();
+            Core.ShowFeedbackBad(LanguageManager.Get("bounties_beat_level", Statistics.Progress.Campaign.LastCampaignLevel));
+            return;
+        }
+        if (Screens.IsBuilt(ScreenState.HardMode)) SoundManager.Click(true);
+        StateManager.GoTo(ScreenState.HardMode);
+    }
+
+    internal void ToggleHardMode(bool on)
+    {
+        SoundManager.Click(true);
+        pager.Centre(on ? HardModeStage : CurrentStage);
+    }
+
+    // ---------- ways ----------
+
+    internal void OnLeaderboardClicked()
+    {
+        SoundManager.Click(true);
+        if (GeneralManager.LoadScreen(IsHardModeSelected ? "GenericLeaderboardHardMode" : "GenericLeaderboard") is null) Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+    }
+
+    /// <summary>What the chapter's boss gives away.</summary>
+    internal void OnStallClicked()
+    {
+        if (!StoreManager.IsLastStallUnlocked) UI_ToolTipWidget.Launch()?.Init(shopIcon, LanguageManager.Get("map_stall"), LanguageManager.Get("map_stall_msg"));
     }
 
     internal void MainClicked()
@@ -141,7 +213,11 @@ public sealed partial class UI_ZonePopup : PopupHelper
         pager.Centre(CurrentStage);
     }
 
-    internal void OnIslandClicked(int island) { if (island == selectedIsland && island == CurrentStage) MainClicked(); }
+    internal void OnIslandClicked(int island)
+    {
+        if (island != selectedIsland || StateManager.ScreenState != ScreenState.CampaignZone) return;
+        if (island == HardModeStage) LaunchHardModePopup(); else if (island == CurrentStage) MainClicked();
+    }
 
     public override void BackClicked()
     {

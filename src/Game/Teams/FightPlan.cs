@@ -11,7 +11,10 @@ public sealed class FightPlan(BattleMode mode)
     public BattleMode Mode { get; } = mode;
 
     /// <summary>Only fighters of this faction may come, and they have teams of their own.</summary>
-    public ColorType Faction { get; init; } = ColorType.None;
+    public ColorType Faction { get; set; } = ColorType.None;
+
+    /// <summary>The player chooses which of these factions fights; <see cref="Faction"/> is his choice.</summary>
+    public IReadOnlyList<ColorType>? Factions { get; init; }
 
     /// <summary>Who may come; all owned fighters when it is missing.</summary>
     public Func<IReadOnlyList<HeroData>>? Pool { get; init; }

@@ -11,7 +11,7 @@ public static partial class PlayFabManager
     {
         var data = new Dictionary<string, object?> { [TEAMS_DATA] = UserData.TeamData.GetAllTeamsFormatted() };
         if (!string.IsNullOrEmpty(key)) data[ID] = key;
-        if (key is null || UserData.TeamData.IsArenaSave(key, true)) data[SAVE_ARENA_TEAM] = true;
+        if (key is null || UI_TeamPopup.IsDefensePick || UserData.TeamData.IsArenaSave(key, true)) data[SAVE_ARENA_TEAM] = true;
         if (UserData.TeamData.HasChanges) UserData.TeamData.FormationChanged = false;
         PlayFabController.CallFunction(PlayFabCalls.SAVE_TEAMS, data);
     }

@@ -20,7 +20,9 @@ public sealed partial class TeamSnap
         {
             var (x, y) = ((i % 3 - 1) * Step, (0.5f - i / 3) * Row);
             var highlight = Kit.Slot(134, 174, next: true).Named("next").Faded(0);
-            var bg = Kit.Slot(134, 174).At(x, y).Holding(Kit.Part("plus").Tinted(Token.Gold).Faded(0.55f), Kit.Loud($"#{i + 1}", Token.Caption).Soft().At(0, -62), highlight);
+            var number = Kit.Loud($"#{i + 1}", Token.Caption).Soft().At(0, -62);
+            var bg = Kit.Slot(134, 174).At(x, y).Holding(Kit.Part("plus").Tinted(Token.Gold).Faded(0.55f), number, highlight);
+            UI_HeroSlot.Paint(bg, number);
             places.Add(bg.Node.With(deck.slots[i] = new UI_HeroSlot { bg = bg, highlight = highlight, Index = i }));
             cards.Add((deck.Widgets[i] = Kit.HeroCard()).At(x, y).Node.With(new UI_HeroDragger { teamSnap = deck, DragParent = lifted }).Off());
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Rules.Enums;
 
 namespace Game;
 
@@ -12,6 +13,18 @@ public sealed class UI_HeroSlot : Touch
 
     /// <summary>Where the card of this place rests.</summary>
     public Vector2 HeroPosition => Node.Position;
+
+    /// <summary>Some modes have colours of their own.</summary>
+    internal static void Paint(Sprite bg, Label number)
+    {
+        if (UI_TeamPopup.BattleMode switch
+        {
+            BattleMode.ClubSmash or BattleMode.ClubSmashBoss => (new Colour(1, 0.8f, 0.68f), new Colour(1, 0.8f, 0.62f), new Colour(0.37f, 0.21f, 0.19f)),
+            BattleMode.HardMode => (Colour.Grey(0.9f), Colour.Grey(0.9f), Colour.Grey(0.3f)),
+            BattleMode.Fantasy => (new Colour(1, 0.86f, 0.86f), new Colour(0.95f, 0.9f, 0.8f), new Colour(0.4f, 0.24f, 0.2f)),
+            _ => ((Colour Frame, Colour Number, Colour Rim)?)null,
+        } is { } look) (bg.Colour, number.Colour, number.OutlineColour) = look;
+    }
 
     /// <summary>Whoever stands here is reached through his card.</summary>
     public void Init(bool hasHero)
@@ -30,7 +43,7 @@ public sealed class UI_HeroSlot : Touch
     {
         Core.PunchMeSoft(bg);
         Core.GlowMe(bg, 0.5f, 1.5f);
-        FXManager.Instance?.ShowFX(Rules.Enums.FXtype.n_BiggerPoof, bg.Node.WorldPosition);
+        FXManager.Instance?.ShowFX(FXtype.n_BiggerPoof, bg.Node.WorldPosition);
     }
 
     protected override void OnDragOver(Node dragged) { if (dragged.Get<HeroWidget>() is not null) HighlightMe(true); }

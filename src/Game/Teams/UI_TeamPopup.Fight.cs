@@ -23,10 +23,10 @@ public sealed partial class UI_TeamPopup
     public bool ContainsIrregularities(bool ShowFeedback)
     {
         if (FindFault() is not { } fault) return false;
-        if (!ShowFeedback) return true;
-        Core.ShowFeedbackBad(LanguageManager.Get(fault));
         for (var slot = 0; slot < FullTeam; slot++)
             if (!teamSnap.Team.ContainsKey(slot)) teamSnap.PunchSlot(slot);
+        if (!ShowFeedback) return true;
+        Core.ShowFeedbackBad(LanguageManager.Get(fault));
         foreach (var twins in teamSnap.Widgets.Where(static card => card.Node.Active).GroupBy(static card => card.data!.HeroIndex).Where(static kind => kind.Count() > 1))
             foreach (var card in twins) card.HighlightMe(0.2f);
         if (Plan.IsFillable) OfferToFill(fault);
@@ -93,6 +93,12 @@ public sealed partial class UI_TeamPopup
         // The screen may have changed the team itself: somebody has left the company, or joined a small one.
         var key = GetCurrentTeamKey();
         UserData.TeamData.SaveTeam(teamSnap.Shown, key, autosave: teamSnap.Shown.DiffersFrom(UserData.TeamData.GetTeam(key)) ? false : null);
+        if (IsDefensePick)
+        {
+            if (UserData.TeamData.HasChanges) UserData.TeamData.SaveDefenseTeam(key);
+            Leave();
+            return;
+        }
         if (Plan.Confirmed is { } confirmed) confirmed(); else GameManager.SendBattleRequest(BattleMode);
         QuitPopupInstantly();
     }

@@ -13,6 +13,11 @@ public sealed partial class UI_TeamPopup
     TeamSnap teamSnap = null!;
     Rows<HeroWidget> rows = null!;
     PushButton fightButton = null!, autoKey = null!;
+    UI_TeamPopup_Picker teamPicker = null!;
+    UI_TeamPopup_Picker_Faction teamPickerFaction = null!;
+
+    /// <summary>Every mode has a place of its own; on the way through the campaign the team trains in the dojo.</summary>
+    static string Place => BattleMode is BattleMode.Campaign or BattleMode.None ? "BATTLE_SPAR" : BattleManager.GetScene(BattleMode).ToString();
 
     [Layout("Popups/TeamPopup")]
     static Node Build(UI_TeamPopup s)
@@ -21,7 +26,7 @@ public sealed partial class UI_TeamPopup
         var power = Kit.Loud("0", Token.Title, 220).Left().Golden();
         s.teamSnap = TeamSnap.Build(lifted, power);
         s.fightButton = Kit.Button("btn_fight", s.ConfirmPressed, Style.Primary, 396, Token.ButtonBig).Named("fight");
-        return Kit.Screen(s, Plan.Title.Length > 0 ? Plan.Title : "team_title", "BATTLE_SPAR",
+        return Kit.Screen(s, Plan.Title.Length > 0 ? Plan.Title : "team_title", Place,
             s.enemiesNode = s.Enemies().At(0, 453),
             s.companyNode = new Node("company",
                 s.teamSnap.Node,
@@ -34,7 +39,8 @@ public sealed partial class UI_TeamPopup
             Kit.Icon(Kit.Atlas, "battle_power_icon", 56).At(-306, -595).Node,
             power.At(-270, -596).Node,
             s.fightButton.At(156, -582),
-            lifted);
+            lifted,
+            new Node("choice of the team", (s.teamPicker = TeamPicker.Build<UI_TeamPopup_Picker>()).Node, (s.teamPickerFaction = TeamPicker.Build<UI_TeamPopup_Picker_Faction>()).Node).At(327, 0).With(new Anchor(Edge.Top, -62)));
     }
 
     /// <summary>The six whom the player will meet.</summary>

@@ -10,7 +10,8 @@ public sealed partial class UI_TeamPopup
     /// <summary>Below this many fighters nobody can be left out.</summary>
     const int ENOUGH = 7;
 
-    ColorType currentFilter = ColorType.None;
+    /// <summary>A faction or a class; None of either is everybody.</summary>
+    object currentFilter = ColorType.None;
     List<HeroData> allHeroes = [];
 
     /// <summary>All who may fight in this mode.</summary>
@@ -19,7 +20,12 @@ public sealed partial class UI_TeamPopup
     static bool MayCome(HeroData hero) => !IsFactionTeam || hero.IsFactionGucci(GetTeamFactionName());
 
     /// <summary>Whether it passes the filter of the list.</summary>
-    public bool IsHeroIncluded(HeroData? hero) => hero is not null && (currentFilter == ColorType.None || hero.Faction == currentFilter);
+    public bool IsHeroIncluded(HeroData? hero) => hero is not null && currentFilter switch
+    {
+        HeroClass wanted and not HeroClass.None => hero.Class == wanted,
+        ColorType faction and not ColorType.None => BattleMode == BattleMode.Fantasy ? hero.IsFactionGucci(faction) : hero.Faction == faction,
+        _ => true,
+    };
 
     /// <summary>The strongest first. Long lists end somewhere: the filters reach the others.</summary>
     void UpdateTeam()
@@ -31,11 +37,39 @@ public sealed partial class UI_TeamPopup
         Core.SetActive(emptyLabel, allHeroes.Count == 0);
     }
 
-    internal void FilterClicked(ColorType filter)
+    /// <summary>A faction's own team needs no filter, unless the player may still choose the faction.</summary>
+    void SetupFilters()
+    {
+        filterNode.Active = !IsFactionTeam || Plan.Factions is not null;
+        if (Plan.Factions is not { } choices) return;
+        foreach (var (faction, key) in filterButtons)
+        {
+            var place = choices.ToList().IndexOf(faction);
+            key.Node.Active = place >= 0;
+            key.Node.X = (place - (choices.Count - 1) / 2f) * 94;
+        }
+        PaintFilters(GetTeamFactionName());
+    }
+
+    void PaintFilters(object chosen) { foreach (var (faction, key) in filterButtons) key.Style = chosen.Equals(faction) ? Style.Amber : Style.Night; }
+
+    /// <summary>Another faction shall fight: its own team stands ready.</summary>
+    void SetHardModeFaction(ColorType faction)
+    {
+        if (faction == Plan.Faction) return;
+        Plan.Faction = faction;
+        PaintFilters(faction);
+        teamPickerFaction.RefreshVisuals();
+        ShowPickedTeam();
+    }
+
+    /// <param name="filter">A <see cref="ColorType"/> or a <see cref="HeroClass"/>. The active one once more is everybody.</param>
+    public void FilterClicked(object filter)
     {
         SoundManager.Tick();
-        currentFilter = filter == currentFilter ? ColorType.None : filter;
-        foreach (var (faction, key) in filterButtons) key.Style = faction == currentFilter ? Style.Amber : Style.Night;
+        if (Plan.Factions is not null && filter is ColorType choice) { SetHardModeFaction(choice); return; }
+        currentFilter = filter.Equals(currentFilter) ? ColorType.None : filter;
+        PaintFilters(currentFilter is ColorType ? currentFilter : ColorType.None);
         ResetScrolling(rows.Node.Parent);
         UpdateTeam();
         Core.SlideMeX(rows.Node, 60, 0.3f);
@@ -82,6 +116,15 @@ public sealed partial class UI_TeamPopup
         RefreshChanges(false);
     }
 
+    /// <summary>The player has picked another of his teams.</summary>
+    internal void ShowPickedTeam()
+    {
+        ResetScrolling(rows.Node.Parent);
+        teamSnap.RefreshTeam(StartingTeam(), animate: true);
+        RefreshChanges(false);
+        Core.SlideMeX(rows.Node, 60, 0.3f);
+    }
+
     void OnTeamChanged() => RefreshChanges(true);
 
     /// <param name="saveChange">The player has changed the team: it is kept, and travels with the next request.</param>
@@ -89,8 +132,9 @@ public sealed partial class UI_TeamPopup
     {
         UpdateTeam();
         teamSnap.UpdateTeamPower();
-        var isFaulty = FindFault() is not null;
+        var isFaulty = ContainsIrregularities(ShowFeedback: false);
         fightButton.Usable(!isFaulty);
+        if (IsDefensePick) fightButton.Say(LanguageManager.Get("arena_save_team", UI_TeamPopup_Picker.PickedTeamIndex + 1));
         if (saveChange && !isFaulty) UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: false);
     }
 
@@ -99,6 +143,7 @@ public sealed partial class UI_TeamPopup
     {
         var heroes = teamSnap.Heroes.ToList();
         if (!heroes.Contains(centre)) heroes = allHeroes;
+        if (UI_HardBoostScreen.Instance is not null) heroes = heroes.FindAll(static hero => hero.Progress.IsGrandMaster);
         return heroes.ElementAtOrDefault(heroes.IndexOf(centre) + (right ? 1 : -1));
     }
 }

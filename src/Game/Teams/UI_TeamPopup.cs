@@ -12,6 +12,9 @@ public sealed partial class UI_TeamPopup : PopupHelper
 
     static Ref<UI_TeamPopup> instance;
 
+    /// <summary>The team that defended when this opened: whoever goes back without saving keeps it.</summary>
+    int? cachedDefensePick;
+
     /// <summary>The way out is taken: into battle or back. A second tap means nothing.</summary>
     bool buttonPressed;
 
@@ -23,6 +26,13 @@ public sealed partial class UI_TeamPopup : PopupHelper
     public static ColorType GetTeamFactionName() => FightPlan.Current?.Faction ?? ColorType.None;
     static bool IsFactionTeam => GetTeamFactionName() != ColorType.None;
     public static bool IsTeamLoadoutUnlocked => Statistics.XpLevel >= LOADOUTS_UNLOCK;
+
+    /// <summary>No fight follows: the player says who defends him in the arena.</summary>
+    public static bool IsDefensePick => Instance is not null && BattleMode == BattleMode.ArenaDefense;
+
+    /// <summary>The player can choose among his loadouts.</summary>
+    static bool IsTeamLoadoutOn => IsTeamLoadoutUnlocked && !IsFactionTeam
+        && BattleMode is BattleMode.Campaign or BattleMode.ArenaDefense or BattleMode.SoloBoss or BattleMode.GuildBoss or BattleMode.HardMode or BattleMode.Sewer or BattleMode.Arena or BattleMode.Spar;
 
     /// <summary>The player can choose among three teams of a faction.</summary>
     public static bool IsFactionPicker(BattleMode mode) => IsTeamLoadoutUnlocked && UI_TeamPopup_Picker.IsFactionTeam && mode == BattleMode;
@@ -54,7 +64,8 @@ public sealed partial class UI_TeamPopup : PopupHelper
     {
         teamSnap.IsEditable = BattleMode != BattleMode.ClubSmashBoss;
         teamSnap.Changed = OnTeamChanged;
-        filterNode.Active = !IsFactionTeam;
+        SetupFilters();
+        SetupPickers();
         // A small company comes as a whole: there is nobody to choose.
         listNode.Active = GetAllHeroes().Count >= ENOUGH;
         autoKey.Node.Active = listNode.Active;
@@ -62,6 +73,18 @@ public sealed partial class UI_TeamPopup : PopupHelper
         ShowEnemies();
         ShowTeam(StartingTeam());
     }
+
+    void SetupPickers()
+    {
+        cachedDefensePick = IsDefensePick ? UI_TeamPopup_Picker.PickedTeamIndex : null;
+        teamPicker.Node.Active = IsTeamLoadoutOn;
+        teamPickerFaction.Node.Active = IsFactionPicker(BattleMode);
+        if (teamPicker.Node.Active) teamPicker.Init();
+        if (teamPickerFaction.Node.Active) teamPickerFaction.Init();
+    }
+
+    /// <summary>The changes have been sent: this defence is the one that counts now.</summary>
+    public static void CheckForDefenseCacheClear() { if (IsDefensePick) Instance!.cachedDefensePick = UI_TeamPopup_Picker.PickedTeamIndex; }
 
     /// <summary>Another screen lies over it, or has gone again.</summary>
     public void LaunchMe(bool on)
@@ -82,6 +105,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
         buttonPressed = false;
         Motion.Follow([.. teamSnap.Widgets.Select(static card => card.Node)]);
         Core.SlideMe(listNode, -160, 0.4f);
+        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved) Core.BlinkMe(fightButton.Face, 0.5f, 1.4f);
     }
 
     public override void BackClicked()
@@ -89,6 +113,12 @@ public sealed partial class UI_TeamPopup : PopupHelper
         if (buttonPressed || StateManager.ScreenState == ScreenState.InBattle) return;
         buttonPressed = true;
         SoundManager.Click(false);
+        if (cachedDefensePick is { } kept) UserData.TeamData.SaveLoadoutFormation(BattleMode.ArenaDefense, kept);
+        Leave();
+    }
+
+    void Leave()
+    {
         if (Plan.Back is { } back) back(); else StateManager.GoToPrevious();
         QuitPopup();
     }

@@ -2,9 +2,92 @@ using static Rules.Enums;
 
 namespace Game;
 
-/// <summary>Which of the player's loadouts the team's screen shows.</summary>
-[StandIn("Team pickers")]
-public sealed class UI_TeamPopup_Picker : Component
+/// <summary>
+/// Which of several stored teams is shown: a key with the team's number, and the list that folds out of it. Another team takes the
+/// deck at once.
+/// </summary>
+public abstract class TeamPicker : Component
+{
+    const float Size = Token.Touch, Step = 80;
+
+    PushButton clicker = null!;
+    Sprite factionIcon = null!;
+    Node slider = null!, sheet = null!;
+    Button blackout = null!;
+    PushButton[] buttons = [];
+    bool isOn;
+
+    protected abstract int Picked { get; }
+
+    /// <summary>Whose teams they are; None: the player's own loadouts.</summary>
+    protected virtual ColorType Faction => ColorType.None;
+
+    /// <summary>Stores the choice for the mode that is being prepared.</summary>
+    protected abstract void Pick(int index);
+
+    internal static T Build<T>() where T : TeamPicker, new()
+    {
+        var own = new T();
+        own.clicker = Kit.Key("white", own.OnClicked, size: Size).Named("team");
+        own.clicker.Icon!.Node.Active = false;
+        own.clicker.Text = Kit.Loud("1", Token.Title, 60).At(0, 4);
+        own.clicker.Face.Holding(own.clicker.Text, Kit.Icon(Kit.Atlas, "angle_down_amber", 20).At(0, -25), own.factionIcon = Kit.Part("hero_class_circle_red").At(-30, 28).Off());
+        own.blackout = Kit.Touch(Display.Width * 2, Display.MaxHeight * 2, own.OnClicked).Named("beside the teams");
+        own.slider = new Node("teams", own.sheet = new Node("sheet"));
+        return new Node("picker", own.blackout.Node.Off(), own.clicker.Node, own.slider.Off()).Add(own);
+    }
+
+    protected void Init(int count)
+    {
+        buttons = new PushButton[count];
+        var plate = Kit.Plate("panel_night", Size + 44, count * Step + 40).At(0, -Size / 2 - 14 - (count * Step + 40) / 2);
+        for (var i = 0; i < count; i++)
+        {
+            var index = i;
+            buttons[i] = Kit.Button((i + 1).ToString(), () => TabClicked(index), Style.Night, Size, Size).Named($"team {i + 1}").At(0, ((count - 1) / 2f - i) * Step);
+            plate.Holding(buttons[i]);
+        }
+        sheet.Add(plate.Node);
+        RefreshVisuals();
+    }
+
+    internal void RefreshVisuals()
+    {
+        Core.SetActive(factionIcon, Faction != ColorType.None);
+        if (Faction != ColorType.None) factionIcon.Name = "hero_class_circle_" + Faction.ToString().ToLowerInvariant();
+        clicker.Text!.Text = (Picked + 1).ToString();
+        UserData.TeamData.lastTeamPick = Picked;
+        for (var i = 0; i < buttons.Length; i++) buttons[i].Style = i == Picked ? Style.Amber : Style.Night;
+    }
+
+    void OnClicked()
+    {
+        isOn = !isOn;
+        slider.Active = blackout.Node.Active = isOn;
+        if (!isOn) { SoundManager.Tick(); return; }
+        SoundManager.Click(true);
+        Core.SlideMe(slider, 50, 0.2f);
+        Core.BunchPunch(buttons, -1, 0.35f);
+    }
+
+    internal void TabClicked(int index)
+    {
+        if (index != Picked)
+        {
+            // What was changed belongs to the team that is left, and must be known to go with it.
+            if (UserData.TeamData.FormationChanged) UserData.TeamData.SaveHeroTeamsServerly(UI_TeamPopup.GetCurrentTeamKey());
+            Pick(index);
+            RefreshVisuals();
+            UI_TeamPopup.Instance?.ShowPickedTeam();
+            Core.GlowMe(clicker.Face);
+            Core.PunchMe(clicker.Text, 0.5f, 0.2f);
+        }
+        OnClicked();
+    }
+}
+
+/// <summary>The player's loadouts. Each mode remembers its own choice.</summary>
+public sealed class UI_TeamPopup_Picker : TeamPicker
 {
     public static BattleMode BattleMode => UI_TeamPopup.Instance is null ? BattleMode.None : UI_TeamPopup.BattleMode;
 
@@ -23,13 +106,25 @@ public sealed class UI_TeamPopup_Picker : Component
 
     /// <summary>Loadouts that the player has.</summary>
     public static int Slots => 3 + VipRules.TeamSlotsAdded(TuningDB.Table, Statistics.VipLevel);
+
+    protected override int Picked => Math.Max(PickedTeamIndex, 0);
+    protected override void Pick(int index) => UserData.TeamData.SaveLoadoutFormation(BattleMode, index);
+
+    internal void Init() => Init(Slots);
 }
 
-/// <summary>Which of a faction's three teams it shows.</summary>
-[StandIn("Team pickers")]
-public sealed class UI_TeamPopup_Picker_Faction : Component
+/// <summary>The three teams of a faction.</summary>
+public sealed class UI_TeamPopup_Picker_Faction : TeamPicker
 {
-    public static ColorType selectedFaction { get; set; } = ColorType.None;
+    const int SLOTS = 3;
+
+    public static ColorType selectedFaction => UI_TeamPopup.GetTeamFactionName();
 
     public static string? CurrentKey => UserData.TeamData.GetTeamFormationFactionKey(UI_TeamPopup_Picker.BattleMode, selectedFaction);
+
+    protected override ColorType Faction => selectedFaction;
+    protected override int Picked => UserData.TeamData.GetTeamFormation(UI_TeamPopup_Picker.BattleMode, selectedFaction);
+    protected override void Pick(int index) => UserData.TeamData.SaveLoadoutFormation(UI_TeamPopup_Picker.BattleMode, selectedFaction, index);
+
+    internal void Init() => Init(SLOTS);
 }

@@ -162,7 +162,7 @@ public static partial class UserData
         /// <param name="autosave">True sends it now, false with the next request that takes teams along, nothing only stores it here.</param>
         public static void SaveTeam(BattleTeam team, string? teamKey, bool? autosave)
         {
-            if (Inventory.HeroCountUnique >= FullTeam && !team.IsGucci && !team.IsBossSmashTeam) { FormationChanged = false; return; }
+            if (Inventory.HeroCountUnique >= FullTeam && !team.IsGucci && !team.IsBossSmashTeam) return;
             var key = teamKey ?? team.TeamKey ?? UI_TeamPopup.GetCurrentTeamKey();
             AllTeams[key] = new BattleTeam(team) { TeamKey = key };
             if (autosave == true) SaveHeroTeamsServerly(key);
@@ -173,6 +173,7 @@ public static partial class UserData
         {
             PlayFabManager.SaveTeams(teamKey);
             FormationChanged = false;
+            UI_TeamPopup.CheckForDefenseCacheClear();
         }
 
         /// <summary>What no battle has taken along yet.</summary>
