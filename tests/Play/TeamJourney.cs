@@ -58,6 +58,76 @@ public sealed class TeamJourney
         Assert.Equal(shown, Stored("0"));
     }
 
+    static void PickSecondTeam(Journey game)
+    {
+        game.Tap("choice of the team/team", "team 2");
+        game.Play("wait 1");
+        game.Tap("auto");
+        Pick(game, TeamSnap.Instance!.Widgets[0]);
+        Pick(game, Listed[^1]);
+    }
+
+    [Fact]
+    public void Each_loadout_keeps_its_team_and_the_campaign_remembers_the_choice()
+    {
+        using var game = new Journey();
+        game.Play("roster 12", "give XpLevel 45");
+        game.Restart();
+        OpenTeam(game);
+        var first = Deck;
+        PickSecondTeam(game);
+        var second = Deck;
+        Assert.NotEqual(first, second);
+        game.Restart();
+        Assert.Equal((first, second), (Stored("0"), Stored("1")));
+        OpenTeam(game);
+        Assert.Equal(second, Deck);
+    }
+
+    [Fact]
+    public void Another_defence_counts_once_it_is_saved()
+    {
+        using var game = new Journey();
+        game.Play("roster 12", "give XpLevel 45");
+        game.Restart();
+        OpenTeam(game);
+        game.Tap("back");
+        game.Play("open MainLobby", "wait 1");
+        foreach (var isSaved in (bool[])[false, true])
+        {
+            FightPlan.Current = new FightPlan(BattleMode.ArenaDefense) { Back = static () => StateManager.GoTo(ScreenState.MainLobby) };
+            StateManager.GoTo(ScreenState.Team);
+            game.Play("wait 1");
+            game.Tap("choice of the team/team", "team 2");
+            game.Play("wait 1");
+            if (isSaved) game.Tap("auto");
+            game.Tap(isSaved ? "fight" : "back");
+            game.Play("wait 1");
+            Assert.Equal((ScreenState.MainLobby, isSaved ? 1 : 0), (StateManager.ScreenState, UserData.TeamData.GetTeamFormation(BattleMode.ArenaDefense)));
+        }
+        game.Restart();
+        Assert.Equal(1, UserData.TeamData.GetTeamFormation(BattleMode.ArenaDefense));
+        Assert.True(Statistics.GetValue(StatisticsType.DefenseTeamPower) > 0, "Attackers would find nobody.");
+    }
+
+    [Fact]
+    public void In_hard_mode_each_faction_brings_its_own_team()
+    {
+        using var game = new Journey();
+        game.Play("roster 40", "give XpLevel 45");
+        game.Restart();
+        FightPlan.Current = new FightPlan(BattleMode.HardMode) { Faction = ColorType.Red, Factions = [ColorType.Red, ColorType.Blue], Back = static () => StateManager.GoTo(ScreenState.MainLobby) };
+        StateManager.GoTo(ScreenState.Team);
+        game.Play("wait 1");
+        Assert.All(Listed, static card => Assert.Equal(ColorType.Red, card.data!.Faction));
+        game.Tap("filter Blue");
+        game.Play("wait 1");
+        Assert.All(Listed, static card => Assert.Equal(ColorType.Blue, card.data!.Faction));
+        Assert.Equal("Blue", UI_TeamPopup.GetCurrentTeamKey());
+        game.Tap("choice of the team/team", "team 3");
+        Assert.Equal("Blue_2", UI_TeamPopup.GetCurrentTeamKey());
+    }
+
     [Fact]
     public void Fighters_of_other_saved_teams_can_still_be_chosen()
     {

@@ -9,7 +9,7 @@ public sealed class UI_BattleInfoWidget : Component
     static readonly string[] keys =
     [
         "battle_stat_poison_cc", "battle_stat_curse_cc", "battle_stat_bleed_cc", "battle_stat_burn_cc", "battle_stat_frozen_cc",
-        "battle_stat_petrified_cc", "battle_stat_cloak", "battle_stat_taunt", "battle_stat_true_damage", "battle_stat_energy",
+        "battle_stat_petrified_cc", "battle_stat_cloak_cc", "battle_stat_taunt_cc", "battle_stat_true_damage_cc", "battle_stat_energy_cc",
     ];
 
     readonly Node[] allItems = new Node[keys.Length];
@@ -20,6 +20,7 @@ public sealed class UI_BattleInfoWidget : Component
     {
         var own = new UI_BattleInfoWidget();
         var blackout = Kit.Dim(0.5f);
+        blackout.Blurs = false;   // what lies behind is blurred already
         blackout.Get<Button>()!.Clicked = own.CloseMe;
         for (var i = 0; i < keys.Length; i++) own.allItems[i] = UI_BattleInfoScreen.Item(keys[i]).Scaled(0.9f).At(0, ((keys.Length - 1) / 2f - i) * Row - 14);
         own.slider = Kit.Paper(640, keys.Length * Row + 96).Holding(Kit.Ribbon("shop_battle_info_title", 360).Node.Parent!.At(0, keys.Length * Row / 2 + 40)).Holding(own.allItems).Node;

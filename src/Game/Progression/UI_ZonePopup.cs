@@ -158,7 +158,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage}";
         var start = hard > 0 ? TuningDB.GetValue(TuningStats.HardMode_Milestones, hard - 1) : 0;
         var count = TuningDB.GetValue(TuningStats.HardMode_Milestones, hard) - start;
-        hardModeLabel.Text = $"{LanguageManager.Get("level_level")} {Math.Min(Statistics.HardModeLevel - start, count)}/{count}";
+        hardModeLabel.Text = $"{LanguageManager.Get("level_episode")} {Math.Min(Statistics.HardModeLevel - start + 1, count)}/{count}";
         hardModeBar.Run(Statistics.Progress.HardMode.GetHardChapterCompletion(hard));
     }
 

@@ -66,6 +66,7 @@ public sealed partial class TeamSnap : Component
     {
         var hero = Team.GetValueOrDefault(slot);
         Widgets[slot].SetupHeroWidget(hero, slot);
+        Widgets[slot].ToggleAutoLevelUp(hero is { IsAutoLevelOn: true });
         Widgets[slot].Node.Position = slots[slot].HeroPosition;
         Core.SetActive(Widgets[slot], hero is not null);
         slots[slot].Init(hero is not null);

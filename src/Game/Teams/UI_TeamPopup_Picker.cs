@@ -40,7 +40,7 @@ public abstract class TeamPicker : Component
     protected void Init(int count)
     {
         buttons = new PushButton[count];
-        var plate = Kit.Plate("panel_night", Size + 44, count * Step + 40).At(0, -Size / 2 - 14 - (count * Step + 40) / 2);
+        var plate = Kit.Plate("panel_night", Size + 44, count * Step + 40).At(-16, -Size / 2 - 14 - (count * Step + 40) / 2);
         for (var i = 0; i < count; i++)
         {
             var index = i;
