@@ -27,7 +27,8 @@ public partial class TranslationTests
 
         var faults = from line in texts from fault in Faults(line.Key, line.Text) select $"{line.Key}: {fault}: {line.Text}";
         var doubles = from key in texts.CountBy(line => line.Key) where key.Value > 1 select $"{key.Key} stands twice";
-        Assert.Equal("", string.Join('\n', faults.Concat(doubles)));
+        var all = string.Join('\n', faults.Concat(doubles));
+        Assert.True(all == "", all);
     }
 
     static IEnumerable<string> Faults(string key, string text)
