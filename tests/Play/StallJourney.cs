@@ -95,4 +95,60 @@ public sealed class StallJourney
         Assert.Equal((3, 1), (First.Stars, First.Level));
         game.Restart();
     }
+
+    [Fact]
+    public void After_the_last_level_every_tenth_collection_brings_a_prize()
+    {
+        using var game = WithStall("1 1 25 249");
+        game.Play("give Tickets 60");
+        game.Tap("open stall");
+        Pass(game, First.Duration);
+        game.Tap("collect stall");
+        Check();
+        game.Settle();
+        game.Play("restart");   // so long a run may end on another day, on which more than the stall is new
+        Check();
+
+        static void Check() => Assert.Equal((25, 1, First.ZoneDropsRewards), (First.Level, First.TopPrizeCollections, UserData.GetZoneDrops(0)));
+    }
+
+    /// <summary>A great stall pays silver, or gold when that was chosen.</summary>
+    [Fact]
+    public void A_stall_of_six_stars_pays_what_was_chosen()
+    {
+        using var game = WithStall("1 6 1");
+        Run(game);
+        Assert.Equal((First.SilverPayout, 0), (Inventory.GetCurrency(Currency.Silver), Inventory.Gold));
+
+        game.Play("tap stall key", "tap tab#3", "wait 1", "tap coins/card", "tap back", "wait 1");
+        Assert.False(First.IsSilverPayout);
+        Run(game);
+        Assert.Equal(First.GoldPayout, Inventory.Gold);
+        game.Play("wait 2");   // a pizza has come meanwhile
+        game.Restart();
+        Assert.False(First.IsSilverPayout);
+
+        void Run(Journey game)
+        {
+            game.Tap("open stall");
+            Pass(game, First.Duration);
+            game.Tap("collect stall");
+        }
+    }
+
+    /// <summary>By day customers queue and pay, so that the counter fills; at night nobody sells.</summary>
+    [Fact]
+    public void Customers_pay_while_the_stall_is_open()
+    {
+        using var game = WithStall("1 3 5");
+        game.Tap("open stall");
+        var counter = Counter();
+        game.Play("wait 25");
+        Assert.NotEqual(counter, Counter());
+        Assert.True(StoreManager.SelectedStore!.Node.Find("vendor")!.Active);
+        Pass(game, First.Duration);
+        Assert.False(StoreManager.SelectedStore!.Node.Find("vendor")!.Active);
+
+        static string Counter() => StoreManager.SelectedStore!.Node.Find("earned")!.Find<Engine.Label>()!.Text;
+    }
 }

@@ -94,7 +94,7 @@ sealed class StreetMaker : IMaker
         Add(output, "street_lamp_off", "near", new(-120, -320, 120, 20), painter => painter.Post(0), evening with { Lamps = 0 });
         Add(output, "store_locked", "near", new(-300, -560, 300, 40), painter => painter.Shutters(0, StallSize));
         for (var i = 0; i < 3; i++)
-            Add(output, $"street_cloud_{i}", $"cloud{i}", new(-200, -120, 200, 60), painter => painter.WhiteCloud(300));
+            Add(output, $"street_cloud_{i}", $"cloud{i}", new(-220, -220, 220, 80), painter => painter.WhiteCloud(300));
     }
 
     /// <summary>Paints around 0,0 on the ground line. The sprite is as high as what stands on that line, and its middle is x = 0.</summary>

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Somebody on the street. Whoever stands nearer is drawn over the others.</summary>
 sealed class Passer : Component
 {
+    const float ParcelSize = 24, ParcelX = 11;
+
     public Sprite Figure { get; private set; } = null!;
     public SpriteAnimation Steps { get; private set; } = null!;
     Sprite parcel = null!;
@@ -13,7 +15,7 @@ sealed class Passer : Component
     {
         var own = new Passer { Figure = Kit.Picture("People", "").Pivoted(0.5f, 0), Steps = new SpriteAnimation { FramesPerSecond = 7 } };
         own.Figure.Node.Add(own.Steps);
-        own.parcel = Kit.Part("weapon_icon_00").At(11, 27).Off();
+        own.parcel = Kit.Icon(Kit.Atlas, "weapon_icon_00", ParcelSize).At(ParcelX, 27).Off();
         own.parcel.Node.Add(new Sway(8, 0.8f));
         var shadow = Kit.Part("shadow_floor").Sized(30, 9).Faded(0.6f);
         shadow.Depth = 1;
@@ -40,7 +42,7 @@ sealed class Passer : Component
     {
         parcel.Node.Active = thing is not null;
         if (thing is null) return;
-        parcel.Show(Kit.Atlas, thing, 24);
+        parcel.Show(Kit.Atlas, thing, ParcelSize);
         Core.PunchMe(parcel, 0.4f, 0.4f);
     }
 
@@ -49,7 +51,9 @@ sealed class Passer : Component
 
     public Tween Walk(Vector2 to, float seconds)
     {
-        Figure.Flip = to.X < Node.X - 1 ? Flip.Horizontal : Flip.None;
+        var goesLeft = to.X < Node.X - 1;
+        Figure.Flip = goesLeft ? Flip.Horizontal : Flip.None;
+        parcel.Node.X = goesLeft ? -ParcelX : ParcelX;
         return Node.MoveTo(to, seconds).Ease(Ease.Linear);
     }
 
@@ -63,5 +67,9 @@ sealed class Passer : Component
         Node.Active = false;
     }
 
-    protected override void LateUpdate() => parcel.Depth = Figure.Depth = 50 - (int)Node.Y;
+    protected override void LateUpdate()
+    {
+        parcel.Depth = Figure.Depth = 50 - (int)Node.Y;
+        parcel.Colour = Figure.Colour;
+    }
 }

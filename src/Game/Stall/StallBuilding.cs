@@ -37,8 +37,8 @@ public sealed class StallBuilding : Component
             vendorSteps = new SpriteAnimation { FramesPerSecond = 6 },
             steam = new Particles(Kit.Atlas, "soft")
             {
-                Rate = 2.2f, Life = (2.4f, 3.4f), StartSize = (9, 15), EndSize = 2.6f, StartSpeed = (12, 20), Direction = 84, Spread = 16, FadeOut = 0.9f, Most = 12,
-                StartColour = (new(1, 1, 1, 0.3f), new(1, 0.95f, 1, 0.42f)),
+                Rate = 3, Life = (2.2f, 3.2f), StartSize = (12, 20), EndSize = 2.8f, StartSpeed = (16, 26), Direction = 84, Spread = 18, FadeOut = 0.9f, Most = 12,
+                StartColour = (new(1, 1, 1, 0.5f), new(1, 0.97f, 0.92f, 0.7f)),
             },
         };
         own.light.Additive = own.flash.Additive = true;

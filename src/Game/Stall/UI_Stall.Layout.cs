@@ -14,7 +14,7 @@ public sealed partial class UI_Stall
     internal UI_Stall_LevelUpWidget LevelUpWidget = null!;
     Label nameTag = null!, timeLabel = null!, lockText = null!, bubbleAmount = null!;
     Badge levelBadge = null!;
-    Sprite starRow = null!, starOfHonour = null!, lockMark = null!, collectBubble = null!, bubbleCoin = null!, upgradeNoti = null!;
+    Sprite starRow = null!, starOfHonour = null!, halo = null!, lockMark = null!, collectBubble = null!, bubbleCoin = null!, upgradeNoti = null!;
     PushButton readyButton = null!, collectButton = null!, storeKey = null!;
     Bar progressBar = null!;
 
@@ -42,7 +42,10 @@ public sealed partial class UI_Stall
         starRow = Kit.Part("star_small").Sized(starWidth * 5, starWidth).Named("stars").At(0, -36);
         starRow.Fill = SpriteFill.Tiled;
         starOfHonour = Kit.Part("plat_star3").Named("star of honour").At(0, -38);
-        return plate.Add(levelBadge.Node, starRow.Node, starOfHonour.Node).At(0, SignY);
+        halo = Kit.Part("glow").Sized(110, 110).Faded(0.7f).Named("halo").At(0, -38);
+        halo.Additive = true;
+        halo.Node.Add(new AutoHueColorer());
+        return plate.Add(levelBadge.Node, starRow.Node, halo.Node, starOfHonour.Node).At(0, SignY);
     }
 
     Node Lock()

@@ -8,17 +8,23 @@ namespace Game;
 // before a boarded-up stall it is not people.
 public sealed partial class UI_Stall
 {
-    const int clientCount = 5, maxWanderers = 8, lineupGap = 33;
+    const int clientCount = 5, maxWanderers = 8, lineupGap = 37;
     const float peasantspeed = 40, peasantspeedIncremental = 8;
 
     /// <summary>Half a screen, in units of the street.</summary>
     const float Edge = Display.Width / 2 / UI_StallBg.StreetScale;
 
-    static readonly Vector2 lineupSpot = new(-14, -62), counter = new(-4, -14);
+    static readonly Vector2 lineupSpot = new(4, -62), counter = new(-4, -14);
 
     /// <summary>By stage: the looks of its people, and who roams there before a stall has been opened.</summary>
     static readonly (int First, int Last)[] clientRanges = [(1, 12), (21, 29), (40, 49), (50, 61)];
     static readonly string[][] possibleWanderersByStage = [["biker", "meandog_walking", "rat", "homelessman", "homelesswoman"], ["rat", "biker"], ["rat", "thief"], ["mummy", "hound", "ninja"]];
+
+    /// <summary>What the townspeople carry home at night.</summary>
+    static readonly string[] errands = ["icon_pizza_small", "stall_hammer", "material_WoodBlock", "weapon_icon_06"];
+
+    /// <summary>Those who are on the street already keep apart, as shares of its width.</summary>
+    static readonly float[] places = [0.2f, 0.62f, 0.4f];
 
     readonly Node people = new("people") { Scale = new Vector2(UI_StallBg.StreetScale) };
     readonly List<Passer> clients = [], line = [], wanderers = [];
@@ -151,23 +157,24 @@ public sealed partial class UI_Stall
         for (var i = 0; i < count; i++)
         {
             if (i > count * 0.5f) delay += Random.Shared.NextSingle() * i * 10;
-            Send(delay, isUnderWay: delay == 0);
+            Send(delay, delay == 0 ? places[i % places.Length] + 0.16f * Random.Shared.NextSingle() : null);
         }
     }
 
-    void Send(float delay, bool isUnderWay = false)
+    void Send(float delay, float? place = null)
     {
-        if (wanderers.Find(static one => !one.Node.Active) is { } wanderer) wanderer.Errand = StartRoutine(Wander(wanderer, delay, isUnderWay));
+        if (wanderers.Find(static one => !one.Node.Active) is { } wanderer) wanderer.Errand = StartRoutine(Wander(wanderer, delay, place));
     }
 
-    /// <param name="isUnderWay">The street is not empty when one first looks at it.</param>
-    IEnumerator Wander(Passer wanderer, float delay, bool isUnderWay)
+    /// <param name="place">How far across he is already, seen from the left: the street is not empty when one first looks at it.</param>
+    IEnumerator Wander(Passer wanderer, float delay, float? place)
     {
         wanderer.Node.Active = true;
         wanderer.Node.Position = new Vector2(Edge * 3, 0);
         wanderer.Steps.FramesPerSecond = 5;
         wanderer.Look = GetWandererID();
         wanderer.Figure.Colour = ColorList.OffNightColor;
+        wanderer.Carry(Data.IsUnlocked && Random.Shared.Next(3) > 0 ? errands[Random.Shared.Next(errands.Length)] : null);
         yield return Wait.Seconds(delay);
 
         var seconds = peasantspeed + peasantspeedIncremental * (2 * Random.Shared.NextSingle() - 1);
@@ -175,10 +182,10 @@ public sealed partial class UI_Stall
         direction = -direction;
         var lane = -30 - 5 * Random.Shared.Next(0, 11);
         var (from, to) = (new Vector2(-direction * (Edge + 30), lane), new Vector2(direction * (Edge + 30), lane));
-        if (isUnderWay)
+        if (place is { } left)
         {
-            var share = 0.3f + 0.4f * Random.Shared.NextSingle();
-            (from, seconds) = (Vector2.Lerp(from, to, 1 - share), seconds * share);
+            var gone = direction > 0 ? left : 1 - left;
+            (from, seconds) = (Vector2.Lerp(from, to, gone), seconds * (1 - gone));
         }
         wanderer.Node.Position = from;
         var walk = wanderer.Walk(to, seconds);
@@ -195,9 +202,9 @@ public sealed partial class UI_Stall
         wanderer.Node.Active = false;
 
         // The street never stays empty.
-        var left = wanderers.Count(static one => one.Node.Active);
-        if (left == 0) Send(0);
-        if (left <= 1) Send(Random.Shared.NextSingle() * 2);
+        var others = wanderers.Count(static one => one.Node.Active);
+        if (others == 0) Send(0);
+        if (others <= 1) Send(Random.Shared.NextSingle() * 2);
         if (Random.Shared.Next(2) == 0) Send(Random.Shared.Next(5, 15));
     }
 

@@ -144,7 +144,8 @@ public sealed partial class UI_Stall : Component
     {
         starRow.Width = Math.Clamp(count, 0, 5) * starWidth;
         starRow.Node.Active = count is > 0 and < 6;
-        starOfHonour.Node.Active = count >= 6;
+        starOfHonour.Node.Active = count >= StallRules.SilverFromStars;
+        halo.Node.Active = count >= StallRules.LanternStars;
         if (count >= 6) starOfHonour.Show(Kit.Atlas, (count, Data.IsSilverPayout) switch { (6, true) => "plat_star2", (6, _) => "plat_star3", (_, true) => "7_star_plat", _ => "7_star_gold" }, 40);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class UI_StallPopup
         scenery.Show(data);
         building = StallBuilding.Build();
         return new Node("backdrop", Kit.Picture("Scenes", $"STREET_{data.StageIndex:00}_DAY_sky"),
-            new Node("street", scenery.Node, new Node("building", building).Scaled(0.74f)).At(0, 22),
+            new Node("street", scenery.Node, new Node("building", building)).At(0, 22),
             Kit.Plate("white", Display.Width + 240, 740).Pivoted(0.5f, 1).Tinted(Token.Ink.WithAlpha(0.5f)).At(0, -60)).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Scenery());
     }
 

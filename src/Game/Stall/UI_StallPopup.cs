@@ -86,6 +86,8 @@ public sealed partial class UI_StallPopup : PopupHelper
     {
         var stars = data.Stars + (IsPreviewing ? 1 : 0);
         building.Show(data, stars);
+        // The highest houses are shown smaller, so that their roofs stay below the ribbon.
+        building.Node.Parent!.Scale = new Vector2(stars >= StallRules.SilverFromStars ? 0.6f : stars > 3 ? 0.68f : 0.74f);
         building.Light(true, StallBuilding.ToneOf(true, false), 0, 0);
         starRow.Show(data.Stars, IsPreviewing);
         levelButton.Node.Active = page == 0;

@@ -6,7 +6,8 @@ namespace Game;
 public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
 {
     static Ref<UI_StallPopup_Market> instance;
-    readonly List<UI_MarketItem> allItems = [];
+    /// <summary>By street.</summary>
+    readonly List<UI_MarketItem[]> allItems = [];
     UI_MarketItem? selectedItem;
     int index = -1;
 
@@ -36,8 +37,19 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
         RefreshTimer.AddLabelToTimer(countdown, RefreshTimer.TimerType.Monthly);
         var wanted = UI_StallPopup.JumpToStall ?? StoreManager.SelectedStore?.Data.StageIndex ?? 0;
         UI_StallPopup.JumpToStall = null;
-        UpdateState(wanted < Unlocks ? wanted : 0);
+        for (var zone = 0; zone < allItems.Count; zone++) Stock(zone);
+        pager.Centred = page => UpdateState(page.Index);
+        pager.Centre(wanted < Unlocks ? wanted : 0, atOnce: true);
     }
+
+    void Stock(int zone)
+    {
+        var offers = GetZoneShopItems(zone);
+        for (var i = 0; i < offers.Count; i++) allItems[zone][i].RegisterItem(offers[i], zone);
+        if (!Statistics.Progress.HardMode.IsHardModeUnlocked) allItems[zone][ZoneShopRules.HardModeItem].ShowAsLocked();
+    }
+
+    void OnTab(int zone) => pager.Centre(zone);
 
     public override void PlayIntro()
     {
@@ -53,21 +65,15 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
         SoundManager.FastShoosh(true);
         tabs.Show(zone);
         tokens.Sign.Show(Kit.Atlas, $"zone_token_{zone:00}", 50);
-        var items = GetZoneShopItems(zone);
-        for (var i = 0; i < items.Count; i++)
-        {
-            allItems[i].RegisterItem(items[i], zone);
-            if (i == ZoneShopRules.HardModeItem && !Statistics.Progress.HardMode.IsHardModeUnlocked) allItems[i].ShowAsLocked();
-        }
         RefreshCurrency();
-        Motion.Follow([.. allItems.Select(static item => item.Node)]);
+        Motion.Follow([.. allItems[zone].Select(static item => item.Node)]);
         Core.PunchMe(tokens, 0.4f, 0.1f);
     }
 
     void RefreshCurrency()
     {
         tokens.Amount.Text = IntX.GuccifyMe(UserData.GetZoneDrops(index));
-        foreach (var item in allItems) item.RefreshPrices();
+        foreach (var item in allItems[index]) item.RefreshPrices();
     }
 
     // ---------- buying ----------

@@ -8,7 +8,9 @@ public sealed class UI_StallPopup_UpgradePage : Component
     const int MostMaterials = 5;
 
     StallData data = null!;
-    Node recipe = null!, rewards = null!;
+    Node recipe = null!, rewards = null!, lantern = null!;
+    Fact weapon = null!;
+    Sprite paper = null!;
     Label title = null!, note = null!;
     readonly List<UI_RecipeItemWidget> recipeWidgets = [];
 
@@ -23,21 +25,28 @@ public sealed class UI_StallPopup_UpgradePage : Component
             own.recipeWidgets.Add(UI_RecipeItemWidget.Build());
             own.recipe.Add(own.recipeWidgets[i]);
         }
-        var (gold, xp) = (Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), 330), Kit.Fact("icon_xp_small", "stall_xp", 330));
+        const float wide = 218;
+        var (gold, xp) = (Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide), Kit.Fact("icon_xp_small", "stall_xp", wide));
         gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar} %";
-        own.rewards = Kit.Cells(2, 330, 84, 10, gold, xp);
+        own.weapon = Kit.Fact($"weapon_icon_{data.TypeIndex:00}", "weapon_" + data.Name.ToLowerInvariant(), wide);
+        own.rewards = Kit.Cells(3, wide, 84, 10, own.weapon, gold, xp);
+        own.paper = Kit.Picture("Street", "").Pivoted(0.5f, 1);
+        own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(3) }.With(new Sway(5));
         return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight).Named("stars").Holding(
             own.title = Kit.Loud("", Token.Heading, 620).At(0, 146),
             own.recipe.At(0, 46), own.rewards.At(0, -104),
-            own.note = Kit.Paragraph("", 560, 190).Light()).Node.Add(own);
+            own.lantern, own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96)).Node.Add(own);
     }
 
     internal void Refresh()
     {
-        var lantern = data.Stars >= StallRules.SilverFromStars;
+        var lanternNext = data.Stars >= StallRules.SilverFromStars;
         var isOpen = data.IsUpgradeable && data.IsProgressUnlocked;
         recipe.Active = rewards.Active = isOpen;
-        title.Text = LanguageManager.Get(data.Stars >= StallRules.LanternStars ? "stall_lantern_burns" : lantern ? "stall_next_lantern" : "stall_next_star");
+        lantern.Active = !isOpen;
+        paper.Show("Street", data.IsLanternUnlocked ? "street_lantern_0" : "street_lantern_0_off");
+        weapon.Value.Text = $"{data.Stars} → [B8EE62]{data.Stars + 1}[-] ★";
+        title.Text = LanguageManager.Get(data.Stars >= StallRules.LanternStars ? "stall_lantern_burns" : lanternNext ? "stall_next_lantern" : "stall_next_star");
         note.Text = isOpen ? "" : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
             : !TempleData.IsTempleUnlocked ? LanguageManager.Get("stall_needs_temple")
             : LanguageManager.Get("stall_needs_progress", data.LevelCap, StallData.LastStallUpgradeLockLevel);

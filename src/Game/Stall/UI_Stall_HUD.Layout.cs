@@ -10,6 +10,7 @@ public sealed partial class UI_Stall_HUD
     internal Sprite VendorCoin = null!;
     UI_StallBg scenery = null!;
     Node moverNode = null!, openDisplay = null!;
+    Sprite pool = null!;
     Sprite shopPropLeft = null!, shopPropRight = null!, streetPropLeft = null!, streetPropRight = null!, randomProp = null!, dog = null!;
     SpriteAnimation dogAnim = null!;
     Label goldCounter = null!;
@@ -22,7 +23,9 @@ public sealed partial class UI_Stall_HUD
         var hud = new UI_Stall_HUD { myStore = store, scenery = UI_StallBg.Build(Display.Width + StoreManager.DividerGap), building = StallBuilding.Build() };
         hud.building.Node.Add(hud.Counter());
         for (var i = 0; i < 5; i++) hud.building.Node.Add(hud.Progress(i));
-        hud.moverNode = new Node("front", hud.Ropes(), hud.building.Node, hud.Props());
+        hud.pool = Kit.Part("glow_gold").Sized(760, 300).At(0, -70).Faded(0).Named("light on the pavement");
+        hud.pool.Additive = true;
+        hud.moverNode = new Node("front", hud.pool.Node, hud.Ropes(), hud.building.Node, hud.Props());
         return new Node("decor", hud.scenery.Node, hud.moverNode).Add(hud);
     }
 
@@ -37,8 +40,8 @@ public sealed partial class UI_Stall_HUD
     }
 
     Node Props() => new Node("props",
-        shopPropLeft = Part("").At(-126, 2), shopPropRight = Part("").At(126, 2), randomProp = Part("").At(-168, -14),
-        streetPropLeft = Part("").At(-166, -30), streetPropRight = Part("").At(168, -26),
+        shopPropLeft = Part("").At(-126, 2), shopPropRight = Part("").At(126, 2), randomProp = Part("").At(-148, -6),
+        streetPropLeft = Part("").At(-172, -30), streetPropRight = Part("").At(168, -26),
         dog = Kit.Picture("People", "Dog_idle_00").Pivoted(0.5f, 0).At(92, -22).Off()) { Scale = new Vector2(StreetScale) }.With(dogAnim = new SpriteAnimation { Sprite = dog });
 
     /// <summary>Lanterns hang on ropes between the house and the masts at both ends of its piece of street.</summary>

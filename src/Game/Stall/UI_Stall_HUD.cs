@@ -67,6 +67,8 @@ public sealed partial class UI_Stall_HUD : Component
             if (animate) prop.ColourTo(now, seconds); else prop.Colour = now;
         }
         foreach (var lantern in garlands) lantern.Burn(lit, now, seconds);
+        Tweens.Kill(pool);
+        pool.AlphaTo(lit ? 0.5f : 0, seconds);
         UpdateDog();
     }
 

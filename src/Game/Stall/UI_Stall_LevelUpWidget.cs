@@ -42,7 +42,7 @@ public sealed class UI_Stall_LevelUpWidget : Component
         bar.Run(share);
         Core.PunchMe(bar, 0.5f, 0.1f);
         Core.GlowMe(arrow);
-        Core.GlowMe(bar.Fill);
+        if (ready) Core.BlinkMe(bar.Fill, 0.35f, 3); else Core.GlowMe(bar.Fill);
         yield return MivvoHelper.MivvoWait(1.1f);
         Node.MoveYTo(Y + 50, 0.8f).Ease(Ease.InExpo);
         fader.AlphaTo(0, 0.8f).Ease(Ease.InExpo);

@@ -55,8 +55,8 @@ sealed class UI_TrayDot : Button
 
     void AttemptScroll()
     {
-        if (StateManager.ScreenState != ScreenState.MainLobby || StoreManager.SelectedStore?.Data.TypeIndex == index) return;
+        if (StateManager.ScreenState != ScreenState.MainLobby) return;
         SoundManager.Tick();
-        StoreManager.Instance?.SelectStore(index);
+        if (StoreManager.SelectedStore?.Data.TypeIndex != index) StoreManager.Instance?.SelectStore(index);
     }
 }

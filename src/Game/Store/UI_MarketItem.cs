@@ -73,7 +73,7 @@ public sealed class UI_MarketItem : Component
     void ItemClicked()
     {
         if (isLocked) { ShowLockedWarning(); return; }
-        if (IsSold) { SoundManager.Tick(); Core.ShowFeedback(sold.Text); return; }
+        if (IsSold) { SoundManager.Tick(); drop.LaunchToolTip(); return; }
         SoundManager.Click(true);
         Node.GetAbove<IMarket>()?.WidgetClicked(this);
     }
