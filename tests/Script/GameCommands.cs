@@ -38,6 +38,10 @@ static class GameCommands
         (World.Current ?? new World()).Start();
     }
 
+    /// <summary>New players speak it from now on: "language Japanese; new".</summary>
+    [Command("language NAME")]
+    static void Language(string name) => Texts.SystemLanguage = Enum.Parse<LanguageManager.Locations>(name, true);
+
     [Command("cut yes|no")]
     static void Cut(string rest) => (World.Current ?? new World()).Wire.IsCut = rest != "no";
 

@@ -80,6 +80,9 @@ public sealed class LanguageManager : Component
 
     public static string GetAbbbreviatedLanguage() => codes.GetValueOrDefault(Texts.SystemLanguage, "en");
 
+    /// <param name="locale">As systems write it: "pt_BR.UTF-8", "zh-Hans".</param>
+    public static Locations FromLocale(string? locale) => codes.FirstOrDefault(row => locale?.Length > 1 && row.Value.StartsWith(locale[..2], StringComparison.OrdinalIgnoreCase)).Key;
+
     /// <summary>{key: {language: text}}</summary>
     public static void LoadOverwrites(string? data)
     {

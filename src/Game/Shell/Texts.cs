@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using static Game.LanguageManager;
 
@@ -13,7 +12,8 @@ public static partial class Texts
     /// <summary>The folder with a folder for each language. Set by whoever starts the game.</summary>
     public static string Folder { get; set; } = "";
 
-    public static Locations SystemLanguage { get; set; } = Core.TryParseEnum(Locations.None, CultureInfo.CurrentUICulture.EnglishName.Split(' ')[0]);
+    /// <summary>Set by whoever starts the game.</summary>
+    public static Locations SystemLanguage { get; set; }
 
     public static bool Exists(Locations language) => Directory.Exists(Path.Combine(Folder, language.ToString()));
 

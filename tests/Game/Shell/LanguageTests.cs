@@ -25,6 +25,15 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("pt_BR.UTF-8", Locations.Portuguese)]
+    [InlineData("zh-Hans", Locations.Chinese)]
+    [InlineData("ja", Locations.Japanese)]
+    [InlineData("C.UTF-8", Locations.None)]
+    [InlineData("tlh_QS", Locations.None)]
+    [InlineData(null, Locations.None)]
+    public void The_device_tells_its_language(string? locale, Locations language) => Assert.Equal(language, FromLocale(locale));
+
+    [Theory]
     [InlineData("Polish", Locations.None, Locations.Polish)]
     [InlineData(null, Locations.Polish, Locations.Polish)]
     [InlineData("Klingon", Locations.Polish, Locations.English)]
