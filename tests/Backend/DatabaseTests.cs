@@ -83,6 +83,52 @@ public class DatabaseTests
         Assert.False(client.Login().ContainsKey("notice"));
     }
 
+    [Theory]
+    [InlineData(true)]    // gone
+    [InlineData(false)]   // torn
+    public void The_copy_of_the_last_start_takes_the_place_of_a_lost_database(bool gone)
+    {
+        using var client = new TestClient();
+        client.Enter();
+        var id = client.PlayerId;
+        client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
+        var gems = client.Balance(Enums.Currency.Gems);
+        client.Restart();   // leaves the copy
+        client.Close();
+        var file = Path.Combine(client.Folder, "production.db");
+        if (gone) File.Delete(file); else Tear(file);
+
+        client.Open();
+        Assert.Equal("restored", (string)client.Login()["notice"]!["kind"]!);
+        client.Enter();
+        Assert.Equal((id, gems), (client.PlayerId, client.Balance(Enums.Currency.Gems)));
+        Assert.Equal(!gone, Directory.EnumerateFiles(client.Folder, "*.damaged-*.db").Any());
+    }
+
+    [Fact]
+    public void A_database_that_is_deleted_or_torn_during_play_costs_nothing_that_can_be_saved()
+    {
+        using var client = new TestClient();
+        client.Enter();
+        var id = client.PlayerId;
+        client.Restart();
+        client.Enter();
+        client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
+        foreach (var file in Directory.EnumerateFiles(client.Folder, "production.db*")) File.Delete(file);
+        client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
+        var gems = client.Balance(Enums.Currency.Gems);
+        client.Restart();
+        client.Enter();
+        Assert.Equal((id, gems), (client.PlayerId, client.Balance(Enums.Currency.Gems)));
+    }
+
+    static void Tear(string file)
+    {
+        var bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(4096, 4096).Fill(0xA5);
+        File.WriteAllBytes(file, bytes);
+    }
+
     [Fact]
     public void A_database_of_a_newer_game_is_left_untouched()
     {

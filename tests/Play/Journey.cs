@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Game;
 using Rules;
@@ -78,11 +79,13 @@ public static class Belongings
         foreach (var currency in CurrencyCodes.All) Add(currency, Inventory.GetCurrency(currency));
         foreach (var statistic in Enum.GetValues<StatisticsType>()) Add(statistic, Statistics.GetValueRaw(statistic));
         foreach (var counter in Enum.GetValues<MivvoStats>()) Add(counter, Statistics.GetValue(counter));
+        Add("Fighters", Inventory.HeroCount);
         foreach (var hero in Inventory.Heroes.OrderBy(hero => hero.InstanceID))
-            Add(hero.Name, $"level {hero.Progress.Level}, rank {hero.Progress.RankIndex}, ascension {hero.Progress.Ascension}, item {hero.InstanceID}");
+            Add($"{hero.Name} {hero.InstanceID}", $"level {hero.Progress.Level}, rank {hero.Progress.RankIndex}, ascension {hero.Progress.Ascension}");
         foreach (var stall in StoreManager.StoresData.Values)
             Add(stall.Name, $"stars {stall.Stars}, level {stall.Level}, prizes {stall.TopPrizeCollections}, collected {stall.CollectCount}, gold {stall.IsGoldOn}, open {stall.IsOpen}");
-        Add("All teams", UserData.TeamData.GetAllTeamsFormatted());
+        foreach (var (key, team) in JsonNode.Parse(UserData.TeamData.GetAllTeamsFormatted())!.AsObject())
+            Add("Team " + key, team is JsonObject places ? string.Join(", ", places.Select(static place => $"{place.Key} {place.Value}").Order(StringComparer.Ordinal)) : team);
         foreach (var dragon in UserData.Artifacts.All.OrderBy(dragon => dragon.Id, StringComparer.Ordinal))
             Add(dragon.raw.NameRaw, $"{dragon.Id}, level {dragon.level}, held by {string.Join(' ', dragon.Owners.Where(static owner => !string.IsNullOrEmpty(owner.Value)).OrderBy(static owner => owner.Key))}");
         foreach (var (pendant, count) in UserData.MyCharmsData.Pendants.OrderBy(static pendant => pendant.Key)) Add("Pendant " + pendant, count);

@@ -6,10 +6,10 @@ namespace Script;
 /// <summary>What lies between the game and its backend. Here a test cuts the line, or says itself what comes back.</summary>
 public sealed class Wire : IBackendLink
 {
-    readonly List<Action> refused = [];
+    readonly List<Action> waiting = [];
     IBackendLink? backend;
 
-    public void Connect(IBackendLink? to) { backend = to; refused.Clear(); }
+    public void Connect(IBackendLink? to) { backend = to; waiting.Clear(); }
 
     /// <summary>Every request fails, as if the backend were out of reach.</summary>
     public bool IsCut { get; set; }
@@ -20,20 +20,24 @@ public sealed class Wire : IBackendLink
     /// <summary>The requests and server functions that went out, in their order.</summary>
     public List<string> Sent { get; } = [];
 
+    /// <summary>Called before each request reaches the backend, which then is in the next frame: whatever the player sees of it can be seen here.</summary>
+    public Action? Sending { get; set; }
+
     public void Send(string request, Action<string> answer)
     {
         var asked = JsonNode.Parse(request)!;
         var name = (string?)asked["data"]?["function"] ?? (string)asked["request"]!;
         Sent.Add(name);
-        if (IsCut) refused.Add(() => answer("""{"error":{"code":1123,"message":"Nobody answers."}}"""));
-        else if (Answers.TryGetValue(name, out var own)) refused.Add(() => answer(own));
+        if (IsCut) waiting.Add(() => answer("""{"error":{"code":1123,"message":"Nobody answers."}}"""));
+        else if (Answers.TryGetValue(name, out var own)) waiting.Add(() => answer(own));
+        else if (Sending is { } sending) waiting.Add(() => { sending(); backend?.Send(request, answer); });
         else backend?.Send(request, answer);
     }
 
     public void Pump()
     {
-        var now = refused.ToArray();
-        refused.Clear();
+        var now = waiting.ToArray();
+        waiting.Clear();
         foreach (var answer in now) answer();
         backend?.Pump();
     }

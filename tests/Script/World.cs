@@ -11,12 +11,20 @@ namespace Script;
 /// </summary>
 public sealed class World : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("market-").FullName;
+    /// <summary>A Wednesday: the week has just begun.</summary>
+    public static readonly DateTime FirstEvening = new(2026, 5, 13, 20, 0, 0);
+
+    readonly string folder;
+    readonly bool isOwn;
     EmbeddedBackend? backend;
 
-    public World()
+    /// <param name="folder">The player's, which stays afterwards. Without one he is new and soon forgotten.</param>
+    /// <param name="start">Where a clock begins that only moves with the frames.</param>
+    public World(string? folder = null, DateTime? start = null)
     {
-        Clock = InWindow ? GameClock.Real() : GameClock.Manual(new DateTime(2026, 5, 13, 20, 0, 0));   // a Wednesday: the week has just begun
+        this.folder = folder ?? Directory.CreateTempSubdirectory("market-").FullName;
+        isOwn = folder is null;
+        Clock = InWindow ? GameClock.Real() : GameClock.Manual(start ?? FirstEvening);
         Current = this;
     }
 
@@ -80,7 +88,7 @@ public sealed class World : IDisposable
         Close();
         Settings.Open(null);
         CloudStats.Clock = GameClock.Real();
-        Directory.Delete(folder, recursive: true);
+        if (isOwn) Directory.Delete(folder, recursive: true);
         if (Current == this) Current = null;
     }
 }

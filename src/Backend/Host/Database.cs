@@ -8,10 +8,11 @@ sealed class Database : IDisposable
     /// <summary>Raise it with every change of the schema, and add the step to <see cref="Migrate"/>.</summary>
     const int Version = 1;
 
-    readonly SqliteConnection connection;
+    readonly string path;
     readonly Dictionary<string, SqliteCommand> prepared = [];
+    SqliteConnection connection;
 
-    Database(SqliteConnection connection) => this.connection = connection;
+    Database(SqliteConnection connection, string path) => (this.connection, this.path) = (connection, path);
 
     /// <summary>Why the player does not find his progress where he left it, until he has been told.</summary>
     public DatabaseNotice? Notice { get; set; }
@@ -19,6 +20,7 @@ sealed class Database : IDisposable
     /// <summary>
     /// Opens the file, or a new one when it is missing. A damaged file is moved aside, one of a newer game
     /// is left untouched and this game plays in a file of its own beside it: neither is ever written to.
+    /// Each start leaves a copy, which takes the place of a file that is damaged or gone.
     /// </summary>
     public static Database Open(string path, DateTime now)
     {
@@ -28,19 +30,26 @@ sealed class Database : IDisposable
             SqliteConnection? connection = null;
             try
             {
+                if (!File.Exists(path) && File.Exists(CopyOf(path)))
+                {
+                    notice = new("restored", path, File.GetLastWriteTimeUtc(CopyOf(path)));
+                    File.Move(CopyOf(path), path);   // away with it: should it be damaged too, a new file is next
+                }
                 connection = Connect(path);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
                 if (version <= Version)
                 {
                     Examine(connection);
                     Prepare(connection, version);
-                    return new Database(connection) { Notice = notice };
+                    var database = new Database(connection, path) { Notice = notice };
+                    database.KeepCopy();
+                    return database;
                 }
                 connection.Dispose();
                 notice = new("newer", path);
                 path = Path.ChangeExtension(path, $".v{Version}.db");
             }
-            catch (Exception damage) when (attempt < 2 && IsDamage(damage))
+            catch (Exception damage) when (attempt < 3 && IsDamage(damage))
             {
                 connection?.Dispose();
                 notice = new("damaged", MoveAside(path, now));
@@ -100,8 +109,52 @@ sealed class Database : IDisposable
                 """);
     }
 
-    static bool IsDamage(Exception exception) =>
+    static string CopyOf(string path) => Path.ChangeExtension(path, ".copy.db");
+
+    void KeepCopy()
+    {
+        if (Query("SELECT 1 FROM accounts LIMIT 1", static _ => true).Count == 0) return;
+        var unfinished = CopyOf(path) + ".new";
+        try
+        {
+            WriteTo(unfinished);
+            File.Move(unfinished, CopyOf(path), overwrite: true);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            // No room for a copy is no reason not to play.
+            try { File.Delete(unfinished); } catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException) { }
+        }
+    }
+
+    void WriteTo(string file)
+    {
+        File.Delete(file);
+        Execute("VACUUM INTO @1", file);
+    }
+
+    /// <summary>
+    /// Somebody may delete the file while it is open, and some systems let him: then all play would go into a file that nobody finds
+    /// again. So it is written anew.
+    /// </summary>
+    public void ReturnIfGone()
+    {
+        if (File.Exists(path)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
+        WriteTo(path);
+        Dispose();
+        prepared.Clear();
+        connection = Connect(path);
+        Prepare(connection, Version);
+    }
+
+    public static bool IsDamage(Exception exception) =>
         exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 }; // corrupt, not a database
+
+    /// <summary>The disk is full, locked or gone.</summary>
+    public static bool IsWriteFailure(Exception exception) =>
+        exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 }; // read-only, input or output, full, cannot open
 
     static string MoveAside(string path, DateTime now)
     {
@@ -177,5 +230,5 @@ sealed class Database : IDisposable
     sealed class DamageException(string? verdict) : Exception(verdict);
 }
 
-/// <summary>Kind: "damaged" or "newer". File: where the earlier progress is kept.</summary>
-sealed record DatabaseNotice(string Kind, string File);
+/// <summary>Kind: "damaged", "newer" or "restored". File: where the earlier progress is kept. CopyFrom: how old the progress is that took its place.</summary>
+sealed record DatabaseNotice(string Kind, string File, DateTime? CopyFrom = null);

@@ -32,6 +32,7 @@ sealed class Server : IDisposable
     Opened Open()
     {
         var week = GameCalendar.Week(clock.UtcNow);
+        opened?.Database.ReturnIfGone();
         if (opened is null)
         {
             var content = readContent(week);
@@ -40,6 +41,13 @@ sealed class Server : IDisposable
         }
         opened.Content.EnterWeek(week);
         return opened;
+    }
+
+    /// <summary>The next request opens the database again, and examines it. Everybody has to log in anew and is told then what became of it.</summary>
+    void Close()
+    {
+        opened?.Database.Dispose();
+        (opened, heroes) = (null, null);
     }
 
     /// <summary>Reads the tables and opens the database while the window is still on its way. What fails is tried again by the first request.</summary>
@@ -62,6 +70,7 @@ sealed class Server : IDisposable
         catch (Exception failure)
         {
             Log(failure.ToString());
+            if (Database.IsDamage(failure)) Close();
             return opened is null
                 ? Error(ErrorCode.ServiceUnavailable, "Your progress cannot be opened: " + failure.Message)
                 : Error(ErrorCode.UnknownError, "Something went wrong. Nothing of it was kept.");
@@ -111,7 +120,7 @@ sealed class Server : IDisposable
     JsonObject Told(JsonObject session)
     {
         if (opened!.Database.Notice is { } notice)
-            session["notice"] = new JsonObject { ["kind"] = notice.Kind, ["file"] = notice.File };
+            session["notice"] = new JsonObject { ["kind"] = notice.Kind, ["file"] = notice.File, ["copyFrom"] = notice.CopyFrom is { } time ? Moment.Text(time) : null };
         opened.Database.Notice = null;
         return session;
     }
@@ -144,6 +153,17 @@ sealed class Server : IDisposable
         catch (RequestException expired) when (expired.Code == ErrorCode.NotAuthenticated)
         {
             return new() { ["result"] = "MIVVO_ERRORPLAYFAB_TOKEN_EXPIRED" };
+        }
+        catch (Exception damage) when (Database.IsDamage(damage))
+        {
+            Log(damage.ToString());
+            Close();
+            return new() { ["result"] = "MIVVO_ERRORPLAYFAB_TOKEN_EXPIRED" };
+        }
+        catch (Exception failure) when (Database.IsWriteFailure(failure))
+        {
+            Log(failure.ToString());
+            return new() { ["result"] = "MIVVO_ERRORclient_feedback_error_disk" };   // nothing of the call was kept, and the player can help
         }
     }
 

@@ -13,11 +13,15 @@ public static class Settings
     static string? file;
     static bool changed;
 
+    /// <summary>Milliseconds until a file that could not be written is tried again.</summary>
+    const long Patience = 5000;
+    static long nextTry;
+
     /// <summary>Reads the file; from now on changes go there. Null keeps them in memory only.</summary>
     public static void Open(string? path)
     {
         Save();
-        (file, values, changed) = (path, [], false);
+        (file, values, changed, nextTry) = (path, [], false, 0);
         if (path is null || !File.Exists(path)) return;
         try { values = JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? []; }
         catch (JsonException error) { Log.Error(error, path); }   // a damaged file costs the settings, never the start
@@ -51,7 +55,7 @@ public static class Settings
     /// <summary>Writes what changed. Runs at the end of each frame by itself.</summary>
     public static void Save()
     {
-        if (!changed || file is null) return;
+        if (!changed || file is null || Environment.TickCount64 < nextTry) return;
         try
         {
             if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
@@ -59,6 +63,11 @@ public static class Settings
             File.Move(file + ".new", file, overwrite: true);
             changed = false;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { changed = false; Log.Error(error, file); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A full disk is no fault of the game: it goes on, and writes as soon as there is room.
+            nextTry = Environment.TickCount64 + Patience;
+            Log.Write($"The settings wait for a better moment: {error.Message}");
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Game;
@@ -11,7 +12,13 @@ static class LostProgress
     public static void Read(JsonObject login)
     {
         if (login["notice"] is not JsonObject notice) return;
-        message = LanguageManager.Get(notice["kind"]?.ToString() == "newer" ? "progress_newer" : "progress_damaged", Path.GetFileName(notice["file"]?.ToString()));
+        var file = Path.GetFileName(notice["file"]?.ToString());
+        message = notice["kind"]?.ToString() switch
+        {
+            "newer" => LanguageManager.Get("progress_newer", file),
+            "restored" => LanguageManager.Get("progress_restored", Core.TryParseDateTimeUTC(notice["copyFrom"]?.ToString()).ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)),
+            _ => LanguageManager.Get("progress_damaged", file),
+        };
         Core.LogAlways(LogKind.Error, message);
     }
 

@@ -1,0 +1,10 @@
+using PlayTests.Storm;
+
+// Without these words, the tests.
+return args switch
+{
+    ["victim", var folder, var seed, var minutes] => Victim.Run(folder, int.Parse(seed), int.Parse(minutes)),
+    ["kills", var count, var seed] => Killer.Run(int.Parse(count), int.Parse(seed)),
+    ["hours", var count, var seed] => Storming.Run(int.Parse(count), int.Parse(seed)),
+    _ => await Xunit.Runner.InProc.SystemConsole.ConsoleRunner.Run(args),
+};

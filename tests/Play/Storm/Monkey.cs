@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace PlayTests.Storm;
+
+/// <summary>Plays without a thought: taps whatever takes a tap, drags, types, presses keys, several fingers' worth in one frame.</summary>
+sealed class Monkey(HeadlessHost host, Random random)
+{
+    const int Remembered = 25;
+
+    readonly Queue<string> trail = new();
+
+    public int Taps { get; private set; }
+
+    /// <summary>What it did last, to find a fault again.</summary>
+    public string Trail => string.Join(", ", trail);
+
+    /// <summary>One thing, and a moment of waiting.</summary>
+    public void Act()
+    {
+        switch (random.Next(100))
+        {
+            case < 70: Tap(); break;
+            case < 76: for (var i = 0; i < 8; i++) Tap(frames: 1); break;
+            case < 82: Do("tap anywhere", () => host.TapAt(Anywhere())); break;
+            case < 88: Do("drag", () => host.Drag(Anywhere(), Anywhere(), 0.1f)); break;
+            case < 92: Do("wheel", () => host.Wheel(Anywhere(), random.Next(-3, 4))); break;
+            case < 96: Do("escape", () => host.Press(Key.Escape)); break;
+            default: Do("type", () => { host.Type(Words[random.Next(Words.Length)]); host.Press(Key.Enter); }); break;
+        }
+        host.Run(random.Next(4) == 0 ? random.NextSingle() * 3 : 0.15f);
+    }
+
+    static readonly string[] Words = ["Lampion", "", "   ", "'; --", "[FF0000]x[-]", "😀 лампа 灯", new('w', 400), "-1", "99999999999999999999"];
+
+    void Tap(int frames = 2)
+    {
+        var all = Stage.Root.FindAll<Touch>().Select(static touch => touch.Node).Distinct().Where(node => Aim.Obstacle(node) is null).ToList();
+        if (all.Count == 0) return;
+        var node = all[random.Next(all.Count)];
+        var place = Aim.Centre(node);
+        Do(node.Name, () =>
+        {
+            Pointer.Report(place, true);
+            if (frames > 1) host.Step();
+            Pointer.Report(place, false);
+            host.Step();
+        });
+    }
+
+    void Do(string what, Action action)
+    {
+        Taps++;
+        trail.Enqueue($"{what} [{StateManager.ScreenState}]");
+        if (trail.Count > Remembered) trail.Dequeue();
+        action();
+    }
+
+    Vector2 Anywhere() => new((random.NextSingle() - 0.5f) * Display.Width, (random.NextSingle() - 0.5f) * Display.Height);
+}
