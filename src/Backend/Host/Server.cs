@@ -6,6 +6,9 @@ namespace Backend.Host;
 /// <summary>Takes a request as text and gives its answer as text. Called by one thread at a time; never throws.</summary>
 sealed class Server : IDisposable
 {
+    /// <summary>The key of a text that the client shows: the player can help.</summary>
+    const string DiskTrouble = "client_feedback_error_disk";
+
     readonly string path;
     readonly GameClock clock;
     readonly Random random;
@@ -71,6 +74,7 @@ sealed class Server : IDisposable
         {
             Log(failure.ToString());
             if (Database.IsDamage(failure)) Close();
+            if (Database.IsWriteFailure(failure)) return Error(ErrorCode.ServiceUnavailable, DiskTrouble);
             return opened is null
                 ? Error(ErrorCode.ServiceUnavailable, "Your progress cannot be opened: " + failure.Message)
                 : Error(ErrorCode.UnknownError, "Something went wrong. Nothing of it was kept.");
@@ -163,7 +167,7 @@ sealed class Server : IDisposable
         catch (Exception failure) when (Database.IsWriteFailure(failure))
         {
             Log(failure.ToString());
-            return new() { ["result"] = "MIVVO_ERRORclient_feedback_error_disk" };   // nothing of the call was kept, and the player can help
+            return new() { ["result"] = "MIVVO_ERROR" + DiskTrouble };   // nothing of the call was kept
         }
     }
 

@@ -70,6 +70,7 @@ public static partial class PlayFabController
     static void HandleError(CallData callData, string text)
     {
         Core.LogWarning("{0} failed: {1}", callData.call, text);
+        if (!PlayFabLogin.IsLoggedIn) PlayFabLogin.RememberTrouble(text);
         if (!PlayFabLogin.IsLoggedIn && text.Contains(TOKEN_EXPIRED))
         {
             PlayFabLogin.State = PlayFabLogin.LoginSteps.CallError;

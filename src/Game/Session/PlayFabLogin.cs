@@ -41,6 +41,12 @@ public static partial class PlayFabLogin
     public static bool HasErrors => IsPanicking
         || State is LoginSteps.AuthenticatedFailed or LoginSteps.LoginFailed or LoginSteps.CallError or LoginSteps.Disconnected or LoginSteps.Cancelled;
 
+    /// <summary>The key of a text: why the last login failed, when the player can do something about it.</summary>
+    public static string? Trouble { get; private set; }
+
+    internal static void RememberTrouble(string error) =>
+        Trouble = error.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR) ? GeneralManager.GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, error) : null;
+
     public static event Action<JsonObject>? OnLoginSuccess;
     public static event Action<CallError>? OnPlayFabError;
 
@@ -68,6 +74,7 @@ public static partial class PlayFabLogin
         }, error =>
         {
             Core.LogAlways(LogKind.Error, MivvoHelper.GenerateMivvoReport(error));
+            RememberTrouble(error.ErrorMessage);
             if (State == LoginSteps.Authenticating) State = LoginSteps.AuthenticatedFailed;
             if (callback is not null) callback(null); else OnPlayFabError?.Invoke(error);
         });

@@ -55,7 +55,7 @@ public sealed partial class GeneralManager
     }
 
     /// <summary>The start of the text behind the mark, up to a colon, with the mark: the key of a known error.</summary>
-    internal static string GetErrorTypeKey(string preKey, string msg) => preKey + msg[(msg.IndexOf(preKey, StringComparison.Ordinal) + preKey.Length)..].Split(':')[0];
+    internal static string GetErrorTypeKey(string preKey, string msg) => preKey + msg[(msg.IndexOf(preKey, StringComparison.Ordinal) + preKey.Length)..].Split(':', '\n')[0];
 
     /// <summary>Asks the player to begin the new day.</summary>
     public static Node? ShowWelcomeBackRefresh()

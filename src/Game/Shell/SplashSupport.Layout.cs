@@ -11,7 +11,8 @@ public sealed partial class SplashSupport
         s.NoConnection = Group(-360,
             Kit.Plate("glass", 600, 148),
             Kit.Loud("login_no_connection", Token.Title, 660).At(0, 26),
-            Kit.Loud("login_tap_to_retry", Token.Body, 660).Soft().At(0, -30)),
+            Kit.Loud("login_tap_to_retry", Token.Body, 660).Soft().At(0, -30),
+            s.reason = Kit.Loud("", Token.Body, 600).Wrapped().Sized(600, 120).At(0, -150)),
         s.audioSourceSkippy = new Node("sound").Add(new SoundSource { Clip = SoundClip.Effect(nameof(Enums.SFX.CollectShimmer)) }),
         Layouts.Build("Scenes/LoginError"),
         // Over the error screen, which dims and blurs what lies below it.

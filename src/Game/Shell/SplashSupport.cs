@@ -17,6 +17,7 @@ public sealed partial class SplashSupport : Component
     Node head = null!, splashNest = null!;
     TitleSign sign = null!;
     SoundSource audioSourceSkippy = null!;
+    Label reason = null!;
 
     bool showFullAnim, waitingForRetry, hasMadeRoom;
     int auto_retry_attempts;
@@ -128,6 +129,7 @@ public sealed partial class SplashSupport : Component
             (auto_retry_attempts, waitingForRetry) = (0, true);
             Loading.AlphaTo(0, 0.05f);
             feedbackFader.AlphaTo(0, 0.1f);
+            reason.Text = Trouble is { } trouble ? LanguageManager.Get(trouble) : "";
             NoConnection.AlphaTo(1, 0.15f);
             sign.Light.AlphaTo(0, 0.6f).Ease(AnimationList.FlashingFade);   // nobody is at home
             SoundManager.PlayPitchedSfx(Enums.SFX.Error, 0.8f, 0.5f);

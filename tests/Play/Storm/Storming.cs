@@ -49,7 +49,7 @@ sealed class Storming : IDisposable
             GoHome();
             if (random.Next(3) == 0) Display.SetWindow(random.Next(200, 2600), random.Next(200, 1500));
             if (random.Next(4) == 0) { Stage.Focus(false); world.Clock.Advance(TimeSpan.FromMinutes(random.Next(1, 400))); Stage.Focus(true); }
-            if (random.Next(3) == 0 && StateManager.ScreenState == ScreenState.MainLobby && PlayFabLogin.IsLoggedIn && Inventory.HeroCount > 0) Try("fight Campaign");
+            if (random.Next(3) == 0 && StateManager.ScreenState == ScreenState.MainLobby && PlayFabLogin.IsLoggedIn && !UserData.IsServerDayChanged) Try("fight Campaign");
         }
         world.Clock.Advance(TimeSpan.FromDays(random.Next(1, 12)));
         GoHome();
