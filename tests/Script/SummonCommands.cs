@@ -26,12 +26,14 @@ static class SummonCommands
     }
 
     /// <summary>A fighter whom the player has got elsewhere.</summary>
-    [Command("reveal FIGHTER [twice]")]
+    [Command("reveal FIGHTER [twice] [gifts|masters]")]
     static void Reveal(string rest)
     {
         var words = rest.Split(' ');
         UI_HeroReveal.heroData = new HeroData((int)Enum.Parse<HeroName>(words[0], true), 1);
-        UI_HeroReveal.showDouble = words.Length > 1;
+        UI_HeroReveal.showDouble = words.Contains("twice");
+        BeginnerSaleData.selectedSlot = words.Contains("gifts") ? 0 : null;
+        GrandmasterSaleData.SelectedSlot = words.Contains("masters") ? 0 : null;
         GeneralManager.LoadScreen("HeroReveal");
     }
 }

@@ -45,6 +45,7 @@ public static partial class Kit
         var dim = Plate("white", Display.Width * 3, Display.MaxHeight + 8).Tinted(Token.Dim.WithAlpha(alpha)).Named("dim");
         dim.Blurs = true;
         dim.Node.Add<Button>();
+        dim.Node.Add<Shade>();
         return dim;
     }
 

@@ -26,7 +26,13 @@ public static class Motion
         window.AlphaTo(1, 0.12f).RealTime();
     }
 
-    public static void Fade(Widget dim, float to = 0.66f) { Rest(dim); dim.Alpha = 0; dim.AlphaTo(to, 0.12f).RealTime(); }
+    /// <param name="to">How dark it gets behind it, whatever lies there already.</param>
+    public static void Fade(Widget dim, float to = 0.66f)
+    {
+        Rest(dim);
+        dim.Alpha = 0;
+        dim.AlphaTo(Shade.Missing(dim, to), 0.12f).RealTime();
+    }
 
     /// <summary>Out in 140 ms, without overshoot.</summary>
     public static Tween Leave(Widget panel)

@@ -8,6 +8,7 @@ public sealed partial class UI_RecruitPopup_BonusBar
     Sprite readyGlow = null!, padlock = null!;
     Bar bonusBar = null!;
     Label[] bonusLabels = [];
+    AutoTooltipHelper autoTipperReward = null!, autoTipperReq = null!;
 
     internal static UI_RecruitPopup_BonusBar Build(UI_RecruitPopup popup)
     {
@@ -17,7 +18,9 @@ public sealed partial class UI_RecruitPopup_BonusBar
         s.reqDrop.AmountLabel = null;
         s.bonusBar = Kit.Bar(440).At(-38, -16);
         s.bonusLabels = [s.bonusBar.Text!];
-        s.prizeDrop = Kit.Item(76).At(262, 0);
+        s.autoTipperReq = s.reqDrop.ItemSprite!.Explained().Node.Get<AutoTooltipHelper>()!;
+        s.prizeDrop = Kit.Item(76).Explained().At(262, 0);
+        s.autoTipperReward = s.prizeDrop.Node.Get<AutoTooltipHelper>()!;
         s.readyGlow = Kit.Plate("glow_frame", 76, 76).Tinted(Token.Gold).At(262, 0).Off();
         s.readyGlow.Additive = true;
         s.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 46).At(262, 0).Off();

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class UI_RecruitPopup_BonusBar : Component
 {
     static readonly Currency[] toolTipperReqs = [Currency.SummonScrolls, Currency.Orbs, Currency.ShardsHeroPurple];
-    static readonly string[] toolTipperReqsPrefixes = ["item_recruit_bar_scrolls", "item_recruit_bar_orbs", "item_recruit_bar_shards"];
+    static readonly string[] toolTipperReqsPrefixes = ["recruit_bar_scrolls", "recruit_bar_orbs", "recruit_bar_shards"];
     static readonly Style[] fills = [Style.Leaf, Style.Vermilion, Style.Purple];
 
     bool? _on;
@@ -31,6 +31,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         fader.Alpha = 0;
         padlock.Node.Active = IsLocked;
         reqDrop.UpdateMyVisuals(toolTipperReqs[i], 1);
+        autoTipperReq.Type = toolTipperReqsPrefixes[i];
         RefreshBonusBar();
     }
 
@@ -42,6 +43,9 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         prizeDrop.UpdateMyVisuals(Prize(Math.Max(1, PrizeCount)));
         prizeDrop.ShowNotification(IsFull && !IsLocked, false);
         readyGlow.Node.Active = IsFull && !IsLocked;
+        // Once it is full, a tap anywhere on the bar takes the prize.
+        autoTipperReward.ToggleTooltipCollider(!IsFull);
+        autoTipperReq.ToggleTooltipCollider(!IsFull);
         popup._navi.RefreshStuff();
     }
 
@@ -60,7 +64,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
             SoundManager.Deny();
             Core.GlowMe(bonusBar.Fill);
             Core.PunchMe(bonusLabels[0], 0.5f, 0.2f);
-            Core.ShowFeedback(LanguageManager.Get(toolTipperReqsPrefixes[typeIndex]));
+            autoTipperReq.LaunchToolTip();
         }
         else ClaimRewards();
     }

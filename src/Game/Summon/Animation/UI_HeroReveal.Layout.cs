@@ -13,7 +13,7 @@ public sealed partial class UI_HeroReveal
     [Layout("UI/HeroReveal")]
     internal static Node Build(UI_HeroReveal s)
     {
-        s.backdrops = [Kit.Scenery("SUMMON_ALTAR", 0.3f), Kit.Scenery("MENU_SHOP", 0.4f), Kit.Scenery("MENU_GUILD", 0.4f)];
+        s.backdrops = [.. Enum.GetNames<Place>().Select(static place => Kit.Scenery("REVEAL_" + place.ToUpperInvariant(), 0.2f))];
         s.heroWidget = UI_RecruitPopup_ShardsResults.SummonedCard();
         s.heroWidget.ProfileSprite.Off();   // the fighter himself stands there
         s.fighter = Kit.LargeFighter(0.325f).At(0, -70);
@@ -31,7 +31,7 @@ public sealed partial class UI_HeroReveal
             StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xE08AFF)),
         });
         return new Node("reveal",
-            s.backdrops[0], s.backdrops[1], s.backdrops[2], s.rays, s.glowBack,
+            new Node("places", s.backdrops), s.rays, s.glowBack,
             new Node("stage", s.card, s.doubleNode).Scaled(2.2f).At(0, 20), s.glowStar, s.sparkleParticles, s.flash,
             new Node("edge", s.continueLabel).With(new Anchor(Edge.Bottom)),
             new Node("touch").With(new TouchArea(), new FillScreen(), new Button(s.CallItQuits)));

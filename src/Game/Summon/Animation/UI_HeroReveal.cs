@@ -10,6 +10,9 @@ namespace Game;
 /// </summary>
 public sealed partial class UI_HeroReveal : PopupHelper
 {
+    /// <summary>Where a fighter shows himself; each is a scene of its own.</summary>
+    enum Place { Hall, Relics, Dojo, Gifts, Masters }
+
     bool readyToGo;
 
     public static HeroData? heroData { get; set; }
@@ -53,7 +56,8 @@ public sealed partial class UI_HeroReveal : PopupHelper
     {
         readyToGo = false;
         if (heroData is not { } hero) { readyToGo = true; yield break; }
-        var place = backdrops[Backdrop];
+        foreach (var other in backdrops) other.Active = false;   // a copy inside another screen shows many fighters
+        var place = backdrops[(int)Origin];
         place.Active = true;
         Core.SlideMe(place, -200, 0.5f);
         foreach (var layer in place.Children) Core.GlowMe(layer.Get<Sprite>(), 1, 2);
@@ -102,9 +106,12 @@ public sealed partial class UI_HeroReveal : PopupHelper
         readyToGo = true;
     }
 
-    /// <summary>Which place shows behind the fighter: that of the market, of the guild's dojo, or the altar.</summary>
-    [StandIn("Market, dojo and sales as places of a reveal")]
-    static int Backdrop => 0;
+    /// <summary>He stands where he was got: on the stage of a sale, among the market's relics, in the guild's dojo, or in the hall.</summary>
+    static Place Origin =>
+        BeginnerSaleData.selectedSlot is not null ? Place.Gifts
+        : GrandmasterSaleData.SelectedSlot is not null ? Place.Masters
+        : StateManager.ScreenState == ScreenState.Market ? Place.Relics
+        : UI_GuildDojoPopup.Instance is not null ? Place.Dojo : Place.Hall;
 
     public void EmitAscensionParticles(bool flag) => sparkleParticles.Emit(flag ? 200 : 100);
 

@@ -1,0 +1,7 @@
+namespace Game;
+
+[StandIn("Guild dojo")]
+public sealed class UI_GuildDojoPopup : PopupHelper
+{
+    public static UI_GuildDojoPopup? Instance => null;
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+[StandIn("Beginner sale")]
+public static class BeginnerSaleData
+{
+    /// <summary>Which of the three fighters the player has picked, while the sale is open.</summary>
+    public static int? selectedSlot { get; set; }
+}
