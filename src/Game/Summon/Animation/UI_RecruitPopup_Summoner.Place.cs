@@ -178,5 +178,19 @@ public sealed partial class UI_RecruitPopup_Summoner
         [new(-212, 262, 0.92f), new(-212, -226, 0.92f), new(0, 16, 1.2f), new(212, -226, 0.92f), new(212, 262, 0.92f)],
     ];
 
-    static Vector3 StandOf(int place, int count) => stands[Math.Clamp(count, 1, PageSize) - 1][place];
+    /// <summary>Each fighter's place, in their order. The best of them changes places with whoever would stand in front.</summary>
+    static Vector3[] StandsFor(List<HeroData> heroes, int[] order)
+    {
+        var places = heroes.Select((_, i) => stands[heroes.Count - 1][order[i]]).ToArray();
+        var (best, front) = (0, 0);
+        for (var i = 1; i < places.Length; i++)
+        {
+            if (places[i].Z > places[front].Z) front = i;
+            if (WorthOf(heroes[i]) > WorthOf(heroes[best])) best = i;
+        }
+        if (places[front].Z > places[best].Z && WorthOf(heroes[best]) > WorthOf(heroes[front])) (places[front], places[best]) = (places[best], places[front]);
+        return places;
+
+        static int WorthOf(HeroData hero) => hero.RarityIndex * 100 + hero.Progress.RankIndex;
+    }
 }

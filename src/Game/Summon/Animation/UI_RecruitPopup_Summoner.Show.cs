@@ -83,12 +83,13 @@ public sealed partial class UI_RecruitPopup_Summoner
         }
 
         var order = bombOrder[Math.Clamp(summonedHeroes.Count - 1, 0, 4)];
+        var stands = StandsFor(summonedHeroes, order);
         for (var i = 0; i < summonWidgets.Length; i++)
         {
             var card = summonWidgets[order[i]];
             card.Node.Active = i < summonedHeroes.Count;
             if (i >= summonedHeroes.Count) continue;
-            card.Stand(StandOf(order[i], summonedHeroes.Count));
+            card.Stand(stands[i]);
             StartRoutine(SummonTheMofo(card, i));
         }
         yield return MivvoHelper.MivvoWaitNull;
