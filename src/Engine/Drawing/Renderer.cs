@@ -30,6 +30,7 @@ sealed class Renderer : IDisposable
         Textures = new Textures(device);
         glyphs = new GlyphAtlas(Textures);
         glyphs.Tidy();
+        waitsInHalf = false;
         sprites = new SpritePainter(batch, Textures, glyphs);
         labels = new LabelPainter(batch, glyphs);
         effect = new BasicEffect(device) { TextureEnabled = true, VertexColorEnabled = true };
@@ -106,12 +107,17 @@ sealed class Renderer : IDisposable
 
     Texture? half, quarter;
 
+    /// <summary>The last blur of this frame waits in <see cref="half"/>: the next one must not draw into what it reads.</summary>
+    bool waitsInHalf;
+
     /// <summary>What waits to be drawn is drawn small, smeared and enlarged again. That costs less than drawing it sharp.</summary>
     void Blur(ScreenPlace screen)
     {
-        Smear(ref half, 2, 2);
-        Smear(ref quarter, 4, 4);
-        Smear(ref half, 2, 2);
+        for (var step = 0; step < 3; step++)
+        {
+            waitsInHalf = !waitsInHalf;
+            if (waitsInHalf) Smear(ref half, 2, 2); else Smear(ref quarter, 4, 4);
+        }
         device.SetRenderTarget(null);
 
         // Draws into a smaller picture, which then waits as four copies of itself, each moved a little. They reach beyond the
