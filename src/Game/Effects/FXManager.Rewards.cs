@@ -43,11 +43,23 @@ public sealed partial class FXManager
     public UI_CollectFeedback ShowLootFX(Vector2 pos, ItemDrop itemDrop) => ShowLootFX(pos, itemDrop.Amount, itemDrop.DType, itemDrop.KeyIndex);
     public UI_CollectFeedback ShowLootFX(ItemDrop itemDrop) => ShowLootFX(itemDrop.Node.WorldPosition, itemDrop);
 
+    /// <summary>The little burst in which a reward leaves its place.</summary>
+    internal void ShowTaken(Vector2 pos)
+    {
+        ShowFX(FXtype.n_Plin, pos);
+        ShowFX(FXtype.n_NewSmokeSimple, pos);
+        ShowFX(FXtype.n_Sparkles, pos);
+    }
+
     /// <param name="startPos">In the world.</param>
     /// <param name="showFeedback">Says how much it was, where it was taken.</param>
     public void ShowFlyingItemFX(Vector2 startPos, Widget? endTarget, int amount, object itemType, bool showFeedback = false)
     {
-        if (showFeedback) ShowLootFX(startPos, amount, itemType);
+        if (showFeedback)
+        {
+            ShowLootFX(startPos, amount, itemType);
+            ShowTaken(startPos);
+        }
         if (endTarget is not { Destroyed: false }) return;
         if (UI_HUD.Instance is { } hud && hud.Holds(endTarget)) hud.Peek();
         var count = GetParticleCount(itemType, amount);

@@ -20,9 +20,7 @@ public sealed partial class ItemDrop
         if (FXManager.Instance is { } effects)
         {
             effects.ShowLootFX(pos, this);
-            effects.ShowFX(FXtype.n_Plin, pos);
-            effects.ShowFX(FXtype.n_NewSmokeSimple, pos);
-            effects.ShowFX(FXtype.n_Sparkles, pos);
+            effects.ShowTaken(pos);
             effects.GlowIt(pos, 0.5f, 500, 1);
         }
         SoundManager.Plin();
