@@ -58,6 +58,31 @@ public sealed class BeginningJourney
         Assert.NotNull(UI_BeginnersQuests.Instance);
     }
 
+    /// <summary>One tap further each time, until the last one leads where it should.</summary>
+    [Fact]
+    public void Whoever_leaves_in_the_middle_of_a_step_is_led_through_it_again()
+    {
+        using var game = Begin();
+        LeaveAfterEachTap(static () => Inventory.HeroCount > 0, 3);
+        LeaveAfterEachTap(static () => BattleManager.Instance is not null, 5);
+
+        void LeaveAfterEachTap(Func<bool> isDone, int most)
+        {
+            for (var taps = 0; taps <= most; taps++)
+            {
+                for (var done = 0; done < taps && !isDone(); done++)
+                {
+                    Obey(game, static () => IsPointing, $"Tap {done + 1} of {taps}");
+                    game.Play("follow");
+                    game.Host.RunUntil(isDone, 1);
+                }
+                if (taps == most) Assert.True(game.Host.RunUntil(isDone, 20), $"{most} taps lead to {StateManager.ScreenState}.");
+                else Assert.False(isDone());
+                game.Restart();
+            }
+        }
+    }
+
     [Fact]
     public void Who_insists_on_another_way_is_let_go()
     {
