@@ -46,8 +46,17 @@ public sealed partial class UI_XpLevelUpPopup : Component
             drops[i].UpdateMyVisuals(rewards[i]);
             drops[i].Node.X = (i - (rewards.Count - 1) / 2f) * 136;
         }
-        if (isVip) return;
+        pizzaNode.Active = unlockNode.Active = !isVip;
+        if (!isVip) ShowNews(level);
+        // What has nothing to tell leaves no hole.
+        var missing = (pizzaNode.Active ? 0 : 1) + (unlockNode.Active ? 0 : 1);
+        rewardNode.Y += missing * 58;
+        collectButton.Node.Y += missing * 40;
+    }
 
+    /// <summary>What the level brings beside its prizes.</summary>
+    void ShowNews(int level)
+    {
         var pizzas = TicketRules.Max(TuningDB.Table, level, Statistics.VipLevel) - TicketRules.Max(TuningDB.Table, level - 1, Statistics.VipLevel);
         pizzaNode.Active = pizzas > 0;
         pizzaLabel.Text = LanguageManager.Get("levelup_pizzas", pizzas);

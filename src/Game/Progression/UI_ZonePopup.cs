@@ -53,7 +53,12 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     void OnZone(bool on) { if (on) ShowMe(); }
     void OnLevelDetails(bool on, LevelData? level) { if (on) ShowMe(); }
-    void OnBattle(bool on, BattleMode mode) { if (on) ShowMe(); }
+    void OnBattle(bool on, BattleMode mode)
+    {
+        if (!on) return;
+        if (mode is BattleMode.Campaign or BattleMode.HardMode) BitwiseMivvo.SaveValue(BitwiseMivvo.BoolType.HardModeSelected, mode == BattleMode.HardMode);
+        ShowMe();
+    }
 
     /// <summary>It can be seen while the player chooses a level, and gives way to all that follows.</summary>
     void ShowMe()
@@ -129,7 +134,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
         var first = selectedIsland > 0 ? LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE - 1) + 2 : 1;
         rangeLabel.Text = LanguageManager.Get("map_levels", first, last);
         otherLabel.Text = isHere ? LanguageManager.Get("map_cooldown") : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", first - 1) : LanguageManager.Get("map_done");
-        Core.SetActive(returnButton, !isHere);
+        Core.SetActive(returnButton, selectedIsland != CurrentStage);
+        otherLabel.Node.Y = returnButton.Active || isHere ? 34 : 0;
         var level = LevelManager.GetCampaignData();
         levelLabel.Text = $"{LanguageManager.Get("level_fight")} {level.GlobalIndex + 1}";
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";

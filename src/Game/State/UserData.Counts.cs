@@ -93,5 +93,6 @@ public static partial class UserData
 
     /// <summary>Whether the fight menu leads to hard mode.</summary>
     public static bool IsHardModeLastSelected =>
-        BitwiseMivvo.IsHardModeSelected || BitwiseMivvo.IsTrue(BitwiseMivvo.BoolType.CampaignBeat);
+        Screens.IsBuilt(ScreenState.HardMode)
+        && (Statistics.Progress.HardMode.IsHardModeUnlocked && BitwiseMivvo.IsHardModeSelected || Statistics.Progress.Campaign.IsCampaignBeat);
 }

@@ -40,7 +40,7 @@ sealed class CampaignResults : LadderResults
 
     /// <summary>A stall has opened, the account can rise, the campaign is won, or the player has a lesson to learn: all of that happens in the town.</summary>
     public override bool MustGoToLobby => Statistics.CampaignLevel == 1 || IsVictorious && LevelManager.GetCampaignData(reached).IsBoss && !IsReplay
-        || Statistics.IsXpLevelUpReady || Statistics.Progress.Campaign.IsCampaignBeat || TutorialManager.HeroLevelUpTutorialOn;
+        || Statistics.IsXpLevelUpReady || Statistics.Progress.Campaign.IsCampaignBeat || UI_ZonePopup.IsDesertCooldown || TutorialManager.HeroLevelUpTutorialOn;
 }
 
 sealed class SewerResults : LadderResults
