@@ -18,11 +18,13 @@ namespace PlayTests;
 public sealed class Journey : IDisposable
 {
     public HeadlessHost Host { get; } = new();
-    public World World { get; } = new();
+    public World World { get; }
 
     /// <param name="start">Off: the test prepares something first and calls <see cref="Start"/> itself.</param>
-    public Journey(bool start = true)
+    /// <param name="folder">Where another game has played before.</param>
+    public Journey(bool start = true, string? folder = null)
     {
+        World = new World(folder);
         if (start) Start();
     }
 

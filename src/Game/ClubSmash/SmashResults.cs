@@ -32,7 +32,7 @@ sealed class SmashResults : ModeResults
 
     public override string Title => LanguageManager.Get(IsBoss ? "smash_boss_dmg_tooltip" : "results_smash");
     public override string DefeatText => LanguageManager.Get(IsBoss ? "results_fight_ended" : "cs_log_status_lose");
-    public override string? Score => IsBoss ? $"{LanguageManager.Get("damage_dealt")} [FFCB52]{IntX.GuccifyMe(UI_ResultsPopup.BossDamageClubSmash)}[-]" : $"+{UI_ResultsPopup.clubSmashPointsAdded}";
+    public override string? Score => IsBoss ? $"{LanguageManager.Get("damage_dealt")} [FFCB52]{IntX.GuccifyMe(UI_ResultsPopup.BossDamageClubSmash)}[-]" : UI_ResultsPopup.clubSmashPointsAdded > 0 ? LanguageManager.Get("results_points", UI_ResultsPopup.clubSmashPointsAdded) : null;
     public override string? Note => IsBoss || !IsVictorious ? null : LanguageManager.Get(shields == 0 ? "smash_point_stolen" : "smash_shield_broken");
     public override bool PaysAlways => true;
     public override bool HasTips => false;

@@ -157,6 +157,7 @@ public sealed partial class Hero
         SoundManager.PlayPitchedSfx(SFX.SlideSoft, 1.2f, 0.5f);
         if (GetHeroName() == HeroName.Jade) SoundManager.PlayPitchedSfx(SFX.SpinWhoosh, 1.4f, 0.35f);
         Tweens.Kill(Node);
+        ToggleHUD(false, 0.12f);   // its bars would cover those of its target
         Lean(9, 0.08f);
         var run = Node.MoveTo(pPos, 0.3f).Ease(Ease.OutQuint);
         ShowMovementTrail(run);
@@ -170,6 +171,7 @@ public sealed partial class Hero
         var run = Node.MoveTo(originalPosition, 0.2f).Ease(Ease.OutQuart).OnUpdate(() => UpdateDepth(false));
         yield return run.Wait();
         Lean(0, 0.08f);
+        if (BattleStats.IsAlive && !IsShowingDeath) ToggleHUD(true, 0.1f);
         UpdateDepth(false);
     }
 

@@ -122,7 +122,7 @@ public sealed partial class UI_ResultsPopup
     static Vector2 RewardPlace(int i, int count)
     {
         var x = (i - (count - 1) / 2f) * Math.Min(150, 620f / count);
-        return count < 3 ? new(i == 0 ? -216 : 216, 14) : new(x * 1.2f, 90 - x * x * 0.0013f);
+        return count == 2 ? new(i == 0 ? -216 : 216, 14) : new(x * 1.2f, 90 - x * x * 0.0013f);
     }
 
     void ShowFighters(bool won)
@@ -144,7 +144,7 @@ public sealed partial class UI_ResultsPopup
             var fighter = new Node("fighter", shadow.Node, figure.Node).At(x, y).Scaled(size);
             stage.Add(fighter);
             if (!won || i > 0) continue;
-            var crown = Kit.Part("crown").At(0, 70).Scaled(1 / size);
+            var crown = Kit.Part("crown").At(0, Math.Max(figure.Height + 14, 70)).Scaled(1 / size);
             fighter.Add(crown.Node);
             Core.BobMe(crown, 5, 0.9f);
         }
@@ -191,28 +191,32 @@ public sealed partial class UI_ResultsPopup
 
     IEnumerator Celebrate()
     {
-        var isFirst = isFirstsy;
-        foreach (var icon in rewardIcons) icon.Node.Scale = Vector2.Zero;
         xpBar.Set(xpBefore);
         Hop();
-        yield return MivvoHelper.MivvoWait(0.45f);
-        if (rewardsNode.Active)
-        {
-            chest.Name = "results_chest_open";
-            Core.PunchMe(chest, 0.4f, 0.25f);
-            Core.GlowMe(chestGlow, 0.7f, 3);
-            FXManager.Instance?.ShowFX(FXtype.n_Sparkles, chest.Node.WorldPosition);
-            foreach (var icon in rewardIcons)
-            {
-                var place = icon.Node.Position;
-                icon.Node.Position = chest.Node.Position;
-                icon.Node.MoveTo(place, 0.35f).Ease(Ease.OutBack);
-                icon.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
-                if (isFirst) SoundManager.PlayPitchedSfx(SFX.StarUpdate, 1 + 0.12f * rewardIcons.IndexOf(icon), 0.6f);
-                yield return MivvoHelper.MivvoWait(0.09f);
-            }
-        }
+        yield return OpenChest();
         if (xp.Active) RunXp();
+    }
+
+    /// <summary>The rewards jump out of it, one after the other.</summary>
+    IEnumerator OpenChest()
+    {
+        var isFirst = isFirstsy;
+        foreach (var icon in rewardIcons) icon.Node.Scale = Vector2.Zero;
+        yield return MivvoHelper.MivvoWait(0.45f);
+        if (!rewardsNode.Active) yield break;
+        chest.Name = "results_chest_open";
+        Core.PunchMe(chest, 0.4f, 0.25f);
+        Core.GlowMe(chestGlow, 0.7f, 3);
+        FXManager.Instance?.ShowFX(FXtype.n_Sparkles, chest.Node.WorldPosition);
+        foreach (var icon in rewardIcons)
+        {
+            var place = icon.Node.Position;
+            icon.Node.Position = chest.Node.Position;
+            icon.Node.MoveTo(place, 0.35f).Ease(Ease.OutBack);
+            icon.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+            if (isFirst) SoundManager.PlayPitchedSfx(SFX.StarUpdate, 1 + 0.12f * rewardIcons.IndexOf(icon), 0.6f);
+            yield return MivvoHelper.MivvoWait(0.09f);
+        }
     }
 
     void Hop()
@@ -237,6 +241,6 @@ public sealed partial class UI_ResultsPopup
     IEnumerator Mourn()
     {
         for (var i = 0; i < tipsNode.Children.Count; i++) Core.SlideMeX(tipsNode.Children[i], i % 2 == 0 ? -120 : 120, 0.35f + 0.08f * i);
-        yield break;
+        yield return OpenChest();   // some fights are paid however they end
     }
 }
