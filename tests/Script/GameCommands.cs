@@ -42,6 +42,14 @@ static class GameCommands
     [Command("language NAME")]
     static void Language(string name) => Texts.SystemLanguage = Enum.Parse<LanguageManager.Locations>(name, true);
 
+    /// <summary>Tells each text on the screen that has no room: what a translation makes too long.</summary>
+    [Command("overflow")]
+    static void Overflow(string rest)
+    {
+        foreach (var label in Stage.Root.FindAll<Label>().Where(static label => !TextMeasure.Fits(label)).DistinctBy(static label => label.Text))
+            Console.WriteLine($"No room for: {label.Text.ReplaceLineEndings(" ")}");
+    }
+
     [Command("cut yes|no")]
     static void Cut(string rest) => (World.Current ?? new World()).Wire.IsCut = rest != "no";
 
