@@ -53,17 +53,17 @@ public sealed partial class FXManager
 
     /// <param name="startPos">In the world.</param>
     /// <param name="showFeedback">Says how much it was, where it was taken.</param>
-    public void ShowFlyingItemFX(Vector2 startPos, Widget? endTarget, int amount, object itemType, bool showFeedback = false)
+    public void ShowFlyingItemFX(Vector2 startPos, Widget? endTarget, int amount, object itemType, bool showFeedback = false, int keyIndex = -1)
     {
         if (showFeedback)
         {
-            ShowLootFX(startPos, amount, itemType);
+            ShowLootFX(startPos, amount, itemType, keyIndex);
             ShowTaken(startPos);
         }
         if (endTarget is not { Destroyed: false }) return;
         if (UI_HUD.Instance is { } hud && hud.Holds(endTarget)) hud.Peek();
         var count = GetParticleCount(itemType, amount);
-        for (var i = 0; i < count; i++) Fly(startPos, endTarget, count, itemType);
+        for (var i = 0; i < count; i++) Fly(startPos, endTarget, count, itemType, keyIndex);
     }
 
     /// <summary>More of a thing looks like more.</summary>
@@ -83,10 +83,10 @@ public sealed partial class FXManager
         _ => Math.Min(amount, PARTICLE_MAX),
     };
 
-    void Fly(Vector2 from, Widget target, int count, object kind)
+    void Fly(Vector2 from, Widget target, int count, object kind, int keyIndex)
     {
         var particle = particles.Take();
-        var (picture, colour) = ItemDrop.LookOf(kind);
+        var (picture, colour) = ItemDrop.LookOf(kind, keyIndex);
         particle.Icon.Show("Interface", picture, 44);
         particle.Icon.Colour = Colour.White;
         particle.Glow.Colour = colour.WithAlpha(0.5f);

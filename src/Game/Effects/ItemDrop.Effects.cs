@@ -25,7 +25,7 @@ public sealed partial class ItemDrop
         }
         SoundManager.Plin();
         if (addToInventory && DType is Currency currency) Inventory.AddToCurrency(currency, Amount);
-        if (DType is { } kind) FXManager.Instance?.ShowFlyingItemFX(pos, FXManager.GetTarget(kind), Amount, kind);
+        if (DType is { } kind) FXManager.Instance?.ShowFlyingItemFX(pos, FXManager.GetTarget(kind), Amount, kind, keyIndex: KeyIndex);
     }
 
     /// <summary>Says what it is.</summary>
@@ -34,9 +34,9 @@ public sealed partial class ItemDrop
     public void RegisterTooltipPosfix(string posfix) { if (posfix.Length > 0) tooltipPosTip = posfix; }
 
     /// <summary>Picture and colour of a kind of reward, for what shows it without an icon.</summary>
-    internal static (string picture, Colour colour) LookOf(object kind)
+    internal static (string picture, Colour colour) LookOf(object kind, int keyIndex = -1)
     {
-        if (ItemLooks.Find(kind) is { } look) return (look.Sprite.StartsWith("bingo_", StringComparison.Ordinal) ? look.Sprite + UserData.Events.BingoPosfix : look.Sprite, look.Colour);
+        if (ItemLooks.Find(kind) is { } look) return (Complete(look.Sprite, kind, keyIndex), look.Colour);
         if (!Pictures.Exists("Interface", kind.ToString() ?? "")) Core.LogWarning("Nobody knows how {0} flies.", kind);
         return (kind.ToString() ?? "", Token.Gold);
     }

@@ -97,11 +97,17 @@ public sealed partial class ItemDrop : Component
             // A week's worth of keys comes as a bundle.
             Currency.GuildSoloKey when amount >= 7 => "transmitters_silver",
             Currency.GuildKey when amount >= 7 => "transmitters_gold",
-            UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
-            UserDataType.Materials => name + (MaterialType)keyIndex,
-            _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,
+            _ => Complete(name, type, keyIndex),
         };
     }
+
+    /// <summary>Where each entry of a record has its own picture, the name ends with the entry.</summary>
+    static string Complete(string name, object? type, int keyIndex) => type switch
+    {
+        UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
+        UserDataType.Materials => name + (MaterialType)Math.Max(keyIndex, 0),
+        _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,
+    };
 
     void ShowHero(HeroName hero) => ShowPicture("Cards", $"portrait_mini_{HeroDB.GetRawData(hero)?._prefix}");
 

@@ -244,7 +244,7 @@ public sealed partial class UI_Stall : Component
     /// <summary>After the last level each round of collections pays its tokens by itself.</summary>
     void TakeTopPrize()
     {
-        FXManager.Instance?.ShowFlyingItemFX(Node.WorldPosition, storeKey.Face, Data.ZoneDropsRewards, UserDataType.ZoneDrops, true);
+        FXManager.Instance?.ShowFlyingItemFX(Node.WorldPosition, storeKey.Face, Data.ZoneDropsRewards, UserDataType.ZoneDrops, true, Data.StageIndex);
         UI_StallPopup.LevelUpShop(Data);
     }
 

@@ -173,7 +173,7 @@ public sealed partial class UI_StallPopup : PopupHelper
             effects.ShowText(LanguageManager.Get("stall_level_cheer"), building.Node.WorldPosition + new Vector2(0, 0.25f), TextTypes.Green);
             effects.ShowFX(FXtype.n_SparklesGreen, levelLabel.Node.WorldPosition);
             effects.ShowFX(FXtype.n_Plin, levelLabel.Node.WorldPosition);
-            effects.ShowFlyingItemFX(levelButton.Node.WorldPosition, tokens.Sign, reward, UserDataType.ZoneDrops);
+            effects.ShowFlyingItemFX(levelButton.Node.WorldPosition, tokens.Sign, reward, UserDataType.ZoneDrops, keyIndex: data.StageIndex);
         }
         StartRoutine(Unlock());
 

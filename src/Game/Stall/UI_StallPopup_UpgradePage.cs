@@ -11,7 +11,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
     Node recipe = null!, rewards = null!, lantern = null!;
     Fact weapon = null!;
     Sprite paper = null!;
-    Label title = null!, note = null!;
+    Label title = null!, note = null!, candles = null!;
     readonly List<UI_RecipeItemWidget> recipeWidgets = [];
 
     /// <summary>The question stands, or the carpenters are at work.</summary>
@@ -34,7 +34,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
         own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(3) }.With(new Sway(5));
         return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight).Named("stars").Holding(
             own.title = Kit.Loud("", Token.Heading, 620).At(0, 146),
-            own.recipe.At(0, 46), own.rewards.At(0, -104),
+            own.recipe.At(0, 52), own.candles = Kit.Text("", Token.Caption, 620).Light().Soft().At(0, -38), own.rewards.At(0, -108),
             own.lantern, own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96)).Node.Add(own);
     }
 
@@ -44,12 +44,13 @@ public sealed class UI_StallPopup_UpgradePage : Component
         var isOpen = data.IsUpgradeable && data.IsProgressUnlocked;
         recipe.Active = rewards.Active = isOpen;
         lantern.Active = !isOpen;
-        paper.Show("Street", data.IsLanternUnlocked ? "street_lantern_0" : "street_lantern_0_off");
+        paper.Show("Street", data.Stars >= StallRules.LanternStars ? "street_lantern_0" : "street_lantern_0_off");
         weapon.Value.Text = $"{data.Stars} → [B8EE62]{data.Stars + 1}[-] ★";
         title.Text = LanguageManager.Get(data.Stars >= StallRules.LanternStars ? "stall_lantern_burns" : lanternNext ? "stall_next_lantern" : "stall_next_star");
         note.Text = isOpen ? "" : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
             : !TempleData.IsTempleUnlocked ? LanguageManager.Get("stall_needs_temple")
             : LanguageManager.Get("stall_needs_progress", data.LevelCap, StallData.LastStallUpgradeLockLevel);
+        candles.Text = isOpen && lanternNext ? LanguageManager.Get("stall_lantern_brings", StallData.AscensionCoinsPayout) : "";
         if (!isOpen) return;
 
         var materials = data.RecipeItemsRequirements.ToList();

@@ -24,6 +24,21 @@ public sealed class RecordTests : IDisposable
         UnpackUserData();
     }
 
+    /// <summary>Stars of the street's stalls in their order. The one behind the player's own can be seen, and is locked.</summary>
+    [Theory]
+    [InlineData("", "1 -1")]
+    [InlineData("""{"0":{"Stars":-1}}""", "-1 -1")]
+    [InlineData("""{"0":{"Stars":3,"Level":4},"1":{"Level":2},"2":{"Stars":0}}""", "3 1 0 -1")]
+    [InlineData("""{"0":{"Stars":2},"1":"damaged","20":{"Stars":5},"nobody":{}}""", "2 -1")]
+    public void The_street_is_made_of_the_players_record(string record, string stars)
+    {
+        Tables.Load();
+        Login((UserDataType.Stalls, record));
+        PopulateStores();
+        Assert.Equal(stars, string.Join(' ', StoreManager.StoresData.Values.Select(static stall => stall.Stars)));
+        StoreManager.Clear();
+    }
+
     [Theory]
     [InlineData("[4,7,9]", 2, 9)]
     [InlineData("""{"2":"6"}""", 2, 6)]
