@@ -38,6 +38,27 @@ public sealed class DragonJourney
     }
 
     [Fact]
+    public void A_fighter_is_stronger_with_a_dragon_and_keeps_it()
+    {
+        using var game = Enter("Joe 5", (11, 0), (11, 0), (1, 0));
+        game.Play("key escape", "wait 1", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Dragons\"", "wait 0.6");
+        var hero = Inventory.Heroes[0];
+        var health = hero.GetStat(BattleStatType.Hp);
+        game.Play("tap dragon 2", "wait 0.3");
+        Assert.Null(UI_ArtifactEquipScreen.Instance);   // the second place is for Grand Masters
+        game.Play("tap dragon 1", "wait 1", "tap ArtifactEquipScreen/dragon card", "wait 0.6", "tap equip", "wait 0.6");
+        Assert.True(hero.GetStat(BattleStatType.Hp) > health);
+        game.Play("tap dragon 1", "wait 0.6", "tap change", "wait 1", "tap ArtifactEquipScreen/dragon card#3", "wait 0.6", "tap equip", "wait 0.6");
+        Assert.Equal([1], hero.GetHerosArtis().Select(static dragon => dragon.raw.Index));
+        game.Restart();
+        Assert.Equal([1], Inventory.Heroes[0].GetHerosArtis().Select(static dragon => dragon.raw.Index));
+        game.Play("tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Dragons\"", "wait 0.6", "tap dragon 1", "wait 0.6", "tap unequip", "wait 0.6");
+        Assert.Equal(health, Inventory.Heroes[0].GetStat(BattleStatType.Hp));
+        game.Restart();
+        Assert.Empty(Inventory.Heroes[0].GetHerosArtis());
+    }
+
+    [Fact]
     public void Equals_merge_and_part_again()
     {
         using var game = Enter("Gems 500", (11, 5), (11, 5), (11, 3));

@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class UI_ArtifactScreen
 {
     UI_ArtifactDetailsWidget details = null!;
-    PushButton upgradeButton = null!, mergeButton = null!, resetButton = null!;
+    PushButton upgradeButton = null!, mergeButton = null!, resetButton = null!, equipButton = null!, unequipButton = null!, changeButton = null!;
     Sprite perkSprite = null!;
     Sprite[] sides = [];
     Label perkTitle = null!, perkText = null!, grownLabel = null!;
@@ -26,6 +26,9 @@ public sealed partial class UI_ArtifactScreen
             s.perkNode.At(0, -104), s.priceNode.At(0, -104), s.grownLabel.At(0, -248),
             (s.upgradeButton = Kit.Button("dragon_grow", s.OnUpgradeClicked, Style.Primary, 400, Token.ButtonBig)).Named("grow").At(0, -248),
             (s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, Style.Primary, 380, Token.ButtonBig)).Named("merge").At(0, -248),
-            (s.resetButton = Kit.Button("dragon_untie", s.OnResetClicked, Style.Secondary, 200, Token.ButtonBig)).Named("untie").At(0, -248));
+            (s.resetButton = Kit.Button("dragon_untie", s.OnResetClicked, Style.Secondary, 200, Token.ButtonBig)).Named("untie").At(0, -248),
+            (s.equipButton = Kit.Button("dragon_equip", s.OnEquipClicked, Style.Secondary, 400, Token.ButtonPrompt)).Named("equip").At(0, -424),
+            (s.unequipButton = Kit.Button("dragon_unequip", s.OnUnequipClicked, Style.Night, 300, Token.ButtonPrompt)).Named("unequip").At(-164, -424),
+            (s.changeButton = Kit.Button("dragon_change", s.OnChangeClicked, Style.Secondary, 300, Token.ButtonPrompt)).Named("change").At(164, -424));
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     /// <summary>A picture of the book, or one that the player is still being shown: nothing can be done with it here.</summary>
     static bool IsDisplayOnly => UI_InventoryPopup.Instance is { MyState: UI_InventoryPopup.State.Catalog or UI_InventoryPopup.State.Results } || !UserData.Artifacts.All.Contains(Shown!);
 
+    /// <summary>The fighter that could carry it. From the bag there is none.</summary>
+    static HeroData? Holder => UI_InventoryPopup.Instance is null && UI_HeroDetailsPopup.Instance is not null ? UI_HeroDetailsPopup._heroData : null;
+
     protected override void Awake()
     {
         instance = this;
@@ -46,6 +49,9 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         // Beside the reset there is less room.
         mergeButton.Node.X = resetButton.Node.Active ? 104 : 0;
         resetButton.Node.X = mergeButton.Node.Active ? -208 : 0;
+        var isHeld = Holder is { } hero && dragon.GetOwner(null) == hero.InstanceID;
+        equipButton.Node.Active = isMine && Holder is not null && !isHeld;
+        unequipButton.Node.Active = changeButton.Node.Active = isMine && isHeld;
         ShowNextStep(dragon, isMine);
     }
 
@@ -97,6 +103,36 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         SoundManager.Click(true);
         UI_ArtifactMergeScreen.SelectedDragon = Shown;
         GeneralManager.LoadScreen("ArtifactMergeScreen", PlayIntro);
+    }
+
+    // Who carries it is told to the backend when the fighter's page is left.
+
+    void OnEquipClicked()
+    {
+        if (quitClicked || Shown is not { } dragon || Holder is not { } hero) return;
+        if (dragon.IsFake) { BufferManager.ShowQueueLagFeedback(); return; }   // the backend has not named it yet
+        SoundManager.PlaySFX(SFX.PlayerHeal);
+        UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data?.ChangeOwnerIdLocally("");
+        dragon.ChangeOwnerIdLocally(hero.InstanceID);
+        UI_ArtifactEquipScreen.Instance?.QuitPopupInstantly();
+        QuitPopup();
+        UI_HeroDetailsPopup.Instance?.RefreshGear();
+    }
+
+    void OnUnequipClicked()
+    {
+        if (quitClicked || Shown is not { } dragon) return;
+        SoundManager.PlaySFX(SFX.BubblePop);
+        dragon.ChangeOwnerIdLocally("");
+        QuitPopup();
+    }
+
+    void OnChangeClicked()
+    {
+        if (quitClicked) return;
+        SoundManager.Click(true);
+        QuitPopup();
+        GeneralManager.LoadScreen("ArtifactEquipScreen", UI_HeroDetailsPopup.Instance is { } details ? details.RefreshGear : null);
     }
 
     void OnResetClicked()

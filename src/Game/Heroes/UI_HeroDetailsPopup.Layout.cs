@@ -107,9 +107,9 @@ public sealed partial class UI_HeroDetailsPopup
         power.Add(Kit.Part("battle_power_icon").At(-84, 2));
         s.powerLabel.Node.X = 16;
 
-        var pages = new Node("pages", BuildTraining(s).At(0, 0), BuildSkills(s).At(Display.Width, 0));
+        var pages = new Node("pages", BuildTraining(s).At(0, 0), BuildSkills(s).At(Display.Width, 0), BuildGear(s).At(2 * Display.Width, 0));
         s.pager = new Node("pager", pages).At(0, (PanelTop + 98) / 2).With(new Panel { Size = new(700, 336), Clips = true }).Add(new Pager { Centred = s.PageTurned });
-        s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_abilities"));
+        s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_abilities"), new("bag_dragons"));
         var panel = Kit.Night(734, PanelTop - 98).Pivoted(0.5f, 0);
         panel.Node.Add(new Button());
         return new Node("what",

@@ -123,6 +123,7 @@ public sealed partial class UI_HeroDetailsPopup
         }
         UI_SkillWidget.SelectedWidget = null;
         skillWidgets[0].OnWidgetClicked();
+        SetupGear();
     }
 
     /// <summary>The skills that the coming level improves fly up.</summary>

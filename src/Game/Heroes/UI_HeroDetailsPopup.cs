@@ -56,6 +56,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         base.Awake();
         if (Events.Instance is not { } events) return;
         events.UI_On_HeroDetails += OnHeroDetails;
+        events.On_ArtifactClicked += OnArtifactClicked;
         events.UI_On_HeroLevel_Lb += OnHeroLevelLb;
         events.PF_On_CloudScript += OnCloudScriptCallback;
         events.On_ServerPinged += CheckForServerLevelUp;
@@ -119,6 +120,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         if (Events.Instance is { } events)
         {
             events.UI_On_HeroDetails -= OnHeroDetails;
+            events.On_ArtifactClicked -= OnArtifactClicked;
             events.UI_On_HeroLevel_Lb -= OnHeroLevelLb;
             events.PF_On_CloudScript -= OnCloudScriptCallback;
             events.On_ServerPinged -= CheckForServerLevelUp;
