@@ -25,6 +25,11 @@ static class SummonCommands
         MivvoRolls.LoadAddonRolls("CACHE_PAYLOAD_" + kind, queue);
     }
 
+    /// <summary>Room for so many fighters, from the next login on.</summary>
+    [Command("rooms COUNT")]
+    static void Rooms(string count) =>
+        World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, player => player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = int.Parse(count, System.Globalization.CultureInfo.InvariantCulture));
+
     /// <summary>A fighter whom the player has got elsewhere.</summary>
     [Command("reveal FIGHTER [twice] [gifts|masters]")]
     static void Reveal(string rest)

@@ -42,6 +42,17 @@ public sealed class LobbyTests
         game.Restart();
     }
 
+    [Fact]
+    public void A_question_over_an_open_panel_leaves_some_light_behind_it()
+    {
+        using var game = new Journey();
+        game.Tap("hub");
+        game.Host.Run(0.5f);
+        GeneralManager.ShowPromptMessage(new() { Title = "?", NoCallBack = static () => { } });
+        game.Host.Run(0.5f);
+        Assert.InRange(Stage.Root.FindAll<Sprite>().Where(static sprite => sprite.Node.Name == "dim").Aggregate(1f, static (light, dim) => light * (1 - dim.EffectiveAlpha)), 0.25f, 0.4f);
+    }
+
     static void Prepare(Journey game, string[] view)
     {
         Assert.True(GoHome(game), Seen());

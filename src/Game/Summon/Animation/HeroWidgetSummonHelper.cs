@@ -266,7 +266,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         cardBackGlow.AlphaTo(IsRare ? 0.85f : 0.45f, 1);
         Tweens.Kill(rays);
         rays.Colour = ColourOf(IsRare ? 3 : Tier).WithAlpha(1);
-        rays.AlphaTo(IsRare ? 0.55f : IsBlue ? 0.22f : 0, 1.2f);
+        rays.AlphaTo(IsRare ? isSingle ? 0.55f : 0.32f : IsBlue ? 0.22f : 0, 1.2f);   // those of two great ones cross
     }
 
     void ShowHeroStats(HeroData hero)

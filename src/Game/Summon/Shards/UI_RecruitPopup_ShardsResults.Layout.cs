@@ -48,7 +48,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults
     {
         var columns = pageList.Count > 9 ? Columns + 1 : Columns;
         var rows = (pageList.Count + columns - 1) / columns;
-        var (width, height, scale) = (columns > Columns ? 184f : 222f, columns > Columns ? 286f : 316f, columns > Columns ? 1.26f : 1.48f);
+        var (width, height, scale) = (columns > Columns ? 180f : 222f, columns > Columns ? 286f : 316f, columns > Columns ? 1.22f : 1.48f);
         for (var i = 0; i < pageList.Count; i++)
         {
             var inRow = i / columns == rows - 1 ? pageList.Count - (rows - 1) * columns : columns;
