@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Engine;
 using Game;
 using Rules;
@@ -45,5 +46,30 @@ static class CampaignCommands
         yield return null;
         Pointer.Report(place, false);
         yield return Wait.RealSeconds(0.3f);
+    }
+
+    /// <summary>For so long does nothing but what a new player is asked to, and closes what opens by itself.</summary>
+    [Command("obey SECONDS")]
+    static IEnumerator Obey(string seconds)
+    {
+        for (var end = Time.RealNow + float.Parse(seconds, CultureInfo.InvariantCulture); Time.RealNow < end; )
+        {
+            if (UI_UnlockPopup.IsOn) yield return Listen("");
+            else if (Widgets.TryFind("ring") is not null) yield return Follow("");
+            else if (UI_RecruitPopup.IsSummoningNow)
+            {
+                Pointer.Report(default, true);
+                yield return null;
+                Pointer.Report(default, false);
+            }
+            else if (((string[])["collect level", "continue", "skip", "tap to open"]).FirstOrDefault(static name => Widgets.TryFind(name) is { } node && Aim.Obstacle(node) is null) is { } name)
+            {
+                var place = Aim.Centre(Widgets.Find(name));
+                Pointer.Report(place, true);
+                yield return null;
+                Pointer.Report(place, false);
+            }
+            yield return Wait.RealSeconds(0.5f);
+        }
     }
 }

@@ -9,7 +9,11 @@ sealed class Monkey(HeadlessHost host, Random random)
 {
     const int Remembered = 25;
 
+    /// <summary>Of so many things it takes the one that it knows least: otherwise it would play with the same few all day.</summary>
+    const int Choices = 4;
+
     readonly Queue<string> trail = new();
+    readonly Dictionary<string, int> tapped = [];
 
     public int Taps { get; private set; }
 
@@ -26,6 +30,7 @@ sealed class Monkey(HeadlessHost host, Random random)
             case < 82: Do("tap anywhere", () => host.TapAt(Anywhere())); break;
             case < 88: Do("drag", () => host.Drag(Anywhere(), Anywhere(), 0.1f)); break;
             case < 92: Do("wheel", () => host.Wheel(Anywhere(), random.Next(-3, 4))); break;
+            case < 93: Do("resize", () => Display.SetWindow(random.Next(200, 2600), random.Next(200, 1500))); break;
             case < 96: Do("escape", () => host.Press(Key.Escape)); break;
             default: Do("type", () => { host.Type(Words[random.Next(Words.Length)]); host.Press(Key.Enter); }); break;
         }
@@ -38,7 +43,8 @@ sealed class Monkey(HeadlessHost host, Random random)
     {
         var all = Stage.Root.FindAll<Touch>().Select(static touch => touch.Node).Distinct().Where(node => Aim.Obstacle(node) is null).ToList();
         if (all.Count == 0) return;
-        var node = all[random.Next(all.Count)];
+        var node = Enumerable.Range(0, Choices).Select(_ => all[random.Next(all.Count)]).MinBy(Known)!;
+        tapped[Name(node)] = Known(node) + 1;
         var place = Aim.Centre(node);
         Do(node.Name, () =>
         {
@@ -48,6 +54,13 @@ sealed class Monkey(HeadlessHost host, Random random)
             host.Step();
         });
     }
+
+    int Known(Node node) => tapped.GetValueOrDefault(Name(node));
+
+    static string Name(Node node) => $"{node.Name} [{StateManager.ScreenState}]";
+
+    /// <summary>Different things that it has tapped.</summary>
+    public int Kinds => tapped.Count;
 
     void Do(string what, Action action)
     {

@@ -35,7 +35,7 @@ sealed class Storming : IDisposable
             var told = storm.Faults.Count;
             storm.Hour();
             foreach (var fault in storm.Faults.Skip(told)) Console.WriteLine(fault);
-            Console.WriteLine($"hour {hour}: {storm.Taps} taps, {storm.Faults.Count} faults, {storm.world.Clock.UtcNow:d MMMM}, {GC.GetTotalMemory(true) / 1e6:0} MB, {Count(Stage.Root)} nodes in the lobby");
+            Console.WriteLine($"hour {hour}: {storm.Taps} taps on {storm.monkey.Kinds} things, {storm.Faults.Count} faults, {storm.world.Clock.UtcNow:d MMMM}, {GC.GetTotalMemory(true) / 1e6:0} MB, {Count(Stage.Root)} nodes in the lobby");
         }
         return storm.Faults.Count == 0 ? 0 : 1;
     }
@@ -47,7 +47,6 @@ sealed class Storming : IDisposable
         {
             for (var pause = Time.RealNow + 180; Time.RealNow < Math.Min(pause, end); Listen()) monkey.Act();
             GoHome();
-            if (random.Next(3) == 0) Display.SetWindow(random.Next(200, 2600), random.Next(200, 1500));
             if (random.Next(4) == 0) { Stage.Focus(false); world.Clock.Advance(TimeSpan.FromMinutes(random.Next(1, 400))); Stage.Focus(true); }
             if (random.Next(3) == 0 && StateManager.ScreenState == ScreenState.MainLobby && PlayFabLogin.IsLoggedIn && !UserData.IsServerDayChanged) Try("fight Campaign");
         }
