@@ -17,7 +17,7 @@ public sealed partial class UI_XpLevelUpPopup
 
     readonly ItemDrop[] drops = [Kit.Item(112).Explained(), Kit.Item(112).Explained(), Kit.Item(112).Explained(), Kit.Item(112).Explained()];
     Widget content = null!;
-    Sprite dim = null!, unlockIcon = null!;
+    Sprite dim = null!, unlockIcon = null!, emblem = null!;
     Node star = null!, ribbon = null!, pizzaNode = null!, unlockNode = null!, rewardNode = null!;
     Label levelLabel = null!, pizzaLabel = null!, unlockLabel = null!;
     Bar bar = null!;
@@ -30,7 +30,7 @@ public sealed partial class UI_XpLevelUpPopup
         s.dim = Kit.Dim(0.86f);
         s.ribbon = Kit.Ribbon(s.isVip ? "levelup_vip" : "levelup_title", 460).Node.Parent!;
         s.levelLabel = Kit.Loud("1", 96, 200).At(0, -8);
-        s.star = Kit.Group(Kit.Part(s.isVip ? "vip_badge_00" : "level_up_star").Fit(300, 300).Node, s.levelLabel.Node);
+        s.star = Kit.Group((s.emblem = Kit.Part(s.isVip ? "vip_badge_00" : "level_up_star").Fit(300, 300)).Node, s.levelLabel.Node);
         s.pizzaNode = Row(Kit.Icon(Kit.Atlas, "icon_pizza_small", 64), s.pizzaLabel = Kit.Loud("", Token.Heading, 420).Left());
         s.unlockNode = Row(s.unlockIcon = Kit.Icon(Kit.Atlas, "menu_market_icon", 72), s.unlockLabel = Kit.Loud("", Token.Heading, 420).Left().Golden());
         s.rewardNode = new Node("rewards", [.. s.drops.Select(static drop => drop.Node)]);

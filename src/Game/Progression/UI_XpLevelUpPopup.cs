@@ -37,6 +37,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
             ? (Statistics.VipLevel + 1, Inventory.VipPoints, TuningDB.GetValue(TuningStats.VIP_PointUpgradeRequirements, Statistics.VipLevel, true))
             : (Statistics.XpLevel + 1, Inventory.XP, Statistics.XpRequired);
         levelLabel.Text = level.ToString();
+        if (isVip) emblem.Name = $"vip_badge_{(level - 1) / 3:00}";
         bar.Text!.Text = $"{IntX.GuccifyMe(have)}/{IntX.GuccifyMe(required)}";
         var rewards = isVip ? VipRules.LevelUpRewards(TuningDB.Table, level) : LevelUpRules.Rewards(TuningDB.Table, level);
         for (var i = 0; i < drops.Length; i++)
