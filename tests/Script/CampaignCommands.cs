@@ -56,13 +56,13 @@ static class CampaignCommands
         {
             if (UI_UnlockPopup.IsOn) yield return Listen("");
             else if (Widgets.TryFind("ring") is not null) yield return Follow("");
-            else if (UI_RecruitPopup.IsSummoningNow)
+            else if (UI_RecruitPopup.IsSummoningNow || Widgets.TryFind("tap to open") is not null)   // anywhere will do
             {
                 Pointer.Report(default, true);
                 yield return null;
                 Pointer.Report(default, false);
             }
-            else if (((string[])["collect level", "continue", "skip", "tap to open"]).FirstOrDefault(static name => Widgets.TryFind(name) is { } node && Aim.Obstacle(node) is null) is { } name)
+            else if (((string[])["collect level", "continue", "skip"]).FirstOrDefault(static name => Widgets.TryFind(name) is { } node && Aim.Obstacle(node) is null) is { } name)
             {
                 var place = Aim.Centre(Widgets.Find(name));
                 Pointer.Report(place, true);

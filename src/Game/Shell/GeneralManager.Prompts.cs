@@ -51,7 +51,7 @@ public sealed partial class GeneralManager
         if (closePrompt) CheckForOverlay();
         BufferManager.CloseAll();
         if (UserData.IsServerDayChanged) { ShowWelcomeBackRefresh(); return; }
-        Ask(Prompt.PromptType.ReLogin, "prompt_connection_lost", LanguageManager.Get(LanguageManager.HasKey(key) ? key : "prompt_reconnect_msg"), "btn_reconnect", "vendor_settings_turtle", RelaunchGame);
+        Ask(Prompt.PromptType.ReLogin, key.StartsWith(PlayFabController.CLIENT_FEEDBACK_ERROR, StringComparison.Ordinal) ? "oooops" : "prompt_connection_lost", LanguageManager.Get(LanguageManager.HasKey(key) ? key : "prompt_reconnect_msg"), "btn_reconnect", "vendor_settings_turtle", RelaunchGame);
     }
 
     /// <summary>The start of the text behind the mark, up to a colon, with the mark: the key of a known error.</summary>
