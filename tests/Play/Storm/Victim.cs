@@ -44,12 +44,12 @@ static class Victim
             foreach (var line in Belongings.Now())
             {
                 var name = line[..line.IndexOf(':')];
-                if (name.EndsWith(' ')) continue;   // a fighter who has no number yet
+                if (name.EndsWith(' ') || name == nameof(Rules.Enums.UserDataType.SettingsData)) continue;   // a fighter who has no number yet; settings go out when their screen closes
                 if (said.TryGetValue(name, out var last) && last == line) continue;
                 (said[name], isSettled) = (line, false);
                 Say(JsonSerializer.Serialize(line));
             }
-            if (isSettled || !PlayFabController.IsSafelyQueuedOut || UserData.TeamData.HasChanges) return;
+            if (isSettled || !PlayFabController.IsSafelyQueuedOut || PlayFabController.CallCache is not null || UserData.TeamData.HasChanges) return;
             isSettled = true;
             Say(Settled);
         }
