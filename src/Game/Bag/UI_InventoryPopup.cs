@@ -61,10 +61,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     {
         base.OnDestroy();
         UserData.Artifacts.SelectedArti = null;
-        if (Events.Instance is not { } events) return;
-        events.On_ArtifactClicked -= OnArtifactClicked;
-        events.On_ArtifactLevelUp -= RefreshArti;
-        events.On_AndroidBackClicked -= OnBackKey;
     }
 
     protected override void Setup()

@@ -33,12 +33,7 @@ public sealed partial class BattleManager
     protected override void OnDestroy()
     {
         FXManager.Instance?.LeaveBattle();
-        if (Events.Instance is not { } events) return;
-        events.On_Gameplay_Start -= RefreshAllHeroesDepths;
-        events.On_Round_Start -= OnRoundStart;
-        events.On_Round_Finish -= OnRoundFinish;
-        events.On_BattleOver -= OnGameOver;
-        events.UI_On_Results -= OnResult;
+        Events.Forget(this);
         if (IsReplay) return;
         var whenOver = arenaReplayCallback;
         Clear();

@@ -49,7 +49,7 @@ public sealed class CinematicManager : Component
         StartRoutine(PlayIntro());
     }
 
-    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_Gameplay_Start -= OnGamePlayStart; }
+    protected override void OnDestroy() => Events.Forget(this);
 
     // ---------- the way in ----------
 

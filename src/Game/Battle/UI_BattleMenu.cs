@@ -51,11 +51,7 @@ public sealed partial class UI_BattleMenu : Component
     protected override void OnDestroy()
     {
         Time.Scale = 1;
-        if (Events.Instance is not { } events) return;
-        events.On_Gameplay_Start -= OnGameStart;
-        events.On_Round_Start -= OnRoundStart;
-        events.On_BattleOver -= OnBattleOver;
-        events.On_AndroidBackClicked -= OnAndroidBackClicked;
+        Events.Forget(this);
     }
 
     // ---------- speed ----------

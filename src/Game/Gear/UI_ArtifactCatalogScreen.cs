@@ -18,12 +18,6 @@ public sealed class UI_ArtifactCatalogScreen : PopupHelper
         if (Events.Instance is { } events) events.On_ArtifactClicked += OnArtifactClicked;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (Events.Instance is { } events) events.On_ArtifactClicked -= OnArtifactClicked;
-    }
-
     protected override void Setup() => dragons.Show(ArtifactDB.All.OrderByDescending(static raw => raw.RankIndex).ThenByDescending(static raw => raw.Index)
         .Select(static raw => new ArtifactData { raw = raw, level = raw.MaxLevel }));
 

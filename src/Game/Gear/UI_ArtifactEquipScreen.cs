@@ -30,14 +30,6 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
         events.On_ArtifactLevelUp += OnArtifactLevelUp;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (Events.Instance is not { } events) return;
-        events.On_ArtifactClicked -= OnArtifactClicked;
-        events.On_ArtifactLevelUp -= OnArtifactLevelUp;
-    }
-
     /// <summary>A fighter carries no kind of dragon twice. What lies in the tapped place may be exchanged for its like.</summary>
     static bool IsNotPossible(ArtifactData dragon) => Hero is { } hero && hero.GetHerosArtis()
         .Exists(held => held.raw == dragon.raw && held != UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data);

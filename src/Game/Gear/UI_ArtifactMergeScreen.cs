@@ -28,7 +28,6 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (Events.Instance is { } events) events.On_ArtifactClicked -= OnArtifactClicked;
         SelectedDragon = null;
     }
 

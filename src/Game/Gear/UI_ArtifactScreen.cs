@@ -25,12 +25,6 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         if (Events.Instance is { } events) events.On_ArtifactLevelUp += OnArtifactLevelUp;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (Events.Instance is { } events) events.On_ArtifactLevelUp -= OnArtifactLevelUp;
-    }
-
     protected override void Setup() => Init();
 
     void OnArtifactLevelUp(ArtifactData artifact) => Init();

@@ -47,7 +47,6 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (Events.Instance is { } events) events.On_ArtifactClicked -= OnArtifactClicked;
         CheckForLevelUps();
         SelectedArtifact = null;
     }

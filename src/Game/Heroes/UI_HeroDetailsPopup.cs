@@ -117,16 +117,6 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     protected override void OnDestroy()
     {
-        if (Events.Instance is { } events)
-        {
-            events.UI_On_HeroDetails -= OnHeroDetails;
-            events.On_ArtifactClicked -= OnArtifactClicked;
-            events.UI_On_HeroLevel_Lb -= OnHeroLevelLb;
-            events.PF_On_CloudScript -= OnCloudScriptCallback;
-            events.On_ServerPinged -= CheckForServerLevelUp;
-            events.UI_On_Charms -= OnShortcutQuit;
-            events.UI_On_Gems -= OnShortcutQuit;
-        }
         base.OnDestroy();
         CheckForServerLevelUp();
         _heroData = null;

@@ -168,7 +168,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     protected override void OnDestroy()
     {
-        if (Events.Instance is { } events) events.UI_On_Heroes -= OnHeroes;
         UserData.MyCharmsData.ClearNotifiableHeroes();
         base.OnDestroy();
         // Whoever closed it on the way to another place, such as the gem store, has gone there already.

@@ -31,7 +31,7 @@ public sealed class UI_HourlyWidget : Component
         if (Events.Instance is { } events) events.On_XpLevelUp += UpdateWidget;
     }
 
-    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_XpLevelUp -= UpdateWidget; }
+    protected override void OnDestroy() => Events.Forget(this);
 
     protected override void Start()
     {

@@ -24,12 +24,6 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         if (Events.Instance is { } events) events.UI_On_LevelDetails += OnLevelDetails;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (Events.Instance is { } events) events.UI_On_LevelDetails -= OnLevelDetails;
-    }
-
     /// <summary>Whoever comes back finds the level as it is then.</summary>
     void OnLevelDetails(bool on, LevelData? level) { if (!on) QuitPopupInstantly(); }
 

@@ -41,16 +41,6 @@ public sealed partial class UI_ZonePopup : PopupHelper
         events.On_Battle += OnBattle;
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (Events.Instance is not { } events) return;
-        events.UI_On_Zone -= OnZone;
-        events.UI_On_LevelDetails -= OnLevelDetails;
-        events.UI_On_Team -= OnZone;
-        events.On_Battle -= OnBattle;
-    }
-
     void OnZone(bool on) { if (on) ShowMe(); }
     void OnLevelDetails(bool on, LevelData? level) { if (on) ShowMe(); }
     void OnBattle(bool on, BattleMode mode)

@@ -154,7 +154,7 @@ public class PopupHelper : Component, IBack
         autoDestroy = destroySelf;
     }
 
-    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_AndroidBackClicked -= OnAndroidBackClicked; }
+    protected override void OnDestroy() => Events.Forget(this);
 
     /// <summary>The key means the topmost screen, and only while its way back can be seen.</summary>
     void OnAndroidBackClicked()

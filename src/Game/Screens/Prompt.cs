@@ -94,7 +94,7 @@ public sealed partial class Prompt : Component, IBack
         if (Events.Instance is { } events) events.On_AndroidBackClicked += BackClicked;
     }
 
-    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_AndroidBackClicked -= BackClicked; }
+    protected override void OnDestroy() => Events.Forget(this);
 
     void PlayIntro()
     {

@@ -31,7 +31,7 @@ public sealed partial class BufferManager : Component
         clickerBlocker.Active = queueLagNode.Active = false;
     }
 
-    protected override void OnDestroy() { if (Events.Instance is { } events) events.On_PlayFabCall -= OnPlayFabCall; }
+    protected override void OnDestroy() => Events.Forget(this);
 
     /// <summary>Whoever taps meanwhile is told that the game has not frozen.</summary>
     protected override void Update() { if (IsOn && PressUtil.GetPressDown()) ShowFeedback(LanguageManager.Get("loading"), UI_FeedbackWidget.Type.Norm); }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
@@ -5,7 +6,8 @@ namespace Game;
 
 /// <summary>
 /// Tells the parts of the game what has happened. Handlers run at once, in the order in which they subscribed; whoever subscribes
-/// or leaves meanwhile counts from the next time on. Subscribe while you exist, and leave when you go.
+/// or leaves meanwhile counts from the next time on. Subscribe when you wake and <see cref="Forget"/> yourself when you go;
+/// screens are forgotten by themselves.
 /// </summary>
 public sealed partial class Events : Component
 {
@@ -21,6 +23,20 @@ public sealed partial class Events : Component
     }
 
     [Reset] public static void Clear() => Instance?.Node.Destroy();
+
+    static readonly FieldInfo[] handlers = [.. typeof(Events).GetFields(BindingFlags.Instance | BindingFlags.NonPublic).Where(static field => field.FieldType.IsAssignableTo(typeof(Delegate)))];
+
+    /// <summary>Takes the listener's own methods out of all events.</summary>
+    public static void Forget(object listener)
+    {
+        if (Instance is not { } events) return;
+        foreach (var field in handlers)
+            if (field.GetValue(events) is Delegate all && Without(all) is var left && left != all) field.SetValue(events, left);
+        foreach (ref var screen in events.screens.AsSpan())
+            if (screen is not null) screen = (Action<bool>?)Without(screen);
+
+        Delegate? Without(Delegate all) => all.GetInvocationList().Where(handler => handler.Target == listener).Aggregate((Delegate?)all, Delegate.Remove);
+    }
 
     // ---------- backend ----------
 

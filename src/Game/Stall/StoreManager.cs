@@ -41,12 +41,7 @@ public sealed partial class StoreManager : Component
         events.On_Ticket_Spent += RefreshShortcuts;
     }
 
-    protected override void OnDestroy()
-    {
-        if (Events.Instance is not { } events) return;
-        events.UI_On_Lobby -= OnMainLobby;
-        events.On_Ticket_Spent -= RefreshShortcuts;
-    }
+    protected override void OnDestroy() => Events.Forget(this);
 
     // ---------- the stalls ----------
 

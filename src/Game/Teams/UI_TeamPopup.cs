@@ -57,7 +57,6 @@ public sealed partial class UI_TeamPopup : PopupHelper
     {
         base.OnDestroy();
         foreach (var hero in teamSnap.Heroes) hero.TeamIndex = -1;
-        if (Events.Instance is { } events) events.UI_On_HeroDetails -= OnHeroDetails;
     }
 
     protected override void Setup()

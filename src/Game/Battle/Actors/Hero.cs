@@ -89,11 +89,7 @@ public sealed partial class Hero : Component
     void Listen(bool on)
     {
         if (Events.Instance is not { } events) return;
-        events.On_Gameplay_Start -= OnGamePlayStart;
-        events.On_Round_Start -= OnRoundStart;
-        events.On_Turn_Ended -= OnTurnEnded;
-        events.On_Round_Finish -= OnRoundFinish;
-        events.On_BattleOver -= OnBattleOver;
+        Events.Forget(this);
         if (!on) return;
         events.On_Gameplay_Start += OnGamePlayStart;
         events.On_Round_Start += OnRoundStart;

@@ -27,10 +27,7 @@ public sealed partial class UI_HUD : Component
     {
         Inventory.Changed -= OnWalletChanged;
         UI_Hub.Toggled -= OnHubToggled;
-        if (Events.Instance is not { } events) return;
-        events.UI_On_Lobby -= OnLobby;
-        events.On_AndroidBackClicked -= CloseTrays;
-        events.On_XpLevelUp -= OnXpLevelUp;
+        Events.Forget(this);
     }
 
     protected override void Start()

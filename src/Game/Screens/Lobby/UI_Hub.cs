@@ -33,12 +33,7 @@ public sealed partial class UI_Hub : Component
         events.On_AndroidBackClicked += OnBack;
     }
 
-    protected override void OnDestroy()
-    {
-        if (Events.Instance is not { } events) return;
-        events.On_XpLevelUp -= RefreshAllNotis;
-        events.On_AndroidBackClicked -= OnBack;
-    }
+    protected override void OnDestroy() => Events.Forget(this);
 
     void OnBack() { if (isOn && StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null) OutClicked(); }
 

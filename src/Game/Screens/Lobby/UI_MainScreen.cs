@@ -33,10 +33,7 @@ public sealed partial class UI_MainScreen : Component
     protected override void OnDestroy()
     {
         Inventory.Changed -= OnWalletChanged;
-        if (Events.Instance is not { } events) return;
-        events.UI_On_Lobby -= OnLobby;
-        events.UI_On_Zone -= OnZone;
-        events.On_XpLevelUp -= ReloadAllNotis;
+        Events.Forget(this);
     }
 
     protected override void Start()

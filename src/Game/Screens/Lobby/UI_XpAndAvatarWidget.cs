@@ -83,7 +83,7 @@ public sealed class UI_PizzaTooltip : Component
         if (Events.Instance is { } events) events.UI_On_Lobby += OnMainLobby;
     }
 
-    protected override void OnDestroy() { if (Events.Instance is { } events) events.UI_On_Lobby -= OnMainLobby; }
+    protected override void OnDestroy() => Events.Forget(this);
 
     public void OnMainLobby(bool on) { if (!on && IsOn) ToggleIt(); }
 
