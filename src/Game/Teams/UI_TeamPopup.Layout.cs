@@ -71,6 +71,7 @@ public sealed partial class UI_TeamPopup
             var filter = factions[i];
             var key = filterButtons[filter] = filter == ColorType.None ? Kit.Button("filter_all", () => FilterClicked(ColorType.None), Style.Amber, 84, 64)
                 : Kit.Key("faction_" + filter.ToString().ToLowerInvariant(), () => FilterClicked(filter), size: 64);
+            if (filter == ColorType.None) key.Text!.Width = 70;   // "Tutti" and "Todos" need it all
             filterNode.Add(key.Named("filter " + filter).At((i - 3) * 94, 0));
         }
         var model = Kit.HeroCard();
