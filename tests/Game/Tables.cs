@@ -5,7 +5,18 @@ namespace Game.Tests;
 /// <summary>The game's real tables, loaded as a login loads them.</summary>
 static class Tables
 {
-    static readonly Lazy<Dictionary<string, string>> Texts = new(() => TitleData.FromFiles(Path.Combine(Assets, "tables"), UserData.CurrentWeekIndex));
+    static (int Week, Dictionary<string, string> Texts)? loaded;
+
+    /// <summary>They tell of this week's fighters, and tests move the clock.</summary>
+    static Dictionary<string, string> Texts
+    {
+        get
+        {
+            var week = UserData.CurrentWeekIndex;
+            if (loaded?.Week != week) loaded = (week, TitleData.FromFiles(Path.Combine(Assets, "tables"), week));
+            return loaded.Value.Texts;
+        }
+    }
 
     public static string Assets
     {
@@ -17,17 +28,17 @@ static class Tables
         }
     }
 
-    public static string Tuning => Texts.Value["TuningDB"];
+    public static string Tuning => Texts["TuningDB"];
 
     public static void Load()
     {
         TuningDB.Init(Tuning);
-        SewerDB.Init(Texts.Value["SewerDB"]);
-        LevelDB.Init(Texts.Value["LevelDB"]);
-        StallDB.Init(Texts.Value["StallDB"]);
-        HeroDB.Init(Texts.Value["HeroDB"]);
-        HeroSkillDB.Init(Texts.Value["HeroSkillDB"]);
-        ArtifactDB.Init(Texts.Value["ArtifactDB"]);
+        SewerDB.Init(Texts["SewerDB"]);
+        LevelDB.Init(Texts["LevelDB"]);
+        StallDB.Init(Texts["StallDB"]);
+        HeroDB.Init(Texts["HeroDB"]);
+        HeroSkillDB.Init(Texts["HeroSkillDB"]);
+        ArtifactDB.Init(Texts["ArtifactDB"]);
         HeroData.Clear();
     }
 }
