@@ -6,6 +6,7 @@ namespace Engine.Tests;
 
 public sealed class SpriteAnimationTests : IDisposable
 {
+    readonly ArtManifest others = Pictures.Manifest;
     readonly HeadlessHost host = new() { Frame = 0.1f };
     readonly Sprite sprite = new() { Atlas = "Figures" };
     readonly SpriteAnimation animation = new() { FramesPerSecond = 10 };
@@ -21,7 +22,7 @@ public sealed class SpriteAnimationTests : IDisposable
         Stage.Root.Add(new Node("joe").With(sprite, animation));
     }
 
-    public void Dispose() { host.Dispose(); Pictures.Manifest = null!; }
+    public void Dispose() { host.Dispose(); Pictures.Manifest = others; }
 
     /// <summary>The last letter of the picture in each of the next frames.</summary>
     string Watch(int frames) => string.Concat(Enumerable.Range(0, frames).Select(_ => { host.Step(); return sprite.Name[^1]; }));
