@@ -12,7 +12,7 @@ namespace Look;
 static class BattleCommands
 {
     /// <summary>"battle 7" always shows the same fight; "battle 7 Arena BATTLE_ARENA" the same in another mode and place.</summary>
-    [Command("battle NUMBER [MODE] [SCENE]")]
+    [Command("battle NUMBER [MODE] [SCENE] [SEWER]")]
     static void Battle(string rest)
     {
         var words = rest.Split(' ');
@@ -21,6 +21,7 @@ static class BattleCommands
         Statistics.SetValueLocally(StatisticsType.XpLevel, 60);
         Statistics.SetValueLocally(StatisticsType.Progress_Campaign, 12);
         var mode = words.Length > 1 ? Enum.Parse<BattleMode>(words[1]) : BattleMode.Campaign;
+        UI_SewerPopup.SewerType = words.Length > 3 ? Enum.Parse<ColorType>(words[3]) : null;
         BattleStage.Open(mode, words.Length > 2 ? words[2] : "BATTLE_CAMPAIGN_A1");
         BattleStage.Answer(BattleStage.Fight(int.Parse(words[0]), mode: mode));
     }

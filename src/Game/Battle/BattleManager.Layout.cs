@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Rules.Enums;
 
 namespace Game;
 
@@ -19,6 +20,17 @@ public sealed partial class BattleManager
     static readonly Vector2[] HeroSlotsBoss = [new(-118, -20), new(-118, -216), new(-118, -412), new(-300, 14), new(-276, -200), new(-300, -400)];
 
     static readonly (string Name, float Share)[] layers = [("sky", 0), ("far", 0.2f), ("middle", 0.4f), ("near", 0.8f), ("floor", 1)];
+
+    /// <summary>The sewer of a faction glows in its colour. More than 1 outweighs the green of the bricks.</summary>
+    static Colour SewerTint => UI_SewerPopup.SewerType switch
+    {
+        ColorType.Red => new(1.7f, 0.72f, 0.72f),
+        ColorType.Green => new(0.85f, 1.04f, 0.62f),
+        ColorType.Yellow => new(1.75f, 1.15f, 0.55f),
+        ColorType.Blue => new(0.65f, 0.9f, 1.75f),
+        ColorType.Purple => new(1.4f, 0.7f, 1.7f),
+        _ => Colour.White,
+    };
 
     public Node BattleAssets { get; private set; } = null!;
     public Node TeamNode { get; private set; } = null!;
@@ -46,13 +58,14 @@ public sealed partial class BattleManager
         var view = new Node("camera").With(camera);
         battle.BattleAssets = new Node("assets", view);
         var scene = path[(path.LastIndexOf('/') + 1)..];
+        var tint = scene == nameof(Popups.BATTLE_SEWER) ? SewerTint : Colour.White;
         for (var i = 0; i < layers.Length; i++)
         {
             var (name, share) = layers[i];
             var layer = new Node(name);
             if (Pictures.Exists("Scenes", $"{scene}_{name}"))
             {
-                var picture = Kit.Picture("Scenes", $"{scene}_{name}").InFront(SCENERY_DEPTH + i);
+                var picture = Kit.Picture("Scenes", $"{scene}_{name}").Tinted(tint).InFront(SCENERY_DEPTH + i);
                 layer.Add(picture.Node);
                 cinematic.layers.Add((name, picture));
             }

@@ -16,6 +16,7 @@ public sealed class ModesTests : IDisposable
 
     public void Dispose()
     {
+        UI_SewerPopup.SewerType = null;
         BattleManager.Clear();
         host.Dispose();
     }
@@ -36,6 +37,22 @@ public sealed class ModesTests : IDisposable
         foreach (var other in BattleManager.GetHeroesInTeam(enemies: true)) if (other != boss) other.BattleStats.OverwriteHp(0);
         Events.Instance!.BATTLE_TURN_ENDED(0);
         Assert.Null(boss.HeroSprite.Gradient);
+    }
+
+    [Fact]
+    public void Each_faction_has_its_sewer_and_no_other_place_takes_its_colour()
+    {
+        Colour FloorOf(ColorType? sewer, BattleMode mode, string scene)
+        {
+            UI_SewerPopup.SewerType = sewer;
+            foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
+            BattleStage.Open(mode, scene);
+            return Stage.Root.Find("floor")!.ChildrenNow().Single().Get<Sprite>()!.Colour;
+        }
+        ColorType?[] sewers = [null, ColorType.Red, ColorType.Green, ColorType.Yellow, ColorType.Blue, ColorType.Purple];
+        Assert.Equal(sewers.Length, sewers.Select(sewer => FloorOf(sewer, BattleMode.Sewer, "BATTLE_SEWER")).Distinct().Count());
+        Assert.Equal(Colour.White, FloorOf(ColorType.None, BattleMode.Sewer, "BATTLE_SEWER"));
+        Assert.Equal(Colour.White, FloorOf(ColorType.Red, BattleMode.Arena, "BATTLE_ARENA"));
     }
 
     /// <summary>The log says after which rounds a chapter is over.</summary>
