@@ -28,7 +28,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     /// <summary>Until the changes are sent, the backend's older copy must not replace them.</summary>
     [HoldsBatch] static bool HoldsChanges() => Instance is { SaveOnExit: true };
-    [Flush] static void Flush() => Instance?.CheckForServerSave();
+    /// <summary>A new start sends it too: what the player has just chosen holds afterwards.</summary>
+    [Flush] static void Flush() => Instance?.Save();
 
     protected override void Awake()
     {
@@ -75,9 +76,11 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         base.BackClicked();
     }
 
-    public void CheckForServerSave()
+    public void CheckForServerSave() { if (!GeneralManager.IsRebooting) Save(); }
+
+    void Save()
     {
-        if (!SaveOnExit || GeneralManager.IsRebooting) return;
+        if (!SaveOnExit) return;
         SaveOnExit = false;
         PlayFabManager.SaveSettings(UserData.Settings.MySettings.ToJsonString());
     }

@@ -23,6 +23,18 @@ public sealed class SettingsTests
         Assert.Equal((false, 50, false), (Settings.Music, Settings.SfxVolume, Settings.AdvancedAutoPromote));
     }
 
+    /// <summary>At midnight the game starts anew, whatever the player is doing.</summary>
+    [Fact]
+    public void A_new_start_in_the_middle_of_the_settings_keeps_them()
+    {
+        using var game = new Journey();
+        game.Play("open Settings", "tap tab#2", "wait 0.6", "tap music/switch");
+        GeneralManager.RelaunchGame();
+        game.Host.Run(2);
+        game.ToLobby();
+        Assert.False(Settings.Music);
+    }
+
     static Node Find(string path) => path.Split('/').Aggregate(UI_SettingsPopup.Instance!.Node, static (node, name) => node.Find(name)!);
 
     [Fact]
