@@ -20,7 +20,7 @@ public sealed class UI_HourlyWidget : Component
         var collect = Kit.Touch(110, 110, own.Collect).Named("collect gift");
         own.readyNode = new Node("ready", Kit.Part("glow_gold").Sized(230, 230).Node, new Node("prize", own.prize.Node).With(new Bob()), collect.Node);
         own.prize.isDisplayOnly = own.dropItem.isDisplayOnly = true;
-        var note = Kit.Plate("tooltip", 210, 96).Holding(Kit.Part("tooltip_tip").At(-60, -54), own.dropItem.At(-58, 0), Kit.Loud("hourly_next", Token.Caption, 110).At(34, 0)).At(60, 126);
+        var note = Kit.Plate("tooltip", 250, 96).Holding(Kit.Part("tooltip_tip").At(-80, -54), own.dropItem.At(-78, 0), Kit.Loud("hourly_next", Token.Caption, 146).At(36, 0)).At(80, 126);
         own.tooltipFader = note;
         return new Node("hourly", own.gift.Node, own.timer.Node.Parent!.At(0, -62), own.readyNode, note.Node).With(own.fader = new Widget()).Add(own);
     }

@@ -93,7 +93,7 @@ public sealed partial class UI_ResultsPopup
         scoreText.Text = mode.Score ?? LanguageManager.Get("results_best", Core.AbbreviateDamage(best));
         score.Get<Sprite>()!.Width = TextMeasure.Width(scoreText) + 56;
         score.Active = mode.Score is not null || won && best > 0;
-        retryText.Text = LanguageManager.Get(mode.IsVictorious || !mode.HasRetry ? "btn_continue" : "battle_retry");
+        retryText.Text = LanguageManager.Get(mode.IsVictorious || !mode.HasRetry || mode.MustGoToLobby ? "btn_continue" : "battle_retry");
         home.Node.Active = mode.HasWayHome;
         foreach (var key in (ReadOnlySpan<string>)["stats", "replay"]) if (!mode.HasWayHome) buttons.Find(key)!.X -= 64;
         home.Note(StoreManager.IsAnyReady ? "!" : "");   // a stall has earned something

@@ -41,7 +41,7 @@ public sealed partial class UI_Hub
             var button = Kit.Tile(icon, text, tile.BgClicked, style, 204, 272, FightIcon);
             button.Icon!.At(0, 34);
             button.Text!.At(0, -66);
-            button.Face.Holding(tile.subLabel = Kit.Loud("", Token.Caption, 180).Soft().At(0, -102));
+            button.Face.Holding(tile.subLabel = Kit.Loud("", Token.Caption, 188).Soft().At(0, -102));
             Dress(tile, button, hub.fightView, ((int)mode - 1) * 218, -14);
             hub.fightModeWidgets.Add(tile);
         }
