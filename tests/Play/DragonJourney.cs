@@ -12,11 +12,7 @@ public sealed class DragonJourney
     static Journey Enter(string gifts, params (int kind, int level)[] dragons)
     {
         var game = new Journey();
-        game.World.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
-        {
-            foreach (var (kind, level) in dragons)
-                player.Records.Array(UserDataType.DragonsData).Add(new JsonObject { ["id"] = $"dragon {player.Records.Array(UserDataType.DragonsData).Count}", ["index"] = kind, ["level"] = level, ["owner"] = new JsonObject() });
-        });
+        game.Play($"dragons {string.Join(", ", dragons.Select(static dragon => $"{dragon.kind} {dragon.level}"))}");
         game.Play($"give {gifts}", "open Inventory", "wait 0.6", "tap tab#3", "wait 1");
         return game;
     }
