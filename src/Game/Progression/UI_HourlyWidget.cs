@@ -15,7 +15,7 @@ public sealed class UI_HourlyWidget : Component
 
     internal static Node Build()
     {
-        var own = new UI_HourlyWidget { prize = Kit.Item(92), dropItem = Kit.Item(64), timer = Kit.Tag("00:00", 112) };
+        var own = new UI_HourlyWidget { prize = Kit.Item(92), dropItem = Kit.Item(76), timer = Kit.Tag("00:00", 112) };
         own.gift = Kit.Bare(Kit.Icon(Kit.Atlas, "hourly_gift", 92), 100, 110, own.OnGift).Named("gift");
         var collect = Kit.Touch(110, 110, own.Collect).Named("collect gift");
         own.readyNode = new Node("ready", Kit.Part("glow_gold").Sized(230, 230).Node, new Node("prize", own.prize.Node).With(new Bob()), collect.Node);
