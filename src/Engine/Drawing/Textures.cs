@@ -33,7 +33,7 @@ sealed class LoadedPage(ArtPage page)
 /// </summary>
 sealed class Textures : IDisposable
 {
-    const int BytesAFrame = 4 << 20;
+    const int BytesAFrame = 6 << 20;
     /// <summary>From here on, what was not drawn for a while goes.</summary>
     const long Room = 160 << 20;
     const int Rested = 90;   // frames
