@@ -57,10 +57,10 @@ public sealed partial class Painter
         paint(painter);
     }
 
-    /// <summary>Scenery that ends at both sides in the haze, so that pieces of it can stand side by side.</summary>
+    /// <summary>Scenery that ends in the haze beyond both sides of the stage, so that it can give way to other scenery.</summary>
     public void MeltSides()
     {
-        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(750, 0), [SKColors.Empty, SKColors.White, SKColors.White, SKColors.Empty], [0.01f, 0.11f, 0.89f, 0.99f], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(new(-145, 0), new(895, 0), [SKColors.Empty, SKColors.White, SKColors.White, SKColors.Empty], [0, 0.13f, 0.87f, 1], SKShaderTileMode.Clamp);
         using var melt = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
         p.C.DrawRect(-300, -900, 1400, 1200, melt);
     }

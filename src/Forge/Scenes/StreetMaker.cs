@@ -60,7 +60,7 @@ sealed class StreetMaker : IMaker
             var layer = line[0].Split('_')[0] switch { "mountains" => "far", "houses" => "middle", _ => "near" };
             // Far things rise above near ones although all are put on the same line.
             var low = layer switch { "far" => 130, "middle" => 40, _ => 0 };
-            Add(output, line[0], layer, wide ? new(0, -460, 750, 6) : new(-220, -420, 220, 30), painter =>
+            Add(output, line[0], layer, wide ? new(-150, -460, 900, 6) : new(-220, -420, 220, 30), painter =>
             {
                 foreach (var word in words) Recipe.Say(painter, word);
                 if (wide) painter.MeltSides();
