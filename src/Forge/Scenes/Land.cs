@@ -157,10 +157,10 @@ public sealed partial class Painter
         });
     }
 
-    public void Waterfall(float x, float wide = 80, float high = 300, SKColor? colour = null)
+    public void Waterfall(float x, float wide = 80, float high = 300, SKColor? colour = null, SKColor? stone = null)
     {
         var c = colour ?? Hex(0x9AE8F0);
-        var rock = Hex(0x5A8A80);
+        var rock = stone ?? Hex(0x5A8A80);
         float top = ground - high;
         var cliff = Poly(x - wide * 1.9f, ground + 60, x - wide * 1.6f, top + high * 0.4f, x - wide * 1.25f, top + high * 0.34f, x - wide * 1.1f, top + 8, x - wide * 0.4f, top - 12, x + wide * 0.5f, top - 10, x + wide * 1.2f, top - 22, x + wide * 1.5f, top + high * 0.24f, x + wide * 1.8f, top + high * 0.3f, x + wide * 2.1f, ground + 60);
         p.Solid(cliff, rock, 5);

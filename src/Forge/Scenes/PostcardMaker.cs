@@ -39,11 +39,6 @@ sealed class PostcardMaker : IMaker
                 Painter.Paint(canvas, scene, layer);
                 canvas.Restore();
             }
-            if (columns.Length > 4)
-            {
-                using var tint = new SKPaint { Color = Ramp.Hex(uint.Parse(columns[4][1..], NumberStyles.HexNumber), .55f), BlendMode = SKBlendMode.Color };
-                canvas.DrawRect(view, tint);
-            }
         }
         foreach (var name in names) output.Add(Pictures.Atlas, name, bitmap, new Placing { Density = Density });
     }

@@ -311,7 +311,7 @@ public sealed partial class Painter
     }, 1, Any(0, 40));
 
     /// <summary>A pipe along points given as heights above the ground: across at one height, then down.</summary>
-    public void Pipe(float x0, float x1, float up, float thick = 34, SKColor? colour = null, string drip = "")
+    public void Pipe(float x0, float x1, float up, float thick = 34, SKColor? colour = null, string drip = "", SKColor? flow = null)
     {
         var c = colour ?? Hex(0x5A8A9A);
         var y = ground - up;
@@ -329,7 +329,7 @@ public sealed partial class Painter
             p.Solid(Round(x - 8, y - thick * 0.64f, 16, thick * 1.28f, 4), c.Up(0.1f), 3);
         p.Solid(Round(x1 - thick * 0.64f, y + 46, thick * 1.28f, 16, 4), c.Up(0.1f), 3);
         if (drip == "") return;
-        var ooze = Hex(0x8CF060);
+        var ooze = flow ?? Hex(0x8CF060);
         p.Shine(() =>
         {
             p.Glow(x1, y + 180, 130, ooze, 0.5f);

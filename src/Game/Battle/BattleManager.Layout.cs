@@ -21,16 +21,9 @@ public sealed partial class BattleManager
 
     static readonly (string Name, float Share)[] layers = [("sky", 0), ("far", 0.2f), ("middle", 0.4f), ("near", 0.8f), ("floor", 1)];
 
-    /// <summary>The sewer of a faction glows in its colour. More than 1 outweighs the green of the bricks.</summary>
-    static Colour SewerTint => UI_SewerPopup.SewerType switch
-    {
-        ColorType.Red => new(1.7f, 0.72f, 0.72f),
-        ColorType.Green => new(0.85f, 1.04f, 0.62f),
-        ColorType.Yellow => new(1.75f, 1.15f, 0.55f),
-        ColorType.Blue => new(0.65f, 0.9f, 1.75f),
-        ColorType.Purple => new(1.4f, 0.7f, 1.7f),
-        _ => Colour.White,
-    };
+    /// <summary>Each faction has its own place below the street; the old sewers are everybody's.</summary>
+    static string SceneryOf(string scene) => scene == nameof(Popups.BATTLE_SEWER) && UI_SewerPopup.SewerType is { } sewer and not ColorType.None
+        ? $"{scene}_{(sewer is ColorType.White ? ColorType.Purple : sewer).ToString().ToUpperInvariant()}" : scene;
 
     public Node BattleAssets { get; private set; } = null!;
     public Node TeamNode { get; private set; } = null!;
@@ -57,15 +50,14 @@ public sealed partial class BattleManager
         var cinematic = new CinematicManager();
         var view = new Node("camera").With(camera);
         battle.BattleAssets = new Node("assets", view);
-        var scene = path[(path.LastIndexOf('/') + 1)..];
-        var tint = scene == nameof(Popups.BATTLE_SEWER) ? SewerTint : Colour.White;
+        var scene = SceneryOf(path[(path.LastIndexOf('/') + 1)..]);
         for (var i = 0; i < layers.Length; i++)
         {
             var (name, share) = layers[i];
             var layer = new Node(name);
             if (Pictures.Exists("Scenes", $"{scene}_{name}"))
             {
-                var picture = Kit.Picture("Scenes", $"{scene}_{name}").Tinted(tint).InFront(SCENERY_DEPTH + i);
+                var picture = Kit.Picture("Scenes", $"{scene}_{name}").InFront(SCENERY_DEPTH + i);
                 layer.Add(picture.Node);
                 cinematic.layers.Add((name, picture));
             }

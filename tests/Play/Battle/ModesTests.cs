@@ -40,19 +40,19 @@ public sealed class ModesTests : IDisposable
     }
 
     [Fact]
-    public void Each_faction_has_its_sewer_and_no_other_place_takes_its_colour()
+    public void Each_faction_has_its_own_place_below_the_street()
     {
-        Colour FloorOf(ColorType? sewer, BattleMode mode, string scene)
+        string FloorOf(ColorType? sewer, BattleMode mode, string scene)
         {
             UI_SewerPopup.SewerType = sewer;
             foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
             BattleStage.Open(mode, scene);
-            return Stage.Root.Find("floor")!.ChildrenNow().Single().Get<Sprite>()!.Colour;
+            return Stage.Root.Find("floor")!.ChildrenNow().Single().Get<Sprite>()!.Name;
         }
         ColorType?[] sewers = [null, ColorType.Red, ColorType.Green, ColorType.Yellow, ColorType.Blue, ColorType.Purple];
         Assert.Equal(sewers.Length, sewers.Select(sewer => FloorOf(sewer, BattleMode.Sewer, "BATTLE_SEWER")).Distinct().Count());
-        Assert.Equal(Colour.White, FloorOf(ColorType.None, BattleMode.Sewer, "BATTLE_SEWER"));
-        Assert.Equal(Colour.White, FloorOf(ColorType.Red, BattleMode.Arena, "BATTLE_ARENA"));
+        Assert.Equal("BATTLE_SEWER_floor", FloorOf(ColorType.None, BattleMode.Sewer, "BATTLE_SEWER"));
+        Assert.Equal("BATTLE_ARENA_floor", FloorOf(ColorType.Red, BattleMode.Arena, "BATTLE_ARENA"));
     }
 
     /// <summary>The log says after which rounds a chapter is over.</summary>
