@@ -47,17 +47,12 @@ public sealed partial class Painter
                 p.Solid(Round(24 + q * 30, awning + 92 - q % 2 * 8, 20, 30 + q % 2 * 8, 7), One(Teal, Red, Hex(0xE0A040), Hex(0x8A6AC0)).Up(0.1f), 2);
             p.Fill(Box(14, awning + 122, 130, 8), Hex(0x6A3038));
             p.Fill(Box(-h, awning, w, 96), Ink.Fade(0.7f), Ink.Fade(0));
-            for (var i = 0; i < 4; i++)
+            for (var i = 0; i < Wares; i++)
             {
-                var wx = -112 + i % 2 * 70;
-                var icon = list[i % list.Length];
-                var metal = i % 2 == 0 ? Hex(0xC8D0E8) : Hex(0xF5B840);
-                if (i < 2)
-                {
-                    p.Line(wx, awning + 62, wx, awning + 90, Hex(0x3A1430), 3);
-                    Emblem(icon, wx, awning + 118, 66, metal, 3);
-                }
-                else Emblem(icon, wx, counter - 38, 66, metal, 3);
+                var (wx, foot) = WarePlace(i);
+                if (i < 2) p.Line(wx, awning + 62, wx, awning + 90, Hex(0x3A1430), 3);
+                // On the street the game lays them out, so that they can hop.
+                if (house != "front") Ware(wares, i, wx, foot);
             }
         });
 
@@ -84,6 +79,19 @@ public sealed partial class Painter
         // On the street the game hangs them, so that they swing and go out.
         if (house != "front") foreach (var s in new[] { -1, 1 }) Lamp(s * (h - 22), awning + 122, 0.82f, hour.Lamps * 0.95f, house == "terrace" ? 1 : 0);
     }, size);
+
+    /// <summary>Things on show in a stall: the first two hang, the others stand on the counter.</summary>
+    internal const int Wares = 4;
+
+    /// <summary>Where each of them has its foot, seen from the stall's middle on the ground.</summary>
+    static (float X, float Y) WarePlace(int place) => (-112 + place % 2 * 70, place < 2 ? -221 : -127);
+
+    /// <param name="wares">As the stall has them.</param>
+    public void Ware(string wares, int place, float x = 0, float foot = 0, float size = 1)
+    {
+        var list = wares.Split('+');
+        p.At(x, foot, () => Emblem(list[place % list.Length], 0, -33, 66, place % 2 == 0 ? Hex(0xC8D0E8) : Hex(0xF5B840), 3), size);
+    }
 
     /// <summary>A window with glazing bars and a flower box.</summary>
     void Lattice(float x, float top, float half, float bottom, SKColor beam, bool flowers)

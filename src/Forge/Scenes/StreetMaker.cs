@@ -48,6 +48,8 @@ sealed class StreetMaker : IMaker
         for (var stars = 1; stars <= 6; stars++)
             Add(output, $"{stall.Name}_roof_{stars - 1:00}", "near", new(-330, -620, 330, 130), painter =>
                 painter.TopFloor(0, StallSize, stall.Style, stars, stall.Cloth, stall.Wall, stall.Icon));
+        for (var i = 0; i < Painter.Wares; i++)
+            Add(output, $"{stall.Name}_props_{i:00}", "near", new(-60, -100, 60, 20), painter => painter.Ware(stall.Wares, i, size: StallSize));
         Add(output, $"{stall.Name}_locked", "near", new(-90, -130, 90, 20), painter => painter.LockedSign(0, 1, stall.Cloth, stall.Icon));
     }
 
@@ -93,9 +95,39 @@ sealed class StreetMaker : IMaker
         Add(output, "street_blind", "near", new(-220, -340, 220, 20), painter => painter.Blind(StallSize));
         Add(output, "street_lamp_off", "near", new(-120, -320, 120, 20), painter => painter.Post(0), evening with { Lamps = 0 });
         Add(output, "store_locked", "near", new(-300, -560, 300, 40), painter => painter.Shutters(0, StallSize));
+        AddRainbow(output);
         for (var i = 0; i < 3; i++)
             Add(output, $"street_cloud_{i}", $"cloud{i}", new(-220, -220, 220, 80), painter => painter.WhiteCloud(300));
     }
+
+    /// <summary>
+    /// A narrow piece of a rainbow. Laid side by side, turned by <see cref="RainbowStep"/> each, the pieces make an arc without a seam:
+    /// where two overlap they cover exactly as much as one alone in its middle.
+    /// </summary>
+    static void AddRainbow(Output output)
+    {
+        const float inner = 286, outer = 366, cover = 0.86f;
+        SKColor[] bands = [new(0xFF9446DA), new(0xFF2E82E4), new(0xFF1FB0A8), new(0xFF8EDB4E), new(0xFFFFD95A), new(0xFFFF9A2E), new(0xFFF0402F)];
+        using var drawn = new Drawn(new(-52, -outer - 2, 52, 4 - inner), 1, static _ => { });
+        for (var row = 0; row < drawn.Bitmap.Height; row++)
+            for (var column = 0; column < drawn.Bitmap.Width; column++)
+            {
+                float x = column + 0.5f - drawn.Origin.X, y = drawn.Origin.Y - row - 0.5f;
+                var share = 1 - MathF.Abs(MathF.Atan2(x, y)) * 180 / MathF.PI / RainbowStep;
+                var height = (MathF.Sqrt(x * x + y * y) - inner) / (outer - inner) * bands.Length;
+                if (share <= 0 || height <= 0 || height >= bands.Length) continue;
+                // Soft at both rims, and each band passes into the next within a fifth of its width.
+                var rim = Math.Clamp(Math.Min(height, bands.Length - height) / 0.7f, 0, 1);
+                var band = Math.Min((int)height, bands.Length - 1);
+                var colour = Brush.Mix(bands[band], bands[Math.Min(band + 1, bands.Length - 1)], Math.Clamp((height - band - 0.8f) / 0.2f, 0, 1));
+                var alpha = 1 - MathF.Pow(1 - cover * rim, share);
+                drawn.Bitmap.SetPixel(column, row, colour.WithAlpha((byte)MathF.Round(alpha * 255)));
+            }
+        output.Add("Street", "street_rainbow", drawn.Bitmap, new Placing { Density = 1, Pivot = new(0.5f, 0) });
+    }
+
+    /// <summary>Degrees. The game knows it too.</summary>
+    const float RainbowStep = 7.5f;
 
     /// <summary>Paints around 0,0 on the ground line. The sprite is as high as what stands on that line, and its middle is x = 0.</summary>
     static void Add(Output output, string name, string layer, SKRect room, Action<Painter> paint, Hour? hour = null, bool tile = false, SKRect? size = null, bool hangs = false)

@@ -19,6 +19,10 @@ public sealed class StallBuilding : Component
     SpriteAnimation vendorSteps = null!;
     Particles steam = null!;
     readonly List<Lantern> lanterns = [];
+    readonly List<Sprite> wares = [];
+
+    /// <summary>Where the wares lie: two on their hooks, two on the counter.</summary>
+    static readonly Vector2[] warePlaces = [new(-67.2f, 132.6f), new(-25.2f, 132.6f), new(-67.2f, 76.2f), new(-25.2f, 76.2f)];
 
     /// <summary>What lies over everything here now: the light of the evening, or the night.</summary>
     internal Colour Tone { get; private set; } = Colour.White;
@@ -45,7 +49,8 @@ public sealed class StallBuilding : Component
         (own.blind.Fill, own.blind.FillDirection) = (SpriteFill.Filled, FillDirection.TopToBottom);
         own.vendor.Node.Add(own.vendorSteps);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1]) own.lanterns.Add(Lantern.Build(0, side * LanternX, LanternY, 1.24f));
-        return new Node("building", own.top.Node, own.ground.Node, own.light.Node, own.vendor.Node, new Node("tea") { Position = new(-70, 84) }.With(own.steam),
+        foreach (var place in warePlaces) own.wares.Add(Part("").At(place.X, place.Y).Named("ware"));
+        return new Node("building", own.top.Node, own.ground.Node, own.light.Node, Kit.Group([.. own.wares.Select(static ware => ware.Node)]), own.vendor.Node, new Node("tea") { Position = new(-70, 84) }.With(own.steam),
             own.blind.Node, own.lanterns[0].Node, own.lanterns[1].Node, own.sign.Node, own.flash.Node) { Scale = new Vector2(Scale) }.Add(own);
 
         static Sprite Part(string name) => Kit.Picture("Street", name).Pivoted(0.5f, 0);
@@ -60,6 +65,7 @@ public sealed class StallBuilding : Component
         Show(sign, stall.PictureName + "locked");
         (sign.Node.Active, top.Node.Active) = (locked, !locked);
         if (!locked) Show(top, $"{stall.PictureName}roof_{Math.Min(stars, 6) - 1:00}");
+        if (!locked) for (var i = 0; i < wares.Count; i++) Show(wares[i], $"{stall.PictureName}props_{i:00}");
         vendorSteps.Prefix = $"worker_{stall.StageIndex:00}_{stall.TypeIndex % StallRules.StallsPerStage:00}_";
         vendorSteps.Restart();
 
@@ -75,6 +81,7 @@ public sealed class StallBuilding : Component
     internal void Light(bool lit, Colour tone, float blindDown, float seconds)
     {
         vendor.Node.Active = steam.Node.Active = lit;
+        foreach (var ware in wares) ware.Node.Active = lit;
         Lower(blindDown, seconds > 0);
         if (Tone == tone) return;
         Tone = tone;
@@ -106,6 +113,33 @@ public sealed class StallBuilding : Component
         Node.PunchScale(new Vector2(0.07f, -0.05f) * intensity * Scale, 0.4f, 4, 0.6f);
         foreach (var lantern in lanterns) lantern.Push(9 * intensity);
     }
+
+    /// <summary>Everything on show hops out of its place, one after the other, and clatters back.</summary>
+    internal void HopWares()
+    {
+        for (var i = 0; i < wares.Count; i++)
+        {
+            var (ware, home, fall, turn) = (wares[i], warePlaces[i], 0.5f + i / 7f, i % 2 == 0 ? 22 : -22);
+            if (!ware.Node.Active) continue;
+            Tweens.Kill(ware);
+            Tweens.Kill(ware.Node);
+            (ware.Node.Y, ware.Node.Rotation, ware.Node.Scale) = (home.Y, 0, Vector2.One);
+            ware.Colour = Colour.Grey(2.2f);
+            ware.ColourTo(Colour.White, fall);
+            // Up like a spring, and down again with two small leaps; at the top it is nearest to the eye.
+            Tweens.Start(ware.Node, fall + 0.14f, way =>
+            {
+                var seconds = way * (fall + 0.14f);
+                var height = seconds < 0.14f ? Ease.OutQuad(seconds / 0.14f) : 1 - Ease.OutBounce((seconds - 0.14f) / fall);
+                ware.Node.Y = home.Y + 34 * height;
+                ware.Node.Rotation = turn * height;
+                ware.Node.Scale = new Vector2(1 + 0.22f * height);
+            }).Ease(Ease.Linear);
+        }
+    }
+
+    /// <summary>The ridge, above the pavement.</summary>
+    internal float Height => (RoofLine + top.Height) * Scale;
 
     /// <summary>All of it lights up for a moment.</summary>
     internal void Flash()

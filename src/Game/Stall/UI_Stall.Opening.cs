@@ -51,7 +51,7 @@ public sealed partial class UI_Stall
         ResetPeasants();
         UpdateStatus();
         storeWidget.AnimateFXs("stall_new_cheer");
-        storeWidget.building.Bounce(1.6f);
+        storeWidget.AnimateClick(1.6f);
         SoundManager.PlaySFX(SFX.StallOpen);
         yield return MivvoHelper.MivvoWait(0.5f);
         UI_MainScreen.Instance?.ShowBottomHUD(true);
@@ -91,7 +91,7 @@ public sealed partial class UI_Stall
             storeWidget!.UpdateTopFloor();
             ShowStars(Data.Stars);
             storeWidget.AnimateFXs("stall_star_cheer");
-            storeWidget.building.Bounce(1.6f);
+            storeWidget.AnimateClick(1.6f);
             Core.GlowMe(starRow);
             FXManager.Instance?.ShowFX(FXtype.n_Poof, target / Display.UnitsPerWorld);
             SoundManager.PlaySFX(SFX.StarUpdate);

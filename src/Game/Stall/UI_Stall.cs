@@ -190,7 +190,7 @@ public sealed partial class UI_Stall : Component
         switch (State)
         {
             case StoreStage.ToCollect: CollectSales(); break;
-            case StoreStage.Open: storeWidget!.building.Bounce(0.4f); UpdateUpgradeUI(); break;
+            case StoreStage.Open: storeWidget!.AnimateClick(0.4f); UpdateUpgradeUI(); break;
             case StoreStage.Closed when Data.IsReadyToLevelUp: OpenStorePopupUpgrade(); break;
             case StoreStage.Closed when Data.IsReadyToOpen: OpenStore(); break;
             case StoreStage.Closed:
@@ -219,7 +219,7 @@ public sealed partial class UI_Stall : Component
         UpdateStatus();
         SoundManager.PlaySFX(SFX.StallOpen);
         storeWidget!.AnimateFXs("stall_open_cheer");
-        storeWidget.building.Bounce(1);
+        storeWidget.AnimateClick(1);
         StoreManager.Instance?.RefreshShortcuts();
     }
 

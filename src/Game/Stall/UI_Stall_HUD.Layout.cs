@@ -17,6 +17,7 @@ public sealed partial class UI_Stall_HUD
     readonly List<Node> ropes = [];
     readonly List<Lantern> garlands = [];
     readonly List<SpriteAnimation> progressLights = [];
+    Rainbow rainbow = null!;
 
     internal static UI_Stall_HUD Build(UI_Stall store)
     {
@@ -25,7 +26,7 @@ public sealed partial class UI_Stall_HUD
         for (var i = 0; i < 5; i++) hud.building.Node.Add(hud.Progress(i));
         hud.pool = Kit.Part("glow_gold").Sized(760, 300).At(0, -70).Faded(0).Named("light on the pavement");
         hud.pool.Additive = true;
-        hud.moverNode = new Node("front", hud.pool.Node, hud.Ropes(), hud.building.Node, hud.Props());
+        hud.moverNode = new Node("front", (hud.rainbow = Rainbow.Build()).Node, hud.pool.Node, hud.Ropes(), hud.building.Node, hud.Props());
         return new Node("decor", hud.scenery.Node, hud.moverNode).Add(hud);
     }
 
@@ -34,7 +35,7 @@ public sealed partial class UI_Stall_HUD
     /// <summary>What the stall has earned in this run, on its counter.</summary>
     Node Counter()
     {
-        var plate = Kit.Plate("strip", 74, 22).At(-44, StallBuilding.CounterTop + 13).Named("earned");
+        var plate = Kit.Plate("strip", 74, 22).At(-62, StallBuilding.CounterTop - 7).Named("earned");
         plate.Holding(VendorCoin = Kit.Icon(Kit.Atlas, "new_coin_small", 24).At(-34, 1), goldCounter = Kit.Loud("0", Token.Caption, 96).Scaled(0.62f).At(5, 1));
         return openDisplay = plate.Node;
     }

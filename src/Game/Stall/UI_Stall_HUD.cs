@@ -175,10 +175,19 @@ public sealed partial class UI_Stall_HUD : Component
 
     Vector2 Above(float units) => (building.Node.StagePosition + new Vector2(0, units)) / Display.UnitsPerWorld;
 
-    /// <summary>Sparks and dust around the stall, and a word that rises over it.</summary>
+    /// <summary>The stall feels the finger, and so does what it sells.</summary>
+    internal void AnimateClick(float strength)
+    {
+        building.Bounce(strength);
+        building.HopWares();
+        SoundManager.PlayPitchedSfx(SFX.TileCollection, -1, 0.6f);
+    }
+
+    /// <summary>A rainbow over the stall, sparks and dust around it, and a word that rises.</summary>
     internal void AnimateFXs(string word = "")
     {
         building.Flash();
+        rainbow.Play(building.Height + 90);
         foreach (var lantern in garlands) lantern.Push(10);
         if (FXManager.Instance is not { } effects) return;
         effects.ShowFX(FXtype.n_SparklesBig, Above(300));
