@@ -177,8 +177,6 @@ public sealed class DesktopHost : Game
 
     /// <summary>Pictures that are on their way from the disk.</summary>
     public int PicturesWaiting => renderer.Textures.Waiting;
-    /// <summary>Pictures that were asked for and do not exist.</summary>
-    public IReadOnlyCollection<string> PicturesMissing => renderer.Missing;
 
     void Save(string file)
     {

@@ -23,7 +23,6 @@ public static class Scenes
 
     /// <summary>Lets a node at the top of the stage survive the change of scene.</summary>
     public static void Keep(Node node) { if (node.Parent != Stage.Root) node.SetParent(Stage.Root, true); kept.Add(node); }
-    public static void LetGo(Node node) => kept.Remove(node);
 
     internal static void Change()
     {

@@ -40,7 +40,6 @@ public abstract class Component : IMortal
 
     /// <summary>Runs the routine's first step now and the others frame by frame, until it ends, is stopped, or its node is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
-    public void StopRoutines() => Routines.StopAll(this);
 
     public T? Get<T>() where T : class => node?.Get<T>();
 

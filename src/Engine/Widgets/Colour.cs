@@ -18,7 +18,4 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
     /// <summary>Brighter or darker; alpha stays.</summary>
     public static Colour operator *(Colour a, float light) => new(a.R * light, a.G * light, a.B * light, a.A);
-
-    public string ToHex() => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
-    static int Byte(float value) => (int)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 }

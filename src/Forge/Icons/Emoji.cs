@@ -8,9 +8,6 @@ static class Emoji
 {
     const float Size = 72;
 
-    static readonly string[] eyes = ["open", "happy", "shut", "wink", "hearts", "stars", "wide", "angry", "tears", "spiral", "shades", "flat"];
-    static readonly string[] mouths = ["smile", "laugh", "flat", "sad", "o", "grin", "tongue", "wave"];
-
     /// <summary>Eyes and mouth of each face, in the order of the picker; the colours of the lanterns take turns.</summary>
     static readonly string[] faces =
     [

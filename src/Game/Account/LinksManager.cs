@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Game;
@@ -15,9 +14,7 @@ public static class LinksManager
 
     public static void LoadLinks(string? data)
     {
-        JsonNode? read = null;
-        try { read = JsonNode.Parse(data ?? ""); } catch (JsonException) { }
-        if (read is not JsonObject table) return;
+        if (Core.TryParseJson(data) is not JsonObject table) return;
         links.Clear();
         foreach (var (name, address) in table) links[Core.TryParseEnum(LinkType.None, name)] = address?.ToString() ?? "";
     }

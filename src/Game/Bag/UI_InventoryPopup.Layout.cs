@@ -5,7 +5,6 @@ public sealed partial class UI_InventoryPopup
     const float PanelTop = -186, PanelHeight = 1124, ListHeight = 1068;
 
     readonly Grid[] grids = new Grid[3];
-    readonly Widget[] areas = new Widget[3];
     readonly ScrollView[] lists = new ScrollView[3];
     readonly Node[] empties = new Node[3];
     internal UI_ItemConfirmationPrompt confirmation = null!;
@@ -38,8 +37,7 @@ public sealed partial class UI_InventoryPopup
     Node Page(int index, int columns, float width, float height, string nothing)
     {
         grids[index] = new Grid(width, height, columns);
-        areas[index] = new Widget();
-        var items = new Node("items").At(-(columns - 1) / 2f * width, -height / 2 - 8).With(areas[index], grids[index]);
+        var items = new Node("items").At(-(columns - 1) / 2f * width, -height / 2 - 8).With(grids[index]);
         lists[index] = new ScrollView();
         empties[index] = new Node("nothing", Kit.Icon(Kit.Atlas, "tray_bag", 120).Tinted(Token.Locked).At(0, 70), Kit.Paragraph(nothing, 480, 90, Token.Heading).Light().Soft().At(0, -60)).At(0, -420).Off();
         return new Node("page", new Node("list", items).With(new Panel { Size = new(700, ListHeight), Pivot = new(0.5f, 1), Clips = true, SoftEdge = new(0, 14) }, new Stretch(), lists[index]), empties[index])

@@ -151,9 +151,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     {
         if (page >= grids.Length) return;
         grids[page].Arrange();
-        var (min, max) = grids[page].Room;
-        areas[page].Size = max - min;
-        areas[page].Pivot = areas[page].Size.Y > 0 ? -min / areas[page].Size : default;
         empties[page].Active = grids[page].Node.Children.All(static item => !item.Active);
     }
 

@@ -15,8 +15,6 @@ public sealed partial class UI_ItemConfirmationPrompt
     {
         var s = new UI_ItemConfirmationPrompt { inventoryPopup = popup, fader = new Widget() };
         s.boxPicker = UI_ItemConfirmationPrompt_BoxPicker.Build(popup);
-        var dim = Kit.Dim();
-        dim.Get<Button>()!.Clicked = s.CancelClicked;
         s.title = Kit.Ribbon("", 440);
         s.ribbon = s.title.Node.Parent!;
         s.vendor = Kit.Picture("Portraits", "vendor_rat_2").Pivoted(0.5f, 0).Scaled(0.62f).At(-190, 270);
@@ -36,6 +34,6 @@ public sealed partial class UI_ItemConfirmationPrompt
             (s.goButton = Kit.Button("bag_go_recruit", s.GoClicked, Style.Primary, 400, Token.ButtonBig)).Named("go").At(0, -248),
             Kit.Key("cross", s.CancelClicked, size: 64).Named("cancel").At(290, 314));
         s.window.Node.Add(new Button());
-        return new Node("opening", new Node("question", dim.Node, s.vendor.Node, s.window.Node).With(s.fader), s.boxPicker.Node).Add(s);
+        return new Node("opening", new Node("question", Kit.Dim(tapped: s.CancelClicked).Node, s.vendor.Node, s.window.Node).With(s.fader), s.boxPicker.Node).Add(s);
     }
 }

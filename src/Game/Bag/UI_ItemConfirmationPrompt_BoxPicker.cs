@@ -21,8 +21,6 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
         var s = new UI_ItemConfirmationPrompt_BoxPicker { inventoryPopup = popup, fader = new Widget() };
         s.widgets = [.. CurrencyBoxRules.Prizes.Select((_, index) => UI_ItemConfirmationPrompt_BoxPicker_Widget.Build(s, index))];
         s.top = Kit.Icon(Kit.Atlas, "currency_box_icon", 150).At(0, 400);
-        var dim = Kit.Dim();
-        dim.Get<Button>()!.Clicked = s.CancelClicked;
         s.window = Kit.Night(680, 640).Named("window").Holding(
             Kit.Ribbon("currency_box", 420).Node.Parent!.At(0, 312),
             Kit.Loud("currency_box_info", Token.Body, 560).Soft().Wrapped().Sized(560, 70).At(0, 226),
@@ -30,7 +28,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
             (s.confirmButton = Kit.Button("consume", s.ConfirmClicked, Style.Primary, 400, Token.ButtonBig)).Named("take").At(0, -222),
             Kit.Key("cross", s.CancelClicked, size: 64).Named("cancel").At(310, 294));
         s.window.Node.Add(new Button());
-        return new Node("box", dim.Node, s.top.Node, s.window.Node).With(s.fader).Add(s);
+        return new Node("box", Kit.Dim(tapped: s.CancelClicked).Node, s.top.Node, s.window.Node).With(s.fader).Add(s);
     }
 
     protected override void Start() => fader.Alpha = 0;

@@ -19,9 +19,8 @@ public sealed class UI_BattleInfoWidget : Component
     public static UI_BattleInfoWidget Build()
     {
         var own = new UI_BattleInfoWidget();
-        var blackout = Kit.Dim(0.5f);
+        var blackout = Kit.Dim(0.5f, own.CloseMe);
         blackout.Blurs = false;   // what lies behind is blurred already
-        blackout.Get<Button>()!.Clicked = own.CloseMe;
         for (var i = 0; i < keys.Length; i++) own.allItems[i] = UI_BattleInfoScreen.Item(keys[i]).Scaled(0.9f).At(0, ((keys.Length - 1) / 2f - i) * Row - 14);
         own.slider = Kit.Paper(640, keys.Length * Row + 96).Holding(Kit.Ribbon("shop_battle_info_title", 360).Node.Parent!.At(0, keys.Length * Row / 2 + 40)).Holding(own.allItems).Node;
         return new Node("signs", blackout, own.slider).With(own.fader).Add(own);

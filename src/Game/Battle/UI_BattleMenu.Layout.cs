@@ -70,13 +70,7 @@ public sealed partial class UI_BattleMenu
         return new Node("panels", Panel("pause_menu", pauseFader, pauseMenuSlider, signs.Node), Panel("speed_menu", speedFader, speedMenuSlider));
 
         // A tap beside a panel resumes.
-        Node Panel(string name, Widget alpha, params ReadOnlySpan<Node> content) => new Node(name, Dim()).Holding(content).With(alpha).Off();
-        Node Dim()
-        {
-            var dim = Kit.Dim(0.5f);
-            dim.Get<Button>()!.Clicked = OnResumeClicked;
-            return dim;
-        }
+        Node Panel(string name, Widget alpha, params ReadOnlySpan<Node> content) => new Node(name, Kit.Dim(0.5f, OnResumeClicked)).Holding(content).With(alpha).Off();
     }
 
     void Setup()

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>Dragons in rows that scroll. Its place is the middle of its upper edge.</summary>
@@ -10,7 +8,6 @@ public sealed class UI_ArtifactGrid : Component
 
     readonly List<UI_ArtifactWidget> widgets = [];
     Grid grid = null!;
-    Widget area = null!;
     ScrollView list = null!;
     Node nothing = null!;
 
@@ -19,8 +16,8 @@ public sealed class UI_ArtifactGrid : Component
     /// <param name="empty">Is said when there is none.</param>
     internal static UI_ArtifactGrid Build(float width, float height, string empty)
     {
-        var s = new UI_ArtifactGrid { grid = new Grid(Cell, Cell + 4, Columns), area = new Widget(), list = new ScrollView() };
-        var items = new Node("items").At(-(Columns - 1) / 2f * Cell, -Cell / 2 - Gap).With(s.area, s.grid);
+        var s = new UI_ArtifactGrid { grid = new Grid(Cell, Cell + 4, Columns), list = new ScrollView() };
+        var items = new Node("items").At(-(Columns - 1) / 2f * Cell, -Cell / 2 - Gap).With(s.grid);
         s.nothing = new Node("nothing", Kit.Paragraph(empty, width - 120, 120, Token.Heading).Light().Soft()).At(0, -height / 2).Off();
         return new Node("dragons", new Node("list", items).With(new Panel { Size = new(width, height), Pivot = new(0.5f, 1), Clips = true, SoftEdge = new(0, 14) }, s.list), s.nothing).Add(s);
     }
@@ -53,9 +50,6 @@ public sealed class UI_ArtifactGrid : Component
     void Arrange()
     {
         grid.Arrange();
-        var (min, max) = grid.Room;
-        area.Size = max - min;
-        area.Pivot = area.Size.Y > 0 ? -min / area.Size : Vector2.Zero;
         nothing.Active = widgets.Count == 0;
         list.Reset();
     }

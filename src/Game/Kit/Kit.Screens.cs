@@ -35,9 +35,7 @@ public static partial class Kit
     {
         screen.fader = window.Get<Widget>();
         screen.isWindow = true;
-        var dim = Dim();
-        dim.Get<Button>()!.Clicked = screen.BackClicked;
-        return new Node("screen", dim, window);
+        return new Node("screen", Dim(tapped: screen.BackClicked), window);
     }
 
     /// <summary>A whole scene that fills the screen and keeps taps from what lies behind.</summary>

@@ -40,11 +40,12 @@ public static partial class Kit
     }
 
     /// <summary>Darkens and blurs everything behind, and takes every tap.</summary>
-    public static Sprite Dim(float alpha = 0.66f)
+    /// <param name="tapped">Mostly the way back.</param>
+    public static Sprite Dim(float alpha = 0.66f, Action? tapped = null)
     {
         var dim = Plate("white", Display.Width * 3, Display.MaxHeight + 8).Tinted(Token.Dim.WithAlpha(alpha)).Named("dim");
         dim.Blurs = true;
-        dim.Node.Add<Button>();
+        dim.Node.Add(new Button(tapped));
         dim.Node.Add<Shade>();
         return dim;
     }

@@ -18,8 +18,7 @@ public sealed partial class NameInputScreen
     {
         // Its buttons are the ways out: Escape ends the typing, not the question.
         (s.isWindow, s._androidBackCloser) = (true, false);
-        s.dim = Kit.Dim();
-        s.dim.Get<Button>()!.Clicked = s.CancelClicked;
+        s.dim = Kit.Dim(tapped: s.CancelClicked);
         s.vendor = Kit.Picture("Portraits", "vendor_settings_turtle").Fit(560, 430).Pivoted(0.5f, 0).At(0, High / 2 - Prompt.VendorSinks);
         var window = Kit.Paper(Wide, High).Named("window").Holding(
             s.uiInput = Kit.Field("", 500).At(0, 74),

@@ -25,8 +25,7 @@ public sealed partial class Prompt
     [Layout("UI/Prompt")]
     static Node Build(Prompt prompt)
     {
-        prompt.dim = Kit.Dim();
-        prompt.dim.Get<Button>()!.Clicked = prompt.BackClicked;
+        prompt.dim = Kit.Dim(tapped: prompt.BackClicked);
         prompt.Vendor = Kit.Picture("Portraits", "vendor_settings_turtle").Pivoted(0.5f, 0).Off();
         prompt.panel = Kit.Paper(Width, 400).Named("window").Holding(
             prompt.message = Kit.Paragraph("", Inner, 40, 26).Named("message"),

@@ -63,7 +63,7 @@ public static class CloudStats
     public static void Init(JsonNode? raw)
     {
         Clear();
-        if (raw is JsonValue text) raw = ReadObject(text.ToString());
+        if (raw is JsonValue text) raw = Core.TryParseJson(text.ToString());
         if (raw is JsonObject values)
         {
             foreach (var (key, value) in values)
@@ -73,11 +73,6 @@ public static class CloudStats
         CheckForClientClockCheat();
         SaveMinLoginWaitSeconds();
         loaded = true;
-    }
-
-    static JsonNode? ReadObject(string text)
-    {
-        try { return JsonNode.Parse(text); } catch (System.Text.Json.JsonException) { return null; }
     }
 
     [Reset]

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
@@ -26,9 +25,7 @@ public static class LocalCounters
         /// <summary>Takes over the record of the login.</summary>
         public static void LoadMivvoStats(string record)
         {
-            JsonNode? read = null;
-            try { read = JsonNode.Parse(record); } catch (JsonException) { }
-            if (read is not JsonObject counters) { Core.LogWarning("The record of the counters cannot be read."); return; }
+            if (Core.TryParseJson(record) is not JsonObject counters) { Core.LogWarning("The record of the counters cannot be read."); return; }
             foreach (var (name, value) in counters)
                 if (Core.TryParseEnum(MivvoStats.None, name) is var counter && counter != MivvoStats.None) stats[counter] = value.IntOrZero();
         }

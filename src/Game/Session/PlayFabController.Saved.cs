@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
@@ -58,9 +57,7 @@ public static partial class PlayFabController
 
     static CallData? Restore(string text)
     {
-        JsonNode? saved = null;
-        try { saved = JsonNode.Parse(text); } catch (JsonException) { }
-        if (saved is JsonObject found && Core.TryParseEnum(PlayFabCalls.None, found[CALL_KEY]) is var call && call != PlayFabCalls.None)
+        if (Core.TryParseJson(text) is JsonObject found && Core.TryParseEnum(PlayFabCalls.None, found[CALL_KEY]) is var call && call != PlayFabCalls.None)
             return new CallData(call, found[PARAMS_KEY]?.DeepClone() as JsonObject ?? [], found[PLAYFAB_ID_KEY]?.ToString() ?? "");
         Core.LogWarning("The saved call cannot be read.");
         return null;

@@ -39,8 +39,7 @@ public static class ServerLink
 
     static (CallError? Error, JsonObject? Data) Read(string request, string answer)
     {
-        JsonNode? read = null;
-        try { read = JsonNode.Parse(answer); } catch (JsonException) { }
+        var read = Core.TryParseJson(answer);
         if (read?["data"] is JsonObject data) return (null, data);
         var error = read?["error"] as JsonObject;
         return (new CallError(request, 200, "OK", "Request failed", error?["message"]?.ToString() ?? "The answer cannot be read.")

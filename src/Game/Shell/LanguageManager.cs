@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Game;
@@ -86,9 +85,7 @@ public sealed class LanguageManager : Component
     /// <summary>{key: {language: text}}</summary>
     public static void LoadOverwrites(string? data)
     {
-        JsonNode? read = null;
-        try { read = JsonNode.Parse(data ?? ""); } catch (JsonException) { }
-        if (read is not JsonObject table) return;
+        if (Core.TryParseJson(data) is not JsonObject table) return;
         Overwrites = [];
         foreach (var (key, texts) in table)
         {

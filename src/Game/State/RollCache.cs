@@ -18,9 +18,7 @@ public static class RollCache
         /// <summary>Takes over the record of the login. What cannot be read is left out, the rest counts.</summary>
         public static void LoadMivvoRolls(string record)
         {
-            JsonNode? read = null;
-            try { read = JsonNode.Parse(record); } catch (System.Text.Json.JsonException) { }
-            if (read is not JsonObject queues) return;
+            if (Core.TryParseJson(record) is not JsonObject queues) return;
             foreach (var (name, numbers) in queues)
                 if (Core.TryParseEnum(name, MivvoRolls.None, debug: true) is var type and not MivvoRolls.None && numbers is JsonArray list) rolls[type] = Read(list);
         }

@@ -34,13 +34,11 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget
         var marks = new Node("steps");
         foreach (var label in (ReadOnlySpan<Label>)[.. s.requirementLabels, .. s.multiplierLabels]) marks.Add(label.Node);
 
-        var dim = Kit.Dim();
-        dim.Get<Button>()!.Clicked = s.OnBgClicked;
         s.box = new Node("box", Kit.Night(640, 480), new Node("card", s.heroWidget).At(-198, 58).Scaled(1.4f), s.heroNameLabels[0],
             Kit.Loud("summon_featured_info", Token.Body, 370).Soft().Left().Wrapped().Sized(370, 100).At(Words, 92),
             Kit.Loud("summon_since", Token.Body, 290).Left().At(Words, 22), s.summonCountLabel, s.clockLabels[0], s.barSprite, marks,
             Kit.Ribbon("summon_featured", 300).Node.Parent!.At(0, 236));
-        s.details = new Node("details", dim, s.box).With(s.tooltipFader = new Widget());
+        s.details = new Node("details", Kit.Dim(tapped: s.OnBgClicked), s.box).With(s.tooltipFader = new Widget());
         return new Node("featured", Kit.Bare(face, 110, 124, s.OnIconClicked), s.details).Add(s);
     }
 

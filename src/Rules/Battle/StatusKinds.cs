@@ -39,10 +39,6 @@ public static class StatusKinds
         FishyImmunity, MayanMark,
     ];
 
-    /// <summary>The stats that clean a combatant instead of changing a number.</summary>
-    public static readonly BattleStatType[] Purifiers =
-        [BattleStatType.PurifyAll, BattleStatType.PurifyParalyze, BattleStatType.PurifyDots, BattleStatType.PurifyStackLayers];
-
     // An effect that strikes its bearer in the middle of the bearer's own attack must not lose a round to that very attack.
     static readonly ControlType[] LongerOnOwnAttack = [Stun, Freeze, Petrify, Silence, Polymorth, Confusion, Sleep, SkullPile, VineSnare];
 
@@ -56,6 +52,7 @@ public static class StatusKinds
     public static bool IsMark(ControlType effect) => marks[(int)effect];
     public static bool IsNegative(ControlType effect) => negative[(int)effect];
     public static bool LastsLongerOnOwnAttack(ControlType effect) => longer[(int)effect];
+    /// <summary>It cleans a combatant instead of changing a number.</summary>
     public static bool IsPurifier(BattleStatType stat) => stat is >= BattleStatType.PurifyAll and <= BattleStatType.PurifyStackLayers;
 
     static bool[] Flags(ControlType[] members)

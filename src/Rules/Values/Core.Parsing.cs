@@ -110,6 +110,13 @@ public static partial class Core
     /// <summary>The same for values that may well be something else: nothing is logged.</summary>
     public static T TryParseEnum<T>(T defaultValue, object? value) where T : struct, Enum => TryParseEnum(value, defaultValue);
 
+    /// <summary>The text as JSON, nothing when it is none.</summary>
+    public static JsonNode? TryParseJson(string? text)
+    {
+        try { return JsonNode.Parse(text ?? ""); }
+        catch (JsonException) { return null; }
+    }
+
     public static int BoolToInt(bool value) => value ? 1 : 0;
 
     /// <summary>Only 1 is true.</summary>

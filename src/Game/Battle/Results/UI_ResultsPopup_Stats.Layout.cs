@@ -36,9 +36,7 @@ public sealed partial class UI_ResultsPopup_Stats
             s.title.Node.Parent!.At(0, 424), view.At(0, 24), row.At(0, -362), s.reportButton.At(310, -362), Kit.CloseKey().At(330, 398));
         panel.Node.Add<Button>();
         s.fader = panel;
-        var dim = Kit.Dim();
-        dim.Get<Button>()!.Clicked = s.BackClicked;
-        return new Node("statistics", dim, new Node("body", s.portrait, panel));
+        return new Node("statistics", Kit.Dim(tapped: s.BackClicked), new Node("body", s.portrait, panel));
     }
 
     /// <summary>The best one looks over the table.</summary>

@@ -11,8 +11,7 @@ public sealed partial class UI_Hub
     internal static UI_Hub Build()
     {
         var hub = new UI_Hub();
-        var blackout = Kit.Dim(0.42f);
-        blackout.Get<Button>()!.Clicked = hub.OutClicked;
+        var blackout = Kit.Dim(0.42f, hub.OutClicked);
 
         (HubTypes type, string icon, string text, Style style)[] houses =
         [

@@ -21,15 +21,13 @@ public sealed partial class UI_RecruitPopup_ShardPicker
             fader = new Widget(), heroShardsFader = new Widget(), heroCardsFader = new Widget(),
         };
         revealer.shardPicker = s;
-        var dim = Kit.Dim();
-        dim.Get<Button>()!.Clicked = s.CancelClicked;
         s.title = Kit.Loud("", Token.Title, 400).At(0, 3);
         s.ribbon = Kit.Plate("top_bar_newui_hero_blue", 470, 72).Holding(s.title).At(0, 262);
         s.vendor = Kit.Picture("Portraits", "vendor_bat").Pivoted(0.5f, 0).Scaled(0.62f).At(-196, 236);
         s.shardItem = Kit.Item(168).At(0, 96);
         s.shardItem.AmountLabel!.Node.Active = false;
         s.shardItem.AmountLabel = null;
-        return new Node("shard picker", dim, new Node("window", s.vendor, Kit.Night(620, 560).Node.Add(new Button()), s.ribbon, s.shardItem, s.BuildShards(), s.BuildCards())).With(s.fader).Add(s);
+        return new Node("shard picker", Kit.Dim(tapped: s.CancelClicked), new Node("window", s.vendor, Kit.Night(620, 560).Node.Add(new Button()), s.ribbon, s.shardItem, s.BuildShards(), s.BuildCards())).With(s.fader).Add(s);
     }
 
     Node BuildShards()
