@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.Art;
 
 namespace Engine;
@@ -44,13 +45,9 @@ sealed class PictureShape
         bool empty = true, solid = true;
         for (var y = top; y < bottom && (empty || solid); y++)
         {
-            var first = ((art.Y + y) * pageWidth + art.X + left) * 4;
-            var pixels = page.Slice(first, (right - left) * 4);
-            for (var i = 3; i < pixels.Length; i += 4)
-            {
-                empty &= pixels[i] == 0;
-                solid &= pixels[i] == 255;
-            }
+            var pixels = MemoryMarshal.Cast<byte, uint>(page).Slice((art.Y + y) * pageWidth + art.X + left, right - left);
+            empty = empty && pixels.IndexOfAnyExcept(0u) < 0;
+            solid = solid && pixels.IndexOfAnyExceptInRange(0xFF000000u, uint.MaxValue) < 0;   // alpha is the highest byte
         }
         return empty ? Kind.Empty : solid ? Kind.Solid : Kind.Mixed;
     }

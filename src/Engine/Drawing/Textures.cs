@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Engine.Art;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -29,14 +30,16 @@ sealed class LoadedPage(ArtPage page)
 
 /// <summary>
 /// Brings pages to the graphics card when something on them is drawn, and takes them away when others need the room.
-/// A background thread reads and unpacks, the main thread hands over a few megabytes a frame, so that no frame waits for pictures.
+/// A background thread reads and unpacks, the main thread hands over as much as fits into a frame, so that no frame waits for pictures.
 /// </summary>
 sealed class Textures : IDisposable
 {
-    const int BytesAFrame = 6 << 20;
-    /// <summary>From here on, what was not drawn for a while goes.</summary>
+    /// <summary>What a frame may spend on handing over, and how much goes between two looks at the clock.</summary>
+    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(5);
+    const int Piece = 1 << 20;
+    /// <summary>What would go beyond takes the place of pictures that were not drawn for a while.</summary>
     const long Room = 160 << 20;
-    const int Rested = 90;   // frames
+    const int Rested = 30;   // frames
 
     readonly GraphicsDevice device;
     long bytes;
@@ -127,30 +130,32 @@ sealed class Textures : IDisposable
     }
 
     /// <summary>Once a frame, before drawing.</summary>
-    public void Upload(int bytes = BytesAFrame)
+    public void Upload()
     {
-        if (++frame % 60 == 0 && this.bytes > Room) MakeRoom();
-        while (bytes > 0)
+        frame++;
+        var start = Stopwatch.GetTimestamp();
+        do
         {
             if (uploading is null)
             {
                 if (!unpacked.TryDequeue(out var next)) return;
                 if (next.pixels is null) { waiting--; continue; }
+                bytes += next.page.Page.Bytes;
+                if (bytes > Room) MakeRoom();
                 next.page.Filling = new Texture(new Texture2D(device, next.page.Page.Width, next.page.Page.Height, false, SurfaceFormat.Color));
                 next.page.RowsDone = 0;
                 uploading = (next.page, next.pixels);
             }
             var (page, pixels) = uploading.Value;
-            var rows = Math.Min(page.Page.Height - page.RowsDone, Math.Max(1, bytes / (page.Page.Width * 4)));
+            var rows = Math.Min(page.Page.Height - page.RowsDone, Math.Max(1, Piece / (page.Page.Width * 4)));
             page.Filling!.WriteRows(pixels, page.RowsDone, rows);
             page.RowsDone += rows;
-            bytes -= rows * page.Page.Width * 4;
             if (page.RowsDone < page.Page.Height) continue;
-            (page.Texture, page.Filling, uploading) = (page.Filling, null, null);
-            this.bytes += page.Page.Bytes;
+            (page.Texture, page.Filling, page.LastFrame, uploading) = (page.Filling, null, frame, null);
             waiting--;
             buffers.Add(pixels);
         }
+        while (Stopwatch.GetElapsedTime(start) < Share);
     }
 
     void MakeRoom()

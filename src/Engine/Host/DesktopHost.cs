@@ -29,6 +29,7 @@ public sealed class DesktopHost : Game
     public DesktopHost(string title, Action start)
     {
         this.start = start;
+        NativeHeap.ReturnLargeBlocks();
         Task.Run(static () => Pictures.Manifest);
         var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         var height = Math.Min((int)Display.MinHeight, desktop.Height - Bars);

@@ -1,0 +1,22 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Memory that libraries take outside of .NET.</summary>
+static partial class NativeHeap
+{
+    const int LargeBlock = -3, Bytes = 1 << 20;
+
+    /// <summary>
+    /// Linux's C library begins to keep large blocks once some were freed. Where the processor draws, textures that come and go
+    /// would leave tens of megabytes of holes; with a fixed limit they go back to the system.
+    /// </summary>
+    public static void ReturnLargeBlocks()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { SetOption(LargeBlock, Bytes); }
+        catch (EntryPointNotFoundException) { }   // a C library without this habit
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")] private static partial int SetOption(int option, int value);
+}
