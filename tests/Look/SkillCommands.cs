@@ -12,7 +12,7 @@ namespace Look;
 static class SkillCommands
 {
     const int Pictures = 10;
-    const float Gap = 0.15f;
+    const float Gap = 0.19f; // the slowest blow is on the strip too
 
     /// <summary>"skill Okami Pixie" saves Okami.png with a strip for each of them, one below the other. "Okami:4" stands behind, "Okami:7" on the other side, "Chancer:1:1" against one dummy.</summary>
     [Command("skill HERO[:SLOT[:DUMMIES]] ...")]
@@ -75,6 +75,6 @@ static class SkillCommands
         Time.Scale = 3;
         while (BattleManager.CurrentAttacker?.IsAttacking != true) yield return null;
         Time.Scale = 1;
-        yield return Wait.Seconds(0.3f); // the wind-up is much the same for all
+        yield return Wait.Seconds(0.5f); // the wind-up is much the same for all
     }
 }

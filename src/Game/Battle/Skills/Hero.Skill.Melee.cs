@@ -133,7 +133,7 @@ public sealed partial class Hero
 
     IEnumerator Vanish()
     {
-        FXManager.Instance?.ShowFX(FXtype.PortalPink, CenterMassPosition);
+        ShowBehind(FXtype.PortalPink, CenterMassPosition);
         FXManager.Instance?.ShowFX(FXtype.SimplePuffPink, CenterMassPosition);
         Tweens.Kill(HeroSprite);
         yield return HeroSprite.AlphaTo(0, 0.18f).Ease(Ease.InQuart).Wait();
@@ -145,9 +145,12 @@ public sealed partial class Hero
         Node.Position = place with { X = Math.Clamp(place.X, -edge, edge) };
         OffsetNode.Scale = new Vector2(facing, 1);
         UpdateDepth(true);
-        FXManager.Instance?.ShowFX(FXtype.HolyHighlightPink, Node.WorldPosition);
+        ShowBehind(FXtype.HolyHighlightPink, Node.WorldPosition);
         Flash(Colour.Grey(4), 0.16f);
     }
+
+    /// <summary>The fighter stands before the light, not in it.</summary>
+    void ShowBehind(FXtype effect, Vector2 place) { if (FXManager.Instance?.ShowFX(effect, place) is { } light) light.Texture.Depth = HeroSprite.Depth - 2; }
 
     IEnumerator RunTo(Hero target)
     {
