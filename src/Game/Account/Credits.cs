@@ -17,7 +17,7 @@ static class Credits
         foreach (var (what, who) in all)
         {
             rows.Add(Kit.Heading(what, Token.Body, width).At(0, y - 16));
-            var names = Kit.Paragraph(who, width, 400, Token.Caption).Soft();
+            var names = Kit.Paragraph(who, width, 400, Token.Caption);
             names.Height = TextMeasure.Size(names).Y;
             rows.Add(names.At(0, y - 40 - names.Height / 2));
             y -= names.Height + 68;

@@ -32,7 +32,7 @@ public sealed class InventoryItem : Component
 
     public void UpdateWidget(object type, int amount, int keyIndex = -1)
     {
-        drop.showOufOfSlash = name is not null && type is not Currency.CurrencyBox;   // boxes are opened one by one
+        drop.showOufOfSlash = name is not null;
         drop.UpdateReward(type, amount, false, keyIndex);
         if (name is not null) name.Text = MivvoHelper.GetEnumName(type, true);
     }

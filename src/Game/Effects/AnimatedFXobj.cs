@@ -90,7 +90,7 @@ public sealed class AnimatedFXobj : Component
         "magenta" => new Colour(1, 0, 1),
         "cyan" => new Colour(0, 1, 1),
         "paleyellow" => new Colour(1, 0.9608f, 0.5078f),
-        "yellow..red" => new Colour(1, 0.9216f * Random.Shared.NextSingle(), 0.008f),
+        "yellow..red" => Colour.Lerp(new Colour(1, 0.9216f, 0.0157f), new Colour(1, 0, 0), Random.Shared.NextSingle()),
         "sand" => ColorList.Sand,
         "font_purple" => ColorList.GetFontColor(ColorType.Purple, 0.5f),
         _ => ReadNumbers(tint),

@@ -36,7 +36,7 @@ public sealed partial class ItemDrop
     /// <summary>Picture and colour of a kind of reward, for what shows it without an icon.</summary>
     internal static (string picture, Colour colour) LookOf(object kind, int keyIndex = -1)
     {
-        if (ItemLooks.Find(kind) is { } look) return (Complete(look.Sprite, kind, keyIndex), look.Colour);
+        if (ItemLooks.Find(kind) is { Sprite.Length: > 0 } look) return (Complete(look.Sprite, kind, keyIndex), look.Colour);
         if (!Pictures.Exists("Interface", kind.ToString() ?? "")) Core.LogWarning("Nobody knows how {0} flies.", kind);
         return (kind.ToString() ?? "", Token.Gold);
     }

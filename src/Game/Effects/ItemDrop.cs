@@ -65,8 +65,12 @@ public sealed partial class ItemDrop : Component
         if (Stars is not null) Stars.Active = false;
 
         var look = ItemLooks.Find(dType) ?? ItemLooks.Unknown;
-        if (dType is HeroName hero) ShowHero(hero);
-        else
+        if (dType is HeroName hero)
+        {
+            ShowHero(hero);
+            if (showOufOfSlash) ShowNotification(true, true);
+        }
+        else if (look.Sprite.Length > 0)
         {
             if (look == ItemLooks.Unknown) Core.LogWarning("There is no picture of {0}.", dType);
             ShowPicture("Interface", PictureOf(look, dType, amount, keyIndex));
@@ -82,9 +86,11 @@ public sealed partial class ItemDrop : Component
         if (AmountLabel is null) return;
         AmountLabel.Text = look.Prefix + Write(look, dType is Currency.GoldMillions ? amount * (long)Inventory.ONE_MILLION : amount)
             + (showOufOfSlash && !isDisplayOnly && cost > 0 ? $"[DDD8FB]/{cost}" : "");
-        AmountLabel.Colour = showOufOfSlash ? Colour.White : off ? Colour.Lerp(look.Colour, new Colour(0, 0, 0), 0.5f) : look.Colour;
+        (AmountLabel.Colour, AmountLabel.ShadowColour) = showOufOfSlash ? (Colour.White, Token.Ink) : off ? (Dim(look.Colour), Token.Ink) : (look.Colour, Colour.Lerp(Token.Ink, look.Shadow, 0.5f));
         AmountLabel.Node.Active = dType is Currency.Candles ? amount > 1 : amount > 0 || showOufOfSlash || look.Zero || cost > 0;
     }
+
+    static Colour Dim(Colour colour) => Colour.Lerp(colour, new Colour(0, 0, 0), 0.5f);
 
     string Write(ItemLook look, long amount) => noAbbr || look.Text == AmountText.Full || look.Text == AmountText.ShortUnlessMicro && isMicro
         ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount);
@@ -104,6 +110,8 @@ public sealed partial class ItemDrop : Component
     /// <summary>Where each entry of a record has its own picture, the name ends with the entry.</summary>
     static string Complete(string name, object? type, int keyIndex) => type switch
     {
+        // The street's own token, while its shop is open.
+        UserDataType.ZoneDrops when keyIndex < 0 && UI_StallPopup_Market.Instance is { } shop => $"{name}{shop.GetSelectedIndex():00}",
         UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
         UserDataType.Materials => name + (MaterialType)Math.Max(keyIndex, 0),
         _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,

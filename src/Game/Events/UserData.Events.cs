@@ -9,5 +9,8 @@ public static partial class UserData
 
         /// <summary>Names the look of the present bingo in keys of texts and pictures.</summary>
         public static string BingoPosfix => "";
+
+        /// <summary>Which of the four bingos runs; -1 for none.</summary>
+        public static int CurrentBingo => -1;
     }
 }

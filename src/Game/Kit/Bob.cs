@@ -5,8 +5,14 @@ namespace Game;
 /// <param name="seconds">There and back.</param>
 public sealed class Bob(float units = 6, float seconds = 2) : Component
 {
-    float rest;
+    float rest, way;
 
     protected override void Awake() => rest = Node.Y;
-    protected override void Update() => Node.Y = rest + units * (float)Math.Sin(Time.Now * Math.Tau / seconds);
+
+    /// <summary>Switched off it stays where it is, and goes on from there.</summary>
+    protected override void Update()
+    {
+        way = (way + Time.Delta / seconds) % 1;
+        Node.Y = rest + units * MathF.Sin(way * MathF.Tau);
+    }
 }

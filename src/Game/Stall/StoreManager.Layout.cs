@@ -9,6 +9,7 @@ public sealed partial class StoreManager
     Node stalls = null!, signs = null!;
     StreetSky sky = null!;
     UI_TrayDots trayDots = null!;
+    Node fairy = null!;
     Particles rain = null!, splashes = null!, fireflies = null!;
     readonly List<UI_StallShortcut> shortcuts = [];
 
@@ -36,6 +37,7 @@ public sealed partial class StoreManager
             Size = new(Display.Width, 520), Rate = 1.6f, Life = (5, 8), StartSize = (12, 22), StartSpeed = (6, 20), Direction = 60, Spread = 240, Most = 14, FadeOut = 0.6f, Additive = true,
             StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xFFB050)),
         }).At(0, 140),
+        s.fairy = Fairy.Build().At(-292, 236).Node,
         new Node("rain").With(s.rain = new Particles("Street", "street_drop")
         {
             Size = new(Display.Width + 200, 20), Rate = 60, Life = (0.75f, 0.9f), StartSize = (34, 50), StartSpeed = (1150, 1300), Direction = 261, Spread = 1, Most = 80, FadeOut = 0.1f,

@@ -1,0 +1,40 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game;
+
+/// <summary>She comes out of a little cloud whenever her node is switched on, looks around, and hovers.</summary>
+public sealed class Fairy : Component
+{
+    Bob idleTween = null!;
+    Sprite glow = null!, sprite = null!;
+
+    internal static Fairy Build()
+    {
+        var own = new Fairy { glow = Kit.Part("glow_gold").Sized(170, 170).Faded(0), sprite = Kit.Picture("People", "").Faded(0), idleTween = new Bob(7, 2.6f) };
+        // She is a light herself.
+        var halo = Kit.Part("glow_gold").Sized(130, 130).Faded(0.45f);
+        own.glow.Additive = halo.Additive = true;
+        own.sprite.Node.Add(new SpriteAnimation("fairy_", 9));
+        return new Node("fairy", new Node("air", halo.Node, own.glow.Node, own.sprite.Node).With(own.idleTween)).Add(own);
+    }
+
+    protected override void OnEnable() => StartRoutine(Enter());
+
+    IEnumerator Enter()
+    {
+        Tweens.Kill(sprite);
+        Tweens.Kill(glow);
+        (sprite.Alpha, glow.Alpha, idleTween.Enabled) = (0, 0, true);
+        yield return MivvoHelper.MivvoWait(0.5f);
+        glow.Alpha = 1;
+        sprite.AlphaTo(1, 1);
+        glow.AlphaTo(0, 0.3f);
+        yield return MivvoHelper.MivvoWait(0.1f);
+        FXManager.Instance?.ShowFX(FXtype.n_Poof, Node.WorldPosition);
+        yield return MivvoHelper.MivvoWait(0.6f);
+        idleTween.Enabled = false;
+        yield return MivvoHelper.MivvoWait(2.4f);
+        idleTween.Enabled = true;
+    }
+}
