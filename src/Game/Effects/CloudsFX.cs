@@ -11,7 +11,7 @@ public sealed class CloudsFX(SpriteAnimation[] clouds, float[] triggers, float t
     protected override void OnEnable() => Begin(Random.Shared.NextSingle());
 
     /// <param name="share">Of the round that lies behind. What should have set off by then waits for the next one.</param>
-    internal void Begin(float share)
+    public void Begin(float share)
     {
         clock = share * timespan;
         for (var i = 0; i < clouds.Length; i++) played[i] = triggers[i] < share;
