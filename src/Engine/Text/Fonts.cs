@@ -41,12 +41,14 @@ static class Fonts
 
     public static bool IsHan(int character) => character is >= 0x4E00 and <= 0x9FFF or >= 0x3400 and <= 0x4DBF;
 
-    /// <summary>Scripts without spaces: a line may end around any character, but marks stay with what they belong to.</summary>
+    /// <summary>Scripts without spaces: a line may end around any character, but marks stay with what they belong to, and katakana words whole.</summary>
     public static bool MayBreak(int before, int after) =>
-        (HasNoSpaces(before) || HasNoSpaces(after)) && !opening.Contains((char)before) && !closing.Contains((char)after);
+        (HasNoSpaces(before) || HasNoSpaces(after)) && !(IsKatakana(before) && IsKatakana(after)) && !opening.Contains((char)before) && !closing.Contains((char)after);
 
     const string opening = "「『（《【“‘([{";
-    const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;";
+    const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;+";
+
+    static bool IsKatakana(int character) => character is >= 0x30A1 and <= 0x30FA or 'ー';
 
     // Kana, Han, and the wide marks between them.
     static bool HasNoSpaces(int character) => character is >= 0x3000 and <= 0x30FF or >= 0xFF00 and <= 0xFF60 || IsHan(character);

@@ -28,7 +28,7 @@ sealed class TextLayout
     public Vector2 Size { get; private init; }
     /// <summary>The pen's place before the letter at which the player types.</summary>
     public Vector2? Caret { get; private init; }
-    /// <summary>The text did not fit, however small.</summary>
+    /// <summary>The text did not fit, however small, or only with a torn word.</summary>
     public bool IsCut { get; private init; }
 
     TextLayout(Wishes wishes) => this.wishes = wishes;
@@ -51,13 +51,13 @@ sealed class TextLayout
         float Step() => (wishes.LineStep > 0 ? wishes.LineStep : wishes.FontSize + 7) * size / wishes.FontSize;
         var wraps = wishes.Overflow == Overflow.Wrap && box.X > 0;
 
-        var widest = Break(size, wraps ? box.X : 0, chinese);
-        bool Fits() => (box.X <= 0 || widest <= box.X + Tolerance) && (!wraps || box.Y <= 0 || lines.Count <= 1 || lines.Count * Step() <= box.Y + Tolerance);
+        var widest = Break(size, wraps ? box.X : 0, chinese, out var tears);
+        bool Fits() => !tears && (box.X <= 0 || widest <= box.X + Tolerance) && (!wraps || box.Y <= 0 || lines.Count <= 1 || lines.Count * Step() <= box.Y + Tolerance);
         if (wishes.Overflow is Overflow.Shrink or Overflow.Wrap)
             while (!Fits() && size > Smallest)
             {
                 size = Math.Max(Smallest, wraps ? size - 1 : Math.Min(size - 0.5f, size * box.X / widest));
-                widest = Break(size, wraps ? box.X : 0, chinese);
+                widest = Break(size, wraps ? box.X : 0, chinese, out tears);
             }
         var cut = wishes.Overflow != Overflow.Grow && !Fits();
         if (cut)
@@ -97,8 +97,10 @@ sealed class TextLayout
     }
 
     /// <summary>Splits the letters into lines and returns the widest one's width. Width 0 breaks only where the text does.</summary>
-    static float Break(float size, float room, bool chinese)
+    /// <param name="tears">A single word is longer than the line, and ends on the next one.</param>
+    static float Break(float size, float room, bool chinese, out bool tears)
     {
+        tears = false;
         lines.Clear();
         var (widest, width, start) = (0f, 0f, 0);
         var (canBreak, widthThere, next) = (-1, 0f, 0);   // the last place where this line may end, and where the next one would begin
@@ -116,7 +118,7 @@ sealed class TextLayout
             else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character)) (canBreak, widthThere, next) = (i, width, i);
             if (room > 0 && width + advance > room + Tolerance && character != ' ' && i > start)
             {
-                if (canBreak < 0) (canBreak, widthThere, next) = (i, width, i);   // a single word longer than the line
+                if (canBreak < 0) (canBreak, widthThere, next, tears) = (i, width, i, true);
                 End(canBreak, widthThere);
                 i = next - 1;
                 (start, width, canBreak, before) = (next, 0, -1, default);

@@ -7,10 +7,11 @@ public class LineBreakTests
     [InlineData("好|的，|我|们|走。")]
     [InlineData("造|成|240%|攻|击")]
     [InlineData("大|喊|“宾|果！”")]
-    [InlineData("「ビ|ン|ゴ！」|ちょっ|と")]
+    [InlineData("「ビンゴ！」|ちょっ|と")]
+    [InlineData("今|の|グランドマスター+|は")]
     [InlineData("Lanterns, 100%")]
     [InlineData("등불을 켜요")]
-    public void Chinese_and_Japanese_break_anywhere_but_before_a_mark(string text)
+    public void Chinese_and_Japanese_break_anywhere_but_before_a_mark_or_in_a_foreign_word(string text)
     {
         var plain = text.Replace("|", "");
         Assert.Equal(text, string.Concat(plain.Select((letter, i) => i > 0 && Fonts.MayBreak(plain[i - 1], letter) ? $"|{letter}" : $"{letter}")));
