@@ -42,12 +42,11 @@ static class GameCommands
     [Command("language NAME")]
     static void Language(string name) => Texts.SystemLanguage = Enum.Parse<LanguageManager.Locations>(name, true);
 
-    /// <summary>Tells each text on the screen that has no room: what a translation makes too long.</summary>
+    /// <summary>Tells what cannot be read on the screen: texts without room, torn words, texts that run into each other.</summary>
     [Command("overflow")]
     static void Overflow(string rest)
     {
-        foreach (var label in Stage.Root.FindAll<Label>().Where(static label => !TextMeasure.Fits(label)).DistinctBy(static label => label.Text))
-            Console.WriteLine($"No room for: {label.Text.ReplaceLineEndings(" ")}");
+        foreach (var fault in Reading.Faults().Distinct()) Console.WriteLine(fault);
     }
 
     [Command("cut yes|no")]
@@ -81,6 +80,15 @@ static class GameCommands
         }
         else if (GeneralManager.LoadScreen(name) is null) throw new InvalidOperationException($"there is no such screen. There are: {string.Join(", ", Screens.All.Order())}.");
         yield return Wait.RealSeconds(0.5f);
+    }
+
+    /// <summary>Closes every screen, whatever it thinks of that.</summary>
+    [Command("leave")]
+    static IEnumerator Leave(string rest)
+    {
+        foreach (var screen in PopupHelper.PopupNest!.ChildrenNow()) screen.Destroy();
+        if (StateManager.ScreenState != ScreenState.MainLobby) StateManager.GoTo(ScreenState.MainLobby);
+        yield return Wait.RealSeconds(0.1f);
     }
 
     [Command("day +DAYS")]

@@ -41,9 +41,10 @@ static class Fonts
 
     public static bool IsHan(int character) => character is >= 0x4E00 and <= 0x9FFF or >= 0x3400 and <= 0x4DBF;
 
-    /// <summary>Scripts without spaces: a line may end around any character, but marks stay with what they belong to, and katakana words whole.</summary>
+    /// <summary>Scripts without spaces: a line may end around any character, but marks stay with what they belong to, and katakana words whole. Elsewhere it may end behind a hyphen.</summary>
     public static bool MayBreak(int before, int after) =>
-        (HasNoSpaces(before) || HasNoSpaces(after)) && !(IsKatakana(before) && IsKatakana(after)) && !opening.Contains((char)before) && !closing.Contains((char)after);
+        before == '-' && after < 0x10000 && char.IsLetter((char)after)
+        || (HasNoSpaces(before) || HasNoSpaces(after)) && !(IsKatakana(before) && IsKatakana(after)) && !opening.Contains((char)before) && !closing.Contains((char)after);
 
     const string opening = "「『（《【“‘([{";
     const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;+";

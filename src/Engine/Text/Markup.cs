@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>One character with its look.</summary>
-readonly record struct Letter(int Character, bool Heavy, bool Italic, Colour? Colour);
+/// <param name="Breaks">A line may end before it: an invisible space says so.</param>
+readonly record struct Letter(int Character, bool Heavy, bool Italic, Colour? Colour, bool Breaks = false);
 
 /// <summary>Reads [RRGGBB], [RRGGBBAA], [-], [b], [/b], [i], [/i]. Colours nest: [-] goes back to the one before. Anything else in brackets is text.</summary>
 static class Markup
@@ -12,7 +13,7 @@ static class Markup
     {
         into.Clear();
         var colours = new Stack<Colour>();
-        var (bold, italic) = (heavy, false);
+        var (bold, italic, breaks) = (heavy, false, false);
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '[' && text.IndexOf(']', i) is > 0 and var end)
@@ -31,8 +32,10 @@ static class Markup
             }
             int character = text[i];
             if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])) character = char.ConvertToUtf32(text[i], text[++i]);
+            breaks |= character == 0x200B;
             if (character is '\r' or 0x200B or 0xFE0F or 0x200D) continue;
-            into.Add(new Letter(character, bold, italic, colours.TryPeek(out var colour) ? colour : null));
+            into.Add(new Letter(character, bold, italic, colours.TryPeek(out var colour) ? colour : null, breaks));
+            breaks = false;
         }
     }
 }

@@ -12,7 +12,7 @@ readonly record struct PlacedGlyph(FontFile Font, int Glyph, float X, float Y, b
 sealed class TextLayout
 {
     /// <summary>Texts do not shrink below this many units.</summary>
-    const float Smallest = 20;
+    const float Smallest = 17;
     const float Tolerance = 0.5f;
 
     static readonly List<Letter> letters = [];
@@ -90,6 +90,8 @@ sealed class TextLayout
                 x += here.font.Advance(here.glyph) * size;
                 before = here;
             }
+            if (end > start && end < letters.Count && NeedsHyphen(end) && Fonts.Find('-', letters[end].Heavy, chinese) is var hyphen)
+                glyphs.Add(new PlacedGlyph(hyphen.font, hyphen.glyph, x, y, letters[end].Italic, letters[end - 1].Colour));
             if (end == wishes.Caret) caret = new Vector2(x, y);
             y -= Step();
         }
@@ -115,6 +117,11 @@ sealed class TextLayout
             if (here.font == before.font) advance += here.font.Kerning(before.glyph, here.glyph) * size;
             before = here;
             if (character == ' ') (canBreak, widthThere, next) = (i, width, i + 1);
+            else if (i > start && letters[i].Breaks)
+            {
+                var longer = width + (NeedsHyphen(i) ? Advance('-', letters[i].Heavy, size, chinese) : 0);
+                if (longer <= room + Tolerance) (canBreak, widthThere, next) = (i, longer, i);
+            }
             else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character)) (canBreak, widthThere, next) = (i, width, i);
             if (room > 0 && width + advance > room + Tolerance && character != ' ' && i > start)
             {
@@ -130,15 +137,19 @@ sealed class TextLayout
         return widest;
     }
 
+    /// <summary>Whether a line that ends before this letter ends inside a word. Scripts without spaces do not mark that.</summary>
+    static bool NeedsHyphen(int index) => letters[index].Breaks && letters[index - 1].Character is var before and < 0x1100 && char.IsLetter((char)before);
+
+    static float Advance(int character, bool heavy, float size, bool chinese) { var (font, glyph) = Fonts.Find(character, heavy, chinese); return font.Advance(glyph) * size; }
+
     /// <summary>Takes letters off the end of a line until it fits with "…" behind it.</summary>
     static void Shorten(int index, float size, float room, bool chinese, bool always)
     {
         var (start, end, width) = lines[index];
         if (!always && (room <= 0 || width <= room + Tolerance)) return;
-        float Advance(int character, bool heavy) { var (font, glyph) = Fonts.Find(character, heavy, chinese); return font.Advance(glyph) * size; }
         var dots = new Letter('…', end > start && letters[end - 1].Heavy, false, end > start ? letters[end - 1].Colour : null);
-        var dotsWidth = Advance('…', dots.Heavy);
-        while (end > start && (width + dotsWidth > room || letters[end - 1].Character == ' ')) { end--; width -= Advance(letters[end].Character, letters[end].Heavy); }
+        var dotsWidth = Advance('…', dots.Heavy, size, chinese);
+        while (end > start && (width + dotsWidth > room || letters[end - 1].Character == ' ')) { end--; width -= Advance(letters[end].Character, letters[end].Heavy, size, chinese); }
         // The dots replace the first letter that was taken away, or join the letters behind the last line.
         if (end < letters.Count) letters[end] = dots; else letters.Add(dots);
         lines[index] = (start, end + 1, width + dotsWidth);

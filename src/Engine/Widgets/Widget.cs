@@ -92,7 +92,7 @@ public class Label : Widget
     /// <summary>ExtraBold for reading, Black for headings and numbers.</summary>
     public bool Heavy;
     public Align Align = Align.Centre;
-    /// <summary>Shrink (down to 20 units) to stay inside the size; grow the widget with the text; wrap and then shrink; cut with an ellipsis.</summary>
+    /// <summary>Shrink (down to 17 units) to stay inside the size; grow the widget with the text; wrap and then shrink; cut with an ellipsis.</summary>
     public Overflow Overflow = Overflow.Shrink;
     public float LineStep;
     public (Colour top, Colour bottom)? Gradient;

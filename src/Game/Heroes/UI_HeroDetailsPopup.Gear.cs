@@ -14,7 +14,10 @@ public sealed partial class UI_HeroDetailsPopup
     static Node BuildGear(UI_HeroDetailsPopup s)
     {
         s.artiWidgets = [UI_ArtifactWidget.Build(196), UI_ArtifactWidget.Build(196)];
-        return new Node("gear", (s.gearHint = Kit.Loud("", Token.Body, 660).Soft()).At(0, 132), s.artiWidgets[0].Named("dragon 1").At(-124, -8), s.artiWidgets[1].Named("dragon 2").At(124, -8))
+        s.gearHint = Kit.Loud("", Token.Body, 660).Soft();
+        s.gearHint.Overflow = Overflow.Wrap;
+        s.gearHint.Sized(660, 64).LineStep = 30;
+        return new Node("gear", s.gearHint.At(0, 130), s.artiWidgets[0].Named("dragon 1").At(-124, -8), s.artiWidgets[1].Named("dragon 2").At(124, -8))
             .With(new Widget { Size = new(700, 336) });
     }
 

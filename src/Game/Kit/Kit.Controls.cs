@@ -14,7 +14,7 @@ public static partial class Kit
     public static PushButton Button(string text, Action? action, Style style = Style.Primary, float width = 260, float height = Token.ButtonNormal)
     {
         var button = Push("button", style, width, height, action);
-        button.Text = Loud(text, height >= 100 ? Token.Title : height < 80 ? 26 : Token.Heading, width - 32).At(0, 4);
+        button.Text = Loud(text, height >= 100 ? Token.Title : height < 80 ? 26 : Token.Heading, width - 44).At(0, 4);
         button.Face.Holding(button.Text);
         return button;
     }

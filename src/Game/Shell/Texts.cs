@@ -3,7 +3,10 @@ using static Game.LanguageManager;
 
 namespace Game;
 
-/// <summary>The texts that the game brings along, from one folder for each language. What a language lacks is read in English.</summary>
+/// <summary>
+/// The texts that the game brings along, from one folder for each language. What a language lacks is read in English.
+/// In them \n begins a line, and \- is where a long word may go on in the next one.
+/// </summary>
 public static partial class Texts
 {
     static readonly Dictionary<Locations, Dictionary<string, string>> loaded = [];
@@ -32,7 +35,7 @@ public static partial class Texts
         texts = [];
         if (!Exists(language)) return texts;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Folder, language.ToString()), "*.csv"))
-            foreach (var line in new TableFile(file).Lines) texts[line["key"]] = WithNumbers(line["text"], english.GetValueOrDefault(line["key"])).Replace("\\n", "\n");
+            foreach (var line in new TableFile(file).Lines) texts[line["key"]] = WithNumbers(line["text"], english.GetValueOrDefault(line["key"])).Replace("\\n", "\n").Replace("\\-", "\u200B");
         return loaded[language] = texts;
     }
 

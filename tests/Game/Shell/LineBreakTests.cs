@@ -9,7 +9,7 @@ public class LineBreakTests
     [InlineData("大|喊|“宾|果！”")]
     [InlineData("「ビンゴ！」|ちょっ|と")]
     [InlineData("今|の|グランドマスター+|は")]
-    [InlineData("Lanterns, 100%")]
+    [InlineData("Lanterns, 100%, -5, a Grão-|mestre")]
     [InlineData("등불을 켜요")]
     public void Chinese_and_Japanese_break_anywhere_but_before_a_mark_or_in_a_foreign_word(string text)
     {

@@ -46,7 +46,7 @@ public partial class TranslationTests
             if (!lists.Any(known => Numbers(known).SequenceEqual(Numbers(list.Value)))) yield return $"{list} has other numbers than in English";
         if (Numbers(Bare(original)).Except(Numbers(Bare(text))).ToList() is { Count: > 0 } lost) yield return $"{string.Join(", ", lost)} is missing";
 
-        if (text.Replace("\\n", "").Where(letter => !Draws(letter)).Distinct().ToArray() is { Length: > 0 } unknown) yield return $"no font draws '{new string(unknown)}'";
+        if (text.Replace("\\n", "").Replace("\\-", "").Where(letter => !Draws(letter)).Distinct().ToArray() is { Length: > 0 } unknown) yield return $"no font draws '{new string(unknown)}'";
     }
 
     static bool Draws(char letter) => Fonts.Find(letter, false, false).glyph > 0 && Fonts.Find(char.ToUpperInvariant(letter), true, false).glyph > 0;
