@@ -15,11 +15,15 @@ static class SupportFunctions
     {
         if (request.Msg.Length > LongestLetter)
             throw new Refusal("This message is too long.");
-        var letters = player.Records.Hidden("Letters");
-        if (letters["sent"] is not JsonArray sent)
-            letters["sent"] = sent = [];
-        sent.Add(new JsonObject { ["time"] = Moment.Text(player.Now), ["text"] = request.Msg });
-        if (sent.Count > KeptLetters)
+        return Keep(player, "Letters", KeptLetters, new() { ["time"] = Moment.Text(player.Now), ["text"] = request.Msg });
+    }
+
+    /// <summary>The oldest one makes room.</summary>
+    static Claims Keep(Player player, string drawer, int most, JsonObject letter)
+    {
+        var sent = player.Records.Hidden(drawer).Array("sent");
+        sent.Add(letter);
+        if (sent.Count > most)
             sent.RemoveAt(0);
         return player.Claims;
     }
@@ -36,12 +40,9 @@ static class SupportFunctions
     {
         if (request.Msg.Length > LongestLetter || request.BugReportData?.Length > LongestRecord)
             throw new Refusal("This report is too long.");
-        var reports = player.Records.Hidden("BattleReports");
-        if (reports["sent"] is not JsonArray sent)
-            reports["sent"] = sent = [];
-        sent.Add(new JsonObject { ["time"] = Moment.Text(player.Now), ["mode"] = request.Index, ["text"] = request.Msg, ["battle"] = request.BugReportData });
-        if (sent.Count > KeptReports)
-            sent.RemoveAt(0);
-        return player.Claims;
+        return Keep(player, "BattleReports", KeptReports, new()
+        {
+            ["time"] = Moment.Text(player.Now), ["mode"] = request.Index, ["text"] = request.Msg, ["battle"] = request.BugReportData,
+        });
     }
 }

@@ -25,13 +25,6 @@ static class Charms
 
     static JsonObject Record(Player player) => player.Records.Object(UserDataType.CharmsData);
 
-    static JsonArray List(Player player, string key)
-    {
-        if (Record(player)[key] is not JsonArray list)
-            Record(player)[key] = list = [];
-        return list;
-    }
-
     /// <param name="Id">The hero whose charm grows.</param>
     public sealed record LevelRequest(string Id, int Attempts);
 
@@ -100,7 +93,7 @@ static class Charms
 
     static void CheckChoice(Player player, int[] heroes, int[] slots, bool isComplete)
     {
-        var collected = List(player, "heroCollections").Ints();
+        var collected = Record(player).Array("heroCollections").Ints();
         foreach (var hero in heroes)
             if (hero == -1 ? isComplete : collected.Contains(hero) || Elites(player).All(elite => elite._index != hero))
                 throw new Refusal("This hero's pendant cannot be won.");
@@ -123,7 +116,7 @@ static class Charms
             return;
         // A hero's own pendant is won once; then another hero has to be chosen.
         var won = PendantData.GetHeroFromPendantRaw(result);
-        List(player, "heroCollections").Add(won);
+        Record(player).Array("heroCollections").Add(won);
         heroes[Array.IndexOf(heroes, won)] = -1;
     }
 
@@ -133,8 +126,7 @@ static class Charms
     [ServerFunction("COLLECT_ACTION", "CollectCharmAchievements")]
     static Claims CollectAchievements(Player player, AchievementRequest request)
     {
-        if (Record(player)["AchievementCollections"] is not JsonObject claimed)
-            Record(player)["AchievementCollections"] = claimed = [];
+        var claimed = Record(player).Object("AchievementCollections");
         foreach (var achievement in request.AttemptList)
         {
             if (achievement is < 0 or >= CharmRules.Achievements)

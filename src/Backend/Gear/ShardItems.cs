@@ -46,9 +46,7 @@ static class ShardItems
         {
             var id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
             owned.Add(new JsonObject { ["id"] = id, ["index"] = definition, ["level"] = level, ["owner"] = new JsonObject() });
-            if (ids[definition.ToString()] is not JsonArray same)
-                ids[definition.ToString()] = same = [];
-            same.Add(id);
+            ids.Array(definition.ToString()).Add(id);
         }
     }
 

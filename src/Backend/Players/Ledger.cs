@@ -9,9 +9,7 @@ static class Ledger
     /// <summary>Notes the claim, or refuses the call when it was made before.</summary>
     public static void Collect(Player player, string kind, int index)
     {
-        var ledger = player.Records.Object(UserDataType.CollectionData);
-        if (ledger[kind] is not JsonArray collected)
-            ledger[kind] = collected = [];
+        var collected = player.Records.Object(UserDataType.CollectionData).Array(kind);
         if (collected.Ints().Contains(index))
             throw new Refusal("This was collected already.");
         collected.Add(index);

@@ -77,7 +77,7 @@ public sealed class Player
         if (Wallet.Total(currency) < amount)
             return false;
         Wallet.Add(currency, -amount);
-        if (SpentCounter(currency) is var counter and not MivvoStats.None)
+        if (StatisticsRules.SpentCounterOf(currency) is var counter and not MivvoStats.None)
             Counters[counter] = Numbers.Add(Counters[counter], amount);
         return true;
     }
@@ -110,15 +110,6 @@ public sealed class Player
         Avatars.Unlock(this, (int)name);
         return hero;
     }
-
-    static MivvoStats SpentCounter(Currency currency) => currency switch
-    {
-        Currency.Gems => MivvoStats.GemsSpent,
-        Currency.Tickets => MivvoStats.Count_PizzaSpent,
-        Currency.Orbs => MivvoStats.Count_Orbs,
-        Currency.ArenaTicket => MivvoStats.Count_ArenaTickets,
-        _ => MivvoStats.None,
-    };
 
     /// <summary>A small mismatch was clamped and the rest applied: development builds log the text.</summary>
     public void Warn(string text) => Claims["warning"] = text;

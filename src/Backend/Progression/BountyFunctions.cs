@@ -48,13 +48,7 @@ static class BountyFunctions
 
     static BountyPage Check(BountyPage page) => page is >= BountyPage.Campaign and < BountyPage.None ? page : throw new Refusal("There is no such page.");
 
-    static JsonArray List(Player player, string key)
-    {
-        var record = player.Records.Object(UserDataType.BountiesDataNew);
-        if (record[key] is not JsonArray list)
-            record[key] = list = [];
-        return list;
-    }
+    static JsonArray List(Player player, string key) => player.Records.Object(UserDataType.BountiesDataNew).Array(key);
 
     static int Current(Player player, BountyPage page, int node) => (page, node / QUESTS_PER_MISSION) switch
     {

@@ -16,13 +16,7 @@ static class HardMode
     public static bool IsUnlocked(Player player) => player.Day >= player.Tuning.GetValue(TuningStats.HardMode_Tuning, OpeningDay, true)
         && player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) / LevelTable.STAGE_SIZE >= LevelTable.MAX_STAGES - 1;
 
-    public static JsonArray SlotsBeaten(Player player)
-    {
-        var record = player.Records.Object(UserDataType.HardModeData);
-        if (record["SlotsBeat"] is not JsonArray slots)
-            record["SlotsBeat"] = slots = [];
-        return slots;
-    }
+    public static JsonArray SlotsBeaten(Player player) => player.Records.Object(UserDataType.HardModeData).Array("SlotsBeat");
 
     /// <summary>Collects every gift that is ready. The fourth ends the level.</summary>
     [ServerFunction("TECHTREE_ACTION", "CollectHardBoostGifts")]

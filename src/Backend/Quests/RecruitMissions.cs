@@ -35,11 +35,7 @@ static class RecruitMissions
         if (!player.Records.Has(UserDataType.RecruitMissions) || Record(player)["History"] is not JsonObject history)
             return;
         foreach (var hero in summoned.Select(player.Content.Hero))
-        {
-            if (history[hero._type.ToString()] is not JsonObject ranks)
-                history[hero._type.ToString()] = ranks = [];
-            ranks.Raise(RecruitMissionRules.GetRecordedRank(hero._rarity).ToString(), 1);
-        }
+            history.Object(hero._type.ToString()).Raise(RecruitMissionRules.GetRecordedRank(hero._rarity).ToString(), 1);
     }
 
     /// <param name="AttemptDictRaw">The collected steps by page; step 9 is the page's top reward.</param>
@@ -54,8 +50,7 @@ static class RecruitMissions
         {
             if (!RecruitMissionRules.Pages.Contains(page))
                 throw new Refusal("There is no such page.");
-            if (collections[page.ToString()] is not JsonArray collected)
-                collections[page.ToString()] = collected = [];
+            var collected = collections.Array(page.ToString());
             foreach (var step in steps)
             {
                 if (collected.Ints().Contains(step))

@@ -13,13 +13,8 @@ static class Purchases
     public static IEnumerable<Purchase> Of(Player player, PurchaseType product) =>
         player.Records.Object(UserDataType.PurchaseData)[product.ToString()] is JsonArray log ? log.OfType<JsonObject>().Select(entry => new Purchase(entry.Int("index"))) : [];
 
-    public static void Log(Player player, PurchaseType product, int index, JsonNode? extraData = null)
-    {
-        var record = player.Records.Object(UserDataType.PurchaseData);
-        if (record[product.ToString()] is not JsonArray log)
-            record[product.ToString()] = log = [];
-        log.Add(new JsonObject { ["index"] = index, ["time"] = Moment.Text(player.Now), ["extraData"] = extraData });
-    }
+    public static void Log(Player player, PurchaseType product, int index, JsonNode? extraData = null) => player.Records.Object(UserDataType.PurchaseData)
+        .Array(product.ToString()).Add(new JsonObject { ["index"] = index, ["time"] = Moment.Text(player.Now), ["extraData"] = extraData });
 
     /// <summary>Makes the product new again.</summary>
     public static void Forget(Player player, PurchaseType product) => player.Records.Object(UserDataType.PurchaseData).Remove(product.ToString());

@@ -47,8 +47,7 @@ public sealed class UI_SettingsPopup_Avatar : Component
         if (clicked) return;
         if (Statistics.GetValue(StatisticsType._ChatRedFlags) > MostRedFlags)
         {
-            Core.ShowFeedbackBad(LanguageManager.Get("username_redflagged"));
-            SoundManager.Deny();
+            Core.Refuse(LanguageManager.Get("username_redflagged"));
             return;
         }
         clicked = LaunchUsernamePrompt(OnNameConfirmed, LanguageManager.Get("settings_new_username_question")) is not null;

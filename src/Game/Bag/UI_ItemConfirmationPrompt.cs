@@ -90,8 +90,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
         if ((HasNoRoom ? LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")
             : !HasEnough ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Kind, true)) : null) is { } refusal)
         {
-            SoundManager.Deny();
-            Core.ShowFeedbackBad(refusal);
+            Core.Refuse(refusal);
             Core.ShakeMe(confirmButton, 8, 0.4f);
             return;
         }

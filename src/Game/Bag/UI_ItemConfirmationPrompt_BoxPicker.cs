@@ -53,7 +53,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
     {
         if (!selectedBoxes.Remove(index))
         {
-            if (selectedBoxes.Count == Picks) { Refuse(); return false; }
+            if (selectedBoxes.Count == Picks) { Core.Refuse(LanguageManager.Get("must_select_2")); return false; }
             selectedBoxes.Add(index);
         }
         confirmButton.Usable(selectedBoxes.Count == Picks);
@@ -62,15 +62,9 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
 
     internal bool IsChosen(int index) => selectedBoxes.Contains(index);
 
-    static void Refuse(string key = "must_select_2")
-    {
-        SoundManager.Deny();
-        Core.ShowFeedbackBad(LanguageManager.Get(key));
-    }
-
     void ConfirmClicked()
     {
-        if (selectedBoxes.Count != Picks) { Refuse("bag_choose_two"); return; }
+        if (selectedBoxes.Count != Picks) { Core.Refuse(LanguageManager.Get("bag_choose_two")); return; }
         SoundManager.SuperClick();
         PlayFabManager.ConsumeCurrencyBox([.. selectedBoxes]);
         foreach (var index in selectedBoxes.Order())

@@ -51,5 +51,12 @@ public static class MivvoWidgets
         public static void ShowFeedback(string msg) => BufferManager.Instance?.ShowFeedback(msg, UI_FeedbackWidget.Type.Norm);
         public static void ShowFeedbackGood(string msg) => BufferManager.Instance?.ShowFeedback(msg, UI_FeedbackWidget.Type.Green);
         public static void ShowFeedbackBad(string msg) => BufferManager.Instance?.ShowFeedback(msg, UI_FeedbackWidget.Type.Red);
+
+        /// <summary>What the player wants cannot be: he hears it and reads why.</summary>
+        public static void Refuse(string why)
+        {
+            SoundManager.Deny();
+            Core.ShowFeedbackBad(why);
+        }
     }
 }

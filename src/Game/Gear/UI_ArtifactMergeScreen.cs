@@ -75,22 +75,16 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     void OnArtifactClicked(UI_ArtifactWidget tapped)
     {
         if (isMerging || tapped.Data is not { } dragon || !candidates.Widgets.Contains(tapped)) return;
-        if (!dragon.IsStarMaxed) { Refuse("arti_need_6stars"); return; }
+        if (!dragon.IsStarMaxed) { Core.Refuse(LanguageManager.Get("arti_need_6stars")); return; }
         foodDragon = foodDragon == dragon ? null : dragon;
         Refresh();
-    }
-
-    static void Refuse(string key, string? name = null)
-    {
-        SoundManager.Deny();
-        Core.ShowFeedbackBad(name is null ? LanguageManager.Get(key) : LanguageManager.Get(key, name));
     }
 
     void OnMergeClicked()
     {
         if (isMerging) return;
-        if (candidates.Widgets.Count == 0) { Refuse("arti_no_recipe", Dragon.raw.LocName); return; }
-        if (foodDragon is not { } food) { Refuse("arti_no_mergedragon"); return; }
+        if (candidates.Widgets.Count == 0) { Core.Refuse(LanguageManager.Get("arti_no_recipe", Dragon.raw.LocName)); return; }
+        if (foodDragon is not { } food) { Core.Refuse(LanguageManager.Get("arti_no_mergedragon")); return; }
         if (Dragon.IsFake || food.IsFake) { BufferManager.ShowQueueLagFeedback(); return; }   // the backend has not named them yet
         isMerging = true;
         SoundManager.PlaySFX(SFX.DrinkPotion);

@@ -145,8 +145,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         var isDustShort = TotalDust < Dragon.UpgradeCostDust;
         if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
         {
-            SoundManager.Deny();
-            Core.ShowFeedbackBad(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(isDustShort ? Currency.ArtifactDust : Currency.Gold, true)));
+            Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(isDustShort ? Currency.ArtifactDust : Currency.Gold, true)));
             return;
         }
         SoundManager.Click(true);

@@ -64,8 +64,7 @@ public sealed class UI_CharmWidget : Component
             : !Layouts.Exists("UI/CharmScreen") ? LanguageManager.Get("feedback_not_available") : null;
         if (refusal is not null)
         {
-            Core.ShowFeedbackBad(refusal);
-            SoundManager.Deny();
+            Core.Refuse(refusal);
             return;
         }
         SoundManager.Click(true);

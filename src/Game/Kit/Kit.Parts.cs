@@ -32,6 +32,9 @@ public static partial class Kit
         return plate.Node.Add(new Pill { Plate = plate, Sign = sign, Amount = amount });
     }
 
+    /// <summary>The wheel that turns while something is awaited.</summary>
+    public static Node Loading() => new("loading", Plate("glass", 132, 132), Part("wheel").Scaled(1.2f).Spinning());
+
     /// <summary>One state in the scenery: a plain word on dark glass.</summary>
     public static Label Tag(string text, float width = 0)
     {

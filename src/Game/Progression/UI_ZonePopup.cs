@@ -167,8 +167,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         if (Statistics.Progress.HardMode.IsHardModeFinished) return;
         if (IsHardModeLevelLocked)
         {
-            SoundManager.Deny();
-            Core.ShowFeedbackBad(LanguageManager.Get("bounties_beat_level", Statistics.Progress.Campaign.LastCampaignLevel));
+            Core.Refuse(LanguageManager.Get("bounties_beat_level", Statistics.Progress.Campaign.LastCampaignLevel));
             return;
         }
         if (Screens.IsBuilt(ScreenState.HardMode)) SoundManager.Click(true);

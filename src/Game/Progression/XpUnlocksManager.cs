@@ -72,10 +72,6 @@ public sealed class XpUnlocksManager : XpUnlockRules
     }
 
     /// <summary>Why a tile that waits for something other than a level stays closed.</summary>
-    public static void ShowLockedWarning(UI_Hub.HubTypes type)
-    {
-        Core.ShowFeedbackBad(LanguageManager.Get(type != UI_Hub.HubTypes.Mutagens ? "coming_soon"
-            : Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster" : "hardmode_locked"));
-        SoundManager.Deny();
-    }
+    public static void ShowLockedWarning(UI_Hub.HubTypes type) => Core.Refuse(LanguageManager.Get(type != UI_Hub.HubTypes.Mutagens ? "coming_soon"
+        : Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster" : "hardmode_locked"));
 }

@@ -34,7 +34,7 @@ public sealed partial class NameInputScreen
         window.Holding(s.skipClicker.At(0, -High / 2 - 44));
         s.fader = window;
         return new Node("name input", s.dim, new Node("body", s.vendor, window).At(0, 40),
-            s.loading = new Node("loading", Kit.Plate("glass", 132, 132), Kit.Part("wheel").Scaled(1.2f).Spinning()).Off());
+            s.loading = Kit.Loading().Off());
     }
 
     static Node TitleRibbon(NameInputScreen s) => s.TitleLabel.Node.Parent!;

@@ -116,8 +116,7 @@ public sealed partial class Prompt : Component, IBack
     {
         if (data.DenyYesText is { } refusal)
         {
-            Core.ShowFeedbackBad(refusal);
-            SoundManager.Deny();
+            Core.Refuse(refusal);
             Core.ShakeMe(yes, 10, 0.4f);
             return;
         }

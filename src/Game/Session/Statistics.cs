@@ -83,15 +83,7 @@ public static partial class Statistics
     /// <summary>Spending some currencies counts toward bars and quests.</summary>
     public static void CheckForCurrencyTracking(Currency currency, int amount)
     {
-        var counter = currency switch
-        {
-            Currency.Gems => MivvoStats.GemsSpent,
-            Currency.Tickets => MivvoStats.Count_PizzaSpent,
-            Currency.Orbs => MivvoStats.Count_Orbs,
-            Currency.ArenaTicket => MivvoStats.Count_ArenaTickets,
-            _ => MivvoStats.None,
-        };
-        if (counter != MivvoStats.None) AddToStatisticsLocally(counter, amount);
+        if (StatisticsRules.SpentCounterOf(currency) is var counter and not MivvoStats.None) AddToStatisticsLocally(counter, amount);
     }
 
     // ---------- values too large for one integer ----------

@@ -20,7 +20,7 @@ public sealed partial class UI_LoginPopup
         var screen = Kit.Popup(s, IsRegister ? "btn_register" : "btn_login", 620, high,
             s.inputEmail, s.inputPassword, s.inputPassword2,
             Kit.Button(IsRegister ? "btn_register" : "btn_login", s.SubmitClicked, width: 320, height: Token.ButtonPrompt).Named("submit").At(0, -high / 2 + 96));
-        screen.Add(s.loadingNode = new Node("loading", Kit.Plate("glass", 132, 132), Kit.Part("wheel").Scaled(1.2f).Spinning()).Off());
+        screen.Add(s.loadingNode = Kit.Loading().Off());
         return screen;
     }
 }

@@ -61,8 +61,7 @@ public sealed partial class UI_LoginPopup : PopupHelper
 
     static void Refuse(string text, params ReadOnlySpan<TextField> fields)
     {
-        Core.ShowFeedbackBad(LanguageManager.Get(text));
-        SoundManager.Deny();
+        Core.Refuse(LanguageManager.Get(text));
         foreach (var field in fields) Core.GlowMe(field.Get<Widget>(), 0.5f, 3);
         fields[0].Focus();
     }

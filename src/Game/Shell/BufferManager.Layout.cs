@@ -13,7 +13,7 @@ public sealed partial class BufferManager
             new Node("busy",
                 s.bufferFader = Screen().Holding(
                     s.blackout = Kit.Dim(0.45f),
-                    s.bufferSlider = new Node("wheel", Kit.Plate("glass", 132, 132), Kit.Part("wheel").Scaled(1.2f).Spinning()))).With(new Panel { Layer = Layers.Busy }),
+                    s.bufferSlider = Kit.Loading())).With(new Panel { Layer = Layers.Busy }),
             new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Part("wheel").Scaled(1.2f).Spinning())).With(new Panel { Layer = Layers.Busy + 1 }),
             s.clickerBlocker = new Node("blocker").With(new Panel { Layer = Layers.Busy + 2 }, new TouchArea { Size = new(Display.Width * 3, Display.MaxHeight) }, new Button()),
             s.queueLagNode = new Node("lag", s.queueLagPinger = Kit.Part("lantern").Scaled(0.5f)).With(new Panel { Layer = Layers.Busy + 2 }, new Anchor(Edge.Top, -150)),

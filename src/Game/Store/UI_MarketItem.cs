@@ -80,8 +80,7 @@ public sealed class UI_MarketItem : Component
 
     public void ShowLockedWarning()
     {
-        SoundManager.Deny();
-        Core.ShowFeedbackBad(LanguageManager.Get(Data.Type is Currency.Mutagens ? "hardmode_locked" : "locked"));
+        Core.Refuse(LanguageManager.Get(Data.Type is Currency.Mutagens ? "hardmode_locked" : "locked"));
         Core.PunchMe(bgFrame, 0.4f, 0.05f);
         Core.GlowMe(bgFrame);
     }

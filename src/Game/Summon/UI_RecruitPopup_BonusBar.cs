@@ -54,8 +54,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         UI_RecruitPopup_Navi.CheckForServerAttempts(false);
         if (IsLocked)
         {
-            SoundManager.Deny();
-            Core.ShowFeedbackBad(LanguageManager.Get("feedback_vip_lock", CloudStats.SummonVipUnlock + typeIndex - 1));
+            Core.Refuse(LanguageManager.Get("feedback_vip_lock", CloudStats.SummonVipUnlock + typeIndex - 1));
             Core.GlowMe(padlock);
             Core.PunchMe(padlock, 0.5f, 0.2f);
         }

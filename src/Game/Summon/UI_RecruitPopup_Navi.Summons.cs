@@ -118,8 +118,7 @@ public sealed partial class UI_RecruitPopup_Navi
         if (Inventory.Orbs < size) { LaunchOutOfOrbs(); return false; }
         if (!IsOrbRollReload && !IsOrbCacheReady(size))
         {
-            Core.ShowFeedbackBad(LanguageManager.Get("error_message"));
-            SoundManager.Deny();
+            Core.Refuse(LanguageManager.Get("error_message"));
             return false;
         }
         if (!Begin()) return false;

@@ -59,8 +59,7 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component
         var selection = localFactionConfig;
         if (!OrbFactions.IsLegal(selection))
         {
-            BufferManager.Instance?.ShowFeedback(LanguageManager.Get(selection == 0 ? "feedback_no_factions" : "feedback_illegal_factions"), UI_FeedbackWidget.Type.Red);
-            SoundManager.Deny();
+            Core.Refuse(LanguageManager.Get(selection == 0 ? "feedback_no_factions" : "feedback_illegal_factions"));
             Core.ShakeMe(confirmButton, 10, 0.4f);
             return;
         }

@@ -32,6 +32,16 @@ public static class StatisticsRules
         [MivvoStats.Guild_Best_CS_DamageFaction] = (MivvoStats._d_64, 100_000),
     };
 
+    /// <summary>The counter of what was spent of a currency: bars and quests ask for some of them.</summary>
+    public static MivvoStats SpentCounterOf(Currency currency) => currency switch
+    {
+        Currency.Gems => MivvoStats.GemsSpent,
+        Currency.Tickets => MivvoStats.Count_PizzaSpent,
+        Currency.Orbs => MivvoStats.Count_Orbs,
+        Currency.ArenaTicket => MivvoStats.Count_ArenaTickets,
+        _ => MivvoStats.None,
+    };
+
     public static bool IsWeekScored(StatisticsType statistic) => weekScored.Contains(statistic);
 
     public static int FormatWeekly(int week, int score) => week * WeekFactor + Math.Min(score, TopScore);

@@ -149,8 +149,7 @@ public sealed class UI_NaviButtonWidget : UnlockXpHelper
     protected override void ShowLocked()
     {
         if (Type != UI_NaviController.NaviType.Fighters) { base.ShowLocked(); return; }
-        Core.ShowFeedbackBad(LanguageManager.Get("YOU MUST FIRST RECRUIT FIGHTERS"));
-        SoundManager.Deny();
+        Core.Refuse(LanguageManager.Get("YOU MUST FIRST RECRUIT FIGHTERS"));
         bar.PointAtHub();
     }
 }

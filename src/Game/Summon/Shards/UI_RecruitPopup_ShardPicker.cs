@@ -100,15 +100,14 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         if (!selectedShardWidget.isAffordable)
         {
             UI_RecruitPopup_Navi.CheckForServerAttempts(false);
-            BufferManager.Instance?.ShowFeedback(LanguageManager.Get("confirm_notenough", LanguageManager.Get("cartridges"), 1), UI_FeedbackWidget.Type.Norm);
+            Core.ShowFeedback(LanguageManager.Get("confirm_notenough", LanguageManager.Get("cartridges"), 1));
             SoundManager.Deny();
             return;
         }
         if (Inventory.BagRoom < _current)
         {
             UI_RecruitPopup_Navi.CheckForServerAttempts(false);
-            BufferManager.Instance?.ShowFeedback(LanguageManager.Get("fighter_slots"), UI_FeedbackWidget.Type.Red);
-            SoundManager.Deny();
+            Core.Refuse(LanguageManager.Get("fighter_slots"));
             return;
         }
         if (!MivvoRolls.IsReady(selectedShardWidget.isPurple ? MivvoRolls.RecruitShardsPurple : MivvoRolls.RecruitShardsBlue, _current))
@@ -147,8 +146,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
             : !UserData.HasKey(UserDataType.HeroCardData) ? LanguageManager.Get("loading") : null;   // the offer is still on its way
         if (refusal is not null)
         {
-            Core.ShowFeedbackBad(refusal);
-            SoundManager.Deny();
+            Core.Refuse(refusal);
             return;
         }
         SoundManager.Collect();

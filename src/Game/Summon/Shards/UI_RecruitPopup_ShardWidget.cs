@@ -71,8 +71,7 @@ public sealed partial class UI_RecruitPopup_ShardWidget : Component
             _navi.LaunchShardPicker(this);
             return;
         }
-        BufferManager.Instance?.ShowFeedback(LanguageManager.Get("fighter_slots"), UI_FeedbackWidget.Type.Red);
-        SoundManager.Deny();
+        Core.Refuse(LanguageManager.Get("fighter_slots"));
     }
 
     /// <summary>What has become ready calls once, and is then known.</summary>
