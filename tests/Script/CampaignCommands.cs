@@ -54,7 +54,7 @@ static class CampaignCommands
     {
         for (var end = Time.RealNow + float.Parse(seconds, CultureInfo.InvariantCulture); Time.RealNow < end; )
         {
-            if (UI_UnlockPopup.IsOn) yield return Listen("");
+            if (UI_UnlockPopup.IsOn && UI_XpLevelUpPopup.Instance is null) yield return Listen("");   // he waits for new levels
             else if (Widgets.TryFind("ring") is not null) yield return Follow("");
             else if (UI_RecruitPopup.IsSummoningNow || Widgets.TryFind("tap to open") is not null)   // anywhere will do
             {

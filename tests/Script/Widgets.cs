@@ -6,7 +6,7 @@ namespace Script;
 /// Finds what a script names: "mail_row/claim" is a node of this name below another one, "mail_row#2" the second of its kind,
 /// and "Collect all" in quotes whatever shows this text.
 /// </summary>
-static class Widgets
+public static class Widgets
 {
     public static Node Find(string name) => TryFind(name) ?? throw new InvalidOperationException(
         $"there is no {name} to be seen. There are: {string.Join(", ", Visible().Where(node => node.Get<Touch>() is not null).Select(node => node.Name).Distinct().Take(40))}.");

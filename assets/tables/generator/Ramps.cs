@@ -14,7 +14,9 @@ public static class Ramps
 
         ["Level_Xp_Reward_Campaign"] = Curve(90, k => 20 + 3 * k),
         ["Level_Xp_Reward_Sewer"] = Curve(100, k => 5 + k / 2),
-        ["Xp_LevelUp_Base"] = Curve(30, k => k < 10 ? 100 + 100 * k : 1000 + 150 * (k - 9)),
+
+        // In a player's first hour something opens about every ten minutes.
+        ["Xp_LevelUp_Base"] = [100, 100, 200, 200, 300, 400, 500, 700, 900, .. Curve(21, k => 1000 + 150 * k)],
 
         // A pizza is worth 250 gold in a new stall and twelve percent more with each level, six from the fifteenth on; a run costs one pizza more a level.
         ["Stall_GoldYield"] = Curve(25, k => Round(250 * (k + 2) * Math.Pow(1.12, Math.Min(k, 14)) * Math.Pow(1.06, Math.Max(k - 14, 0)), 50)),

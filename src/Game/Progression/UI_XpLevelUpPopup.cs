@@ -63,7 +63,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         pizzaLabel.Text = LanguageManager.Get("levelup_pizzas", pizzas);
         if (TuningDB.GetArray(TuningStats.Tavern_XpUnlocks).Contains(level)) UI_TavernItem.SaveNewUnlock(level);
         var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
-        unlockNode.Active = openings.TryGetValue(feature, out var look);
+        unlockNode.Active = openings.TryGetValue(feature, out var look) && Screens.IsBuilt(Enum.Parse<ScreenState>(feature.ToString()));   // both have the same name
         if (!unlockNode.Active) return;
         unlockLabel.Text = LanguageManager.Get("unlocked", LanguageManager.Get(look.Title));
         unlockIcon.Show(Kit.Atlas, look.Icon, 72);
