@@ -1,6 +1,7 @@
 using Battles;
 using Engine;
 using Game;
+using Rules;
 using static Rules.Enums;
 
 namespace PlayTests.Battle;
@@ -27,6 +28,28 @@ public sealed class SkillTests : IDisposable
         var throwers = SkillWay.Table.Rows.Where(row => row.Row.Flight.Mode is not (FlightMode.None or FlightMode.Spawn)).Select(row => row.Hero);
         Assert.Empty(throwers.Except(ProjectileLook.Table.Rows.Select(row => row.Hero)));
         Assert.Empty(ProjectileLook.Table.Rows.Where(row => row.Row.Sheet.Length > 0 && Pictures.StartingWith("Effects", row.Row.Sheet.Replace('#', '1')).Length == 0).Select(row => $"{row.Hero}: {row.Row.Sheet}"));
+    }
+
+    [Fact]
+    public void Every_skill_has_its_own_sound_and_it_is_heard_when_the_blow_lands()
+    {
+        Stage.Root.Add(new Node("sound").With(new SoundManager()));
+        var battles = new RandomBattles();
+        var cues = new TableFile(Path.Combine(ContentFolder.Find(), "tables", "skill_cues.csv")).Lines.Where(line => line["moment"] == "Hit").ToLookup(line => line["hero"], line => line["cue"]);
+        var silent = new List<HeroName>();
+        foreach (var hero in battles.Heroes.Select(row => row._name))
+        {
+            string[] own = [.. cues[$"{hero}"].SelectMany(cue => cue.Split('+', '|')).Select(step => step.Trim().Split(' ')).Where(words => words[0] == "sound").Select(words => words[1])];
+            BattleStage.Open();
+            BattleStage.Answer(SkillStage.Fight(battles, hero));
+            Assert.True(host.RunUntil(() => BattleManager.CurrentAttacker is { IsAttacking: true }, 20), $"{hero} never begins.");
+            var target = BattleManager.GetHeroByBattleSlot(BattleManager.Instance!.CurrentAttack!.TargetsData[0].BattleIndex)!;
+            var health = target.BattleStats.Battle_HP;
+            Assert.True(host.RunUntil(() => target.BattleStats.Battle_HP < health, 4), $"{hero} never strikes.");
+            // A few let something fall first, and it takes a moment.
+            if (!host.RunUntil(() => SoundManager.Instance!.Node.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Position < 0.05f && own.Contains(source.Clip!.Name)), 0.15f)) silent.Add(hero);
+        }
+        Assert.Empty(silent);
     }
 
     [Fact]
