@@ -87,7 +87,8 @@ public sealed class PictureTests
     {
         int[] looks = [.. Enumerable.Range(1, 12), .. Enumerable.Range(21, 9), .. Enumerable.Range(40, 10), .. Enumerable.Range(50, 12)];
         var stalls = Enumerable.Range(0, 20).Select(stall => $"{stall / 5:00}_{stall % 5:00}").ToList();
-        Assert.Empty(Missing("Street", stalls.SelectMany(stall => Enumerable.Range(0, 6).Select(floor => $"store_{stall}_roof_{floor:00}").Append($"store_{stall}_base").Append($"store_{stall}_locked")))
+        Assert.Empty(Missing("Street", stalls.SelectMany(stall => Enumerable.Range(0, 6).Select(floor => $"store_{stall}_roof_{floor:00}")
+                .Concat(Enumerable.Range(0, 4).Select(ware => $"store_{stall}_props_{ware:00}")).Append($"store_{stall}_base").Append($"store_{stall}_locked")).Append("street_rainbow"))
             .Concat(Missing("People", stalls.Select(stall => $"worker_{stall}_00")))
             .Concat(Missing("People", looks.SelectMany(look => new[] { $"peasant_{look:00}_idle_00", $"peasant_{look:00}_walk_00", $"peasant_{look:00}_back_00" })))
             .Concat(Missing("People", ["biker_00", "meandog_walking_00", "meandog_sniffing_00", "rat_00", "homelessman_00", "homelesswoman_00", "thief_00", "mummy_00", "hound_00", "ninja_00",

@@ -17,6 +17,9 @@ public sealed partial class UI_XpLevelUpPopup : Component
     /// <summary>What is opened meanwhile waits until it has gone.</summary>
     public static UI_XpLevelUpPopup? Instance => instance.Value;
 
+    /// <summary>Where experience flies while it is open.</summary>
+    public Sprite XpIcon => emblem;
+
     static bool IsReady(bool isVip) => isVip ? UserData.IsVipUpgradeReady : Statistics.IsXpLevelUpReady;
 
     protected override void Awake() => instance = this;

@@ -125,6 +125,14 @@ public sealed class StallData
         return copy;
     }
 
+    /// <summary>The same for its stars.</summary>
+    public StallData AtStars(int stars)
+    {
+        var copy = (StallData)MemberwiseClone();
+        copy.Stars = stars;
+        return copy;
+    }
+
     // ---------- what the player does ----------
 
     /// <summary>A run begins. Whoever asks has seen that it <see cref="IsReadyToOpen"/>.</summary>

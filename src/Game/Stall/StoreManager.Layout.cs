@@ -6,7 +6,7 @@ public sealed partial class StoreManager
     internal const float Ground = 404;
 
     Pager storeCenterer = null!;
-    Node stalls = null!, signs = null!;
+    Node stalls = null!, signs = null!, air = null!;
     StreetSky sky = null!;
     UI_TrayDots trayDots = null!;
     Node fairy = null!;
@@ -25,10 +25,16 @@ public sealed partial class StoreManager
             s.sky.Node,
             new Node("pavement",
                 new Node("view", s.stalls).With(new Panel { Size = new(Display.Width, 1100) }, s.storeCenterer),
-                Air(s),
+                s.air = Air(s),
                 s.signs = new Node("signs", (s.trayDots = UI_TrayDots.Build()).At(0, -253).Node, Kit.Group([.. s.shortcuts.Select(static shortcut => shortcut.Node)]))
                     .With(new Panel { Layer = Layers.Street + 2, Size = Display.Size })).With(new Anchor(Edge.Bottom, Ground)));
     }
+
+    static Particles Splinters(Colour colour) => new(Kit.Atlas, "white")
+    {
+        Life = (0.5f, 1), StartSize = (7, 13), StartSpeed = (120, 420), Direction = 90, Spread = 150, Gravity = new(0, -900), Spin = (-360, 360), FadeOut = 0.4f,
+        StartColour = (colour, Colour.Lerp(colour, Colour.White, 0.5f)),
+    };
 
     /// <summary>What moves in the air: fireflies in good nights, rain before a stall that nobody has opened.</summary>
     static Node Air(StoreManager s) => new Node("air",

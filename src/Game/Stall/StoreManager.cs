@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Rules.Enums;
 
 namespace Game;
@@ -157,6 +158,17 @@ public sealed partial class StoreManager : Component
     public void ToggleRain(bool state)
     {
         foreach (var drops in (ReadOnlySpan<Particles>)[rain, splashes]) if (state) drops.Play(); else drops.Stop();
+    }
+
+    /// <summary>So many splinters of light fly from a place of the world.</summary>
+    public void ShowPixelParticles(Vector2 position, Colour colour, int particles)
+    {
+        var splinters = Splinters(colour);
+        var node = new Node("splinters").With(splinters);
+        air.Add(node);
+        node.WorldPosition = position;
+        splinters.Emit(particles);
+        Tweens.Value(node, 0, 1, splinters.Life.most, static _ => { }).OnComplete(node.Destroy);
     }
 
     // ---------- what others ask ----------

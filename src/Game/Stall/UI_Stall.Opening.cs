@@ -62,9 +62,10 @@ public sealed partial class UI_Stall
     }
 
     /// <summary>The star that was bought falls on the stall, and the new floor stands.</summary>
-    public void AnimateStarLevelUp() => StartRoutine(AnimateLevelUpCoroutine());
+    /// <param name="gold">What the run that it ended has paid; 0 while the stall was closed.</param>
+    public void AnimateStarLevelUp(int gold = 0, int xp = 0) => StartRoutine(AnimateLevelUpCoroutine(gold, xp));
 
-    IEnumerator AnimateLevelUpCoroutine()
+    IEnumerator AnimateLevelUpCoroutine(int gold, int xp)
     {
         IsUpgrading = true;
         StoreManager.Instance?.LockScrolling(true);
@@ -72,7 +73,14 @@ public sealed partial class UI_Stall
         {
             var old = Data.Stars - 1;
             ShowStars(old);
+            // The run that it ended may have brought the player a new level, which is celebrated first.
+            while (UI_XpLevelUpPopup.Instance is not null) yield return null;
             yield return MivvoHelper.MivvoWait(0.35f);
+            if (gold > 0)
+            {
+                storeWidget!.AnimateCollecting(gold, xp, Currency.Gold);
+                yield return MivvoHelper.MivvoWait(0.4f);
+            }
             SoundManager.PlaySFX(SFX.PurpleShimmer);
             var star = Kit.Part(Data.Stars > 5 ? "plat_star_big" : "star_trophy").Named("new star");
             Stage.Root.Add(new Node("new star", star.Node).With(new Panel { Layer = Layers.Effects }));

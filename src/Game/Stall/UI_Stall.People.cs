@@ -221,6 +221,7 @@ public sealed partial class UI_Stall
             effects.ShowFX(FXtype.n_Poof, at);
             effects.ShowFX(FXtype.n_BigPoof, at);
             effects.ShowFX(FXtype.n_PurplePlin, VectorX.AddY(at, 40));
+            StoreManager.Instance?.ShowPixelParticles(VectorX.AddY(at, 20), ColorList.GetFontColor(ColorType.Purple), 20);
         }
         ShowAnimals(false);
     }

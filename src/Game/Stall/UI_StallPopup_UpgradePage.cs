@@ -9,7 +9,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
 
     StallData data = null!;
     Node recipe = null!, rewards = null!, lantern = null!;
-    Fact weapon = null!;
+    Fact weapon = null!, money = null!;
     Sprite paper = null!;
     Label title = null!, note = null!, candles = null!;
     readonly List<UI_RecipeItemWidget> recipeWidgets = [];
@@ -29,6 +29,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
         var (gold, xp) = (Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide), Kit.Fact("icon_xp_small", "stall_xp", wide));
         gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar} %";
         own.weapon = Kit.Fact($"weapon_icon_{data.TypeIndex:00}", "weapon_" + data.Name.ToLowerInvariant(), wide);
+        own.money = gold;
         own.rewards = Kit.Cells(3, wide, 84, 10, own.weapon, gold, xp);
         own.paper = Kit.Picture("Street", "").Pivoted(0.5f, 1);
         own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(3) }.With(new Sway(5));
@@ -46,6 +47,13 @@ public sealed class UI_StallPopup_UpgradePage : Component
         lantern.Active = !isOpen;
         paper.Show("Street", data.Stars >= StallRules.LanternStars ? "street_lantern_0" : "street_lantern_0_off");
         weapon.Value.Text = $"{data.Stars} → [B8EE62]{data.Stars + 1}[-] ★";
+        if (data.Stars == StallRules.SilverFromStars - 1)
+        {
+            // The sixth star does more than raise the gold: from then on the stall can make silver.
+            money.Icon.Show(Kit.Atlas, "plat_coin_small", 52);
+            money.Caption.Text = MivvoHelper.GetEnumName(Currency.Silver);
+            money.Value.Text = "[B8EE62]" + Core.ConvertIntToAbbreviatedString(data.AtStars(StallRules.SilverFromStars).SilverPayout);
+        }
         title.Text = LanguageManager.Get(data.Stars >= StallRules.LanternStars ? "stall_lantern_burns" : lanternNext ? "stall_next_lantern" : "stall_next_star");
         note.Text = isOpen ? "" : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
             : !TempleData.IsTempleUnlocked ? LanguageManager.Get("stall_needs_temple")
@@ -90,10 +98,11 @@ public sealed class UI_StallPopup_UpgradePage : Component
     {
         SoundManager.PlaySFX(SFX.StallLevel);
         PlayFabManager.UpgradeStall(data);
+        var (gold, xp) = data.IsOpen ? (data.GoldPayout, data.XpReward) : (0, 0);
         data.UpgradeStore();
         var stall = StoreManager.SelectedStore;
         UI_StallPopup.Instance?.QuitPopupInstantly();
         StateManager.GoTo(ScreenState.MainLobby);
-        stall?.AnimateStarLevelUp();
+        stall?.AnimateStarLevelUp(gold, xp);
     }
 }

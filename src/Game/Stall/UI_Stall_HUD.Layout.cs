@@ -35,7 +35,7 @@ public sealed partial class UI_Stall_HUD
     /// <summary>What the stall has earned in this run, on its counter.</summary>
     Node Counter()
     {
-        var plate = Kit.Plate("strip", 74, 22).At(-62, StallBuilding.CounterTop - 7).Named("earned");
+        var plate = Kit.Plate("strip", 74, 22).At(-50, StallBuilding.CounterTop - 7).Named("earned");
         plate.Holding(VendorCoin = Kit.Icon(Kit.Atlas, "new_coin_small", 24).At(-34, 1), goldCounter = Kit.Loud("0", Token.Caption, 96).Scaled(0.62f).At(5, 1));
         return openDisplay = plate.Node;
     }

@@ -13,6 +13,9 @@ public sealed partial class UI_Stall_HUD : Component
     static readonly int[] shopProps = [6, 2, 2, 2], streetProps = [4, 5, 4, 5];
     static readonly string[] pets = ["Dog", "Tanuki", "Capybara", "Snake"];
 
+    /// <summary>What rises higher above the pavement is lost behind the wallet.</summary>
+    const float MostHeight = 850;
+
     internal UI_Stall myStore = null!;
     Colour? tone;
     int localAmount;
@@ -163,7 +166,7 @@ public sealed partial class UI_Stall_HUD : Component
         {
             var from = building.Node.StagePosition;
             effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / Display.UnitsPerWorld, hud.GetGoldIcon(), payout, coin, true);
-            effects.ShowFlyingItemFX((from + new Vector2(90, 300)) / Display.UnitsPerWorld, hud.GetXpSprite(), xp, Currency.XP);
+            effects.ShowFlyingItemFX((from + new Vector2(90, 300)) / Display.UnitsPerWorld, UI_XpLevelUpPopup.Instance?.XpIcon ?? hud.GetXpSprite(), xp, Currency.XP);
         }
         SoundManager.Collect();
         Tweens.Kill(goldCounter);
@@ -187,7 +190,7 @@ public sealed partial class UI_Stall_HUD : Component
     internal void AnimateFXs(string word = "")
     {
         building.Flash();
-        rainbow.Play(building.Height + 90);
+        rainbow.Play(Math.Min(building.Height + 90, MostHeight));
         foreach (var lantern in garlands) lantern.Push(10);
         if (FXManager.Instance is not { } effects) return;
         effects.ShowFX(FXtype.n_SparklesBig, Above(300));
