@@ -79,7 +79,7 @@ public sealed partial class UI_Stall
             if (gold > 0)
             {
                 storeWidget!.AnimateCollecting(gold, xp, Currency.Gold);
-                yield return MivvoHelper.MivvoWait(0.4f);
+                yield return MivvoHelper.MivvoWait(1.1f);
             }
             SoundManager.PlaySFX(SFX.PurpleShimmer);
             var star = Kit.Part(Data.Stars > 5 ? "plat_star_big" : "star_trophy").Named("new star");

@@ -126,10 +126,11 @@ public sealed partial class UI_StallPopup : PopupHelper
         levelBar.Paint(ready ? Style.Leaf : Style.Amber);
         levelBar.Run(progress / (float)span);
         levelBar.Text!.Text = $"{progress}[C9B6EC]/{span}";
-        levelHint.Text = ready ? LanguageManager.Get("stall_level_ready") : LanguageManager.Get(atCap ? "stall_collect_info_top" : "stall_collect_info", span - progress);
+        levelHint.Text = ready ? LanguageManager.Get(atCap ? "stall_prize_ready" : "stall_level_ready") : LanguageManager.Get(atCap ? "stall_collect_info_top" : "stall_collect_info", span - progress);
         leftArrow.Node.Active = !ready && level > data.Level;
         rightArrow.Node.Active = !ready && level < data.LevelCap;
         levelButton.Usable(ready, Style.Leaf);
+        levelButton.Say(atCap ? "btn_collect" : "stall_level_up");
         levelButton.Cost(Kit.Atlas, $"zone_token_{data.StageIndex:00}", "+" + shown.ZoneDropsRewards);
         levelButton.Note(ready ? "!" : "");
         tabs.Tabs[0].ToggleNotification(ready);
@@ -161,7 +162,7 @@ public sealed partial class UI_StallPopup : PopupHelper
             return;
         }
         clicked = true;
-        var reward = data.ZoneDropsRewards;
+        var (reward, isNewLevel) = (data.ZoneDropsRewards, data.Level < data.LevelCap);
         LevelUpShop(data);
         level = data.Level;
         RefreshStats();
@@ -170,7 +171,7 @@ public sealed partial class UI_StallPopup : PopupHelper
         building.Bounce(1);
         if (FXManager.Instance is { } effects)
         {
-            effects.ShowText(LanguageManager.Get("stall_level_cheer"), building.Node.WorldPosition + new Vector2(0, 0.25f), TextTypes.Green);
+            if (isNewLevel) effects.ShowText(LanguageManager.Get("stall_level_cheer"), building.Node.WorldPosition + new Vector2(0, 0.25f), TextTypes.Green);
             effects.ShowFX(FXtype.n_SparklesGreen, levelLabel.Node.WorldPosition);
             effects.ShowFX(FXtype.n_Plin, levelLabel.Node.WorldPosition);
             effects.ShowFlyingItemFX(levelButton.Node.WorldPosition, tokens.Sign, reward, UserDataType.ZoneDrops, keyIndex: data.StageIndex);
