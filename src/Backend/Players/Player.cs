@@ -23,7 +23,7 @@ public sealed class Player
         Now = now;
         Records = new Records(database, Id);
         Counters = new Counters(Records);
-        Statistics = new Statistics(database, Id, Week, Counters);
+        Statistics = new Statistics(database, Id, Week);
         Wallet = new Wallet(database, Id);
         Heroes = heroes;
         Rolls = new Rolls(this);

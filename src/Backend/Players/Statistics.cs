@@ -10,16 +10,14 @@ public sealed class Statistics
     readonly Database database;
     readonly string account;
     readonly int week;
-    readonly Counters counters;
     readonly HashSet<StatisticsType> changed = [];
     Dictionary<StatisticsType, int>? values;
 
-    internal Statistics(Database database, string account, int week, Counters counters)
+    internal Statistics(Database database, string account, int week)
     {
         this.database = database;
         this.account = account;
         this.week = week;
-        this.counters = counters;
     }
 
     /// <summary>The value; of a week-scored statistic the score of this week, 0 when it is from another.</summary>
@@ -41,20 +39,6 @@ public sealed class Statistics
             changed.Add(statistic);
         }
     }
-
-    /// <summary>A value too large for one integer, kept in the statistic and a counter.</summary>
-    public long GetLong(StatisticsType statistic) =>
-        (long)StatisticsRules.RounderOf(statistic, week) * this[statistic] + (this[statistic] == 0 && IsOfAnotherWeek(statistic) ? 0 : counters[StatisticsRules.LowPartOf(statistic)]);
-
-    public void SetLong(StatisticsType statistic, long value)
-    {
-        var rounder = StatisticsRules.RounderOf(statistic, week);
-        this[statistic] = (int)(value / rounder);
-        counters[StatisticsRules.LowPartOf(statistic)] = (int)(value % rounder);
-    }
-
-    bool IsOfAnotherWeek(StatisticsType statistic) =>
-        StatisticsRules.IsWeekScored(statistic) && StatisticsRules.ParseWeekly(Values.GetValueOrDefault(statistic)).Week != week;
 
     Dictionary<StatisticsType, int> Values => values ??= database
         .Query("SELECT name, value FROM statistics WHERE account = @1", row => (row.GetString(0), row.GetInt32(1)), account)

@@ -19,9 +19,7 @@ public sealed partial class UI_ArtifactMergeScreen
         s.content = new Node("preview",
             s.widget.At(-176, 48), (s.nameLabel = Kit.Loud("", 32, 620)).At(0, 188),
             new Node("stats", [.. s.statLabels.Select(static label => label.Node)]).At(0, 30),
-            Kit.Card(610, 132).Named("perk").Holding(
-                (s.perkSprite = Kit.Part("arti_perk_Naga").Fit(84, 84)).At(-248, 0),
-                (s.perkTitle = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36), (s.perkText = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)).At(0, -142).Node);
+            UI_ArtifactScreen.PerkCard(out s.perkSprite, out s.perkTitle, out s.perkText).At(0, -142));
         s.candidates = UI_ArtifactGrid.Build(690, 366, "dragon_no_twin");
         s.pair = [Still(230), Still(230)];
         s.result = Still(320).At(0, 60).Named("result");

@@ -16,9 +16,7 @@ public sealed partial class UI_ArtifactScreen
         s.sides = [Kit.Part("side_dragon").Named("left dragon").At(-200, 356), Kit.Part("side_dragon").Named("right dragon").At(200, 356)];
         s.sides[1].Node.Scale = new(-1, 1);
         s.details = UI_ArtifactDetailsWidget.Build();
-        s.perkNode = Kit.Card(610, 132).Named("perk").Holding(
-            (s.perkSprite = Kit.Part("arti_perk_Naga").Fit(84, 84)).At(-248, 0),
-            (s.perkTitle = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36), (s.perkText = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)).Node;
+        s.perkNode = PerkCard(out s.perkSprite, out s.perkTitle, out s.perkText);
         s.priceNode = new Node("next star", (s.essence = Kit.Fact("amulet_dust", "dragon_next_star", 296)).At(-154, 0), (s.gold = Kit.Fact("new_coin", "dragon_next_star", 296)).At(154, 0));
         s.grownLabel = Kit.Loud("dragon_grown", Token.Heading, 560).Golden();
         return Kit.NightPopup(s, "dragon_title", 700, 700,
@@ -31,4 +29,9 @@ public sealed partial class UI_ArtifactScreen
             (s.unequipButton = Kit.Button("dragon_unequip", s.OnUnequipClicked, Style.Night, 300, Token.ButtonPrompt)).Named("unequip").At(-164, -424),
             (s.changeButton = Kit.Button("dragon_change", s.OnChangeClicked, Style.Secondary, 300, Token.ButtonPrompt)).Named("change").At(164, -424));
     }
+
+    /// <summary>What a rare dragon does in a battle. Filled by <see cref="SetPerkLabels"/>.</summary>
+    internal static Node PerkCard(out Sprite sign, out Label title, out Label text) => Kit.Card(610, 132).Named("perk").Holding(
+        (sign = Kit.Part("arti_perk_Naga").Fit(84, 84)).At(-248, 0),
+        (title = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36), (text = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)).Node;
 }
