@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UI_SettingsPopup
 {
-    const float High = 740, Top = High / 2 - 84;
+    const float High = 716, Top = High / 2 - 94;
 
     UI_AvatarWidget avatar = null!;
     UI_TabHelper tabs = null!;
@@ -63,10 +63,10 @@ public sealed partial class UI_SettingsPopup
                      select SettingsRow.Link(link.Icon, link.Title, () => SocialClicked(link)).Named(link.Title).Node).ToList();
         if (LinksManager.GetLink(LinksManager.LinkType.TermsAndConditions).Length > 0)
             links.Add(SettingsRow.Link("settings_terms", "settings_terms_and_conditions", OnTermsClicked).Named("terms"));
-        var room = High - 130 - links.Count * SettingsRow.Pitch;
+        var room = High - 142 - links.Count * SettingsRow.Pitch;
         return Page("contact").Holding(
             SettingsRow.Column(Top, [.. links]),
-            Kit.Heading("settings_credits").Left().At(-SettingsRow.Width / 2 + 4, -High / 2 + room + 50),
-            Kit.Plate("well_paper", SettingsRow.Width, room).At(0, -High / 2 + room / 2 + 24).Holding(Credits.Build(SettingsRow.Width - 40, room - 16)));
+            Kit.Heading("settings_credits").Left().At(-SettingsRow.Width / 2 + 4, -High / 2 + room + 62),
+            Kit.Plate("well_paper", SettingsRow.Width, room).At(0, -High / 2 + room / 2 + 36).Holding(Credits.Build(SettingsRow.Width - 40, room - 16)));
     }
 }

@@ -7,8 +7,6 @@ namespace Game;
 /// <summary>One effect on the screen: a splash, a spark, a cloud, a glow. The effects service lends it out and takes it back when it has played.</summary>
 public sealed class AnimatedFXobj : Component
 {
-    static int alternate;
-
     /// <summary>The tint of the kinds that follow their caller's colour. Set it just before they are shown.</summary>
     public static Colour CurrentColor { get; set; } = Colour.White;
 
@@ -64,7 +62,7 @@ public sealed class AnimatedFXobj : Component
         if (look is null) return false;
         Anim.Reverse = look.Is("reverse");
         Anim.Loop = false;
-        Anim.Prefix = look.Sheets[look.Sheets.Length > 1 ? alternate++ % look.Sheets.Length : 0];
+        Anim.Prefix = look.Sheets[look.Sheets.Length > 1 && !MivvoHelper.AlternateMe ? 1 : 0];
         if (Anim.FrameCount == 0)
         {
             Core.LogWarning("PREFIX IS BAD: {0}", Anim.Prefix);

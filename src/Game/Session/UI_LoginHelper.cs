@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The account's part of the settings: whether it can be reached by an e-mail address, and the ways in and out.</summary>
 public sealed class UI_LoginHelper : Component
 {
-    internal const float High = 330;
+    internal const float High = 400;
 
     Node loggedInNode = null!, loggedOutNode = null!;
     Label emailLabel = null!;
