@@ -50,7 +50,8 @@ public sealed partial class FXManager
         }
         var text = amount is { } value ? (isHeal ? "+" : "") + Core.AbbreviateDamage(value) : msg.ToString() ?? "";
         number.Show(text, size, DamageFXobj.StyleOf(type), isLoud: isBig && amount is not null);
-        number.SetDepth(number.Rank * 3 + (amount is null ? 350 : isPlain ? 250 : 200));
+        // No bar and no status icon may cover a digit.
+        number.SetDepth(BattleManager.HUD_DEPTH + number.Rank * 3 + (amount is null ? 230 : isPlain ? 130 : 30));
 
         var node = number.Node;
         node.StagePosition = position * Display.UnitsPerWorld + new Vector2(isPlain ? side * HIT_OFFSET_X : 0, lift);
