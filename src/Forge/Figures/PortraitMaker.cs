@@ -103,7 +103,10 @@ sealed class PortraitMaker : IMaker
     static void Face(Fighter who, Output output, params string[] names)
     {
         var rig = Cast.Stage.Rig(who, "idle", 0);
-        Add(output, rig, face, face.Width / (98 * rig.Size), face.MidY + 4, names);
+        var zoom = face.Width / (98 * rig.Size);
+        // Who has a neck that long carries his face far above the joint of his head.
+        var neck = Cast.Stage.Parts.Setting($"head {who.Species}", "eyes") is [var eyes, ..] ? -Curve.Point(eyes).Y : 0;
+        Add(output, rig, face, zoom, face.MidY + 4 + (neck > 50 ? neck * rig.Size * zoom : 0), names);
     }
 
     static void Add(Output output, Rig rig, SKRect frame, float zoom, float head, string[] names)

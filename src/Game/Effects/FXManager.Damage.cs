@@ -6,7 +6,7 @@ namespace Game;
 // Numbers and words over fighters. Those over the same fighter lie on each other, the newest in front.
 public sealed partial class FXManager
 {
-    const int HIT_TRAVEL_X = 50, HIT_TRAVEL_Y = 70, HIT_OFFSET_X = 20, WordAbove = 62;
+    const int HIT_TRAVEL_X = 50, HIT_TRAVEL_Y = 70, HIT_OFFSET_X = 20, WordAbove = 62, AboveBars = 34;
     const int FONT_SIZE_MIN = 48, FONT_SIZE_MAX = 72, FONT_SIZE_TEXT_DEFAULT = 48, FONT_SIZE_NUMBER_DEFAULT = 52;
 
     /// <summary>Half the screen less the room that a number needs.</summary>
@@ -54,7 +54,7 @@ public sealed partial class FXManager
         number.SetDepth(BattleManager.HUD_DEPTH + number.Rank * 3 + (amount is null ? 230 : isPlain ? 130 : 30));
 
         var node = number.Node;
-        node.StagePosition = position * Display.UnitsPerWorld + new Vector2(isPlain ? side * HIT_OFFSET_X : 0, lift);
+        node.StagePosition = position * Display.UnitsPerWorld + new Vector2(isPlain ? side * HIT_OFFSET_X : 0, lift + AboveBars);
         if (isHeal) Rise(node, -40, 70, duration, Ease.InQuint);
         else if (isDot) Rise(node, 0, 45, duration, Ease.InExpo);
         else
