@@ -98,12 +98,14 @@ public sealed class Cue
         var look = isKind ? FxTable.Find(type) ?? throw line.Wrong($"shows {type}, which has no look") : SignOf(words[0]);
         var twin = isKind ? FxTable.Find(TwinOf(type)) ?? look : look;
         looks.Add(look);
-        var place = Place.Read(line, words[1..], look.Is("foot"));
+        var isBehind = words.Contains("behind");
+        var place = Place.Read(line, [.. words[1..].Where(static word => word != "behind")], look.Is("foot"));
         return (by, at) =>
         {
             if (FXManager.Instance is not { } effects) return;
             var effect = effects.ShowFX(by.Dir > 0 ? look : twin, place.Of(by, at));
             effect.Node.Scale *= place.Size;
+            if (isBehind) effect.Texture.Depth = (place.OnOwn ? by : at).HeroSprite.Depth - 2;
             if (!isKind && by.Dir < 0) effect.Texture.Flip = Flip.Horizontal;
             if (place.From == Vector2.Zero) return;
             // It slides into its place while it plays.
