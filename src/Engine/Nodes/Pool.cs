@@ -22,6 +22,9 @@ public sealed class Pool<T>(T model) where T : Component
         return made;
     }
 
+    /// <summary>Some copy has not been given back.</summary>
+    public bool IsInUse => copies.Exists(static copy => !copy.Destroyed && copy.Node.Active);
+
     public void GiveBack(T copy) => copy.Node.Active = false;
     public void GiveAllBack() { foreach (var copy in copies) if (!copy.Destroyed) copy.Node.Active = false; }
 }

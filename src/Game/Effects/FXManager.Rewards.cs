@@ -14,6 +14,9 @@ public sealed partial class FXManager
     Pool<UI_CollectFeedback> feedbacks = null!;
     bool alternateSound;
 
+    /// <summary>Something that was taken still flies to its counter.</summary>
+    public bool IsDelivering => particles.IsInUse;
+
     /// <summary>A small copy of a reward on its way.</summary>
     sealed class CollectionFXobj : Component
     {

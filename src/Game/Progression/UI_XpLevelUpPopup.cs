@@ -77,9 +77,13 @@ public sealed partial class UI_XpLevelUpPopup : Component
     IEnumerator PlayIntro()
     {
         content.Alpha = 0;
+        (dim.Alpha, dim.Blurs) = (0.01f, false);   // nothing is seen yet, but taps are held
         yield return MivvoHelper.MivvoWaitNull;
         while (UI_WelcomePopup.Instance is not null) yield return MivvoHelper.MivvoWaitNull;
+        // What has brought the points is seen to land first.
+        for (var end = Time.RealNow + 1.5; Time.RealNow < end && FXManager.Instance is { IsDelivering: true }; ) yield return MivvoHelper.MivvoWaitNull;
         content.Alpha = 1;
+        dim.Blurs = true;
         Motion.Fade(dim, 0.86f);
         SoundManager.PlaySFX(SFX.XpJingle);
         Hide(star, ribbon, bar.Node, pizzaNode, unlockNode, rewardNode, collectButton.Node);
