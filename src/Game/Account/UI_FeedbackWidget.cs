@@ -28,6 +28,7 @@ public sealed class UI_FeedbackWidget : Component
             Type.Yellow => Token.Gold,
             _ => Token.TextLight,
         };
+        label.Overflow = Overflow.Grow;   // measured in full, whatever the last toast left
         plate.Width = Math.Min(TextMeasure.Width(label) + 56, Display.Width - 32);
         label.Overflow = Overflow.Shrink;
         label.Width = plate.Width - 56;
