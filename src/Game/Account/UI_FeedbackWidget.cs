@@ -44,5 +44,13 @@ public sealed class UI_FeedbackWidget : Component
         fader.AlphaTo(0, Seconds).Ease(Ease.InExpo).RealTime().OnComplete(OnCompleteTween);
     }
 
+    /// <summary>A newer one takes its place; both can be read.</summary>
+    public void MakeRoom()
+    {
+        Tweens.Kill(Node);
+        Node.Scale = Vector2.One;
+        Node.MoveYTo(Node.Y + 72, 0.15f).Ease(Ease.OutQuart).RealTime();
+    }
+
     void OnCompleteTween() => Node.Active = false;
 }

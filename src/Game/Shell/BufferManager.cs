@@ -193,6 +193,7 @@ public sealed partial class BufferManager : Component
         if (!GeneralManager.IsGucci || feedbackWidgets.Length == 0) return;
         // When all are showing, the one that has floated longest stands highest.
         var toast = Array.Find(feedbackWidgets, static toast => !toast.Node.Active) ?? feedbackWidgets.MaxBy(static toast => toast.Node.WorldPosition.Y)!;
+        foreach (var other in feedbackWidgets) if (other != toast && other.Node.Active) other.MakeRoom();
         toast.ShowMsg(text, type);
     }
 
