@@ -99,6 +99,7 @@ public sealed class Cue
         var twin = isKind ? FxTable.Find(TwinOf(type)) ?? look : look;
         looks.Add(look);
         var isBehind = words.Contains("behind");
+        if (isBehind && !look.Is("battle")) throw line.Wrong($"wants {words[0]} behind a fighter, but it lies in front of the whole battle (fx.csv: battle)");
         var place = Place.Read(line, [.. words[1..].Where(static word => word != "behind")], look.Is("foot"));
         return (by, at) =>
         {
