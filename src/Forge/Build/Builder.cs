@@ -79,7 +79,10 @@ public static class Builder
     {
         var failures = new ConcurrentBag<(string, string)>();
         var done = 0;
-        var longestFirst = Partitioner.Create(tasks.OrderByDescending(task => task.LastTime), EnumerablePartitionerOptions.NoBuffering);
+        // Nobody knows yet how long a new job takes, but kinds with few jobs, such as songs, have the long ones.
+        static string Kind(Task task) => task.Job.Name.Split('/')[0];
+        var kinds = tasks.CountBy(Kind).ToDictionary();
+        var longestFirst = Partitioner.Create(tasks.OrderByDescending(task => task.LastTime).ThenBy(task => kinds[Kind(task)]), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(longestFirst, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, task =>
         {
             try
