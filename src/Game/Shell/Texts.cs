@@ -13,7 +13,11 @@ public static partial class Texts
     static Dictionary<string, string> current = [], english = [];
 
     /// <summary>The folder with a folder for each language. Set by whoever starts the game.</summary>
-    public static string Folder { get; set; } = "";
+    public static string Folder
+    {
+        get;
+        set { if (field != value) loaded.Clear(); field = value; }
+    } = "";
 
     /// <summary>Set by whoever starts the game.</summary>
     public static Locations SystemLanguage { get; set; }
