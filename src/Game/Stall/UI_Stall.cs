@@ -108,7 +108,7 @@ public sealed partial class UI_Stall : Component
         levelBadge.Text.Text = unlocked ? $"{LanguageManager.Get("level_short")} {Data.Level}" : "";
         ShowStars(Data.Stars);
 
-        lockNode.Active = !unlocked;
+        lockNode.Active = !unlocked && !isOpening;
         var ready = Data.IsReadyToUnlock;
         lockMark.Show(Kit.Atlas, ready ? "checkmark" : "nope", 34);
         lockText.Text = Data.Type == WeaponType.Nunchucks ? LanguageManager.Get("stall_first_lock") : LanguageManager.Get("beat_chapter", Data.TypeIndex);
