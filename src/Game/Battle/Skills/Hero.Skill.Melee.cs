@@ -150,7 +150,7 @@ public sealed partial class Hero
     }
 
     /// <summary>The fighter stands before the light, not in it.</summary>
-    void ShowBehind(FXtype effect, Vector2 place) { if (FXManager.Instance?.ShowFX(effect, place) is { } light) light.Texture.Depth = HeroSprite.Depth - 2; }
+    void ShowBehind(FXtype effect, Vector2 place) { if (FXManager.Instance?.ShowFX(effect, place) is { } light) light.Texture.Depth = HeroSprite.Depth - 4; }
 
     IEnumerator RunTo(Hero target)
     {
