@@ -14,6 +14,8 @@ sealed class TextLayout
     /// <summary>Texts do not shrink below this many units.</summary>
     const float Smallest = 17;
     const float Tolerance = 0.5f;
+    /// <summary>Longer texts may end as they like.</summary>
+    const int MostBalanced = 8;
 
     static readonly List<Letter> letters = [];
     static readonly List<(int start, int end, float width)> lines = [];
@@ -60,6 +62,7 @@ sealed class TextLayout
                 widest = Break(size, wraps ? box.X : 0, chinese, out tears);
             }
         var cut = wishes.Overflow != Overflow.Grow && !Fits();
+        if (wraps && !cut && wishes.Align == Align.Centre && lines.Count is > 1 and <= MostBalanced) widest = Balance(size, widest, chinese);
         if (cut)
         {
             if (wraps && box.Y > 0)
@@ -96,6 +99,19 @@ sealed class TextLayout
             y -= Step();
         }
         return new TextLayout(wishes) { Glyphs = [.. glyphs], FontSize = size, Size = new Vector2(widest, Math.Max(1, lines.Count) * Step()), IsCut = cut, Caret = caret };
+    }
+
+    /// <summary>Lines of about the same length instead of a last one with a single word. Returns the widest one's width.</summary>
+    static float Balance(float size, float widest, bool chinese)
+    {
+        var (count, enough, tooLittle) = (lines.Count, widest, widest / 2);
+        while (enough - tooLittle > 4)
+        {
+            var room = (enough + tooLittle) / 2;
+            Break(size, room, chinese, out var tears);
+            if (lines.Count > count || tears) tooLittle = room; else enough = room;
+        }
+        return Break(size, enough, chinese, out _);
     }
 
     /// <summary>Splits the letters into lines and returns the widest one's width. Width 0 breaks only where the text does.</summary>
