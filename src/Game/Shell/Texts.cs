@@ -31,6 +31,13 @@ public static partial class Texts
         english = Load(Locations.English);
         current = Load(language);
         TextHand.IsChinese = language == Locations.Chinese;
+        var (groups, tenths) = language switch
+        {
+            Locations.German or Locations.Spanish or Locations.Portuguese or Locations.Italian => (".", ","),
+            Locations.French or Locations.Russian or Locations.Polish => ("\u00A0", ","),
+            _ => (",", "."),
+        };
+        Core.Numerals = new() { NumberGroupSeparator = groups, NumberDecimalSeparator = tenths };
     }
 
     static Dictionary<string, string> Load(Locations language)

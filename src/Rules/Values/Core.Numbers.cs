@@ -6,14 +6,17 @@ namespace Rules;
 /// <summary>Whole numbers with separators, as players read them.</summary>
 public static class IntX
 {
-    public static string GuccifyMe(int number) => number.ToString("#,##0", CultureInfo.CurrentCulture);
-    public static string GuccifyMe(long number) => number.ToString("#,##0", CultureInfo.CurrentCulture);
-    public static string GuccifyMe(double number) => number.ToString("#,##0", CultureInfo.CurrentCulture);
+    public static string GuccifyMe(int number) => number.ToString("#,##0", Core.Numerals);
+    public static string GuccifyMe(long number) => number.ToString("#,##0", Core.Numerals);
+    public static string GuccifyMe(double number) => number.ToString("#,##0", Core.Numerals);
 }
 
 // Numbers as the screens show them.
 public static partial class Core
 {
+    /// <summary>How the player's language groups digits and parts tenths.</summary>
+    public static NumberFormatInfo Numerals { get; set; } = NumberFormatInfo.InvariantInfo;
+
     const long Thousand = 1_000, Million = 1_000_000, Billion = 1_000_000_000;
 
     public static string ConvertIntToAbbreviatedString(int number) => ConvertIntToAbbreviatedString((long)number);
@@ -30,8 +33,8 @@ public static partial class Core
             _ => (Billion, "B"),
         };
         return TenthsDigit(number, unit) == 0
-            ? (number / unit).ToString(CultureInfo.CurrentCulture) + suffix
-            : ((float)number / unit).ToString(format ?? "F1", CultureInfo.CurrentCulture) + suffix;
+            ? (number / unit).ToString(Numerals) + suffix
+            : ((float)number / unit).ToString(format ?? "F1", Numerals) + suffix;
     }
 
     public static string AbbreviateDamage(int number) => AbbreviateDamage((long)number);
@@ -40,28 +43,22 @@ public static partial class Core
     public static string AbbreviateDamage(long number)
     {
         if (number < Thousand)
-            return number.ToString("N0", CultureInfo.CurrentCulture);
+            return number.ToString("N0", Numerals);
         var (unit, suffix) = number < Million ? (Thousand, "K") : (Million, "M");
         var format = TenthsDigit(number, unit) == 0 ? "N0" : "F1";
-        return ((float)number / unit).ToString(format, CultureInfo.CurrentCulture) + suffix;
+        return ((float)number / unit).ToString(format, Numerals) + suffix;
     }
 
     public static string AbbreviateBy1K(int number) => number < Thousand
-        ? number.ToString("N0", CultureInfo.CurrentCulture)
-        : (number / Thousand).ToString("N0", CultureInfo.CurrentCulture) + "K";
+        ? number.ToString("N0", Numerals)
+        : (number / Thousand).ToString("N0", Numerals) + "K";
 
-    public static string FormatValueInThousands(long value) => (value / 1e3).ToString("#,##0.##", CultureInfo.CurrentCulture) + "K";
-    public static string FormatValueInMillions(long value) => (value / 1e6).ToString("#,##0.##", CultureInfo.CurrentCulture) + "M";
-    public static string FormatValueInBillions(long value) => (value / 1e9).ToString("#,##0.##", CultureInfo.CurrentCulture) + "B";
+    public static string FormatValueInThousands(long value) => (value / 1e3).ToString("#,##0.##", Numerals) + "K";
+    public static string FormatValueInMillions(long value) => (value / 1e6).ToString("#,##0.##", Numerals) + "M";
+    public static string FormatValueInBillions(long value) => (value / 1e9).ToString("#,##0.##", Numerals) + "B";
 
     /// <summary>A fraction as a percentage without useless zeros: 0.125 with two decimals gives 12.5%.</summary>
-    public static string ShowPercentage(float value, int decimals = 0)
-    {
-        var text = (value * 100).ToString("F" + decimals, CultureInfo.InvariantCulture);
-        if (text.Contains('.'))
-            text = text.TrimEnd('0').TrimEnd('.');
-        return text + "%";
-    }
+    public static string ShowPercentage(float value, int decimals = 0) => (value * 100).ToString("0." + new string('#', decimals), Numerals) + "%";
 
     /// <summary>A fraction in whole percent; whatever is above nothing shows at least 1%.</summary>
     public static string ShowPercentageRoundedUp(float f) => ShowPercentage(f <= 0 ? 0 : Math.Max(f, 0.01f));

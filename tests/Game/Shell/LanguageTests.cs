@@ -25,6 +25,16 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Locations.English, "12,345 1.5K 12.5%")]
+    [InlineData(Locations.German, "12.345 1,5K 12,5%")]
+    [InlineData(Locations.French, "12\u00A0345 1,5K 12,5%")]
+    public void Numbers_are_written_as_the_player_knows_them(Locations language, string written)
+    {
+        SetLanguage(language);
+        Assert.Equal(written, $"{IntX.GuccifyMe(12_345)} {Core.AbbreviateDamage(1_500)} {Core.ShowPercentage(0.125f, 1)}");
+    }
+
+    [Theory]
     [InlineData("pt_BR.UTF-8", Locations.Portuguese)]
     [InlineData("zh-Hans", Locations.Chinese)]
     [InlineData("ja", Locations.Japanese)]
