@@ -53,7 +53,7 @@ public sealed partial class UI_HeroDetailsPopup
         // A cap that was raised beyond the last ascension shows in green until it is reached.
         var raised = progress.MaxLevelBoost > 0 && !progress.IsLevelCapped;
         levelLabel.Text = $"{LanguageManager.Get("level_level")} {progress.Level}{(raised ? "[95FF67]" : "[CCC8EA]")}/{heroData.LevelCap}";
-        powerLabel.Text = heroData.Power.ToString("#,###");
+        powerLabel.Text = heroData.Power.ToString("#,###", Core.Numerals);
 
         for (var i = 0; i < statWidgets.Length; i++)
             statWidgets[i].SetValue(heroData.GetStat(MainStats[i]), isLevelUp && progress.Level > 1 ? i : -1, heroData.IsAutoLevelOn);
