@@ -37,8 +37,8 @@ sealed class Textures : IDisposable
     /// <summary>What a frame may spend on handing over, and how much goes between two looks at the clock.</summary>
     static readonly TimeSpan Share = TimeSpan.FromMilliseconds(5);
     const int Piece = 1 << 20;
-    /// <summary>What would go beyond takes the place of pictures that were not drawn for a while.</summary>
-    const long Room = 160 << 20;
+    /// <summary>Holds a round through all screens. What would go beyond takes the place of pictures that were not drawn for a while.</summary>
+    const long Room = 212 << 20;
     const int Rested = 30;   // frames
 
     readonly GraphicsDevice device;
