@@ -215,5 +215,8 @@ public static class Tweens
 
     public static Tween ColourTo(this Widget widget, Colour to, float seconds) { Colour from = default; return Start(widget, seconds, t => widget.Colour = Colour.Lerp(from, to, t), () => from = widget.Colour); }
     public static Tween AlphaTo(this Widget widget, float to, float seconds) { var from = 0f; return Start(widget, seconds, t => widget.Alpha = from + (to - from) * t, () => from = widget.Alpha); }
+    /// <summary>Moves nothing: for what comes after so much time, or lasts as long.</summary>
+    public static Tween Pause(object target, float seconds) => Start(target, seconds, static _ => { });
+
     public static Tween Value(object target, float from, float to, float seconds, Action<float> apply) => Start(target, seconds, t => apply(from + (to - from) * t));
 }

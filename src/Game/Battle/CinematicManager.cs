@@ -118,7 +118,7 @@ public sealed class CinematicManager : Component
         {
             // The last ones have the longest way.
             Core.SlideMeX(hero.Node, -hero.Dir * (70 + 14 * (hero.BattleStats.TeamIndex % 3)), 0.5f + 0.06f * hero.BattleStats.TeamIndex);
-            hero.ShowMovementTrail(Tweens.Value(hero, 0, 1, 0.3f, static _ => { }), FXtype.MovementPuff, 0.25f);
+            hero.ShowMovementTrail(Tweens.Pause(hero, 0.3f), FXtype.MovementPuff, 0.25f);
         }
     }
 

@@ -42,6 +42,6 @@ sealed class Rainbow : Component
             piece.AlphaTo(0, 0.45f).Delay(start + Way + Stay).Ease(Ease.InQuad);
         }
         Tweens.Kill(this);
-        Tweens.Value(this, 0, 1, Way * 2 + Stay + 0.5f, static _ => { }).OnComplete(() => Node.Active = false);
+        Tweens.Pause(this, Way * 2 + Stay + 0.5f).OnComplete(() => Node.Active = false);
     }
 }

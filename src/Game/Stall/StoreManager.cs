@@ -168,7 +168,7 @@ public sealed partial class StoreManager : Component
         air.Add(node);
         node.WorldPosition = position;
         splinters.Emit(particles);
-        Tweens.Value(node, 0, 1, splinters.Life.most, static _ => { }).OnComplete(node.Destroy);
+        Tweens.Pause(node, splinters.Life.most).OnComplete(node.Destroy);
     }
 
     // ---------- what others ask ----------
