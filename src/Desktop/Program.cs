@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Game;
+using Game.Account;
 using Rules;
 
 namespace Desktop;

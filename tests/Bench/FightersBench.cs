@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Battles;
 using Engine;
 using Game;
+using Game.Heroes;
 using static Rules.Enums;
 
 namespace Bench;

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Battles;
 using Engine;
 using Game;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace Bench;

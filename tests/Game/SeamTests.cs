@@ -1,4 +1,5 @@
 using Engine;
+using Game.Stall;
 
 namespace Game.Tests;
 

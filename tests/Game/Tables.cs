@@ -1,3 +1,6 @@
+using Game.Progression;
+using Game.Stall;
+
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]   // there is one stage and one set of tables
 
 namespace Game.Tests;

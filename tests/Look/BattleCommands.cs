@@ -3,6 +3,8 @@ using System.Globalization;
 using Battles;
 using Engine;
 using Game;
+using Game.Battle;
+using Game.Sewers;
 using Script;
 using static Rules.Enums;
 

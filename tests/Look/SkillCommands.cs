@@ -2,6 +2,7 @@ using System.Collections;
 using Battles;
 using Engine;
 using Game;
+using Game.Battle;
 using Rules.Battle;
 using Script;
 using static Rules.Enums;

@@ -1,5 +1,7 @@
 using Engine;
 using Game;
+using Game.Bag;
+using Game.Heroes;
 using Rules;
 using static Rules.Enums;
 

@@ -1,5 +1,11 @@
 using Engine;
 using Game;
+using Game.Battle;
+using Game.Progression;
+using Game.Quests;
+using Game.Stall;
+using Game.Summon;
+using Game.Tutorial;
 using static Rules.Enums;
 
 namespace PlayTests;

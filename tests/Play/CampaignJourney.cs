@@ -1,5 +1,8 @@
 using Engine;
 using Game;
+using Game.Progression;
+using Game.Stall;
+using Game.Teams;
 using static Rules.Enums;
 
 namespace PlayTests;

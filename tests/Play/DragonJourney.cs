@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine;
 using Game;
+using Game.Gear;
 using static Rules.Enums;
 
 namespace PlayTests;

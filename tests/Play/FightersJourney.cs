@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.Heroes;
 using static Rules.Enums;
 
 namespace PlayTests;

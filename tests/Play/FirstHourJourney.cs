@@ -1,5 +1,11 @@
 using Engine;
 using Game;
+using Game.Battle;
+using Game.Heroes;
+using Game.Progression;
+using Game.Quests;
+using Game.Stall;
+using Game.Summon;
 using Script;
 using static Rules.Enums;
 

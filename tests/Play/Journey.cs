@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine;
 using Game;
+using Game.Stall;
 using Rules;
 using Script;
 using static Rules.Enums;

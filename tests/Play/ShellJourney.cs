@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Engine;
 using Game;
+using Game.Login;
 using Rules;
 using Script;
 using static Rules.Enums;

@@ -1,4 +1,5 @@
 using Game;
+using Game.Stall;
 using static Rules.Enums;
 
 namespace PlayTests;

@@ -1,4 +1,6 @@
 using Game;
+using Game.Heroes;
+using Game.Summon;
 using Rules;
 using static Rules.Enums;
 

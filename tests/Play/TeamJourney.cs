@@ -1,5 +1,8 @@
 using Engine;
 using Game;
+using Game.Battle;
+using Game.Heroes;
+using Game.Teams;
 using static Rules.Enums;
 
 namespace PlayTests;

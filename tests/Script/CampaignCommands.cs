@@ -2,6 +2,8 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using Game;
+using Game.Progression;
+using Game.Summon;
 using Rules;
 
 namespace Script;

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using Game;
+using Game.Battle;
 using Rules;
 using static Rules.Enums;
 

@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Backend;
 using Game;
+using Game.Store;
+using Game.Summon;
 using Rules;
 using static Rules.Enums;
 

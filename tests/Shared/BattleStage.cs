@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 using Backend.Battle;
 using Engine;
 using Game;
+using Game.Battle;
+using Game.Progression;
 using Rules;
 using static Rules.Enums;
 

@@ -59,7 +59,7 @@ public static class ArtFolder
         {
             var packed = System.IO.Path.Combine(folder.FullName, "art");
             if (File.Exists(System.IO.Path.Combine(packed, ArtManifest.FileName))) return packed;
-            if (File.Exists(System.IO.Path.Combine(folder.FullName, "Market.slnx"))) return System.IO.Path.Combine(folder.FullName, "artifacts", "forge");
+            if (File.Exists(System.IO.Path.Combine(folder.FullName, "LanternRow.slnx"))) return System.IO.Path.Combine(folder.FullName, "artifacts", "forge");
         }
         return System.IO.Path.Combine(AppContext.BaseDirectory, "art");
     }

@@ -38,7 +38,7 @@ public static class Repo
     static string FindRoot()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Market.slnx")))
+            if (File.Exists(Path.Combine(folder.FullName, "LanternRow.slnx")))
                 return folder.FullName;
         throw new DirectoryNotFoundException("The art build must run inside the repository.");
     }

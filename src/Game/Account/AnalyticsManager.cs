@@ -1,6 +1,7 @@
+using Game.Store;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Account;
 
 /// <summary>Tells a service of the makers what happens in the game, if whoever started the game has set one. Otherwise nobody hears of it.</summary>
 public static class AnalyticsManager

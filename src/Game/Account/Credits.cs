@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Account;
 
 /// <summary>Whose work the game stands on. Names and licences stay as their owners write them.</summary>
 static class Credits

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Account;
 
 /// <summary>Keeps reports of errors and requests to the makers in a file, which the player can send along. Nothing leaves the machine by itself.</summary>
 public static class MivvoGoogleFormHelper

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Account;
 
 /// <summary>A line of the settings: sign, words, and what changes it at the right.</summary>
 public static class SettingsRow

@@ -1,4 +1,6 @@
-namespace Game;
+using Game.Lobby;
+
+namespace Game.Account;
 
 /// <summary>Every picture that a player can show himself with: those of his own fighters first.</summary>
 public sealed class UI_AvatarScreen : PopupHelper

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Account;
 
 /// <summary>A toast: one short sentence that pops, drifts up and fades.</summary>
 public sealed class UI_FeedbackWidget : Component

@@ -1,4 +1,6 @@
-namespace Game;
+using Game.Login;
+
+namespace Game.Account;
 
 public sealed partial class UI_SettingsPopup
 {

@@ -1,6 +1,7 @@
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Account;
 
 /// <summary>
 /// Three pages: who the player is, how the game behaves, and how to reach its makers. What is changed here is sent once, when the

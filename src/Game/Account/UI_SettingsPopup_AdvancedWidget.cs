@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Account;
 
 /// <summary>Two habits of the game that experienced players like to decide themselves.</summary>
 public sealed class UI_SettingsPopup_AdvancedWidget : Component

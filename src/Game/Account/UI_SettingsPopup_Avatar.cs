@@ -1,6 +1,7 @@
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Account;
 
 /// <summary>Who the player is: face, name, level. The first name is free; a later one costs gems, unless the old one was only a stopgap.</summary>
 public sealed class UI_SettingsPopup_Avatar : Component

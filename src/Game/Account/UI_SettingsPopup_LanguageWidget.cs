@@ -1,6 +1,6 @@
 using static Game.LanguageManager;
 
-namespace Game;
+namespace Game.Account;
 
 /// <summary>The languages of the settings. Another one needs a new start, so that every text is read anew.</summary>
 public sealed class UI_SettingsPopup_LanguageWidget : Component

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Game;
+namespace Game.Arena;
 
 /// <summary>The trophies of one arena battle. "My" is whoever attacked, whichever side the player was on.</summary>
 public sealed class PvpData

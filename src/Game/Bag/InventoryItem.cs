@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 /// <summary>One thing in the bag. Cards of the first page carry a name and a bar to the next use; the others are plain.</summary>
 public sealed class InventoryItem : Component

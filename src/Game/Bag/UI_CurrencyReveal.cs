@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 /// <summary>Shows one reward large. It is the player's already: whoever opens this has paid it.</summary>
 public sealed class UI_CurrencyReveal : PopupHelper

@@ -1,7 +1,8 @@
+using Game.Lobby;
 using static Rules.Enums;
 using Stored = Engine.Settings;
 
-namespace Game;
+namespace Game.Bag;
 
 // "Enough to open one": said once for each kind, and again after it has been used up.
 public sealed partial class UI_InventoryPopup

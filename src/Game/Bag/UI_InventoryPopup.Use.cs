@@ -1,6 +1,7 @@
+using Game.Stall;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 // Shards turn into things. What comes out was drawn ahead: the player has it before the backend hears of it.
 public sealed partial class UI_InventoryPopup

@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Gear;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 /// <summary>
 /// What the player owns, on three pages: shards and boxes to open, everything else, and dragons. The panel that opens things and

@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Gear;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 /// <summary>Shows what was inside, one thing after the other.</summary>
 public sealed class UI_InventoryPopup_Summon : Component

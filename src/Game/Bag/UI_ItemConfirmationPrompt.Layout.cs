@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Bag;
 
 public sealed partial class UI_ItemConfirmationPrompt
 {

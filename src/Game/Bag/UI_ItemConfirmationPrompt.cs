@@ -1,6 +1,7 @@
+using Game.Summon;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 /// <summary>
 /// Opens what the player has tapped in his bag: he says how many, or chooses from a box, or is led to where fighters' shards are

@@ -1,6 +1,7 @@
+using Game.Stall;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 /// <summary>A surprise box has eight drawers, and the player empties two of them.</summary>
 public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Bag;
 
 /// <summary>
 /// The first gift of a feature that has its own money: candles for the temple, mutagens for the boosts. The screen that opens this

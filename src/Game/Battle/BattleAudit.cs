@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// Plays a battle log through the parser and the mirrors of the stage, without a stage, and lists everything that would look wrong

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// Looks at the stage: leans towards what happens, shakes when a blow lands, and moves the layers of the scenery by their share

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// Marks a feature's own share in a battle's answer, for example the trophies of the arena:

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Sewers;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // The stage: scenery in layers, two teams on its floor, effects among them. All battle scenes are built alike and differ in their pictures.
 public sealed partial class BattleManager

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // The rounds: attack after attack, then what happens when a round ends.
 public sealed partial class BattleManager

@@ -1,9 +1,10 @@
 using System.Collections;
 using System.Numerics;
 using System.Text.Json.Nodes;
+using Game.Progression;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // From the opened scene to figures that can fight.
 public sealed partial class BattleManager

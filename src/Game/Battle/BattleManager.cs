@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// The director of the open battle. It plays the log that the backend has reckoned; what all parts of the battle ask it for, its mode,

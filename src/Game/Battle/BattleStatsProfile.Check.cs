@@ -1,5 +1,5 @@
 
-namespace Game;
+namespace Game.Battle;
 
 // The log says how much health an entry takes and how much is left. Whether both agree is checked while it plays, in development only.
 public sealed partial class BattleStatsProfile

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // The numbers that float over a combatant: their style, and where they stand so that none covers another.
 public sealed partial class BattleStatsProfile

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// The mirror of one combatant: it follows the battle log entry by entry and answers what playback asks of a combatant.

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// On a static method that leads back to the start of a mode's fights: <c>[BattleRetry(BattleMode.Campaign)] static ScreenState Retry()</c>.

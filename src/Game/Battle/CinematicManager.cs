@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using Game.Progression;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>What frames the fight: the way into the scene, the call to fight, the dark behind a skill.</summary>
 public sealed class CinematicManager : Component

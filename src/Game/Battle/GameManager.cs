@@ -2,7 +2,7 @@ using System.Collections;
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Starts battles. The scene opens at once and waits for the record that the backend sends.</summary>
 public static class GameManager

@@ -1,3 +1,6 @@
+using Game.Battle;
+using Game.Sewers;
+using Game.Teams;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>What the signs above the fighters mean. A tap beside it closes it.</summary>
 public sealed class UI_BattleInfoScreen : PopupHelper

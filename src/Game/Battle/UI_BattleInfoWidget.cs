@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>The signs that matter most, inside another screen. It stays there unseen until somebody asks.</summary>
 public sealed class UI_BattleInfoWidget : Component

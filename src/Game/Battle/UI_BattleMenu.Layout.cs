@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Teams;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // How the controls look: both teams' health and the round at the top, the player's fighters and the keys at the bottom.
 public sealed partial class UI_BattleMenu

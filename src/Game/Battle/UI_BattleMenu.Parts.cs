@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>One of the player's fighters in the tray: face, health, energy. It lights up when the skill is ready.</summary>
 sealed class TeamPortrait : Component

@@ -1,6 +1,7 @@
+using Game.Progression;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// The controls of a running battle. It owns the clock of the game while the battle lasts: the chosen speed, almost none during a

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>An enemy who waits for the fight: the breathing figure, its faction and level. For previews of levels and bosses.</summary>
 public sealed class UI_EnemyWidget : Component

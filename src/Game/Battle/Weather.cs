@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>What drifts through a scene. The scenery has a picture of one piece: "BATTLE_GUILD_air_raindrop".</summary>
 static class Weather

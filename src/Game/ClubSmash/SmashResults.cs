@@ -1,7 +1,8 @@
 using System.Text.Json.Nodes;
+using Game.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.ClubSmash;
 
 /// <summary>A raid on a rival guild, or a fight against the boss of the day. Both are paid, won or lost.</summary>
 sealed class SmashResults : ModeResults

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace Game;

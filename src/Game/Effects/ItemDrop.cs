@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Stall;
 using static Rules.Enums;
 
 namespace Game;

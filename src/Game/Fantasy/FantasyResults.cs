@@ -1,6 +1,7 @@
+using Game.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Fantasy;
 
 /// <summary>Reading on in the storybook: what counts is how many chapters one team got through.</summary>
 sealed class FantasyResults : ModeResults

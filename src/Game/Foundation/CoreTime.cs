@@ -1,3 +1,5 @@
+using Game.Account;
+
 namespace Game;
 
 /// <summary>Spans of time as players read them.</summary>

@@ -1,3 +1,5 @@
+using Game.Bag;
+using Game.Progression;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,3 +1,5 @@
+using Game.Account;
+
 namespace Game;
 
 /// <summary>Small helpers for sprites, bars and toasts.</summary>

@@ -1,3 +1,5 @@
+using Game.LiveEvents;
+using Game.Login;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,3 +1,4 @@
+using Game.Teams;
 using static Rules.Enums;
 
 namespace Game;

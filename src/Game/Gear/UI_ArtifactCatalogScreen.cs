@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>Every kind of dragon there is, as strong as it can get.</summary>
 public sealed class UI_ArtifactCatalogScreen : PopupHelper

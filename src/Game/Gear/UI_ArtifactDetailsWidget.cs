@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>A dragon with all there is to say about it: its name and rank, what it gives, and who holds it.</summary>
 public sealed class UI_ArtifactDetailsWidget : Component

@@ -1,4 +1,7 @@
-namespace Game;
+using Game.Battle;
+using Game.Heroes;
+
+namespace Game.Gear;
 
 /// <summary>All dragons, to choose one for the fighter whose details are open.</summary>
 public sealed class UI_ArtifactEquipScreen : PopupHelper

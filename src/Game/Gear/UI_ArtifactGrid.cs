@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>Dragons in rows that scroll. Its place is the middle of its upper edge.</summary>
 public sealed class UI_ArtifactGrid : Component

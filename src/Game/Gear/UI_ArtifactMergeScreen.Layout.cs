@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Gear;
 
 public sealed partial class UI_ArtifactMergeScreen
 {

@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Bag;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>
 /// Past its last star a dragon grows by another one of its kind, three times at most. The player leafs through what each merge

@@ -1,7 +1,9 @@
 using System.Collections;
+using Game.Bag;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>One dragon: what it gives, what it needs to grow, and the ways to make it stronger.</summary>
 public sealed partial class UI_ArtifactScreen : PopupHelper

@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Bag;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>A dragon gains stars for gold and essence. Smaller dragons that the player gives away count as essence.</summary>
 public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper

@@ -1,6 +1,7 @@
+using Game.Ascension;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>A dragon wherever it is shown: breathing in its frame, with its stars and what the screen has to say about it.</summary>
 public sealed partial class UI_ArtifactWidget : Component

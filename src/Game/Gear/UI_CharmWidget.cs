@@ -1,4 +1,6 @@
-namespace Game;
+using Game.Ascension;
+
+namespace Game.Gear;
 
 /// <summary>A hero's charm: the talisman of its level with the hero's sign, or the empty place for one.</summary>
 public sealed class UI_CharmWidget : Component

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>Rolls hard boosts for a Grand Master.</summary>
 [StandIn("Hard boost screen")]

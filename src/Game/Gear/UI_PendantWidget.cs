@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Gear;
 
 /// <summary>A kind of pendant on its chain: how many the player has, or has of those he needs.</summary>
 public sealed class UI_PendantWidget : Component

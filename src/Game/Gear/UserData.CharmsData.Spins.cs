@@ -1,3 +1,4 @@
+using Game.Stall;
 using Stored = Engine.Settings;
 using static Rules.Enums;
 

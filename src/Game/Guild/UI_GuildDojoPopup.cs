@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Guild;
 
 [StandIn("Guild dojo")]
 public sealed class UI_GuildDojoPopup : PopupHelper

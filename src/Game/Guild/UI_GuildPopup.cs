@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Guild;
 
 [StandIn("Guild screen")]
 public sealed class UI_GuildPopup : PopupHelper

@@ -1,7 +1,8 @@
 using System.Text.Json.Nodes;
+using Game.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.GuildBoss;
 
 /// <summary>A fight against the player's own boss or the guild's. What counts is the damage, and each try is paid.</summary>
 sealed class BossResults : ModeResults

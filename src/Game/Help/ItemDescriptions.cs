@@ -1,3 +1,6 @@
+using Game.Ascension;
+using Game.Heroes;
+using Game.Stall;
 using static Rules.Enums;
 using static Rules.Enums.Currency;
 

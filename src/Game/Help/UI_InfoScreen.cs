@@ -1,3 +1,4 @@
+using Game.Gear;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Game.Ascension;
+using Game.Techno;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 // How a card shines: by rank all the time, and for a moment when something happens to its hero.
 public sealed partial class HeroWidget

@@ -1,3 +1,5 @@
+using Game.Heroes;
+
 namespace Game;
 
 public static partial class Kit

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Ascension;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>
 /// On the static method that gets the card which the player taps while this screen is open. In a state without one, cards

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>What some screens add to a fighter's card: names, a bonus, a word across the portrait.</summary>
 public sealed class HeroWidgetSupport : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>
 /// What the techno arena adds to a fighter's card: the health that is left after each fight of the run. Health is a fraction.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>
 /// On the static method that builds the card of a screen with many fighters: <c>[PooledCards(59)] static HeroWidget Card()</c>.

@@ -1,6 +1,7 @@
+using Game.Gear;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 // The dragons that the fighter carries: one, and a second one as a Grand Master.
 public sealed partial class UI_HeroDetailsPopup

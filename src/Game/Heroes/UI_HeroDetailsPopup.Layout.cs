@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Heroes;
 
 public sealed partial class UI_HeroDetailsPopup
 {

@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Ascension;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 // Levels are paid and gained here at once. The backend hears of them together, when the player turns to something else.
 public sealed partial class UI_HeroDetailsPopup

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 // What the screen shows of its fighter. Every change ends in one complete refresh.
 public sealed partial class UI_HeroDetailsPopup

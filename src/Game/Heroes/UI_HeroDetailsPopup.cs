@@ -1,7 +1,9 @@
 using System.Collections;
+using Game.Ascension;
+using Game.Teams;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>
 /// One fighter at full size: who it is, what it can, and how it gets better. The screens that it opens lie over it while it waits,

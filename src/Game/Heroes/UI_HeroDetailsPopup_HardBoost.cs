@@ -1,7 +1,9 @@
+using Game.Ascension;
+using Game.Gear;
 using static Rules.Enums;
 using static Rules.HardBoostRules;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>How far the four main stats of a Grand Master are boosted.</summary>
 public sealed class UI_HeroDetailsPopup_HardBoost : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>A swipe over the fighter turns to the next one. It follows the finger meanwhile.</summary>
 public sealed class UI_HeroDetailsPopup_TopDragger : Touch

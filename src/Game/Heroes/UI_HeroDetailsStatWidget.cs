@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>One of the four main stats. When it grows, the new total rises from it.</summary>
 public sealed class UI_HeroDetailsStatWidget : Component

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>A player's best fighter in rankings and profiles: small, alive, with its name and level.</summary>
 public sealed class UI_HeroLevelWidget : Component

@@ -1,7 +1,9 @@
 using System.Collections;
+using Game.Ascension;
+using Game.Gear;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>The grid of the player's fighters with its filter and the size of the bag.</summary>
 public sealed partial class UI_HeroesPage : Component

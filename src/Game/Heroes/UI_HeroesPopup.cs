@@ -1,7 +1,11 @@
 using System.Collections;
+using Game.Ascension;
+using Game.Lobby;
+using Game.Progression;
+using Game.Quests;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>
 /// The player's fighters. The screen stays open, unseen, while the details of one of them lie over it, and knows which comes next.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>The grade of a hard boost, from D to S, in its colours. Three tiers share a grade.</summary>
 public sealed class UI_MiniHardBoost : Component

@@ -1,7 +1,7 @@
 using System.Collections;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>Announces stats that a fighter has just gained, side by side.</summary>
 public sealed class UI_NewStatsFx : Component

@@ -1,6 +1,7 @@
+using Game.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Heroes;
 
 /// <summary>One skill of a fighter: its picture and level, and, while it is chosen, what it does at any of its levels.</summary>
 public class UI_SkillWidget : Component

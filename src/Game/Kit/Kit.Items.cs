@@ -1,3 +1,5 @@
+using Game.Account;
+
 namespace Game;
 
 // Rewards, prices and what the player has of them.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Minigames;
 
 /// <summary>What is fixed about the dice board.</summary>
 public static class MonopolyBoardConsts

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Minigames;
 
 /// <summary>A place in the tavern. The account level opens the places one by one, and the newest is marked until the player has been there.</summary>
 [StandIn("Tavern")]

@@ -1,6 +1,8 @@
+using Game.Battle;
+using Game.Teams;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>The ways between the map, the levels and their battles.</summary>
 public static class Campaign

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>The campaign's levels.</summary>
 public static class LevelDB

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 public sealed partial class LevelData
 {

@@ -1,6 +1,7 @@
+using Game.Sewers;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 public sealed partial class LevelData
 {

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>A level of the campaign, known by its global index. Everything else follows from the tables.</summary>
 public sealed partial class LevelData(int gi)

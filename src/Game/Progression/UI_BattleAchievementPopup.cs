@@ -1,7 +1,9 @@
+using Game.Lobby;
+using Game.Sewers;
 using static Game.UserData.CollectionData;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>Prizes for every so many levels of the campaign, of a sewer or of hard mode. Each is paid once.</summary>
 public sealed partial class UI_BattleAchievementPopup : PopupHelper

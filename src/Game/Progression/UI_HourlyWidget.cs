@@ -1,7 +1,7 @@
 using System.Collections;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>The gift on the street: a parcel with a clock while it waits, the prize itself when it can be taken.</summary>
 public sealed class UI_HourlyWidget : Component

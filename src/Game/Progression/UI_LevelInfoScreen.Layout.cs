@@ -1,6 +1,7 @@
 using System.Numerics;
+using Game.Battle;
 
-namespace Game;
+namespace Game.Progression;
 
 public sealed partial class UI_LevelInfoScreen
 {

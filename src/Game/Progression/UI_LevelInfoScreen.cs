@@ -1,6 +1,7 @@
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>A level before its fight: who waits there, how strong they are, what they guard. The coming levels of the chapter can be looked at too.</summary>
 public sealed partial class UI_LevelInfoScreen : PopupHelper

@@ -1,9 +1,9 @@
 using System.Collections;
-using static Game.XpUnlocksManager;
+using static Game.Progression.XpUnlocksManager;
 using static Rules.XpUnlockRules;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>
 /// The old lantern lighter has something to say: a feature has opened, or a new player takes a step. He says it line by line; a tap

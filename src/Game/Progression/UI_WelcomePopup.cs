@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>Greets who comes back on a new day with what the market put aside. It is the player's as soon as this opens.</summary>
 public sealed partial class UI_WelcomePopup : PopupHelper

@@ -1,6 +1,6 @@
 using static Rules.XpUnlockRules;
 
-namespace Game;
+namespace Game.Progression;
 
 public sealed partial class UI_XpLevelUpPopup
 {

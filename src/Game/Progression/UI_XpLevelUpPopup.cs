@@ -1,8 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Game.Lobby;
+using Game.Minigames;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>
 /// A new account or VIP level. The level is reached with the points, but it counts when the player takes it here: that pays him and

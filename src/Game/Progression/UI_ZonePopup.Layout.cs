@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 public sealed partial class UI_ZonePopup
 {

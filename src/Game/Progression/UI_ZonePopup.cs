@@ -1,7 +1,9 @@
 using System.Collections;
+using Game.Lobby;
+using Game.Stall;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>The map of the campaign: four islands, and on each the way that the player has come. It stays under everything that begins here, battles too.</summary>
 public sealed partial class UI_ZonePopup : PopupHelper

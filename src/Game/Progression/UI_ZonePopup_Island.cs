@@ -1,8 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Game.Account;
+using Game.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>
 /// A stage of the campaign: an island with a way from the shore up to its master. The way glows as far as the player has come, and his

@@ -1,6 +1,7 @@
+using Game.Stall;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>The reward of a new day.</summary>
 public static class WelcomeBackData

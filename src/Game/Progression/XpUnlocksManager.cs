@@ -1,6 +1,7 @@
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Progression;
 
 /// <summary>Which features the player's account level has opened, and which openings he has seen announced.</summary>
 public sealed class XpUnlocksManager : XpUnlockRules

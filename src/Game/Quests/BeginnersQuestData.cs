@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Quests;
 
 /// <summary>One of the three lines of a new player's list. All its numbers come from the counter and from what the player has done.</summary>
 public sealed class BeginnersQuestData(int index)

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Quests;
 
 public sealed partial class UI_BeginnersQuests
 {

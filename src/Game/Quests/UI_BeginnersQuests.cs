@@ -1,7 +1,10 @@
+using Game.Lobby;
+using Game.Progression;
+using Game.Tutorial;
 using static Rules.Enums;
-using LocalUnlockType = Game.XpUnlocksManager.LocalUnlockType;
+using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 
-namespace Game;
+namespace Game.Quests;
 
 /// <summary>
 /// The list that the lantern lighter has made for a player's first days: three signs on the street, and a prize when all is done.

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Quests;
 
 /// <summary>The quests. Screens that were opened from there lead back there.</summary>
 [StandIn("Quests screen")]

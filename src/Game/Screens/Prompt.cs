@@ -1,5 +1,7 @@
-using System.Numerics;
 using System.Collections;
+using System.Numerics;
+using Game.Bag;
+using Game.Summon;
 using static Rules.Enums;
 
 namespace Game;

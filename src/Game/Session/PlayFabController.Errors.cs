@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Game.Login;
 using static Rules.Enums;
 
 namespace Game;

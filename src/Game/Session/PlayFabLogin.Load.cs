@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Game.Account;
+using Game.Store;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Game.Lobby;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,4 +1,6 @@
 using System.Collections;
+using Game.Account;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace Game;

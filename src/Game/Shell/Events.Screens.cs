@@ -1,3 +1,4 @@
+using Game.Progression;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,5 +1,7 @@
 using System.Reflection;
 using System.Text.Json.Nodes;
+using Game.Gear;
+using Game.Stall;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,3 +1,7 @@
+using Game.Account;
+using Game.Guild;
+using Game.Lobby;
+using Game.Login;
 using static Game.PlayFabLogin;
 
 namespace Game;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Login;
 using static Game.PlayFabLogin;
 
 namespace Game;

@@ -1,3 +1,5 @@
+using Game.Stall;
+
 namespace Game;
 
 /// <summary>The game's name: seven letters on a bow, and below them a word whose O is a lantern.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace Game;

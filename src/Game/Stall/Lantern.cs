@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>A paper lantern that swings on its string, lit or not.</summary>
 sealed class Lantern : Component

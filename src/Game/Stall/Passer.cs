@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>Somebody on the street. Whoever stands nearer is drawn over the others.</summary>
 sealed class Passer : Component

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Text.Json.Nodes;
+using Game.Stall;
 using static Rules.Enums;
 
 namespace Game;

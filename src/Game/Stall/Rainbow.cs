@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>A rainbow that rises behind a stall in its great moments: from one foot to the other, and gone the same way.</summary>
 sealed class Rainbow : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>The house of a stall: counter, vendor and lanterns below, and above them the floors that its stars have built.</summary>
 public sealed class StallBuilding : Component

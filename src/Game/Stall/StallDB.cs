@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>What the stars of the stalls cost.</summary>
 public static class StallDB

@@ -1,6 +1,8 @@
+using Game.Ascension;
+using Game.Progression;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>
 /// One stall of the player's street. Opened with pizzas it sells for a while, then waits to be collected, which closes it again.

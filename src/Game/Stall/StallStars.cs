@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>The stars of a stall in a row, large. The one that comes next glows.</summary>
 public sealed class StallStars : Component

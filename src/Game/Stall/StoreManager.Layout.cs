@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Stall;
 
 public sealed partial class StoreManager
 {

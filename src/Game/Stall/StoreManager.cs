@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>The street of weapon stalls behind the lobby: one stall in the middle, the others to both sides. It keeps the player's stalls.</summary>
 public sealed partial class StoreManager : Component

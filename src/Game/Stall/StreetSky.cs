@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>The sky over the street. Each stage has its own, by evening and by night, and one passes into the other.</summary>
 public sealed class StreetSky : Component

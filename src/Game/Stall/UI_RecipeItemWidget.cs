@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>One building material of a recipe: how many the player has, of how many are needed.</summary>
 public sealed class UI_RecipeItemWidget : Component

@@ -1,9 +1,11 @@
 using System.Collections;
 using System.Numerics;
+using Game.Lobby;
+using Game.Progression;
 using static Rules.Enums;
-using LocalUnlockType = Game.XpUnlocksManager.LocalUnlockType;
+using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 
-namespace Game;
+namespace Game.Stall;
 
 // The two great moments of a stall: its opening, and each new star.
 public sealed partial class UI_Stall

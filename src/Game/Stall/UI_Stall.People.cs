@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 // The people before the stall. By day five clients queue, pay and come back as somebody else; at night a few cross the street, and
 // before a boarded-up stall it is not people.

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>
 /// One stall on the street: its building, the people before it and the controls at their feet. A tap opens it, and pays out what it

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>What lies behind a stall: the far town, houses, trees and the pavement of its stage.</summary>
 public sealed class UI_StallBg : Component

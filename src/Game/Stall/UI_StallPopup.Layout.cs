@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Stall;
 
 public sealed partial class UI_StallPopup
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>
 /// The stall's own screen: what a run costs and pays, how far it is to the next level, and, on further pages, the next star and the

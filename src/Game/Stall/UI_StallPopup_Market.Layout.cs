@@ -1,4 +1,6 @@
-namespace Game;
+using Game.Store;
+
+namespace Game.Stall;
 
 public sealed partial class UI_StallPopup_Market
 {

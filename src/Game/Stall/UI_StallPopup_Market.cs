@@ -1,6 +1,7 @@
+using Game.Store;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>The globe shop: each street has its own page, where the tokens that its stalls bring buy each thing once a month.</summary>
 public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket

@@ -1,6 +1,7 @@
+using Game.Ascension;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>The next star of the open stall: what it brings, and the building materials that it takes.</summary>
 public sealed class UI_StallPopup_UpgradePage : Component

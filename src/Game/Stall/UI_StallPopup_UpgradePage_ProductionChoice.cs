@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>From six stars on a stall can make silver instead of gold. The choice counts when the stall's screen is left.</summary>
 public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component

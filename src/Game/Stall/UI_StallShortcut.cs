@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>A round sign at the edge of the street: in this direction a stall wants something. A tap leads there.</summary>
 public sealed class UI_StallShortcut : Component

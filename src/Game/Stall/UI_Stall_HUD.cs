@@ -1,7 +1,9 @@
 using System.Numerics;
+using Game.Lobby;
+using Game.Progression;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>
 /// The scene around one stall: building, scenery, lamps and the money on its counter. While the stall sells it is evening and every

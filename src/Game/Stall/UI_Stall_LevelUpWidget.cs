@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>After each collection it shows for a moment how far the stall is to its next level.</summary>
 public sealed class UI_Stall_LevelUpWidget : Component

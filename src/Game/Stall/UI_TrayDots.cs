@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Stall;
 
 /// <summary>One dot for each stall of the street. A tap on a dot, or a finger drawn over them, leads to its stall.</summary>
 public sealed class UI_TrayDots : Component

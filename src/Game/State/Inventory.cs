@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Game.Ascension;
+using Game.Progression;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Minigames;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Account;
 using static Rules.Enums;
 using Stored = Engine.Settings;
 

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Store;
 
 [StandIn("Beginner sale")]
 public static class BeginnerSaleData

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Store;
 
 [StandIn("Flash sale")]
 public sealed class FlashSaleData

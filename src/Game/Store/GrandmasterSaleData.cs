@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Store;
 
 [StandIn("Grandmaster sale")]
 public static class GrandmasterSaleData

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Store;
 
 /// <summary>One thing that a market offers once.</summary>
 public sealed class MarketItemData

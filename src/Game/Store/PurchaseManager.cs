@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Game;
+namespace Game.Store;
 
 [StandIn("Purchases")]
 public static class PurchaseManager

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Store;
 
 [StandIn("Gem shop")]
 public sealed class UI_GemsPopup

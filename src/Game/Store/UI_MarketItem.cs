@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Store;
 
 /// <summary>A screen that sells things shown by <see cref="UI_MarketItem"/>. It stands anywhere above them.</summary>
 public interface IMarket

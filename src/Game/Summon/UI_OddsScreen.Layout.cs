@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Summon;
 
 public sealed partial class UI_OddsScreen
 {

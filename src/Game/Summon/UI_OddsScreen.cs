@@ -1,6 +1,8 @@
+using Game.Battle;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>The chance of each fighter, by the very numbers with which the backend draws.</summary>
 public sealed partial class UI_OddsScreen : PopupHelper

@@ -1,6 +1,7 @@
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 public sealed partial class UI_RecruitPopup
 {

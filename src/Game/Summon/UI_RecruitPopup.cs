@@ -1,6 +1,8 @@
+using Game.Lobby;
+using Game.Quests;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>
 /// Where fighters are summoned: a page for scrolls, one for orbs, one for shards. It turns the pages and holds the parts together;

@@ -1,4 +1,5 @@
-namespace Game;
+
+namespace Game.Summon;
 
 public sealed partial class UI_RecruitPopup_BonusBar
 {

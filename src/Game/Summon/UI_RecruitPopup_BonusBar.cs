@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>Fills with the summons of its page and pays in another summoning currency. A full bar may hold several prizes.</summary>
 public sealed partial class UI_RecruitPopup_BonusBar : Component

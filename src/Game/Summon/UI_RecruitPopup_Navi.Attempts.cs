@@ -1,7 +1,7 @@
 using System.Collections;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 // Summons are shown at once and reported later, several in one call.
 public sealed partial class UI_RecruitPopup_Navi

@@ -1,6 +1,8 @@
+using Game.Lobby;
+using Game.Store;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 // The summon buttons: who may summon, what it costs, and what happens then. A refused summon changes nothing.
 public sealed partial class UI_RecruitPopup_Navi

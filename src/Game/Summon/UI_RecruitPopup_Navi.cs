@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>
 /// The panel of the summoning screen: its buttons with their prices, the choice between five and very many, and the badges that

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>The player says which factions his orbs may call.</summary>
 public sealed partial class UI_RecruitPopup_OrbSelect : Component

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 /// <summary>
 /// The fight that is being prepared. The screen of a mode says it here before it goes to <see cref="ScreenState.Team"/>; the team's

@@ -1,3 +1,5 @@
+using Game.Battle;
+using Game.Teams;
 using static Rules.Enums;
 
 namespace Game;

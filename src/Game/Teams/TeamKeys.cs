@@ -1,7 +1,7 @@
 using System.Globalization;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 /// <summary>
 /// The names under which teams are stored and sent: "0", "1" … for the player's loadouts, "Red", "Red_1", "Red_2" for a faction's

@@ -1,4 +1,6 @@
-namespace Game;
+using Game.Heroes;
+
+namespace Game.Teams;
 
 public sealed partial class TeamSnap
 {

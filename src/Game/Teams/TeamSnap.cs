@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 /// <summary>
 /// The deck: six places and the cards that stand on them. Cards stay where they are; what moves is the fighter that each of them

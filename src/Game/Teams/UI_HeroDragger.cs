@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 /// <summary>
 /// Lets a fighter's card be pulled about: on the deck from place to place, in the list out of it. Held still, it opens the

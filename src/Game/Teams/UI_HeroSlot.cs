@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 /// <summary>One of the six places of a team. While nobody stands on it, a fighter can be dropped here.</summary>
 public sealed class UI_HeroSlot : Touch

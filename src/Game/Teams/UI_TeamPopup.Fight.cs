@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 // From the deck into battle: what the team must be, what the game offers when it is not, and to whom it is handed.
 public sealed partial class UI_TeamPopup

@@ -1,6 +1,8 @@
+using Game.Battle;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 public sealed partial class UI_TeamPopup
 {

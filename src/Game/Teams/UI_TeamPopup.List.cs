@@ -1,6 +1,8 @@
+using Game.Gear;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 // The fighters who may come, and how they enter and leave the team.
 public sealed partial class UI_TeamPopup

@@ -1,6 +1,7 @@
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 /// <summary>
 /// The last step before every fight: six places, the fighters who may come, and the way into battle. What kind of fight it is says

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Teams;
 
 /// <summary>
 /// Which of several stored teams is shown: a key with the team's number, and the list that folds out of it. Another team takes the

@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,5 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Game.Progression;
+using Game.Teams;
 using static Rules.Enums;
 
 namespace Game;

@@ -1,8 +1,17 @@
 using System.Collections;
+using Game.Account;
+using Game.Battle;
+using Game.Heroes;
+using Game.Lobby;
+using Game.Progression;
+using Game.Quests;
+using Game.Stall;
+using Game.Summon;
+using Game.Teams;
 using static Rules.Enums;
-using LocalUnlockType = Game.XpUnlocksManager.LocalUnlockType;
+using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 
-namespace Game;
+namespace Game.Tutorial;
 
 /// <summary>
 /// Leads a new player from the first tap to playing alone. It remembers nothing: each time the lobby is entered it sees from the

@@ -1,7 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using Game.Battle;
+using Game.Progression;
 
-namespace Game;
+namespace Game.Tutorial;
 
 /// <summary>
 /// Darkens everything but one button and points at it. The player presses the real button, so it answers as it always does. Nobody

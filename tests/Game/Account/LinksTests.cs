@@ -1,4 +1,4 @@
-using static Game.LinksManager;
+using static Game.Account.LinksManager;
 
 namespace Game.Tests.Account;
 

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace Game.Tests.Battle;

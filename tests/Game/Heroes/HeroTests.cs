@@ -1,3 +1,5 @@
+using Game.Progression;
+using Game.Stall;
 using static Rules.Enums;
 
 namespace Game.Tests.Heroes;

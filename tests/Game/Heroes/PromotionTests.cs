@@ -1,3 +1,4 @@
+using Game.Ascension;
 using static Rules.Enums;
 
 namespace Game.Tests.Heroes;

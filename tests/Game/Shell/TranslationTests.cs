@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.Battle;
 
 namespace Game.Tests.Shell;
 

@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Game.Progression;
+using Game.Teams;
 using static Game.UserData;
 using static Rules.Enums;
 

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Backend.Battle;
 using Battles;
 using Game;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace PlayTests.Battle;

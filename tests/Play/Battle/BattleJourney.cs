@@ -1,5 +1,7 @@
 using Engine;
 using Game;
+using Game.Battle;
+using Game.Progression;
 using Rules;
 using static Rules.Enums;
 

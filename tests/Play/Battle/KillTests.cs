@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Game;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace PlayTests.Battle;

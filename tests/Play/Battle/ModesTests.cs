@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 using Battles;
 using Engine;
 using Game;
+using Game.Battle;
+using Game.Sewers;
 using Rules;
 using static Rules.Enums;
 

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Battles;
 using Engine;
 using Game;
+using Game.Battle;
 using static Rules.Enums;
 
 namespace PlayTests.Battle;

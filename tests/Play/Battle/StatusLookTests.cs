@@ -1,6 +1,7 @@
 using Battles;
 using Engine;
 using Game;
+using Game.Battle;
 using Rules.Battle;
 using static Rules.Enums;
 

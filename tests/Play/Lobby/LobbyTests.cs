@@ -1,5 +1,8 @@
 using Engine;
 using Game;
+using Game.Account;
+using Game.Battle;
+using Game.Lobby;
 using static Rules.Enums;
 
 namespace PlayTests;

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.Account;
 using static Rules.Enums;
 using Settings = Game.UserData.Settings;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // One attack of the log, from the first step to the moment in which the director may go on.
 public sealed partial class Hero

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // Whoever is no ordinary fighter: bosses in the colours of their faction, cloaked ones, and what stands there to be struck.
 public sealed partial class Hero

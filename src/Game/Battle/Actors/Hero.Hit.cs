@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // What happens to the fighter: blows, heals, the fall, and rising again.
 public sealed partial class Hero

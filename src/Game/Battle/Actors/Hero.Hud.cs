@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // The bars above its head follow the mirror.
 public sealed partial class Hero

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Battle;
 
 // The parts of a figure: its pictures in units of the battle, and above its head bars and icons in units of the screen.
 public sealed partial class Hero

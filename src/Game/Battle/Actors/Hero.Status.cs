@@ -2,7 +2,7 @@ using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // What the figure's mirror tells it: entries of the log, numbers to show, and what does not fit.
 public sealed partial class Hero : IFigure

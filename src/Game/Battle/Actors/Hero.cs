@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// The figure of one combatant on the stage. It decides nothing: its mirror follows the log, and the figure shows it.

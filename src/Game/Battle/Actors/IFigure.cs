@@ -1,7 +1,7 @@
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// What a figure on the stage shows of its combatant. The combatant's mirror works without one: a log can be checked with nobody on

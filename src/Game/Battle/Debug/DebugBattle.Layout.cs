@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Battle;
 
 public sealed partial class DebugBattle
 {

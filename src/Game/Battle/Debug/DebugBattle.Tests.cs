@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Game;
+namespace Game.Battle;
 
 // Series of fights that the backend plays for developers. Their results wait here to be looked at; nothing in the game reads them.
 public sealed partial class DebugBattle

@@ -1,7 +1,7 @@
 using System.Collections;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// The developer's controls of a battle: hold it before each attack, step on, change its speed, skip it. Only a game that was started for

@@ -1,7 +1,7 @@
 using System.Text;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>What a fighter's mirror holds, written over the fighter. A tap chooses whom the debugger waits for.</summary>
 public sealed class Hero_Debugger : Component

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>One attack of the battle log, or what happens when a round ends.</summary>
 public sealed class AttackData

@@ -1,7 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Game.Arena;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>The record of one battle, as the backend reckoned it. The stage plays it and decides nothing.</summary>
 public sealed class BattleResultData

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>One status change of a target entry: it brings, removes or sets off an effect, or changes a stat.</summary>
 public sealed class TagData

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>What an attack or a round's end does to one combatant.</summary>
 public sealed class TargetData

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>A fight against another player's defenders, or its replay. The backend has counted the trophies already.</summary>
 sealed class ArenaResults : ModeResults

@@ -1,6 +1,8 @@
+using Game.Progression;
+using Game.Tutorial;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>A fight for the next level of something. The win is paid and counted here, and reported to the backend, which remembers it.</summary>
 abstract class LadderResults : ModeResults

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>On a static method that makes the results of a mode: <c>[BattleResults(BattleMode.Campaign)] static ModeResults Make() => new CampaignResults();</c></summary>
 public sealed class BattleResultsAttribute(params BattleMode[] modes) : AnnouncementAttribute

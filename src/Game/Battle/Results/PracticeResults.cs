@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Nothing is won and nothing is lost: straw figures in practice, or friends.</summary>
 sealed class PracticeResults : ModeResults

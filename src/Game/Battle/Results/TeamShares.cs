@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Everybody of the player's team with their share of all the damage.</summary>
 static class TeamShares

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>The player tells what was wrong with a battle; its record goes along.</summary>
 public sealed class UI_BattleBugReportScreen : PopupHelper

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>One who fought: face, level, a bar against the best value of all, and whether it fell. An empty place stays empty.</summary>
 public sealed class UI_HeroResultWidget : Component

@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using Game.Stall;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // How the end looks. Victory: the team cheers on its podium and a chest gives the rewards. Defeat: rain, tired fighters, and advice.
 public sealed partial class UI_ResultsPopup

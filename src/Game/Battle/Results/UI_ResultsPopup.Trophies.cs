@@ -1,6 +1,7 @@
+using Game.Arena;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // What the answer to an arena fight has said before the results open.
 public sealed partial class UI_ResultsPopup

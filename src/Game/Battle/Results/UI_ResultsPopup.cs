@@ -1,8 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Game.Progression;
+using Game.Tutorial;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// The end of every battle: who has won, what it pays, how everybody did. What differs between the kinds of fights says their

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Battle;
 
 public sealed partial class UI_ResultsPopup_Stats
 {

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Compares everybody who fought: damage, healing, damage taken. The best one has a star.</summary>
 public sealed partial class UI_ResultsPopup_Stats : PopupHelper

@@ -3,7 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>
 /// What is seen and heard at one moment, as a table writes it: effects, lights and sounds in their order. assets/tables/README.md

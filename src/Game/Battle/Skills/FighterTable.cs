@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>A situation in which a fighter does something else than usual.</summary>
 public enum SkillCase { Always, InFront, Scorpioned, LastEnemy, CyberMode, Carnivore, Fantasy }

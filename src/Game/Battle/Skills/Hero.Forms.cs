@@ -2,7 +2,7 @@ using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // Other bodies: what rage, magic and frogs make of a fighter. The mirror's list alone decides which one is seen.
 public sealed partial class Hero

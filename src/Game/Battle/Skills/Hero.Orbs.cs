@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // Orbs that wait beside their owner until the round ends, and then fly at somebody.
 public sealed partial class Hero

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // Skills for which the fighter leaves its place.
 public sealed partial class Hero

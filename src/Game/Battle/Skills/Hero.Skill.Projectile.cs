@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // Skills that fly: the fighter stays in its place and throws, shoots or calls something.
 public sealed partial class Hero

@@ -3,7 +3,7 @@ using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // A skill: the wind-up that all share, and then the fighter's own way, which assets/tables/skill_ways.csv names.
 public sealed partial class Hero

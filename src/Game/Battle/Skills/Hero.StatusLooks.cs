@@ -3,7 +3,7 @@ using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 // How status effects look. The mirror tells when one begins and ends; assets/tables/status_looks.csv says what is seen then.
 public sealed partial class Hero

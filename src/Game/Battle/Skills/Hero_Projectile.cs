@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Something that flies from a fighter to its target. A fighter keeps those that it has thrown and throws them again.</summary>
 public sealed class Hero_Projectile : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Where something is seen: "10/-20 feet own x1.5 from 0/200".</summary>
 public readonly record struct Place(Vector2 Offset, bool OnOwn, float? Height, float Size, Vector2 From)

@@ -1,7 +1,7 @@
 using System.Globalization;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>What flies in a fighter's skill: a line of assets/tables/projectiles.csv, where the columns are explained.</summary>
 /// <param name="Glow">The light around it, its width in layout units, and its colour.</param>

@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>The moments of a skill at which something is shown.</summary>
 public enum SkillMoment

@@ -1,7 +1,7 @@
 using System.Globalization;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>How a fighter goes about its skill.</summary>
 public enum SkillFamily

@@ -2,7 +2,7 @@ using System.Numerics;
 using Rules.Battle;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>The icons above a fighter's bars: its newest effects, and how many stats are raised or lowered.</summary>
 public sealed class StatusIcons : Component

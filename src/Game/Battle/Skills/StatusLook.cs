@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>How a status effect looks on whoever bears it: a line of assets/tables/status_looks.csv, where the columns are explained.</summary>
 public sealed record StatusLook(StatusLook.Piece[] Worn, Colour? Tint, Cue? On, Cue? Off)

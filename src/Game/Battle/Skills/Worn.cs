@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Something that hangs on a fighter: it lies right before or behind it, wherever the fighter goes.</summary>
 sealed class Worn : Component

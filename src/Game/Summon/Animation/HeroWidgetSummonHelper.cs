@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>
 /// One place of the show. A scroll or an orb rises to it and becomes a card whose light says how good it is; then lightning strikes,

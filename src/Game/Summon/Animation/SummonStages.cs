@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>Where a summoned fighter comes from: a light that opens, flares and goes out again.</summary>
 public abstract class SummonStage : Component

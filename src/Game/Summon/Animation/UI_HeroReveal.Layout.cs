@@ -1,4 +1,7 @@
-namespace Game;
+using Game.Battle;
+using Game.Heroes;
+
+namespace Game.Summon;
 
 public sealed partial class UI_HeroReveal
 {

@@ -1,8 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Game.Guild;
+using Game.Store;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>
 /// Shows one fighter whom the player has just got outside the summoning screen: from a market, a sale, an event. The opener sets

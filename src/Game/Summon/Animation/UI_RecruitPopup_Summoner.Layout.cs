@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Summon;
 
 public sealed partial class UI_RecruitPopup_Summoner
 {

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-namespace Game;
+namespace Game.Summon;
 
 // The place around the fighters: it darkens before a great moment, shakes under it and flashes with it.
 public sealed partial class UI_RecruitPopup_Summoner

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 // One routine for each fighter of a page. That of the first one leads: it alone moves the place, the screen and the end.
 public sealed partial class UI_RecruitPopup_Summoner

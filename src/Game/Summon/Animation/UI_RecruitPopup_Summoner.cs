@@ -1,6 +1,6 @@
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>
 /// The show of the summoning screen. The fighters are the player's already when it begins. What happens when stands in

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Game.Heroes;
 
-namespace Game;
+namespace Game.Summon;
 
 public sealed partial class UI_RecruitPopup_HeroCardRevealer
 {

@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>A hero card's offer: four fighters, of whom the player takes one home.</summary>
 public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>Turns shards into fighters: the player says how many, pays, and the show begins. Hero cards lead on to their offer.</summary>
 public sealed partial class UI_RecruitPopup_ShardPicker : Component

@@ -1,7 +1,8 @@
 using System.Collections;
+using Game.Lobby;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>One of the three kinds on the shards page: how many the player has, what one fighter takes.</summary>
 public sealed partial class UI_RecruitPopup_ShardWidget : Component

@@ -1,4 +1,6 @@
-namespace Game;
+using Game.Heroes;
+
+namespace Game.Summon;
 
 public sealed partial class UI_RecruitPopup_ShardsResults
 {

@@ -1,7 +1,9 @@
 using System.Collections;
+using Game.Battle;
+using Game.Heroes;
 using static Rules.Enums;
 
-namespace Game;
+namespace Game.Summon;
 
 /// <summary>Shows many fighters at once, page by page: those from blue shards, and the lesser ones of a very large summon.</summary>
 public sealed partial class UI_RecruitPopup_ShardsResults : Component

@@ -1,0 +1,27 @@
+using System.Collections;
+using Game.Progression;
+
+namespace Game.Lobby;
+
+/// <summary>While the player looks at the street, the large sceneries behind its buttons come from the disk.</summary>
+static class Foresight
+{
+    static Routine? fetching;
+
+    [LobbyVisit]
+    static void OnLobby(bool on)
+    {
+        fetching?.Stop();
+        fetching = on ? UI_MainScreen.Instance?.StartRoutine(Fetch()) : null;
+    }
+
+    static IEnumerator Fetch()
+    {
+        yield return Wait.Seconds(0.8f);
+        foreach (var scene in (string[])["SUMMON_STREET", $"MAP_{UI_ZonePopup.AutoSelectIslandIndex}"])
+        {
+            while (Pictures.OnTheirWay > 0) yield return null;   // what is seen comes first
+            Pictures.Prepare(Pictures.StartingWith("Scenes", scene + "_"));
+        }
+    }
+}

@@ -1,0 +1,173 @@
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game.Lobby;
+
+/// <summary>The top of the lobby: wallet, avatar and the trays at both sides.</summary>
+public sealed partial class UI_HUD : Component
+{
+    static Ref<UI_HUD> instance;
+    bool? ticketsOn;
+    Routine? peeking;
+
+    public static UI_HUD? Instance => instance.Value;
+
+    protected override void Awake()
+    {
+        instance = this;
+        Inventory.Changed += OnWalletChanged;
+        UI_Hub.Toggled += OnHubToggled;
+        if (Events.Instance is not { } events) return;
+        events.UI_On_Lobby += OnLobby;
+        events.On_AndroidBackClicked += CloseTrays;
+        events.On_XpLevelUp += OnXpLevelUp;
+    }
+
+    protected override void OnDestroy()
+    {
+        Inventory.Changed -= OnWalletChanged;
+        UI_Hub.Toggled -= OnHubToggled;
+        Events.Forget(this);
+    }
+
+    protected override void Start()
+    {
+        coinsHUD.Value = Inventory.Gold;
+        gemsHUD.Value = Inventory.Gems;
+        ticketHUD.Value = Inventory.Tickets;
+        avatarHUD.Init();
+        ShowSides(true);
+        FXManager.RegisterTarget(Currency.Gold, coinsHUD.Icon);
+        FXManager.RegisterTarget(Currency.GoldMillions, coinsHUD.Icon);
+        FXManager.RegisterTarget(Currency.Gems, gemsHUD.Icon);
+        FXManager.RegisterTarget(Currency.Tickets, ticketHUD.Icon);
+        FXManager.RegisterTarget(Currency.XP, GetXpSprite());
+    }
+
+    // ---------- wallet ----------
+
+    void OnWalletChanged(Currency currency)
+    {
+        if (!GeneralManager.IsGucci) return;
+        switch (currency)
+        {
+            case Currency.Gold or Currency.GoldMillions: coinsHUD.Value = Inventory.Gold; break;
+            case Currency.Gems: gemsHUD.Value = Inventory.Gems; Events.Instance?.REFRESH_GEMS(); break;
+            case Currency.Tickets: RefreshPizzas(); Events.Instance?.REFRESH_TICKETS(); break;
+            case Currency.XP: UpdateXpBar(); break;
+        }
+    }
+
+    /// <summary>Also when only the cap has risen.</summary>
+    public void RefreshPizzas() => ticketHUD.Value = Inventory.Tickets;
+    public void UpdateXpBar() => avatarHUD.UpdateBar();
+    public void UpdateAvatar() => avatarHUD.UpdateIcon();
+    public void AddFakeGems(int fakeAmount) => gemsHUD.ShowFakeValue(fakeAmount);
+
+    public Sprite GetGoldIcon() => coinsHUD.Icon;
+    public Sprite GetGemIcon() => gemsHUD.Icon;
+    public Sprite GetTicketIcon() => ticketHUD.Icon;
+    public Sprite GetXpSprite() => avatarHUD.avatar.frame;
+    /// <summary>One of its own signs.</summary>
+    internal bool Holds(Widget target) => target == coinsHUD.Icon || target == gemsHUD.Icon || target == ticketHUD.Icon;
+
+    /// <summary>False when the widget is none of its counters.</summary>
+    internal bool Highlight(Widget target)
+    {
+        foreach (var counter in (ReadOnlySpan<UI_HUD_widget>)[coinsHUD, gemsHUD, ticketHUD])
+            if (counter.Icon == target) { counter.Highlight(); return true; }
+        return false;
+    }
+
+    public void HighlightGold() => coinsHUD.Highlight();
+    public void HighlightGems() => gemsHUD.Highlight();
+    public void HighlightXP() => avatarHUD.avatar.HighlightMe();
+
+    /// <summary>Comes over the open screens for a moment, so that one sees where a reward flies.</summary>
+    public void Peek()
+    {
+        peeking?.Stop();
+        if (wallet.Layer != Layers.Hud && PopupHelper.PopupNest is { Children.Count: > 0 })
+        {
+            wallet.Layer = Layers.Hud;
+            Core.SlideMe(wallet, 90, 0.25f);
+        }
+        peeking = StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return Wait.Seconds(1.8f);
+            wallet.Layer = null;
+        }
+    }
+
+    // ---------- what can be seen ----------
+
+    void OnLobby(bool on)
+    {
+        if (on) ShowNormalTops(true);
+        avatarHUD.Active = on;
+        leftHUD.OnLobby(on);
+        rightHUD.OnLobby(on);
+        if (on) UpdateXpBar();
+    }
+
+    void OnXpLevelUp() { UpdateXpBar(); RefreshPizzas(); }
+    void OnHubToggled(bool on) { if (on) CloseTrays(); }
+
+    internal bool IsTrayOpen => leftHUD.IsOn || rightHUD.IsOn;
+    void CloseTrays() { leftHUD.Close(); rightHUD.Close(); }
+
+    /// <summary>The first steps need a quiet street: the trays come when the beginner's list is done.</summary>
+    public void ShowSides(bool on)
+    {
+        leftHUD.ShowMe(on && AreSidesOpen);
+        rightHUD.ShowMe(on && AreSidesOpen);
+    }
+
+    internal static bool AreSidesOpen => Statistics.Quests.IsBeginnersQuestCompleted || !Layouts.Exists("Prefabs/BeginnersQuests");
+
+    public void ShowNormalTops(bool on) => Core.SetFaderOn(TopHUDFader, on);
+    public void ToggleAvatar(bool on) => avatarHUD.Active = on;
+
+    public void ToggleTickets(bool on)
+    {
+        if (ticketsOn == on) return;
+        ticketsOn = on;
+        ticketHUD.Active = on;
+    }
+
+    /// <summary>Once the last bounty is paid, its entry goes for good.</summary>
+    public void HideBounties() => leftHUD.Remove("bounties");
+
+    public void RefreshSideNotis()
+    {
+        rightHUD.UpdateMyNoti();
+        leftHUD.UpdateMyNoti();
+        avatarHUD.RefreshNoti();
+    }
+
+    public void ForceSideNoti(bool on, bool isRight) => (isRight ? rightHUD : leftHUD).UpdateMyNoti(on);
+
+    void OnGoldClicked() => GoShopping(coinsHUD, ScreenState.Gold);
+    void OnGemsClicked() => GoShopping(gemsHUD, ScreenState.Gems);
+
+    static void GoShopping(UI_HUD_widget counter, ScreenState shop)
+    {
+        if (StateManager.ScreenState != ScreenState.MainLobby) return;
+        counter.Highlight();
+        SoundManager.Click(true);
+        StateManager.GoTo(shop);
+    }
+
+    void OnTicketsClicked()
+    {
+        ticketHUD.Highlight();
+        if (UI_PizzaTooltip.Instance is not { IsOn: true } && Inventory.Tickets >= UserData.GetTicketMax())
+        {
+            SoundManager.Tick();
+            Core.ShowFeedback(LanguageManager.Get("noti_pizzafull_msg_title"));
+        }
+        else UI_PizzaTooltip.Instance?.ToggleIt();
+    }
+}

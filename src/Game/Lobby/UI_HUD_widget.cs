@@ -1,0 +1,54 @@
+using System.Numerics;
+using static Rules.Enums;
+
+namespace Game.Lobby;
+
+/// <summary>One counter of the wallet. Its number runs to the new amount; the newest amount is always the last word.</summary>
+public sealed class UI_HUD_widget : Component
+{
+    const float SECS = 0.4f;
+
+    internal Pill pill = null!;
+    internal Currency currency;
+    long shown, target = -1;
+
+    public Sprite Icon => pill.Sign;
+    public Vector2 IconPos => pill.Sign.Node.WorldPosition;
+
+    /// <summary>What the counter shows, or will when its number has arrived.</summary>
+    public long Value
+    {
+        get => target;
+        set
+        {
+            if (value < 0) Core.LogWarning("The counter of {0} is negative: {1}", currency, value);
+            value = Math.Max(value, 0);
+            if (value == target) { Write(Tweens.IsRunning(this) ? shown : value); return; }   // what stands behind the slash may have changed
+            var from = shown;
+            target = value;
+            Tweens.Kill(this);
+            Tweens.Value(this, 0, 1, SECS, t => Write(from + (long)((target - from) * (double)t))).Ease(Ease.InOutQuad).RealTime();
+            Core.PunchMe(pill.Amount, 0.25f, 0.2f);
+        }
+    }
+
+    void Write(long amount)
+    {
+        shown = amount;
+        pill.Amount.Text = (amount < 100_000 ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount))
+            + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
+    }
+
+    /// <summary>Something has landed here.</summary>
+    public void Highlight()
+    {
+        pill.Bump();
+        Core.GlowMe(pill.Sign, 0.15f, 3);
+        Core.GlowMe(pill.Plate, 0.35f, 2);
+    }
+
+    /// <summary>Shows more than there is, until the next change.</summary>
+    public void ShowFakeValue(int addon) => Write(Math.Max(target, 0) + addon);
+
+    public bool Active { set => Core.FadeMe(pill.Plate, value, 0.13f); }
+}

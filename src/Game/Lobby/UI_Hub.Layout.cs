@@ -1,0 +1,67 @@
+namespace Game.Lobby;
+
+public sealed partial class UI_Hub
+{
+    internal const float FightIcon = 128;
+
+    Widget fader = null!;
+    Node hubView = null!, fightView = null!;
+
+    /// <summary>Stands on the navigation bar: the middle of the panel's lower edge is its place.</summary>
+    internal static UI_Hub Build()
+    {
+        var hub = new UI_Hub();
+        var blackout = Kit.Dim(0.42f, hub.OutClicked);
+
+        (HubTypes type, string icon, string text, Style style)[] houses =
+        [
+            (HubTypes.Recruit, "menu_recruit_icon", "menu_hub_recruit", Style.Amber), (HubTypes.Casino, "menu_casino_icon", "menu_hub_casino", Style.Blue),
+            (HubTypes.GemStore, "menu_gemstore_icon", "menu_hub_gemshop", Style.Purple), (HubTypes.Market, "menu_market_icon", "menu_hub_market", Style.Vermilion),
+            (HubTypes.Charms, "menu_charms_cauldron_icon", "menu_hub_charms", Style.Leaf), (HubTypes.Mutagens, "mutagens_icon", "shop_mutagens_title", Style.Teal),
+        ];
+        hub.hubView = Panel("menu_hub", 700, 520);
+        foreach (var (type, icon, text, style) in houses)
+        {
+            var tile = new UI_Hub_Widget { hub = hub, unlockType = type };
+            Dress(tile, Kit.Tile(icon, text, tile.BgClicked, style, 200, 200, 112), hub.hubView, ((int)type % 3 - 1) * 216, 92 - (int)type / 3 * 216);
+            tile.padlock.At(0, 30).Holding(tile.opensAt = Kit.Loud("", Token.Caption, 150).Golden().At(0, -46));
+            hub.hudWidgets.Add(tile);
+        }
+
+        (FightModes mode, string icon, string text, Style style)[] fights =
+        [
+            (FightModes.Pvp, "nav_arena_icon", "menu_fight_arena", Style.Vermilion), (FightModes.Sewer, "nav_sewers_icon", "menu_fight_sewers", Style.Purple),
+            (FightModes.Campaign, "nav_campaign_icon0", "menu_fight_campaign", Style.Amber),
+        ];
+        hub.fightView = Panel("menu_fight", 700, 380);
+        foreach (var (mode, icon, text, style) in fights)
+        {
+            var tile = new UI_FightMode_Widget { hub = hub, unlockType = mode };
+            var button = Kit.Tile(icon, text, tile.BgClicked, style, 204, 272, FightIcon);
+            button.Icon!.At(0, 34);
+            button.Text!.At(0, -66);
+            button.Face.Holding(tile.subLabel = Kit.Loud("", Token.Caption, 188).Soft().At(0, -102));
+            Dress(tile, button, hub.fightView, ((int)mode - 1) * 218, -14);
+            hub.fightModeWidgets.Add(tile);
+        }
+        return new Node("hub", blackout.At(0, 600), hub.hubView.At(0, 270), hub.fightView.At(0, 200)).With(hub.fader = new Widget()).Add(hub);
+    }
+
+    static Node Panel(string title, float width, float height)
+    {
+        var panel = Kit.Night(width, height);
+        panel.Node.Add(new Button());
+        return panel.Node.Add(Kit.Ribbon(title, 320).Node.Parent!.At(0, height / 2 - 4));
+    }
+
+    static void Dress(UnlockXpHelper tile, PushButton button, Node panel, float x, float y)
+    {
+        tile.button = button;
+        tile.lit = button.Style;
+        tile.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 64).Named("lock").At(0, 16).Off();
+        tile.noti = Kit.Badge().At(button.Face.Width / 2 - 8, button.Face.Height / 2 - 8).Off();
+        button.Face.Holding(tile.padlock, tile.noti);
+        button.Node.Add(tile);
+        panel.Add(button.Named(tile.unlockType!.ToString()!.ToLowerInvariant()).At(x, y));
+    }
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using Game.Progression;
+using static Rules.Enums;
+
+namespace Game.Lobby;
+
+/// <summary>The panel over the street: the market's houses, or the ways to fight.</summary>
+public sealed partial class UI_Hub : Component
+{
+    public enum HubTypes { Recruit, Casino, GemStore, Market, Charms, Mutagens }
+    public enum FightModes { Pvp, Sewer, Campaign, HardMode }
+
+    static Ref<UI_Hub> instance;
+    readonly List<UI_Hub_Widget> hudWidgets = [];
+    readonly List<UI_FightMode_Widget> fightModeWidgets = [];
+    bool isOn, isHubView;
+
+    public static UI_Hub? Instance => instance.Value;
+
+    /// <summary>Opened or closed: what lies beside it on the street makes room.</summary>
+    public static event Action<bool>? Toggled;
+
+    public bool IsOn => isOn;
+
+    /// <summary>It shows the houses, not the fights.</summary>
+    public bool IsHubView => isHubView;
+
+    protected override void Awake()
+    {
+        instance = this;
+        fader.Alpha = 0;
+        if (Events.Instance is not { } events) return;
+        events.On_XpLevelUp += RefreshAllNotis;
+        events.On_AndroidBackClicked += OnBack;
+    }
+
+    protected override void OnDestroy() => Events.Forget(this);
+
+    void OnBack() { if (isOn && StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null) OutClicked(); }
+
+    /// <param name="isHub">The houses; otherwise the ways to fight.</param>
+    public void LaunchMe(bool on, bool isHub)
+    {
+        if (on == isOn && (!on || isHub == isHubView)) return;
+        (isOn, isHubView) = (on, isHub);
+        Toggled?.Invoke(on);
+        if (!on) { Core.FadeMeOut(fader, 0.1f); return; }
+        Core.FadeMeIn(fader, 0.08f);
+        Core.SetActive(hubView, isHub);
+        Core.SetActive(fightView, !isHub);
+        foreach (var tile in fightModeWidgets) tile.Refresh();
+        var view = isHub ? hubView : fightView;
+        Core.SlideMe(view, -60, 0.25f);
+        Motion.Follow(isHub ? [.. hudWidgets.Select(static tile => tile.Node)] : [.. fightModeWidgets.Select(static tile => tile.Node)]);
+    }
+
+    /// <summary>A tap beside the tiles.</summary>
+    public void OutClicked()
+    {
+        SoundManager.FastShoosh(true);
+        LaunchMe(false, isHubView);
+    }
+
+    public void RefreshAllNotis()
+    {
+        if (GeneralManager.IsShuttingDown) return;
+        foreach (var tile in fightModeWidgets) tile.Refresh();
+        foreach (var tile in hudWidgets) tile.Refresh();
+        UI_MainScreen.Instance?.naviController.RefreshNotis();
+    }
+
+    public void RefreshSubLabels() { foreach (var tile in fightModeWidgets) tile.RefreshSubLabel(); }
+    public void CheckForNotiChange(HubTypes type, bool? force = null) => hudWidgets[(int)type].RefreshNoti(force);
+    public void CheckForIslandRefresh() { foreach (var tile in fightModeWidgets) tile.Refresh(); }
+    public bool HasAnyHudNotiOn() => hudWidgets.Exists(static tile => tile.IsNotiOn);
+    public bool HasAnyFightNotiOn() => fightModeWidgets.Exists(static tile => tile.IsNotiOn);
+    public Vector2 GetButtonPosition(HubTypes type) => hudWidgets[(int)type].Node.WorldPosition;
+    public Vector2 GetButtonPosition(FightModes mode) => fightModeWidgets[(int)mode].Node.WorldPosition;
+}
+
+/// <summary>One house of the market.</summary>
+public sealed class UI_Hub_Widget : UnlockXpHelper
+{
+    internal UI_Hub hub = null!;
+    internal Label opensAt = null!;
+
+    public UI_Hub.HubTypes Type => (UI_Hub.HubTypes)unlockType!;
+
+    ScreenState Target => Type switch
+    {
+        UI_Hub.HubTypes.Recruit => ScreenState.Recruit,
+        UI_Hub.HubTypes.Casino => ScreenState.Casino,
+        UI_Hub.HubTypes.GemStore => ScreenState.Gems,
+        UI_Hub.HubTypes.Market => ScreenState.Market,
+        UI_Hub.HubTypes.Charms => ScreenState.Charms,
+        _ => ScreenState.None,
+    };
+
+    /// <summary>The beginner has summoned all that his quests ask for: from then on badges show only what is new.</summary>
+    public static bool IsRecruitBeginnersQuestAchieved => Statistics.Quests.IsBeginnersQuestCompleted
+        || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore >= TuningDB.GetMax(TuningStats.BeginnersQuest_Recruit);
+
+    public void Refresh()
+    {
+        opensAt.Text = XpUnlocksManager.HasXpLock(XpUnlockType) ? $"{LanguageManager.Get("level_level")} {XpLockLevel}" : "";
+        RefreshNoti();
+    }
+
+    protected override bool IsBuilt => Type == UI_Hub.HubTypes.Mutagens ? Layouts.Exists("UI/MutagensScreen") : Screens.IsBuilt(Target);
+
+    protected override bool WantsPlayer => Notices.IsOn(Type switch
+    {
+        UI_Hub.HubTypes.Recruit => LobbySpot.Recruit,
+        UI_Hub.HubTypes.Casino => LobbySpot.Casino,
+        UI_Hub.HubTypes.GemStore => LobbySpot.GemStore,
+        UI_Hub.HubTypes.Market => LobbySpot.Market,
+        UI_Hub.HubTypes.Charms => LobbySpot.Charms,
+        _ => LobbySpot.Mutagens,
+    });
+
+    internal void BgClicked()
+    {
+        if (StateManager.ScreenState != ScreenState.MainLobby || !TryEnter()) return;
+        hub.LaunchMe(false, true);
+        SoundManager.Click(true);
+        if (Type != UI_Hub.HubTypes.Mutagens) StateManager.GoTo(Target);
+        else GeneralManager.LoadScreen("MutagensScreen", static () => Events.Instance?.UI_LAUNCH_LOBBY(true));
+    }
+
+    protected override void ShowLocked()
+    {
+        if (XpUnlocksManager.HasXpLock(XpUnlockType)) base.ShowLocked(); else XpUnlocksManager.ShowLockedWarning(Type);
+    }
+}
+
+/// <summary>One way to fight. The campaign's tile stands for hard mode too, when the player last fought there.</summary>
+public sealed class UI_FightMode_Widget : UnlockXpHelper
+{
+    internal UI_Hub hub = null!;
+    internal Label subLabel = null!;
+
+    public UI_Hub.FightModes Type => (UI_Hub.FightModes)unlockType!;
+    bool IsHard => Type == UI_Hub.FightModes.Campaign && UserData.IsHardModeLastSelected;
+
+    ScreenState Target => Type switch
+    {
+        UI_Hub.FightModes.Pvp => ScreenState.Arena,
+        UI_Hub.FightModes.Sewer => ScreenState.Sewer,
+        _ => ScreenState.CampaignZone,
+    };
+
+    protected override bool IsBuilt => Screens.IsBuilt(Target);
+
+    /// <summary>The beginner has fought all that his quests ask for: until then the campaign calls him.</summary>
+    public static bool IsEarlyCampaignBeginnersQuestAchieved => Statistics.Quests.IsBeginnersQuestCompleted
+        || Statistics.GetValue(StatisticsType.Progress_Campaign) >= TuningDB.GetMax(TuningStats.BeginnersQuest_Campaign);
+
+    protected override bool WantsPlayer => Type == UI_Hub.FightModes.Campaign && !IsHard && !IsEarlyCampaignBeginnersQuestAchieved || Notices.IsOn(Type switch
+    {
+        UI_Hub.FightModes.Pvp => LobbySpot.Arena,
+        UI_Hub.FightModes.Sewer => LobbySpot.Sewer,
+        _ => IsHard ? LobbySpot.HardMode : LobbySpot.Campaign,
+    });
+
+    public void Refresh()
+    {
+        if (Type == UI_Hub.FightModes.Campaign)
+        {
+            var island = Math.Clamp(IsHard ? Statistics.Progress.HardMode.HardModeStage : Statistics.Progress.Campaign.CampaignStage, 0, 3);
+            button.Icon!.Show(Kit.Atlas, $"nav_{(IsHard ? "hardmode" : "campaign")}_icon{island}", UI_Hub.FightIcon);
+            button.Say(IsHard ? "fight_hard_mode" : "menu_fight_campaign");
+        }
+        RefreshSubLabel();
+        RefreshNoti();
+    }
+
+    public void RefreshSubLabel() => subLabel.Text = IsXpLocked ? LanguageManager.Get("unlocks_at_level", XpLockLevel) : Type switch
+    {
+        UI_Hub.FightModes.Pvp => UserData.PvP.DivisionName,
+        UI_Hub.FightModes.Sewer => $"{LanguageManager.Get("menu_fight_floor")} {Statistics.SewerLevel_Main + 1}",
+        _ when IsHard => $"{LanguageManager.Get("level_fight")} {Statistics.HardModeLevel + 1}",
+        _ => $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.CampaignLevel + 1, Statistics.Progress.Campaign.LastCampaignLevel)}",
+    };
+
+    internal void BgClicked()
+    {
+        if (StateManager.ScreenState != ScreenState.MainLobby || !TryEnter()) return;
+        SoundManager.Click(true);
+        hub.LaunchMe(false, false);
+        StateManager.GoTo(Target);
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using System.Collections;
+using static Rules.Enums;
+
+namespace Game.Lobby;
+
+/// <summary>The bar at the bottom of the lobby.</summary>
+public sealed class UI_NaviController : Component
+{
+    public enum NaviType { None, Battle, Fighters, Guild, Events, Hub }
+
+    const float Cell = Display.Width / 5;
+
+    readonly Dictionary<NaviType, UI_NaviButtonWidget> buttons = [];
+    Widget fader = null!;
+    bool clicking;
+
+    /// <summary>The way into the fights lies under the right thumb, and is the one that shines.</summary>
+    internal static UI_NaviController Build()
+    {
+        var bar = new UI_NaviController();
+        var plate = Kit.Plate("nav_bar", Display.Width, 134).Pivoted(0.5f, 0);
+        plate.Node.Add(new TouchArea { Size = new(Display.Width, 134), Pivot = new(0.5f, 0) });
+        var root = new Node("navigation", plate).With(bar.fader = new Widget()).With(bar);
+        (NaviType type, string icon, string text)[] places =
+        [
+            (NaviType.Hub, "nav_hub_icon", "menu_hub"), (NaviType.Events, "nav_events_icon", "menu_events"), (NaviType.Guild, "nav_guild_icon", "menu_club"),
+            (NaviType.Fighters, "nav_fighters_icon", "menu_fighters"), (NaviType.Battle, "nav_battle_icon", "menu_fight"),
+        ];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (type, icon, text) = places[i];
+            var button = bar.buttons[type] = UI_NaviButtonWidget.Build(bar, type, icon, text);
+            root.Add(button.Node.At((i - 2) * Cell, 67));
+            if (i is > 0 and < 4) root.Add(Kit.Part("nav_seam").At((i - 2.5f) * Cell, 60));
+        }
+        return bar;
+    }
+
+    // ---------- for the lobby and the first steps ----------
+
+    public void ShowUp() => Core.SlideMe(Node, -100, 0.15f);
+    public void ToggleFader(bool on) => Core.SetFaderOn(fader, on);
+    public Vector2 GetButtonPosition(NaviType type) => buttons[type].Node.WorldPosition;
+    public Sprite GetButtonSprite(NaviType type) => buttons[type].button.Icon!;
+    public void RefreshNotis() { foreach (var button in buttons.Values) button.RefreshNoti(); }
+    public void RefreshFightersNoti() => buttons[NaviType.Fighters].RefreshNoti();
+
+    /// <summary>The way into the first fight blinks.</summary>
+    public void PrepareForFightTutorial(bool blinkMe) => buttons[NaviType.Battle].PrepareToUnlock(blinkMe);
+    public void UnlockHeroesPage() => buttons[NaviType.Fighters].PrepareToUnlock(false);
+
+    // ---------- taps ----------
+
+    public void OnBtClicked(NaviType type)
+    {
+        if (clicking || UI_MainScreen.Instance is not { } lobby) return;
+        var button = buttons[type];
+        if (type is NaviType.Battle or NaviType.Hub)
+        {
+            if (type == NaviType.Battle) lobby.GoToZoneSelection(); else lobby.OpenHub();
+            SoundManager.Click(true);
+            return;
+        }
+        if (!button.Enter()) return;
+        SoundManager.Click(true);
+        StartRoutine(Go());
+
+        // The tap is seen before the next screen covers it.
+        IEnumerator Go()
+        {
+            clicking = true;
+            yield return MivvoHelper.MivvoWaitNull;
+            yield return MivvoHelper.MivvoWaitNull;
+            clicking = false;
+            switch (type)
+            {
+                case NaviType.Fighters: lobby.OpenHeroes(); break;
+                case NaviType.Guild: lobby.OpenGuild(); break;
+                case NaviType.Events: lobby.OnEventsClicked(); break;
+            }
+        }
+    }
+
+    /// <summary>Without fighters the tap shows where they come from.</summary>
+    internal void PointAtHub()
+    {
+        var hub = buttons[NaviType.Hub].button;
+        Core.PunchMe(hub.Icon, 0.3f, 0.3f);
+        Core.GlowMe(hub.Icon, 0.4f, 3);
+    }
+}
+
+/// <summary>One place of the navigation bar.</summary>
+public sealed class UI_NaviButtonWidget : UnlockXpHelper
+{
+    UI_NaviController bar = null!;
+
+    UI_NaviController.NaviType Type => (UI_NaviController.NaviType)unlockType!;
+
+    internal static UI_NaviButtonWidget Build(UI_NaviController bar, UI_NaviController.NaviType type, string icon, string text)
+    {
+        var place = new UI_NaviButtonWidget { bar = bar, unlockType = type };
+        var picture = Kit.Icon(Kit.Atlas, icon, 84).Named("icon");
+        var isMain = type == UI_NaviController.NaviType.Battle;
+        var button = Kit.Bare(isMain ? Kit.Part("nav_on") : picture, 146, 134, place.OnClicked).Named(type.ToString().ToLowerInvariant());
+        button.Icon = picture;
+        button.Text = Kit.Loud(text, Token.Body - 2, 140);
+        if (isMain)
+        {
+            button.Face.At(0, 10);
+            button.Face.Holding(picture.At(0, 18), button.Text.At(0, -50));
+        }
+        else
+        {
+            picture.At(0, 14);
+            button.Node.Add(button.Text.At(0, -41));
+        }
+        place.button = button;
+        place.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 40).Named("lock").At(30, -14).Off();
+        place.noti = Kit.Badge().At(44, isMain ? 60 : 36).Off();
+        picture.Holding(place.padlock);
+        button.Node.Add(place.noti);
+        button.Node.Add(place);
+        return place;
+    }
+
+    protected override bool IsBuilt => Type switch
+    {
+        UI_NaviController.NaviType.Fighters => Screens.IsBuilt(ScreenState.Heroes),
+        UI_NaviController.NaviType.Guild => Screens.IsBuilt(ScreenState.Guild),
+        UI_NaviController.NaviType.Events => Screens.IsBuilt(ScreenState.Events),
+        _ => true,
+    };
+
+    protected override bool WantsPlayer => Type switch
+    {
+        UI_NaviController.NaviType.Battle => UI_Hub.Instance?.HasAnyFightNotiOn() == true,
+        UI_NaviController.NaviType.Hub => UI_Hub.Instance?.HasAnyHudNotiOn() == true,
+        UI_NaviController.NaviType.Fighters => Notices.IsOn(LobbySpot.Fighters),
+        UI_NaviController.NaviType.Guild => Notices.IsOn(LobbySpot.Guild),
+        UI_NaviController.NaviType.Events => Notices.IsOn(LobbySpot.Events),
+        _ => false,
+    };
+
+    void OnClicked() => bar.OnBtClicked(Type);
+    internal bool Enter() => TryEnter();
+
+    protected override void ShowLocked()
+    {
+        if (Type != UI_NaviController.NaviType.Fighters) { base.ShowLocked(); return; }
+        Core.Refuse(LanguageManager.Get("YOU MUST FIRST RECRUIT FIGHTERS"));
+        bar.PointAtHub();
+    }
+}

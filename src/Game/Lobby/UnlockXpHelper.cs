@@ -1,0 +1,114 @@
+using Game.Progression;
+using static Rules.XpUnlockRules;
+
+namespace Game.Lobby;
+
+/// <summary>
+/// A tile of the lobby that leads to a feature. It is locked until the account level or something else opens it, blinks once when
+/// it has opened, and then shows whether its feature wants the player.
+/// </summary>
+public abstract class UnlockXpHelper : Component
+{
+    bool isXpUnlocking;
+
+    /// <summary>What it leads to: a hub tile, a way of fighting or a place of the navigation bar.</summary>
+    public object? unlockType;
+
+    public PushButton button = null!;
+    public Sprite padlock = null!;
+    public Badge noti = null!;
+
+    /// <summary>The colour of its card while it is open.</summary>
+    public Style? lit;
+
+    public XpUnlockType XpUnlockType => unlockType switch
+    {
+        Rules.Enums.Popups.TavernPopup => XpUnlockType.Tavern,
+        UI_Hub.FightModes.Pvp => XpUnlockType.Arena,
+        UI_Hub.FightModes.Sewer => XpUnlockType.Sewer,
+        UI_NaviController.NaviType.Guild => XpUnlockType.Guild,
+        UI_NaviController.NaviType.Events => XpUnlockType.Events,
+        UI_Hub.HubTypes.Casino => XpUnlockType.Casino,
+        UI_Hub.HubTypes.Market => XpUnlockType.Market,
+        UI_Hub.HubTypes.Charms => XpUnlockType.Charms,
+        _ => XpUnlockType.None,
+    };
+
+    public bool IsXpLocked => unlockType switch
+    {
+        UI_Hub.HubTypes.Mutagens => !Statistics.Progress.HardMode.IsHardModeUnlocked || !Inventory.HasGm,
+        UI_NaviController.NaviType.Battle or UI_NaviController.NaviType.Fighters => Inventory.HeroCount == 0,
+        _ => XpUnlocksManager.IsLocked(XpUnlockType),
+    };
+
+    public int XpLockLevel => XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType);
+
+    /// <summary>The level is reached, and the opening was not celebrated yet. Nobody celebrates what does not exist.</summary>
+    public bool IsReadyToXpUnlock => IsBuilt && XpUnlocksManager.IsReadyToUnlock(XpUnlockType);
+
+    /// <summary>Its screen exists in this version of the game.</summary>
+    protected abstract bool IsBuilt { get; }
+
+    /// <summary>Its feature wants the player.</summary>
+    protected abstract bool WantsPlayer { get; }
+
+    /// <summary>The place where it stands is still lit, whatever is locked.</summary>
+    public bool IsNotiOn => !IsXpLocked && noti.Node.Active;
+
+    /// <param name="force">Shown or hidden, whatever the feature says.</param>
+    public void RefreshNoti(bool? force = null)
+    {
+        var (locked, ready) = (IsXpLocked, IsReadyToXpUnlock);
+        padlock.Node.Active = locked;
+        Dim(locked || !IsBuilt);
+        if (ready != isXpUnlocking) PrepareToUnlock(ready);
+        if (ready) return;
+        noti.Show(!locked && IsBuilt && (force ?? WantsPlayer) ? "!" : "");
+    }
+
+    /// <summary>Blinks until the first tap, which celebrates it.</summary>
+    public void PrepareToUnlock(bool on)
+    {
+        isXpUnlocking = on;
+        padlock.Node.Active = false;
+        noti.Plate.Name = on ? "badge_blue" : "badge_red";
+        noti.Show(on ? "!" : "");
+        foreach (var part in (ReadOnlySpan<Widget?>)[noti.Plate, button.Icon])
+            if (on) Core.BlinkMe(part, 0.4f, 1.8f); else Core.ResetMeWhite(part);
+    }
+
+    /// <summary>What is closed loses its colour.</summary>
+    void Dim(bool dim)
+    {
+        if (lit is { } style) button.Usable(!dim, style);
+        if (button.Icon is not { } icon || Tweens.IsRunning(icon)) return;
+        icon.Colour = dim ? Token.Locked : Colour.White;
+        if (button.Text is { } text) text.Colour = dim ? Token.TextSoft : Token.TextLight;
+    }
+
+    /// <summary>The part that all tiles share: false when the tap leads nowhere. It has said why, then.</summary>
+    protected bool TryEnter()
+    {
+        if (IsXpLocked)
+        {
+            ShowLocked();
+            return false;
+        }
+        if (!IsBuilt)
+        {
+            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+            SoundManager.Deny();
+            return false;
+        }
+        if (!IsReadyToXpUnlock) return true;
+        XpUnlocksManager.LaunchUnlockPopup(XpUnlockType);
+        RefreshNoti();
+        return true;
+    }
+
+    protected virtual void ShowLocked()
+    {
+        MivvoHelper.ShowUnlocksAtWarning(XpLockLevel);
+        SoundManager.Deny();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text.Json.Nodes;
+using Game.Teams;
+
+namespace Game;
+
+/// <summary>
+/// One artifact of the player, which players see as a dragon. Its one level counts the stars first and the merges after; in
+/// each team another hero may hold it.
+/// </summary>
+public sealed partial class ArtifactData
+{
+    /// <summary>Empty while the backend has not confirmed it.</summary>
+    public string? Id;
+    public int level;
+
+    /// <summary>What kind it is. Missing when the table does not know it: see <see cref="Exists"/>.</summary>
+    [AllowNull] public ArtifactDataRaw raw;
+
+    /// <summary>By team key the hero that holds it; nobody where the value is missing.</summary>
+    public Dictionary<string, string?> Owners = [];
+
+    /// <summary>An owner changed here, and the backend does not know it yet.</summary>
+    bool hasChanged;
+
+    /// <summary>A preview of the next merge.</summary>
+    public bool IsFakeNextMerge;
+
+    public ArtifactData() { }
+
+    /// <summary>A copy for previews. Both share their owners.</summary>
+    public ArtifactData(ArtifactData other) => (raw, level, Id, Owners) = (other.raw, other.level, other.Id, other.Owners);
+
+    public ArtifactData(int index)
+    {
+        raw = ArtifactDB.GetArtiRaw(index);
+        if (raw is null) Core.LogError("There is no artifact {0}.", index);
+    }
+
+    /// <summary>An entry of the player's record.</summary>
+    public ArtifactData(JsonNode? data)
+    {
+        if (data is not JsonObject keys)
+        {
+            Core.LogError("An artifact must be an object, not '{0}'.", data);
+            return;
+        }
+        Id = keys["id"]?.ToString();
+        raw = ArtifactDB.GetArtiRaw(Core.TryParseInt(keys["index"]));
+        level = keys.ContainsKey("level") ? Core.TryParseInt(keys["level"]) : 0;
+        if (keys["owner"] is JsonObject owners)
+            Owners = owners.ToDictionary(owner => owner.Key, owner => owner.Value?.ToString());
+    }
+
+    /// <summary>There is an artifact, and the table knows its kind.</summary>
+    public static bool Exists([NotNullWhen(true)] ArtifactData? artifact) => artifact?.raw is not null;
+
+    public int Stars => ArtifactRules.GetStars(level);
+    public int MergeIndex => ArtifactRules.GetMerges(level);
+    public bool IsMerged => MergeIndex > 0;
+    public bool IsFake => string.IsNullOrEmpty(Id);
+    public bool IsPurple => raw.IsAtLeastPurple;
+    public bool IsPurplePlus => raw.IsPurplePlus;
+    public bool IsStarMaxed => Stars >= raw.MaxStars;
+    public bool IsMaxed => ArtifactRules.IsMaxed(raw, level);
+
+    public List<DisplayBattleStat> Stats => raw.GetStats(Stars, MergeIndex);
+    public int PerkValue => (int)Stats[^1].Value;
+
+    public int UpgradeCostDust => ArtifactRules.GetUpgradeDust(TuningDB.Table, raw, level);
+    public int UpgradeCostGold => ArtifactRules.GetUpgradeGold(TuningDB.Table, raw, level);
+    public int BaseDustValue => ArtifactRules.GetBaseDust(TuningDB.Table, raw);
+    public int DustValue => ArtifactRules.GetDustValue(TuningDB.Table, raw, level);
+
+    public bool IsReadyToStarUp => Inventory.Gold >= UpgradeCostGold && UserData.Artifacts.IsReadyToUpgrade(this);
+
+    /// <summary>Another one of its kind with all stars and no merge is there.</summary>
+    public bool IsReadyToMergeUp => UserData.Artifacts.All.Exists(other => other != this && other.raw == raw && other.level == ArtifactRules.STARS_MAX);
+    public bool IsReadyToUpgrade => !IsMaxed && (IsStarMaxed ? IsReadyToMergeUp : IsReadyToStarUp);
+
+    // Sort keys of the lists.
+    public int TotalRankPoints => (Stars + MergeIndex) * 100 + raw.RankIndex * 10_000 + raw.Index;
+    public int GroupPoints => raw.Index * 1000 + Stars;
+    public int RankPoints => raw.RankIndex * 1000 + Stars;
+
+    /// <param name="teamKey">The present team when it is left out.</param>
+    public string? GetOwner(string? teamKey) => Owners.GetValueOrDefault(teamKey ?? UI_TeamPopup.GetCurrentTeamKey());
+
+    public void ChangeOwnerIdLocally(string? id, string? teamKey = null)
+    {
+        Owners[teamKey ?? UI_TeamPopup.GetCurrentTeamKey()] = id;
+        hasChanged = true;
+    }
+
+    /// <summary>Whether an owner changed since the last call of this.</summary>
+    public bool HasChanged()
+    {
+        var changed = hasChanged;
+        hasChanged = false;
+        return changed;
+    }
+
+    /// <summary>Whether a hero holds it in the present team. An owner that is gone is forgotten.</summary>
+    public bool HasOwner()
+    {
+        if (GetOwner(null) is not { Length: > 0 } owner) return false;
+        if (Inventory.Heroes.Exists(hero => hero.InstanceID == owner)) return true;
+        Owners[UI_TeamPopup.GetCurrentTeamKey()] = null;
+        return false;
+    }
+
+    public void UpgradeMeLocally() => level++;
+
+    /// <summary>Undoes the merges: each gives back an artifact with all stars, which the caller adds to what is shown.</summary>
+    public List<ArtifactData> ResetMergeLocally()
+    {
+        var released = Enumerable.Range(0, MergeIndex).Select(_ => new ArtifactData { raw = raw, level = ArtifactRules.STARS_MAX }).ToList();
+        UserData.Artifacts.All.AddRange(released);
+        level = ArtifactRules.STARS_MAX;
+        return released;
+    }
+
+    /// <summary>How it would be one level higher.</summary>
+    public ArtifactData GetNextLevelMofo() => new() { raw = raw, level = level + 1 };
+    public void SetFakeMergeIndex(int index) => level = index + ArtifactRules.STARS_MAX;
+}

@@ -1,0 +1,37 @@
+using Game.Ascension;
+using static Rules.Enums;
+
+namespace Game;
+
+// Promotions: which heroes they consume and how far they lead.
+public sealed partial class HeroData
+{
+    /// <summary>Which heroes this hero's next promotion consumes.</summary>
+    public sealed class Recipe(HeroData hero) : HeroRecipe(hero._raw, hero.Progress.RankIndex);
+
+    public Recipe MyRecipe => new(this);
+    public int MaxRank => PromotionRules.GetMaxRank(TuningDB.Table, _raw);
+    public int MaxedOutLevelCap => TuningDB.GetValue(TuningStats.Hero_LevelCapsByRank, MaxRank, true);
+    public bool IsRankMaxedOut => PromotionRules.IsRankMaxedOut(TuningDB.Table, _raw, Progress.Standing, TempleData.IsTempleUnlocked);
+    public bool IsMaxLevelBoostReady => Progress.IsAscensionMaxed && UI_MaxLevelUpScreen.GetFoodHero(this) is not null;
+    public bool IsAscensionPerkLocked => TempleData.IsAscensionPerkLocked(this);
+
+    /// <summary>An elite stays behind while another copy of it stands higher.</summary>
+    public bool IsHigherEliteAlreadyAscended(List<HeroData>? allHeroes) => PromotionRules.IsOutranked(_raw, Progress.RankIndex, Standings(allHeroes));
+
+    /// <summary>Whether the player's heroes can pay for the promotion now. Those in teams count too.</summary>
+    public bool IsReadyToPromote() => !IsRankMaxedOut && !IsHigherEliteAlreadyAscended(null) && !IsAscensionPerkLocked
+        && MyRecipe.CanBePaidBy(Standings(null, but: this));
+
+    /// <summary>The next promotion takes copies of the hero itself.</summary>
+    public bool IsNextAscensionSelfPromo => Progress.RankIndex < (int)RankType.GrandMaster4 && (MyRecipe.Name == Name || MyRecipe.Name2 == Name);
+
+    public void RankUpLocally() => Progress.RankUpProgress();
+
+    // Lists of heroes ask this for each of their cards.
+    static IEnumerable<(HeroDataRaw, int)> Standings(List<HeroData>? heroes, HeroData? but = null)
+    {
+        foreach (var hero in heroes ?? Inventory.Heroes)
+            if (hero != but) yield return (hero._raw, hero.Progress.RankIndex);
+    }
+}

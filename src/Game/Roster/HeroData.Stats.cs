@@ -1,0 +1,46 @@
+using Game.Ascension;
+using static Rules.Enums;
+
+namespace Game;
+
+// Stats and the gear that raises them.
+public sealed partial class HeroData
+{
+    static StatFormula? formula;
+
+    /// <summary>The formula keeps the balance of the login; the next login brings another. Before a login there is nothing to keep.</summary>
+    static StatFormula Formula => formula ?? (TuningDB.IsLoaded && HeroSkillDB.IsLoaded ? formula = MakeFormula() : MakeFormula());
+
+    static StatFormula MakeFormula() => new(TuningDB.Table, HeroSkillDB.Table, new(
+        CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Hp), CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Attack),
+        CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Speed), CloudStats.GetValue(CloudStats.StatType.CritChanceBase)));
+
+    [Reset] public static void Clear() => formula = null;
+
+    public int GetStat(BattleStatType stat) => Formula.GetStat(stat, _raw, Progress.Standing, new(HeroLift.Level, CharmLevel, Gear));
+    public int Power => GetStat(BattleStatType.Power);
+    public float GetMultiplier(BattleStatType stat) => Formula.GetMultiplier(stat, Progress.Standing, AutoLevel);
+
+    /// <summary>The catalogue shows every hero without what its owner gave it.</summary>
+    HeroGear? Gear => CatalogScreen.Instance is not null ? null : new()
+    {
+        Boosts =
+        [
+            UserData.TechTreeData.GetHeroBoosts(_raw), UserData.HardBoosts.GetHeroStatBoosts(InstanceID, includePerk: true), UserData.CharmsData.GetBoosts(CharmLevel),
+        ],
+        Artifacts = [.. GetHerosArtis().SelectMany(artifact => artifact.Stats)],
+    };
+
+    /// <summary>The artifacts that the hero holds in the present team.</summary>
+    public List<ArtifactData> GetHerosArtis() =>
+        string.IsNullOrEmpty(InstanceID) ? [] : UserData.Artifacts.All.FindAll(artifact => artifact.GetOwner(null) == InstanceID);
+
+    /// <summary>Weapons with their stars.</summary>
+    public Dictionary<WeaponType, int> GetEquippedWeapons() => UserData.TeamData.GetWeaponsOnHero(InstanceID);
+
+    public int CharmLevel => UserData.MyCharmsData.HeroCharmLevels.GetValueOrDefault(HeroIndex);
+    public int[] CharmTiers => ServerCharms ?? UserData.CharmsData.GetCharmTiers(this);
+    public bool IsCharmReadyToUpgrade => UserData.MyCharmsData.IsCharmReadyToUpgrade(this);
+    public int[] HardBoosts => ServerHardBoosts ?? UserData.HardBoosts.GetHeroHardBoosts(InstanceID);
+    public int WorstBoost => HardBoosts.Min();
+}

@@ -1,0 +1,10 @@
+using static Rules.Enums;
+
+namespace Game.Sewers;
+
+[StandIn("Sewer screen")]
+public sealed class UI_SewerPopup : Component
+{
+    /// <summary>The sewer that the player has chosen; nothing before a choice.</summary>
+    public static ColorType? SewerType;
+}
