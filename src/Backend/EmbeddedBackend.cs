@@ -1,12 +1,15 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Backend.Host;
-using Rules;
 
 namespace Backend;
 
 /// <summary>Each title is a world of its own: other accounts, other progress.</summary>
-public enum Title { Production, Development }
+public enum Title
+{
+    Production,
+    Development,
+}
 
 public enum BackendMode
 {
@@ -30,11 +33,19 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
     /// <param name="dataFolder">Where the player's databases live. Created when missing.</param>
     /// <param name="contentFolder">The folder that holds tables/.</param>
     /// <exception cref="DatabaseInUseException">Another running game holds this title's database.</exception>
-    public EmbeddedBackend(string dataFolder, string contentFolder, GameClock clock,
-        Title title = Title.Production, BackendMode mode = BackendMode.OwnThread)
+    public EmbeddedBackend(
+        string dataFolder,
+        string contentFolder,
+        GameClock clock,
+        Title title = Title.Production,
+        BackendMode mode = BackendMode.OwnThread
+    )
     {
         this.clock = clock;
-        server = new Server(dataFolder, contentFolder, clock, title, mode == BackendMode.Inline ? new Random(1) : new Random()) { Log = text => Log?.Invoke(text) };
+        server = new Server(dataFolder, contentFolder, clock, title, mode == BackendMode.Inline ? new Random(1) : new Random())
+        {
+            Log = text => Log?.Invoke(text),
+        };
         if (mode == BackendMode.Inline)
             return;
         worker = new Thread(Work) { Name = "Backend", IsBackground = true };
@@ -54,7 +65,12 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
     public void Send(string request, Action<string> answer)
     {
         ObjectDisposedException.ThrowIf(disposed, this);
-        var call = new Call(answer, request.Contains(Requests.ExecuteFunction, StringComparison.Ordinal) ? Delay : default, worker is null ? clock.UtcNow : default, Stopwatch.GetTimestamp());
+        var call = new Call(
+            answer,
+            request.Contains(Requests.ExecuteFunction, StringComparison.Ordinal) ? Delay : default,
+            worker is null ? clock.UtcNow : default,
+            Stopwatch.GetTimestamp()
+        );
         waiting.Enqueue(call);
         Run(() => call.Answer = server.Handle(request));
     }
@@ -97,9 +113,10 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
         }
     }
 
-    bool IsDue(Call call) => worker is null
-        ? (clock.UtcNow - call.SentAt).Duration() >= call.Delay // a clock set back must not hold answers for days
-        : Stopwatch.GetElapsedTime(call.SentTicks) >= call.Delay;
+    bool IsDue(Call call) =>
+        worker is null
+            ? (clock.UtcNow - call.SentAt).Duration() >= call.Delay // a clock set back must not hold answers for days
+            : Stopwatch.GetElapsedTime(call.SentTicks) >= call.Delay;
 
     void Work()
     {
@@ -128,6 +145,10 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
         public TimeSpan Delay => delay;
         public DateTime SentAt => sentAt;
         public long SentTicks => sentTicks;
-        public string? Answer { get => answer; set => answer = value; }
+        public string? Answer
+        {
+            get => answer;
+            set => answer = value;
+        }
     }
 }

@@ -13,9 +13,16 @@ sealed class Backends(string folder) : IDisposable
     {
         var title = development ? Title.Development : Title.Production;
         if (!open.TryGetValue(title, out var backend))
-            open[title] = backend = new EmbeddedBackend(folder, ContentFolder.Find(), CloudStats.Clock, title) { Log = static text => Core.LogWarning("{0}", text) };
+            open[title] = backend = new EmbeddedBackend(folder, ContentFolder.Find(), CloudStats.Clock, title)
+            {
+                Log = static text => Core.LogWarning("{0}", text),
+            };
         return backend;
     }
 
-    public void Dispose() { foreach (var backend in open.Values) backend.Dispose(); }
+    public void Dispose()
+    {
+        foreach (var backend in open.Values)
+            backend.Dispose();
+    }
 }

@@ -11,7 +11,12 @@ sealed class PlayerFolder
     /// <param name="path">Another place than the usual one.</param>
     public PlayerFolder(string? path)
     {
-        Path = path ?? System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), GameStart.Title);
+        Path =
+            path
+            ?? System.IO.Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                GameStart.Title
+            );
         Directory.CreateDirectory(Path);
         DeviceId = ReadDeviceId();
     }
@@ -26,7 +31,8 @@ sealed class PlayerFolder
     string ReadDeviceId()
     {
         var file = System.IO.Path.Combine(Path, DeviceFile);
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: >= 8 } known) return known;
+        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: >= 8 } known)
+            return known;
         var made = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         // Whole or not at all: half an id would be another player.
         File.WriteAllText(file + ".new", made);

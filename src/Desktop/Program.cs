@@ -20,13 +20,21 @@ static class Program
             var folder = new PlayerFolder(Array.IndexOf(args, "--data") is var place and >= 0 ? args.ElementAtOrDefault(place + 1) : null);
             using var backends = new Backends(folder.Path);
             MivvoEnvironment.Backends = backends.Get;
-            if (VirtualScreen.IsNeeded) Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
+            if (VirtualScreen.IsNeeded)
+                Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
             Settings.Open(folder.Settings);
-            Texts.SystemLanguage = LanguageManager.FromLocale(new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static name => !string.IsNullOrEmpty(name)));
+            Texts.SystemLanguage = LanguageManager.FromLocale(
+                new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
+                    .Select(Environment.GetEnvironmentVariable)
+                    .FirstOrDefault(static name => !string.IsNullOrEmpty(name))
+            );
             MivvoGoogleFormHelper.File = folder.Reports;
             LinksManager.Opener = static link => Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
-            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backends.Get(false), folder.DeviceId)) { Surroundings = Surroundings.Build };
+            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backends.Get(false), folder.DeviceId))
+            {
+                Surroundings = Surroundings.Build,
+            };
             host.Run();
             return 0;
         }

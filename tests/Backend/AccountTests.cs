@@ -12,17 +12,58 @@ public class AccountTests
         var id = client.PlayerId;
         // Until there is another way in, the device cannot be untied.
         Assert.True(client.Ask(Requests.UnlinkDevice, new() { ["deviceId"] = client.Device }).ContainsKey("code"));
-        Assert.Equal(1005, (int)client.Ask(Requests.AddUserNamePassword, new() { ["userName"] = id, ["email"] = "no address", ["password"] = "lanterns" })["code"]!);
-        Assert.Equal(1008, (int)client.Ask(Requests.AddUserNamePassword, new() { ["userName"] = id, ["email"] = "a@street.example", ["password"] = "short" })["code"]!);
-        Assert.Empty(client.Ask(Requests.AddUserNamePassword, new() { ["userName"] = id, ["email"] = "A@street.example", ["password"] = "lanterns" }));
+        Assert.Equal(
+            1005,
+            (int)
+                client.Ask(
+                    Requests.AddUserNamePassword,
+                    new()
+                    {
+                        ["userName"] = id,
+                        ["email"] = "no address",
+                        ["password"] = "lanterns",
+                    }
+                )["code"]!
+        );
+        Assert.Equal(
+            1008,
+            (int)
+                client.Ask(
+                    Requests.AddUserNamePassword,
+                    new()
+                    {
+                        ["userName"] = id,
+                        ["email"] = "a@street.example",
+                        ["password"] = "short",
+                    }
+                )["code"]!
+        );
+        Assert.Empty(
+            client.Ask(
+                Requests.AddUserNamePassword,
+                new()
+                {
+                    ["userName"] = id,
+                    ["email"] = "A@street.example",
+                    ["password"] = "lanterns",
+                }
+            )
+        );
 
         client.Device = "device-two";
         client.Enter();
         Assert.NotEqual(id, client.PlayerId);
-        Assert.Equal(1142, (int)client.Ask(Requests.LoginEmail, new() { ["email"] = "a@street.example", ["password"] = "Lanterns" })["code"]!);
+        Assert.Equal(
+            1142,
+            (int)client.Ask(Requests.LoginEmail, new() { ["email"] = "a@street.example", ["password"] = "Lanterns" })["code"]!
+        );
         var session = client.Ask(Requests.LoginEmail, new() { ["email"] = "a@street.example", ["password"] = "lanterns" });
         Assert.Equal(id, (string)session["playerId"]!);
-        Assert.Equal(id, (string)client.Ask(Requests.LoginUserName, new() { ["userName"] = id.ToLowerInvariant(), ["password"] = "lanterns" })["playerId"]!);
+        Assert.Equal(
+            id,
+            (string)
+                client.Ask(Requests.LoginUserName, new() { ["userName"] = id.ToLowerInvariant(), ["password"] = "lanterns" })["playerId"]!
+        );
         var ticket = (string)session["ticket"]!;
         Assert.True(client.Ask(Requests.LinkDevice, new() { ["deviceId"] = client.Device }, ticket).ContainsKey("code")); // it has an account
         Assert.Empty(client.Ask(Requests.LinkDevice, new() { ["deviceId"] = client.Device, ["force"] = true }, ticket));
@@ -40,7 +81,15 @@ public class AccountTests
     {
         using var client = new TestClient();
         client.Enter();
-        client.Ask(Requests.AddUserNamePassword, new() { ["userName"] = client.PlayerId, ["email"] = "a@street.example", ["password"] = "lanterns-in-the-rain" });
+        client.Ask(
+            Requests.AddUserNamePassword,
+            new()
+            {
+                ["userName"] = client.PlayerId,
+                ["email"] = "a@street.example",
+                ["password"] = "lanterns-in-the-rain",
+            }
+        );
         client.Close();
         foreach (var file in Directory.GetFiles(client.Folder))
             Assert.DoesNotContain("lanterns-in-the-rain", File.ReadAllText(file));

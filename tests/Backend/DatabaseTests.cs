@@ -41,10 +41,13 @@ public class DatabaseTests
         return confirmed;
     }
 
-    static Process StartVictim(string folder) => Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Victim).Assembly.Location, "victim", folder])
-    {
-        RedirectStandardOutput = true,
-    })!;
+    static Process StartVictim(string folder) =>
+        Process.Start(
+            new ProcessStartInfo(Environment.ProcessPath!, [typeof(Victim).Assembly.Location, "victim", folder])
+            {
+                RedirectStandardOutput = true,
+            }
+        )!;
 
     [Fact]
     public void A_second_process_on_one_database_says_so_and_ends()
@@ -61,8 +64,8 @@ public class DatabaseTests
     }
 
     [Theory]
-    [InlineData(0)]      // no database at all any more
-    [InlineData(4096)]   // one torn page among healthy ones
+    [InlineData(0)] // no database at all any more
+    [InlineData(4096)] // one torn page among healthy ones
     public void A_damaged_database_is_kept_aside_and_the_player_is_told(int from)
     {
         using var client = new TestClient();
@@ -84,8 +87,8 @@ public class DatabaseTests
     }
 
     [Theory]
-    [InlineData(true)]    // gone
-    [InlineData(false)]   // torn
+    [InlineData(true)] // gone
+    [InlineData(false)] // torn
     public void The_copy_of_the_last_start_takes_the_place_of_a_lost_database(bool gone)
     {
         using var client = new TestClient();
@@ -93,10 +96,13 @@ public class DatabaseTests
         var id = client.PlayerId;
         client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
         var gems = client.Balance(Enums.Currency.Gems);
-        client.Restart();   // leaves the copy
+        client.Restart(); // leaves the copy
         client.Close();
         var file = Path.Combine(client.Folder, "production.db");
-        if (gone) File.Delete(file); else Tear(file);
+        if (gone)
+            File.Delete(file);
+        else
+            Tear(file);
 
         client.Open();
         Assert.Equal("restored", (string)client.Login()["notice"]!["kind"]!);
@@ -114,7 +120,8 @@ public class DatabaseTests
         client.Restart();
         client.Enter();
         client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
-        foreach (var file in Directory.EnumerateFiles(client.Folder, "production.db*")) File.Delete(file);
+        foreach (var file in Directory.EnumerateFiles(client.Folder, "production.db*"))
+            File.Delete(file);
         client.Edit(player => player.Grant(Enums.Currency.Gems, 7));
         var gems = client.Balance(Enums.Currency.Gems);
         client.Restart();

@@ -50,9 +50,13 @@ public class ForgeryTests
         client.Device = "device-two";
         client.Enter();
         Assert.NotEqual(victim, client.PlayerId);
-        foreach (var name in (string[])["lantern_7", "x'); DROP TABLE accounts; --", "ab", "Sh1t_Happens", "", new string('a', 41), "two words"])
+        foreach (
+            var name in (string[])["lantern_7", "x'); DROP TABLE accounts; --", "ab", "Sh1t_Happens", "", new string('a', 41), "two words"]
+        )
             Assert.True(client.Ask(Requests.SetDisplayName, new() { ["displayName"] = name }).ContainsKey("code"), name);
-        Assert.True(client.Ask(Requests.GetUserData, new() { ["playerId"] = victim, ["keys"] = new JsonArray("Teams") }).ContainsKey("code"));
+        Assert.True(
+            client.Ask(Requests.GetUserData, new() { ["playerId"] = victim, ["keys"] = new JsonArray("Teams") }).ContainsKey("code")
+        );
         Assert.True(client.Ask(Requests.UnlinkDevice, new() { ["deviceId"] = "device-one" }).ContainsKey("code"));
         Assert.Equal(victim, (string)client.Ask(Requests.FindUser, new() { ["displayName"] = "LANTERN_7" })["playerId"]!);
     }
@@ -86,17 +90,42 @@ public class ForgeryTests
     static JsonNode? Junk(Type type, string hero, Random random)
     {
         if (random.Next(8) == 0)
-            return random.Next(3) switch { 0 => null, 1 => new JsonObject { ["a"] = 1 }, _ => "' OR 1=1" };
+            return random.Next(3) switch
+            {
+                0 => null,
+                1 => new JsonObject { ["a"] = 1 },
+                _ => "' OR 1=1",
+            };
         if (type.IsArray)
             return new JsonArray([.. Enumerable.Range(0, random.Next(4)).Select(_ => Junk(type.GetElementType()!, hero, random))]);
         if (type == typeof(string))
-            return random.Next(6) switch { 0 => "", 1 => hero, 2 => "{}", 3 => "[1]", 4 => """{"0":{"Open":5,"Collect":-1},"x":null}""", _ => "ShardsMaterialBlue" };
+            return random.Next(6) switch
+            {
+                0 => "",
+                1 => hero,
+                2 => "{}",
+                3 => "[1]",
+                4 => """{"0":{"Open":5,"Collect":-1},"x":null}""",
+                _ => "ShardsMaterialBlue",
+            };
         if (type == typeof(bool))
             return random.Next(2) == 0;
         if (type == typeof(JsonObject))
-            return new JsonObject { ["0"] = new JsonObject { [hero] = hero }, ["1"] = 5 };
+            return new JsonObject
+            {
+                ["0"] = new JsonObject { [hero] = hero },
+                ["1"] = 5,
+            };
         if (type.IsClass && type != typeof(object))
             return new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray(hero) };
-        return random.Next(8) switch { 0 => -1, 1 => int.MaxValue, 2 => int.MinValue, 3 => "7", 4 => 99999999999L, _ => random.Next(12) };
+        return random.Next(8) switch
+        {
+            0 => -1,
+            1 => int.MaxValue,
+            2 => int.MinValue,
+            3 => "7",
+            4 => 99999999999L,
+            _ => random.Next(12),
+        };
     }
 }

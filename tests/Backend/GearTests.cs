@@ -13,28 +13,58 @@ public class GearTests
         var hero = "";
         client.Edit(player =>
         {
-            player.Pay(new(Currency.ShardsArtifactUltra, 1000), new(Currency.ArtifactDust, 1_000_000), new(Currency.GoldMillions, 100), new(Currency.Gems, 1000));
+            player.Pay(
+                new(Currency.ShardsArtifactUltra, 1000),
+                new(Currency.ArtifactDust, 1_000_000),
+                new(Currency.GoldMillions, 100),
+                new(Currency.Gems, 1000)
+            );
             hero = player.GrantHero(HeroName.Smith, 0).Id;
         });
         var answer = client.Call("SUMMON_SHARDS", new() { ["type"] = "ShardsArtifactUltra", ["attempts"] = 20 });
         var same = answer["dragonShardsResults"]!.AsObject().Select(kind => kind.Value!.AsArray()).First(ids => ids.Count > 1);
         var (dragon, twin) = ((string)same[0]!, (string)same[1]!);
 
-        client.Call("ARTIFACT_SAVE_CHANGES", new() { ["teamKey"] = "0", ["artifactOwners"] = new JsonObject { ["0"] = new JsonObject { [dragon] = hero, [twin] = "somebody else's" } } });
+        client.Call(
+            "ARTIFACT_SAVE_CHANGES",
+            new()
+            {
+                ["teamKey"] = "0",
+                ["artifactOwners"] = new JsonObject
+                {
+                    ["0"] = new JsonObject { [dragon] = hero, [twin] = "somebody else's" },
+                },
+            }
+        );
         Assert.Equal(hero, (string)Dragon(dragon)!["owner"]!["0"]!);
         Assert.Empty(Dragon(twin)!["owner"]!.AsObject());
 
         Assert.Contains("merged", client.Refused("ARTIFACT_LEVELUP", Pair("MergeArtifacts")));
         foreach (var id in (string[])[dragon, twin])
-            client.Call("ARTIFACT_LEVELUP", new() { ["id"] = id, ["attempts"] = 5, ["dustingArtisIds"] = new JsonArray() });
+            client.Call(
+                "ARTIFACT_LEVELUP",
+                new()
+                {
+                    ["id"] = id,
+                    ["attempts"] = 5,
+                    ["dustingArtisIds"] = new JsonArray(),
+                }
+            );
         client.Call("ARTIFACT_LEVELUP", Pair("MergeArtifacts"));
         Assert.Equal((6, null), ((int)Dragon(dragon)!["level"]!, Dragon(twin)));
         var back = client.Call("ARTIFACT_LEVELUP", Pair("UnmergeArtifact"));
         Assert.Single(back["dragonShardsResults"]!.AsObject());
         Assert.Equal(5, (int)Dragon(dragon)!["level"]!);
 
-        JsonObject Pair(string name) => new() { ["name"] = name, ["id"] = dragon, ["id2"] = twin };
-        JsonNode? Dragon(string id) => client.Record(UserDataType.DragonsData).AsArray().FirstOrDefault(owned => (string)owned!["id"]! == id);
+        JsonObject Pair(string name) =>
+            new()
+            {
+                ["name"] = name,
+                ["id"] = dragon,
+                ["id2"] = twin,
+            };
+        JsonNode? Dragon(string id) =>
+            client.Record(UserDataType.DragonsData).AsArray().FirstOrDefault(owned => (string)owned!["id"]! == id);
     }
 
     [Fact]
@@ -80,7 +110,13 @@ public class GearTests
         Assert.Equal((reached > 0, reached, paid), (paid > 100, Collected(), client.Balance(Currency.Mutagens)));
 
         int Collected() => (int)client.Record(UserDataType.MivvoStats)["HardBoostTopCollections"]!;
-        JsonObject Roll(string name, int attempts) => new() { ["name"] = name, ["id"] = hero, ["attempts"] = attempts };
+        JsonObject Roll(string name, int attempts) =>
+            new()
+            {
+                ["name"] = name,
+                ["id"] = hero,
+                ["attempts"] = attempts,
+            };
     }
 
     [Fact]
@@ -93,7 +129,12 @@ public class GearTests
             player.Grant(Currency.CharmSpins, 20);
             hero = player.GrantHero(HeroName.Xeno, (int)RankType.GrandMaster).Id;
         });
-        var charm = new JsonObject { ["name"] = "LevelUpHeroCharm", ["id"] = hero, ["attempts"] = 1 };
+        var charm = new JsonObject
+        {
+            ["name"] = "LevelUpHeroCharm",
+            ["id"] = hero,
+            ["attempts"] = 1,
+        };
         Assert.True((bool)client.Call("HERO_LEVELUP", charm)["REFRESH_ME"]!);
         client.Edit(player =>
         {
@@ -103,7 +144,8 @@ public class GearTests
         client.Call("HERO_LEVELUP", charm);
         Assert.Equal(1, (int)client.Record(UserDataType.CharmsPerks)[((int)HeroName.Xeno).ToString()]!);
 
-        int[] picks = [(int)HeroName.Xeno, (int)HeroName.Masamune], prizes = [0, 1, 5, 6, 9, 10];
+        int[] picks = [(int)HeroName.Xeno, (int)HeroName.Masamune],
+            prizes = [0, 1, 5, 6, 9, 10];
         Assert.Contains("twice", client.Refused("CASINO_LOOT", Spin([picks[0], picks[0]], prizes, 1)));
         Assert.Contains("slot", client.Refused("CASINO_LOOT", Spin(picks, [5, 1, 5, 6, 9, 10], 1)));
         Assert.Contains("cannot be won", client.Refused("CASINO_LOOT", Spin([-1, picks[1]], prizes, 1)));
@@ -122,7 +164,12 @@ public class GearTests
         Assert.Contains("already", client.Refused("COLLECT_ACTION", new() { ["name"] = "collectWelcomeCharms", ["index"] = 1 }));
 
         static JsonObject Spin(int[] heroes, int[] slots, int attempts) =>
-            new() { ["name"] = "CharmsSpin", ["attempts"] = attempts, ["attemptList"] = new JsonArray([.. heroes.Concat(slots).Select(choice => (JsonNode)choice)]) };
+            new()
+            {
+                ["name"] = "CharmsSpin",
+                ["attempts"] = attempts,
+                ["attemptList"] = new JsonArray([.. heroes.Concat(slots).Select(choice => (JsonNode)choice)]),
+            };
         static List<int> Elites(TestClient client)
         {
             var elites = new List<int>();

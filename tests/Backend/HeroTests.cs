@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Backend;
-using Rules;
 using static Rules.Enums;
 
 namespace BackendTests;
@@ -54,14 +52,22 @@ public class HeroTests
     {
         using var client = new TestClient().Enter();
         var heroes = Give(client, HeroName.Smith, 2);
-        var sent = Team(heroes[0], heroes[1])[..^1]
+        var sent =
+            Team(heroes[0], heroes[1])[..^1]
             + $$$""","Red_2":{},"loadouts":{"Campaign":0},"loadouts_faction":{"Sewer":{"Red":2}},"hardboosts":{"{{{heroes[0]}}}":[0,1,2,0]}}""";
         client.Call("SAVE_TEAMS", new() { ["teamsData"] = sent });
         Assert.True((int)client.Load()["statistics"]!["AttackTeamPower"]! > 0);
         client.Restart();
         Assert.Equal(sent, client.Record(UserDataType.Teams).ToJsonString());
 
-        client.Call("SAVE_TEAMS", new() { ["teamsData"] = $$$"""{"0":{"0":"{{{heroes[0]}}}","1":"FFFFFFFFFFFFFFFF","77":"{{{heroes[1]}}}"},"x'; DROP TABLE heroes; --":{"0":"{{{heroes[0]}}}"}}""" });
+        client.Call(
+            "SAVE_TEAMS",
+            new()
+            {
+                ["teamsData"] =
+                    $$$"""{"0":{"0":"{{{heroes[0]}}}","1":"FFFFFFFFFFFFFFFF","77":"{{{heroes[1]}}}"},"x'; DROP TABLE heroes; --":{"0":"{{{heroes[0]}}}"}}""",
+            }
+        );
         Assert.Equal(Team(heroes[0]), client.Record(UserDataType.Teams).ToJsonString());
         foreach (var broken in (string?[])["", "[]", "{", "{\"0\":{},\"0\":{}}"])
             client.Refused("SAVE_TEAMS", new() { ["teamsData"] = broken });
@@ -70,10 +76,18 @@ public class HeroTests
     }
 
     static string Team(params string[] heroes) =>
-        new JsonObject { ["0"] = new JsonObject(heroes.Select((hero, slot) => KeyValuePair.Create(slot.ToString(), (JsonNode?)hero))) }.ToJsonString();
+        new JsonObject
+        {
+            ["0"] = new JsonObject(heroes.Select((hero, slot) => KeyValuePair.Create(slot.ToString(), (JsonNode?)hero))),
+        }.ToJsonString();
 
     static JsonObject Promote(string hero, params string[] fodder) =>
-        new() { ["ascensions"] = new JsonArray(new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray([.. fodder.Select(used => (JsonNode)used)]) }) };
+        new()
+        {
+            ["ascensions"] = new JsonArray(
+                new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray([.. fodder.Select(used => (JsonNode)used)]) }
+            ),
+        };
 
     static string[] Give(TestClient client, HeroName hero, int count)
     {

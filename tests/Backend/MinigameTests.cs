@@ -51,7 +51,8 @@ public class MinigameTests
         Assert.NotEqual(wallet, client.Load()["currencies"]!.ToJsonString());
 
         List<int> Board() => [.. client.Record(UserDataType.TavernData_v2).AsArray().Select(slot => (int)slot!)];
-        static JsonObject Actions(params int[] actions) => new() { ["attemptList"] = new JsonArray([.. actions.Select(action => (JsonNode)action)]) };
+        static JsonObject Actions(params int[] actions) =>
+            new() { ["attemptList"] = new JsonArray([.. actions.Select(action => (JsonNode)action)]) };
     }
 
     /// <summary>A missing or overdue record closes its event's screen, or throws the player out of it.</summary>
@@ -66,17 +67,32 @@ public class MinigameTests
             var now = GameCalendar.Week(client.Clock.UtcNow);
             Assert.All(events, entry => Assert.True((int)entry.Value!["EndingWeekId"]! >= now, entry.Key));
             var monthly = events.First(entry => entry.Key.StartsWith("Monthly") && (int)entry.Value!["EndingWeekId"]! == now).Key;
-            Assert.Equal(EventCalendar.GetWeekType(now), monthly switch
-            {
-                "MonthlyOrbs" => WeekType.MonopolyOrbs,
-                "MonthlySummons" => WeekType.BattleshipScrolls,
-                "MonthlyPokerChips" => WeekType.CarSmashPokerChips,
-                _ => WeekType.SlotsMisc,
-            });
+            Assert.Equal(
+                EventCalendar.GetWeekType(now),
+                monthly switch
+                {
+                    "MonthlyOrbs" => WeekType.MonopolyOrbs,
+                    "MonthlySummons" => WeekType.BattleshipScrolls,
+                    "MonthlyPokerChips" => WeekType.CarSmashPokerChips,
+                    _ => WeekType.SlotsMisc,
+                }
+            );
             seen.UnionWith(events.Select(entry => entry.Key));
             client.Clock.Advance(TimeSpan.FromDays(7));
             client.Enter();
         }
-        Assert.Superset(new HashSet<string> { "Monopoly", "Battleship", "CarSmash", "NewCurrencyDailies", "CapsuleWeek", "HolidayWeek", "BiWeeklyCard" }, seen);
+        Assert.Superset(
+            new HashSet<string>
+            {
+                "Monopoly",
+                "Battleship",
+                "CarSmash",
+                "NewCurrencyDailies",
+                "CapsuleWeek",
+                "HolidayWeek",
+                "BiWeeklyCard",
+            },
+            seen
+        );
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace BackendTests;
@@ -64,7 +63,12 @@ public class ProgressionTests
     public void Quests_are_dealt_daily_and_paid_when_done()
     {
         using var client = new TestClient().Enter();
-        var summons = new JsonObject { ["name"] = "daily", ["nameList"] = new JsonArray("UseSummon"), ["index"] = 1 };
+        var summons = new JsonObject
+        {
+            ["name"] = "daily",
+            ["nameList"] = new JsonArray("UseSummon"),
+            ["index"] = 1,
+        };
         Assert.Contains("finished", client.Refused("QUESTS_ACTION", summons));
         client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(5) });
         client.Call("QUESTS_ACTION", summons);
@@ -100,11 +104,20 @@ public class ProgressionTests
         Assert.Equal(60, Level());
         Assert.Contains("cap", client.Refused("TECHTREE_ACTION", new() { ["name"] = "BoostTechTreeMaxLevel" }));
         client.Call("TECHTREE_ACTION", Track(0, "TechTreeReset")); // the first one is free
-        Assert.Equal((0, 1000, 100, 0), (Level(), client.Balance(Currency.MasteryScrollClass), client.Balance(Currency.GoldMillions), client.Balance(Currency.Gold)));
+        Assert.Equal(
+            (0, 1000, 100, 0),
+            (Level(), client.Balance(Currency.MasteryScrollClass), client.Balance(Currency.GoldMillions), client.Balance(Currency.Gold))
+        );
         client.Call("TECHTREE_ACTION", Track(1));
         Assert.Contains("Gems", client.Refused("TECHTREE_ACTION", Track(0, "TechTreeReset")));
 
         int Level() => (int)client.Record(UserDataType.TechTreeData)["Mage"]!;
-        static JsonObject Track(int attempts, string? name = null) => new() { ["name"] = name, ["id"] = "Mage", ["attempts"] = attempts };
+        static JsonObject Track(int attempts, string? name = null) =>
+            new()
+            {
+                ["name"] = name,
+                ["id"] = "Mage",
+                ["attempts"] = attempts,
+            };
     }
 }

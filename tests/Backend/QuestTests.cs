@@ -12,14 +12,18 @@ public class QuestTests
     {
         using var client = new TestClient().Enter();
         Assert.Contains("earned", client.Refused("BOUNTY_COLLECT", Claim(0)));
-        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = player.Tuning.GetValue(TuningStats.Bounties_CampaignLevels, 0));
+        client.Edit(player =>
+            player.Statistics[StatisticsType.Progress_Campaign] = player.Tuning.GetValue(TuningStats.Bounties_CampaignLevels, 0)
+        );
         Assert.Contains("earned", client.Refused("BOUNTY_COLLECT", Claim(0, 1)));
         client.Call("BOUNTY_COLLECT", Claim(0, 0));
         client.Call("BOUNTY_COLLECT", Claim(0));
         Assert.Equal(BountyRules.GetPrize(client.Tuning, BountyRules.BountyPage.Campaign, 0).Amount, client.Balance(Currency.Gold));
 
         Assert.Contains("not there", client.Refused("BOUNTY_HERO_COLLECT", Final()));
-        client.Edit(player => player.Statistics[StatisticsType.Progress_Campaign] = player.Tuning.GetMax(TuningStats.Bounties_CampaignLevels));
+        client.Edit(player =>
+            player.Statistics[StatisticsType.Progress_Campaign] = player.Tuning.GetMax(TuningStats.Bounties_CampaignLevels)
+        );
         client.Call("BOUNTY_COLLECT", Claim([.. Enumerable.Range(0, client.Tuning.GetCount(TuningStats.Bounties_CampaignLevels))]));
         client.Call("BOUNTY_HERO_COLLECT", Final());
         Assert.Equal(BountyRules.GetFinalPrize(client.Tuning, BountyRules.BountyPage.Campaign).Amount, client.Balance(Currency.PokerChips));
@@ -48,7 +52,11 @@ public class QuestTests
         Assert.Contains("not reached", client.Refused("ACHIEVEMENTS_ACTION", Tiers((AchievementType)99, 1)));
 
         static JsonObject Tiers(AchievementType type, int tiers, int milestones = 0) =>
-            new() { ["attempts"] = milestones, ["attemptDict"] = new JsonObject { [((int)type).ToString()] = tiers } };
+            new()
+            {
+                ["attempts"] = milestones,
+                ["attemptDict"] = new JsonObject { [((int)type).ToString()] = tiers },
+            };
     }
 
     [Fact]
@@ -72,7 +80,10 @@ public class QuestTests
         client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(100, 100, 100, 100, 100) });
         client.Call("COLLECT_ACTION", Steps("Red", 0, 1, 2));
         client.Call("COLLECT_ACTION", Steps("Red", 0, 1, 2));
-        Assert.Equal(Enumerable.Range(0, 3).Sum(step => RecruitMissionRules.GetReward(client.Tuning, ColorType.Red, step).Amount), client.Balance(Currency.Gems));
+        Assert.Equal(
+            Enumerable.Range(0, 3).Sum(step => RecruitMissionRules.GetReward(client.Tuning, ColorType.Red, step).Amount),
+            client.Balance(Currency.Gems)
+        );
         Assert.Contains("not finished", client.Refused("COLLECT_ACTION", Steps("Red", 9)));
         client.Call("COLLECT_ACTION", Milestones(0));
         Assert.Contains("not reached", client.Refused("COLLECT_ACTION", Milestones(4)));
@@ -85,7 +96,12 @@ public class QuestTests
         Assert.Empty(client.Record(UserDataType.RecruitMissions)["Milestones"]!.AsArray());
 
         static JsonObject Steps(string page, params int[] steps) =>
-            new() { ["name"] = "RecruitMissions", ["attemptDictRaw"] = new JsonObject { [page] = new JsonArray([.. steps.Select(step => (JsonNode)step)]) } };
-        static JsonObject Milestones(int milestone) => new() { ["name"] = "CollectMissionsMilestones", ["attemptList"] = new JsonArray(milestone) };
+            new()
+            {
+                ["name"] = "RecruitMissions",
+                ["attemptDictRaw"] = new JsonObject { [page] = new JsonArray([.. steps.Select(step => (JsonNode)step)]) },
+            };
+        static JsonObject Milestones(int milestone) =>
+            new() { ["name"] = "CollectMissionsMilestones", ["attemptList"] = new JsonArray(milestone) };
     }
 }

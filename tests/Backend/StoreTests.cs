@@ -13,7 +13,10 @@ public class StoreTests
         using var client = new TestClient().Enter();
         client.Edit(player => player.Grant(Currency.Gems, 500));
         var offer = client.Record(UserDataType.MarketData)[1]!;
-        var (currency, before) = (Enum.Parse<Currency>((string)offer["type"]!), client.Balance(Enum.Parse<Currency>((string)offer["type"]!)));
+        var (currency, before) = (
+            Enum.Parse<Currency>((string)offer["type"]!),
+            client.Balance(Enum.Parse<Currency>((string)offer["type"]!))
+        );
         client.Call("MARKET_BUY", new() { ["marketAttempts"] = "[0,1]", ["marketAttemptsAmounts"] = "[1,1]" });
         client.Call("MARKET_BUY", new() { ["marketAttempts"] = "[1,1]", ["marketAttemptsAmounts"] = "[1,1]" });
         Assert.Equal(before + (int)offer["amount"]!, client.Balance(currency));

@@ -16,10 +16,16 @@ public class SummonTests
         var answer = client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(5) });
 
         Assert.Equal(5, expected.Distinct().Count());
-        Assert.Equal(expected.Select(hero => "hero_" + (HeroName)hero), answer["grantItemsToUserResult"]!.AsArray().Select(item => (string)item!["itemId"]!));
+        Assert.Equal(
+            expected.Select(hero => "hero_" + (HeroName)hero),
+            answer["grantItemsToUserResult"]!.AsArray().Select(item => (string)item!["itemId"]!)
+        );
         Assert.Equal(0, client.Balance(Currency.SummonScrolls));
         client.Restart();
-        Assert.Equal(expected.Select(hero => "hero_" + (HeroName)hero), client.Load()["inventory"]!.AsArray().Select(item => (string)item!["itemId"]!));
+        Assert.Equal(
+            expected.Select(hero => "hero_" + (HeroName)hero),
+            client.Load()["inventory"]!.AsArray().Select(item => (string)item!["itemId"]!)
+        );
     }
 
     /// <summary>The client takes numbers from the front and appends what answers bring. Both queues must stay the same for ever.</summary>
@@ -28,7 +34,14 @@ public class SummonTests
     {
         using var client = new TestClient();
         client.Enter();
-        client.Edit(player => player.Pay(new(Currency.SummonScrolls, 500), new(Currency.Orbs, 200), new(Currency.ShardsHeroPurple, 500), new(Currency.ShardsMaterialBlue, 500)));
+        client.Edit(player =>
+            player.Pay(
+                new(Currency.SummonScrolls, 500),
+                new(Currency.Orbs, 200),
+                new(Currency.ShardsHeroPurple, 500),
+                new(Currency.ShardsMaterialBlue, 500)
+            )
+        );
         var mirror = Enum.GetValues<MivvoRolls>().Where(kind => kind != MivvoRolls.None).ToDictionary(kind => kind, client.Rolls);
 
         Summon(MivvoRolls.RecruitScrolls, 106, "SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(1, 100, 5) });
@@ -54,7 +67,8 @@ public class SummonTests
         {
             foreach (var (key, payload) in answer)
                 if (key.StartsWith("CACHE_PAYLOAD_"))
-                    mirror[Enum.Parse<MivvoRolls>(key["CACHE_PAYLOAD_".Length..])].AddRange(payload!.AsArray().Select(number => (int)number!));
+                    mirror[Enum.Parse<MivvoRolls>(key["CACHE_PAYLOAD_".Length..])]
+                        .AddRange(payload!.AsArray().Select(number => (int)number!));
         }
     }
 
@@ -78,10 +92,14 @@ public class SummonTests
             {
                 MivvoRolls.RecruitScrolls => SummonOdds.Scroll(heroes, whiteOrPurple),
                 MivvoRolls.RecruitOrbs => SummonOdds.Orb(heroes, whiteOrPurple),
-                _ => SummonOdds.PurpleShards(heroes, player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true), whiteOrPurple),
+                _ => SummonOdds.PurpleShards(
+                    heroes,
+                    player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true),
+                    whiteOrPurple
+                ),
             };
             player.Counters[MivvoStats.OrbSelection] = factions;
-            player.Counters[MivvoStats.Count_Recruit] = 1;   // the very first summon is arranged
+            player.Counters[MivvoStats.Count_Recruit] = 1; // the very first summon is arranged
             player.Rolls.Renew(kind);
             for (var drawn = 0; drawn < Draws; drawn += 40)
                 foreach (var hero in player.Rolls.Take(kind, 40))
@@ -97,8 +115,19 @@ public class SummonTests
                 var (expected, drawn) = (Draws * chance, counts.GetValueOrDefault(hero));
                 var margin = 5 * Math.Sqrt(expected);
                 // The week's featured fighters come more often from scrolls, and base fighters make room for them.
-                if (kind == MivvoRolls.RecruitScrolls && player.Content.FeaturedHeroes.Exists(row => row._name == hero)) { Assert.True(drawn > expected * 2); featured++; }
-                else Assert.InRange(drawn, kind == MivvoRolls.RecruitScrolls && player.Content.Hero(hero)._rarity == RarityType.Base ? expected * 0.9 : expected - margin, expected + margin);
+                if (kind == MivvoRolls.RecruitScrolls && player.Content.FeaturedHeroes.Exists(row => row._name == hero))
+                {
+                    Assert.True(drawn > expected * 2);
+                    featured++;
+                }
+                else
+                    Assert.InRange(
+                        drawn,
+                        kind == MivvoRolls.RecruitScrolls && player.Content.Hero(hero)._rarity == RarityType.Base
+                            ? expected * 0.9
+                            : expected - margin,
+                        expected + margin
+                    );
             }
         });
         Assert.Equal(kind == MivvoRolls.RecruitScrolls, featured > 0);
@@ -110,7 +139,10 @@ public class SummonTests
         using var client = new TestClient().Enter();
         client.Edit(player =>
         {
-            var shown = SummonOdds.HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true));
+            var shown = SummonOdds.HeroCard(
+                player.Content.Heroes,
+                player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true)
+            );
             var counts = new Dictionary<HeroName, int>();
             const int Cards = 20_000;
             for (var card = 0; card < Cards; card++)
@@ -118,10 +150,15 @@ public class SummonTests
                 HeroCards.Offer(player);
                 var offer = player.Records.Array(UserDataType.HeroCardData).Select(hero => (HeroName)(int)hero!).ToList();
                 Assert.Equal(4, offer.Distinct().Count());
-                foreach (var hero in offer) counts[hero] = counts.GetValueOrDefault(hero) + 1;
+                foreach (var hero in offer)
+                    counts[hero] = counts.GetValueOrDefault(hero) + 1;
             }
             foreach (var (hero, chance) in shown)
-                Assert.InRange(counts.GetValueOrDefault(hero), Cards * chance - 5 * Math.Sqrt(Cards * chance), Cards * chance + 5 * Math.Sqrt(Cards * chance));
+                Assert.InRange(
+                    counts.GetValueOrDefault(hero),
+                    Cards * chance - 5 * Math.Sqrt(Cards * chance),
+                    Cards * chance + 5 * Math.Sqrt(Cards * chance)
+                );
         });
     }
 
@@ -140,6 +177,9 @@ public class SummonTests
         summon["CALL_ID"] = 2;
         client.Call("SUMMON_ORBS", summon);
         Assert.Equal(8, client.Balance(Currency.Orbs));
-        Assert.Contains("far ahead", client.Refused("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1), ["CALL_ID"] = int.MaxValue }));
+        Assert.Contains(
+            "far ahead",
+            client.Refused("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1), ["CALL_ID"] = int.MaxValue })
+        );
     }
 }

@@ -50,7 +50,14 @@ sealed class TestClient : IDisposable
     /// <summary>One request and its answer: the object under "data" or under "error".</summary>
     public JsonObject Ask(string request, JsonObject? data = null, string? withTicket = null)
     {
-        var answer = AskRaw(new JsonObject { ["request"] = request, ["ticket"] = withTicket ?? ticket, ["data"] = data }.ToJsonString());
+        var answer = AskRaw(
+            new JsonObject
+            {
+                ["request"] = request,
+                ["ticket"] = withTicket ?? ticket,
+                ["data"] = data,
+            }.ToJsonString()
+        );
         return (answer["data"] ?? answer["error"])!.AsObject();
     }
 
@@ -69,7 +76,9 @@ sealed class TestClient : IDisposable
 
     public JsonNode? CallRaw(string function, JsonObject? parameters = null, string? withTicket = null) =>
         Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters?.DeepClone() }, withTicket) is var answer
-            && answer.ContainsKey("result") ? answer["result"]!.DeepClone() : throw new Xunit.Sdk.XunitException($"{function}: {answer} {Log.LastOrDefault()}");
+        && answer.ContainsKey("result")
+            ? answer["result"]!.DeepClone()
+            : throw new Xunit.Sdk.XunitException($"{function}: {answer} {Log.LastOrDefault()}");
 
     public JsonObject Login()
     {
@@ -89,7 +98,11 @@ sealed class TestClient : IDisposable
     }
 
     /// <summary>Everything that a login hands over: what a player sees after a restart.</summary>
-    public JsonObject Load() => Ask(Requests.GetPlayerInfo, new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<Enums.UserDataType>().Select(name => (JsonNode)name)]) });
+    public JsonObject Load() =>
+        Ask(
+            Requests.GetPlayerInfo,
+            new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<Enums.UserDataType>().Select(name => (JsonNode)name)]) }
+        );
 
     public int Balance(Enums.Currency currency) => (int)Load()["currencies"]![CurrencyCodes.CodeOf(currency)]!;
 
@@ -98,14 +111,17 @@ sealed class TestClient : IDisposable
     /// <summary>One owned hero's item, or nothing.</summary>
     public JsonNode? Hero(string id) => Load()["inventory"]!.AsArray().FirstOrDefault(item => (string)item!["instanceId"]! == id);
 
-    public List<int> Rolls(Enums.MivvoRolls kind) => [.. Record(Enums.UserDataType.MivvoRolls)[kind.ToString()]!.AsArray().Select(number => (int)number!)];
+    public List<int> Rolls(Enums.MivvoRolls kind) =>
+        [.. Record(Enums.UserDataType.MivvoRolls)[kind.ToString()]!.AsArray().Select(number => (int)number!)];
 
     /// <summary>Expects that a call is refused and changes nothing; gives the reason.</summary>
     public string Refused(string function, JsonObject? parameters = null)
     {
         var before = Load().ToJsonString();
-        var reason = CallRaw(function, parameters) is JsonValue text && text.TryGetValue(out string? refusal) && refusal.StartsWith("MIVVO_ERROR")
-            ? refusal : throw new Xunit.Sdk.XunitException($"{function} {parameters} was not refused.");
+        var reason =
+            CallRaw(function, parameters) is JsonValue text && text.TryGetValue(out string? refusal) && refusal.StartsWith("MIVVO_ERROR")
+                ? refusal
+                : throw new Xunit.Sdk.XunitException($"{function} {parameters} was not refused.");
         Assert.Equal(before, Load().ToJsonString());
         return reason;
     }

@@ -20,7 +20,15 @@ static class Victim
             backend.Edit((string)session["playerId"]!, player => number = player.Counters[Enums.MivvoStats.Count_Orbs]);
             while (true)
             {
-                var answer = Ask(Requests.ExecuteFunction, ticket, new() { ["function"] = "SUMMON_ORBS", ["parameters"] = new JsonObject { ["attemptList"] = new JsonArray(1) } });
+                var answer = Ask(
+                    Requests.ExecuteFunction,
+                    ticket,
+                    new()
+                    {
+                        ["function"] = "SUMMON_ORBS",
+                        ["parameters"] = new JsonObject { ["attemptList"] = new JsonArray(1) },
+                    }
+                );
                 if (answer["result"] is not JsonObject)
                     throw new InvalidOperationException(answer.ToString());
                 Console.WriteLine(++number);
@@ -29,7 +37,15 @@ static class Victim
             JsonNode Ask(string request, string? ticket, JsonObject data)
             {
                 string? answer = null;
-                backend.Send(new JsonObject { ["request"] = request, ["ticket"] = ticket, ["data"] = data }.ToJsonString(), text => answer = text);
+                backend.Send(
+                    new JsonObject
+                    {
+                        ["request"] = request,
+                        ["ticket"] = ticket,
+                        ["data"] = data,
+                    }.ToJsonString(),
+                    text => answer = text
+                );
                 while (answer is null)
                     backend.Pump();
                 return JsonNode.Parse(answer)!["data"]!;

@@ -1,5 +1,4 @@
 using Backend;
-using Rules;
 using static Rules.Enums;
 
 namespace BackendTests;

@@ -17,7 +17,8 @@ sealed class MachinePlayer : IDisposable
     readonly EmbeddedBackend backend;
     string? ticket;
     string id = "";
-    int campaignMilestones, sewerMilestones;
+    int campaignMilestones,
+        sewerMilestones;
 
     public MachinePlayer(string content, int luck)
     {
@@ -25,7 +26,8 @@ sealed class MachinePlayer : IDisposable
         Login();
         Look(player =>
         {
-            for (var i = 0; i < luck; i++) player.Random.Next();
+            for (var i = 0; i < luck; i++)
+                player.Random.Next();
             player.Rolls.Renew(MivvoRolls.RecruitScrolls);
             return 0;
         });
@@ -42,11 +44,13 @@ sealed class MachinePlayer : IDisposable
         Call("LOGIN_CHECK");
     }
 
-    public void SleepUntil(int day, int hour) => clock.Advance(GameCalendar.Zero.AddDays(GameCalendar.Day(clock.UtcNow) + day).AddHours(hour) - clock.UtcNow);
+    public void SleepUntil(int day, int hour) =>
+        clock.Advance(GameCalendar.Zero.AddDays(GameCalendar.Day(clock.UtcNow) + day).AddHours(hour) - clock.UtcNow);
 
     public void Play(int minutes)
     {
-        int campaignLosses = 0, sewerLosses = 0;
+        int campaignLosses = 0,
+            sewerLosses = 0;
         for (var minute = 0; minute < minutes; minute++)
         {
             if (minute % 5 == 0)
@@ -58,7 +62,8 @@ sealed class MachinePlayer : IDisposable
             }
             while (Look(player => player.Wallet[Currency.XP] >= player.Tuning.GetXpRequired(player.XpLevel)) && Call("XP_LEVEL_UP")) { }
             RaiseTeam();
-            if (campaignLosses < 3) campaignLosses = Fight(BattleMode.Campaign) ? 0 : campaignLosses + 1;
+            if (campaignLosses < 3)
+                campaignLosses = Fight(BattleMode.Campaign) ? 0 : campaignLosses + 1;
             if (sewerLosses < 2 && Look(player => player.XpLevel >= player.Tuning.GetValue(TuningStats.Xp_Unlocks, 6, true)))
                 sewerLosses = Fight(BattleMode.Sewer) ? 0 : sewerLosses + 1;
             clock.Advance(TimeSpan.FromMinutes(1));
@@ -66,20 +71,23 @@ sealed class MachinePlayer : IDisposable
         CollectMilestones();
     }
 
-    public string Describe() => Look(player =>
-    {
-        var team = BestSix(player);
-        return $"account {player.XpLevel,3}  campaign {player.Statistics[StatisticsType.Progress_Campaign],3}  sewer {player.Statistics[StatisticsType.Progress_Sewer],3}  " +
-            $"levels {string.Join('/', team.Select(hero => hero.Level)),-23}  ranks {string.Join('/', team.Select(hero => hero.Rank)),-11}  " +
-            $"gold left {player.Wallet.Total(Currency.Gold),11:N0}  fighters {player.Heroes.Count(),3}";
-    });
+    public string Describe() =>
+        Look(player =>
+        {
+            var team = BestSix(player);
+            return $"account {player.XpLevel, 3}  campaign {player.Statistics[StatisticsType.Progress_Campaign], 3}  sewer {player.Statistics[StatisticsType.Progress_Sewer], 3}  "
+                + $"levels {string.Join('/', team.Select(hero => hero.Level)), -23}  ranks {string.Join('/', team.Select(hero => hero.Rank)), -11}  "
+                + $"gold left {player.Wallet.Total(Currency.Gold), 11:N0}  fighters {player.Heroes.Count(), 3}";
+        });
 
     /// <summary>Something the player has from a part of the game that the machine does not play.</summary>
-    public void Grant(params (Currency Currency, int Amount)[] gifts) => Look(player =>
-    {
-        foreach (var (currency, amount) in gifts) player.Grant(currency, amount);
-        return 0;
-    });
+    public void Grant(params (Currency Currency, int Amount)[] gifts) =>
+        Look(player =>
+        {
+            foreach (var (currency, amount) in gifts)
+                player.Grant(currency, amount);
+            return 0;
+        });
 
     void CollectGifts()
     {
@@ -90,15 +98,23 @@ sealed class MachinePlayer : IDisposable
 
     void TendStalls()
     {
-        var stalls = Look(player => player.Records.Object(UserDataType.Stalls).Select(stall => (Index: int.Parse(stall.Key), Stall: stall.Value!.DeepClone().AsObject())).ToList());
+        var stalls = Look(player =>
+            player
+                .Records.Object(UserDataType.Stalls)
+                .Select(stall => (Index: int.Parse(stall.Key), Stall: stall.Value!.DeepClone().AsObject()))
+                .ToList()
+        );
         foreach (var (index, stall) in stalls.OrderByDescending(one => (int?)one.Stall["Level"] ?? 1))
         {
             Call("STALL_UPGRADE", new() { ["index"] = index });
             var (level, opened) = ((int?)stall["Level"] ?? 1, (string?)stall["OpenTime"]);
             if (opened is { Length: > 0 })
             {
-                var end = DateTime.Parse(opened, null, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal) + Look(player => StallRules.Duration(player.Tuning, level));
-                if (end > clock.UtcNow || !Call("STALL_ACTION", new() { ["data"] = $$$"""{"{{{index}}}":{"Collect":1}}""" })) continue;
+                var end =
+                    DateTime.Parse(opened, null, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal)
+                    + Look(player => StallRules.Duration(player.Tuning, level));
+                if (end > clock.UtcNow || !Call("STALL_ACTION", new() { ["data"] = $$$"""{"{{{index}}}":{"Collect":1}}""" }))
+                    continue;
             }
             Call("STALL_UPGRADE", new() { ["name"] = "LevelUp", ["index"] = index });
             Call("STALL_ACTION", new() { ["data"] = $$$"""{"{{{index}}}":{"Open":1}}""" });
@@ -107,7 +123,11 @@ sealed class MachinePlayer : IDisposable
 
     void Summon()
     {
-        while (Look(player => player.Wallet[Currency.SummonScrolls] >= 5 || player.Wallet[Currency.Gems] >= SummonRules.GemPrice(player.Tuning, 5)) && Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(5) })) { }
+        while (
+            Look(player =>
+                player.Wallet[Currency.SummonScrolls] >= 5 || player.Wallet[Currency.Gems] >= SummonRules.GemPrice(player.Tuning, 5)
+            ) && Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(5) })
+        ) { }
         while (Look(player => player.Wallet[Currency.Orbs]) > 0 && Call("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) })) { }
         foreach (var shards in (Currency[])[Currency.ShardsHeroBlue, Currency.ShardsHeroPurple, Currency.ShardsMaterialBlue])
             if (Look(player => player.Wallet[shards] / SummonRules.ShardCost(player.Tuning, shards)) is > 0 and var sets)
@@ -116,8 +136,18 @@ sealed class MachinePlayer : IDisposable
 
     void Promote()
     {
-        while (Look(FindPromotion) is var (hero, fodder)
-            && Call("ASCEND_HEROES", new() { ["ascensions"] = new JsonArray(new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray([.. fodder.Select(used => (JsonNode)used)]) }) })) { }
+        while (
+            Look(FindPromotion) is var (hero, fodder)
+            && Call(
+                "ASCEND_HEROES",
+                new()
+                {
+                    ["ascensions"] = new JsonArray(
+                        new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray([.. fodder.Select(used => (JsonNode)used)]) }
+                    ),
+                }
+            )
+        ) { }
     }
 
     /// <summary>The team first, then whatever it will need as fodder. The weakest are used up.</summary>
@@ -128,13 +158,23 @@ sealed class MachinePlayer : IDisposable
         foreach (var hero in team.Concat(others.AsEnumerable().Reverse().OrderByDescending(hero => hero.Rank)))
         {
             var raw = player.Content.Hero(hero.Name);
-            var goal = team.Contains(hero) ? PromotionRules.GetMaxRank(player.Tuning, raw)
+            var goal =
+                team.Contains(hero) ? PromotionRules.GetMaxRank(player.Tuning, raw)
                 : !raw.IsElite ? PromotionRules.GetMaxRank(player.Tuning, raw)
-                : team.Any(member => member.Name == hero.Name) ? (int)RankType.ElitePlus : 0;
-            if (hero.Rank >= goal) continue;
+                : team.Any(member => member.Name == hero.Name) ? (int)RankType.ElitePlus
+                : 0;
+            if (hero.Rank >= goal)
+                continue;
             var recipe = new HeroRecipe(raw, hero.Rank);
-            var first = others.Where(other => other != hero && recipe.IsFirst(player.Content.Hero(other.Name), other.Rank)).Take(recipe.Amount).ToList();
-            var second = others.Except(first).Where(other => other != hero && recipe.IsSecond(player.Content.Hero(other.Name), other.Rank)).Take(recipe.Amount2).ToList();
+            var first = others
+                .Where(other => other != hero && recipe.IsFirst(player.Content.Hero(other.Name), other.Rank))
+                .Take(recipe.Amount)
+                .ToList();
+            var second = others
+                .Except(first)
+                .Where(other => other != hero && recipe.IsSecond(player.Content.Hero(other.Name), other.Rank))
+                .Take(recipe.Amount2)
+                .ToList();
             if (first.Count == recipe.Amount && second.Count == recipe.Amount2)
                 return (hero.Id, [.. first.Concat(second).Select(used => used.Id)]);
         }
@@ -143,36 +183,86 @@ sealed class MachinePlayer : IDisposable
 
     void RaiseTeam()
     {
-        while (Look(player => BestSix(player).Where(hero => hero.Level < HeroLevels.GetLevelCap(player.Tuning, hero.Standing)).MinBy(hero => hero.Level) is { } hero
-            && player.Wallet.Total(Currency.Gold) >= HeroCosts.GetLevelUpGoldCost(player.Tuning, hero.Level)
-            && player.Wallet[Currency.Ooze] >= HeroCosts.GetLevelUpOozeCost(player.Tuning, hero.Level)
-            && player.Wallet[Currency.Silver] >= HeroCosts.GetLevelUpCostSilver(player.Tuning, hero.Level) ? hero.Id : null) is { } id
-            && Call("HERO_LEVELUP", new() { ["id"] = id, ["attempts"] = 1 })) { }
+        while (
+            Look(player =>
+                BestSix(player).Where(hero => hero.Level < HeroLevels.GetLevelCap(player.Tuning, hero.Standing)).MinBy(hero => hero.Level)
+                    is { } hero
+                && player.Wallet.Total(Currency.Gold) >= HeroCosts.GetLevelUpGoldCost(player.Tuning, hero.Level)
+                && player.Wallet[Currency.Ooze] >= HeroCosts.GetLevelUpOozeCost(player.Tuning, hero.Level)
+                && player.Wallet[Currency.Silver] >= HeroCosts.GetLevelUpCostSilver(player.Tuning, hero.Level)
+                    ? hero.Id
+                    : null
+            )
+                is { } id
+            && Call("HERO_LEVELUP", new() { ["id"] = id, ["attempts"] = 1 })
+        ) { }
     }
 
     bool Fight(BattleMode mode)
     {
-        var team = Look(player => BestSix(player).OrderBy(hero => player.Content.Hero(hero.Name)._class switch { HeroClass.Tank => 0, HeroClass.Brawler => 1, _ => 2 }).Select(hero => hero.Id).ToArray());
-        var teams = new JsonObject { ["0"] = new JsonObject(team.Select((hero, slot) => KeyValuePair.Create(slot.ToString(), (JsonNode?)hero))) };
+        var team = Look(player =>
+            BestSix(player)
+                .OrderBy(hero =>
+                    player.Content.Hero(hero.Name)._class switch
+                    {
+                        HeroClass.Tank => 0,
+                        HeroClass.Brawler => 1,
+                        _ => 2,
+                    }
+                )
+                .Select(hero => hero.Id)
+                .ToArray()
+        );
+        var teams = new JsonObject
+        {
+            ["0"] = new JsonObject(team.Select((hero, slot) => KeyValuePair.Create(slot.ToString(), (JsonNode?)hero))),
+        };
         Fights++;
-        var isWon = Call("BATTLE", new() { ["index"] = (int)mode, ["teamKey"] = "0", ["teamsData"] = teams.ToJsonString(), ["value"] = (int)ColorType.None })
-            && Call("COLLECT_ACTION", new() { ["name"] = "levelBeat" + mode });
+        var isWon =
+            Call(
+                "BATTLE",
+                new()
+                {
+                    ["index"] = (int)mode,
+                    ["teamKey"] = "0",
+                    ["teamsData"] = teams.ToJsonString(),
+                    ["value"] = (int)ColorType.None,
+                }
+            ) && Call("COLLECT_ACTION", new() { ["name"] = "levelBeat" + mode });
         Wins += isWon ? 1 : 0;
         return isWon;
     }
 
     void CollectMilestones()
     {
-        while (Call("COLLECT_ACTION", new() { ["name"] = "campaignAchievement", ["index"] = campaignMilestones })) campaignMilestones++;
-        while (Call("COLLECT_ACTION", new() { ["name"] = "sewerAchievement", ["index"] = sewerMilestones, ["value"] = (int)ColorType.None })) sewerMilestones++;
+        while (Call("COLLECT_ACTION", new() { ["name"] = "campaignAchievement", ["index"] = campaignMilestones }))
+            campaignMilestones++;
+        while (
+            Call(
+                "COLLECT_ACTION",
+                new()
+                {
+                    ["name"] = "sewerAchievement",
+                    ["index"] = sewerMilestones,
+                    ["value"] = (int)ColorType.None,
+                }
+            )
+        )
+            sewerMilestones++;
         while (Call("COLLECT_ACTION", new() { ["name"] = "xpMilestone", ["attempts"] = 1 })) { }
         for (var line = 0; line < BeginnersQuestRules.Lines; line++)
             Call("QUESTS_ACTION", new() { ["name"] = "beginners", ["index"] = line });
         Call("QUESTS_ACTION", new() { ["name"] = "beginnersFinal" });
     }
 
-    static List<Hero> BestSix(Player player) => [.. player.Heroes.GroupBy(hero => hero.Name).Select(copies => copies.MaxBy(hero => hero.Rank * 1000 + hero.Level)!)
-        .OrderByDescending(hero => player.Content.Hero(hero.Name)._power_raw * Math.Pow(1.1, hero.Rank) + hero.Level * 0.1).Take(6)];
+    static List<Hero> BestSix(Player player) =>
+        [
+            .. player
+                .Heroes.GroupBy(hero => hero.Name)
+                .Select(copies => copies.MaxBy(hero => hero.Rank * 1000 + hero.Level)!)
+                .OrderByDescending(hero => player.Content.Hero(hero.Name)._power_raw * Math.Pow(1.1, hero.Rank) + hero.Level * 0.1)
+                .Take(6),
+        ];
 
     T Look<T>(Func<Player, T> look)
     {
@@ -188,7 +278,15 @@ sealed class MachinePlayer : IDisposable
     JsonObject Ask(string request, JsonObject data)
     {
         string? answer = null;
-        backend.Send(new JsonObject { ["request"] = request, ["ticket"] = ticket, ["data"] = data }.ToJsonString(), text => answer = text);
+        backend.Send(
+            new JsonObject
+            {
+                ["request"] = request,
+                ["ticket"] = ticket,
+                ["data"] = data,
+            }.ToJsonString(),
+            text => answer = text
+        );
         clock.Advance(backend.Delay);
         backend.Pump();
         return JsonNode.Parse(answer!)!["data"]!.AsObject();

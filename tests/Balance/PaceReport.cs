@@ -5,7 +5,9 @@ namespace Balance;
 /// <summary>How far a regular player comes, day by day.</summary>
 static class PaceReport
 {
-    const int Sessions = 4, FirstSession = 60, Session = 15;
+    const int Sessions = 4,
+        FirstSession = 60,
+        Session = 15;
 
     /// <param name="luck">Another number, another player's dice.</param>
     public static void Print(string content, int days, int luck)
@@ -17,7 +19,14 @@ static class PaceReport
             {
                 player.Login();
                 // What quests, tavern, casino, arena, guild and events bring in a day.
-                player.Grant((Currency.SummonScrolls, 5), (Currency.Gems, 140), (Currency.Orbs, 1), (Currency.ShardsHeroBlue, 40), (Currency.ShardsHeroPurple, 6), (Currency.ShardsMaterialBlue, 30));
+                player.Grant(
+                    (Currency.SummonScrolls, 5),
+                    (Currency.Gems, 140),
+                    (Currency.Orbs, 1),
+                    (Currency.ShardsHeroBlue, 40),
+                    (Currency.ShardsHeroPurple, 6),
+                    (Currency.ShardsMaterialBlue, 30)
+                );
             }
             for (var session = 0; session < Sessions; session++)
             {
@@ -25,7 +34,7 @@ static class PaceReport
                 player.SleepUntil(day: session < Sessions - 1 ? 0 : 1, hour: session < Sessions - 1 ? 12 + 4 * session : 8);
             }
             if (day <= 7 || day % 5 == 0)
-                Console.WriteLine($"day {day,3}  {player.Describe()}  won {player.Wins} of {player.Fights}");
+                Console.WriteLine($"day {day, 3}  {player.Describe()}  won {player.Wins} of {player.Fights}");
         }
     }
 }

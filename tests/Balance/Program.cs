@@ -5,6 +5,9 @@ using Battles;
 // dotnet run -c Release --project tests/Balance campaign   how strong a team must be for each part of the campaign
 // dotnet run -c Release --project tests/Balance pace 60 3  how far a regular player comes in 60 days, with the third player's luck
 var battles = new RandomBattles();
-if (args is ["pace", var days, var luck]) PaceReport.Print(RandomBattles.Assets(), int.Parse(days), int.Parse(luck));
-else if (args is ["campaign"]) CampaignReport.Print(battles);
-else FighterReport.Print(battles);
+if (args is ["pace", var days, var luck])
+    PaceReport.Print(RandomBattles.Assets(), int.Parse(days), int.Parse(luck));
+else if (args is ["campaign"])
+    CampaignReport.Print(battles);
+else
+    FighterReport.Print(battles);

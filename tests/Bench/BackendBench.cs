@@ -70,13 +70,16 @@ static class BackendBench
         public OldPlayer()
         {
             Open();
-            backend.Edit(id, player =>
-            {
-                for (var i = 0; i < 300; i++)
-                    player.GrantHero((HeroName)(i % 90), 0);
-                foreach (var currency in (Currency[])[Currency.GoldMillions, Currency.Ooze, Currency.Orbs, Currency.PokerChips])
-                    player.Grant(currency, currency == Currency.GoldMillions ? 2000 : 1_000_000);
-            });
+            backend.Edit(
+                id,
+                player =>
+                {
+                    for (var i = 0; i < 300; i++)
+                        player.GrantHero((HeroName)(i % 90), 0);
+                    foreach (var currency in (Currency[])[Currency.GoldMillions, Currency.Ooze, Currency.Orbs, Currency.PokerChips])
+                        player.Grant(currency, currency == Currency.GoldMillions ? 2000 : 1_000_000);
+                }
+            );
         }
 
         public List<string> Heroes
@@ -98,17 +101,32 @@ static class BackendBench
             Execute("LOGIN_CHECK", []);
         }
 
-        public void Load() => Ask(Requests.GetPlayerInfo, new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<UserDataType>().Select(name => (JsonNode)name)]) });
+        public void Load() =>
+            Ask(
+                Requests.GetPlayerInfo,
+                new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<UserDataType>().Select(name => (JsonNode)name)]) }
+            );
 
-        public void Execute(string function, JsonObject parameters) => Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters });
+        public void Execute(string function, JsonObject parameters) =>
+            Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters });
 
         JsonNode Ask(string request, JsonObject data)
         {
             string? answer = null;
-            backend.Send(new JsonObject { ["request"] = request, ["ticket"] = ticket, ["data"] = data }.ToJsonString(), text => answer = text);
+            backend.Send(
+                new JsonObject
+                {
+                    ["request"] = request,
+                    ["ticket"] = ticket,
+                    ["data"] = data,
+                }.ToJsonString(),
+                text => answer = text
+            );
             backend.Pump();
             var read = JsonNode.Parse(answer!)!;
-            return read["error"] is null && read["data"]!["result"] is null or JsonObject ? read["data"]! : throw new InvalidOperationException(answer);
+            return read["error"] is null && read["data"]!["result"] is null or JsonObject
+                ? read["data"]!
+                : throw new InvalidOperationException(answer);
         }
 
         public void Close() => backend.Dispose();

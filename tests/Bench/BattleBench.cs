@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Backend.Battle;
 using Battles;
-using Game;
 using Game.Battle;
 using static Rules.Enums;
 
@@ -17,9 +16,11 @@ static class BattleBench
         var battles = new RandomBattles();
         var setups = Enumerable.Range(0, 4000).Select(i => battles.Make(i, battles.Heroes, level: 200)).ToArray();
         var simulator = new BattleSimulator(battles.Book);
-        foreach (var setup in setups) simulator.Run(setup); // the first round is the compiler's
+        foreach (var setup in setups)
+            simulator.Run(setup); // the first round is the compiler's
         var start = Stopwatch.GetTimestamp();
-        foreach (var setup in setups) simulator.Run(setup);
+        foreach (var setup in setups)
+            simulator.Run(setup);
         return setups.Length / Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
@@ -29,16 +30,22 @@ static class BattleBench
     {
         var battles = new RandomBattles();
         var breaches = 0;
-        Parallel.For(0, 10, part =>
-        {
-            var simulator = new BattleSimulator(battles.Book);
-            for (var i = 0; i < 1000; i++)
+        Parallel.For(
+            0,
+            10,
+            part =>
             {
-                var mode = i % 2 == 0 ? BattleMode.Campaign : BattleMode.Sewer;
-                var outcome = simulator.Run(battles.Make(100_000 + 1000 * part + i, battles.Heroes, level: 10 + i % 28 * 10, mode: mode));
-                Interlocked.Add(ref breaches, BattleAudit.Check(JsonNode.Parse(outcome.Log.Span), mode, tagsFirst: i % 3 == 0).Count);
+                var simulator = new BattleSimulator(battles.Book);
+                for (var i = 0; i < 1000; i++)
+                {
+                    var mode = i % 2 == 0 ? BattleMode.Campaign : BattleMode.Sewer;
+                    var outcome = simulator.Run(
+                        battles.Make(100_000 + 1000 * part + i, battles.Heroes, level: 10 + i % 28 * 10, mode: mode)
+                    );
+                    Interlocked.Add(ref breaches, BattleAudit.Check(JsonNode.Parse(outcome.Log.Span), mode, tagsFirst: i % 3 == 0).Count);
+                }
             }
-        });
+        );
         return breaches;
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -35,13 +34,22 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
     SpriteBatch sprites = null!;
     readonly List<(Texture2D texture, Rectangle to, Rectangle from, Color colour)> quads = [];
     readonly Stopwatch clock = new();
-    int frame, frames;
-    TimeSpan engine, plain;
+    int frame,
+        frames;
+    TimeSpan engine,
+        plain;
 
     public DrawWindow(bool bare)
     {
         this.bare = bare;
-        graphics = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = 750, PreferredBackBufferHeight = 1334, PreferredDepthStencilFormat = DepthFormat.None, SynchronizeWithVerticalRetrace = false };
+        graphics = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = 750,
+            PreferredBackBufferHeight = 1334,
+            PreferredDepthStencilFormat = DepthFormat.None,
+            SynchronizeWithVerticalRetrace = false,
+        };
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
     }
@@ -71,24 +79,53 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
     {
         var root = new Node("scene");
         root.Add(new Node("backdrop").With(new Sprite("Scenes", "BATTLE_CAMPAIGN_A1_sky")));
-        var icons = Pictures.StartingWith("Interface", "").ToArray().Where(art => art.Size is { X: < 120, Y: < 120 } && art.Border == default).ToArray();
+        var icons = Pictures
+            .StartingWith("Interface", "")
+            .ToArray()
+            .Where(art => art.Size is { X: < 120, Y: < 120 } && art.Border == default)
+            .ToArray();
         for (var i = 0; i < 600; i++)
-            root.Add(new Node("icon") { Position = new Vector2(i % 20 * 36 - 342, i / 20 * 42 - 610) }.With(new Sprite("Interface", icons[i % 40].Name) { Size = new(64, 64) }));
+            root.Add(
+                new Node("icon") { Position = new Vector2(i % 20 * 36 - 342, i / 20 * 42 - 610) }.With(
+                    new Sprite("Interface", icons[i % 40].Name) { Size = new(64, 64) }
+                )
+            );
         for (var i = 0; i < 60; i++)
-            root.Add(new Node("text") { Position = new Vector2(i % 3 * 240 - 240, i / 3 * 62 - 590) }.With(new Label($"Lantern {i}", 28)
-            {
-                Heavy = true, Outline = 3.4f, Shadow = new(0, -2), ShadowColour = Colour.Hex(0x1D1033), Overflow = Overflow.Grow,
-            }));
+            root.Add(
+                new Node("text") { Position = new Vector2(i % 3 * 240 - 240, i / 3 * 62 - 590) }.With(
+                    new Label($"Lantern {i}", 28)
+                    {
+                        Heavy = true,
+                        Outline = 3.4f,
+                        Shadow = new(0, -2),
+                        ShadowColour = Colour.Hex(0x1D1033),
+                        Overflow = Overflow.Grow,
+                    }
+                )
+            );
         return root;
     }
 
     protected override void Draw(GameTime time)
     {
         renderer.Textures.Upload();
-        if (renderer.Textures.Waiting > 0 || frame < 120) { ShowEngine(); GraphicsDevice.Present(); frame++; return; }
-        if (quads.Count == 0) Note();
-        for (var i = 0; i < 20; i++) { engine += Time(ShowEngine); if (bare) plain += Time(ShowBare); }
-        if ((frame += 20) >= 120 + frames) Exit();
+        if (renderer.Textures.Waiting > 0 || frame < 120)
+        {
+            ShowEngine();
+            GraphicsDevice.Present();
+            frame++;
+            return;
+        }
+        if (quads.Count == 0)
+            Note();
+        for (var i = 0; i < 20; i++)
+        {
+            engine += Time(ShowEngine);
+            if (bare)
+                plain += Time(ShowBare);
+        }
+        if ((frame += 20) >= 120 + frames)
+            Exit();
     }
 
     TimeSpan Time(Action draw)
@@ -104,8 +141,15 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
 
     void ShowBare()
     {
-        sprites.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone);
-        foreach (var (texture, to, from, colour) in quads) sprites.Draw(texture, to, from, colour);
+        sprites.Begin(
+            SpriteSortMode.Deferred,
+            BlendState.AlphaBlend,
+            SamplerState.LinearClamp,
+            DepthStencilState.None,
+            RasterizerState.CullNone
+        );
+        foreach (var (texture, to, from, colour) in quads)
+            sprites.Draw(texture, to, from, colour);
         sprites.End();
     }
 
@@ -117,8 +161,16 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
             {
                 var (first, last) = (renderer.Batch.Vertices[quad * 4], renderer.Batch.Vertices[quad * 4 + 2]);
                 var size = new Vector2(run.Texture.Width, run.Texture.Height);
-                quads.Add((run.Texture.Device, Area(first.Place, last.Place), Area(first.Uv * size, last.Uv * size), new Color(first.Colour.X, first.Colour.Y, first.Colour.Z, first.Colour.W)));
+                quads.Add(
+                    (
+                        run.Texture.Device,
+                        Area(first.Place, last.Place),
+                        Area(first.Uv * size, last.Uv * size),
+                        new Color(first.Colour.X, first.Colour.Y, first.Colour.Z, first.Colour.W)
+                    )
+                );
             }
-        static Rectangle Area(Vector2 from, Vector2 to) => new((int)MathF.Round(from.X), (int)MathF.Round(from.Y), (int)MathF.Round(to.X - from.X), (int)MathF.Round(to.Y - from.Y));
+        static Rectangle Area(Vector2 from, Vector2 to) =>
+            new((int)MathF.Round(from.X), (int)MathF.Round(from.Y), (int)MathF.Round(to.X - from.X), (int)MathF.Round(to.Y - from.Y));
     }
 }

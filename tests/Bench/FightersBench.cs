@@ -19,18 +19,23 @@ static class FightersBench
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         var (frames, clock) = (0, new Stopwatch());
         DesktopHost host = null!;
-        host = new DesktopHost("Bench", () =>
-        {
-            var list = Open();
-            host.BeforeFrame = () =>
+        host = new DesktopHost(
+            "Bench",
+            () =>
             {
-                Scroll(list, Time.Frame);
-                if (host.PicturesWaiting > 0 && !clock.IsRunning || Time.Frame < 200) return;
-                clock.Start();
-                frames++;
-                if (clock.Elapsed.TotalSeconds > 8) host.Exit();
-            };
-        });
+                var list = Open();
+                host.BeforeFrame = () =>
+                {
+                    Scroll(list, Time.Frame);
+                    if (host.PicturesWaiting > 0 && !clock.IsRunning || Time.Frame < 200)
+                        return;
+                    clock.Start();
+                    frames++;
+                    if (clock.Elapsed.TotalSeconds > 8)
+                        host.Exit();
+                };
+            }
+        );
         host.Run();
         return frames / clock.Elapsed.TotalSeconds;
     }
@@ -69,7 +74,9 @@ static class FightersBench
         var kinds = HeroDB.GetAllHeroDataRaw();
         Inventory.ClearHeroes();
         for (var i = 0; i < Fighters; i++)
-            Inventory.Heroes.Add(new HeroData($"{i:x16}", kinds[i * 37 % kinds.Length]._name, i * 15 / Fighters) { Progress = { Level = 1 + i } });
+            Inventory.Heroes.Add(
+                new HeroData($"{i:x16}", kinds[i * 37 % kinds.Length]._name, i * 15 / Fighters) { Progress = { Level = 1 + i } }
+            );
         PopupHelper.PopupNest = Stage.Root;
         PopupHelper.LoadPopup(Popups.HeroesPopup);
         UI_HeroesPopup.Instance!.HeroesPage.AnimateEntrance();

@@ -20,7 +20,7 @@ static class ForgeBench
         var program = Path.Combine(AppContext.BaseDirectory.Replace("Bench", "Forge"), "Forge.dll");
         var start = new ProcessStartInfo("dotnet", [program]) { RedirectStandardOutput = true };
         start.Environment["MARKET_ART"] = Path.Combine(folder, "art");
-        start.Environment["XDG_DATA_HOME"] = folder;   // nothing that another checkout has finished
+        start.Environment["XDG_DATA_HOME"] = folder; // nothing that another checkout has finished
         try
         {
             var seconds = 0.0;
@@ -30,11 +30,15 @@ static class ForgeBench
                 using var process = Process.Start(start)!;
                 process.StandardOutput.ReadToEnd();
                 process.WaitForExit();
-                if (process.ExitCode != 0) throw new InvalidOperationException("The art build failed.");
+                if (process.ExitCode != 0)
+                    throw new InvalidOperationException("The art build failed.");
                 seconds = clock.Elapsed.TotalSeconds;
             }
             return seconds;
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 }

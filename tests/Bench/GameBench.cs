@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
 using Engine;
-using Game;
 using Script;
 
 namespace Bench;
@@ -22,12 +21,15 @@ static class GameBench
     static double IdleBytes()
     {
         var last = 0L;
-        return Median("new; wait 5", _ =>
-        {
-            var before = last;
-            last = GC.GetAllocatedBytesForCurrentThread();
-            return last - before;
-        });
+        return Median(
+            "new; wait 5",
+            _ =>
+            {
+                var before = last;
+                last = GC.GetAllocatedBytesForCurrentThread();
+                return last - before;
+            }
+        );
     }
 
     public static double FramesPerSecond(string script)
@@ -39,7 +41,8 @@ static class GameBench
         IEnumerator Count()
         {
             clock.Start();
-            for (var i = 0; i < Frames; i++) yield return null;
+            for (var i = 0; i < Frames; i++)
+                yield return null;
             clock.Stop();
         }
     }
@@ -73,11 +76,23 @@ static class GameBench
         DesktopHost host = null!;
         IEnumerator? steps = null;
         var player = new Player(script.Split(';'));
-        host = new DesktopHost("Bench", () => host.BeforeFrame = () =>
-        {
-            if (steps is null) { if (!player.Step()) steps = then(host); }
-            else if (!steps.MoveNext()) { host.BeforeFrame = null; host.Exit(); }
-        });
+        host = new DesktopHost(
+            "Bench",
+            () =>
+                host.BeforeFrame = () =>
+                {
+                    if (steps is null)
+                    {
+                        if (!player.Step())
+                            steps = then(host);
+                    }
+                    else if (!steps.MoveNext())
+                    {
+                        host.BeforeFrame = null;
+                        host.Exit();
+                    }
+                }
+        );
         host.Run();
         World.Current?.Dispose();
     }

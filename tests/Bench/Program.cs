@@ -9,7 +9,8 @@ var measures = (
     let mark = method.GetCustomAttribute<Bench.MeasureAttribute>()
     where mark is not null
     orderby mark.Name
-    select (mark.Name, Run: method.CreateDelegate<Func<double>>())).ToList();
+    select (mark.Name, Run: method.CreateDelegate<Func<double>>())
+).ToList();
 
 foreach (var name in args.Except(measures.Select(measure => measure.Name)))
 {
@@ -21,12 +22,17 @@ if (args is [var only])
     Console.WriteLine($"{only} {measures.Find(measure => measure.Name == only).Run().ToString("0.###", CultureInfo.InvariantCulture)}");
     return 0;
 }
+
 // Each in a process of its own: a window, a warm cache or a full heap must not change the next figure.
 var failed = 0;
 foreach (var name in args.Length > 0 ? args : [.. measures.Select(measure => measure.Name)])
 {
-    using var one = Process.Start(Environment.ProcessPath!, Environment.ProcessPath!.EndsWith("dotnet", StringComparison.Ordinal) ? [Environment.GetCommandLineArgs()[0], name] : [name]);
+    using var one = Process.Start(
+        Environment.ProcessPath!,
+        Environment.ProcessPath!.EndsWith("dotnet", StringComparison.Ordinal) ? [Environment.GetCommandLineArgs()[0], name] : [name]
+    );
     one.WaitForExit();
-    if (one.ExitCode != 0) failed++;
+    if (one.ExitCode != 0)
+        failed++;
 }
 return failed;

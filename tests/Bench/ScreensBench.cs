@@ -9,10 +9,20 @@ namespace Bench;
 /// <summary>Every screen that opens from the lobby, in the real window.</summary>
 static class ScreensBench
 {
-    const string Player = "new; give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Ash 20, Benji 20, Pan 20, Gold 5000, Gems 500; restart; wait 2";
+    const string Player =
+        "new; give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Ash 20, Benji 20, Pan 20, Gold 5000, Gems 500; restart; wait 2";
 
     /// <summary>They show what was chosen on another screen, or come by themselves.</summary>
-    static readonly HashSet<ScreenState> others = [ScreenState.HeroDetails, ScreenState.LevelDetails, ScreenState.Levels, ScreenState.Team, ScreenState.InBattle, ScreenState.Results, ScreenState.Welcome];
+    static readonly HashSet<ScreenState> others =
+    [
+        ScreenState.HeroDetails,
+        ScreenState.LevelDetails,
+        ScreenState.Levels,
+        ScreenState.Team,
+        ScreenState.InBattle,
+        ScreenState.Results,
+        ScreenState.Welcome,
+    ];
 
     /// <summary>Milliseconds until the slowest one is there with all its pictures.</summary>
     [Measure("open-first")]
@@ -34,10 +44,13 @@ static class ScreensBench
                 foreach (var state in Screens.All.Except(others).Order())
                 {
                     var start = Stopwatch.GetTimestamp();
-                    foreach (var _ in Open(state)) yield return null;
+                    foreach (var _ in Open(state))
+                        yield return null;
                     var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                    if (round == rounds && time > slowest) (slowest, name) = (time, state.ToString());
-                    foreach (var _ in Leave()) yield return null;
+                    if (round == rounds && time > slowest)
+                        (slowest, name) = (time, state.ToString());
+                    foreach (var _ in Leave())
+                        yield return null;
                 }
         }
     }
@@ -63,11 +76,14 @@ static class ScreensBench
             {
                 foreach (var state in Screens.All.Except(others).Order())
                 {
-                    foreach (var _ in Open(state)) yield return null;
-                    foreach (var _ in Leave()) yield return null;
+                    foreach (var _ in Open(state))
+                        yield return null;
+                    foreach (var _ in Leave())
+                        yield return null;
                     peak = Math.Max(peak, Environment.WorkingSet);
                 }
-                if (round == rounds / 2) half = Resting();
+                if (round == rounds / 2)
+                    half = Resting();
             }
             end = Resting();
         }
@@ -82,13 +98,16 @@ static class ScreensBench
     static IEnumerable Open(ScreenState state)
     {
         StateManager.GoTo(state);
-        do yield return null; while (PopupHelper.PopupNest!.Children.Count == 0 || Pictures.OnTheirWay > 0);
+        do yield return null;
+        while (PopupHelper.PopupNest!.Children.Count == 0 || Pictures.OnTheirWay > 0);
     }
 
     static IEnumerable Leave()
     {
-        foreach (var screen in PopupHelper.PopupNest!.ChildrenNow()) screen.Destroy();
+        foreach (var screen in PopupHelper.PopupNest!.ChildrenNow())
+            screen.Destroy();
         StateManager.GoTo(ScreenState.MainLobby);
-        for (var frame = 0; frame < 6; frame++) yield return null;
+        for (var frame = 0; frame < 6; frame++)
+            yield return null;
     }
 }

@@ -23,13 +23,15 @@ static class StageBench
         {
             BattleStage.Open(BattleMode.Arena);
             BattleStage.Answer(BattleStage.Fight(fight, mode: BattleMode.Arena));
-            while (!BattleManager.IsGucci || BattleManager.Instance!.CurrentAttack is null) host.Step();
+            while (!BattleManager.IsGucci || BattleManager.Instance!.CurrentAttack is null)
+                host.Step();
             Time.Scale = 2;
             while (BattleManager.IsGucci)
             {
                 var start = Stopwatch.GetTimestamp();
                 host.Step();
-                if (fight < 2) continue; // the compiler's
+                if (fight < 2)
+                    continue; // the compiler's
                 ticks += Stopwatch.GetTimestamp() - start;
                 frames++;
             }
@@ -50,10 +52,16 @@ static class StageBench
             BattleStage.Answer(BattleStage.Fight(fight, mode: BattleMode.Arena));
             host.RunUntil(() => BattleManager.Instance?.CurrentAttack is not null, 30);
             Time.Scale = 2;
-            if (fight % 3 == 0) { host.Run(5); UI_BattleMenu.Instance!.OnSkipClicked(); }
-            else if (!host.RunUntil(() => !BattleManager.IsGucci, 600)) throw new InvalidOperationException($"Fight {fight} does not end.");
+            if (fight % 3 == 0)
+            {
+                host.Run(5);
+                UI_BattleMenu.Instance!.OnSkipClicked();
+            }
+            else if (!host.RunUntil(() => !BattleManager.IsGucci, 600))
+                throw new InvalidOperationException($"Fight {fight} does not end.");
             host.Run(0.5f);
-            if (fight == 20) early = GC.GetTotalMemory(forceFullCollection: true);
+            if (fight == 20)
+                early = GC.GetTotalMemory(forceFullCollection: true);
         }
         return (GC.GetTotalMemory(forceFullCollection: true) - early) / 1048576.0;
     }
@@ -65,21 +73,26 @@ static class StageBench
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
         var (frames, clock) = (0, new Stopwatch());
         DesktopHost host = null!;
-        host = new DesktopHost("Bench", () =>
-        {
-            BattleStage.Prepare();
-            Statistics.SetValueLocally(StatisticsType.Progress_Campaign, 12);
-            BattleStage.Open(BattleMode.Arena);
-            BattleStage.Answer(BattleStage.Fight(11, mode: BattleMode.Arena));
-            host.BeforeFrame = () =>
+        host = new DesktopHost(
+            "Bench",
+            () =>
             {
-                if (BattleManager.BattleData?.CurrentRound < 1 || host.PicturesWaiting > 0 && !clock.IsRunning) return;
-                clock.Start();
-                Time.Scale = 2;
-                frames++;
-                if (clock.Elapsed.TotalSeconds > 12 || !BattleManager.IsGucci) host.Exit();
-            };
-        });
+                BattleStage.Prepare();
+                Statistics.SetValueLocally(StatisticsType.Progress_Campaign, 12);
+                BattleStage.Open(BattleMode.Arena);
+                BattleStage.Answer(BattleStage.Fight(11, mode: BattleMode.Arena));
+                host.BeforeFrame = () =>
+                {
+                    if (BattleManager.BattleData?.CurrentRound < 1 || host.PicturesWaiting > 0 && !clock.IsRunning)
+                        return;
+                    clock.Start();
+                    Time.Scale = 2;
+                    frames++;
+                    if (clock.Elapsed.TotalSeconds > 12 || !BattleManager.IsGucci)
+                        host.Exit();
+                };
+            }
+        );
         host.Run();
         return frames / clock.Elapsed.TotalSeconds;
     }

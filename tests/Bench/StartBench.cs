@@ -21,25 +21,33 @@ static class StartBench
         var folder = Directory.CreateTempSubdirectory("market-").FullName;
         try
         {
-            Start("Lobby after ", folder);   // makes the account
+            Start("Lobby after ", folder); // makes the account
             return Enumerable.Range(0, 3).Min(_ => Start(words, folder));
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     /// <summary>The number that the program says after these words.</summary>
     static double Start(string words, string folder)
     {
-        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;   // it ends with each window
+        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null; // it ends with each window
         var program = Path.Combine(AppContext.BaseDirectory.Replace("Bench", "Desktop"), "Desktop.dll");
         using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder]) { RedirectStandardOutput = true })!;
         try
         {
             while (process.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith(words, StringComparison.Ordinal)) return double.Parse(line[words.Length..].Split(' ')[0], CultureInfo.InvariantCulture);
+                if (line.StartsWith(words, StringComparison.Ordinal))
+                    return double.Parse(line[words.Length..].Split(' ')[0], CultureInfo.InvariantCulture);
             throw new InvalidOperationException($"{program} ended before it said '{words}'.");
         }
-        finally { process.Kill(); process.WaitForExit(); }
+        finally
+        {
+            process.Kill();
+            process.WaitForExit();
+        }
     }
 
     /// <summary>Milliseconds from the wish to start anew to the lobby, on average of five.</summary>
@@ -53,20 +61,29 @@ static class StartBench
         var (round, clock, isThere) = (-1, new Stopwatch(), false);
         Log.Written += line => isThere |= line.StartsWith("Lobby after ", StringComparison.Ordinal);
         DesktopHost host = null!;
-        host = new DesktopHost("Bench", () =>
-        {
-            world.Start();
-            host.BeforeFrame = () =>
+        host = new DesktopHost(
+            "Bench",
+            () =>
             {
-                if (!isThere) return;
-                isThere = false;
-                clock.Stop();
-                if (++round == rounds) { host.Exit(); return; }
-                if (round == 0) clock.Reset();
-                clock.Start();
-                GeneralManager.RelaunchGame();
-            };
-        });
+                world.Start();
+                host.BeforeFrame = () =>
+                {
+                    if (!isThere)
+                        return;
+                    isThere = false;
+                    clock.Stop();
+                    if (++round == rounds)
+                    {
+                        host.Exit();
+                        return;
+                    }
+                    if (round == 0)
+                        clock.Reset();
+                    clock.Start();
+                    GeneralManager.RelaunchGame();
+                };
+            }
+        );
         host.Run();
         return clock.Elapsed.TotalMilliseconds / rounds;
     }

@@ -1,19 +1,30 @@
 using System.Collections;
 using System.Numerics;
-using Engine;
 
 namespace Engine.Tests;
 
 public sealed class IdleTests : IDisposable
 {
     readonly HeadlessHost host = new();
+
     public void Dispose() => host.Dispose();
 
     sealed class Ticker : Component
     {
         protected override void Start() => StartRoutine(Tick());
-        IEnumerator Tick() { for (;;) yield return null; }
-        protected override void Update() { foreach (var child in Node.Children) child.X = child.Y; }
+
+        IEnumerator Tick()
+        {
+            for (; ; )
+                yield return null;
+        }
+
+        protected override void Update()
+        {
+            foreach (var child in Node.Children)
+                child.X = child.Y;
+        }
+
         protected override void LateUpdate() { }
     }
 
@@ -25,7 +36,9 @@ public sealed class IdleTests : IDisposable
         {
             var label = new Label("x", 20);
             var node = new Node($"card{i}", new Node("text").With(label)).With(new Widget(), new Button(), new Ticker());
-            Stage.Root.Add(new Node("list", new Node("content", node).With(new Grid(100, 100, 1))).With(new Panel { Clips = true }, new ScrollView()));
+            Stage.Root.Add(
+                new Node("list", new Node("content", node).With(new Grid(100, 100, 1))).With(new Panel { Clips = true }, new ScrollView())
+            );
             label.ColourTo(Colour.Grey(2), 1).Loop(-1, yoyo: true);
             node.MoveTo(new(0, 10), 3).Loop(-1, yoyo: true).Ease(Ease.InOutSine);
         }
@@ -42,6 +55,6 @@ public sealed class IdleTests : IDisposable
             bytes[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(bytes);
-        Assert.Equal(0, bytes[90]);   // the runtime itself compiles something now and then
+        Assert.Equal(0, bytes[90]); // the runtime itself compiles something now and then
     }
 }

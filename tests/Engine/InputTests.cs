@@ -1,7 +1,6 @@
 using System.Numerics;
-using Engine;
 
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]   // there is one stage
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)] // there is one stage
 
 namespace Engine.Tests;
 
@@ -28,7 +27,9 @@ public sealed class InputTests : IDisposable
         Put("upper", new Widget { Depth = 5 });
         Put("deeper", new Widget { Depth = 1 });
         host.TapAt(default);
-        Stage.Root.Add(new Node("screen", new Node("own").With(new Widget(), new Button(() => heard.Add("own")))).With(new Panel { Layer = 3 }));
+        Stage.Root.Add(
+            new Node("screen", new Node("own").With(new Widget(), new Button(() => heard.Add("own")))).With(new Panel { Layer = 3 })
+        );
         host.TapAt(default);
         Assert.Equal(["upper", "own"], heard);
     }
@@ -42,8 +43,12 @@ public sealed class InputTests : IDisposable
         faded.Add(new Node("hidden").With(new Widget { Depth = 9 }, new Button(() => heard.Add("hidden"))));
         Put("off", new Widget { Depth = 9 }).Active = false;
         Put("disabled", new Widget { Depth = 9 }, more: button => button.Enabled = false);
-        Stage.Root.Add(new Node("window", new Node("clipped") { Y = 0 }.With(new Widget { Depth = 9 }, new Button(() => heard.Add("clipped"))))
-            { Y = 300 }.With(new Panel { Clips = true, Size = new(100, 100) }));
+        Stage.Root.Add(
+            new Node("window", new Node("clipped") { Y = 0 }.With(new Widget { Depth = 9 }, new Button(() => heard.Add("clipped"))))
+            {
+                Y = 300,
+            }.With(new Panel { Clips = true, Size = new(100, 100) })
+        );
         Stage.Root.Find("clipped")!.StagePosition = default;
         host.TapAt(default);
         Assert.Equal(["below"], heard);
@@ -102,7 +107,16 @@ public sealed class InputTests : IDisposable
     {
         host.StopsAtFailures = false;
         Node? screen = null;
-        screen = Put("close", new Widget(), more: button => button.Clicked = () => { screen!.Destroy(); throw new InvalidOperationException(); });
+        screen = Put(
+            "close",
+            new Widget(),
+            more: button =>
+                button.Clicked = () =>
+                {
+                    screen!.Destroy();
+                    throw new InvalidOperationException();
+                }
+        );
         host.Tap(screen);
         host.TapAt(default);
         Assert.Single(host.Failures);
@@ -122,7 +136,12 @@ public sealed class InputTests : IDisposable
     public void Typed_text_is_filtered_limited_and_keeps_its_brackets()
     {
         var label = new Label("your name", 24);
-        var field = new TextField(label) { Limit = 6, Filter = static (_, letter) => letter == ' ' ? '\0' : char.ToUpperInvariant(letter), Submitted = () => heard.Add("sent") };
+        var field = new TextField(label)
+        {
+            Limit = 6,
+            Filter = static (_, letter) => letter == ' ' ? '\0' : char.ToUpperInvariant(letter),
+            Submitted = () => heard.Add("sent"),
+        };
         var node = new Node("name").With(label, field);
         Stage.Root.Add(node);
         host.Type("lost");

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace Engine.Tests;
 
@@ -22,7 +21,12 @@ public sealed class ListTests : IDisposable
     ScrollView Ten(Action<Node>? more = null)
     {
         var content = new Node("content") { Y = 150 }.With(new Grid(600, 100, 1));
-        for (var i = 0; i < 10; i++) { var row = Item($"row{i}", 600); more?.Invoke(row); content.Add(row); }
+        for (var i = 0; i < 10; i++)
+        {
+            var row = Item($"row{i}", 600);
+            more?.Invoke(row);
+            content.Add(row);
+        }
         return Show(new ScrollView(), content);
     }
 
@@ -41,7 +45,7 @@ public sealed class ListTests : IDisposable
         grid.Enabled = true;
         Assert.Equal(new(120, -100), node.Find("d")!.Position);
         host.Step();
-        Assert.Equal([new(0, 0), new(0, 0), new(120, 0), new(0, -100)], Places());   // a (off), d, b, c
+        Assert.Equal([new(0, 0), new(0, 0), new(120, 0), new(0, -100)], Places()); // a (off), d, b, c
         node.Find("d")!.Destroy();
         grid.Arrange();
         Assert.Equal([new(0, 0), new(0, 0), new(120, 0)], Places());
@@ -65,17 +69,26 @@ public sealed class ListTests : IDisposable
             return [.. items.Select(static item => item.Position)];
         }
         Node[] Items(int count) => [.. Enumerable.Range(0, count).Select(i => Item($"{i}", 100, 40))];
-        Assert.Equal([new(50, -20), new(50, -60), new(150, -20), new(150, -60), new(150, -100), new(250, -20)], Places(new() { maxHeight = 100 }, Items(6)));
-        Assert.Equal([new(50, -20), new(50, -70), new(50, -110)], Places(new() { spacing = new(0, 10) }, Items(3)));   // the gap follows the first one
+        Assert.Equal(
+            [new(50, -20), new(50, -60), new(150, -20), new(150, -60), new(150, -100), new(250, -20)],
+            Places(new() { maxHeight = 100 }, Items(6))
+        );
+        Assert.Equal([new(50, -20), new(50, -70), new(50, -110)], Places(new() { spacing = new(0, 10) }, Items(3))); // the gap follows the first one
         Assert.Equal([new(0, 20), new(0, -20)], Places(new() { pivot = new(0.5f) }, Items(2)));
 
         var rows = Items(3);
         rows[2].Add(new UISimpleTableHint { startNewRow = true });
-        rows[0].Add(new UISimpleTableHint { startNewColumn = true });   // means nothing without a height
+        rows[0].Add(new UISimpleTableHint { startNewColumn = true }); // means nothing without a height
         Assert.Equal([new(50, -20), new(50, -60), new(50, -100)], Places(new(), rows));
-        Assert.Equal([new(100, -20), new(100, -60)], Places(new() { cellAlignment = new(0.5f, 1) }, Item("wide", 200, 40), Item("small", 100, 40)));
+        Assert.Equal(
+            [new(100, -20), new(100, -60)],
+            Places(new() { cellAlignment = new(0.5f, 1) }, Item("wide", 200, 40), Item("small", 100, 40))
+        );
 
-        var panel = new Node("panel", new Node("table", Items(2)) { X = 180, Y = -180 }.With(new UISimpleTable { keepWithinPanel = true })).With(new Panel { Size = new(400, 400) });
+        var panel = new Node(
+            "panel",
+            new Node("table", Items(2)) { X = 180, Y = -180 }.With(new UISimpleTable { keepWithinPanel = true })
+        ).With(new Panel { Size = new(400, 400) });
         Stage.Root.Add(panel);
         Assert.Equal(new(100, -120), panel.Children[0].Position);
     }
@@ -91,10 +104,13 @@ public sealed class ListTests : IDisposable
         Assert.False(view.IsMoving);
 
         view.Reset();
-        Pointer.Report(new(0, 100), true); host.Step();
-        Pointer.Report(new(0, -100), true); host.Step();
-        Assert.InRange(view.Offset, -120, -60);   // beyond the end it follows reluctantly
-        Pointer.Report(new(0, -100), false); host.Run(1.5f);
+        Pointer.Report(new(0, 100), true);
+        host.Step();
+        Pointer.Report(new(0, -100), true);
+        host.Step();
+        Assert.InRange(view.Offset, -120, -60); // beyond the end it follows reluctantly
+        Pointer.Report(new(0, -100), false);
+        host.Run(1.5f);
         Assert.Equal(0, view.Offset);
 
         host.Wheel(default, -2);
@@ -107,10 +123,11 @@ public sealed class ListTests : IDisposable
         host.Drag(Vector2.Zero, new Vector2(0, -200));
         Assert.Equal(600, view.Offset, 1f);
 
-        for (var i = 0; i < 5; i++) view.Content!.Children[i].Active = false;
+        for (var i = 0; i < 5; i++)
+            view.Content!.Children[i].Active = false;
         view.Content!.Get<Grid>()!.Enabled = true;
         host.Run(2);
-        Assert.Equal(100, view.Offset, 1f);   // the list became shorter
+        Assert.Equal(100, view.Offset, 1f); // the list became shorter
     }
 
     [Fact]
@@ -128,20 +145,35 @@ public sealed class ListTests : IDisposable
         host.Run(0.5f);
         Assert.Equal((1, offset), (heard.Count, view.Offset));
 
-        host.Tap(view.Content!.Find("row9")!);   // scrolls there first
+        host.Tap(view.Content!.Find("row9")!); // scrolls there first
         Assert.Equal((600, "row9"), (view.Offset, heard[^1]));
     }
 
-    sealed class Card : Component { public Label Name = null!; public int Shown; }
+    sealed class Card : Component
+    {
+        public Label Name = null!;
+        public int Shown;
+    }
 
     [Fact]
     public void Three_hundred_items_need_only_the_rows_in_view()
     {
         var card = new Card { Name = new Label("", 20) };
         var rows = new Rows<Card>(card, 150, 100, columns: 4);
-        var view = Show(new ScrollView(), new Node("content", new Node("card").With(card, card.Name, new Widget())) { Position = new(-225, 150) }.With(rows));
-        rows.Show(Enumerable.Range(0, 300).Select(i => $"hero{i}").ToList(), (row, name) => { row.Name.Text = name; row.Shown++; });
-        string[] Texts() => [.. view.Content!.FindAll<Label>().OrderBy(label => -label.Node.Y).ThenBy(label => label.Node.X).Select(label => label.Text)];
+        var view = Show(
+            new ScrollView(),
+            new Node("content", new Node("card").With(card, card.Name, new Widget())) { Position = new(-225, 150) }.With(rows)
+        );
+        rows.Show(
+            Enumerable.Range(0, 300).Select(i => $"hero{i}").ToList(),
+            (row, name) =>
+            {
+                row.Name.Text = name;
+                row.Shown++;
+            }
+        );
+        string[] Texts() =>
+            [.. view.Content!.FindAll<Label>().OrderBy(label => -label.Node.Y).ThenBy(label => label.Node.X).Select(label => label.Text)];
         Assert.Equal(Enumerable.Range(0, 20).Select(i => $"hero{i}"), Texts());
 
         view.Offset = 7100;
@@ -163,7 +195,12 @@ public sealed class ListTests : IDisposable
         for (var i = 0; i < 4; i++)
         {
             var list = new Node("rows", Item("top", 700, 600), Item("bottom", 700, 600)).With(new Grid(700, 600, 1));
-            content.Add(new Node($"page{i}", new Node("list", list).With(new Panel { Size = new(750, 600) }, new ScrollView())) { X = i * 750 }.With(new Widget { Size = new(750, 600) }));
+            content.Add(
+                new Node($"page{i}", new Node("list", list).With(new Panel { Size = new(750, 600) }, new ScrollView()))
+                {
+                    X = i * 750,
+                }.With(new Widget { Size = new(750, 600) })
+            );
         }
         return (Pager)Show(new Pager { Centred = centred }, content, 750, 600);
     }
@@ -182,7 +219,7 @@ public sealed class ListTests : IDisposable
         Assert.Equal(["page0", "page1", "page3"], heard);
         host.Run(1.5f);
         Assert.Equal((2250, "page3"), (MathF.Round(pager.Offset), pager.Page!.Name));
-        host.Drag(new Vector2(200, 0), new Vector2(-100, 0), 0.1f);   // there is no further page
+        host.Drag(new Vector2(200, 0), new Vector2(-100, 0), 0.1f); // there is no further page
         host.Run(1.5f);
         Assert.Equal(2250, pager.Offset, 1f);
     }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Engine;
 
 namespace Engine.Tests;
 
@@ -11,17 +10,32 @@ public sealed class MotionTests : IDisposable
     readonly Widget widget = new();
 
     public MotionTests() => Stage.Root.Add(new Node("owner").With(widget));
+
     public void Dispose() => host.Dispose();
+
     Node Node => widget.Node;
 
     // ---------- routines ----------
 
-    IEnumerator Count(string name, int frames) { for (var i = 0; i <= frames; i++) { heard.Add(name + i); yield return null; } }
+    IEnumerator Count(string name, int frames)
+    {
+        for (var i = 0; i <= frames; i++)
+        {
+            heard.Add(name + i);
+            yield return null;
+        }
+    }
 
     [Fact]
     public void Routines_take_their_first_step_at_once_and_then_run_in_the_order_of_their_start()
     {
-        IEnumerator First() { heard.Add("first"); widget.StartRoutine(Count("inner", 1)); yield return null; heard.Add("first again"); }
+        IEnumerator First()
+        {
+            heard.Add("first");
+            widget.StartRoutine(Count("inner", 1));
+            yield return null;
+            heard.Add("first again");
+        }
         widget.StartRoutine(First());
         widget.StartRoutine(Count("second", 1));
         Assert.Equal(["first", "inner0", "second0"], heard);
@@ -34,7 +48,11 @@ public sealed class MotionTests : IDisposable
     public void A_routine_waits_for_seconds_conditions_tweens_and_other_routines()
     {
         var open = false;
-        IEnumerator Inner() { yield return Wait.Seconds(0.25f); heard.Add($"inner {Time.Frame}"); }
+        IEnumerator Inner()
+        {
+            yield return Wait.Seconds(0.25f);
+            heard.Add($"inner {Time.Frame}");
+        }
         IEnumerator Outer()
         {
             yield return Inner();
@@ -57,7 +75,11 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void Scaled_waits_stand_still_while_the_game_does()
     {
-        IEnumerator Wait(Wait wait, string name) { yield return wait; heard.Add(name); }
+        IEnumerator Wait(Wait wait, string name)
+        {
+            yield return wait;
+            heard.Add(name);
+        }
         Time.Scale = 0;
         widget.StartRoutine(Wait(Engine.Wait.Seconds(0.1f), "scaled"));
         widget.StartRoutine(Wait(Engine.Wait.RealSeconds(0.1f), "real"));
@@ -72,20 +94,44 @@ public sealed class MotionTests : IDisposable
     public void A_routine_ends_with_its_owner_and_leaves_nothing_locked(string how)
     {
         var locked = false;
-        IEnumerator Work() { locked = true; try { for (;;) { yield return null; heard.Add("tick"); } } finally { locked = false; } }
+        IEnumerator Work()
+        {
+            locked = true;
+            try
+            {
+                for (; ; )
+                {
+                    yield return null;
+                    heard.Add("tick");
+                }
+            }
+            finally
+            {
+                locked = false;
+            }
+        }
         var outer = new Node("outer");
         Stage.Root.Add(outer);
         Node.SetParent(outer);
         var routine = widget.StartRoutine(Work());
-        if (how == "disabled first") widget.Enabled = false;   // a disabled component's routines go on …
+        if (how == "disabled first")
+            widget.Enabled = false; // a disabled component's routines go on …
         host.Step();
         Assert.Single(heard);
         switch (how)
         {
-            case "stop": routine.Stop(); break;
-            case "destroy": Node.Destroy(); break;
-            case "parent off": outer.Active = false; break;
-            default: Node.Active = false; break;              // … until the node is switched off
+            case "stop":
+                routine.Stop();
+                break;
+            case "destroy":
+                Node.Destroy();
+                break;
+            case "parent off":
+                outer.Active = false;
+                break;
+            default:
+                Node.Active = false;
+                break; // … until the node is switched off
         }
         host.Step();
         Assert.Single(heard);
@@ -96,12 +142,19 @@ public sealed class MotionTests : IDisposable
     public void An_exception_ends_only_its_own_routine()
     {
         host.StopsAtFailures = false;
-        IEnumerator Fail() { yield return null; throw new InvalidOperationException("broken"); }
+        IEnumerator Fail()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
         widget.StartRoutine(Fail());
         widget.StartRoutine(Count("other", 9));
         Tweens.Value(widget, 0, 1, 1, _ => throw new InvalidOperationException("bad tween"));
         host.Run(0.3f);
-        Assert.Equal(["broken in Widget on owner", "bad tween in Widget on owner"], host.Failures.Select(failure => $"{failure.error.Message} in {failure.source}"));
+        Assert.Equal(
+            ["broken in Widget on owner", "bad tween in Widget on owner"],
+            host.Failures.Select(failure => $"{failure.error.Message} in {failure.source}")
+        );
         Assert.Contains("other3", heard);
     }
 
@@ -110,7 +163,13 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void Complete_jumps_to_the_end_and_kill_stops_in_place_each_for_its_own_target()
     {
-        void Start() { (Node.X, widget.Alpha) = (0, 0); Node.MoveXTo(100, 1).Ease(Ease.Linear).OnComplete(() => heard.Add("moved")); widget.AlphaTo(1, 1).Ease(Ease.Linear).OnComplete(() => heard.Add("shown")); host.Run(0.5f); }
+        void Start()
+        {
+            (Node.X, widget.Alpha) = (0, 0);
+            Node.MoveXTo(100, 1).Ease(Ease.Linear).OnComplete(() => heard.Add("moved"));
+            widget.AlphaTo(1, 1).Ease(Ease.Linear).OnComplete(() => heard.Add("shown"));
+            host.Run(0.5f);
+        }
         Start();
         Tweens.Complete(Node, callbacks: true);
         Assert.Equal((100, 0.5f), (Node.X, MathF.Round(widget.Alpha, 3)));
@@ -151,7 +210,7 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(10, Node.X);
 
         Node.MoveYTo(100, 1).Ease(Ease.Linear).Delay(0.4f).StartAt(0.5f).SpeedBy(2).OnComplete(() => heard.Add($"{Time.Frame}"));
-        Node.Y = 50;   // the start value counts when the delay is over
+        Node.Y = 50; // the start value counts when the delay is over
         host.Run(0.2f);
         Assert.Equal(75, Node.Y, 0.01f);
         host.Run(0.3f);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace Engine.Tests;
 
@@ -9,27 +8,42 @@ public sealed class NodeTests : IDisposable
     static readonly List<string> heard = [];
 
     public NodeTests() => heard.Clear();
+
     public void Dispose() => host.Dispose();
 
     /// <summary>Writes down each of its hooks.</summary>
     class Teller : Component
     {
         void Tell(string hook) => heard.Add($"{hook} {Node.Name}");
+
         protected override void Awake() => Tell("awake");
+
         protected override void OnEnable() => Tell("on");
+
         protected override void Start() => Tell("start");
+
         protected override void Update() => Tell("update");
+
         protected override void LateUpdate() => Tell("late");
+
         protected override void OnDisable() => Tell("off");
+
         protected override void OnDestroy() => Tell("gone");
     }
 
-    static string Heard() { var all = string.Join(", ", heard); heard.Clear(); return all; }
+    static string Heard()
+    {
+        var all = string.Join(", ", heard);
+        heard.Clear();
+        return all;
+    }
 
     [Fact]
     public void Hooks_wait_for_the_whole_tree_and_run_inside_the_call_that_adds_it()
     {
-        var tree = new Node("parent", new Node("child").With(new Teller()), new Node("off") { Active = false }.With(new Teller())).With(new Teller());
+        var tree = new Node("parent", new Node("child").With(new Teller()), new Node("off") { Active = false }.With(new Teller())).With(
+            new Teller()
+        );
         Assert.Equal("", Heard());
         Stage.Root.Add(tree);
         Assert.Equal("awake parent, awake child, on parent, on child", Heard());
@@ -61,7 +75,13 @@ public sealed class NodeTests : IDisposable
 
     sealed class Undertaker : Teller
     {
-        protected override void OnDisable() { base.OnDisable(); Node.Destroy(); Node.Add(new Node("late")); Node.Add(new Teller()); }
+        protected override void OnDisable()
+        {
+            base.OnDisable();
+            Node.Destroy();
+            Node.Add(new Node("late"));
+            Node.Add(new Teller());
+        }
     }
 
     [Fact]
@@ -91,7 +111,12 @@ public sealed class NodeTests : IDisposable
     [Fact]
     public void A_node_keeps_its_place_on_the_screen_when_it_changes_its_parent()
     {
-        var from = new Node("from") { Position = new(100, 0), Scale = new(2), Rotation = 90 };
+        var from = new Node("from")
+        {
+            Position = new(100, 0),
+            Scale = new(2),
+            Rotation = 90,
+        };
         var to = new Node("to") { Position = new(-50, 30), Scale = new(0.5f) };
         var card = new Node("card") { Position = new(10, 0) };
         from.Add(card);
@@ -124,7 +149,10 @@ public sealed class NodeTests : IDisposable
 
     // ---------- copies ----------
 
-    sealed class Slot { public Label? Text; }
+    sealed class Slot
+    {
+        public Label? Text;
+    }
 
     sealed class Row : Component
     {
@@ -134,9 +162,16 @@ public sealed class NodeTests : IDisposable
         public Slot Slot = new();
         public object Data = "";
         public Ref<Node> Outside;
-        [Own] public bool Ready;
+
+        [Own]
+        public bool Ready;
         public int Taps;
-        public void OnTap() { Taps++; Title.Text = "tapped"; }
+
+        public void OnTap()
+        {
+            Taps++;
+            Title.Text = "tapped";
+        }
     }
 
     static Node BuildRow(Row row, Node outside, object data)
@@ -145,7 +180,11 @@ public sealed class NodeTests : IDisposable
         row.Layers = [row.Title, new Label("shadow", 20)];
         row.Slot.Text = row.Title;
         (row.Outside, row.Data, row.Ready) = (outside, data, true);
-        return new Node("row", new Node("title").With(row.Title), new Node("shadow").With(row.Layers[1])).With(new Widget(), row, new Button(row.OnTap));
+        return new Node("row", new Node("title").With(row.Title), new Node("shadow").With(row.Layers[1])).With(
+            new Widget(),
+            row,
+            new Button(row.OnTap)
+        );
     }
 
     [Fact]
@@ -192,7 +231,15 @@ public sealed class NodeTests : IDisposable
     public void A_lambda_that_uses_a_node_of_the_tree_uses_that_of_the_copy()
     {
         var (label, total) = (new Label("0", 20), 0);
-        var node = new Node("counter").With(new Widget(), label, new Button(() => { total++; label.Text = "1"; }));
+        var node = new Node("counter").With(
+            new Widget(),
+            label,
+            new Button(() =>
+            {
+                total++;
+                label.Text = "1";
+            })
+        );
         Stage.Root.Add(node);
         var copy = node.Duplicate();
         copy.Get<Button>()!.Click();
@@ -200,7 +247,12 @@ public sealed class NodeTests : IDisposable
 
         Action? again = null;
         var left = 3;
-        again = () => { label.Text += "!"; if (--left > 0) again!(); };
+        again = () =>
+        {
+            label.Text += "!";
+            if (--left > 0)
+                again!();
+        };
         node.Get<Button>()!.Clicked = again;
         copy = node.Duplicate();
         copy.Get<Button>()!.Click();
@@ -209,6 +261,9 @@ public sealed class NodeTests : IDisposable
         List<Label> all = [label];
         node.Get<Button>()!.Clicked = () => all.Clear();
         var error = Assert.Throws<InvalidOperationException>(() => node.Duplicate());
-        Assert.Contains("'counter' cannot be copied: Clicked of Button on counter is a lambda in NodeTests that uses the list 'all'", error.Message);
+        Assert.Contains(
+            "'counter' cannot be copied: Clicked of Button on counter is a lambda in NodeTests that uses the list 'all'",
+            error.Message
+        );
     }
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests;
 
 public sealed class SettingsTests : IDisposable
@@ -7,7 +5,11 @@ public sealed class SettingsTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("market-settings-").FullName;
     string File => Path.Combine(folder, "player", "settings.json");
 
-    public void Dispose() { Settings.Open(null); Directory.Delete(folder, true); }
+    public void Dispose()
+    {
+        Settings.Open(null);
+        Directory.Delete(folder, true);
+    }
 
     [Fact]
     public void Values_survive_a_restart_and_a_damaged_file_costs_only_them()
@@ -18,11 +20,20 @@ public sealed class SettingsTests : IDisposable
         Settings.SetFloat("volume", 1);
         Settings.SetInteger("old", 1);
         Settings.Delete("old");
-        Settings.Open(null);   // as if the program ended
+        Settings.Open(null); // as if the program ended
         Assert.False(Settings.Has("name"));
 
         Settings.Open(File);
-        Assert.Equal(("Jo \"ü\" 夜", -7, 1f, 3, false), (Settings.GetText("name"), Settings.GetInteger("level"), Settings.GetFloat("volume"), Settings.GetInteger("none", 3), Settings.Has("old")));
+        Assert.Equal(
+            ("Jo \"ü\" 夜", -7, 1f, 3, false),
+            (
+                Settings.GetText("name"),
+                Settings.GetInteger("level"),
+                Settings.GetFloat("volume"),
+                Settings.GetInteger("none", 3),
+                Settings.Has("old")
+            )
+        );
 
         var text = System.IO.File.ReadAllText(File);
         System.IO.File.WriteAllText(File, text[..^5]);
@@ -46,12 +57,24 @@ public sealed class SettingsTests : IDisposable
         var reader = new Thread(() =>
         {
             while (!Volatile.Read(ref stop))
-                try { if (System.IO.File.Exists(File)) System.Text.Json.JsonDocument.Parse(System.IO.File.ReadAllText(File)); }
-                catch (System.Text.Json.JsonException) { torn++; }
+                try
+                {
+                    if (System.IO.File.Exists(File))
+                        System.Text.Json.JsonDocument.Parse(System.IO.File.ReadAllText(File));
+                }
+                catch (System.Text.Json.JsonException)
+                {
+                    torn++;
+                }
                 catch (IOException) { }
         });
         reader.Start();
-        for (var i = 0; i < 300; i++) { Settings.SetText("notes", new string('x', 1 + i * 97 % 20_000)); Settings.SetInteger("frame", i); host.Step(); }
+        for (var i = 0; i < 300; i++)
+        {
+            Settings.SetText("notes", new string('x', 1 + i * 97 % 20_000));
+            Settings.SetInteger("frame", i);
+            host.Step();
+        }
         stop = true;
         reader.Join();
         Assert.Equal(0, torn);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Engine.Art;
 
 namespace Engine.Tests;
@@ -15,17 +14,48 @@ public sealed class SpriteAnimationTests : IDisposable
     {
         var page = new ArtPage("none", "Joe", 1, 1);
         string[] names = ["Joe_hit_1", "Joe_idle_3", "Joe_idle_1", "Joe_idle_2", "Mo_idle_1"];
-        Pictures.Manifest = new ArtManifest([], names.Select((name, i) => new ArtSprite
-        {
-            Atlas = "Figures", Name = name, Page = page, X = 0, Y = 0, Width = 1, Height = 1, Size = new Vector2(10 + i), Offset = default, Density = 1, Pivot = default, Border = default, Marks = [],
-        }));
+        Pictures.Manifest = new ArtManifest(
+            [],
+            names.Select(
+                (name, i) =>
+                    new ArtSprite
+                    {
+                        Atlas = "Figures",
+                        Name = name,
+                        Page = page,
+                        X = 0,
+                        Y = 0,
+                        Width = 1,
+                        Height = 1,
+                        Size = new Vector2(10 + i),
+                        Offset = default,
+                        Density = 1,
+                        Pivot = default,
+                        Border = default,
+                        Marks = [],
+                    }
+            )
+        );
         Stage.Root.Add(new Node("joe").With(sprite, animation));
     }
 
-    public void Dispose() { host.Dispose(); Pictures.Manifest = others; }
+    public void Dispose()
+    {
+        host.Dispose();
+        Pictures.Manifest = others;
+    }
 
     /// <summary>The last letter of the picture in each of the next frames.</summary>
-    string Watch(int frames) => string.Concat(Enumerable.Range(0, frames).Select(_ => { host.Step(); return sprite.Name[^1]; }));
+    string Watch(int frames) =>
+        string.Concat(
+            Enumerable
+                .Range(0, frames)
+                .Select(_ =>
+                {
+                    host.Step();
+                    return sprite.Name[^1];
+                })
+        );
 
     [Fact]
     public void All_pictures_of_a_prefix_play_in_the_order_of_their_names()
@@ -33,7 +63,7 @@ public sealed class SpriteAnimationTests : IDisposable
         animation.Prefix = "Joe_idle_";
         animation.Restart();
         Assert.Equal(("Joe_idle_1", new Vector2(12), 3, 0.3f), (sprite.Name, sprite.Size, animation.FrameCount, animation.Duration));
-        Assert.Equal("12312312", Watch(8));   // a frame ends when more than its time is over
+        Assert.Equal("12312312", Watch(8)); // a frame ends when more than its time is over
 
         animation.Loop = false;
         var ended = 0;
@@ -57,11 +87,21 @@ public sealed class SpriteAnimationTests : IDisposable
     [Fact]
     public void Frames_can_be_held_by_repeating_them()
     {
-        string All() { animation.Restart(); var all = ""; for (animation.Frame = 0; animation.Frame < animation.FrameCount; animation.Frame++) { animation.Play(); all += sprite.Name[^1]; } return all; }
+        string All()
+        {
+            animation.Restart();
+            var all = "";
+            for (animation.Frame = 0; animation.Frame < animation.FrameCount; animation.Frame++)
+            {
+                animation.Play();
+                all += sprite.Name[^1];
+            }
+            return all;
+        }
         animation.Prefix = "Joe_idle_";
         animation.AddRepeatingFrames(2);
         Assert.Equal("123123", All());
-        animation.AddRepeatingFrames([0, 1], 2, 2);   // starts from the plain list again
+        animation.AddRepeatingFrames([0, 1], 2, 2); // starts from the plain list again
         Assert.Equal("1212123", All());
         animation.AddRepeatingFrames(0, -1, 2);
         Assert.Equal("11123", All());

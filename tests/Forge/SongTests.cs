@@ -14,8 +14,12 @@ public sealed class SongTests : IDisposable
     static Clip Chord()
     {
         const int length = 61_237;
-        float[] Tone(int first, int second) => [.. Enumerable.Range(0, length).Select(i =>
-            .3f * MathF.Sin(MathF.Tau * first * i / length) + .2f * MathF.Sin(MathF.Tau * second * i / length))];
+        float[] Tone(int first, int second) =>
+            [
+                .. Enumerable
+                    .Range(0, length)
+                    .Select(i => .3f * MathF.Sin(MathF.Tau * first * i / length) + .2f * MathF.Sin(MathF.Tau * second * i / length)),
+            ];
         return new Clip(Tone(280, 561), Tone(353, 842));
     }
 
@@ -31,7 +35,10 @@ public sealed class SongTests : IDisposable
         for (var i = 0; i < heard.Length / 2; i++)
         {
             var at = (from + i) % song.Length;
-            error = MathF.Max(error, MathF.Max(MathF.Abs(song.L[at] - heard[2 * i] / 32768f), MathF.Abs(song.R[at] - heard[2 * i + 1] / 32768f)));
+            error = MathF.Max(
+                error,
+                MathF.Max(MathF.Abs(song.L[at] - heard[2 * i] / 32768f), MathF.Abs(song.R[at] - heard[2 * i + 1] / 32768f))
+            );
         }
         return error;
     }
@@ -43,7 +50,8 @@ public sealed class SongTests : IDisposable
         var reader = Pack(song, loops: true);
         var heard = new short[song.Length * 2 * 3];
         // Odd portions, as a sound device asks for them.
-        for (var at = 0; at < heard.Length; at += 3_334) Assert.Equal(Math.Min(3_334, heard.Length - at), reader.Read(heard.AsSpan(at, Math.Min(3_334, heard.Length - at))));
+        for (var at = 0; at < heard.Length; at += 3_334)
+            Assert.Equal(Math.Min(3_334, heard.Length - at), reader.Read(heard.AsSpan(at, Math.Min(3_334, heard.Length - at))));
         Assert.True(LargestError(song, heard, 0) < Tolerance, "The loop is not the song, or clicks at its seam.");
 
         foreach (var second in new[] { .0, .013, .4, 1.27 })

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Stall;
 
 namespace Game.Tests;
@@ -6,6 +5,7 @@ namespace Game.Tests;
 public sealed class SeamTests : IDisposable
 {
     readonly HeadlessHost host = new();
+
     public void Dispose() => host.Dispose();
 
     /// <summary>A reset that fails, or that was found twice, throws here.</summary>

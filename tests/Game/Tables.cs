@@ -1,7 +1,7 @@
 using Game.Progression;
 using Game.Stall;
 
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]   // there is one stage and one set of tables
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)] // there is one stage and one set of tables
 
 namespace Game.Tests;
 
@@ -16,7 +16,8 @@ static class Tables
         get
         {
             var week = UserData.CurrentWeekIndex;
-            if (loaded?.Week != week) loaded = (week, TitleData.FromFiles(Path.Combine(Assets, "tables"), week));
+            if (loaded?.Week != week)
+                loaded = (week, TitleData.FromFiles(Path.Combine(Assets, "tables"), week));
             return loaded.Value.Texts;
         }
     }
@@ -26,7 +27,8 @@ static class Tables
         get
         {
             for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-                if (Directory.Exists(Path.Combine(folder, "assets", "tables"))) return Path.Combine(folder, "assets");
+                if (Directory.Exists(Path.Combine(folder, "assets", "tables")))
+                    return Path.Combine(folder, "assets");
             throw new DirectoryNotFoundException("assets");
         }
     }

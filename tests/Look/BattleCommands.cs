@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Battles;
 using Engine;
 using Game;
@@ -18,7 +17,8 @@ static class BattleCommands
     static void Battle(string rest)
     {
         var words = rest.Split(' ');
-        foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
+        foreach (var node in Stage.Root.ChildrenNow())
+            node.Destroy();
         BattleStage.Prepare();
         Statistics.SetValueLocally(StatisticsType.XpLevel, 60);
         Statistics.SetValueLocally(StatisticsType.Progress_Campaign, 12);
@@ -39,7 +39,8 @@ static class BattleCommands
         var last = BattleManager.Instance?.CurrentAttack;
         for (var end = Time.RealNow + 240; Time.RealNow < end; )
         {
-            if (HasCome(moment, last)) yield break;
+            if (HasCome(moment, last))
+                yield break;
             yield return null;
         }
         throw new InvalidOperationException("it never came.");

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Script;
-using static Rules.Enums;
 
 namespace Look;
 
@@ -11,7 +10,8 @@ static class HeroCommands
     [Command("cards")]
     static void Cards(string rest)
     {
-        foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
+        foreach (var node in Stage.Root.ChildrenNow())
+            node.Destroy();
         Battles.BattleStage.Prepare();
         var cards = new Node("cards");
         var heroes = HeroDB.GetAllHeroDataRaw();

@@ -1,7 +1,6 @@
 using System.Collections;
 using Battles;
 using Engine;
-using Game;
 using Game.Battle;
 using Rules.Battle;
 using Script;
@@ -25,7 +24,11 @@ static class SkillCommands
         foreach (var word in rest.Split(' '))
         {
             var parts = word.Split(':');
-            var (hero, slot, dummies) = (Enum.Parse<HeroName>(parts[0]), parts.Length > 1 ? int.Parse(parts[1]) : 1, parts.Length > 2 ? int.Parse(parts[2]) : 6);
+            var (hero, slot, dummies) = (
+                Enum.Parse<HeroName>(parts[0]),
+                parts.Length > 1 ? int.Parse(parts[1]) : 1,
+                parts.Length > 2 ? int.Parse(parts[2]) : 6
+            );
             yield return Open(battles, hero, slot, dummies);
             for (var i = 0; i < Pictures; i++)
             {
@@ -34,10 +37,18 @@ static class SkillCommands
                 pictures.Add($"{hero}{slot}_{i}");
                 yield return WindowCommands.Camera.Shoot(pictures[^1]);
                 Time.Scale = speed;
-                while (Time.Now < next) yield return null;
+                while (Time.Now < next)
+                    yield return null;
             }
         }
-        Strips.Join([.. pictures.Select(WindowCommands.Camera.FileOf)], WindowCommands.Camera.FileOf(rest.Split(' ', ':')[0]), 0.34f, 0.8f, Pictures, 0.27f);
+        Strips.Join(
+            [.. pictures.Select(WindowCommands.Camera.FileOf)],
+            WindowCommands.Camera.FileOf(rest.Split(' ', ':')[0]),
+            0.34f,
+            0.8f,
+            Pictures,
+            0.27f
+        );
     }
 
     /// <summary>Twelve fighters bear one effect each: "status Stun Burn Shield" and then a shot. "Freeze/Burn" are two on one.</summary>
@@ -47,9 +58,11 @@ static class SkillCommands
         BattleStage.Prepare();
         BattleStage.Open();
         BattleStage.Answer(BattleStage.Fight(3));
-        while (!BattleManager.IsGucci || BattleManager.BattleData is not { AllHeroes.Count: > 0 }) yield return null;
+        while (!BattleManager.IsGucci || BattleManager.BattleData is not { AllHeroes.Count: > 0 })
+            yield return null;
         Time.Scale = 3;
-        while (BattleManager.Instance!.CurrentAttack is null) yield return null;
+        while (BattleManager.Instance!.CurrentAttack is null)
+            yield return null;
         BattleManager.Instance.CancelAllAction();
         BattleManager.Instance.CancelAttacks();
         yield return Wait.Seconds(2);
@@ -58,7 +71,11 @@ static class SkillCommands
         {
             hero.BattleStats.Statuses.Clear();
             foreach (var word in words.Split('/'))
-                hero.BattleStats.Statuses.Apply(new StatusTag(StatusTag.Of(Enum.Parse<ControlType>(word)), hero.BattleStats.BattleIndex, 1000, 3, StatusFlags.None), true, false);
+                hero.BattleStats.Statuses.Apply(
+                    new StatusTag(StatusTag.Of(Enum.Parse<ControlType>(word)), hero.BattleStats.BattleIndex, 1000, 3, StatusFlags.None),
+                    true,
+                    false
+                );
         }
         yield return Wait.Seconds(1.5f);
     }
@@ -72,9 +89,11 @@ static class SkillCommands
     {
         BattleStage.Open();
         BattleStage.Answer(SkillStage.Fight(battles, hero, slot, enemies: dummies));
-        while (!BattleManager.IsGucci || BattleManager.BattleData is not { AllHeroes.Count: > 0 }) yield return null;
+        while (!BattleManager.IsGucci || BattleManager.BattleData is not { AllHeroes.Count: > 0 })
+            yield return null;
         Time.Scale = 3;
-        while (BattleManager.CurrentAttacker?.IsAttacking != true) yield return null;
+        while (BattleManager.CurrentAttacker?.IsAttacking != true)
+            yield return null;
         Time.Scale = 1;
         yield return Wait.Seconds(0.5f); // the wind-up is much the same for all
     }

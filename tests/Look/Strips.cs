@@ -30,12 +30,20 @@ static class Strips
         var pictures = Array.ConvertAll(files, SKBitmap.Decode);
         var part = new SKRect(0, pictures[0].Height * top, pictures[0].Width, pictures[0].Height * bottom);
         var size = new SKSize(part.Width * scale, part.Height * scale);
-        using var joined = new SKBitmap((int)size.Width * Math.Min(columns, files.Length), (int)size.Height * ((files.Length + columns - 1) / columns));
+        using var joined = new SKBitmap(
+            (int)size.Width * Math.Min(columns, files.Length),
+            (int)size.Height * ((files.Length + columns - 1) / columns)
+        );
         using (var canvas = new SKCanvas(joined))
             for (var i = 0; i < pictures.Length; i++)
             {
                 using var image = SKImage.FromBitmap(pictures[i]);
-                canvas.DrawImage(image, part, SKRect.Create(i % columns * (int)size.Width, i / columns * (int)size.Height, size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawImage(
+                    image,
+                    part,
+                    SKRect.Create(i % columns * (int)size.Width, i / columns * (int)size.Height, size.Width, size.Height),
+                    new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+                );
                 pictures[i].Dispose();
                 File.Delete(files[i]);
             }

@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Game.Bag;
 using Game.Heroes;
@@ -20,18 +19,30 @@ public sealed class BagJourney
     static void Open(Journey game, Currency kind)
     {
         game.Tap(kind.ToString(), "open");
-        Assert.True(game.Host.RunUntil(static () => UI_InventoryPopup.Instance!.MyState == UI_InventoryPopup.State.Results, 30), "What was inside never appears.");
+        Assert.True(
+            game.Host.RunUntil(static () => UI_InventoryPopup.Instance!.MyState == UI_InventoryPopup.State.Results, 30),
+            "What was inside never appears."
+        );
         game.Play("wait 0.4", "tap collect found", "wait 0.5");
     }
 
     [Fact]
     public void Shards_become_dragons_materials_and_pendants_that_stay()
     {
-        using var game = Enter("ShardsArtifactBlue 170, ShardsArtifactPurple 100, ShardsArtifactUltra 50, ShardsMaterialBlue 155, CharmShards 200, XpLevel 30");
+        using var game = Enter(
+            "ShardsArtifactBlue 170, ShardsArtifactPurple 100, ShardsArtifactUltra 50, ShardsMaterialBlue 155, CharmShards 200, XpLevel 30"
+        );
         Open(game, Currency.ShardsArtifactBlue);
         Open(game, Currency.ShardsArtifactPurple);
         Open(game, Currency.ShardsArtifactUltra);
-        Assert.Equal((20, 0, 6), (Inventory.GetCurrency(Currency.ShardsArtifactBlue), Inventory.GetCurrency(Currency.ShardsArtifactPurple), UserData.Artifacts.All.Count));
+        Assert.Equal(
+            (20, 0, 6),
+            (
+                Inventory.GetCurrency(Currency.ShardsArtifactBlue),
+                Inventory.GetCurrency(Currency.ShardsArtifactPurple),
+                UserData.Artifacts.All.Count
+            )
+        );
         Open(game, Currency.ShardsMaterialBlue);
         Assert.Equal(3, UserData.GetValuesIntDict(UserDataType.Materials).Values.Sum());
         Open(game, Currency.CharmShards);
@@ -47,11 +58,17 @@ public sealed class BagJourney
     {
         using var game = Enter("CurrencyBox 2, ShardsArtifactBlue 130, XpLevel 50");
         var (scrolls, relics) = (Inventory.SummonScrolls, Inventory.Relics);
-        game.Tap("CurrencyBox", "open", "drawer#5", "drawer#7", "drawer#1", "take");   // the third one is refused
+        game.Tap("CurrencyBox", "open", "drawer#5", "drawer#7", "drawer#1", "take"); // the third one is refused
         game.Play("wait 0.5");
-        Assert.Equal((1, scrolls + 3, relics + 5), (Inventory.GetCurrency(Currency.CurrencyBox), Inventory.SummonScrolls, Inventory.Relics));
+        Assert.Equal(
+            (1, scrolls + 3, relics + 5),
+            (Inventory.GetCurrency(Currency.CurrencyBox), Inventory.SummonScrolls, Inventory.Relics)
+        );
         game.Play("tap ShardsArtifactBlue", "tap grind", "wait 0.5", "tap yes", "wait 1");
-        Assert.Equal((30, 2 * ArtifactRules.GetDustPerBundle(TuningDB.Table)), (Inventory.GetCurrency(Currency.ShardsArtifactBlue), Inventory.ArtifactDust));
+        Assert.Equal(
+            (30, 2 * ArtifactRules.GetDustPerBundle(TuningDB.Table)),
+            (Inventory.GetCurrency(Currency.ShardsArtifactBlue), Inventory.ArtifactDust)
+        );
         game.Restart();
     }
 
@@ -62,7 +79,10 @@ public sealed class BagJourney
         using var game = Enter("ShardsMaterialBlue 100");
         MivvoRolls.ClearRolls(MivvoRolls.Materials);
         game.Play("tap ShardsMaterialBlue", "tap open", "wait 0.5");
-        Assert.Equal((100, UI_InventoryPopup.State.Confirmation), (Inventory.GetCurrency(Currency.ShardsMaterialBlue), UI_InventoryPopup.Instance!.MyState));
+        Assert.Equal(
+            (100, UI_InventoryPopup.State.Confirmation),
+            (Inventory.GetCurrency(Currency.ShardsMaterialBlue), UI_InventoryPopup.Instance!.MyState)
+        );
         game.Play("key escape", "wait 0.5", "key escape", "wait 0.5");
         Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
     }
@@ -71,12 +91,16 @@ public sealed class BagJourney
     public void Everything_that_can_be_owned_has_a_name_and_an_explanation()
     {
         using var game = new Journey();
-        var things = Enum.GetValues<Currency>().Except([Currency.None, Currency.GoldMillions, Currency.IAPs, Currency.BingoSoft, Currency.BingoHard]).Cast<object>()
+        var things = Enum.GetValues<Currency>()
+            .Except([Currency.None, Currency.GoldMillions, Currency.IAPs, Currency.BingoSoft, Currency.BingoHard])
+            .Cast<object>()
             .Concat([UserDataType.ZoneDrops, UserDataType.Materials])
             .Concat(UI_HeroDetailsPopup.StatNames.Cast<object>());
-        Assert.Empty(from thing in things
-                     from text in (string[])[UI_InfoScreen.GetItemDescription(thing), MivvoHelper.GetEnumName(thing)]
-                     where text.Contains('_') || text.Contains("IMPLEMENTED") || text.Contains("needs loc")
-                     select $"{thing}: {text}");
+        Assert.Empty(
+            from thing in things
+            from text in (string[])[UI_InfoScreen.GetItemDescription(thing), MivvoHelper.GetEnumName(thing)]
+            where text.Contains('_') || text.Contains("IMPLEMENTED") || text.Contains("needs loc")
+            select $"{thing}: {text}"
+        );
     }
 }

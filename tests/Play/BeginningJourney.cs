@@ -29,10 +29,14 @@ public sealed class BeginningJourney
         for (var end = Time.RealNow + 240; !isDone(); game.Host.Run(0.1f))
         {
             Assert.True(Time.RealNow < end, $"{what}: nobody leads the player on. He is in {StateManager.ScreenState}.");
-            if (UI_UnlockPopup.IsOn) game.Play("listen");
-            else if (UI_XpLevelUpPopup.Instance is not null) game.Tap("collect level");
-            else if (IsPointing) game.Play("follow");
-            else if (UI_RecruitPopup.IsSummoningNow) game.Play("key escape", "wait 1");
+            if (UI_UnlockPopup.IsOn)
+                game.Play("listen");
+            else if (UI_XpLevelUpPopup.Instance is not null)
+                game.Tap("collect level");
+            else if (IsPointing)
+                game.Play("follow");
+            else if (UI_RecruitPopup.IsSummoningNow)
+                game.Play("key escape", "wait 1");
         }
         Time.Scale = 1;
     }
@@ -48,16 +52,29 @@ public sealed class BeginningJourney
         Obey(game, static () => StateManager.ScreenState == ScreenState.Team, "The way to the first battle");
         game.Restart();
         Obey(game, static () => BattleManager.Instance is not null, "The first battle");
-        Obey(game, static () => { Time.Scale = UI_UnlockPopup.IsOn ? 1 : 25; return StateManager.ScreenState == ScreenState.Results; }, "The battle");
+        Obey(
+            game,
+            static () =>
+            {
+                Time.Scale = UI_UnlockPopup.IsOn ? 1 : 25;
+                return StateManager.ScreenState == ScreenState.Results;
+            },
+            "The battle"
+        );
         game.Play("wait 1", "tap continue", "wait 1");
         Assert.Equal(1, Statistics.CampaignLevel);
         game.Restart();
         var stall = StoreManager.StoresData[WeaponType.Nunchucks];
         for (var tries = 0; tries < 60 && stall.IsLocked; tries++)
         {
-            if (UI_UnlockPopup.IsOn) game.Play("listen"); else if (Stage.Root.Find("tap to open") is not null) game.Play("tap stall"); else game.Host.Run(0.5f);
+            if (UI_UnlockPopup.IsOn)
+                game.Play("listen");
+            else if (Stage.Root.Find("tap to open") is not null)
+                game.Play("tap stall");
+            else
+                game.Host.Run(0.5f);
         }
-        game.Restart();   // it is taken over, and nobody has opened it
+        game.Restart(); // it is taken over, and nobody has opened it
         Obey(game, static () => StoreManager.StoresData[WeaponType.Nunchucks].IsOpen, "The first lantern");
         Obey(game, static () => UI_BeginnersQuests.Instance is not null && !UI_UnlockPopup.IsOn, "The list");
         game.Restart();
@@ -82,8 +99,10 @@ public sealed class BeginningJourney
                     game.Play("follow");
                     game.Host.RunUntil(isDone, 1);
                 }
-                if (taps == most) Assert.True(game.Host.RunUntil(isDone, 20), $"{most} taps lead to {StateManager.ScreenState}.");
-                else Assert.False(isDone());
+                if (taps == most)
+                    Assert.True(game.Host.RunUntil(isDone, 20), $"{most} taps lead to {StateManager.ScreenState}.");
+                else
+                    Assert.False(isDone());
                 game.Restart();
             }
         }
@@ -93,7 +112,8 @@ public sealed class BeginningJourney
     public void Who_insists_on_another_way_is_let_go()
     {
         using var game = Begin();
-        for (game.Host.Run(2); !IsPointing; game.Host.Run(0.3f)) game.Play("listen");
+        for (game.Host.Run(2); !IsPointing; game.Host.Run(0.3f))
+            game.Play("listen");
         game.Play("tap shade", "tap shade", "tap shade", "tap shade", "wait 0.3");
         Assert.False(IsPointing);
         game.Play("tap hub", "wait 0.5", "tap recruit", "wait 1");
@@ -117,7 +137,15 @@ public sealed class BeginningJourney
     public void Who_has_made_his_way_is_asked_for_a_name()
     {
         using var game = Begin();
-        game.Play("give Joe 5, Progress_Campaign 3, XpLevel 12", "stalls 1 1 1 5", "until NameInputScreen", "wait 0.5", "type Lampion", "key enter", "wait 2");
+        game.Play(
+            "give Joe 5, Progress_Campaign 3, XpLevel 12",
+            "stalls 1 1 1 5",
+            "until NameInputScreen",
+            "wait 0.5",
+            "type Lampion",
+            "key enter",
+            "wait 2"
+        );
         Assert.Equal("Lampion", UserProfile.DisplayName);
         game.Restart();
         game.Play("wait 2", "expect no NameInputScreen");
@@ -128,7 +156,7 @@ public sealed class BeginningJourney
     {
         using var game = Begin();
         game.Play("give Joe 1, Ash 1, Gold 5000, Progress_Campaign 3, XpLevel 3", "stalls 1 1 1 5", "wait 2");
-        TutorialManager.HeroLevelUpTutorialOn = true;   // as the results of a lost fight do
+        TutorialManager.HeroLevelUpTutorialOn = true; // as the results of a lost fight do
         Events.Instance!.UI_LAUNCH_LOBBY(true);
         Obey(game, static () => Inventory.HighestHeroLevel > 1, "The training");
         Assert.False(TutorialManager.HeroLevelUpTutorialOn);

@@ -14,11 +14,24 @@ public sealed class CampaignJourney
     /// <summary>From the map through a whole battle and back to wherever the results lead.</summary>
     static void Fight(Journey game)
     {
-        if (StateManager.ScreenState == ScreenState.MainLobby) game.Tap("battle", "campaign");
-        if (StateManager.ScreenState == ScreenState.CampaignZone) game.Tap("progress/battle");
+        if (StateManager.ScreenState == ScreenState.MainLobby)
+            game.Tap("battle", "campaign");
+        if (StateManager.ScreenState == ScreenState.CampaignZone)
+            game.Tap("progress/battle");
         game.Tap("fight", "fight");
-        if (Statistics.CampaignLevel == 0) game.Play("until UnlockPopup", "listen");   // the first fight is explained
-        Assert.True(game.Host.RunUntil(static () => { Time.Scale = 25; return StateManager.ScreenState == ScreenState.Results; }, 400), "The battle does not end.");
+        if (Statistics.CampaignLevel == 0)
+            game.Play("until UnlockPopup", "listen"); // the first fight is explained
+        Assert.True(
+            game.Host.RunUntil(
+                static () =>
+                {
+                    Time.Scale = 25;
+                    return StateManager.ScreenState == ScreenState.Results;
+                },
+                400
+            ),
+            "The battle does not end."
+        );
         Time.Scale = 1;
         game.Tap("continue");
         ClearTheWay(game);
@@ -28,9 +41,12 @@ public sealed class CampaignJourney
     static void ClearTheWay(Journey game)
     {
         for (game.Host.Run(2); ; game.Host.Run(2))
-            if (UI_XpLevelUpPopup.Instance is not null) game.Tap("collect level");
-            else if (UI_UnlockPopup.IsOn) game.Play("listen");
-            else return;
+            if (UI_XpLevelUpPopup.Instance is not null)
+                game.Tap("collect level");
+            else if (UI_UnlockPopup.IsOn)
+                game.Play("listen");
+            else
+                return;
     }
 
     [Fact]
@@ -42,7 +58,11 @@ public sealed class CampaignJourney
         {
             Assert.Equal(level, Statistics.CampaignLevel);
             Fight(game);
-            if (level is 4 or 12) { game.Restart(); Assert.Equal(level + 1, Statistics.CampaignLevel); }
+            if (level is 4 or 12)
+            {
+                game.Restart();
+                Assert.Equal(level + 1, Statistics.CampaignLevel);
+            }
         }
         // The first win and the bosses of two chapters have opened a stall each.
         Assert.Equal(3, StoreManager.StoresData.Values.Count(static stall => stall.Stars >= 0));

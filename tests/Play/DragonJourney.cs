@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Engine;
 using Game;
 using Game.Gear;
 using static Rules.Enums;
@@ -23,11 +21,11 @@ public sealed class DragonJourney
     {
         using var game = Enter("Gold 900000, ArtifactDust 45", (11, 0), (0, 0), (1, 0), (6, 0));
         var yamata = UserData.Artifacts.All[0];
-        game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap add star", "wait 0.5");   // nothing is chosen yet
+        game.Play("tap dragon card", "wait 0.5", "tap grow", "wait 1", "tap add star", "wait 0.5"); // nothing is chosen yet
         Assert.Equal((0, 4), (yamata.level, UserData.Artifacts.All.Count));
         game.Play("tap choose", "wait 0.3", "tap add star", "wait 1.5");
         Assert.Equal(1, yamata.level);
-        Assert.Contains(UserData.Artifacts.All, static dragon => dragon.raw.Index == 6);   // nobody gives a good one away unasked
+        Assert.Contains(UserData.Artifacts.All, static dragon => dragon.raw.Index == 6); // nobody gives a good one away unasked
         game.Play("key escape", "wait 0.6", "key escape", "wait 0.6", "key escape", "wait 1");
         Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
         game.Restart();
@@ -42,14 +40,34 @@ public sealed class DragonJourney
         var hero = Inventory.Heroes[0];
         var health = hero.GetStat(BattleStatType.Hp);
         game.Play("tap dragon 2", "wait 0.3");
-        Assert.Null(UI_ArtifactEquipScreen.Instance);   // the second place is for Grand Masters
+        Assert.Null(UI_ArtifactEquipScreen.Instance); // the second place is for Grand Masters
         game.Play("tap dragon 1", "wait 1", "tap ArtifactEquipScreen/dragon card", "wait 0.6", "tap equip", "wait 0.6");
         Assert.True(hero.GetStat(BattleStatType.Hp) > health);
-        game.Play("tap dragon 1", "wait 0.6", "tap change", "wait 1", "tap ArtifactEquipScreen/dragon card#3", "wait 0.6", "tap equip", "wait 0.6");
+        game.Play(
+            "tap dragon 1",
+            "wait 0.6",
+            "tap change",
+            "wait 1",
+            "tap ArtifactEquipScreen/dragon card#3",
+            "wait 0.6",
+            "tap equip",
+            "wait 0.6"
+        );
         Assert.Equal([1], hero.GetHerosArtis().Select(static dragon => dragon.raw.Index));
         game.Restart();
         Assert.Equal([1], Inventory.Heroes[0].GetHerosArtis().Select(static dragon => dragon.raw.Index));
-        game.Play("tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Dragons\"", "wait 0.6", "tap dragon 1", "wait 0.6", "tap unequip", "wait 0.6");
+        game.Play(
+            "tap fighters",
+            "wait 1",
+            "tap cards/card",
+            "wait 1",
+            "tap \"Dragons\"",
+            "wait 0.6",
+            "tap dragon 1",
+            "wait 0.6",
+            "tap unequip",
+            "wait 0.6"
+        );
         Assert.Equal(health, Inventory.Heroes[0].GetStat(BattleStatType.Hp));
         game.Restart();
         Assert.Empty(Inventory.Heroes[0].GetHerosArtis());
@@ -59,14 +77,25 @@ public sealed class DragonJourney
     public void Equals_merge_and_part_again()
     {
         using var game = Enter("Gems 500", (11, 5), (11, 5), (11, 3));
-        game.Play("tap dragon card", "wait 0.5", "tap merge", "wait 1", "tap merge now", "wait 0.3");   // no second one is chosen
+        game.Play("tap dragon card", "wait 0.5", "tap merge", "wait 1", "tap merge now", "wait 0.3"); // no second one is chosen
         Assert.Equal(3, UserData.Artifacts.All.Count);
-        game.Play("tap twins/dragon card#2", "wait 0.3", "tap merge now", "wait 0.3");   // the small one is refused
+        game.Play("tap twins/dragon card#2", "wait 0.3", "tap merge now", "wait 0.3"); // the small one is refused
         Assert.Equal(3, UserData.Artifacts.All.Count);
         game.Play("tap twins/dragon card#1", "wait 0.3", "tap merge now", "wait 3", "tap union/dim", "wait 1");
         Assert.Equal([6, 3], UserData.Artifacts.All.Select(static dragon => dragon.level));
         game.Restart();
-        game.Play("open Inventory", "wait 0.6", "tap tab#3", "wait 1", "tap dragon card", "wait 0.5", "tap untie", "wait 0.5", "tap yes", "wait 2");
+        game.Play(
+            "open Inventory",
+            "wait 0.6",
+            "tap tab#3",
+            "wait 1",
+            "tap dragon card",
+            "wait 0.5",
+            "tap untie",
+            "wait 0.5",
+            "tap yes",
+            "wait 2"
+        );
         Assert.Equal([3, 5, 5], UserData.Artifacts.All.Select(static dragon => dragon.level).Order());
         Assert.DoesNotContain(UserData.Artifacts.All, static dragon => dragon.IsFake);
         game.Restart();

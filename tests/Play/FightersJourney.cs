@@ -55,7 +55,18 @@ public sealed class FightersJourney
         Assert.Equal(900_000 - joe.GetRefund()[Currency.Gold], Inventory.Gold);
         game.Restart();
 
-        game.Play("tap fighters", "wait 1", "tap more beds", "tap \"OK\"", "wait 1", "tap cards/card", "wait 1", "tap reset", "tap \"OK\"", "wait 1");
+        game.Play(
+            "tap fighters",
+            "wait 1",
+            "tap more beds",
+            "tap \"OK\"",
+            "wait 1",
+            "tap cards/card",
+            "wait 1",
+            "tap reset",
+            "tap \"OK\"",
+            "wait 1"
+        );
         Assert.Equal((1, 900_000L, 3000), (UI_HeroDetailsPopup._heroData!.Progress.Level, Inventory.Gold, Inventory.Ooze));
         game.Restart();
     }

@@ -22,8 +22,10 @@ public sealed class FirstHourJourney
 
     TimeSpan Played => game.World.Clock.UtcNow - begin;
 
-    void Note(string what) => TestContext.Current.TestOutputHelper?.WriteLine(
-        $"{Played:h\\:mm\\:ss} {what}. Fights {Statistics.CampaignLevel}, account {Statistics.XpLevel}, strongest {Inventory.HighestHeroLevel}, fighters {Inventory.HeroCount}, stalls {Stalls.Count}, gold {Inventory.Gold}, gems {Inventory.GetCurrency(Currency.Gems)}, pizzas {Inventory.Tickets}");
+    void Note(string what) =>
+        TestContext.Current.TestOutputHelper?.WriteLine(
+            $"{Played:h\\:mm\\:ss} {what}. Fights {Statistics.CampaignLevel}, account {Statistics.XpLevel}, strongest {Inventory.HighestHeroLevel}, fighters {Inventory.HeroCount}, stalls {Stalls.Count}, gold {Inventory.Gold}, gems {Inventory.GetCurrency(Currency.Gems)}, pizzas {Inventory.Tickets}"
+        );
 
     static List<StallData> Stalls => [.. StoreManager.StoresData.Values.Where(static stall => stall.Stars > 0)];
 
@@ -38,12 +40,14 @@ public sealed class FirstHourJourney
         {
             Assert.True(tries < 10, "Nobody leads the player to his first stall.");
             Obey();
-            if (BattleManager.Instance is not null) Watch();
+            if (BattleManager.Instance is not null)
+                Watch();
         }
         Note("The first stall is open");
         Assert.InRange(Played, TimeSpan.Zero, TimeSpan.FromMinutes(4));
 
-        while (Fight()) Assert.True(Statistics.CampaignLevel < 30, "Whoever never trains wins all the same.");
+        while (Fight())
+            Assert.True(Statistics.CampaignLevel < 30, "Whoever never trains wins all the same.");
         Assert.True(Stalls.Count > 1, "The first defeat comes before the second stall.");
         Obey();
         Assert.True(Inventory.HighestHeroLevel > 1, "Nobody shows the loser how fighters grow.");
@@ -51,7 +55,9 @@ public sealed class FirstHourJourney
         game.Restart();
 
         var (lost, fights) = (Statistics.CampaignLevel, 0);
-        for (Tend(); Played < TimeSpan.FromHours(1); ) if (!Fight() || ++fights % 5 == 0) Tend();
+        for (Tend(); Played < TimeSpan.FromHours(1); )
+            if (!Fight() || ++fights % 5 == 0)
+                Tend();
         Assert.True(Statistics.CampaignLevel > lost + 10, "A trained team gets no further.");
         Assert.False(XpUnlocksManager.IsLocked(Rules.XpUnlockRules.XpUnlockType.Casino), "The first hour opens too little.");
         game.Restart();
@@ -73,13 +79,23 @@ public sealed class FirstHourJourney
         for (var calm = 0; calm < 4; game.Host.Run(0.5f))
         {
             calm++;
-            if (UI_XpLevelUpPopup.Instance is not null) { game.Tap("collect level"); Note("A new level"); }
-            else if (UI_UnlockPopup.IsOn) game.Play("listen");
-            else if (UI_WelcomePopup.Instance is not null) TapIfSeen("collect welcome");
-            else if (Stage.Root.Find("pointer") is { ActiveInTree: true }) game.Play("follow");
-            else if (UI_RecruitPopup.IsSummoningNow) game.Play("key escape", "wait 1");
-            else if (Stage.Root.Find("tap to open") is { ActiveInTree: true }) game.Play("tap stall", "wait 2");
-            else continue;
+            if (UI_XpLevelUpPopup.Instance is not null)
+            {
+                game.Tap("collect level");
+                Note("A new level");
+            }
+            else if (UI_UnlockPopup.IsOn)
+                game.Play("listen");
+            else if (UI_WelcomePopup.Instance is not null)
+                TapIfSeen("collect welcome");
+            else if (Stage.Root.Find("pointer") is { ActiveInTree: true })
+                game.Play("follow");
+            else if (UI_RecruitPopup.IsSummoningNow)
+                game.Play("key escape", "wait 1");
+            else if (Stage.Root.Find("tap to open") is { ActiveInTree: true })
+                game.Play("tap stall", "wait 2");
+            else
+                continue;
             calm = 0;
         }
     }
@@ -90,39 +106,49 @@ public sealed class FirstHourJourney
         for (var end = Time.RealNow + 400; StateManager.ScreenState != ScreenState.Results; game.Host.Run(0.1f))
         {
             Assert.True(Time.RealNow < end, $"The battle does not end. The player is in {StateManager.ScreenState}.");
-            if (UI_UnlockPopup.IsOn) game.Play("listen");
+            if (UI_UnlockPopup.IsOn)
+                game.Play("listen");
             Time.Scale = 25;
         }
         Time.Scale = 1;
-        game.World.Clock.Advance(TimeSpan.FromSeconds(45));   // so long a fight takes whoever looks on
+        game.World.Clock.Advance(TimeSpan.FromSeconds(45)); // so long a fight takes whoever looks on
         game.Play("wait 1", "tap continue", "wait 1");
     }
 
     bool Fight()
     {
         var level = Statistics.CampaignLevel;
-        if (StateManager.ScreenState == ScreenState.MainLobby) game.Tap("battle", "campaign");
-        if (StateManager.ScreenState == ScreenState.CampaignZone) game.Tap("progress/battle");
-        if (StateManager.ScreenState == ScreenState.LevelDetails) game.Tap("fight");
+        if (StateManager.ScreenState == ScreenState.MainLobby)
+            game.Tap("battle", "campaign");
+        if (StateManager.ScreenState == ScreenState.CampaignZone)
+            game.Tap("progress/battle");
+        if (StateManager.ScreenState == ScreenState.LevelDetails)
+            game.Tap("fight");
         TapIfSeen("auto");
         game.Tap("fight");
         Watch();
         var hasWon = Statistics.CampaignLevel > level;
         Note(hasWon ? "Won" : "Lost");
-        if (hasWon) Obey();
+        if (hasWon)
+            Obey();
         return hasWon;
     }
 
     bool TapIfSeen(string name, string then = "wait 0.7")
     {
-        if (Widgets.TryFind(name) is not { } node || Aim.Obstacle(node) is not null) return false;
+        if (Widgets.TryFind(name) is not { } node || Aim.Obstacle(node) is not null)
+            return false;
         game.Play("tap " + name, then);
         return true;
     }
 
     void GoHome()
     {
-        for (var taps = 0; taps < 6 && StateManager.ScreenState != ScreenState.MainLobby; taps++) { game.Play("tap back", "wait 1"); Obey(); }
+        for (var taps = 0; taps < 6 && StateManager.ScreenState != ScreenState.MainLobby; taps++)
+        {
+            game.Play("tap back", "wait 1");
+            Obey();
+        }
         Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
     }
 
@@ -137,17 +163,28 @@ public sealed class FirstHourJourney
             TapIfSeen("collect stall", "wait 1.5");
             Obey();
             TapIfSeen("open stall", "wait 1");
-            if (StateManager.ScreenState != ScreenState.Stall) continue;   // it has sold enough for a new level
+            if (StateManager.ScreenState != ScreenState.Stall)
+                continue; // it has sold enough for a new level
             game.Play("tap level up", "wait 0.5");
             GoHome();
             TapIfSeen("open stall", "wait 1");
         }
         foreach (var (line, name) in (ReadOnlySpan<(int, string)>)[(0, "campaign quest"), (1, "recruit quest"), (2, "training quest")])
-            if (new BeginnersQuestData(line).IsReady) { game.Play("tap " + name, "wait 0.8", "tap yes", "wait 1.5"); Obey(); }
-        if (Inventory.SummonScrolls > 0) game.Play("tap hub", "wait 0.5", "tap recruit", "wait 1");
-        while (Inventory.SummonScrolls > 0) { game.Play(Inventory.SummonScrolls >= 5 ? "tap x5" : "tap x1", "wait 1"); Obey(); }
+            if (new BeginnersQuestData(line).IsReady)
+            {
+                game.Play("tap " + name, "wait 0.8", "tap yes", "wait 1.5");
+                Obey();
+            }
+        if (Inventory.SummonScrolls > 0)
+            game.Play("tap hub", "wait 0.5", "tap recruit", "wait 1");
+        while (Inventory.SummonScrolls > 0)
+        {
+            game.Play(Inventory.SummonScrolls >= 5 ? "tap x5" : "tap x1", "wait 1");
+            Obey();
+        }
         GoHome();
-        if (trains) Train();
+        if (trains)
+            Train();
         Note("The market is tended");
     }
 

@@ -47,13 +47,15 @@ public sealed class ShellJourney : IDisposable
     /// <summary>There is only one language yet, so the test brings a second one.</summary>
     void ChangeLanguage()
     {
-        foreach (var language in (string[])["English", "German"]) Directory.CreateDirectory(Path.Combine(words, language));
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(Texts.Folder, "English"))) File.Copy(file, Path.Combine(words, "English", Path.GetFileName(file)));
+        foreach (var language in (string[])["English", "German"])
+            Directory.CreateDirectory(Path.Combine(words, language));
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Texts.Folder, "English")))
+            File.Copy(file, Path.Combine(words, "English", Path.GetFileName(file)));
         File.WriteAllText(Path.Combine(words, "German", "shell.csv"), "key,text\nloading,Einen Moment …\n");
         Texts.Folder = words;
         game.Play("open Settings", "tap tab#2", "wait 0.6", "tap language", "wait 0.5", "tap German", "wait 0.5", "tap yes", "wait 1");
         game.ToLobby();
-        Assert.Equal(("Einen Moment …", "Continue"), (LanguageManager.Get("loading"), LanguageManager.Get("btn_continue")));   // what a language lacks is English
+        Assert.Equal(("Einen Moment …", "Continue"), (LanguageManager.Get("loading"), LanguageManager.Get("btn_continue"))); // what a language lacks is English
     }
 
     void LetMidnightPass()
@@ -62,8 +64,9 @@ public sealed class ShellJourney : IDisposable
         game.World.Clock.Advance(TimeSpan.FromHours(5));
         game.Host.Run(3);
         Assert.True(UserData.IsServerDayChanged);
-        if (Prompt.Instance is null) StateManager.GoTo(ScreenState.Settings);
-        game.Play("wait 0.5", "expect yes", "tap yes", "wait 1");   // the new day is begun before anything else
+        if (Prompt.Instance is null)
+            StateManager.GoTo(ScreenState.Settings);
+        game.Play("wait 0.5", "expect yes", "tap yes", "wait 1"); // the new day is begun before anything else
         game.ToLobby();
         Assert.Equal((day + 1, false), (MivvoHelper.CurrentDayIndex, UserData.IsServerDayChanged));
     }
@@ -72,7 +75,7 @@ public sealed class ShellJourney : IDisposable
     {
         game.World.Wire.IsCut = true;
         PlayFabManager.CheckUpOnGuild(false);
-        game.Play("wait 1", "tap yes", "wait 20");   // the game starts anew, and finds nobody
+        game.Play("wait 1", "tap yes", "wait 20"); // the game starts anew, and finds nobody
         Assert.True(PlayFabLogin.HasErrors);
         Assert.Equal((int)Boot.Scenes.Quorvi, Scenes.Current);
         game.World.Wire.IsCut = false;
@@ -83,7 +86,12 @@ public sealed class ShellJourney : IDisposable
     [Theory]
     [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORUSER_BANNED"}""", "user_banned", "")]
     [InlineData("LOGIN_CHECK", """{"result": "MIVVO_ERROR_PANIC_nobody_knows_this"}""", "panic_generic", "btn_reconnect")]
-    [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}""", "feedback_update_new_android", "prompt_newupdate_ok")]
+    [InlineData(
+        "LOGIN_AUTH",
+        """{"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}""",
+        "feedback_update_new_android",
+        "prompt_newupdate_ok"
+    )]
     [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 350"}""", "feedback_update_inprogress", "btn_reconnect")]
     [InlineData("GetTitleData", """{"data": {"_PANIC_": "panic_generic"}}""", "panic_generic", "btn_reconnect")]
     [InlineData("GetTitleData", """{"data": {"BUILD_REQUIRED_VERSION": "352"}}""", "feedback_update_new_android", "prompt_newupdate_ok")]
@@ -95,7 +103,8 @@ public sealed class ShellJourney : IDisposable
         var shown = Stage.Root.Find<LoginErrorHandler>()!.Node.FindAll<Label>().Select(static label => label.Text).ToList();
         Assert.Contains(LanguageManager.Get(message), shown);
         game.World.Wire.Answers.Clear();
-        if (button.Length > 0) game.Play($"expect yes = {LanguageManager.Get(button)}", "tap yes", "wait 1");
+        if (button.Length > 0)
+            game.Play($"expect yes = {LanguageManager.Get(button)}", "tap yes", "wait 1");
         else
         {
             game.Play("expect no yes");
@@ -116,7 +125,8 @@ public sealed class ShellJourney : IDisposable
         PlayFabController.CallFunction(PlayFabCalls.USER_FIND);
         game.Play("wait 1");
         Assert.Equal(title is not null, Prompt.Instance is not null);
-        if (title is null) return;
+        if (title is null)
+            return;
         Assert.Contains(LanguageManager.Get(title), Prompt.Instance!.Node.FindAll<Label>().Select(static label => label.Text));
         game.Play("tap yes", "wait 1");
         game.ToLobby();
@@ -127,7 +137,7 @@ public sealed class ShellJourney : IDisposable
     {
         game.World.Wire.Answers["GUILD_CHECK"] = """{"data": {"result": "MIVVO_ERRORout of order"}}""";
         game.World.Start();
-        game.Host.Run(8);   // after some attempts the game starts anew by itself
+        game.Host.Run(8); // after some attempts the game starts anew by itself
         game.World.Wire.Answers.Clear();
         game.ToLobby();
         game.World.Wire.Answers["USER_FIND"] = """{"data": {"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}}""";
@@ -146,7 +156,10 @@ public sealed class ShellJourney : IDisposable
         game.World.Close();
         game.World.Start();
         game.Host.Run(6);
-        Assert.Contains(LanguageManager.Get("account_deleted"), Stage.Root.Find<LoginErrorHandler>()!.Node.FindAll<Label>().Select(static label => label.Text));
+        Assert.Contains(
+            LanguageManager.Get("account_deleted"),
+            Stage.Root.Find<LoginErrorHandler>()!.Node.FindAll<Label>().Select(static label => label.Text)
+        );
         game.World.Close();
         game.World.Start();
         game.ToLobby();
@@ -185,19 +198,29 @@ public sealed class ShellJourney : IDisposable
                 Remember(left);
             }
             Assert.True(World.IsInLobby);
-            if (i == 0) nodes = Count(Stage.Root);
+            if (i == 0)
+                nodes = Count(Stage.Root);
         }
         Assert.Equal(nodes, Count(Stage.Root));
         game.Host.Run(5);
-        for (var i = 0; i < 3; i++) { GC.Collect(); GC.WaitForPendingFinalizers(); }
-        var alive = left.Select(static part => part.Target).OfType<Component>().Where(static part => part.Destroyed).Distinct().CountBy(static part => part.GetType().Name);
-        Assert.Empty(alive.Where(static type => type.Value > 3).Select(static type => $"{type.Value} x {type.Key}"));   // the last ones may still lie about
+        for (var i = 0; i < 3; i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        var alive = left.Select(static part => part.Target)
+            .OfType<Component>()
+            .Where(static part => part.Destroyed)
+            .Distinct()
+            .CountBy(static part => part.GetType().Name);
+        Assert.Empty(alive.Where(static type => type.Value > 3).Select(static type => $"{type.Value} x {type.Key}")); // the last ones may still lie about
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Remember(List<WeakReference> parts)
     {
-        foreach (var part in Stage.Root.FindAll<Component>(inactiveToo: true).DistinctBy(static part => part.GetType())) parts.Add(new WeakReference(part));
+        foreach (var part in Stage.Root.FindAll<Component>(inactiveToo: true).DistinctBy(static part => part.GetType()))
+            parts.Add(new WeakReference(part));
     }
 
     static int Count(Node node) => 1 + node.ChildrenNow().Sum(Count);

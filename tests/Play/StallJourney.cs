@@ -62,11 +62,24 @@ public sealed class StallJourney
     public void A_new_stall_opens_with_a_tap_and_its_first_run_is_free()
     {
         using var game = new Journey();
-        game.Play("stalls 1 0 1", "wait 2", "listen", "wait 2");   // as after the first win
+        game.Play("stalls 1 0 1", "wait 2", "listen", "wait 2"); // as after the first win
         var pizzas = Inventory.Tickets;
         game.Play("tap stall", "wait 2");
-        Assert.Equal((1, false), (First.Stars, First.IsOpen));   // the first one is opened by the player himself
-        game.Play("stalls 2 0 1", "wait 2", "listen", "wait 2", "tap stall", "wait 2", "tap dot#2", "wait 2", "listen", "wait 2", "tap stall", "wait 2");
+        Assert.Equal((1, false), (First.Stars, First.IsOpen)); // the first one is opened by the player himself
+        game.Play(
+            "stalls 2 0 1",
+            "wait 2",
+            "listen",
+            "wait 2",
+            "tap stall",
+            "wait 2",
+            "tap dot#2",
+            "wait 2",
+            "listen",
+            "wait 2",
+            "tap stall",
+            "wait 2"
+        );
         var second = StoreManager.StoresData[WeaponType.Pipe];
         Assert.Equal((1, true), (second.Stars, second.IsDay));
         Assert.Equal(pizzas, Inventory.Tickets);
@@ -92,7 +105,17 @@ public sealed class StallJourney
     public void A_look_at_the_next_level_changes_nothing()
     {
         using var game = WithStall("1 2 1");
-        game.Play("give SteelBeam 5, Hammer 5", "tap stall key", "tap next level", "tap next level", "tap tab#2", "wait 1", "tap add star", "tap yes", "wait 3");
+        game.Play(
+            "give SteelBeam 5, Hammer 5",
+            "tap stall key",
+            "tap next level",
+            "tap next level",
+            "tap tab#2",
+            "wait 1",
+            "tap add star",
+            "tap yes",
+            "wait 3"
+        );
         Assert.Equal((3, 1), (First.Stars, First.Level));
         game.Restart();
     }
@@ -107,10 +130,11 @@ public sealed class StallJourney
         game.Tap("collect stall");
         Check();
         game.Settle();
-        game.Play("restart");   // so long a run may end on another day, on which more than the stall is new
+        game.Play("restart"); // so long a run may end on another day, on which more than the stall is new
         Check();
 
-        static void Check() => Assert.Equal((25, 1, First.ZoneDropsRewards), (First.Level, First.TopPrizeCollections, UserData.GetZoneDrops(0)));
+        static void Check() =>
+            Assert.Equal((25, 1, First.ZoneDropsRewards), (First.Level, First.TopPrizeCollections, UserData.GetZoneDrops(0)));
     }
 
     /// <summary>A great stall pays silver, or gold when that was chosen.</summary>
@@ -125,7 +149,7 @@ public sealed class StallJourney
         Assert.False(First.IsSilverPayout);
         Run(game);
         Assert.Equal(First.GoldPayout, Inventory.Gold);
-        game.Play("wait 2");   // a pizza has come meanwhile
+        game.Play("wait 2"); // a pizza has come meanwhile
         game.Restart();
         Assert.False(First.IsSilverPayout);
 

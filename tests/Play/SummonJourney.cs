@@ -33,7 +33,7 @@ public sealed class SummonJourney
     {
         using var game = new Journey();
         game.Play("tap hub", "wait 0.5", "tap recruit", "wait 1.5", "tap x1", "wait 1");
-        Assert.Equal(0, Inventory.HeroCount);   // the first time it is five
+        Assert.Equal(0, Inventory.HeroCount); // the first time it is five
         game.Play("tap x5");
         Assert.Equal(5, Inventory.HeroCountUnique);
         Watch(game);
@@ -45,31 +45,42 @@ public sealed class SummonJourney
     [Fact]
     public void Scrolls_gems_orbs_shards_and_cards_bring_fighters_that_stay()
     {
-        using var game = Enter("Joe 10, SummonScrolls 6, Gems 900, Orbs 16, ShardsHeroBlue 250, ShardsHeroPurple 150, HeroCard 1, Progress_Campaign 3");
+        using var game = Enter(
+            "Joe 10, SummonScrolls 6, Gems 900, Orbs 16, ShardsHeroBlue 250, ShardsHeroPurple 150, HeroCard 1, Progress_Campaign 3"
+        );
         var heroes = Inventory.HeroCount;
         var scrolls = Inventory.SummonScrolls;
 
-        game.Tap("x1"); Watch(game);
-        game.Tap("x5"); Watch(game);
-        game.Tap("x5"); Watch(game);
+        game.Tap("x1");
+        Watch(game);
+        game.Tap("x5");
+        Watch(game);
+        game.Tap("x5");
+        Watch(game);
         Assert.Equal(scrolls - 11, Inventory.SummonScrolls);
         Assert.Equal(900, Inventory.Gems);
-        game.Tap("x5"); Watch(game);   // too few scrolls: gems pay all of it
+        game.Tap("x5");
+        Watch(game); // too few scrolls: gems pay all of it
         Assert.Equal(scrolls - 11, Inventory.SummonScrolls);
         Assert.Equal(900 - SummonRules.GemPrice(TuningDB.Table, 5), Inventory.Gems);
         Assert.Equal(heroes + 16, Inventory.HeroCount);
 
-        game.Play("tap recruit_orbs_title", "wait 1", "tap x1"); Watch(game);
-        game.Tap("x5"); Watch(game);
+        game.Play("tap recruit_orbs_title", "wait 1", "tap x1");
+        Watch(game);
+        game.Tap("x5");
+        Watch(game);
         Assert.Equal(10, Inventory.Orbs);
         Assert.Equal(heroes + 22, Inventory.HeroCount);
 
-        game.Play("tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5", "tap summon"); Watch(game);
-        game.Play("tap elite shards", "wait 0.5", "tap summon"); Watch(game);
+        game.Play("tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5", "tap summon");
+        Watch(game);
+        game.Play("tap elite shards", "wait 0.5", "tap summon");
+        Watch(game);
         Assert.Equal(heroes + 22 + 5 + 3, Inventory.HeroCount);
 
         var offer = UserData.HeroDataOptions;
-        game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 3", "tap card", "wait 1", "tap yes"); Watch(game);
+        game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 3", "tap card", "wait 1", "tap yes");
+        Watch(game);
         game.Settle();
         Assert.Contains(Inventory.Heroes, hero => hero.HeroIndex == offer[0] && hero.Progress.RankIndex == SummonRules.PurpleRank);
         Assert.Equal(heroes + 31, Inventory.HeroCount);
@@ -85,8 +96,10 @@ public sealed class SummonJourney
         var heroes = Inventory.HeroCount;
         game.Play("tap recruit_orbs_title", "wait 1", "tap factions", "wait 1");
         game.Tap("Green", "Yellow", "Blue", "Purple", "White", "confirm");
-        game.Play("wait 1", "tap x5"); Watch(game);
-        game.Tap("x1"); Watch(game);
+        game.Play("wait 1", "tap x5");
+        Watch(game);
+        game.Tap("x1");
+        Watch(game);
         game.Settle();
         Assert.Equal(heroes + 6, Inventory.HeroCount);
         Assert.All(Inventory.Heroes.Skip(heroes), hero => Assert.Equal(ColorType.Red, hero.Faction));
@@ -98,7 +111,8 @@ public sealed class SummonJourney
     public void A_hundred_scrolls_at_once()
     {
         using var game = Enter("Joe 10, SummonScrolls 100, Progress_Campaign 3, XpLevel 50, VipLevel 5");
-        game.Play("tap switch", "wait 1", "tap x100"); Watch(game);
+        game.Play("tap switch", "wait 1", "tap x100");
+        Watch(game);
         Assert.Equal(101, Inventory.HeroCount);
         var orbs = Inventory.Orbs;
         game.Play("tap bonus", "wait 1");
@@ -118,7 +132,8 @@ public sealed class SummonJourney
     public void A_game_that_dies_during_a_reveal_loses_nothing_and_gives_nothing_twice(string summon, float seconds)
     {
         using var game = Enter("Joe 10, SummonScrolls 20, Orbs 16, ShardsHeroBlue 250, ShardsHeroPurple 150, Progress_Campaign 3");
-        game.Tap("x1"); Watch(game);   // waits for others to be reported with it
+        game.Tap("x1");
+        Watch(game); // waits for others to be reported with it
         var before = Inventory.HeroCount;
         game.Play([.. summon.Split("; "), $"wait {seconds.ToString(System.Globalization.CultureInfo.InvariantCulture)}"]);
         Assert.True(UI_RecruitPopup.IsSummoningNow || Inventory.HeroCount > before);
@@ -133,11 +148,13 @@ public sealed class SummonJourney
         game.Restart();
 
         static List<string> Owned() =>
-        [
-            .. CurrencyCodes.All.Select(static currency => $"{currency}: {Inventory.GetCurrency(currency)}"),
-            .. ((MivvoStats[])[MivvoStats.Count_Recruit, MivvoStats.Count_Summon, MivvoStats.Count_Orbs, MivvoStats.Count_PurpleShards]).Select(static counter => $"{counter}: {Statistics.GetValue(counter)}"),
-            .. Inventory.Heroes.Select(static hero => $"{hero.Name}, rank {hero.Progress.RankIndex}").Order(),
-        ];
+            [
+                .. CurrencyCodes.All.Select(static currency => $"{currency}: {Inventory.GetCurrency(currency)}"),
+                .. (
+                    (MivvoStats[])[MivvoStats.Count_Recruit, MivvoStats.Count_Summon, MivvoStats.Count_Orbs, MivvoStats.Count_PurpleShards]
+                ).Select(static counter => $"{counter}: {Statistics.GetValue(counter)}"),
+                .. Inventory.Heroes.Select(static hero => $"{hero.Name}, rank {hero.Progress.RankIndex}").Order(),
+            ];
     }
 
     /// <summary>A card is used again and again; whoever stands on it must be seen each time.</summary>
@@ -162,18 +179,32 @@ public sealed class SummonJourney
         using var game = Enter("Joe 10, Orbs 12, Progress_Campaign 3");
         game.Play("tap recruit_orbs_title", "wait 1", "tap factions", "wait 1");
         game.Tap("Green", "Yellow", "Blue", "White", "confirm");
-        game.Play("wait 1", "tap x5"); Watch(game);
+        game.Play("wait 1", "tap x5");
+        Watch(game);
         game.Play("tap help", "wait 1", "tap odds", "wait 1");
         for (var tab = 0; tab < 3; tab++)
         {
             game.Play($"tap odds {tab}", "wait 0.5");
             var kind = new[] { MivvoRolls.RecruitScrolls, MivvoRolls.RecruitOrbs, MivvoRolls.RecruitShardsPurple }[tab];
             Dictionary<HeroName, double> drawn = [];
-            game.World.Backend.Edit(PlayFabLogin.PlayFabID!, player => drawn = player.Content.OddsOf(kind, kind == MivvoRolls.RecruitOrbs ? player.Counters[MivvoStats.OrbSelection] : OrbFactions.All).Chances);
+            game.World.Backend.Edit(
+                PlayFabLogin.PlayFabID!,
+                player =>
+                    drawn = player
+                        .Content.OddsOf(kind, kind == MivvoRolls.RecruitOrbs ? player.Counters[MivvoStats.OrbSelection] : OrbFactions.All)
+                        .Chances
+            );
             var rows = Engine.Stage.Root.FindAll<UI_OddsScreen_HeroWidget>();
             Assert.NotEmpty(rows);
-            Assert.All(rows, row => Assert.Contains(drawn[(HeroName)row.Node.Find<HeroWidget>()!.data!.HeroIndex].ToString("0.000%", System.Globalization.CultureInfo.InvariantCulture),
-                row.Node.FindAll<Engine.Label>().Select(static label => label.Text)));
+            Assert.All(
+                rows,
+                row =>
+                    Assert.Contains(
+                        drawn[(HeroName)row.Node.Find<HeroWidget>()!.data!.HeroIndex]
+                            .ToString("0.000%", System.Globalization.CultureInfo.InvariantCulture),
+                        row.Node.FindAll<Engine.Label>().Select(static label => label.Text)
+                    )
+            );
         }
     }
 }

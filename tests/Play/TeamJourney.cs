@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Game.Battle;
 using Game.Heroes;
@@ -15,11 +14,15 @@ public sealed class TeamJourney
         game.Play("wait 1");
     }
 
-    static string Written(BattleTeam? team) => string.Join(' ', team?.Team.OrderBy(static place => place.Key).Select(static place => $"{place.Key}:{place.Value?.Name}") ?? []);
+    static string Written(BattleTeam? team) =>
+        string.Join(' ', team?.Team.OrderBy(static place => place.Key).Select(static place => $"{place.Key}:{place.Value?.Name}") ?? []);
+
     static string Stored(string key) => Written(UserData.TeamData.GetTeam(key));
+
     static string Deck => Written(TeamSnap.Instance!.Shown);
 
-    static List<HeroWidget> Listed => [.. UI_TeamPopup.Instance!.Node.Find("fighters")!.FindAll<HeroWidget>().Where(static card => card.data is not null)];
+    static List<HeroWidget> Listed =>
+        [.. UI_TeamPopup.Instance!.Node.Find("fighters")!.FindAll<HeroWidget>().Where(static card => card.data is not null)];
 
     static void Pick(Journey game, HeroWidget card)
     {
@@ -103,10 +106,14 @@ public sealed class TeamJourney
             game.Play("wait 1");
             game.Tap("choice of the team/team", "team 2");
             game.Play("wait 1");
-            if (isSaved) game.Tap("auto");
+            if (isSaved)
+                game.Tap("auto");
             game.Tap(isSaved ? "fight" : "back");
             game.Play("wait 1");
-            Assert.Equal((ScreenState.MainLobby, isSaved ? 1 : 0), (StateManager.ScreenState, UserData.TeamData.GetTeamFormation(BattleMode.ArenaDefense)));
+            Assert.Equal(
+                (ScreenState.MainLobby, isSaved ? 1 : 0),
+                (StateManager.ScreenState, UserData.TeamData.GetTeamFormation(BattleMode.ArenaDefense))
+            );
         }
         game.Restart();
         Assert.Equal(1, UserData.TeamData.GetTeamFormation(BattleMode.ArenaDefense));
@@ -119,7 +126,12 @@ public sealed class TeamJourney
         using var game = new Journey();
         game.Play("roster 40", "give XpLevel 45");
         game.Restart();
-        FightPlan.Current = new FightPlan(BattleMode.HardMode) { Faction = ColorType.Red, Factions = [ColorType.Red, ColorType.Blue], Back = static () => StateManager.GoTo(ScreenState.MainLobby) };
+        FightPlan.Current = new FightPlan(BattleMode.HardMode)
+        {
+            Faction = ColorType.Red,
+            Factions = [ColorType.Red, ColorType.Blue],
+            Back = static () => StateManager.GoTo(ScreenState.MainLobby),
+        };
         StateManager.GoTo(ScreenState.Team);
         game.Play("wait 1");
         Assert.All(Listed, static card => Assert.Equal(ColorType.Red, card.data!.Faction));

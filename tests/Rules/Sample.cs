@@ -7,7 +7,8 @@ namespace Rules.Tests;
 static class Sample
 {
     /// <summary>A whole tuning table: the named rows, 0 in all others.</summary>
-    public static TuningTable Tuning(params (TuningStats Row, string Values)[] rows) => TuningTable.Parse(TuningText(rows), checkNames: true);
+    public static TuningTable Tuning(params (TuningStats Row, string Values)[] rows) =>
+        TuningTable.Parse(TuningText(rows), checkNames: true);
 
     public static string TuningText(params (TuningStats Row, string Values)[] rows)
     {
@@ -16,7 +17,9 @@ static class Sample
     }
 
     public static HeroDataRaw Hero(HeroName name, ColorType faction = ColorType.Red, RarityType rarity = RarityType.Base, int hp = 3000) =>
-        HeroTable.Parse(Json(["", "", $"{(int)name},,,,{(int)faction},,0,F-A,{hp},400,200,90,1000,0,{name},hero_{name},,{(int)rarity},1-2-3,"])).Rows[0];
+        HeroTable
+            .Parse(Json(["", "", $"{(int)name},,,,{(int)faction},,0,F-A,{hp},400,200,90,1000,0,{name},hero_{name},,{(int)rarity},1-2-3,"]))
+            .Rows[0];
 
     public static SkillTable Skills(params string[] rows) => SkillTable.Parse(Json(["", "", .. rows]));
 

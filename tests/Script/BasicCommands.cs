@@ -14,7 +14,8 @@ static class BasicCommands
     [Command("tap WIDGET")]
     static IEnumerator Tap(string name)
     {
-        for (var end = Time.RealNow + Patience; Time.RealNow < end && (Widgets.TryFind(name) is not { } node || !CanTap(node)); ) yield return null;
+        for (var end = Time.RealNow + Patience; Time.RealNow < end && (Widgets.TryFind(name) is not { } node || !CanTap(node)); )
+            yield return null;
         var place = Aim.At(Widgets.Find(name));
         Pointer.Report(place, true);
         yield return null;
@@ -24,17 +25,30 @@ static class BasicCommands
 
     static bool CanTap(Node node)
     {
-        try { Aim.At(node); return true; } catch (InvalidOperationException) { return false; }
+        try
+        {
+            Aim.At(node);
+            return true;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
     }
 
     [Command("drag FROM TO")]
     static IEnumerator Drag(string names)
     {
-        if (names.Split(' ') is not [var first, var second]) throw new FormatException("name two widgets, such as 'drag card slot#2'.");
+        if (names.Split(' ') is not [var first, var second])
+            throw new FormatException("name two widgets, such as 'drag card slot#2'.");
         var (from, to) = (Aim.At(Widgets.Find(first)), Aim.Centre(Widgets.Find(second)));
         Pointer.Report(from, true);
         yield return null;
-        for (var i = 1; i <= 15; i++) { Pointer.Report(Vector2.Lerp(from, to, i / 15f), true); yield return null; }
+        for (var i = 1; i <= 15; i++)
+        {
+            Pointer.Report(Vector2.Lerp(from, to, i / 15f), true);
+            yield return null;
+        }
         Pointer.Report(to, false);
         yield return null;
     }
@@ -51,7 +65,8 @@ static class BasicCommands
     [Command("type TEXT")]
     static IEnumerator Type(string text)
     {
-        if (TextField.Focused is null) throw new InvalidOperationException("no text field is selected. Tap one first.");
+        if (TextField.Focused is null)
+            throw new InvalidOperationException("no text field is selected. Tap one first.");
         Keys.ReportText(text);
         yield return null;
     }
@@ -67,14 +82,18 @@ static class BasicCommands
     }
 
     [Command("wait SECONDS")]
-    static IEnumerator WaitFor(string seconds) { yield return Wait.RealSeconds(Number(seconds)); }
+    static IEnumerator WaitFor(string seconds)
+    {
+        yield return Wait.RealSeconds(Number(seconds));
+    }
 
     [Command("until WIDGET")]
     static IEnumerator Until(string name)
     {
-        for (var end = Time.RealNow + 3 * Patience; Widgets.TryFind(name) is null;)
+        for (var end = Time.RealNow + 3 * Patience; Widgets.TryFind(name) is null; )
         {
-            if (Time.RealNow > end) Widgets.Find(name);   // says what there is instead
+            if (Time.RealNow > end)
+                Widgets.Find(name); // says what there is instead
             yield return null;
         }
     }
@@ -85,22 +104,28 @@ static class BasicCommands
     {
         if (what.StartsWith("no ", StringComparison.Ordinal))
         {
-            if (Widgets.TryFind(what[3..]) is { } unwanted) throw new InvalidOperationException($"'{unwanted}' can be seen.");
+            if (Widgets.TryFind(what[3..]) is { } unwanted)
+                throw new InvalidOperationException($"'{unwanted}' can be seen.");
             return;
         }
         var parts = what.Split(" = ", 2);
         var node = Widgets.Find(parts[0]);
-        if (parts.Length == 1) return;
+        if (parts.Length == 1)
+            return;
         var texts = node.FindAll<Label>().Select(label => label.Text).ToList();
-        if (!texts.Contains(parts[1])) throw new InvalidOperationException($"it shows '{string.Join("', '", texts)}'.");
+        if (!texts.Contains(parts[1]))
+            throw new InvalidOperationException($"it shows '{string.Join("', '", texts)}'.");
     }
 
     /// <summary>Any layout by its path, alone on the stage.</summary>
     [Command("show PATH")]
     static void Show(string path)
     {
-        var tree = Layouts.Build(path) ?? throw new InvalidOperationException($"there is no such layout. There are:\n  {string.Join("\n  ", Layouts.Paths.Order())}");
-        foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
+        var tree =
+            Layouts.Build(path)
+            ?? throw new InvalidOperationException($"there is no such layout. There are:\n  {string.Join("\n  ", Layouts.Paths.Order())}");
+        foreach (var node in Stage.Root.ChildrenNow())
+            node.Destroy();
         Stage.Root.Add(tree);
     }
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Engine;
-using Game;
 using Game.Progression;
 using Game.Summon;
 using Rules;
@@ -15,8 +14,10 @@ static class CampaignCommands
     [Command("announce WHAT")]
     static void Announce(string what)
     {
-        if (Enum.TryParse<XpUnlockRules.XpUnlockType>(what, true, out var feature)) XpUnlocksManager.LaunchUnlockPopup(feature);
-        else XpUnlocksManager.LaunchUnlockPopup(Enum.Parse<XpUnlocksManager.LocalUnlockType>(what, true));
+        if (Enum.TryParse<XpUnlockRules.XpUnlockType>(what, true, out var feature))
+            XpUnlocksManager.LaunchUnlockPopup(feature);
+        else
+            XpUnlocksManager.LaunchUnlockPopup(Enum.Parse<XpUnlocksManager.LocalUnlockType>(what, true));
     }
 
     /// <summary>Taps through whatever the lantern lighter has to say now.</summary>
@@ -25,7 +26,8 @@ static class CampaignCommands
     {
         for (var end = Time.RealNow + 60; UI_UnlockPopup.IsOn; )
         {
-            if (Time.RealNow > end) throw new InvalidOperationException("he does not stop talking.");
+            if (Time.RealNow > end)
+                throw new InvalidOperationException("he does not stop talking.");
             Pointer.Report(default, true);
             yield return null;
             Pointer.Report(default, false);
@@ -39,7 +41,8 @@ static class CampaignCommands
     {
         for (var end = Time.RealNow + 30; Widgets.TryFind("ring") is null; )
         {
-            if (Time.RealNow > end) throw new InvalidOperationException("the hand points at nothing.");
+            if (Time.RealNow > end)
+                throw new InvalidOperationException("the hand points at nothing.");
             yield return null;
         }
         yield return Wait.RealSeconds(0.4f);
@@ -56,15 +59,22 @@ static class CampaignCommands
     {
         for (var end = Time.RealNow + float.Parse(seconds, CultureInfo.InvariantCulture); Time.RealNow < end; )
         {
-            if (UI_UnlockPopup.IsOn && UI_XpLevelUpPopup.Instance is null) yield return Listen("");   // he waits for new levels
-            else if (Widgets.TryFind("ring") is not null) yield return Follow("");
-            else if (UI_RecruitPopup.IsSummoningNow || Widgets.TryFind("tap to open") is not null)   // anywhere will do
+            if (UI_UnlockPopup.IsOn && UI_XpLevelUpPopup.Instance is null)
+                yield return Listen(""); // he waits for new levels
+            else if (Widgets.TryFind("ring") is not null)
+                yield return Follow("");
+            else if (UI_RecruitPopup.IsSummoningNow || Widgets.TryFind("tap to open") is not null) // anywhere will do
             {
                 Pointer.Report(default, true);
                 yield return null;
                 Pointer.Report(default, false);
             }
-            else if (((string[])["collect level", "continue", "skip"]).FirstOrDefault(static name => Widgets.TryFind(name) is { } node && Aim.Obstacle(node) is null) is { } name)
+            else if (
+                ((string[])["collect level", "continue", "skip"]).FirstOrDefault(static name =>
+                    Widgets.TryFind(name) is { } node && Aim.Obstacle(node) is null
+                ) is
+                { } name
+            )
             {
                 var place = Aim.Centre(Widgets.Find(name));
                 Pointer.Report(place, true);

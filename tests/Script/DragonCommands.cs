@@ -12,15 +12,26 @@ static class DragonCommands
     [Command("dragons KIND LEVEL, …")]
     static IEnumerator Dragons(string rest)
     {
-        World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
-        {
-            var nest = player.Records.Array(UserDataType.DragonsData);
-            foreach (var dragon in rest.Split(',', StringSplitOptions.TrimEntries))
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
             {
-                var numbers = dragon.Split(' ').Select(int.Parse).ToArray();
-                nest.Add(new JsonObject { ["id"] = $"dragon {nest.Count}", ["index"] = numbers[0], ["level"] = numbers.ElementAtOrDefault(1), ["owner"] = new JsonObject() });
+                var nest = player.Records.Array(UserDataType.DragonsData);
+                foreach (var dragon in rest.Split(',', StringSplitOptions.TrimEntries))
+                {
+                    var numbers = dragon.Split(' ').Select(int.Parse).ToArray();
+                    nest.Add(
+                        new JsonObject
+                        {
+                            ["id"] = $"dragon {nest.Count}",
+                            ["index"] = numbers[0],
+                            ["level"] = numbers.ElementAtOrDefault(1),
+                            ["owner"] = new JsonObject(),
+                        }
+                    );
+                }
             }
-        });
+        );
         GeneralManager.RelaunchGame();
         return GameCommands.ToLobby();
     }

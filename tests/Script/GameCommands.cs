@@ -47,7 +47,8 @@ static class GameCommands
     [Command("overflow")]
     static void Overflow(string rest)
     {
-        foreach (var fault in Reading.Faults().Distinct()) Console.WriteLine(fault);
+        foreach (var fault in Reading.Faults().Distinct())
+            Console.WriteLine(fault);
     }
 
     [Command("cut yes|no")]
@@ -58,7 +59,10 @@ static class GameCommands
     static void Answer(string rest)
     {
         var answers = (World.Current ?? new World()).Wire.Answers;
-        if (rest.Split(' ', 2) is [var name, var json]) answers[name] = json; else answers.Remove(rest);
+        if (rest.Split(' ', 2) is [var name, var json])
+            answers[name] = json;
+        else
+            answers.Remove(rest);
     }
 
     [Command("restart")]
@@ -77,9 +81,15 @@ static class GameCommands
         if (Enum.TryParse<ScreenState>(name, true, out var state))
         {
             StateManager.GoTo(state);
-            if (StateManager.ScreenState != state) throw new InvalidOperationException(Screens.IsBuilt(state) ? "the game refuses to go there now." : $"this screen does not exist yet. There are: {string.Join(", ", Screens.All.Order())}.");
+            if (StateManager.ScreenState != state)
+                throw new InvalidOperationException(
+                    Screens.IsBuilt(state)
+                        ? "the game refuses to go there now."
+                        : $"this screen does not exist yet. There are: {string.Join(", ", Screens.All.Order())}."
+                );
         }
-        else if (GeneralManager.LoadScreen(name) is null) throw new InvalidOperationException($"there is no such screen. There are: {string.Join(", ", Screens.All.Order())}.");
+        else if (GeneralManager.LoadScreen(name) is null)
+            throw new InvalidOperationException($"there is no such screen. There are: {string.Join(", ", Screens.All.Order())}.");
         yield return Wait.RealSeconds(0.5f);
     }
 
@@ -87,8 +97,10 @@ static class GameCommands
     [Command("leave")]
     static IEnumerator Leave(string rest)
     {
-        foreach (var screen in PopupHelper.PopupNest!.ChildrenNow()) screen.Destroy();
-        if (StateManager.ScreenState != ScreenState.MainLobby) StateManager.GoTo(ScreenState.MainLobby);
+        foreach (var screen in PopupHelper.PopupNest!.ChildrenNow())
+            screen.Destroy();
+        if (StateManager.ScreenState != ScreenState.MainLobby)
+            StateManager.GoTo(ScreenState.MainLobby);
         yield return Wait.RealSeconds(0.1f);
     }
 
@@ -100,24 +112,35 @@ static class GameCommands
     static IEnumerator Give(string rest)
     {
         var gifts = rest.Split(',', StringSplitOptions.TrimEntries).Select(gift => gift.Split(' ')).ToList();
-        Running.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
-        {
-            player.Counters[MivvoStats.DailyWelcomeBack] = player.Day;   // nobody greets a player who was made a moment ago
-            foreach (var words in gifts)
+        Running.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
             {
-                int Number(int place, int otherwise) => words.Length > place ? int.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;
-                if (Enum.TryParse<Currency>(words[0], true, out var currency))
+                player.Counters[MivvoStats.DailyWelcomeBack] = player.Day; // nobody greets a player who was made a moment ago
+                foreach (var words in gifts)
                 {
-                    var amount = Number(1, 1);
-                    if (amount >= 0) player.Grant(currency, amount); else player.TryCharge(currency, -amount);
+                    int Number(int place, int otherwise) =>
+                        words.Length > place ? int.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;
+                    if (Enum.TryParse<Currency>(words[0], true, out var currency))
+                    {
+                        var amount = Number(1, 1);
+                        if (amount >= 0)
+                            player.Grant(currency, amount);
+                        else
+                            player.TryCharge(currency, -amount);
+                    }
+                    else if (Enum.TryParse<HeroName>(words[0], true, out var name))
+                        player.GrantHero(name, Number(2, player.StartingRank(name))).Level = Number(1, 1);
+                    else if (Enum.TryParse<StatisticsType>(words[0], true, out var statistic))
+                        player.Statistics[statistic] = Number(1, 1);
+                    else if (Enum.TryParse<MaterialType>(words[0], true, out var material))
+                        player.Pay(new Reward(UserDataType.Materials, Number(1, 1), (int)material));
+                    else
+                        throw new InvalidOperationException($"'{words[0]}' is no currency, fighter, statistic or building material.");
                 }
-                else if (Enum.TryParse<HeroName>(words[0], true, out var name)) player.GrantHero(name, Number(2, player.StartingRank(name))).Level = Number(1, 1);
-                else if (Enum.TryParse<StatisticsType>(words[0], true, out var statistic)) player.Statistics[statistic] = Number(1, 1);
-                else if (Enum.TryParse<MaterialType>(words[0], true, out var material)) player.Pay(new Reward(UserDataType.Materials, Number(1, 1), (int)material));
-                else throw new InvalidOperationException($"'{words[0]}' is no currency, fighter, statistic or building material.");
             }
-        });
-        GeneralManager.RelaunchGame();   // the login brings the new numbers
+        );
+        GeneralManager.RelaunchGame(); // the login brings the new numbers
         return ToLobby();
     }
 
@@ -125,22 +148,32 @@ static class GameCommands
     [Command("roster COUNT")]
     static IEnumerator Roster(string count)
     {
-        Running.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
-        {
-            var kinds = HeroDB.GetAllHeroDataRaw();
-            var all = int.Parse(count, CultureInfo.InvariantCulture);
-            player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = all + 20;
-            for (var i = 0; i < all; i++)
+        Running.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
             {
-                var kind = kinds[i * 37 % kinds.Length];
-                var rank = Math.Clamp(12 - i * 16 / all, player.StartingRank(kind._name), PromotionRules.GetMaxRank(TuningDB.Table, kind));
-                player.GrantHero(kind._name, rank).Level = Math.Max(1, HeroLevels.GetLevelCap(TuningDB.Table, new(1, rank)) - i * 7 % 40);
+                var kinds = HeroDB.GetAllHeroDataRaw();
+                var all = int.Parse(count, CultureInfo.InvariantCulture);
+                player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = all + 20;
+                for (var i = 0; i < all; i++)
+                {
+                    var kind = kinds[i * 37 % kinds.Length];
+                    var rank = Math.Clamp(
+                        12 - i * 16 / all,
+                        player.StartingRank(kind._name),
+                        PromotionRules.GetMaxRank(TuningDB.Table, kind)
+                    );
+                    player.GrantHero(kind._name, rank).Level = Math.Max(
+                        1,
+                        HeroLevels.GetLevelCap(TuningDB.Table, new(1, rank)) - i * 7 % 40
+                    );
+                }
+                player.Grant(Currency.Gold, 900_000);
+                player.Grant(Currency.Ooze, 5_000);
+                player.Grant(Currency.Silver, 5_000);
+                player.Grant(Currency.Gems, 5_000);
             }
-            player.Grant(Currency.Gold, 900_000);
-            player.Grant(Currency.Ooze, 5_000);
-            player.Grant(Currency.Silver, 5_000);
-            player.Grant(Currency.Gems, 5_000);
-        });
+        );
         GeneralManager.RelaunchGame();
         return ToLobby();
     }
@@ -150,13 +183,15 @@ static class GameCommands
     static IEnumerator Fight(string mode)
     {
         _ = Running;
-        if (Inventory.HeroCount == 0) throw new InvalidOperationException("there are no fighters. Begin with 'give Joe 10, Ash 10'.");
+        if (Inventory.HeroCount == 0)
+            throw new InvalidOperationException("there are no fighters. Begin with 'give Joe 10, Ash 10'.");
         UserData.TeamData.AllTeams["0"] = new BattleTeam(BattleTeam.AutoSaveNewTeam()) { TeamKey = "0" };
         UserData.TeamData.FormationChanged = true;
         GameManager.SendBattleRequest(Enum.Parse<BattleMode>(mode, true));
         for (var end = Time.RealNow + Patience; BattleManager.Instance is null || !BattleManager.IsLoaded; )
         {
-            if (Time.RealNow > end) throw new InvalidOperationException("no record of the battle comes.");
+            if (Time.RealNow > end)
+                throw new InvalidOperationException("no record of the battle comes.");
             yield return null;
         }
     }
@@ -168,9 +203,12 @@ static class GameCommands
         yield return null;
         for (var end = Time.RealNow + Patience; !World.IsInLobby; )
         {
-            if (Time.RealNow > end) throw new InvalidOperationException($"the lobby does not come. The login stands at {PlayFabLogin.State}, the scene is {(Boot.Scenes)Scenes.Current}.");
+            if (Time.RealNow > end)
+                throw new InvalidOperationException(
+                    $"the lobby does not come. The login stands at {PlayFabLogin.State}, the scene is {(Boot.Scenes)Scenes.Current}."
+                );
             yield return null;
         }
-        yield return Wait.RealSeconds(0.6f);   // the title clears the view
+        yield return Wait.RealSeconds(0.6f); // the title clears the view
     }
 }

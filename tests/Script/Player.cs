@@ -23,7 +23,8 @@ public sealed class Player
     {
         var number = 0;
         foreach (var text in script)
-            if (++number > 0 && text.Trim() is { Length: > 0 } command && command[0] != '#') lines.Enqueue((number, command));
+            if (++number > 0 && text.Trim() is { Length: > 0 } command && command[0] != '#')
+                lines.Enqueue((number, command));
     }
 
     /// <summary>Takes pictures for "shot NAME". Without a window there is nothing to take.</summary>
@@ -33,10 +34,22 @@ public sealed class Player
     public static void Learn(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
-            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (method.GetCustomAttribute<CommandAttribute>() is { } command)
-                    commands[command.Name] = (command.Usage, method.ReturnType == typeof(void) ? Now(method.CreateDelegate<Action<string>>()) : method.CreateDelegate<Func<string, IEnumerator?>>());
-        static Func<string, IEnumerator?> Now(Action<string> run) => rest => { run(rest); return null; };
+        foreach (
+            var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        )
+            if (method.GetCustomAttribute<CommandAttribute>() is { } command)
+                commands[command.Name] = (
+                    command.Usage,
+                    method.ReturnType == typeof(void)
+                        ? Now(method.CreateDelegate<Action<string>>())
+                        : method.CreateDelegate<Func<string, IEnumerator?>>()
+                );
+        static Func<string, IEnumerator?> Now(Action<string> run) =>
+            rest =>
+            {
+                run(rest);
+                return null;
+            };
     }
 
     /// <summary>Goes on until something has to be waited for. False: the script is over. A line that fails throws and says which.</summary>
@@ -44,35 +57,52 @@ public sealed class Player
     {
         try
         {
-            if (wait is { IsOver: false }) return true;
+            if (wait is { IsOver: false })
+                return true;
             wait = null;
-            for (;;)
+            for (; ; )
                 if (steps.TryPeek(out var top))
                 {
-                    if (!top.MoveNext()) steps.Pop();
-                    else if (top.Current is IEnumerator inner) steps.Push(inner);
-                    else { wait = top.Current as Wait; return true; }
+                    if (!top.MoveNext())
+                        steps.Pop();
+                    else if (top.Current is IEnumerator inner)
+                        steps.Push(inner);
+                    else
+                    {
+                        wait = top.Current as Wait;
+                        return true;
+                    }
                 }
-                else if (!lines.TryDequeue(out line)) return false;
-                else if (Begin() is { } first) steps.Push(first);
+                else if (!lines.TryDequeue(out line))
+                    return false;
+                else if (Begin() is { } first)
+                    steps.Push(first);
         }
-        catch (Exception error) { throw new ScriptException($"Line {line.number}, '{line.text}': {error.Message}", error); }
+        catch (Exception error)
+        {
+            throw new ScriptException($"Line {line.number}, '{line.text}': {error.Message}", error);
+        }
     }
 
     IEnumerator? Begin()
     {
         var words = line.text.Split(' ', 2, StringSplitOptions.TrimEntries);
         var rest = words.Length > 1 ? words[1] : "";
-        if (words[0] == "shot") return Camera?.Invoke(rest);
-        if (commands.TryGetValue(words[0], out var command)) return command.run(rest);
-        throw new InvalidOperationException($"there is no command '{words[0]}'. There are:\n  {string.Join("\n  ", commands.Values.Select(known => known.usage).Append("shot NAME").Order())}");
+        if (words[0] == "shot")
+            return Camera?.Invoke(rest);
+        if (commands.TryGetValue(words[0], out var command))
+            return command.run(rest);
+        throw new InvalidOperationException(
+            $"there is no command '{words[0]}'. There are:\n  {string.Join("\n  ", commands.Values.Select(known => known.usage).Append("shot NAME").Order())}"
+        );
     }
 
     /// <summary>Plays a whole script without a window.</summary>
     public static void Play(HeadlessHost host, params IEnumerable<string> script)
     {
         var player = new Player(script);
-        while (player.Step()) host.Step();
+        while (player.Step())
+            host.Step();
     }
 }
 

@@ -14,16 +14,30 @@ public static partial class Reading
         var seen = Stage.Root.FindAll<Label>().Where(static label => label.Text.Length > 0 && label.EffectiveAlpha > 0.3f).ToList();
         foreach (var label in seen)
         {
-            if (!TextMeasure.Fits(label)) yield return $"no room for: {Short(label)}";
-            if (Key().IsMatch(label.Text)) yield return $"no words for: {label.Text}";
+            if (!TextMeasure.Fits(label))
+                yield return $"no room for: {Short(label)}";
+            if (Key().IsMatch(label.Text))
+                yield return $"no words for: {label.Text}";
         }
-        var whole = seen.Select(static label => new Text(label, Area(label), label.Node.GetAbove<PopupHelper>())).Where(static text => IsWhole(text.Label, text.Area)).ToList();
+        var whole = seen.Select(static label => new Text(label, Area(label), label.Node.GetAbove<PopupHelper>()))
+            .Where(static text => IsWhole(text.Label, text.Area))
+            .ToList();
         foreach (var (label, area, _) in whole)
-            if (area.Low.X < -Display.Width / 2 != area.High.X < -Display.Width / 2 || area.Low.X > Display.Width / 2 != area.High.X > Display.Width / 2) yield return $"leaves the screen: {Short(label)}";
+            if (
+                area.Low.X < -Display.Width / 2 != area.High.X < -Display.Width / 2
+                || area.Low.X > Display.Width / 2 != area.High.X > Display.Width / 2
+            )
+                yield return $"leaves the screen: {Short(label)}";
         for (var i = 0; i < whole.Count; i++)
-            for (var k = 0; k < i; k++)
-                if (whole[i].Screen is { } screen && screen == whole[k].Screen
-                    && whole[i].Area.Meets(whole[k].Area) && !Covers(whole[i].Label, whole[k]) && !Covers(whole[k].Label, whole[i])) yield return $"run into each other: {Short(whole[k].Label)} | {Short(whole[i].Label)}";
+        for (var k = 0; k < i; k++)
+            if (
+                whole[i].Screen is { } screen
+                && screen == whole[k].Screen
+                && whole[i].Area.Meets(whole[k].Area)
+                && !Covers(whole[i].Label, whole[k])
+                && !Covers(whole[k].Label, whole[i])
+            )
+                yield return $"run into each other: {Short(whole[k].Label)} | {Short(whole[i].Label)}";
     }
 
     readonly record struct Text(Label Label, Box Area, PopupHelper? Screen);
@@ -34,7 +48,8 @@ public static partial class Reading
         var middle = (other.Area.Low + other.Area.High) / 2;
         for (var node = label.Node; node is not null && !other.Label.Node.IsUnder(node); node = node.Parent)
             foreach (var child in node.ChildrenNow().Append(node))
-                if (child.Get<Sprite>() is { } plate && !other.Label.Node.IsUnder(child) && plate.Contains(middle)) return true;
+                if (child.Get<Sprite>() is { } plate && !other.Label.Node.IsUnder(child) && plate.Contains(middle))
+                    return true;
         return false;
     }
 
@@ -51,7 +66,12 @@ public static partial class Reading
     static Box Area(Label label)
     {
         var (size, (min, max)) = (TextMeasure.Size(label), label.Bounds);
-        var left = label.Align switch { Align.Left => min.X, Align.Right => max.X - size.X, _ => (min.X + max.X - size.X) / 2 };
+        var left = label.Align switch
+        {
+            Align.Left => min.X,
+            Align.Right => max.X - size.X,
+            _ => (min.X + max.X - size.X) / 2,
+        };
         var low = new Vector2(left, (min.Y + max.Y - size.Y) / 2);
         var (a, b) = (Vector2.Transform(low, label.Node.StageMatrix), Vector2.Transform(low + size, label.Node.StageMatrix));
         return new(Vector2.Min(a, b), Vector2.Max(a, b));
@@ -61,7 +81,8 @@ public static partial class Reading
     static bool IsWhole(Label label, Box area)
     {
         for (var node = label.Node; node is not null; node = node.Parent)
-            if (node.Get<Panel>() is { Clips: true } panel && !(panel.Contains(area.Low) && panel.Contains(area.High))) return false;
+            if (node.Get<Panel>() is { Clips: true } panel && !(panel.Contains(area.Low) && panel.Contains(area.High)))
+                return false;
         return true;
     }
 

@@ -13,12 +13,20 @@ static class StallCommands
     static IEnumerator Stalls(string rest)
     {
         var numbers = rest.Split(' ').Select(int.Parse).ToArray();
-        World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
-        {
-            var stalls = player.Records.Object(UserDataType.Stalls);
-            for (var i = 0; i < numbers[0]; i++)
-                stalls[i.ToString()] = new JsonObject { ["Stars"] = numbers.ElementAtOrDefault(1), ["Level"] = Math.Max(numbers.ElementAtOrDefault(2), 1), ["OpenCount"] = numbers.ElementAtOrDefault(3) };
-        });
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+            {
+                var stalls = player.Records.Object(UserDataType.Stalls);
+                for (var i = 0; i < numbers[0]; i++)
+                    stalls[i.ToString()] = new JsonObject
+                    {
+                        ["Stars"] = numbers.ElementAtOrDefault(1),
+                        ["Level"] = Math.Max(numbers.ElementAtOrDefault(2), 1),
+                        ["OpenCount"] = numbers.ElementAtOrDefault(3),
+                    };
+            }
+        );
         GeneralManager.RelaunchGame();
         return GameCommands.ToLobby();
     }

@@ -1,9 +1,7 @@
 using System.Text.Json.Nodes;
-using Backend;
 using Game;
 using Game.Store;
 using Game.Summon;
-using Rules;
 using static Rules.Enums;
 
 namespace Script;
@@ -14,15 +12,21 @@ static class SummonCommands
     [Command("next QUEUE FIGHTER, …")]
     static void Next(string rest)
     {
-        var (kind, names) = rest.Split(' ', 2) is [var first, var others] ? (Enum.Parse<MivvoRolls>(first, true), others) : throw new InvalidOperationException("name a queue and its fighters.");
+        var (kind, names) = rest.Split(' ', 2) is [var first, var others]
+            ? (Enum.Parse<MivvoRolls>(first, true), others)
+            : throw new InvalidOperationException("name a queue and its fighters.");
         var heroes = names.Split(',', StringSplitOptions.TrimEntries).Select(name => (int)Enum.Parse<HeroName>(name, true)).ToList();
         JsonNode? queue = null;
-        World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, player =>
-        {
-            var rolls = player.Records.Rolls(kind);
-            for (var i = 0; i < heroes.Count; i++) rolls[i] = heroes[i];
-            queue = rolls.DeepClone();
-        });
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+            {
+                var rolls = player.Records.Rolls(kind);
+                for (var i = 0; i < heroes.Count; i++)
+                    rolls[i] = heroes[i];
+                queue = rolls.DeepClone();
+            }
+        );
         MivvoRolls.ClearRolls(kind);
         MivvoRolls.LoadAddonRolls("CACHE_PAYLOAD_" + kind, queue);
     }
@@ -30,7 +34,14 @@ static class SummonCommands
     /// <summary>Room for so many fighters, from the next login on.</summary>
     [Command("rooms COUNT")]
     static void Rooms(string count) =>
-        World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, player => player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = int.Parse(count, System.Globalization.CultureInfo.InvariantCulture));
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+                player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = int.Parse(
+                    count,
+                    System.Globalization.CultureInfo.InvariantCulture
+                )
+        );
 
     /// <summary>A fighter whom the player has got elsewhere.</summary>
     [Command("reveal FIGHTER [twice] [gifts|masters]")]

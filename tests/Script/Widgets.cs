@@ -8,8 +8,11 @@ namespace Script;
 /// </summary>
 public static class Widgets
 {
-    public static Node Find(string name) => TryFind(name) ?? throw new InvalidOperationException(
-        $"there is no {name} to be seen. There are: {string.Join(", ", Visible().Where(node => node.Get<Touch>() is not null).Select(node => node.Name).Distinct().Take(40))}.");
+    public static Node Find(string name) =>
+        TryFind(name)
+        ?? throw new InvalidOperationException(
+            $"there is no {name} to be seen. There are: {string.Join(", ", Visible().Where(node => node.Get<Touch>() is not null).Select(node => node.Name).Distinct().Take(40))}."
+        );
 
     /// <summary>The one that a tap would reach, if there are several; else the first one that can be seen.</summary>
     public static Node? TryFind(string name)
@@ -24,7 +27,8 @@ public static class Widgets
         {
             var (word, number) = part.Split('#') is [var first, var second] ? (first, int.Parse(second)) : (part, 0);
             found = found.SelectMany(Below).Where(node => node.Name == word).Distinct();
-            if (number > 0) found = found.Skip(number - 1).Take(1);
+            if (number > 0)
+                found = found.Skip(number - 1).Take(1);
         }
         return Best(found.Where(IsVisible));
     }
@@ -36,15 +40,18 @@ public static class Widgets
     }
 
     static IEnumerable<Node> Visible() => Below(Stage.Root).Where(IsVisible);
+
     static bool IsVisible(Node node) => node.Find<Widget>() is { EffectiveAlpha: > 0 };
 
     static IEnumerable<Node> Below(Node node)
     {
         foreach (var child in node.ChildrenNow())
         {
-            if (!child.Active) continue;
+            if (!child.Active)
+                continue;
             yield return child;
-            foreach (var deeper in Below(child)) yield return deeper;
+            foreach (var deeper in Below(child))
+                yield return deeper;
         }
     }
 }

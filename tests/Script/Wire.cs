@@ -9,7 +9,11 @@ public sealed class Wire : IBackendLink
     readonly List<Action> waiting = [];
     IBackendLink? backend;
 
-    public void Connect(IBackendLink? to) { backend = to; waiting.Clear(); }
+    public void Connect(IBackendLink? to)
+    {
+        backend = to;
+        waiting.Clear();
+    }
 
     /// <summary>Every request fails, as if the backend were out of reach.</summary>
     public bool IsCut { get; set; }
@@ -28,17 +32,26 @@ public sealed class Wire : IBackendLink
         var asked = JsonNode.Parse(request)!;
         var name = (string?)asked["data"]?["function"] ?? (string)asked["request"]!;
         Sent.Add(name);
-        if (IsCut) waiting.Add(() => answer("""{"error":{"code":1123,"message":"Nobody answers."}}"""));
-        else if (Answers.TryGetValue(name, out var own)) waiting.Add(() => answer(own));
-        else if (Sending is { } sending) waiting.Add(() => { sending(); backend?.Send(request, answer); });
-        else backend?.Send(request, answer);
+        if (IsCut)
+            waiting.Add(() => answer("""{"error":{"code":1123,"message":"Nobody answers."}}"""));
+        else if (Answers.TryGetValue(name, out var own))
+            waiting.Add(() => answer(own));
+        else if (Sending is { } sending)
+            waiting.Add(() =>
+            {
+                sending();
+                backend?.Send(request, answer);
+            });
+        else
+            backend?.Send(request, answer);
     }
 
     public void Pump()
     {
         var now = waiting.ToArray();
         waiting.Clear();
-        foreach (var answer in now) answer();
+        foreach (var answer in now)
+            answer();
         backend?.Pump();
     }
 }

@@ -51,7 +51,8 @@ public sealed class World : IDisposable
         CloudStats.Clock = Clock;
         Settings.Open(Path.Combine(folder, "settings.json"));
         backend = new EmbeddedBackend(folder, ContentFolder.Find(), Clock, mode: InWindow ? BackendMode.OwnThread : BackendMode.Inline);
-        if (!InWindow) Stage.FrameBegins += () => Clock.Advance(TimeSpan.FromSeconds(Time.RealDelta));
+        if (!InWindow)
+            Stage.FrameBegins += () => Clock.Advance(TimeSpan.FromSeconds(Time.RealDelta));
         Wire.Connect(backend);
         GameStart.Begin(Wire, "device-of-a-test");
     }
@@ -59,7 +60,8 @@ public sealed class World : IDisposable
     /// <summary>Closes the program, as the player does: nothing that he did may be lost.</summary>
     public void Close()
     {
-        if (backend is null) return;
+        if (backend is null)
+            return;
         Stage.End();
         Leave();
     }
@@ -82,14 +84,17 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Logged in, in the lobby.</summary>
-    public static bool IsInLobby => PlayFabLogin.IsLoggedIn && GeneralManager.IsGucci && StateManager.ScreenState == Enums.ScreenState.MainLobby;
+    public static bool IsInLobby =>
+        PlayFabLogin.IsLoggedIn && GeneralManager.IsGucci && StateManager.ScreenState == Enums.ScreenState.MainLobby;
 
     public void Dispose()
     {
         Close();
         Settings.Open(null);
         CloudStats.Clock = GameClock.Real();
-        if (isOwn) Directory.Delete(folder, recursive: true);
-        if (Current == this) Current = null;
+        if (isOwn)
+            Directory.Delete(folder, recursive: true);
+        if (Current == this)
+            Current = null;
     }
 }

@@ -26,9 +26,12 @@ static class BattleStage
         HeroSkillDB.Init(texts["HeroSkillDB"]);
         Texts.Folder = Path.Combine(RandomBattles.Assets(), "texts");
         Texts.Use(LanguageManager.Locations.English);
-        if (GeneralManager.Instance is null) Stage.Root.Add(new Node("app").With(new GeneralManager()));
-        if (Events.Instance is null) Stage.Root.Add(new Node("bus").With(new Events()));
-        if (FXManager.Instance is null) Layouts.Load<FXManager>("Prefabs/FXManager", Stage.Root);
+        if (GeneralManager.Instance is null)
+            Stage.Root.Add(new Node("app").With(new GeneralManager()));
+        if (Events.Instance is null)
+            Stage.Root.Add(new Node("bus").With(new Events()));
+        if (FXManager.Instance is null)
+            Layouts.Load<FXManager>("Prefabs/FXManager", Stage.Root);
     }
 
     /// <summary>The same number is always the same fight.</summary>
@@ -56,5 +59,6 @@ static class BattleStage
         return root.Get<BattleManager>()!;
     }
 
-    public static void Answer(BattleOutcome outcome) => BattleManager.LoadServerResult(new JsonObject { ["BattleResults"] = MivvoZip.Compress(outcome.Log.Span) });
+    public static void Answer(BattleOutcome outcome) =>
+        BattleManager.LoadServerResult(new JsonObject { ["BattleResults"] = MivvoZip.Compress(outcome.Log.Span) });
 }

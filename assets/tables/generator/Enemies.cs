@@ -8,16 +8,46 @@ public static class Enemies
     // The first chapters are short: each boss opens a stall.
     static readonly Chapter[] Chapters =
     [
-        new(10, Faction.Red, "Figaro"), new(25, Faction.Green, "Teepo"), new(45, Faction.Yellow, "Abe"), new(70, Faction.Blue, "Sarge"), new(100, Faction.Purple, "Rampage"),
-        new(130, Faction.White, "Shadow"), new(165, Faction.Red, "Baron"), new(205, Faction.Green, "Snake"), new(250, Faction.Yellow, "King"), new(300, Faction.Blue, "Okami"),
-        new(350, Faction.Purple, "Raja"), new(405, Faction.White, "Bishop"), new(460, Faction.Red, "Vex"), new(520, Faction.Green, "Fenrus"), new(580, Faction.Yellow, "Safros"),
-        new(640, Faction.Blue, "Mazu"), new(700, Faction.Purple, "Nyx"), new(765, Faction.White, "Lucius"), new(830, Faction.Red, "Flint"), new(900, Faction.Green, "Zykan"),
+        new(10, Faction.Red, "Figaro"),
+        new(25, Faction.Green, "Teepo"),
+        new(45, Faction.Yellow, "Abe"),
+        new(70, Faction.Blue, "Sarge"),
+        new(100, Faction.Purple, "Rampage"),
+        new(130, Faction.White, "Shadow"),
+        new(165, Faction.Red, "Baron"),
+        new(205, Faction.Green, "Snake"),
+        new(250, Faction.Yellow, "King"),
+        new(300, Faction.Blue, "Okami"),
+        new(350, Faction.Purple, "Raja"),
+        new(405, Faction.White, "Bishop"),
+        new(460, Faction.Red, "Vex"),
+        new(520, Faction.Green, "Fenrus"),
+        new(580, Faction.Yellow, "Safros"),
+        new(640, Faction.Blue, "Mazu"),
+        new(700, Faction.Purple, "Nyx"),
+        new(765, Faction.White, "Lucius"),
+        new(830, Faction.Red, "Flint"),
+        new(900, Faction.Green, "Zykan"),
     ];
 
     // Campaign level and the level of its enemies. Bosses of the later stages end just below a fighter's level cap:
     // the wall that a player meets says "promote your fighters", not "wait".
     static readonly (int Level, double Enemy)[] Slope =
-        [(1, 1), (10, 5), (25, 11), (45, 17), (70, 24), (100, 32), (200, 54), (300, 76), (430, 104), (580, 133), (700, 165), (800, 194), (900, 228)];
+    [
+        (1, 1),
+        (10, 5),
+        (25, 11),
+        (45, 17),
+        (70, 24),
+        (100, 32),
+        (200, 54),
+        (300, 76),
+        (430, 104),
+        (580, 133),
+        (700, 165),
+        (800, 194),
+        (900, 228),
+    ];
 
     // How many of the six are Super and Elite, by chapter.
     static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
@@ -40,7 +70,19 @@ public static class Enemies
             var strength = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;
             var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
             var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * strength / 100.0);
-            yield return string.Join(",", level, chapter + 1, chapter / 5 + 1, isBoss ? "boss" : "", string.Join(",", team.Select(fighter => fighter.Name)), rank, strength, enemy, enemy, power);
+            yield return string.Join(
+                ",",
+                level,
+                chapter + 1,
+                chapter / 5 + 1,
+                isBoss ? "boss" : "",
+                string.Join(",", team.Select(fighter => fighter.Name)),
+                rank,
+                strength,
+                enemy,
+                enemy,
+                power
+            );
         }
     }
 
@@ -51,7 +93,18 @@ public static class Enemies
             var level = 10 + floor / 4;
             var team = Team(new Chance(5000 + floor), Math.Min(19, floor / 40), (Faction)((floor + 3) % 6), null);
             // The back row is a little ahead: it has had the longer way down.
-            yield return string.Join(",", floor + 1, string.Join(",", team.Select(fighter => fighter.Name)), level, level, level, level + 1, level + 1, level + 1, Rank(level + 1));
+            yield return string.Join(
+                ",",
+                floor + 1,
+                string.Join(",", team.Select(fighter => fighter.Name)),
+                level,
+                level,
+                level,
+                level + 1,
+                level + 1,
+                level + 1,
+                Rank(level + 1)
+            );
         }
     }
 
@@ -78,7 +131,11 @@ public static class Enemies
     static Fighter[] Team(Chance chance, int chapter, Faction theme, string? leader)
     {
         var (supers, elites) = (SupersOf[chapter], ElitesOf[chapter]);
-        var rarities = chance.Shuffle([.. Enumerable.Repeat(Rarity.Elite, elites), .. Enumerable.Repeat(Rarity.Super, supers), .. Enumerable.Repeat(Rarity.Base, 6 - elites - supers)]);
+        var rarities = chance.Shuffle([
+            .. Enumerable.Repeat(Rarity.Elite, elites),
+            .. Enumerable.Repeat(Rarity.Super, supers),
+            .. Enumerable.Repeat(Rarity.Base, 6 - elites - supers),
+        ]);
 
         var team = new Fighter?[6];
         if (leader is not null)
@@ -88,7 +145,8 @@ public static class Enemies
         }
         for (var place = 0; place < 6; place++)
         {
-            if (team[place] is not null) continue;
+            if (team[place] is not null)
+                continue;
             var free = Cast.Fighters.Where(fighter => fighter.Class == Places[place] && !team.Contains(fighter)).ToArray();
             var ofRarity = free.Where(fighter => fighter.Rarity == rarities[place]).ToArray();
             var ofTheme = ofRarity.Where(fighter => fighter.Faction == theme).ToArray();

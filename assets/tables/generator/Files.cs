@@ -13,25 +13,58 @@ public static class Files
     {
         string Table(string name) => Path.Combine(assets, "tables", name);
 
-        yield return (Table("heroes.csv"), Lines("hero,faction,class,rarity,tiers,hp,attack,armor,speed,power,prefix,item,priority,week",
-            [.. Cast.Fighters.Select(fighter => fighter.ToCsv()), .. Cast.Figures]));
-        yield return (Table("skills.csv"), Lines("owner,type,trigger,condition,conditionValue,target,count,values,stat,effect,multiplier,rounds,chance,uses", Skills()));
-        yield return (Table("artifacts.csv"), Lines("index,name,rank,stat1,values1,stat2,values2,stat3,values3,perk,perkValues", Dragon.All.Select((dragon, index) => dragon.ToCsv(index))));
-        yield return (Table("levels.csv"), Lines("level,chapter,stage,boss,hero1,hero2,hero3,hero4,hero5,hero6,rank,strength,enemyLevel,shownLevel,power", Enemies.Campaign()));
-        yield return (Table("sewers.csv"), Lines("floor,hero1,hero2,hero3,hero4,hero5,hero6,level1,level2,level3,level4,level5,level6,rank", Enemies.Sewers()));
+        yield return (
+            Table("heroes.csv"),
+            Lines(
+                "hero,faction,class,rarity,tiers,hp,attack,armor,speed,power,prefix,item,priority,week",
+                [.. Cast.Fighters.Select(fighter => fighter.ToCsv()), .. Cast.Figures]
+            )
+        );
+        yield return (
+            Table("skills.csv"),
+            Lines("owner,type,trigger,condition,conditionValue,target,count,values,stat,effect,multiplier,rounds,chance,uses", Skills())
+        );
+        yield return (
+            Table("artifacts.csv"),
+            Lines(
+                "index,name,rank,stat1,values1,stat2,values2,stat3,values3,perk,perkValues",
+                Dragon.All.Select((dragon, index) => dragon.ToCsv(index))
+            )
+        );
+        yield return (
+            Table("levels.csv"),
+            Lines(
+                "level,chapter,stage,boss,hero1,hero2,hero3,hero4,hero5,hero6,rank,strength,enemyLevel,shownLevel,power",
+                Enemies.Campaign()
+            )
+        );
+        yield return (
+            Table("sewers.csv"),
+            Lines("floor,hero1,hero2,hero3,hero4,hero5,hero6,level1,level2,level3,level4,level5,level6,rank", Enemies.Sewers())
+        );
         yield return (Table("stalls.csv"), Lines("stall," + string.Join(",", Stalls.Materials), Stalls.All()));
         yield return (Table("tuning.csv"), Ramps.Fill(File.ReadAllText(Table("tuning.csv"))));
-        yield return (Path.Combine(assets, "texts", "English", "skills.csv"), Lines("key,text", Words().Select(entry => $"{entry.Key},{Quote(entry.Text)}")));
+        yield return (
+            Path.Combine(assets, "texts", "English", "skills.csv"),
+            Lines("key,text", Words().Select(entry => $"{entry.Key},{Quote(entry.Text)}"))
+        );
     }
 
     static IEnumerable<string> Skills() =>
-        (from fighter in Cast.Fighters
-         from skill in fighter.Skills
-         from line in skill.Lines
-         select line.ToCsv(fighter.Name, skill.Type, skill.Trigger))
-        .Concat(from weapon in Weapon.All from line in weapon.Lines select line.ToCsv(weapon.Type, "Weapon", weapon.Trigger))
-        // Perks that several classes or fighters share stand in the table once.
-        .Concat(from perk in Perk.All.DistinctBy(perk => perk.Owner) where perk.Owner != "" from line in perk.Lines select line.ToCsv(perk.Owner, perk.Type, perk.Trigger));
+        (
+            from fighter in Cast.Fighters
+            from skill in fighter.Skills
+            from line in skill.Lines
+            select line.ToCsv(fighter.Name, skill.Type, skill.Trigger)
+        )
+            .Concat(from weapon in Weapon.All from line in weapon.Lines select line.ToCsv(weapon.Type, "Weapon", weapon.Trigger))
+            // Perks that several classes or fighters share stand in the table once.
+            .Concat(
+                from perk in Perk.All.DistinctBy(perk => perk.Owner)
+                where perk.Owner != ""
+                from line in perk.Lines
+                select line.ToCsv(perk.Owner, perk.Type, perk.Trigger)
+            );
 
     /// <summary>All texts that speak of numbers, and the names that belong to them.</summary>
     static IEnumerable<(string Key, string Text)> Words()
@@ -55,14 +88,17 @@ public static class Files
         foreach (var dragon in Dragon.All)
         {
             yield return ($"dragon_{dragon.Name}", dragon.Title);
-            if (dragon.Perk is not { } perk) continue;
+            if (dragon.Perk is not { } perk)
+                continue;
             yield return ($"arti_perk_title_{dragon.Name}", perk.Title);
             yield return ($"arti_perk_{dragon.Name}", perk.Text.Replace("{1}", $"[{perk.Values}]"));
         }
         foreach (var perk in Perk.All)
         {
-            if (perk.TitleKey != "") yield return (perk.TitleKey, perk.Title);
-            if (perk.Key != "") yield return (perk.Key, Writing.Fill(perk.Text, perk.Lines));
+            if (perk.TitleKey != "")
+                yield return (perk.TitleKey, perk.Title);
+            if (perk.Key != "")
+                yield return (perk.Key, Writing.Fill(perk.Text, perk.Lines));
         }
     }
 

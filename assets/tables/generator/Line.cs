@@ -15,20 +15,44 @@ public sealed record Line(string Target)
     public string Uses { get; init; } = "";
 
     public Line If(string condition, string value = "") => this with { Condition = condition, ConditionValue = value };
+
     public Line Worth(params int[] values) => this with { Values = values };
+
     public Line For(params int[] rounds) => this with { Rounds = rounds };
+
     public Line At(params int[] chance) => this with { Chance = chance };
+
     public Line Once() => this with { Uses = "1" };
+
     public Line Times(int uses) => this with { Uses = $"{uses}" };
 
     /// <summary>Passive skills have four steps, active ones five.</summary>
-    public Line Steps(int steps) => this with
-    {
-        Values = [.. Values.Take(steps)], Rounds = [.. Rounds.Take(steps)], Chance = [.. Chance.Take(steps)],
-    };
+    public Line Steps(int steps) =>
+        this with
+        {
+            Values = [.. Values.Take(steps)],
+            Rounds = [.. Rounds.Take(steps)],
+            Chance = [.. Chance.Take(steps)],
+        };
 
-    public string ToCsv(string owner, string type, string trigger) => string.Join(",",
-        owner, type, trigger, Condition, ConditionValue, Target, Count, List(Values), Stat, Effect, Multiplier, List(Rounds), List(Chance), Uses);
+    public string ToCsv(string owner, string type, string trigger) =>
+        string.Join(
+            ",",
+            owner,
+            type,
+            trigger,
+            Condition,
+            ConditionValue,
+            Target,
+            Count,
+            List(Values),
+            Stat,
+            Effect,
+            Multiplier,
+            List(Rounds),
+            List(Chance),
+            Uses
+        );
 
     static string List(int[] steps) => string.Join("-", steps.Shorten());
 }

@@ -19,7 +19,10 @@ public static class Ramps
         ["Xp_LevelUp_Base"] = [100, 100, 200, 200, 300, 400, 500, 700, 900, .. Curve(21, k => 1000 + 150 * k)],
 
         // A pizza is worth 250 gold in a new stall and twelve percent more with each level, six from the fifteenth on; a run costs one pizza more a level.
-        ["Stall_GoldYield"] = Curve(25, k => Round(250 * (k + 2) * Math.Pow(1.12, Math.Min(k, 14)) * Math.Pow(1.06, Math.Max(k - 14, 0)), 50)),
+        ["Stall_GoldYield"] = Curve(
+            25,
+            k => Round(250 * (k + 2) * Math.Pow(1.12, Math.Min(k, 14)) * Math.Pow(1.06, Math.Max(k - 14, 0)), 50)
+        ),
         ["Stall_Durations"] = [5, 8, 12, 16, 20, 25, 30, 36, 42, 50, 60, 70, 80, 90, 105, 120, 135, 150, 165, 180, 200, 220, 240, 270, 300],
 
         ["Hourly_GoldAmounts"] = Curve(40, k => Round(2000 + 23000 * k / 39.0, 500)),
@@ -29,9 +32,19 @@ public static class Ramps
     };
 
     /// <summary>The table with its curves filled in; everything else stays as it was written by hand.</summary>
-    public static string Fill(string tuning) => string.Join("\n", tuning.Split('\n').Select(line =>
-        line.Split(',') is [var name, _, .. var note] && All.TryGetValue(name, out var values) ? string.Join(",", [name, string.Join("/", values), .. note]) : line));
+    public static string Fill(string tuning) =>
+        string.Join(
+            "\n",
+            tuning
+                .Split('\n')
+                .Select(line =>
+                    line.Split(',') is [var name, _, .. var note] && All.TryGetValue(name, out var values)
+                        ? string.Join(",", [name, string.Join("/", values), .. note])
+                        : line
+                )
+        );
 
     static int[] Curve(int length, Func<int, int> at) => [.. Enumerable.Range(0, length).Select(at)];
+
     static int Round(double value, int step) => (int)Math.Round(value / step, MidpointRounding.AwayFromZero) * step;
 }

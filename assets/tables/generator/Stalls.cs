@@ -5,31 +5,67 @@ public static class Stalls
 {
     public static readonly string[] Names =
     [
-        "Nunchucks", "Pipe", "Knife", "Sai", "Knuckles", "Shuriken", "Katana", "Bomb", "Kunai", "Claw",
-        "Bow", "Tomahawk", "Spear", "Dart", "Haladie", "CobraStaff", "Khopesh", "FanAxe", "Katar", "Kusarigama",
+        "Nunchucks",
+        "Pipe",
+        "Knife",
+        "Sai",
+        "Knuckles",
+        "Shuriken",
+        "Katana",
+        "Bomb",
+        "Kunai",
+        "Claw",
+        "Bow",
+        "Tomahawk",
+        "Spear",
+        "Dart",
+        "Haladie",
+        "CobraStaff",
+        "Khopesh",
+        "FanAxe",
+        "Katar",
+        "Kusarigama",
     ];
 
     // Common, fine and rare, five each, in the order of MaterialType.
     public static readonly string[] Materials =
     [
-        "WoodBlock", "SteelBeam", "Screw", "Hammer", "Brick", "Nail", "Cement", "Shovel", "Ladder", "Pipe",
-        "RedPaint", "Hardhat", "ElectricScrewDriver", "Bulldozer", "Chainsaw",
+        "WoodBlock",
+        "SteelBeam",
+        "Screw",
+        "Hammer",
+        "Brick",
+        "Nail",
+        "Cement",
+        "Shovel",
+        "Ladder",
+        "Pipe",
+        "RedPaint",
+        "Hardhat",
+        "ElectricScrewDriver",
+        "Bulldozer",
+        "Chainsaw",
     ];
 
     /// <summary>Two common materials always, a fine one from the third star on, a rare one from the fifth. Later stages ask for more.</summary>
-    public static IEnumerable<string> All() => Names.Select((name, stall) =>
-    {
-        var cells = new int[Materials.Length, 6];
-        var more = 1 + stall / 5;
-        for (var star = 0; star < 6; star++)
-        {
-            cells[(stall + star) % 5, star] = (star + 2) * more;
-            cells[(stall + star + 2) % 5, star] = (star + 1) * more;
-            if (star >= 2) cells[5 + (stall + star) % 5, star] = (star - 1) * more;
-            if (star >= 4) cells[10 + (stall + star) % 5, star] = (star - 3) * more;
-        }
-        return string.Join(",", [name, .. Enumerable.Range(0, Materials.Length).Select(material => Cell(cells, material))]);
-    });
+    public static IEnumerable<string> All() =>
+        Names.Select(
+            (name, stall) =>
+            {
+                var cells = new int[Materials.Length, 6];
+                var more = 1 + stall / 5;
+                for (var star = 0; star < 6; star++)
+                {
+                    cells[(stall + star) % 5, star] = (star + 2) * more;
+                    cells[(stall + star + 2) % 5, star] = (star + 1) * more;
+                    if (star >= 2)
+                        cells[5 + (stall + star) % 5, star] = (star - 1) * more;
+                    if (star >= 4)
+                        cells[10 + (stall + star) % 5, star] = (star - 3) * more;
+                }
+                return string.Join(",", [name, .. Enumerable.Range(0, Materials.Length).Select(material => Cell(cells, material))]);
+            }
+        );
 
     static string Cell(int[,] cells, int material)
     {

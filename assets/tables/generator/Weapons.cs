@@ -8,31 +8,181 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
 {
     public static readonly Weapon[] All =
     [
-        new("Nunchucks", "Nunchuck Nook", "Nunchucks", "Attack", "Attack rises by {1}%. Practice outdoors.", "PreBattle", Own("Attack", 4, 6, 8, 10, 12, 15, 18)),
-        new("Pipe", "Pipe Dreams", "Lead Pipe", "Stun", "Normal attacks have a {1%}% chance to stun for {1r} round.", "NormalAttackDamage",
-            Inflict("Stun").For(1).At(6, 8, 10, 12, 14, 17, 20)),
-        new("Knife", "Cutting Corners", "Chef's Knife", "Bleeding", "Critical hits bleed for {1}% of attack, {1r} rounds long.", "Crit", Harm("Bleed").Worth(10, 13, 16, 20, 24, 29, 35).For(2)),
+        new(
+            "Nunchucks",
+            "Nunchuck Nook",
+            "Nunchucks",
+            "Attack",
+            "Attack rises by {1}%. Practice outdoors.",
+            "PreBattle",
+            Own("Attack", 4, 6, 8, 10, 12, 15, 18)
+        ),
+        new(
+            "Pipe",
+            "Pipe Dreams",
+            "Lead Pipe",
+            "Stun",
+            "Normal attacks have a {1%}% chance to stun for {1r} round.",
+            "NormalAttackDamage",
+            Inflict("Stun").For(1).At(6, 8, 10, 12, 14, 17, 20)
+        ),
+        new(
+            "Knife",
+            "Cutting Corners",
+            "Chef's Knife",
+            "Bleeding",
+            "Critical hits bleed for {1}% of attack, {1r} rounds long.",
+            "Crit",
+            Harm("Bleed").Worth(10, 13, 16, 20, 24, 29, 35).For(2)
+        ),
         new("Sai", "Sai of Relief", "Sai", "Block", "The chance to block rises by {1}%.", "PreBattle", Own("Block", 3, 4, 5, 7, 9, 11, 14)),
-        new("Knuckles", "Knuckle Sandwich", "Brass Knuckles", "Comeback", "Below half health attack rises by {1}% for {1r} rounds.", "Hp50", Raise("Attack").Worth(8, 11, 14, 18, 22, 27, 33).For(3)),
-        new("Shuriken", "Star Bargains", "Shuriken", "Second Strike", "A normal attack has a {1%}% chance to be followed by another.", "NormalAttackDamage",
-            Grant("AttackAgain").For().At(5, 6, 8, 10, 12, 15, 18).If("PerRound", "1")),
-        new("Katana", "Katana & Sons", "Katana", "Critical Hits", "Critical damage rises by {1}%, the chance of a critical hit by {2}%.", "PreBattle",
-            Own("CritDamage", 8, 11, 14, 18, 22, 27, 33), Own("CritChance", 2, 3, 4, 5, 6, 8, 10)),
-        new("Bomb", "The Boom Boutique", "Cherry Bomb", "Farewell", "Who carries it and falls leaves {1}% attack damage to every enemy.", "OwnDeath", Strike("AllEnemies").Worth(40, 50, 62, 75, 90, 108, 130)),
-        new("Kunai", "Kunai Help You?", "Kunai", "Quick Start", "Speed rises by {1} for the first {1r} rounds.", "PreBattle", Raise("Speed").Worth(10, 13, 17, 21, 26, 32, 40).For(3)),
-        new("Claw", "Claw & Order", "Iron Claw", "Life Steal", "Critical hits heal {1}% of attack.", "Crit", Heal("Self").Worth(15, 19, 24, 29, 35, 42, 50)),
-        new("Bow", "Take a Bow", "Longbow", "Precision", "The chance to hit rises by {1}%, armor break by {2}%.", "PreBattle", Own("HitRate", 4, 5, 7, 9, 11, 14, 17), Own("ArmorBreak", 3, 4, 5, 7, 9, 11, 14)),
-        new("Tomahawk", "Axe Me Anything", "Tomahawk", "Skill Damage", "Skill damage rises by {1}%.", "PreBattle", Own("SkillDamage", 5, 7, 9, 12, 15, 18, 22)),
-        new("Spear", "Spear Time", "Spear", "Armor Break", "{1}% of the enemies' armor does not count.", "PreBattle", Own("ArmorBreak", 6, 8, 10, 13, 16, 20, 25)),
-        new("Dart", "The Dart Side", "Blowpipe", "Poison", "Normal attacks have a {1%}% chance to poison: {1}% of attack a round, {1r} rounds long.", "NormalAttackDamage",
-            Harm("Poison").Worth(12, 15, 18, 22, 26, 31, 37).For(3).At(15, 18, 21, 25, 29, 34, 40)),
-        new("Haladie", "Double Trouble", "Haladie", "Counter", "A blocked blow is answered with {1}% attack damage.", "Block", Strike("Attacker").Worth(30, 37, 45, 54, 64, 76, 90)),
-        new("CobraStaff", "Hiss & Hers", "Cobra Staff", "Healing", "Heals are {1}% stronger, willpower rises by {2}%.", "PreBattle", Own("HealEffect", 6, 8, 10, 13, 16, 20, 25), Own("ControlResist", 3, 4, 5, 7, 9, 11, 14)),
-        new("Khopesh", "Curve Appeal", "Khopesh", "Energy", "Each fallen enemy is worth {1} energy.", "EnemyDeath", Energy(15).Worth(8, 10, 13, 16, 19, 23, 28)),
-        new("FanAxe", "The Fan Club", "Fan Axe", "Shield", "The fight begins behind a shield of {1}% of health, for {1r} rounds.", "PreBattle", Shield("Self").Worth(5, 7, 9, 11, 13, 16, 20).For(3)),
-        new("Katar", "Punch Lines", "Katar", "True Damage", "True damage rises by {1}%. Armor can complain all it likes.", "PreBattle", Own("TrueDamage", 3, 4, 5, 7, 9, 11, 14)),
-        new("Kusarigama", "The Chain Store", "Kusarigama", "Silence", "Who strikes with a skill has a {1%}% chance to be silenced for {1r} rounds.", "EnemySkillDamage",
-            Inflict("Silence", "Attacker").For(2).At(12, 15, 18, 22, 26, 31, 37)),
+        new(
+            "Knuckles",
+            "Knuckle Sandwich",
+            "Brass Knuckles",
+            "Comeback",
+            "Below half health attack rises by {1}% for {1r} rounds.",
+            "Hp50",
+            Raise("Attack").Worth(8, 11, 14, 18, 22, 27, 33).For(3)
+        ),
+        new(
+            "Shuriken",
+            "Star Bargains",
+            "Shuriken",
+            "Second Strike",
+            "A normal attack has a {1%}% chance to be followed by another.",
+            "NormalAttackDamage",
+            Grant("AttackAgain").For().At(5, 6, 8, 10, 12, 15, 18).If("PerRound", "1")
+        ),
+        new(
+            "Katana",
+            "Katana & Sons",
+            "Katana",
+            "Critical Hits",
+            "Critical damage rises by {1}%, the chance of a critical hit by {2}%.",
+            "PreBattle",
+            Own("CritDamage", 8, 11, 14, 18, 22, 27, 33),
+            Own("CritChance", 2, 3, 4, 5, 6, 8, 10)
+        ),
+        new(
+            "Bomb",
+            "The Boom Boutique",
+            "Cherry Bomb",
+            "Farewell",
+            "Who carries it and falls leaves {1}% attack damage to every enemy.",
+            "OwnDeath",
+            Strike("AllEnemies").Worth(40, 50, 62, 75, 90, 108, 130)
+        ),
+        new(
+            "Kunai",
+            "Kunai Help You?",
+            "Kunai",
+            "Quick Start",
+            "Speed rises by {1} for the first {1r} rounds.",
+            "PreBattle",
+            Raise("Speed").Worth(10, 13, 17, 21, 26, 32, 40).For(3)
+        ),
+        new(
+            "Claw",
+            "Claw & Order",
+            "Iron Claw",
+            "Life Steal",
+            "Critical hits heal {1}% of attack.",
+            "Crit",
+            Heal("Self").Worth(15, 19, 24, 29, 35, 42, 50)
+        ),
+        new(
+            "Bow",
+            "Take a Bow",
+            "Longbow",
+            "Precision",
+            "The chance to hit rises by {1}%, armor break by {2}%.",
+            "PreBattle",
+            Own("HitRate", 4, 5, 7, 9, 11, 14, 17),
+            Own("ArmorBreak", 3, 4, 5, 7, 9, 11, 14)
+        ),
+        new(
+            "Tomahawk",
+            "Axe Me Anything",
+            "Tomahawk",
+            "Skill Damage",
+            "Skill damage rises by {1}%.",
+            "PreBattle",
+            Own("SkillDamage", 5, 7, 9, 12, 15, 18, 22)
+        ),
+        new(
+            "Spear",
+            "Spear Time",
+            "Spear",
+            "Armor Break",
+            "{1}% of the enemies' armor does not count.",
+            "PreBattle",
+            Own("ArmorBreak", 6, 8, 10, 13, 16, 20, 25)
+        ),
+        new(
+            "Dart",
+            "The Dart Side",
+            "Blowpipe",
+            "Poison",
+            "Normal attacks have a {1%}% chance to poison: {1}% of attack a round, {1r} rounds long.",
+            "NormalAttackDamage",
+            Harm("Poison").Worth(12, 15, 18, 22, 26, 31, 37).For(3).At(15, 18, 21, 25, 29, 34, 40)
+        ),
+        new(
+            "Haladie",
+            "Double Trouble",
+            "Haladie",
+            "Counter",
+            "A blocked blow is answered with {1}% attack damage.",
+            "Block",
+            Strike("Attacker").Worth(30, 37, 45, 54, 64, 76, 90)
+        ),
+        new(
+            "CobraStaff",
+            "Hiss & Hers",
+            "Cobra Staff",
+            "Healing",
+            "Heals are {1}% stronger, willpower rises by {2}%.",
+            "PreBattle",
+            Own("HealEffect", 6, 8, 10, 13, 16, 20, 25),
+            Own("ControlResist", 3, 4, 5, 7, 9, 11, 14)
+        ),
+        new(
+            "Khopesh",
+            "Curve Appeal",
+            "Khopesh",
+            "Energy",
+            "Each fallen enemy is worth {1} energy.",
+            "EnemyDeath",
+            Energy(15).Worth(8, 10, 13, 16, 19, 23, 28)
+        ),
+        new(
+            "FanAxe",
+            "The Fan Club",
+            "Fan Axe",
+            "Shield",
+            "The fight begins behind a shield of {1}% of health, for {1r} rounds.",
+            "PreBattle",
+            Shield("Self").Worth(5, 7, 9, 11, 13, 16, 20).For(3)
+        ),
+        new(
+            "Katar",
+            "Punch Lines",
+            "Katar",
+            "True Damage",
+            "True damage rises by {1}%. Armor can complain all it likes.",
+            "PreBattle",
+            Own("TrueDamage", 3, 4, 5, 7, 9, 11, 14)
+        ),
+        new(
+            "Kusarigama",
+            "The Chain Store",
+            "Kusarigama",
+            "Silence",
+            "Who strikes with a skill has a {1%}% chance to be silenced for {1r} rounds.",
+            "EnemySkillDamage",
+            Inflict("Silence", "Attacker").For(2).At(12, 15, 18, 22, 26, 31, 37)
+        ),
     ];
 
     /// <summary>The game fills in the numbers of the stall's stars itself.</summary>

@@ -1,6 +1,4 @@
-using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -38,8 +36,14 @@ static class LoginFunctions
         {
             GiftFunctions.CountDay(player);
             var lastMoment = GameCalendar.StartOfDay(last);
-            ServerFunctions.BeginDay(player, new NewDay(player.Day - last, GameCalendar.WeekOfDay(last) != player.Week,
-                (lastMoment.Year, lastMoment.Month) != (player.Now.Year, player.Now.Month)));
+            ServerFunctions.BeginDay(
+                player,
+                new NewDay(
+                    player.Day - last,
+                    GameCalendar.WeekOfDay(last) != player.Week,
+                    (lastMoment.Year, lastMoment.Month) != (player.Now.Year, player.Now.Month)
+                )
+            );
             player.Counters[MivvoStats.LastUpdate] = player.Day;
             player.Counters[MivvoStats.WeekIndex] = player.Week;
         }

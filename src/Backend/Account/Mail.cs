@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -20,12 +19,16 @@ static class Mail
             prizes[((Currency)currency!).ToString()] = amount;
         var mail = new JsonObject
         {
-            ["Id"] = inbox.Select(IdOf).DefaultIfEmpty().Max() + 1, ["Title"] = title, ["Message"] = message,
-            ["TimeStamp"] = Moment.Text(player.Now), ["Rewards"] = prizes, ["IsCollected"] = false,
+            ["Id"] = inbox.Select(IdOf).DefaultIfEmpty().Max() + 1,
+            ["Title"] = title,
+            ["Message"] = message,
+            ["TimeStamp"] = Moment.Text(player.Now),
+            ["Rewards"] = prizes,
+            ["IsCollected"] = false,
         };
         inbox.Add(mail);
         player.Claims["newMail"] = mail.DeepClone();
-        for (var i = 0; i < inbox.Count && inbox.Count > Kept;)
+        for (var i = 0; i < inbox.Count && inbox.Count > Kept; )
             if (IsTaken(inbox[i]!.AsObject()))
                 inbox.RemoveAt(i);
             else
@@ -44,7 +47,9 @@ static class Mail
     static Claims MAIL_ACTION(Player player, MailRequest request)
     {
         var inbox = player.Records.Array(UserDataType.MailData);
-        foreach (var mail in inbox.OfType<JsonObject>().Where(mail => !mail.IsSet("IsCollected") && (request.Indexes ?? []).Contains(IdOf(mail))))
+        foreach (
+            var mail in inbox.OfType<JsonObject>().Where(mail => !mail.IsSet("IsCollected") && (request.Indexes ?? []).Contains(IdOf(mail)))
+        )
         {
             mail["IsCollected"] = true;
             foreach (var (name, amount) in mail["Rewards"]!.AsObject())

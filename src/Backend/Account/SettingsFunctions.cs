@@ -6,7 +6,8 @@ namespace Backend;
 
 static class SettingsFunctions
 {
-    const int LongestSettings = 20_000, LongestStamps = 20_000;
+    const int LongestSettings = 20_000,
+        LongestStamps = 20_000;
 
     public sealed record SettingsRequest(string SettingsData);
 

@@ -1,11 +1,11 @@
 using System.Text.Json.Nodes;
-using Backend.Host;
 
 namespace Backend;
 
 static class SupportFunctions
 {
-    const int KeptLetters = 20, LongestLetter = 10_000;
+    const int KeptLetters = 20,
+        LongestLetter = 10_000;
 
     public sealed record LetterRequest(string Msg);
 
@@ -28,7 +28,8 @@ static class SupportFunctions
         return player.Claims;
     }
 
-    const int KeptReports = 3, LongestRecord = 400_000;
+    const int KeptReports = 3,
+        LongestRecord = 400_000;
 
     /// <param name="Index">The battle's mode.</param>
     /// <param name="BugReportData">The record of the battle, packed.</param>
@@ -40,9 +41,17 @@ static class SupportFunctions
     {
         if (request.Msg.Length > LongestLetter || request.BugReportData?.Length > LongestRecord)
             throw new Refusal("This report is too long.");
-        return Keep(player, "BattleReports", KeptReports, new()
-        {
-            ["time"] = Moment.Text(player.Now), ["mode"] = request.Index, ["text"] = request.Msg, ["battle"] = request.BugReportData,
-        });
+        return Keep(
+            player,
+            "BattleReports",
+            KeptReports,
+            new()
+            {
+                ["time"] = Moment.Text(player.Now),
+                ["mode"] = request.Index,
+                ["text"] = request.Msg,
+                ["battle"] = request.BugReportData,
+            }
+        );
     }
 }

@@ -14,14 +14,22 @@ public sealed class BattleBook(SkillBook skills, EffectBook effects, IReadOnlyDi
     /// <param name="tables">The folder that holds skills.csv, effects.csv and heroes.csv.</param>
     public static BattleBook Load(string tables)
     {
-        var heroes = new TableFile(Path.Combine(tables, "heroes.csv")).Lines
-            .Select(row => (Name: row.Name<HeroName>("hero"), Faction: row["faction"], IsElite: row["rarity"] == "Elite" && row["item"].Length > 0))
+        var heroes = new TableFile(Path.Combine(tables, "heroes.csv"))
+            .Lines.Select(row =>
+                (Name: row.Name<HeroName>("hero"), Faction: row["faction"], IsElite: row["rarity"] == "Elite" && row["item"].Length > 0)
+            )
             .ToArray();
         return new BattleBook(
             new SkillBook(new TableFile(Path.Combine(tables, "skills.csv")).Lines),
             new EffectBook(new TableFile(Path.Combine(tables, "effects.csv")).Lines),
-            heroes.ToDictionary(hero => hero.Name, hero => heroes
-                .Where(other => other.IsElite && other.Faction == hero.Faction && other.Name != hero.Name)
-                .Select(other => other.Name).ToArray()));
+            heroes.ToDictionary(
+                hero => hero.Name,
+                hero =>
+                    heroes
+                        .Where(other => other.IsElite && other.Faction == hero.Faction && other.Name != hero.Name)
+                        .Select(other => other.Name)
+                        .ToArray()
+            )
+        );
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend.Battle;
@@ -10,22 +9,36 @@ static class BattleFunctions
     /// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
     /// <param name="Value">The sewer's faction, 6 for the main sewer; in practice 1 for a single dummy.</param>
     /// <param name="Debug">What a developer's test is about; otherwise words for the log.</param>
-    public sealed record BattleRequest(int Index, string? TeamKey = null, string? TeamsData = null, bool SaveArenaTeam = false, int? Value = null,
-        JsonNode? Debug = null, string? Name = null, int? Final = null);
+    public sealed record BattleRequest(
+        int Index,
+        string? TeamKey = null,
+        string? TeamsData = null,
+        bool SaveArenaTeam = false,
+        int? Value = null,
+        JsonNode? Debug = null,
+        string? Name = null,
+        int? Final = null
+    );
 
     /// <summary>Fights the player's battle and answers with its record. Nothing is paid here: a win is remembered and collected later.</summary>
     [ServerFunction(AnyAction = true)]
     static Claims BATTLE(Player player, BattleRequest request)
     {
-        if (request.TeamsData != null) SavedTeams.Save(player, request.TeamsData);
-        if (request.SaveArenaTeam) SavedTeams.SaveArenaDefense(player);
+        if (request.TeamsData != null)
+            SavedTeams.Save(player, request.TeamsData);
+        if (request.SaveArenaTeam)
+            SavedTeams.SaveArenaDefense(player);
 
         var mode = (BattleMode)request.Index;
-        if (mode >= BattleMode.DEBUG) return TestBattles.Run(player, mode, request);
+        if (mode >= BattleMode.DEBUG)
+            return TestBattles.Run(player, mode, request);
         var field = mode switch
         {
             BattleMode.Campaign => Campaign(player),
-            BattleMode.Sewer => Sewer(player, request.Value is >= 0 and < (int)ColorType.None and var colour ? (ColorType)colour : ColorType.None),
+            BattleMode.Sewer => Sewer(
+                player,
+                request.Value is >= 0 and < (int)ColorType.None and var colour ? (ColorType)colour : ColorType.None
+            ),
             BattleMode.Training => Practice(player, isSingle: request.Value == 1),
             _ => throw new Refusal($"There are no battles of the kind {mode} yet."),
         };
@@ -40,7 +53,8 @@ static class BattleFunctions
             Combatants = [.. team.Select(member => Enter(player, member.Hero, key, member.Slot, lifted, field)), .. field.Enemies],
         };
         var outcome = new BattleSimulator(player.Content.Battles).Run(setup);
-        if (outcome.IsVictorious && mode != BattleMode.Training) WonBattles.Remember(player, mode, field.Level, field.Place);
+        if (outcome.IsVictorious && mode != BattleMode.Training)
+            WonBattles.Remember(player, mode, field.Level, field.Place);
         player.Claims["BattleResults"] = MivvoZip.Compress(outcome.Log.Span);
         return player.Claims;
     }
@@ -53,28 +67,50 @@ static class BattleFunctions
     static Field Campaign(Player player)
     {
         var level = player.Statistics[StatisticsType.Progress_Campaign];
-        return new Field(player.Content.Muster.Enemies(player.Content.Tables.Levels.Find(level) ?? throw new Refusal("The campaign is won.")), level);
+        return new Field(
+            player.Content.Muster.Enemies(player.Content.Tables.Levels.Find(level) ?? throw new Refusal("The campaign is won.")),
+            level
+        );
     }
 
     static Field Sewer(Player player, ColorType sewer)
     {
         var level = player.Statistics[SewerRules.GetStatType(sewer)];
-        if (sewer != ColorType.None) CheckFactionSewer(player, sewer, level);
+        if (sewer != ColorType.None)
+            CheckFactionSewer(player, sewer, level);
         var row = SewerRules.GetRow(player.Tuning, sewer, level);
-        return new Field(player.Content.Muster.Enemies(player.Content.Tables.Sewers.Find(row) ?? throw new Refusal("This sewer ends here.")), level, (int)sewer, SewerRules.GetBonus(row));
+        return new Field(
+            player.Content.Muster.Enemies(player.Content.Tables.Sewers.Find(row) ?? throw new Refusal("This sewer ends here.")),
+            level,
+            (int)sewer,
+            SewerRules.GetBonus(row)
+        );
     }
 
     /// <summary>Straw figures that never strike and that no team can fell in time.</summary>
     static Field Practice(Player player, bool isSingle)
     {
-        var strongest = player.Heroes.Select(hero => player.Content.Muster.Hero(hero.Name, hero.Standing, 0).Stats[(int)BattleStatType.Attack]).DefaultIfEmpty(1).Max();
+        var strongest = player
+            .Heroes.Select(hero => player.Content.Muster.Hero(hero.Name, hero.Standing, 0).Stats[(int)BattleStatType.Attack])
+            .DefaultIfEmpty(1)
+            .Max();
         int[] slots = isSingle ? [7] : [6, 7, 8, 9, 10, 11];
-        return new Field(slots.Select(slot =>
-        {
-            var straw = player.Content.Muster.Hero(HeroName.Joe, new HeroStanding(1, 0), slot);
-            straw.Stats[(int)BattleStatType.Hp] = (int)Math.Min(5000L * strongest, int.MaxValue / 2);
-            return new Combatant { Hero = straw.Hero, Slot = slot, Level = 1, Stats = straw.Stats, IsDummy = true };
-        }), 0);
+        return new Field(
+            slots.Select(slot =>
+            {
+                var straw = player.Content.Muster.Hero(HeroName.Joe, new HeroStanding(1, 0), slot);
+                straw.Stats[(int)BattleStatType.Hp] = (int)Math.Min(5000L * strongest, int.MaxValue / 2);
+                return new Combatant
+                {
+                    Hero = straw.Hero,
+                    Slot = slot,
+                    Level = 1,
+                    Stats = straw.Stats,
+                    IsDummy = true,
+                };
+            }),
+            0
+        );
     }
 
     static void CheckFactionSewer(Player player, ColorType sewer, int level)
@@ -94,12 +130,28 @@ static class BattleFunctions
     /// <summary>The heroes of the team with their slots. Whoever fights must be the player's, and nobody fights twice.</summary>
     static List<(Hero Hero, int Slot)> Team(Player player, string key)
     {
-        var team = SavedTeams.Get(player, key).Select((hero, slot) => (hero, slot)).Where(member => member.hero != null).Select(member => (member.hero!, member.slot)).ToList();
-        if (team.Count == 0) throw new Refusal("This team is empty.");
-        if (team.DistinctBy(member => member.Item1.Name).Count() < team.Count) throw new Refusal("A fighter stands in this team twice.");
+        var team = SavedTeams
+            .Get(player, key)
+            .Select((hero, slot) => (hero, slot))
+            .Where(member => member.hero != null)
+            .Select(member => (member.hero!, member.slot))
+            .ToList();
+        if (team.Count == 0)
+            throw new Refusal("This team is empty.");
+        if (team.DistinctBy(member => member.Item1.Name).Count() < team.Count)
+            throw new Refusal("A fighter stands in this team twice.");
         return team;
     }
 
     static Combatant Enter(Player player, Hero hero, string team, int slot, int? lifted, Field field) =>
-        player.Content.Muster.Hero(hero.Name, hero.Standing, slot, hero.Id, lifted, WornGear.Of(player, hero, team), Charms.LevelOf(player, hero.Name), field.Bonus);
+        player.Content.Muster.Hero(
+            hero.Name,
+            hero.Standing,
+            slot,
+            hero.Id,
+            lifted,
+            WornGear.Of(player, hero, team),
+            Charms.LevelOf(player, hero.Name),
+            field.Bonus
+        );
 }

@@ -6,13 +6,30 @@ using static Rules.Enums;
 namespace Backend.Battle;
 
 [Flags]
-enum BlowFlags { None = 0, Crit = 1, EnergyBoost = 2, ShieldBreak = 4, IgnoreArmor = 8, BestAgainst = 16, Blocked = 32, Revival = 64, Missed = 128, MagicBlocked = 256 }
+enum BlowFlags
+{
+    None = 0,
+    Crit = 1,
+    EnergyBoost = 2,
+    ShieldBreak = 4,
+    IgnoreArmor = 8,
+    BestAgainst = 16,
+    Blocked = 32,
+    Revival = 64,
+    Missed = 128,
+    MagicBlocked = 256,
+}
 
 /// <summary>What happened to one combatant at one moment.</summary>
 sealed class LogEntry
 {
-    public int Slot, Energy, CounterOf;
-    public long Hp, Damage, Healed, Absorbed;
+    public int Slot,
+        Energy,
+        CounterOf;
+    public long Hp,
+        Damage,
+        Healed,
+        Absorbed;
     public BlowFlags Flags;
     public readonly List<StatusTag> Tags = [];
     public readonly List<(ControlType Effect, long Amount)> Parts = [];
@@ -33,18 +50,21 @@ sealed class LogEntries
 
     public int Count { get; private set; }
     public LogEntry this[int index] => entries[index];
+
     public void Clear() => Count = 0;
 
     public LogEntry Add(Fighter fighter)
     {
-        if (Count == entries.Count) entries.Add(new LogEntry());
+        if (Count == entries.Count)
+            entries.Add(new LogEntry());
         return entries[Count++].For(fighter.Slot, fighter.Hp, fighter.Energy);
     }
 
     public LogEntry? LastOf(int slot)
     {
         for (var i = Count - 1; i >= 0; i--)
-            if (entries[i].Slot == slot) return entries[i];
+            if (entries[i].Slot == slot)
+                return entries[i];
         return null;
     }
 }
@@ -52,8 +72,13 @@ sealed class LogEntries
 /// <summary>Writes the battle's record in the short form that the client reads. Keeps its memory from battle to battle.</summary>
 sealed class BattleLog
 {
-    readonly JsonBuffer attacks = new(), rounds = new(), before = new(), whole = new();
-    int attackIndex, roundsWritten, roundOfAttacks;
+    readonly JsonBuffer attacks = new(),
+        rounds = new(),
+        before = new(),
+        whole = new();
+    int attackIndex,
+        roundsWritten,
+        roundOfAttacks;
 
     public void Start()
     {
@@ -69,7 +94,8 @@ sealed class BattleLog
 
     public void StartRound()
     {
-        if (++roundOfAttacks > 0) attacks.Raw("],"u8);
+        if (++roundOfAttacks > 0)
+            attacks.Raw("],"u8);
         attacks.Raw("["u8);
     }
 
@@ -81,16 +107,20 @@ sealed class BattleLog
         attacks.Field(",\"r\":"u8, round);
         attacks.Field(",\"atk\":"u8, attacker.Slot);
         attacks.Field(",\"e\":"u8, energy);
-        if (skill) attacks.Raw(",\"skill\":true"u8);
-        if (skipped) attacks.Raw(",\"skip\":true"u8);
+        if (skill)
+            attacks.Raw(",\"skill\":true"u8);
+        if (skipped)
+            attacks.Raw(",\"skip\":true"u8);
         Lists(attacks, blows, after);
         attacks.Raw("}"u8);
     }
 
     public void EndOfRound(int round, LogEntries first, LogEntries then)
     {
-        if (first.Count + then.Count == 0) return;
-        if (roundsWritten++ > 0) rounds.Raw(","u8);
+        if (first.Count + then.Count == 0)
+            return;
+        if (roundsWritten++ > 0)
+            rounds.Raw(","u8);
         rounds.Raw("{\"r\":"u8);
         rounds.Number(round);
         Lists(rounds, first, then);
@@ -105,7 +135,8 @@ sealed class BattleLog
             Write(to, first, counters: null);
             to.Raw("]"u8);
         }
-        if (then.Count == 0) return;
+        if (then.Count == 0)
+            return;
         to.Raw(",\"eoa\":["u8);
         Write(to, then, counters: true); // blows struck back are played first
         Write(to, then, counters: false);
@@ -117,16 +148,22 @@ sealed class BattleLog
         for (var i = 0; i < entries.Count; i++)
         {
             var entry = entries[i];
-            if (counters != null && counters != entry.CounterOf >= 0) continue;
+            if (counters != null && counters != entry.CounterOf >= 0)
+                continue;
             to.Comma();
             to.Field("{\"b\":"u8, entry.Slot);
             to.Field(",\"a\":"u8, entry.Hp);
             to.Field(",\"e\":"u8, entry.Energy);
-            if (entry.Damage > 0) to.Field(",\"d\":"u8, entry.Damage);
-            if (entry.Healed > 0) to.Field(",\"h\":"u8, entry.Healed);
-            if (entry.Absorbed > 0) to.Field(",\"x\":"u8, entry.Absorbed);
-            if (entry.CounterOf >= 0) to.Field(",\"c\":"u8, entry.CounterOf);
-            if (entry.Flags != 0) to.Field(",\"f\":"u8, (int)entry.Flags);
+            if (entry.Damage > 0)
+                to.Field(",\"d\":"u8, entry.Damage);
+            if (entry.Healed > 0)
+                to.Field(",\"h\":"u8, entry.Healed);
+            if (entry.Absorbed > 0)
+                to.Field(",\"x\":"u8, entry.Absorbed);
+            if (entry.CounterOf >= 0)
+                to.Field(",\"c\":"u8, entry.CounterOf);
+            if (entry.Flags != 0)
+                to.Field(",\"f\":"u8, (int)entry.Flags);
             if (entry.Parts.Count > 0)
             {
                 to.Raw(",\"z\":["u8);
@@ -179,11 +216,13 @@ sealed class BattleLog
             whole.Field("\"heroIndex\":"u8, (int)origin.Hero);
             whole.Field(",\"bi\":"u8, origin.Slot);
             whole.Field(",\"hp\":"u8, fighter.HpAtStart);
-            if (origin.HpStart is { } start) whole.Field(",\"hpStart\":"u8, start);
+            if (origin.HpStart is { } start)
+                whole.Field(",\"hpStart\":"u8, start);
             whole.Field(",\"e\":"u8, fighter.EnergyAtStart);
             whole.Field(",\"level\":"u8, origin.Level);
             whole.Field(",\"rank\":"u8, origin.Rank);
-            if (origin.IsBoss) whole.Raw(",\"isBoss\":true"u8);
+            if (origin.IsBoss)
+                whole.Raw(",\"isBoss\":true"u8);
             whole.Field(",\"statDamage\":"u8, fighter.Dealt);
             whole.Field(",\"statDmgTaken\":"u8, fighter.Taken);
             whole.Field(",\"statHeal\":"u8, fighter.Healed);
@@ -208,11 +247,13 @@ sealed class JsonBuffer
     int length;
 
     public ReadOnlyMemory<byte> Written => bytes.AsMemory(0, length);
+
     public void Clear() => length = 0;
 
     void Reserve(int more)
     {
-        if (length + more > bytes.Length) Array.Resize(ref bytes, Math.Max(length + more, bytes.Length * 2));
+        if (length + more > bytes.Length)
+            Array.Resize(ref bytes, Math.Max(length + more, bytes.Length * 2));
     }
 
     public void Raw(ReadOnlySpan<byte> text)
@@ -238,7 +279,8 @@ sealed class JsonBuffer
     /// <summary>A comma, unless a list has just been opened.</summary>
     public void Comma()
     {
-        if (length > 0 && bytes[length - 1] is not ((byte)'[' or (byte)',')) Raw(","u8);
+        if (length > 0 && bytes[length - 1] is not ((byte)'[' or (byte)','))
+            Raw(","u8);
     }
 
     public void Text(string text)

@@ -45,10 +45,11 @@ public sealed class BattleSetup
     public required ulong Seed { get; init; }
 
     /// <summary>Time is up after this many rounds, and the player has lost.</summary>
-    public int Rounds => Mode switch
-    {
-        BattleMode.SoloBoss or BattleMode.GuildBoss => 10,
-        BattleMode.Fantasy => 20,
-        _ => 15,
-    };
+    public int Rounds =>
+        Mode switch
+        {
+            BattleMode.SoloBoss or BattleMode.GuildBoss => 10,
+            BattleMode.Fantasy => 20,
+            _ => 15,
+        };
 }

@@ -5,7 +5,8 @@ namespace Backend.Battle;
 
 public sealed partial class BattleSimulator
 {
-    readonly List<Fighter> struck = [], again = [];
+    readonly List<Fighter> struck = [],
+        again = [];
     Fighter? attacker;
     LogEntries into = null!;
     bool isSkill;
@@ -17,13 +18,15 @@ public sealed partial class BattleSimulator
         again.Clear();
         Attack(fighter, isExtra: false);
         for (var i = 0; i < again.Count; i++)
-            if (!IsOver && again[i].CanAct && !again[i].Statuses.IsParalyzed) Attack(again[i], isExtra: true);
+            if (!IsOver && again[i].CanAct && !again[i].Statuses.IsParalyzed)
+                Attack(again[i], isExtra: true);
     }
 
     /// <summary>One more normal attack, right after this one.</summary>
     void AttackAgain(Fighter fighter)
     {
-        if (!fighter.CanAct || fighter.ExtraAttacks >= BattleRules.ExtraAttacksPerRound) return;
+        if (!fighter.CanAct || fighter.ExtraAttacks >= BattleRules.ExtraAttacksPerRound)
+            return;
         fighter.ExtraAttacks++;
         again.Add(fighter);
     }
@@ -38,23 +41,29 @@ public sealed partial class BattleSimulator
         struck.Clear();
         happenings.Clear();
         dealtNow = 0;
-        foreach (var other in fighters) other.Reacted = 0;
+        foreach (var other in fighters)
+            other.Reacted = 0;
         isSkill = !isExtra && fighter.Energy >= 100 && fighter.Lines(0, Trigger.Skill).Length > 0 && !fighter.Has(effects, Deed.NoSkill);
 
         var isSkipped = fighter.Origin.IsDummy || fighter.Statuses.IsParalyzed || StrikesFriend(fighter);
-        if (isSkipped) isSkill = false;
+        if (isSkipped)
+            isSkill = false;
         var mercy = isSkipped || isSkill ? null : FindMercy(fighter);
-        if (isSkill) UseSkill(fighter);
-        else if (!isSkipped) UseFists(fighter, mercy != null);
+        if (isSkill)
+            UseSkill(fighter);
+        else if (!isSkipped)
+            UseFists(fighter, mercy != null);
         var energy = fighter.Energy;
 
         stage = Stage.AfterBlows;
         into = after;
-        if (!isSkipped) Follow(fighter, mercy, isExtra);
+        if (!isSkipped)
+            Follow(fighter, mercy, isExtra);
         SettleHappenings();
 
         log.Attack(round, fighter, energy, isSkill, isSkipped, blows, after);
-        if (fighter.IsAlive) fighter.Statuses.OwnAttackEnded(isSkill, isSkipped);
+        if (fighter.IsAlive)
+            fighter.Statuses.OwnAttackEnded(isSkill, isSkipped);
         attacker = null;
         EndTurn();
     }
@@ -63,14 +72,16 @@ public sealed partial class BattleSimulator
     {
         fighter.SpendEnergy();
         foreach (var line in fighter.Lines(0, Trigger.Skill))
-            if (line.AimsAtEnemies) Do(fighter, line, null);
+            if (line.AimsAtEnemies)
+                Do(fighter, line, null);
         DrainEnergy(fighter);
     }
 
     void UseFists(Fighter fighter, bool sparesEverybody)
     {
         fighter.GainEnergy(BattleRules.EnergyPerAttack);
-        if (!sparesEverybody) Blow(fighter, PickEnemy(fighter), BattleRules.NormalAttack, ignoresArmor: false);
+        if (!sparesEverybody)
+            Blow(fighter, PickEnemy(fighter), BattleRules.NormalAttack, ignoresArmor: false);
         DrainEnergy(fighter);
     }
 
@@ -78,10 +89,12 @@ public sealed partial class BattleSimulator
     void Follow(Fighter fighter, SkillLine? mercy, bool isExtra)
     {
         StrikeBack();
-        if (mercy != null) Do(fighter, mercy, null);
+        if (mercy != null)
+            Do(fighter, mercy, null);
         if (isSkill && fighter.IsAlive)
             foreach (var line in fighter.Lines(0, Trigger.Skill))
-                if (!line.AimsAtEnemies) Do(fighter, line, null);
+                if (!line.AimsAtEnemies)
+                    Do(fighter, line, null);
         AnnounceAttack(fighter);
         FinishOwnAttack(fighter, isExtra);
     }
@@ -89,12 +102,15 @@ public sealed partial class BattleSimulator
     /// <summary>A confused fighter may hurt its own side. Its turn is lost: the stage has no way to show the blow itself.</summary>
     bool StrikesFriend(Fighter fighter)
     {
-        if (Find(fighter, Moment.OwnAttack, Deed.StrikeFriend) < 0 || !dice.Chance(50)) return false;
+        if (Find(fighter, Moment.OwnAttack, Deed.StrikeFriend) < 0 || !dice.Chance(50))
+            return false;
         Fighter? friend = null;
         var seen = 0;
         foreach (var other in fighters)
-            if (other != fighter && other.IsOwn == fighter.IsOwn && other.CanAct && dice.Below(++seen) == 0) friend = other;
-        if (friend == null) return false;
+            if (other != fighter && other.IsOwn == fighter.IsOwn && other.CanAct && dice.Below(++seen) == 0)
+                friend = other;
+        if (friend == null)
+            return false;
         isSkill = false;
         into = after;
         Hurt(friend, Reckon(fighter, friend, BattleRules.NormalAttack, ignoresArmor: false), fighter);
@@ -107,7 +123,8 @@ public sealed partial class BattleSimulator
         for (var set = 0; set < fighter.SkillSets; set++)
             foreach (var line in fighter.Lines(set, Trigger.InsteadOfAttack))
             {
-                if (!dice.Chance(line.Chance)) continue;
+                if (!dice.Chance(line.Chance))
+                    continue;
                 Worked?.Add(line);
                 return line with { Chance = 100 };
             }
@@ -118,18 +135,23 @@ public sealed partial class BattleSimulator
 
     void AnnounceAttack(Fighter fighter)
     {
-        if (fighter.IsAlive && HasReacted(fighter, Trigger.Crit)) Happen(Trigger.Crit, fighter);
-        if (fighter.IsAlive && HasReacted(fighter, Trigger.NormalAttackDamage)) Happen(Trigger.NormalAttackDamage, fighter);
+        if (fighter.IsAlive && HasReacted(fighter, Trigger.Crit))
+            Happen(Trigger.Crit, fighter);
+        if (fighter.IsAlive && HasReacted(fighter, Trigger.NormalAttackDamage))
+            Happen(Trigger.NormalAttackDamage, fighter);
         foreach (var other in fighters)
         {
-            if (other == fighter || !other.CanAct) continue;
+            if (other == fighter || !other.CanAct)
+                continue;
             if (other.IsOwn == fighter.IsOwn)
             {
-                if (isSkill) Happen(Trigger.FriendlySkill, other, fighter);
+                if (isSkill)
+                    Happen(Trigger.FriendlySkill, other, fighter);
                 continue;
             }
             foreach (var trigger in answersToBlows)
-                if (HasReacted(other, trigger)) Happen(trigger, other, fighter);
+                if (HasReacted(other, trigger))
+                    Happen(trigger, other, fighter);
         }
     }
 
@@ -140,15 +162,19 @@ public sealed partial class BattleSimulator
     {
         foreach (var other in fighters)
         {
-            if (other.Reacted == 0 || other.IsOwn == attacker!.IsOwn) continue;
+            if (other.Reacted == 0 || other.IsOwn == attacker!.IsOwn)
+                continue;
             for (var set = 0; set < other.SkillSets; set++)
                 foreach (var trigger in answersToBlows)
                 {
-                    if (!HasReacted(other, trigger)) continue;
+                    if (!HasReacted(other, trigger))
+                        continue;
                     foreach (var line in other.Lines(set, trigger))
                     {
-                        if (!IsCounter(line) || !attacker.IsAlive || !other.CanAct || other.Statuses.IsParalyzed) continue;
-                        if (!Applies(other, line) || !dice.Chance(line.Chance)) continue;
+                        if (!IsCounter(line) || !attacker.IsAlive || !other.CanAct || other.Statuses.IsParalyzed)
+                            continue;
+                        if (!Applies(other, line) || !dice.Chance(line.Chance))
+                            continue;
                         Blow(other, attacker, line.Value, line.Stat == BattleStatType.TrueDamage, isCounter: true);
                         Worked?.Add(line);
                     }
@@ -162,23 +188,29 @@ public sealed partial class BattleSimulator
     void DrainEnergy(Fighter fighter)
     {
         foreach (var active in fighter.Statuses.Effects)
-            foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack))
-                if (rule.Does == Deed.LoseEnergy) fighter.GainEnergy(-(int)rule.AmountOf(active.Amount));
+        foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack))
+            if (rule.Does == Deed.LoseEnergy)
+                fighter.GainEnergy(-(int)rule.AmountOf(active.Amount));
     }
 
     void FinishOwnAttack(Fighter fighter, bool isExtra)
     {
-        if (!fighter.IsAlive) return;
+        if (!fighter.IsAlive)
+            return;
         var list = fighter.Statuses.Effects;
         for (var i = list.Count - 1; i >= 0 && fighter.IsAlive; i--)
         {
-            if (i >= list.Count) continue; // something that went off took others with it
+            if (i >= list.Count)
+                continue; // something that went off took others with it
             var active = list[i];
             var goesOff = false;
-            foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack)) goesOff |= Work(fighter, active, rule, isExtra);
+            foreach (var rule in effects.Of(active.Effect, Moment.OwnAttack))
+                goesOff |= Work(fighter, active, rule, isExtra);
             if (isSkill)
-                foreach (var rule in effects.Of(active.Effect, Moment.OwnSkill)) goesOff |= Work(fighter, active, rule, isExtra);
-            if (goesOff) Remove(fighter, active);
+                foreach (var rule in effects.Of(active.Effect, Moment.OwnSkill))
+                    goesOff |= Work(fighter, active, rule, isExtra);
+            if (goesOff)
+                Remove(fighter, active);
         }
     }
 

@@ -12,8 +12,10 @@ public sealed partial class BattleSimulator
     /// <summary>Reports a status change and makes it true here, through the same list that the stage keeps.</summary>
     void Tag(Fighter fighter, int code, Fighter from, long amount, int rounds, StatusFlags flags = StatusFlags.None)
     {
-        if (from.IsOwn == fighter.IsOwn) flags |= StatusFlags.Friendly;
-        if (stage == Stage.BeforeBattle) flags |= StatusFlags.PreBattle;
+        if (from.IsOwn == fighter.IsOwn)
+            flags |= StatusFlags.Friendly;
+        if (stage == Stage.BeforeBattle)
+            flags |= StatusFlags.PreBattle;
         Tag(fighter, new StatusTag(code, from.Slot, amount, Duration(fighter, code, rounds), flags), null);
     }
 
@@ -21,11 +23,14 @@ public sealed partial class BattleSimulator
     {
         if (entry == null)
         {
-            if (stage == Stage.Blows) entry = blows.LastOf(fighter.Slot);
+            if (stage == Stage.Blows)
+                entry = blows.LastOf(fighter.Slot);
             // Some figures take the tags before the blow, others after it. These two must not depend on that.
-            if (entry != null && tag.Effect == ControlType.MarkCrited && entry.Flags.HasFlag(BlowFlags.Crit)) entry = null;
+            if (entry != null && tag.Effect == ControlType.MarkCrited && entry.Flags.HasFlag(BlowFlags.Crit))
+                entry = null;
             entry ??= after.LastOf(fighter.Slot);
-            if (entry != null && tag.Effect == ControlType.Shield && entry.Absorbed > 0) entry = null;
+            if (entry != null && tag.Effect == ControlType.Shield && entry.Absorbed > 0)
+                entry = null;
             entry ??= after.Add(fighter);
         }
         entry.Tags.Add(tag);
@@ -35,7 +40,8 @@ public sealed partial class BattleSimulator
     /// <summary>What is there before a count loses a round to it at once, so it gets one more.</summary>
     int Duration(Fighter fighter, int code, int rounds)
     {
-        if (rounds == 0) return WholeBattle;
+        if (rounds == 0)
+            return WholeBattle;
         var effect = code < 0 ? (ControlType)~code : ControlType.None;
         var isCountedNow = stage switch
         {
@@ -49,7 +55,8 @@ public sealed partial class BattleSimulator
     /// <summary>The effect has done its work and leaves its bearer.</summary>
     void Remove(Fighter fighter, in ActiveEffect active, LogEntry? entry = null)
     {
-        if (!fighter.IsAlive || active.Effect == ControlType.MarkBubble) return;
+        if (!fighter.IsAlive || active.Effect == ControlType.MarkBubble)
+            return;
         var flags = StatusFlags.Removal | (StatusKinds.IsNegative(active.Effect) ? StatusFlags.Trigger : StatusFlags.None);
         Tag(fighter, new StatusTag(StatusTag.Of(active.Effect), active.Source, active.Amount, active.Rounds, flags), entry);
     }
@@ -57,40 +64,57 @@ public sealed partial class BattleSimulator
     /// <summary>Brings a status effect upon a combatant.</summary>
     void Cause(Fighter from, Fighter target, ControlType effect, long amount, int rounds)
     {
-        if (!effects.Helps(effect) && target.IsImmune(effects, effect)) return;
+        if (!effects.Helps(effect) && target.IsImmune(effects, effect))
+            return;
         foreach (var rule in effects.Of(effect, Moment.Applied))
             switch (rule.Does)
             {
-                case Deed.Random: Cause(from, target, AnyParalyzer[dice.Below(AnyParalyzer.Length)], amount, rounds); return;
-                case Deed.StrikeAgain: AttackAgain(target); return;
-                case Deed.Decoy: PutDecoy(from, target, amount, rounds); return;
-                case Deed.Transform: Transform(target, rounds); return;
-                case Deed.RollDie: RollDie(target, rule.Stat, amount); return;
+                case Deed.Random:
+                    Cause(from, target, AnyParalyzer[dice.Below(AnyParalyzer.Length)], amount, rounds);
+                    return;
+                case Deed.StrikeAgain:
+                    AttackAgain(target);
+                    return;
+                case Deed.Decoy:
+                    PutDecoy(from, target, amount, rounds);
+                    return;
+                case Deed.Transform:
+                    Transform(target, rounds);
+                    return;
+                case Deed.RollDie:
+                    RollDie(target, rule.Stat, amount);
+                    return;
             }
         if (Find(effect, Moment.RoundEnd, Deed.Revive) && !target.IsAlive)
         {
-            if (target.CannotReturn) return;
+            if (target.CannotReturn)
+                return;
             (target.ReturnsAfter, target.ReturnsWith) = (round + Math.Max(1, rounds), amount);
             return;
         }
-        if (!target.CanAct) return;
+        if (!target.CanAct)
+            return;
         var isCounted = StatusKinds.IsRoundBased(effect) || StatusKinds.IsAttackBased(effect);
-        if (!isCounted && target.Statuses.Has(effect)) return;
+        if (!isCounted && target.Statuses.Has(effect))
+            return;
         Tag(target, StatusTag.Of(effect), from, amount, rounds);
     }
 
     bool Find(ControlType effect, Moment when, Deed deed)
     {
         foreach (var rule in effects.Of(effect, when))
-            if (rule.Does == deed) return true;
+            if (rule.Does == deed)
+                return true;
         return false;
     }
 
     void PutDecoy(Fighter from, Fighter fallen, long shield, int rounds)
     {
-        if (fallen.IsAlive) return;
+        if (fallen.IsAlive)
+            return;
         Revive(fallen, 1);
-        if (!fallen.IsAlive) return;
+        if (!fallen.IsAlive)
+            return;
         fallen.IsDecoy = true;
         Tag(fallen, StatusTag.Of(ControlType.TalonDummy), from, 0, rounds);
         Tag(fallen, StatusTag.Of(ControlType.Shield), from, shield, rounds);
@@ -100,7 +124,8 @@ public sealed partial class BattleSimulator
     {
         var list = fighter.Statuses.Effects;
         for (var i = list.Count - 1; i >= 0; i--)
-            if (list[i].Effect is ControlType.DiceRoll or ControlType.DiceRoll6) Remove(fighter, list[i]);
+            if (list[i].Effect is ControlType.DiceRoll or ControlType.DiceRoll6)
+                Remove(fighter, list[i]);
         var face = 1 + dice.Below(6);
         Tag(fighter, StatusTag.Of(face == 6 ? ControlType.DiceRoll6 : ControlType.DiceRoll), fighter, face - 1, 0);
         Tag(fighter, StatusTag.Of(stat), fighter, perPip * face, 1);
@@ -109,7 +134,8 @@ public sealed partial class BattleSimulator
     void Transform(Fighter fighter, int rounds)
     {
         var kin = book.KinOf(fighter.Origin.Hero);
-        if (kin.Length == 0) return;
+        if (kin.Length == 0)
+            return;
         Become(fighter, kin[dice.Below(kin.Length)]);
         fighter.ChangedUntil = (stage == Stage.BeforeBattle ? -1 : round) + Math.Max(1, rounds);
     }
@@ -125,24 +151,31 @@ public sealed partial class BattleSimulator
     /// <summary>Poison, fire and the like: all of it in one entry, told apart by its parts.</summary>
     void Suffer(Fighter fighter)
     {
-        if (!fighter.CanAct) return;
+        if (!fighter.CanAct)
+            return;
         var total = 0L;
         parts.Clear();
         foreach (var active in fighter.Statuses.Effects)
-            foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
-            {
-                if (rule.Does != Deed.LoseHp) continue;
-                var amount = rule.AmountOf(active.Amount);
-                total += amount;
-                if (StatusKinds.IsDot(active.Effect)) AddPart(active.Effect, amount);
-                if (At(active.Source) is { } source && source.IsOwn != fighter.IsOwn) source.Dealt += amount;
-            }
-        if (total <= 0) return;
+        foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
+        {
+            if (rule.Does != Deed.LoseHp)
+                continue;
+            var amount = rule.AmountOf(active.Amount);
+            total += amount;
+            if (StatusKinds.IsDot(active.Effect))
+                AddPart(active.Effect, amount);
+            if (At(active.Source) is { } source && source.IsOwn != fighter.IsOwn)
+                source.Dealt += amount;
+        }
+        if (total <= 0)
+            return;
         var lost = Lose(fighter, total, null);
-        if (lost == 0) return;
+        if (lost == 0)
+            return;
         var entry = blows.Add(fighter);
         entry.Damage = lost;
-        if (lost == total) entry.Parts.AddRange(parts);
+        if (lost == total)
+            entry.Parts.AddRange(parts);
     }
 
     void AddPart(ControlType effect, long amount)
@@ -158,7 +191,8 @@ public sealed partial class BattleSimulator
 
     void Recover(Fighter fighter)
     {
-        if (!fighter.CanAct) return;
+        if (!fighter.CanAct)
+            return;
         into = blows;
         var list = fighter.Statuses.Effects;
         for (var i = 0; i < list.Count; i++)
@@ -167,11 +201,14 @@ public sealed partial class BattleSimulator
             foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
             {
                 var amount = rule.AmountOf(active.Amount);
-                if (rule.Does == Deed.GainHp) Heal(fighter, At(active.Source), amount);
-                else if (rule.Does == Deed.GainEnergy) GiveEnergy(fighter, (int)amount);
+                if (rule.Does == Deed.GainHp)
+                    Heal(fighter, At(active.Source), amount);
+                else if (rule.Does == Deed.GainEnergy)
+                    GiveEnergy(fighter, (int)amount);
                 else if (rule.Does == Deed.SideEnergy)
                     foreach (var other in fighters)
-                        if (other.IsOwn == fighter.IsOwn) GiveEnergy(other, (int)amount);
+                        if (other.IsOwn == fighter.IsOwn)
+                            GiveEnergy(other, (int)amount);
             }
         }
         // The bubble bursts with the round that it has saved its bearer in.
@@ -184,7 +221,8 @@ public sealed partial class BattleSimulator
 
         void GiveEnergy(Fighter to, int points)
         {
-            if (!to.CanAct || to.Energy >= 100) return;
+            if (!to.CanAct || to.Energy >= 100)
+                return;
             to.GainEnergy(points);
             blows.Add(to).Flags = BlowFlags.EnergyBoost;
         }
@@ -192,17 +230,20 @@ public sealed partial class BattleSimulator
 
     void ThrowOrbs(Fighter fighter)
     {
-        if (!fighter.CanAct) return;
+        if (!fighter.CanAct)
+            return;
         foreach (var active in fighter.Statuses.Effects)
-            foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
-            {
-                if (rule.Does != Deed.ThrowOrb) continue;
-                candidates.Clear();
-                Gather(fighter, !fighter.IsOwn, null);
-                if (candidates.Count == 0) return;
-                into = blows;
-                Hurt(candidates[dice.Below(candidates.Count)], rule.AmountOf(active.Amount), fighter, active.Effect);
-            }
+        foreach (var rule in effects.Of(active.Effect, Moment.RoundEnd))
+        {
+            if (rule.Does != Deed.ThrowOrb)
+                continue;
+            candidates.Clear();
+            Gather(fighter, !fighter.IsOwn, null);
+            if (candidates.Count == 0)
+                return;
+            into = blows;
+            Hurt(candidates[dice.Below(candidates.Count)], rule.AmountOf(active.Amount), fighter, active.Effect);
+        }
     }
 
     /// <summary>Effects whose last round this was go out with a bang.</summary>
@@ -211,12 +252,14 @@ public sealed partial class BattleSimulator
         var list = fighter.Statuses.Effects;
         for (var i = list.Count - 1; i >= 0 && fighter.CanAct; i--)
         {
-            if (i >= list.Count || list[i].Rounds > 1 || !StatusKinds.IsRoundBased(list[i].Effect)) continue;
+            if (i >= list.Count || list[i].Rounds > 1 || !StatusKinds.IsRoundBased(list[i].Effect))
+                continue;
             var active = list[i];
             foreach (var rule in effects.Of(active.Effect, Moment.Ends))
             {
                 var (from, amount) = (At(active.Source), rule.AmountOf(active.Amount));
-                if (rule.Does == Deed.Explode) Explode(fighter, from, amount);
+                if (rule.Does == Deed.Explode)
+                    Explode(fighter, from, amount);
                 Hurt(fighter, amount, from);
             }
         }
@@ -225,7 +268,9 @@ public sealed partial class BattleSimulator
     /// <summary>Who waits under ice comes back, who was somebody else becomes himself.</summary>
     void Return(Fighter fighter)
     {
-        if (!fighter.IsAlive && fighter.ReturnsAfter > 0 && fighter.ReturnsAfter <= round) Revive(fighter, fighter.ReturnsWith);
-        if (fighter.CanAct && fighter.Hero != fighter.Origin.Hero && fighter.ChangedUntil <= round) Become(fighter, fighter.Origin.Hero);
+        if (!fighter.IsAlive && fighter.ReturnsAfter > 0 && fighter.ReturnsAfter <= round)
+            Revive(fighter, fighter.ReturnsWith);
+        if (fighter.CanAct && fighter.Hero != fighter.Origin.Hero && fighter.ChangedUntil <= round)
+            Become(fighter, fighter.Origin.Hero);
     }
 }

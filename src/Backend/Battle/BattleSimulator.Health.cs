@@ -1,4 +1,3 @@
-using Rules.Battle;
 using static Rules.Enums;
 
 namespace Backend.Battle;
@@ -24,10 +23,13 @@ public sealed partial class BattleSimulator
 
     void Blow(Fighter from, Fighter? target, int percent, bool ignoresArmor, bool isCounter = false)
     {
-        if (target == null || !target.IsAlive) return;
+        if (target == null || !target.IsAlive)
+            return;
         var entry = into.Add(target);
-        if (isCounter) entry.CounterOf = from.Slot;
-        else if (!struck.Contains(target)) struck.Add(target);
+        if (isCounter)
+            entry.CounterOf = from.Slot;
+        else if (!struck.Contains(target))
+            struck.Add(target);
 
         if (!dice.Chance(100 + Math.Min(0, from.Stat(effects, BattleStatType.HitRate))))
         {
@@ -48,46 +50,61 @@ public sealed partial class BattleSimulator
         }
 
         var damage = Reckon(from, target, percent, ignoresArmor);
-        if (isCrit) damage = damage * Math.Max(100, BattleRules.CriticalDamage + from.Stat(effects, BattleStatType.CritDamage)) / 100;
-        if (isBlocked) damage = damage * BattleRules.BlockedDamage / 100;
+        if (isCrit)
+            damage = damage * Math.Max(100, BattleRules.CriticalDamage + from.Stat(effects, BattleStatType.CritDamage)) / 100;
+        if (isBlocked)
+            damage = damage * BattleRules.BlockedDamage / 100;
         damage += extra;
-        if (isCrit) entry.Flags |= BlowFlags.Crit;
-        if (isBlocked) entry.Flags |= BlowFlags.Blocked;
-        if (ignoresArmor) entry.Flags |= BlowFlags.IgnoreArmor;
-        if (from.Origin.IsFavoured) entry.Flags |= BlowFlags.BestAgainst;
+        if (isCrit)
+            entry.Flags |= BlowFlags.Crit;
+        if (isBlocked)
+            entry.Flags |= BlowFlags.Blocked;
+        if (ignoresArmor)
+            entry.Flags |= BlowFlags.IgnoreArmor;
+        if (from.Origin.IsFavoured)
+            entry.Flags |= BlowFlags.BestAgainst;
 
         damage -= ShareOfPartner(target, damage);
         var absorbed = target.Statuses.Has(ControlType.Shield) ? Math.Min(damage, target.Statuses.ShieldHp) : 0;
         var breaks = absorbed > 0 && absorbed == target.Statuses.ShieldHp;
-        if (breaks) entry.Flags |= BlowFlags.ShieldBreak;
+        if (breaks)
+            entry.Flags |= BlowFlags.ShieldBreak;
         target.Statuses.Struck(isCrit, false, breaks, absorbed);
         entry.Absorbed = absorbed;
         damage -= absorbed;
 
         if (target.IsDecoy)
         {
-            if (breaks || absorbed == 0) Topple(target);
+            if (breaks || absorbed == 0)
+                Topple(target);
             entry.Hp = target.Hp;
             return;
         }
 
         entry.Damage = damage = Lose(target, damage, from);
         entry.Hp = target.Hp;
-        if (target.IsAlive) target.GainEnergy(BattleRules.EnergyPerBlowTaken);
+        if (target.IsAlive)
+            target.GainEnergy(BattleRules.EnergyPerBlowTaken);
         entry.Energy = target.Energy;
         target.Statuses.CheckBubble(target.Hp, struck: true);
-        if (isCounter) return;
+        if (isCounter)
+            return;
 
         dealtNow += damage;
         React(target, Trigger.DamageTaken);
-        if (isBlocked) React(target, Trigger.Block);
-        if (isSkill) React(target, Trigger.EnemySkillDamage);
-        else React(from, Trigger.NormalAttackDamage);
-        if (isCrit) React(from, Trigger.Crit);
+        if (isBlocked)
+            React(target, Trigger.Block);
+        if (isSkill)
+            React(target, Trigger.EnemySkillDamage);
+        else
+            React(from, Trigger.NormalAttackDamage);
+        if (isCrit)
+            React(from, Trigger.Crit);
     }
 
     // An attack sets off each passive skill once, however many blows it has.
     static void React(Fighter fighter, Trigger to) => fighter.Reacted |= 1 << (int)to;
+
     static bool HasReacted(Fighter fighter, Trigger to) => (fighter.Reacted & 1 << (int)to) != 0;
 
     /// <summary>Marks and spells on the target that wait for a blow. Gives the damage that they add.</summary>
@@ -101,23 +118,29 @@ public sealed partial class BattleSimulator
             var goesOff = false;
             foreach (var rule in effects.Of(active.Effect, Moment.Struck))
             {
-                if (rule.Does == Deed.CertainCrit) isCrit = true;
-                if (rule.Does == Deed.LoseHp) extra += rule.AmountOf(active.Amount);
+                if (rule.Does == Deed.CertainCrit)
+                    isCrit = true;
+                if (rule.Does == Deed.LoseHp)
+                    extra += rule.AmountOf(active.Amount);
                 goesOff |= rule.Once && active.Effect != ControlType.MarkCrited; // every critical blow takes this one along
             }
             if (bySkill)
                 foreach (var rule in effects.Of(active.Effect, Moment.StruckBySkill))
                 {
-                    if (rule.Does == Deed.LoseHp) extra += rule.AmountOf(active.Amount);
+                    if (rule.Does == Deed.LoseHp)
+                        extra += rule.AmountOf(active.Amount);
                     goesOff |= rule.Once && rule.Does != Deed.BlockSkill;
                 }
-            if (goesOff) Remove(target, active, entry);
+            if (goesOff)
+                Remove(target, active, entry);
         }
-        if (!bySkill) return (extra, false);
+        if (!bySkill)
+            return (extra, false);
 
         // One spell is enough for one blow: the plain shields go first, they leave with the blow itself.
         for (var i = 0; i < list.Count; i++)
-            if (list[i].Effect is ControlType.MagicShield or ControlType.SonicShield) return (extra, true);
+            if (list[i].Effect is ControlType.MagicShield or ControlType.SonicShield)
+                return (extra, true);
         for (var i = 0; i < list.Count; i++)
             foreach (var rule in effects.Of(list[i].Effect, Moment.StruckBySkill))
                 if (rule.Does == Deed.BlockSkill)
@@ -132,61 +155,78 @@ public sealed partial class BattleSimulator
     long ShareOfPartner(Fighter target, long damage)
     {
         var place = target.Find(effects, Deed.ShareDamage);
-        if (place < 0) return 0;
+        if (place < 0)
+            return 0;
         var tether = target.Statuses.Effects[place];
-        if (At(tether.Source) is not { CanAct: true } partner || partner == target) return 0;
+        if (At(tether.Source) is not { CanAct: true } partner || partner == target)
+            return 0;
         var part = damage * Math.Clamp(tether.Amount, 0, 90) / 100;
-        if (part > 0) happenings.Add(new Happening(Trigger.None, partner, attacker, part));
+        if (part > 0)
+            happenings.Add(new Happening(Trigger.None, partner, attacker, part));
         return part;
     }
 
     /// <summary>Takes health away and says how much it was. It may fall below zero: the record wants the true sum.</summary>
     long Lose(Fighter fighter, long damage, Fighter? from)
     {
-        if (damage >= fighter.Hp && fighter.Has(effects, Deed.Survive)) damage = fighter.Hp - 1;
+        if (damage >= fighter.Hp && fighter.Has(effects, Deed.Survive))
+            damage = fighter.Hp - 1;
         fighter.Hp -= damage;
         fighter.Taken += damage;
-        if (from != null && from.IsOwn != fighter.IsOwn) from.Dealt += damage;
-        if (!fighter.IsAlive) Fall(fighter, from);
-        else if (damage > 0) happenings.Add(new Happening(Trigger.Hp50, fighter, from));
+        if (from != null && from.IsOwn != fighter.IsOwn)
+            from.Dealt += damage;
+        if (!fighter.IsAlive)
+            Fall(fighter, from);
+        else if (damage > 0)
+            happenings.Add(new Happening(Trigger.Hp50, fighter, from));
         return damage;
     }
 
     /// <summary>Damage that is no blow: it follows from an effect or a passive skill.</summary>
     void Hurt(Fighter fighter, long damage, Fighter? from, ControlType part = ControlType.None)
     {
-        if (damage <= 0 || !fighter.CanAct) return;
+        if (damage <= 0 || !fighter.CanAct)
+            return;
         damage = Lose(fighter, damage, from);
-        if (damage == 0) return;
+        if (damage == 0)
+            return;
         var entry = into.Add(fighter);
         entry.Damage = damage;
-        if (part != ControlType.None) entry.Parts.Add((part, damage));
-        if (stage != Stage.RoundEnd) fighter.Statuses.CheckBubble(fighter.Hp, struck: true);
+        if (part != ControlType.None)
+            entry.Parts.Add((part, damage));
+        if (stage != Stage.RoundEnd)
+            fighter.Statuses.CheckBubble(fighter.Hp, struck: true);
     }
 
     void Heal(Fighter fighter, Fighter? from, long health)
     {
-        if (health <= 0 || !fighter.CanAct || fighter.Hp >= fighter.HpCap || fighter.Has(effects, Deed.NoHeal)) return;
+        if (health <= 0 || !fighter.CanAct || fighter.Hp >= fighter.HpCap || fighter.Has(effects, Deed.NoHeal))
+            return;
         health = health * Math.Max(0, 100 + fighter.Stat(effects, BattleStatType.HealEffect)) / 100;
-        if (health <= 0) return;
+        if (health <= 0)
+            return;
         var before = fighter.Hp;
         fighter.Hp = Math.Min(before + health, fighter.HpCap);
-        if (from != null) from.Healed += fighter.Hp - before;
+        if (from != null)
+            from.Healed += fighter.Hp - before;
         var entry = into.Add(fighter);
         entry.Healed = health;
-        if (stage != Stage.RoundEnd) fighter.Statuses.CheckBubble(fighter.Hp, struck: true);
+        if (stage != Stage.RoundEnd)
+            fighter.Statuses.CheckBubble(fighter.Hp, struck: true);
     }
 
     void Fall(Fighter fighter, Fighter? killer)
     {
         fighter.CannotReturn |= fighter.Has(effects, Deed.NoRevival);
         foreach (var active in fighter.Statuses.Effects)
-            foreach (var rule in effects.Of(active.Effect, Moment.Dies))
-            {
-                var amount = rule.AmountOf(active.Amount);
-                if (rule.Does == Deed.Revive) happenings.Add(new Happening(Trigger.OwnDeath, fighter, null, amount));
-                if (rule.Does == Deed.Explode) Explode(fighter, At(active.Source), amount);
-            }
+        foreach (var rule in effects.Of(active.Effect, Moment.Dies))
+        {
+            var amount = rule.AmountOf(active.Amount);
+            if (rule.Does == Deed.Revive)
+                happenings.Add(new Happening(Trigger.OwnDeath, fighter, null, amount));
+            if (rule.Does == Deed.Explode)
+                Explode(fighter, At(active.Source), amount);
+        }
         fighter.Statuses.Died();
         happenings.Add(new Happening(Trigger.OwnDeath, fighter, killer));
         foreach (var other in fighters)
@@ -198,13 +238,18 @@ public sealed partial class BattleSimulator
     void Explode(Fighter fighter, Fighter? from, long damage)
     {
         foreach (var other in fighters)
-            if (other != fighter && other.IsOwn == fighter.IsOwn && Math.Abs(other.Column - fighter.Column) + (other.IsInFront == fighter.IsInFront ? 0 : 1) == 1)
+            if (
+                other != fighter
+                && other.IsOwn == fighter.IsOwn
+                && Math.Abs(other.Column - fighter.Column) + (other.IsInFront == fighter.IsInFront ? 0 : 1) == 1
+            )
                 happenings.Add(new Happening(Trigger.None, other, from, damage));
     }
 
     void Revive(Fighter fighter, long health)
     {
-        if (fighter.IsAlive || fighter.CannotReturn || health <= 0) return;
+        if (fighter.IsAlive || fighter.CannotReturn || health <= 0)
+            return;
         fighter.Hp = Math.Min(health, fighter.HpCap);
         fighter.IsDecoy = false;
         fighter.ReturnsAfter = 0;

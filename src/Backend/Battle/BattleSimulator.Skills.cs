@@ -14,7 +14,8 @@ readonly record struct Happening(Trigger Trigger, Fighter Owner, Fighter? Other 
 public sealed partial class BattleSimulator
 {
     readonly List<Happening> happenings = [];
-    readonly List<Fighter> targets = [], candidates = [];
+    readonly List<Fighter> targets = [],
+        candidates = [];
 
     void Happen(Trigger trigger, Fighter owner, Fighter? other = null)
     {
@@ -36,17 +37,22 @@ public sealed partial class BattleSimulator
                 break;
             }
             var (trigger, owner, other, amount) = happenings[i];
-            if (trigger == Trigger.None) Hurt(owner, amount, other);
-            else if (trigger == Trigger.Hp50) CheckHealth(owner, other);
-            else if (trigger == Trigger.OwnDeath && amount > 0) Revive(owner, amount);
-            else RunPassives(trigger, owner, other);
+            if (trigger == Trigger.None)
+                Hurt(owner, amount, other);
+            else if (trigger == Trigger.Hp50)
+                CheckHealth(owner, other);
+            else if (trigger == Trigger.OwnDeath && amount > 0)
+                Revive(owner, amount);
+            else
+                RunPassives(trigger, owner, other);
         }
         happenings.Clear();
     }
 
     void RunPassives(Trigger trigger, Fighter owner, Fighter? other)
     {
-        if (trigger == Trigger.OwnDeath ? owner.IsAlive : !owner.CanAct) return;
+        if (trigger == Trigger.OwnDeath ? owner.IsAlive : !owner.CanAct)
+            return;
         for (var set = 0; set < owner.SkillSets; set++)
             foreach (var line in owner.Lines(set, trigger))
                 if (!IsCounter(line) || !answersToBlows.Contains(trigger)) // those have been struck already
@@ -55,16 +61,21 @@ public sealed partial class BattleSimulator
 
     void CheckHealth(Fighter fighter, Fighter? from)
     {
-        bool isBelow50 = fighter.Hp * 2 < fighter.HpCap, isBelow25 = fighter.Hp * 4 < fighter.HpCap;
-        if (!isBelow50 || !fighter.CanAct) return;
+        bool isBelow50 = fighter.Hp * 2 < fighter.HpCap,
+            isBelow25 = fighter.Hp * 4 < fighter.HpCap;
+        if (!isBelow50 || !fighter.CanAct)
+            return;
         var list = fighter.Statuses.Effects;
         for (var i = list.Count - 1; i >= 0 && fighter.IsAlive; i--)
         {
-            if (i >= list.Count) continue;
+            if (i >= list.Count)
+                continue;
             var active = list[i];
             if (Find(active, Moment.Below50) is not { } rule)
-                if (!isBelow25 || Find(active, Moment.Below25) is not { } other) continue;
-                else rule = other;
+                if (!isBelow25 || Find(active, Moment.Below25) is not { } other)
+                    continue;
+                else
+                    rule = other;
             Remove(fighter, active);
             Hurt(fighter, rule.AmountOf(active.Amount), At(active.Source));
         }
@@ -92,7 +103,8 @@ public sealed partial class BattleSimulator
         var list = fighter.Statuses.Effects;
         for (var i = 0; i < list.Count; i++)
             foreach (var rule in effects.Of(list[i].Effect, when))
-                if (rule.Does == deed) return i;
+                if (rule.Does == deed)
+                    return i;
         return -1;
     }
 
@@ -100,36 +112,42 @@ public sealed partial class BattleSimulator
 
     void Do(Fighter owner, SkillLine line, Fighter? other)
     {
-        if (!Applies(owner, line) || !owner.MayUse(line, round)) return;
+        if (!Applies(owner, line) || !owner.MayUse(line, round))
+            return;
         Aim(owner, line, other);
         var worked = false;
         for (var i = 0; i < targets.Count; i++)
         {
             var target = targets[i];
-            if (!dice.Chance(ChanceOn(owner, target, line))) continue;
+            if (!dice.Chance(ChanceOn(owner, target, line)))
+                continue;
             worked = true;
             var times = line.OnOneTarget ? line.Count : 1;
-            for (var blow = 0; blow < times; blow++) Do(owner, line, target, blow);
+            for (var blow = 0; blow < times; blow++)
+                Do(owner, line, target, blow);
         }
-        if (!worked) return;
+        if (!worked)
+            return;
         owner.CountUse(line, round);
         Worked?.Add(line);
     }
 
-    bool Applies(Fighter owner, SkillLine line) => line.Condition switch
-    {
-        Condition.InFront => owner.IsInFront,
-        Condition.InBack => !owner.IsInFront,
-        Condition.LastEnemy => AliveOn(!owner.IsOwn) == 1,
-        Condition.MoreEnemies => AliveOn(!owner.IsOwn) > 1,
-        Condition.Has => owner.Statuses.Has(line.ConditionEffect),
-        Condition.HasNot => !owner.Statuses.Has(line.ConditionEffect),
-        _ => true,
-    };
+    bool Applies(Fighter owner, SkillLine line) =>
+        line.Condition switch
+        {
+            Condition.InFront => owner.IsInFront,
+            Condition.InBack => !owner.IsInFront,
+            Condition.LastEnemy => AliveOn(!owner.IsOwn) == 1,
+            Condition.MoreEnemies => AliveOn(!owner.IsOwn) > 1,
+            Condition.Has => owner.Statuses.Has(line.ConditionEffect),
+            Condition.HasNot => !owner.Statuses.Has(line.ConditionEffect),
+            _ => true,
+        };
 
     int ChanceOn(Fighter owner, Fighter target, SkillLine line)
     {
-        if (line.Chance >= 100 || owner.IsOwn == target.IsOwn || line.Effect == ControlType.None) return line.Chance;
+        if (line.Chance >= 100 || owner.IsOwn == target.IsOwn || line.Effect == ControlType.None)
+            return line.Chance;
         var resisted = target.Stat(effects, BattleStatType.ControlResist) - owner.Stat(effects, BattleStatType.ControlPrecision);
         return line.Chance * Math.Clamp(100 - resisted, 20, 200) / 100;
     }
@@ -139,43 +157,57 @@ public sealed partial class BattleSimulator
         if (line.IsBlow)
         {
             var isPure = line.Stat == BattleStatType.TrueDamage;
-            if (stage == Stage.Blows) Blow(owner, target, line.Value, isPure);
-            else Hurt(target, Reckon(owner, target, line.Value, isPure), owner);
+            if (stage == Stage.Blows)
+                Blow(owner, target, line.Value, isPure);
+            else
+                Hurt(target, Reckon(owner, target, line.Value, isPure), owner);
         }
-        else if (blow > 0) return;
+        else if (blow > 0)
+            return;
         else if (line.Stat == BattleStatType.HpHeal)
         {
-            if (!target.IsAlive) Revive(target, target.HpCap * line.Value / 100);
-            else Heal(target, owner, AmountOf(owner, line));
+            if (!target.IsAlive)
+                Revive(target, target.HpCap * line.Value / 100);
+            else
+                Heal(target, owner, AmountOf(owner, line));
         }
-        else if (line.Stat == BattleStatType.Energy) ChangeEnergy(target, owner.IsOwn == target.IsOwn ? line.Value : -line.Value);
+        else if (line.Stat == BattleStatType.Energy)
+            ChangeEnergy(target, owner.IsOwn == target.IsOwn ? line.Value : -line.Value);
         else if (line.Stat is BattleStatType.Hp or BattleStatType.HpMax)
         {
             target.RaiseHpCap(line.Value);
-            if (stage != Stage.BeforeBattle) Tag(target, StatusTag.Of(BattleStatType.HpMax), owner, target.HpCap, 1);
+            if (stage != Stage.BeforeBattle)
+                Tag(target, StatusTag.Of(BattleStatType.HpMax), owner, target.HpCap, 1);
         }
         else if (line.Stat is >= BattleStatType.PurifyAll and <= BattleStatType.PurifyStackLayers)
             Tag(target, StatusTag.Of(line.Stat), owner, 0, 1, StatusFlags.Removal);
-        else if (line.Stat != BattleStatType.None) Tag(target, StatusTag.Of(line.Stat), owner, line.Value, line.Rounds);
+        else if (line.Stat != BattleStatType.None)
+            Tag(target, StatusTag.Of(line.Stat), owner, line.Value, line.Rounds);
 
-        if (line.Effect != ControlType.None && blow == 0) Cause(owner, target, line.Effect, AmountOf(owner, line), line.Rounds);
+        if (line.Effect != ControlType.None && blow == 0)
+            Cause(owner, target, line.Effect, AmountOf(owner, line), line.Rounds);
     }
 
-    long AmountOf(Fighter owner, SkillLine line) => line.Scale switch
-    {
-        Scale.Attack => owner.Attack(effects) * line.Value / 100,
-        Scale.HpMax => owner.HpCap * line.Value / 100,
-        _ => line.Value,
-    };
+    long AmountOf(Fighter owner, SkillLine line) =>
+        line.Scale switch
+        {
+            Scale.Attack => owner.Attack(effects) * line.Value / 100,
+            Scale.HpMax => owner.HpCap * line.Value / 100,
+            _ => line.Value,
+        };
 
     void ChangeEnergy(Fighter fighter, int points)
     {
-        if (!fighter.CanAct) return;
+        if (!fighter.CanAct)
+            return;
         var before = fighter.Energy;
         fighter.GainEnergy(points);
-        if (fighter.Energy == before || stage == Stage.BeforeBattle) return;
-        if (stage == Stage.Blows && blows.LastOf(fighter.Slot) is { } entry) entry.Energy = fighter.Energy;
-        else after.Add(fighter).Flags = BlowFlags.EnergyBoost;
+        if (fighter.Energy == before || stage == Stage.BeforeBattle)
+            return;
+        if (stage == Stage.Blows && blows.LastOf(fighter.Slot) is { } entry)
+            entry.Energy = fighter.Energy;
+        else
+            after.Add(fighter).Flags = BlowFlags.EnergyBoost;
     }
 
     // ---- who is meant
@@ -186,44 +218,81 @@ public sealed partial class BattleSimulator
         candidates.Clear();
         switch (line.Target)
         {
-            case Target.Enemy: AimAtEnemies(owner, line.OnOneTarget ? 1 : Math.Max(1, line.Count)); return;
-            case Target.WeakestEnemy: Gather(owner, !owner.IsOwn, null); Pick(1, static (f, _) => f.Hp); return;
-            case Target.FrontRow: Gather(owner, !owner.IsOwn, true); break;
-            case Target.BackRow: Gather(owner, !owner.IsOwn, false); break;
-            case Target.AllEnemies: Gather(owner, !owner.IsOwn, null); break;
-            case Target.Attacker: Add(other, owner); return;
+            case Target.Enemy:
+                AimAtEnemies(owner, line.OnOneTarget ? 1 : Math.Max(1, line.Count));
+                return;
+            case Target.WeakestEnemy:
+                Gather(owner, !owner.IsOwn, null);
+                Pick(1, static (f, _) => f.Hp);
+                return;
+            case Target.FrontRow:
+                Gather(owner, !owner.IsOwn, true);
+                break;
+            case Target.BackRow:
+                Gather(owner, !owner.IsOwn, false);
+                break;
+            case Target.AllEnemies:
+                Gather(owner, !owner.IsOwn, null);
+                break;
+            case Target.Attacker:
+                Add(other, owner);
+                return;
             case Target.Struck:
                 foreach (var target in struck)
-                    if (target.CanAct && target.IsOwn != owner.IsOwn) targets.Add(target);
+                    if (target.CanAct && target.IsOwn != owner.IsOwn)
+                        targets.Add(target);
                 return;
-            case Target.Self: targets.Add(owner); return;
-            case Target.Ally: Gather(owner, owner.IsOwn, null); Pick(Math.Max(1, line.Count), static (f, _) => f.Hp * 1000 / f.HpCap); return;
-            case Target.WeakestAlly: Gather(owner, owner.IsOwn, null); Pick(1, static (f, _) => f.Hp * 1000 / f.HpCap); return;
+            case Target.Self:
+                targets.Add(owner);
+                return;
+            case Target.Ally:
+                Gather(owner, owner.IsOwn, null);
+                Pick(Math.Max(1, line.Count), static (f, _) => f.Hp * 1000 / f.HpCap);
+                return;
+            case Target.WeakestAlly:
+                Gather(owner, owner.IsOwn, null);
+                Pick(1, static (f, _) => f.Hp * 1000 / f.HpCap);
+                return;
             case Target.StrongestAlly:
                 Gather(owner, owner.IsOwn, null);
-                if (candidates.Count > 1) candidates.Remove(owner);
+                if (candidates.Count > 1)
+                    candidates.Remove(owner);
                 Pick(1, static (f, book) => -f.Attack(book));
                 return;
-            case Target.Allies: Gather(owner, owner.IsOwn, null); break;
-            case Target.Row: Gather(owner, owner.IsOwn, owner.IsInFront); break;
-            case Target.Partner: Add(At(owner.IsInFront ? owner.Slot + 3 : owner.Slot - 3), null); return;
-            case Target.Actor: Add(other, null); return;
-            case Target.Fallen: if (other is { IsAlive: false }) targets.Add(other); return;
+            case Target.Allies:
+                Gather(owner, owner.IsOwn, null);
+                break;
+            case Target.Row:
+                Gather(owner, owner.IsOwn, owner.IsInFront);
+                break;
+            case Target.Partner:
+                Add(At(owner.IsInFront ? owner.Slot + 3 : owner.Slot - 3), null);
+                return;
+            case Target.Actor:
+                Add(other, null);
+                return;
+            case Target.Fallen:
+                if (other is { IsAlive: false })
+                    targets.Add(other);
+                return;
         }
         targets.AddRange(candidates);
 
         void Add(Fighter? fighter, Fighter? enemyOf)
         {
-            if (fighter is { CanAct: true } && fighter.IsOwn != enemyOf?.IsOwn) targets.Add(fighter);
+            if (fighter is { CanAct: true } && fighter.IsOwn != enemyOf?.IsOwn)
+                targets.Add(fighter);
         }
     }
 
     void Gather(Fighter owner, bool own, bool? inFront)
     {
         foreach (var fighter in fighters)
-            if (fighter.IsOwn == own && fighter.CanAct && (inFront == null || fighter.IsInFront == inFront)) candidates.Add(fighter);
+            if (fighter.IsOwn == own && fighter.CanAct && (inFront == null || fighter.IsInFront == inFront))
+                candidates.Add(fighter);
         // An empty row is no shelter for the other one.
-        if (candidates.Count == 0 && inFront != null) Gather(owner, own, null);
+        if (candidates.Count == 0 && inFront != null)
+            Gather(owner, own, null);
     }
 
     void Pick(int count, Func<Fighter, EffectBook, long> rank)
@@ -232,7 +301,8 @@ public sealed partial class BattleSimulator
         {
             var best = candidates[0];
             foreach (var candidate in candidates)
-                if (rank(candidate, effects) < rank(best, effects)) best = candidate;
+                if (rank(candidate, effects) < rank(best, effects))
+                    best = candidate;
             candidates.Remove(best);
             targets.Add(best);
         }
@@ -241,10 +311,12 @@ public sealed partial class BattleSimulator
     /// <summary>The nearest enemy first, the others as chance will have it.</summary>
     void AimAtEnemies(Fighter owner, int count)
     {
-        if (PickEnemy(owner) is not { } first) return;
+        if (PickEnemy(owner) is not { } first)
+            return;
         targets.Add(first);
         foreach (var fighter in fighters)
-            if (fighter != first && fighter.IsOwn != owner.IsOwn && fighter.IsAlive && !fighter.Has(effects, Deed.Hide)) candidates.Add(fighter);
+            if (fighter != first && fighter.IsOwn != owner.IsOwn && fighter.IsAlive && !fighter.Has(effects, Deed.Hide))
+                candidates.Add(fighter);
         while (targets.Count < count && candidates.Count > 0)
         {
             var index = dice.Below(candidates.Count);
@@ -257,19 +329,24 @@ public sealed partial class BattleSimulator
     Fighter? PickEnemy(Fighter owner)
     {
         var taunt = owner.Find(effects, Deed.StrikeSource);
-        if (taunt >= 0 && At(owner.Statuses.Effects[taunt].Source) is { IsAlive: true } taunter && taunter.IsOwn != owner.IsOwn) return taunter;
+        if (taunt >= 0 && At(owner.Statuses.Effects[taunt].Source) is { IsAlive: true } taunter && taunter.IsOwn != owner.IsOwn)
+            return taunter;
 
         Fighter? nearest = null;
         var best = int.MaxValue;
         foreach (var fighter in fighters)
         {
-            if (fighter.IsOwn == owner.IsOwn || !fighter.IsAlive) continue;
-            var distance = Math.Abs(fighter.Column - owner.Column) + (fighter.IsInFront ? 0 : 10) + (fighter.Has(effects, Deed.Hide) ? 100 : 0);
-            if (distance > best || distance == best && dice.Below(2) == 0) continue;
+            if (fighter.IsOwn == owner.IsOwn || !fighter.IsAlive)
+                continue;
+            var distance =
+                Math.Abs(fighter.Column - owner.Column) + (fighter.IsInFront ? 0 : 10) + (fighter.Has(effects, Deed.Hide) ? 100 : 0);
+            if (distance > best || distance == best && dice.Below(2) == 0)
+                continue;
             nearest = fighter;
             best = distance;
         }
-        if (nearest == null) return null;
+        if (nearest == null)
+            return null;
 
         var partner = At(nearest.IsInFront ? nearest.Slot + 3 : nearest.Slot - 3);
         return partner is { CanAct: true } && partner.Has(effects, Deed.Guard) ? partner : nearest;

@@ -20,13 +20,22 @@ public sealed partial class BattleSimulator(BattleBook book)
     readonly List<Fighter> fighters = [];
     readonly Stack<Fighter> pool = [];
     readonly BattleLog log = new();
-    readonly LogEntries blows = new(), after = new();
+    readonly LogEntries blows = new(),
+        after = new();
     Dice dice;
-    int round, lastRound;
+    int round,
+        lastRound;
     bool endless;
 
     // Where the battle stands decides how long a new effect must be announced: see Duration.
-    enum Stage { BeforeBattle, Blows, AfterBlows, RoundEnd }
+    enum Stage
+    {
+        BeforeBattle,
+        Blows,
+        AfterBlows,
+        RoundEnd,
+    }
+
     Stage stage;
 
     /// <summary>When set, every line of a skill that has had an effect is added: so that a test can tell which one never has.</summary>
@@ -46,10 +55,13 @@ public sealed partial class BattleSimulator(BattleBook book)
         {
             log.StartRound();
             StartRound();
-            while (!IsOver && NextToAct() is { } fighter) TakeTurn(fighter);
-            if (IsOver) break;
+            while (!IsOver && NextToAct() is { } fighter)
+                TakeTurn(fighter);
+            if (IsOver)
+                break;
             EndRound();
-            if (IsOver || round == lastRound) break;
+            if (IsOver || round == lastRound)
+                break;
             round++;
         }
 
@@ -60,7 +72,8 @@ public sealed partial class BattleSimulator(BattleBook book)
 
     void Gather(BattleSetup setup)
     {
-        foreach (var fighter in fighters) pool.Push(fighter);
+        foreach (var fighter in fighters)
+            pool.Push(fighter);
         fighters.Clear();
         foreach (var combatant in setup.Combatants)
         {
@@ -74,7 +87,8 @@ public sealed partial class BattleSimulator(BattleBook book)
     Fighter? At(int slot)
     {
         foreach (var fighter in fighters)
-            if (fighter.Slot == slot) return fighter;
+            if (fighter.Slot == slot)
+                return fighter;
         return null;
     }
 
@@ -83,7 +97,8 @@ public sealed partial class BattleSimulator(BattleBook book)
     bool IsStanding(bool own)
     {
         foreach (var fighter in fighters)
-            if (fighter.IsOwn == own && fighter.CanAct) return true;
+            if (fighter.IsOwn == own && fighter.CanAct)
+                return true;
         return false;
     }
 
@@ -95,13 +110,16 @@ public sealed partial class BattleSimulator(BattleBook book)
         blows.Clear();
         after.Clear();
         happenings.Clear();
-        foreach (var fighter in fighters) Happen(Trigger.PreBattle, fighter);
-        foreach (var fighter in fighters) Happen(Trigger.RoundStart, fighter);
+        foreach (var fighter in fighters)
+            Happen(Trigger.PreBattle, fighter);
+        foreach (var fighter in fighters)
+            Happen(Trigger.RoundStart, fighter);
         SettleHappenings();
         foreach (var fighter in fighters)
         {
             fighter.Begin();
-            if (after.LastOf(fighter.Slot) != null) fighter.Statuses.BattleStarted();
+            if (after.LastOf(fighter.Slot) != null)
+                fighter.Statuses.BattleStarted();
         }
         for (var i = 0; i < after.Count; i++)
         {
@@ -117,8 +135,10 @@ public sealed partial class BattleSimulator(BattleBook book)
         {
             fighter.HasActed = !fighter.CanAct;
             fighter.ExtraAttacks = 0;
-            if (!fighter.IsAlive) continue;
-            if (AliveOn(fighter.IsOwn) == 1) fighter.Statuses.Uncloak();
+            if (!fighter.IsAlive)
+                continue;
+            if (AliveOn(fighter.IsOwn) == 1)
+                fighter.Statuses.Uncloak();
             fighter.Statuses.CheckBubble(fighter.Hp, struck: false);
         }
     }
@@ -127,7 +147,8 @@ public sealed partial class BattleSimulator(BattleBook book)
     {
         var count = 0;
         foreach (var fighter in fighters)
-            if (fighter.IsOwn == own && fighter.IsAlive) count++;
+            if (fighter.IsOwn == own && fighter.IsAlive)
+                count++;
         return count;
     }
 
@@ -138,9 +159,11 @@ public sealed partial class BattleSimulator(BattleBook book)
         var best = 0;
         foreach (var fighter in fighters)
         {
-            if (fighter.HasActed || !fighter.CanAct) continue;
+            if (fighter.HasActed || !fighter.CanAct)
+                continue;
             var speed = fighter.Speed(effects);
-            if (next != null && (speed < best || speed == best && fighter.TieBreaker <= next.TieBreaker)) continue;
+            if (next != null && (speed < best || speed == best && fighter.TieBreaker <= next.TieBreaker))
+                continue;
             next = fighter;
             best = speed;
         }
@@ -155,33 +178,43 @@ public sealed partial class BattleSimulator(BattleBook book)
         after.Clear();
         happenings.Clear();
 
-        foreach (var fighter in fighters) Suffer(fighter);
-        foreach (var fighter in fighters) Recover(fighter);
-        foreach (var fighter in fighters) ThrowOrbs(fighter);
+        foreach (var fighter in fighters)
+            Suffer(fighter);
+        foreach (var fighter in fighters)
+            Recover(fighter);
+        foreach (var fighter in fighters)
+            ThrowOrbs(fighter);
 
         into = after;
-        foreach (var fighter in fighters) RunOut(fighter);
-        foreach (var fighter in fighters) Happen(Trigger.RoundEnd, fighter);
+        foreach (var fighter in fighters)
+            RunOut(fighter);
+        foreach (var fighter in fighters)
+            Happen(Trigger.RoundEnd, fighter);
         SettleHappenings();
-        foreach (var fighter in fighters) Return(fighter);
+        foreach (var fighter in fighters)
+            Return(fighter);
         if (!IsOver && round < lastRound)
         {
-            foreach (var fighter in fighters) Happen(Trigger.RoundStart, fighter);
+            foreach (var fighter in fighters)
+                Happen(Trigger.RoundStart, fighter);
             SettleHappenings();
         }
         log.EndOfRound(round, blows, after);
 
         foreach (var fighter in fighters)
         {
-            if (!fighter.IsAlive) continue;
+            if (!fighter.IsAlive)
+                continue;
             fighter.Statuses.RoundEnded();
-            if (fighter.IsDecoy && !fighter.Statuses.Has(ControlType.TalonDummy)) fighter.Hp = -1;
+            if (fighter.IsDecoy && !fighter.Statuses.Has(ControlType.TalonDummy))
+                fighter.Hp = -1;
         }
         EndTurn();
     }
 
     void EndTurn()
     {
-        foreach (var fighter in fighters) fighter.Statuses.TurnEnded();
+        foreach (var fighter in fighters)
+            fighter.Statuses.TurnEnded();
     }
 }

@@ -3,18 +3,63 @@ using static Rules.Enums;
 namespace Backend.Battle;
 
 /// <summary>When a status effect does its work.</summary>
-public enum Moment { Always, Applied, RoundEnd, OwnAttack, OwnSkill, Struck, StruckBySkill, Below50, Below25, Dies, Ends }
+public enum Moment
+{
+    Always,
+    Applied,
+    RoundEnd,
+    OwnAttack,
+    OwnSkill,
+    Struck,
+    StruckBySkill,
+    Below50,
+    Below25,
+    Dies,
+    Ends,
+}
 
 /// <summary>What a status effect does.</summary>
 public enum Deed
 {
-    SkipTurn, NoSkill, LoseHp, GainHp, LoseEnergy, GainEnergy, SideEnergy, Absorb, BlockSkill, Raise, Lower, Hide, StrikeSource,
-    StrikeFriend, Survive, NoHeal, NoRevival, CertainCrit, Immune, StrikeAgain, Revive, Explode, Decoy, Guard, ShareDamage, Transform,
-    Random, RollDie, ThrowOrb,
+    SkipTurn,
+    NoSkill,
+    LoseHp,
+    GainHp,
+    LoseEnergy,
+    GainEnergy,
+    SideEnergy,
+    Absorb,
+    BlockSkill,
+    Raise,
+    Lower,
+    Hide,
+    StrikeSource,
+    StrikeFriend,
+    Survive,
+    NoHeal,
+    NoRevival,
+    CertainCrit,
+    Immune,
+    StrikeAgain,
+    Revive,
+    Explode,
+    Decoy,
+    Guard,
+    ShareDamage,
+    Transform,
+    Random,
+    RollDie,
+    ThrowOrb,
 }
 
 /// <summary>The groups of effects that a combatant may be immune to.</summary>
-public enum EffectGroup { None, Paralyse, Dots, Control }
+public enum EffectGroup
+{
+    None,
+    Paralyse,
+    Dots,
+    Control,
+}
 
 /// <param name="Amount">Null: the amount with which the effect was caused.</param>
 /// <param name="Once">The effect leaves after it has gone off.</param>
@@ -41,9 +86,14 @@ public sealed class EffectBook
             var effect = row.Name<ControlType>("effect");
             var stat = row["stat"];
             var group = stat.Length > 0 && Enum.TryParse<EffectGroup>(stat, out var named) ? named : EffectGroup.None;
-            var rule = new EffectRule(row.Name<Moment>("when"), row.Name<Deed>("does"),
+            var rule = new EffectRule(
+                row.Name<Moment>("when"),
+                row.Name<Deed>("does"),
                 group == EffectGroup.None && stat.Length > 0 ? row.Name<BattleStatType>("stat") : BattleStatType.None,
-                group, row["amount"].Length == 0 ? null : row.Int("amount"), row["once"] == "yes");
+                group,
+                row["amount"].Length == 0 ? null : row.Int("amount"),
+                row["once"] == "yes"
+            );
             ref var list = ref rules[(int)effect * Moments + (int)rule.When];
             list = [.. list, rule];
             helps[(int)effect] = row["side"] == "helps";

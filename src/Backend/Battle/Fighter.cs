@@ -11,7 +11,9 @@ sealed class Fighter
     readonly int[] stats = new int[Kinds];
     readonly List<SkillSet> skills = [];
     readonly List<(SkillLine Line, int Times)> used = [];
-    int statsVersion, roundOfUses, usedInRound;
+    int statsVersion,
+        roundOfUses,
+        usedInRound;
 
     public Combatant Origin { get; private set; } = null!;
     public HeroName Hero { get; private set; }
@@ -85,6 +87,7 @@ sealed class Fighter
     }
 
     public void GainEnergy(int points) => Energy = Math.Clamp(Energy + points, 0, 100);
+
     public void SpendEnergy() => Energy = 0;
 
     /// <summary>Its own skills are another hero's now; what it wears stays.</summary>
@@ -95,15 +98,19 @@ sealed class Fighter
     }
 
     public int SkillSets => skills.Count;
+
     public SkillLine[] Lines(int set, Trigger trigger) => skills[set][trigger];
 
     /// <summary>Some lines work only so often in a battle or a round.</summary>
     public bool MayUse(SkillLine line, int round)
     {
-        if (line.ConditionNumber > 0 && roundOfUses == round && usedInRound >= line.ConditionNumber) return false;
-        if (line.Uses == 0) return true;
+        if (line.ConditionNumber > 0 && roundOfUses == round && usedInRound >= line.ConditionNumber)
+            return false;
+        if (line.Uses == 0)
+            return true;
         foreach (var (earlier, times) in used)
-            if (ReferenceEquals(earlier, line)) return times < line.Uses;
+            if (ReferenceEquals(earlier, line))
+                return times < line.Uses;
         return true;
     }
 
@@ -114,10 +121,12 @@ sealed class Fighter
             usedInRound = roundOfUses == round ? usedInRound + 1 : 1;
             roundOfUses = round;
         }
-        if (line.Uses == 0) return;
+        if (line.Uses == 0)
+            return;
         for (var i = 0; i < used.Count; i++)
         {
-            if (!ReferenceEquals(used[i].Line, line)) continue;
+            if (!ReferenceEquals(used[i].Line, line))
+                continue;
             used[i] = (line, used[i].Times + 1);
             return;
         }
@@ -127,16 +136,18 @@ sealed class Fighter
     // ---- stats with everything that changes them at this moment
 
     public long Attack(EffectBook book) => Changed(book, BattleStatType.Attack);
+
     public long Armor(EffectBook book) => Changed(book, BattleStatType.Armor);
+
     public int Speed(EffectBook book) => Math.Max(1, Stat(book, BattleStatType.Speed));
 
-    long Changed(EffectBook book, BattleStatType stat) =>
-        (long)Origin.Stats[(int)stat] * Math.Max(20, 100 + Stat(book, stat)) / 100;
+    long Changed(EffectBook book, BattleStatType stat) => (long)Origin.Stats[(int)stat] * Math.Max(20, 100 + Stat(book, stat)) / 100;
 
     /// <summary>For Attack and Armor the change in percent, for all others the stat itself.</summary>
     public int Stat(EffectBook book, BattleStatType stat)
     {
-        if (statsVersion != Statuses.Version) Reckon(book);
+        if (statsVersion != Statuses.Version)
+            Reckon(book);
         return stats[(int)stat];
     }
 
@@ -145,17 +156,22 @@ sealed class Fighter
         statsVersion = Statuses.Version;
         Origin.Stats.AsSpan(0, Kinds).CopyTo(stats);
         stats[(int)BattleStatType.Attack] = stats[(int)BattleStatType.Armor] = 0;
-        foreach (var (stat, _, amount) in Statuses.Buffs) stats[(int)stat] += (int)amount;
-        foreach (var (stat, _, amount) in Statuses.Nerfs) stats[(int)stat] -= (int)amount;
+        foreach (var (stat, _, amount) in Statuses.Buffs)
+            stats[(int)stat] += (int)amount;
+        foreach (var (stat, _, amount) in Statuses.Nerfs)
+            stats[(int)stat] -= (int)amount;
         var effects = Statuses.Effects;
         for (var i = 0; i < effects.Count; i++)
         {
             var rules = book.Of(effects[i].Effect, Moment.Always);
-            if (rules.Length == 0 || HasStrongerTwin(effects, i)) continue;
+            if (rules.Length == 0 || HasStrongerTwin(effects, i))
+                continue;
             foreach (var rule in rules)
             {
-                if (rule.Does == Deed.Raise) stats[(int)rule.Stat] += (int)rule.AmountOf(effects[i].Amount);
-                else if (rule.Does == Deed.Lower) stats[(int)rule.Stat] -= (int)rule.AmountOf(effects[i].Amount);
+                if (rule.Does == Deed.Raise)
+                    stats[(int)rule.Stat] += (int)rule.AmountOf(effects[i].Amount);
+                else if (rule.Does == Deed.Lower)
+                    stats[(int)rule.Stat] -= (int)rule.AmountOf(effects[i].Amount);
             }
         }
     }
@@ -164,8 +180,12 @@ sealed class Fighter
     static bool HasStrongerTwin(List<ActiveEffect> effects, int index)
     {
         for (var i = 0; i < effects.Count; i++)
-            if (i != index && effects[i].Effect == effects[index].Effect
-                && (effects[i].Amount > effects[index].Amount || effects[i].Amount == effects[index].Amount && i < index)) return true;
+            if (
+                i != index
+                && effects[i].Effect == effects[index].Effect
+                && (effects[i].Amount > effects[index].Amount || effects[i].Amount == effects[index].Amount && i < index)
+            )
+                return true;
         return false;
     }
 
@@ -178,20 +198,25 @@ sealed class Fighter
         var effects = Statuses.Effects;
         for (var i = 0; i < effects.Count; i++)
             foreach (var rule in book.Of(effects[i].Effect, Moment.Always))
-                if (rule.Does == deed) return i;
+                if (rule.Does == deed)
+                    return i;
         return -1;
     }
 
     public bool IsImmune(EffectBook book, ControlType effect)
     {
         foreach (var active in Statuses.Effects)
-            foreach (var rule in book.Of(active.Effect, Moment.Always))
-                if (rule.Does == Deed.Immune && rule.Group switch
+        foreach (var rule in book.Of(active.Effect, Moment.Always))
+            if (
+                rule.Does == Deed.Immune
+                && rule.Group switch
                 {
                     EffectGroup.Paralyse => StatusKinds.IsParalyzer(effect),
                     EffectGroup.Dots => StatusKinds.IsDot(effect),
                     _ => StatusKinds.IsNegative(effect) && !StatusKinds.IsDot(effect),
-                }) return true;
+                }
+            )
+                return true;
         return false;
     }
 }

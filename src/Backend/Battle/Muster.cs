@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend.Battle;
@@ -12,8 +11,17 @@ public sealed class Muster(GameTables tables, StatConstants constants)
     /// <param name="bonus">Where the fight favours a class and a faction: a hero who has both is favoured twice.</param>
     /// <param name="charm">The charm's level opens skills.</param>
     /// <param name="perks">What weapons, dragons and perks do in the fight itself.</param>
-    public Combatant Hero(HeroName name, HeroStanding standing, int slot, string? id = null, int? lifted = null, HeroGear? gear = null, int charm = 0,
-        (HeroClass Class, ColorType Faction)? bonus = null, SkillSet[]? perks = null)
+    public Combatant Hero(
+        HeroName name,
+        HeroStanding standing,
+        int slot,
+        string? id = null,
+        int? lifted = null,
+        HeroGear? gear = null,
+        int charm = 0,
+        (HeroClass Class, ColorType Faction)? bonus = null,
+        SkillSet[]? perks = null
+    )
     {
         var raw = tables.Heroes.Find(name) ?? throw new ArgumentException($"There is no fighter {name}.");
         var stats = formula.GetStats(raw, standing, new StatContext(lifted, charm, gear));
@@ -21,8 +29,14 @@ public sealed class Muster(GameTables tables, StatConstants constants)
         Strengthen(stats, 100 + matches * tables.Tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true));
         return new Combatant
         {
-            Hero = name, Slot = slot, Id = id, Level = HeroLevels.GetAutoLevel(tables.Tuning, standing, lifted), Rank = standing.Rank, Stats = stats,
-            IsFavoured = matches > 0, Perks = perks ?? [],
+            Hero = name,
+            Slot = slot,
+            Id = id,
+            Level = HeroLevels.GetAutoLevel(tables.Tuning, standing, lifted),
+            Rank = standing.Rank,
+            Stats = stats,
+            IsFavoured = matches > 0,
+            Perks = perks ?? [],
         };
     }
 
@@ -38,11 +52,19 @@ public sealed class Muster(GameTables tables, StatConstants constants)
         for (var i = 0; i < row.Enemies.Count; i++)
         {
             var (name, level) = row.Enemies[i];
-            if (tables.Heroes.Find(name) is not { } raw) continue;
+            if (tables.Heroes.Find(name) is not { } raw)
+                continue;
             var standing = new HeroStanding(level, row.Rank);
             var stats = formula.GetStats(raw, standing);
             Strengthen(stats, row.Strength);
-            yield return new Combatant { Hero = name, Slot = 6 + i, Level = level, Rank = row.Rank, Stats = stats };
+            yield return new Combatant
+            {
+                Hero = name,
+                Slot = 6 + i,
+                Level = level,
+                Rank = row.Rank,
+                Stats = stats,
+            };
         }
     }
 }

@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend.Battle;
@@ -6,32 +5,94 @@ namespace Backend.Battle;
 /// <summary>What sets a passive skill off. <see cref="Skill"/> is the active skill itself.</summary>
 public enum Trigger
 {
-    Skill, None, PreBattle, RoundStart, RoundEnd, InsteadOfAttack, Hp50, Hp25, FriendlySkill, EnemySkillDamage, FriendlyDeath, EnemyDeath, OwnDeath,
-    Block, Crit, DamageTaken, NormalAttackDamage,
+    Skill,
+    None,
+    PreBattle,
+    RoundStart,
+    RoundEnd,
+    InsteadOfAttack,
+    Hp50,
+    Hp25,
+    FriendlySkill,
+    EnemySkillDamage,
+    FriendlyDeath,
+    EnemyDeath,
+    OwnDeath,
+    Block,
+    Crit,
+    DamageTaken,
+    NormalAttackDamage,
 }
 
-public enum Condition { None, InFront, InBack, LastEnemy, MoreEnemies, Has, HasNot, PerRound }
+public enum Condition
+{
+    None,
+    InFront,
+    InBack,
+    LastEnemy,
+    MoreEnemies,
+    Has,
+    HasNot,
+    PerRound,
+}
 
 public enum Target
 {
-    None, Enemy, WeakestEnemy, FrontRow, BackRow, AllEnemies, Attacker, Struck,
-    Self, Ally, WeakestAlly, StrongestAlly, Allies, Row, Partner, Actor, Fallen,
+    None,
+    Enemy,
+    WeakestEnemy,
+    FrontRow,
+    BackRow,
+    AllEnemies,
+    Attacker,
+    Struck,
+    Self,
+    Ally,
+    WeakestAlly,
+    StrongestAlly,
+    Allies,
+    Row,
+    Partner,
+    Actor,
+    Fallen,
 }
 
 /// <summary>Whose number the value is a percentage of.</summary>
-public enum Scale { Points, Attack, HpMax }
+public enum Scale
+{
+    Points,
+    Attack,
+    HpMax,
+}
 
 /// <summary>One thing that a skill does, with the numbers of the step that its owner has reached.</summary>
 public sealed record SkillLine(
-    Trigger Trigger, Condition Condition, ControlType ConditionEffect, int ConditionNumber, Target Target, int Count, bool OnOneTarget,
-    int Value, BattleStatType Stat, ControlType Effect, Scale Scale, int Rounds, int Chance, int Uses)
+    Trigger Trigger,
+    Condition Condition,
+    ControlType ConditionEffect,
+    int ConditionNumber,
+    Target Target,
+    int Count,
+    bool OnOneTarget,
+    int Value,
+    BattleStatType Stat,
+    ControlType Effect,
+    Scale Scale,
+    int Rounds,
+    int Chance,
+    int Uses
+)
 {
     public bool AimsAtEnemies => Target is >= Target.Enemy and <= Target.Struck;
     public bool IsBlow => AimsAtEnemies && Scale == Scale.Attack && Stat is BattleStatType.Hp or BattleStatType.TrueDamage;
 
     /// <summary>The hero's page already counts it, and so do the stats with which the hero enters.</summary>
-    public bool IsInShownStats => Trigger == Trigger.PreBattle && Target == Target.Self && Stat != BattleStatType.None
-        && Condition == Condition.None && Scale == Scale.Points;
+    public bool IsInShownStats =>
+        Trigger == Trigger.PreBattle
+        && Target == Target.Self
+        && Stat != BattleStatType.None
+        && Condition == Condition.None
+        && Scale == Scale.Points;
 }
 
 /// <summary>The lines that one combatant brings into a battle, by what sets them off.</summary>
@@ -43,7 +104,8 @@ public sealed class SkillSet
     public SkillSet(IEnumerable<SkillLine> all)
     {
         var byTrigger = all.ToLookup(line => line.Trigger);
-        for (var i = 0; i < Triggers; i++) lines[i] = [.. byTrigger[(Trigger)i]];
+        for (var i = 0; i < Triggers; i++)
+            lines[i] = [.. byTrigger[(Trigger)i]];
     }
 
     public SkillLine[] this[Trigger trigger] => lines[(int)trigger];
@@ -62,7 +124,8 @@ public sealed class SkillBook
         foreach (var row in table)
         {
             var type = row["type"];
-            if (!rows.TryGetValue(row["owner"], out var list)) rows[row["owner"]] = list = [];
+            if (!rows.TryGetValue(row["owner"], out var list))
+                rows[row["owner"]] = list = [];
             list.Add(new Row(type, Compile(row)));
         }
     }
@@ -73,25 +136,34 @@ public sealed class SkillBook
     public SkillSet Of(HeroName hero, int level)
     {
         var key = 0;
-        for (var kind = 0; kind < SkillDataRaw.SkillLevels.Count; kind++) key = key * 8 + Step(kind, level) + 1;
-        return Get(hero.ToString(), key, skipShown: true, row => row.Type switch
-        {
-            "ActiveSkill" => Step(0, level),
-            "Passive1" => Step(1, level),
-            "Passive2" => Step(2, level),
-            "Passive3" => Step(3, level),
-            _ => -1, // charms and the like come as perks
-        });
+        for (var kind = 0; kind < SkillDataRaw.SkillLevels.Count; kind++)
+            key = key * 8 + Step(kind, level) + 1;
+        return Get(
+            hero.ToString(),
+            key,
+            skipShown: true,
+            row =>
+                row.Type switch
+                {
+                    "ActiveSkill" => Step(0, level),
+                    "Passive1" => Step(1, level),
+                    "Passive2" => Step(2, level),
+                    "Passive3" => Step(3, level),
+                    _ => -1, // charms and the like come as perks
+                }
+        );
     }
 
     /// <summary>What a weapon, a dragon or a perk does at this step (from 0).</summary>
-    public SkillSet OfPerk(string owner, int step) => Get(owner, -1 - step, skipShown: false, row => row.Type.StartsWith("Passive") || row.Type == "ActiveSkill" ? -1 : step);
+    public SkillSet OfPerk(string owner, int step) =>
+        Get(owner, -1 - step, skipShown: false, row => row.Type.StartsWith("Passive") || row.Type == "ActiveSkill" ? -1 : step);
 
     SkillSet Get(string owner, int key, bool skipShown, Func<Row, int> stepOf)
     {
         lock (sets)
         {
-            if (sets.TryGetValue((owner, key), out var set)) return set;
+            if (sets.TryGetValue((owner, key), out var set))
+                return set;
             var lines = new List<SkillLine>();
             foreach (var row in rows.GetValueOrDefault(owner) ?? [])
                 if (stepOf(row) is >= 0 and var step && row.AtStep(step) is var line && !(skipShown && line.IsInShownStats))
@@ -112,16 +184,36 @@ public sealed class SkillBook
         var target = row.Name<Target>("target");
         var count = row["count"];
         var onOne = count.StartsWith('x');
-        var number = count.Length == 0 ? 0 : int.TryParse(onOne ? count[1..] : count, out var parsed) ? parsed : throw row.Wrong($"has the count '{count}'");
+        var number =
+            count.Length == 0 ? 0
+            : int.TryParse(onOne ? count[1..] : count, out var parsed) ? parsed
+            : throw row.Wrong($"has the count '{count}'");
         var stat = row.Name<BattleStatType>("stat");
         var effect = row.Name<ControlType>("effect");
         var scale = row["multiplier"].Length == 0 ? Scale.Points : row.Name<Scale>("multiplier");
-        int[] values = row.List("values"), rounds = row.List("rounds"), chances = row.List("chance");
+        int[] values = row.List("values"),
+            rounds = row.List("rounds"),
+            chances = row.List("chance");
         var uses = row["uses"].Length == 0 ? 0 : row.Int("uses");
-        if (stat == BattleStatType.None && effect == ControlType.None) throw row.Wrong("does nothing");
+        if (stat == BattleStatType.None && effect == ControlType.None)
+            throw row.Wrong("does nothing");
 
-        return step => new SkillLine(trigger, condition, conditionEffect, conditionNumber, target, number, onOne,
-            At(values, step, 0), stat, effect, scale, At(rounds, step, 0), At(chances, step, 100), uses);
+        return step => new SkillLine(
+            trigger,
+            condition,
+            conditionEffect,
+            conditionNumber,
+            target,
+            number,
+            onOne,
+            At(values, step, 0),
+            stat,
+            effect,
+            scale,
+            At(rounds, step, 0),
+            At(chances, step, 100),
+            uses
+        );
 
         static int At(int[] list, int step, int whenEmpty) => list.Length == 0 ? whenEmpty : list[Math.Min(step, list.Length - 1)];
     }

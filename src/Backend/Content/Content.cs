@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Backend.Battle;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -53,8 +52,16 @@ public sealed class Content
     /// <summary>What skills and status effects do in a battle.</summary>
     public BattleBook Battles => battles ??= BattleBook.Load(folder);
 
-    public Muster Muster => muster ??= new Muster(Tables,
-        new StatConstants(Constant("Hero_BaseStatPercentage_Hp"), Constant("Hero_BaseStatPercentage_Attack"), Constant("Hero_BaseStatPercentage_Speed"), Constant("CritChanceBase")));
+    public Muster Muster =>
+        muster ??= new Muster(
+            Tables,
+            new StatConstants(
+                Constant("Hero_BaseStatPercentage_Hp"),
+                Constant("Hero_BaseStatPercentage_Attack"),
+                Constant("Hero_BaseStatPercentage_Speed"),
+                Constant("CritChanceBase")
+            )
+        );
 
     /// <summary>How much a quest asks for.</summary>
     public int QuestRequirement(string period, string quest) => quests[(period, quest)];
@@ -89,6 +96,7 @@ public sealed class Content
         data["ServerUTC"] = Moment.Text(now);
         return data;
 
-        static JsonNode Value(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : text;
+        static JsonNode Value(string text) =>
+            int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : text;
     }
 }

@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -30,13 +29,19 @@ sealed class WeekTables
         {
             var wanted = Heroes.Where(hero => OrbFactions.Holds(factions, hero._type)).ToList();
             var whiteOrPurple = Tables.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
-            odds[(kind, factions)] = found = new HeroOdds(kind switch
-            {
-                MivvoRolls.RecruitScrolls => SummonOdds.Scroll(wanted, whiteOrPurple),
-                MivvoRolls.RecruitOrbs => SummonOdds.Orb(wanted, whiteOrPurple),
-                MivvoRolls.RecruitShardsBlue => SummonOdds.BlueShards(wanted, whiteOrPurple),
-                _ => SummonOdds.PurpleShards(wanted, Tables.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true), whiteOrPurple),
-            });
+            odds[(kind, factions)] = found = new HeroOdds(
+                kind switch
+                {
+                    MivvoRolls.RecruitScrolls => SummonOdds.Scroll(wanted, whiteOrPurple),
+                    MivvoRolls.RecruitOrbs => SummonOdds.Orb(wanted, whiteOrPurple),
+                    MivvoRolls.RecruitShardsBlue => SummonOdds.BlueShards(wanted, whiteOrPurple),
+                    _ => SummonOdds.PurpleShards(
+                        wanted,
+                        Tables.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true),
+                        whiteOrPurple
+                    ),
+                }
+            );
         }
         return found;
     }

@@ -1,19 +1,20 @@
 using System.Text.Json.Nodes;
-using Rules;
 
 namespace Backend;
 
 /// <summary>The week's settings that are the same for every player.</summary>
 static class EventPayload
 {
-    const int TechnoHeroes = 10, ClubSmashHeroes = 6;
+    const int TechnoHeroes = 10,
+        ClubSmashHeroes = 6;
 
     [EachLogin]
-    static void Tell(Player player) => player.Claims["TitleEventsPayload"] = new JsonObject
-    {
-        ["TechnoHeroes"] = Draw(player.Content.Heroes, player.Week, TechnoHeroes),
-        ["ClubSmashHeroes"] = Draw(player.Content.Heroes, (player.Week + 1) / 2, ClubSmashHeroes), // the event's week and the one after it
-    };
+    static void Tell(Player player) =>
+        player.Claims["TitleEventsPayload"] = new JsonObject
+        {
+            ["TechnoHeroes"] = Draw(player.Content.Heroes, player.Week, TechnoHeroes),
+            ["ClubSmashHeroes"] = Draw(player.Content.Heroes, (player.Week + 1) / 2, ClubSmashHeroes), // the event's week and the one after it
+        };
 
     /// <summary>Other elite heroes for each seed, the same for everybody.</summary>
     static JsonArray Draw(IEnumerable<HeroDataRaw> heroes, int seed, int count)

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -12,9 +11,12 @@ static class EventRecords
 
     static readonly (EventType Type, MivvoStats Counter)[] miscTasks =
     [
-        (EventType.MonthlyMiscArena, MivvoStats.Count_ArenaWins), (EventType.MonthlyMiscFusion, MivvoStats.Count_FusionsElite),
-        (EventType.MonthlyMiscShops, MivvoStats.Count_PizzaSpent), (EventType.MonthlyMiscTavern4Stars, MivvoStats.Count_Tavern4Stars),
-        (EventType.MonthlyMiscTavern5Stars, MivvoStats.Count_Tavern5Stars), (EventType.MonthlyMiscAll, MivvoStats.None),
+        (EventType.MonthlyMiscArena, MivvoStats.Count_ArenaWins),
+        (EventType.MonthlyMiscFusion, MivvoStats.Count_FusionsElite),
+        (EventType.MonthlyMiscShops, MivvoStats.Count_PizzaSpent),
+        (EventType.MonthlyMiscTavern4Stars, MivvoStats.Count_Tavern4Stars),
+        (EventType.MonthlyMiscTavern5Stars, MivvoStats.Count_Tavern5Stars),
+        (EventType.MonthlyMiscAll, MivvoStats.None),
     ];
 
     [NewDay]
@@ -69,7 +71,12 @@ static class EventRecords
         {
             if (events.ContainsKey(type.ToString()))
                 return;
-            var entry = new JsonObject { ["EndingWeekId"] = endingWeek, ["StartedWith"] = startedWith, ["Collections"] = new JsonArray() };
+            var entry = new JsonObject
+            {
+                ["EndingWeekId"] = endingWeek,
+                ["StartedWith"] = startedWith,
+                ["Collections"] = new JsonArray(),
+            };
             if (extraData is not null)
                 entry["ExtraData"] = extraData();
             events[type.ToString()] = entry;
@@ -81,11 +88,16 @@ static class EventRecords
         var ending = entry.Int("EndingWeekId");
         var (pass, rewards) = key switch
         {
-            nameof(EventType.BiWeeklyCard) => (PurchaseType.GoldenSealPass, 2 * (player.Tuning.GetValue(TuningStats.Sale_LoginCard_Days, 1, true) + 1)),
+            nameof(EventType.BiWeeklyCard) => (
+                PurchaseType.GoldenSealPass,
+                2 * (player.Tuning.GetValue(TuningStats.Sale_LoginCard_Days, 1, true) + 1)
+            ),
             nameof(EventType.CapsuleWeek) => (PurchaseType.CapsuleWeekPass, 14),
             nameof(EventType.HolidayWeek) => (PurchaseType.HolidayWeekPass, 14),
             _ => (PurchaseType.None, 0),
         };
-        return player.Week <= ending + PassGrace && entry["Collections"]!.AsArray().Count < rewards && Purchases.Of(player, pass).Any(purchase => purchase.Index == ending);
+        return player.Week <= ending + PassGrace
+            && entry["Collections"]!.AsArray().Count < rewards
+            && Purchases.Of(player, pass).Any(purchase => purchase.Index == ending);
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -9,23 +8,46 @@ static class MinigameRecords
 {
     static readonly MivvoStats[] bountyCounters =
     [
-        MivvoStats.None, MivvoStats.GemsSpent, MivvoStats.Count_Summon, MivvoStats.Count_ArenaWins, MivvoStats.Count_MarketPurchases,
-        MivvoStats.Count_Poker, MivvoStats.Count_Orbs, MivvoStats.Count_PizzaSpent,
+        MivvoStats.None,
+        MivvoStats.GemsSpent,
+        MivvoStats.Count_Summon,
+        MivvoStats.Count_ArenaWins,
+        MivvoStats.Count_MarketPurchases,
+        MivvoStats.Count_Poker,
+        MivvoStats.Count_Orbs,
+        MivvoStats.Count_PizzaSpent,
     ];
 
-    public static JsonObject Battleship() => new()
-    {
-        ["Hits"] = new JsonObject(), ["Misses"] = new JsonObject(), ["CollectedShips"] = new JsonArray(), ["DailyRewardIndex"] = 0, ["Milestones"] = 0,
-    };
+    public static JsonObject Battleship() =>
+        new()
+        {
+            ["Hits"] = new JsonObject(),
+            ["Misses"] = new JsonObject(),
+            ["CollectedShips"] = new JsonArray(),
+            ["DailyRewardIndex"] = 0,
+            ["Milestones"] = 0,
+        };
 
-    public static JsonObject Monopoly() => new()
-    {
-        ["OverallSlot"] = 0, ["LandedSlots"] = new JsonArray(), ["CollectedEggs"] = new JsonArray(), ["CollectedSets"] = 0, ["DailyRewardIndex"] = 0,
-    };
+    public static JsonObject Monopoly() =>
+        new()
+        {
+            ["OverallSlot"] = 0,
+            ["LandedSlots"] = new JsonArray(),
+            ["CollectedEggs"] = new JsonArray(),
+            ["CollectedSets"] = 0,
+            ["DailyRewardIndex"] = 0,
+        };
 
     public static JsonObject CarSmash(Player player)
     {
-        var car = new JsonObject { ["Hp"] = 100, ["PerkIndex"] = 0, ["RollCount"] = 0, ["Index"] = 0, ["CollectedGifts"] = new JsonArray() };
+        var car = new JsonObject
+        {
+            ["Hp"] = 100,
+            ["PerkIndex"] = 0,
+            ["RollCount"] = 0,
+            ["Index"] = 0,
+            ["CollectedGifts"] = new JsonArray(),
+        };
         foreach (var (key, rolls) in NextCar(player))
             car[key] = rolls!.DeepClone();
         car["NextRollData"] = NextCar(player);
@@ -53,21 +75,33 @@ static class MinigameRecords
     /// <summary>A car's perk: first how rare it is, then one of those.</summary>
     static int Car(Player player)
     {
-        int[][] perks = [[0, 6, 9, 3], [1, 4, 10, 7], [5, 8, 11, 2], [12]];
+        int[][] perks =
+        [
+            [0, 6, 9, 3],
+            [1, 4, 10, 7],
+            [5, 8, 11, 2],
+            [12],
+        ];
         var rarity = perks[player.Random.Pick(player.Tuning.GetArray(TuningStats.Event_CarSmash_CarOdds))];
         return rarity[player.Random.Next(rarity.Length)];
     }
 
     /// <summary>One quest of each kind, counted from now on. Quest points start from 0 every day by themselves.</summary>
-    public static JsonArray Bounties(Player player) => [.. bountyCounters.Select((counter, type) =>
-    {
-        var start = counter == MivvoStats.None ? 0 : player.Counters[counter];
-        return new JsonObject
-        {
-            ["Type"] = type, ["StartedWith"] = start,
-            ["Requirement"] = start + player.Tuning.GetValue(TuningStats.Event_Misc_NewCurrency_QuestsRequirements, type, true),
-        };
-    })];
+    public static JsonArray Bounties(Player player) =>
+        [
+            .. bountyCounters.Select(
+                (counter, type) =>
+                {
+                    var start = counter == MivvoStats.None ? 0 : player.Counters[counter];
+                    return new JsonObject
+                    {
+                        ["Type"] = type,
+                        ["StartedWith"] = start,
+                        ["Requirement"] = start + player.Tuning.GetValue(TuningStats.Event_Misc_NewCurrency_QuestsRequirements, type, true),
+                    };
+                }
+            ),
+        ];
 
     static JsonArray Numbers(IEnumerable<int> numbers) => [.. numbers.Select(number => (JsonNode)number)];
 }

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -74,8 +73,14 @@ static class ArtifactFunctions
     {
         var (dragon, food) = (Get(player, request.Id), Get(player, request.Id2));
         var definition = Definition(player, dragon);
-        if (dragon == food || food.Int("index") != definition.Index || food.Int("level") != definition.MaxStars || !definition.IsPurplePlus
-            || dragon.Int("level") < definition.MaxStars || dragon.Int("level") >= definition.MaxLevel)
+        if (
+            dragon == food
+            || food.Int("index") != definition.Index
+            || food.Int("level") != definition.MaxStars
+            || !definition.IsPurplePlus
+            || dragon.Int("level") < definition.MaxStars
+            || dragon.Int("level") >= definition.MaxLevel
+        )
             throw new Refusal("These dragons cannot be merged.");
         dragon.Raise("level", 1);
         Remove(player, food);
@@ -105,7 +110,10 @@ static class ArtifactFunctions
     {
         if (request.Amount is < 1 or > 1_000_000)
             throw new Refusal("There is nothing to convert.");
-        player.Charge(Currency.ShardsArtifactBlue, checked(request.Amount * SummonRules.ShardCost(player.Tuning, Currency.ShardsArtifactBlue)));
+        player.Charge(
+            Currency.ShardsArtifactBlue,
+            checked(request.Amount * SummonRules.ShardCost(player.Tuning, Currency.ShardsArtifactBlue))
+        );
         player.Grant(Currency.ArtifactDust, checked(request.Amount * ArtifactRules.GetDustPerBundle(player.Tuning)));
         return player.Claims;
     }
@@ -114,7 +122,8 @@ static class ArtifactFunctions
 
     static string Id(JsonObject dragon) => dragon.TextOf("id") ?? "";
 
-    static JsonObject Get(Player player, string id) => All(player).FirstOrDefault(dragon => Id(dragon) == id) ?? throw new Refusal("This dragon is not yours.");
+    static JsonObject Get(Player player, string id) =>
+        All(player).FirstOrDefault(dragon => Id(dragon) == id) ?? throw new Refusal("This dragon is not yours.");
 
     static ArtifactDataRaw Definition(Player player, JsonObject dragon) =>
         player.Content.Tables.Artifacts.Find(dragon.Int("index")) ?? throw new Refusal("Nobody knows this dragon.");

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -8,18 +7,21 @@ namespace Backend;
 /// <summary>The player's charms: levels by kind of hero, perks by class, and what he has chosen for his spins.</summary>
 static class Charms
 {
-    const int HeroPicks = 2, SlotPicks = 6;
+    const int HeroPicks = 2,
+        SlotPicks = 6;
 
     /// <summary>Charm levels by the hero's number.</summary>
-    public static Dictionary<int, int> Levels(Player player) => player.Records.Object(UserDataType.CharmsPerks)
-        .Select(entry => (Key: int.Parse(entry.Key, CultureInfo.InvariantCulture), entry.Value))
-        .Where(entry => entry.Key < CharmRules.CLASS_PERK_KEY).ToDictionary(entry => entry.Key, entry => (int)entry.Value!);
+    public static Dictionary<int, int> Levels(Player player) =>
+        player
+            .Records.Object(UserDataType.CharmsPerks)
+            .Select(entry => (Key: int.Parse(entry.Key, CultureInfo.InvariantCulture), entry.Value))
+            .Where(entry => entry.Key < CharmRules.CLASS_PERK_KEY)
+            .ToDictionary(entry => entry.Key, entry => (int)entry.Value!);
 
     public static int LevelOf(Player player, HeroName hero) => player.Records.Object(UserDataType.CharmsPerks).Int(((int)hero).ToString());
 
     /// <summary>The charm levels of all elite heroes that the filter lets through.</summary>
-    static int Sum(Player player, Func<HeroDataRaw, bool> filter) =>
-        Elites(player).Where(filter).Sum(hero => LevelOf(player, hero._name));
+    static int Sum(Player player, Func<HeroDataRaw, bool> filter) => Elites(player).Where(filter).Sum(hero => LevelOf(player, hero._name));
 
     static IEnumerable<HeroDataRaw> Elites(Player player) => player.Content.Heroes.Where(hero => hero.IsElite);
 
@@ -61,8 +63,10 @@ static class Charms
         var perks = player.Records.Object(UserDataType.CharmsPerks);
         var key = (CharmRules.CLASS_PERK_KEY + request.Index).ToString();
         var (kind, level) = ((HeroClass)(request.Index / CharmRules.TierLeng), perks.Int(key));
-        if (level >= CharmRules.GetClassPerkMaxLevel(player.Tuning, request.Index, Elites(player).Count(hero => hero._class == kind))
-            || Sum(player, hero => hero._class == kind) < CharmRules.GetClassPerkRequirement(player.Tuning, request.Index, level))
+        if (
+            level >= CharmRules.GetClassPerkMaxLevel(player.Tuning, request.Index, Elites(player).Count(hero => hero._class == kind))
+            || Sum(player, hero => hero._class == kind) < CharmRules.GetClassPerkRequirement(player.Tuning, request.Index, level)
+        )
             throw new Refusal("The charms of this class are not strong enough.");
         perks[key] = level + 1;
         Record(player).Raise("milestonePoints", CharmRules.GetPointsPerUpgrade(player.Tuning));
@@ -100,7 +104,10 @@ static class Charms
         for (var slot = 0; slot < slots.Length; slot++)
             if (slots[slot] == -1 ? isComplete : !CharmRules.IsPrizeOfSlot(slot, slots[slot]))
                 throw new Refusal("This prize is not for this slot.");
-        if (heroes[0] == heroes[1] && heroes[0] != -1 || slots.Where(prize => prize >= 0).GroupBy(prize => prize).Any(same => same.Count() > 1))
+        if (
+            heroes[0] == heroes[1] && heroes[0] != -1
+            || slots.Where(prize => prize >= 0).GroupBy(prize => prize).Any(same => same.Count() > 1)
+        )
             throw new Refusal("Nothing can be chosen twice.");
     }
 
@@ -108,7 +115,14 @@ static class Charms
     {
         if (result < CharmRules.Prizes)
         {
-            player.Pay(CharmRules.GetSpinPrize(player.Tuning, result, Stalls.GoldPackage(player, isPremium: false), PlayerUnits.OozePackage(player.Tuning, player.XpLevel, 0)));
+            player.Pay(
+                CharmRules.GetSpinPrize(
+                    player.Tuning,
+                    result,
+                    Stalls.GoldPackage(player, isPremium: false),
+                    PlayerUnits.OozePackage(player.Tuning, player.XpLevel, 0)
+                )
+            );
             return;
         }
         player.Records.Object(UserDataType.PendantsData).Raise(result.ToString(), 1);

@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -32,7 +31,10 @@ static class GearRollers
     static void Material(Player player, List<int> queue)
     {
         var tiers = player.Tuning.GetArray(TuningStats.Material_Tiers);
-        var tier = player.Random.Next(100) < player.Tuning.GetValue(TuningStats.Material_Purple_Odds, 0, true) ? tiers.Length - 1 : player.Random.Next(tiers.Length - 1);
+        var tier =
+            player.Random.Next(100) < player.Tuning.GetValue(TuningStats.Material_Purple_Odds, 0, true)
+                ? tiers.Length - 1
+                : player.Random.Next(tiers.Length - 1);
         queue.Add(tiers[..tier].Sum() + player.Random.Next(tiers[tier]));
     }
 
@@ -42,7 +44,9 @@ static class GearRollers
     {
         var colour = player.Random.Pick(player.Tuning.GetArray(TuningStats.Charms_ShardsOdds));
         var elites = player.Content.Heroes.Where(hero => hero._rarity == RarityType.Elite).ToList();
-        queue.Add(colour < 3 ? FactionPendant(player, colour) : PendantData.GetHeroPendantRaw(elites[player.Random.Next(elites.Count)]._index));
+        queue.Add(
+            colour < 3 ? FactionPendant(player, colour) : PendantData.GetHeroPendantRaw(elites[player.Random.Next(elites.Count)]._index)
+        );
     }
 
     static int FactionPendant(Player player, int colour) => (player.Random.Next(Factions) + 1) * (int)Math.Pow(10, colour);
@@ -51,7 +55,8 @@ static class GearRollers
     [Roller(MivvoRolls.CharmSpins, stock: 90)]
     static void CharmSpin(Player player, List<int> queue)
     {
-        const int ownPendants = 9, factionPendants = 11;
+        const int ownPendants = 9,
+            factionPendants = 11;
         var weights = player.Tuning.GetArray(TuningStats.Charms_SpinsOdds, clone: true);
         for (var i = 0; i < 3; i++)
         {

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -8,7 +7,8 @@ namespace Backend;
 static class HardBoostFunctions
 {
     /// <summary>Places in the row HardMode_Tuning.</summary>
-    const int CycleDays = 4, WelcomeMutagens = 5;
+    const int CycleDays = 4,
+        WelcomeMutagens = 5;
 
     /// <param name="Id">The hero.</param>
     public sealed record RollRequest(string Id, int Attempts);
@@ -29,7 +29,8 @@ static class HardBoostFunctions
         return Roll(player, request, MivvoRolls.SuperMutagenRolls);
     }
 
-    static int Price(int attempts, int price) => attempts is > 0 and <= 100 ? attempts * price : throw new Refusal("This cannot be rolled so often.");
+    static int Price(int attempts, int price) =>
+        attempts is > 0 and <= 100 ? attempts * price : throw new Refusal("This cannot be rolled so often.");
 
     static Claims Roll(Player player, RollRequest request, MivvoRolls kind)
     {
@@ -48,7 +49,9 @@ static class HardBoostFunctions
 
     /// <summary>The four tiers of a hero, all 0 before the first roll.</summary>
     public static int[] Tiers(Player player, string hero) =>
-        player.Records.Object(UserDataType.HardBoosts)[hero] is JsonArray tiers ? [.. tiers.Ints()] : new int[HardBoostRules.BoostStats.Count];
+        player.Records.Object(UserDataType.HardBoosts)[hero] is JsonArray tiers
+            ? [.. tiers.Ints()]
+            : new int[HardBoostRules.BoostStats.Count];
 
     [ServerFunction("TECHTREE_ACTION", "CollectHardBoostIntro")]
     static Claims CollectIntro(Player player)
@@ -71,15 +74,18 @@ static class HardBoostFunctions
     static Claims CollectMilestones(Player player)
     {
         var current = player.Counters[MivvoStats.HardBoostSpins] - player.Counters[MivvoStats.HardBoostTopCollectionsStart];
-        while (player.Counters[MivvoStats.HardBoostTopCollections] is var next and < HardBoostRules.Milestones
-            && current >= player.Tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, next, true))
+        while (
+            player.Counters[MivvoStats.HardBoostTopCollections] is var next and < HardBoostRules.Milestones
+            && current >= player.Tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, next, true)
+        )
         {
             player.Pay(HardBoostRules.GetMilestoneReward(player.Tuning, next));
             player.Counters[MivvoStats.HardBoostTopCollections] = next + 1;
         }
         if (player.Counters[MivvoStats.HardBoostTopCollections] == HardBoostRules.Milestones)
         {
-            player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day + player.Tuning.GetValue(TuningStats.HardMode_Tuning, CycleDays, true);
+            player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] =
+                player.Day + player.Tuning.GetValue(TuningStats.HardMode_Tuning, CycleDays, true);
             player.Counters[MivvoStats.HardBoostTopCollectionsStart] += player.Tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
             player.Counters[MivvoStats.HardBoostTopCollections] = 0;
         }

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -12,12 +11,23 @@ static class ShardItems
     {
         switch (shards)
         {
-            case Currency.ShardsArtifactBlue: GrantArtifacts(player, player.Rolls.Take(MivvoRolls.ArtifactsBlue, count)); break;
-            case Currency.ShardsArtifactPurple: GrantRareArtifacts(player, MivvoRolls.ArtifactsPurple, count); break;
-            case Currency.ShardsArtifactUltra: GrantRareArtifacts(player, MivvoRolls.ArtifactsUltra, count); break;
-            case Currency.ShardsMaterialBlue: Add(player, UserDataType.Materials, player.Rolls.Take(MivvoRolls.Materials, count)); break;
-            case Currency.CharmShards: Add(player, UserDataType.PendantsData, player.Rolls.Take(MivvoRolls.CharmShardsRolls, count)); break;
-            default: throw new Refusal($"{count} {shards} cannot be opened at once.");
+            case Currency.ShardsArtifactBlue:
+                GrantArtifacts(player, player.Rolls.Take(MivvoRolls.ArtifactsBlue, count));
+                break;
+            case Currency.ShardsArtifactPurple:
+                GrantRareArtifacts(player, MivvoRolls.ArtifactsPurple, count);
+                break;
+            case Currency.ShardsArtifactUltra:
+                GrantRareArtifacts(player, MivvoRolls.ArtifactsUltra, count);
+                break;
+            case Currency.ShardsMaterialBlue:
+                Add(player, UserDataType.Materials, player.Rolls.Take(MivvoRolls.Materials, count));
+                break;
+            case Currency.CharmShards:
+                Add(player, UserDataType.PendantsData, player.Rolls.Take(MivvoRolls.CharmShardsRolls, count));
+                break;
+            default:
+                throw new Refusal($"{count} {shards} cannot be opened at once.");
         }
     }
 
@@ -45,7 +55,15 @@ static class ShardItems
         foreach (var definition in definitions)
         {
             var id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
-            owned.Add(new JsonObject { ["id"] = id, ["index"] = definition, ["level"] = level, ["owner"] = new JsonObject() });
+            owned.Add(
+                new JsonObject
+                {
+                    ["id"] = id,
+                    ["index"] = definition,
+                    ["level"] = level,
+                    ["owner"] = new JsonObject(),
+                }
+            );
             ids.Array(definition.ToString()).Add(id);
         }
     }
@@ -60,8 +78,10 @@ static class ShardItems
             throw new Refusal("A box holds two different prizes.");
         player.Charge(Currency.CurrencyBox, 1);
         foreach (var prize in request.AttemptList)
-            player.Pay(CurrencyBoxRules.Reward(player.Tuning, prize, Stalls.GoldPackage(player, isPremium: false), player.XpLevel)
-                ?? throw new Refusal("This prize is not in the box."));
+            player.Pay(
+                CurrencyBoxRules.Reward(player.Tuning, prize, Stalls.GoldPackage(player, isPremium: false), player.XpLevel)
+                    ?? throw new Refusal("This prize is not in the box.")
+            );
         return player.Claims;
     }
 }

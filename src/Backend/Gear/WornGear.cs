@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -8,16 +6,22 @@ namespace Backend;
 public static class WornGear
 {
     /// <param name="team">Artifacts are worn in one team and may be worn by somebody else in another.</param>
-    public static HeroGear Of(Player player, Hero hero, string team) => new()
-    {
-        Boosts =
-        [
-            TechTreeRules.GetHeroBoosts(player.Tuning, player.Content.Tables.Skills, player.Content.Hero(hero.Name), track => TechTree.LevelOf(player, track)),
-            HardBoosts(player, hero),
-            CharmRules.GetBoosts(player.Tuning, Charms.LevelOf(player, hero.Name)),
-        ],
-        Artifacts = [.. ArtifactFunctions.WornBy(player, hero, team)],
-    };
+    public static HeroGear Of(Player player, Hero hero, string team) =>
+        new()
+        {
+            Boosts =
+            [
+                TechTreeRules.GetHeroBoosts(
+                    player.Tuning,
+                    player.Content.Tables.Skills,
+                    player.Content.Hero(hero.Name),
+                    track => TechTree.LevelOf(player, track)
+                ),
+                HardBoosts(player, hero),
+                CharmRules.GetBoosts(player.Tuning, Charms.LevelOf(player, hero.Name)),
+            ],
+            Artifacts = [.. ArtifactFunctions.WornBy(player, hero, team)],
+        };
 
     static Dictionary<BattleStatType, float> HardBoosts(Player player, Hero hero)
     {

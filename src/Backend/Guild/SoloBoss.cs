@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -20,13 +19,28 @@ static class SoloBoss
         var elites = player.Content.Heroes.Where(hero => hero.IsElite).ToList();
         var boss = elites[player.Random.Next(elites.Count)];
         var level = player.Tuning.GetValue(TuningStats.Guild_Bosses_BaseLevel, 1, true);
-        var health = player.Content.Muster.Hero(boss._name, new HeroStanding(level, player.StartingRank(boss._name)), 0).Stats[(int)BattleStatType.Hp] * (long)HealthFactor;
+        var health =
+            player.Content.Muster.Hero(boss._name, new HeroStanding(level, player.StartingRank(boss._name)), 0).Stats[
+                (int)BattleStatType.Hp
+            ] * (long)HealthFactor;
         var result = last.Count > 0 ? last.DeepClone().AsObject() : null;
         result?.Remove("result");
-        player.Records.Set(UserDataType.GuildSoloBoss, new JsonObject
-        {
-            ["hp"] = health, ["hpCap"] = health, ["level"] = 0, ["typeIndex"] = (int)boss._type, ["minionIndex"] = boss._index, ["weekId"] = player.Week,
-            ["isAutoOn"] = false, ["purchaseIndex"] = 0, ["soloMilestoneCollection"] = 0, ["bossMilestoneCollection"] = 0, ["result"] = result,
-        });
+        player.Records.Set(
+            UserDataType.GuildSoloBoss,
+            new JsonObject
+            {
+                ["hp"] = health,
+                ["hpCap"] = health,
+                ["level"] = 0,
+                ["typeIndex"] = (int)boss._type,
+                ["minionIndex"] = boss._index,
+                ["weekId"] = player.Week,
+                ["isAutoOn"] = false,
+                ["purchaseIndex"] = 0,
+                ["soloMilestoneCollection"] = 0,
+                ["bossMilestoneCollection"] = 0,
+                ["result"] = result,
+            }
+        );
     }
 }

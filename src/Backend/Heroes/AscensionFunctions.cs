@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -36,7 +35,10 @@ static class AscensionFunctions
             throw new Refusal("A fighter can be used only once.");
         if (PromotionRules.IsRankMaxedOut(player.Tuning, raw, hero.Standing, TempleRules.IsOpen(player.Heroes.Select(owned => owned.Rank))))
             throw new Refusal($"{hero.Name} cannot rise any further.");
-        var unlocks = TempleRules.GetPerkUnlocks(raw._type, player.Heroes.Select(owned => (player.Content.Hero(owned.Name)._type, owned.Ascension)));
+        var unlocks = TempleRules.GetPerkUnlocks(
+            raw._type,
+            player.Heroes.Select(owned => (player.Content.Hero(owned.Name)._type, owned.Ascension))
+        );
         if (TempleRules.IsAscensionPerkLocked(hero.Ascension, unlocks, raw.IsWhiteOrPurple))
             throw new Refusal($"{hero.Name} waits for its faction.");
         CheckRecipe(player, new HeroRecipe(raw, hero.Rank), fodder);

@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -15,7 +14,11 @@ static class HeroFunctions
     {
         var hero = player.Heroes.Get(request.Id);
         var raised = 0;
-        while (raised < request.Attempts && hero.Level < HeroLevels.GetLevelCap(player.Tuning, hero.Standing) && TryPayLevel(player, hero.Level))
+        while (
+            raised < request.Attempts
+            && hero.Level < HeroLevels.GetLevelCap(player.Tuning, hero.Standing)
+            && TryPayLevel(player, hero.Level)
+        )
         {
             hero.Level++;
             raised++;

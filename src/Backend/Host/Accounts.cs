@@ -1,13 +1,25 @@
 using System.Net.Mail;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
-using Rules;
 
 namespace Backend.Host;
 
-enum AccountState { Active = 0, Banned = 1, Deleted = 2 }
+enum AccountState
+{
+    Active = 0,
+    Banned = 1,
+    Deleted = 2,
+}
 
-sealed record Account(string Id, AccountState State, string? UserName, string? Email, string? Password, string? DisplayName, string? ContactEmail);
+sealed record Account(
+    string Id,
+    AccountState State,
+    string? UserName,
+    string? Email,
+    string? Password,
+    string? DisplayName,
+    string? ContactEmail
+);
 
 /// <summary>Who the player is: devices, e-mail and user-name logins, names, tickets.</summary>
 sealed class Accounts(Database database, GameClock clock)
@@ -42,7 +54,11 @@ sealed class Accounts(Database database, GameClock clock)
         if (!data.IsSet("create"))
             throw new RequestException(ErrorCode.AccountNotFound, "This device has no account yet.");
         account = new Account(NewId(), AccountState.Active, null, null, null, null, null);
-        database.Execute("INSERT INTO accounts (id, created) VALUES (@1, @2)", account.Id, new DateTimeOffset(clock.UtcNow).ToUnixTimeSeconds());
+        database.Execute(
+            "INSERT INTO accounts (id, created) VALUES (@1, @2)",
+            account.Id,
+            new DateTimeOffset(clock.UtcNow).ToUnixTimeSeconds()
+        );
         Tie(device, account.Id);
         return Session(account, created: true);
     }
@@ -57,7 +73,9 @@ sealed class Accounts(Database database, GameClock clock)
     {
         var account = string.IsNullOrWhiteSpace(name) ? null : Read(column, Key(name));
         // The hash is reckoned for an unknown name too, so that the time does not tell which names exist.
-        return Passwords.Matches(data.TextOf("password"), account?.Password) && account is not null ? Session(account, created: false) : throw failure;
+        return Passwords.Matches(data.TextOf("password"), account?.Password) && account is not null
+            ? Session(account, created: false)
+            : throw failure;
     }
 
     public JsonObject LinkDevice(Account account, JsonObject data)
@@ -76,7 +94,10 @@ sealed class Accounts(Database database, GameClock clock)
             throw new RequestException(ErrorCode.NotAuthorised, "This device does not belong to your account.");
         // Without a password this device is the only way in: untying it would lose the account for ever.
         if (account is { Password: null, State: AccountState.Active })
-            throw new RequestException(ErrorCode.InvalidRequest, "Register an e-mail address first, or this account can never be reached again.");
+            throw new RequestException(
+                ErrorCode.InvalidRequest,
+                "Register an e-mail address first, or this account can never be reached again."
+            );
         database.Execute("DELETE FROM devices WHERE id = @1", device);
         return [];
     }
@@ -84,7 +105,8 @@ sealed class Accounts(Database database, GameClock clock)
     public JsonObject AddUserNamePassword(Account account, JsonObject data)
     {
         var email = EmailOf(data);
-        var userName = data.TextOf("userName")?.Trim() is { Length: > 0 and <= 64 } given ? Key(given)
+        var userName = data.TextOf("userName")?.Trim() is { Length: > 0 and <= 64 } given
+            ? Key(given)
             : throw new RequestException(ErrorCode.InvalidParameters, "The user name is missing or too long.");
         if (data.TextOf("password") is not { Length: >= 6 and <= 100 } password)
             throw new RequestException(ErrorCode.InvalidPassword, "The password needs 6 to 100 characters.");
@@ -94,7 +116,13 @@ sealed class Accounts(Database database, GameClock clock)
             throw new RequestException(ErrorCode.EmailNotAvailable, "This e-mail address is in use already.");
         if (Read("user_name", userName) is not null)
             throw new RequestException(ErrorCode.UserNameNotAvailable, "This user name is in use already.");
-        database.Execute("UPDATE accounts SET user_name = @2, email = @3, password = @4 WHERE id = @1", account.Id, userName, email, Passwords.Hash(password));
+        database.Execute(
+            "UPDATE accounts SET user_name = @2, email = @3, password = @4 WHERE id = @1",
+            account.Id,
+            userName,
+            email,
+            Passwords.Hash(password)
+        );
         return [];
     }
 
@@ -118,8 +146,11 @@ sealed class Accounts(Database database, GameClock clock)
             throw new RequestException(ErrorCode.InvalidParameters, "Name not available");
         if (Read("display_key", Key(name)) is { } owner && owner.Id != player.Id)
             throw new RequestException(ErrorCode.NameNotAvailable, "Name not available");
-        if (name != player.DisplayName && !DisplayNames.IsRenameFree(player.DisplayName)
-            && !player.TryCharge(Enums.Currency.Gems, player.Content.Constant("UsernameGemCost")))
+        if (
+            name != player.DisplayName
+            && !DisplayNames.IsRenameFree(player.DisplayName)
+            && !player.TryCharge(Enums.Currency.Gems, player.Content.Constant("UsernameGemCost"))
+        )
             throw new RequestException(ErrorCode.InvalidRequest, "You do not have enough gems for a new name.");
         player.Save(player.Claims);
         database.Execute("UPDATE accounts SET display_name = @2, display_key = @3 WHERE id = @1", player.Id, name, Key(name));
@@ -131,10 +162,14 @@ sealed class Accounts(Database database, GameClock clock)
     {
         foreach (var table in (string[])["records", "statistics", "currencies", "heroes"])
             database.Execute($"DELETE FROM {table} WHERE account = @1", id);
-        database.Execute("""
+        database.Execute(
+            """
             UPDATE accounts SET state = @2, user_name = NULL, email = NULL, password = NULL, contact_email = NULL,
                                 display_name = NULL, display_key = NULL WHERE id = @1
-            """, id, (int)AccountState.Deleted);
+            """,
+            id,
+            (int)AccountState.Deleted
+        );
     }
 
     JsonObject Session(Account account, bool created)
@@ -143,9 +178,14 @@ sealed class Accounts(Database database, GameClock clock)
         tickets[ticket] = (account.Id, clock.UtcNow + TicketLife);
         return new()
         {
-            ["playerId"] = account.Id, ["ticket"] = ticket, ["created"] = created,
-            ["entityId"] = account.Id, ["entityType"] = "title_player_account",
-            ["userName"] = account.UserName, ["displayName"] = account.DisplayName, ["email"] = account.Email,
+            ["playerId"] = account.Id,
+            ["ticket"] = ticket,
+            ["created"] = created,
+            ["entityId"] = account.Id,
+            ["entityType"] = "title_player_account",
+            ["userName"] = account.UserName,
+            ["displayName"] = account.DisplayName,
+            ["email"] = account.Email,
         };
     }
 
@@ -156,19 +196,30 @@ sealed class Accounts(Database database, GameClock clock)
         database.Execute("INSERT INTO devices (id, account) VALUES (@1, @2) ON CONFLICT (id) DO UPDATE SET account = @2", device, account);
 
     Account? Read(string column, string value) =>
-        database.Query($"SELECT id, state, user_name, email, password, display_name, contact_email FROM accounts WHERE {column} = @1",
+        database.Query(
+            $"SELECT id, state, user_name, email, password, display_name, contact_email FROM accounts WHERE {column} = @1",
             row =>
             {
                 return new Account(row.GetString(0), (AccountState)row.GetInt32(1), Text(2), Text(3), Text(4), Text(5), Text(6));
                 string? Text(int column) => row.IsDBNull(column) ? null : row.GetString(column);
-            }, value) is [var found] ? found : null;
+            },
+            value
+        )
+            is [var found]
+            ? found
+            : null;
 
-    static string DeviceOf(JsonObject data) => data.TextOf("deviceId") is { Length: >= 8 and <= 200 } device ? device
-        : throw new RequestException(ErrorCode.InvalidParameters, "The device has no valid identifier.");
+    static string DeviceOf(JsonObject data) =>
+        data.TextOf("deviceId") is { Length: >= 8 and <= 200 } device
+            ? device
+            : throw new RequestException(ErrorCode.InvalidParameters, "The device has no valid identifier.");
 
     static string EmailOf(JsonObject data) =>
-        data.TextOf("email")?.Trim() is { Length: <= 200 } email && MailAddress.TryCreate(email, out var address) && address.Address == email
-            ? Key(email) : throw new RequestException(ErrorCode.InvalidEmail, "This is no valid e-mail address.");
+        data.TextOf("email")?.Trim() is { Length: <= 200 } email
+        && MailAddress.TryCreate(email, out var address)
+        && address.Address == email
+            ? Key(email)
+            : throw new RequestException(ErrorCode.InvalidEmail, "This is no valid e-mail address.");
 
     /// <summary>Names that differ only in case are one name.</summary>
     static string Key(string name) => name.Trim().ToLowerInvariant();

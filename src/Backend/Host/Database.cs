@@ -33,7 +33,7 @@ sealed class Database : IDisposable
                 if (!File.Exists(path) && File.Exists(CopyOf(path)))
                 {
                     notice = new("restored", path, File.GetLastWriteTimeUtc(CopyOf(path)));
-                    File.Move(CopyOf(path), path);   // away with it: should it be damaged too, a new file is next
+                    File.Move(CopyOf(path), path); // away with it: should it be damaged too, a new file is next
                 }
                 connection = Connect(path);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
@@ -93,7 +93,9 @@ sealed class Database : IDisposable
     static void Migrate(SqliteConnection connection, long version)
     {
         if (version < 1)
-            Scalar(connection, """
+            Scalar(
+                connection,
+                """
                 CREATE TABLE accounts (
                     id TEXT PRIMARY KEY, created INTEGER NOT NULL, state INTEGER NOT NULL DEFAULT 0,
                     user_name TEXT UNIQUE, email TEXT UNIQUE, password TEXT, contact_email TEXT,
@@ -106,14 +108,16 @@ sealed class Database : IDisposable
                     serial INTEGER PRIMARY KEY, account TEXT NOT NULL, id TEXT NOT NULL UNIQUE, name TEXT NOT NULL,
                     level INTEGER NOT NULL, rank INTEGER NOT NULL, ascension INTEGER NOT NULL, boost INTEGER NOT NULL) STRICT;
                 CREATE INDEX heroes_by_account ON heroes (account, serial);
-                """);
+                """
+            );
     }
 
     static string CopyOf(string path) => Path.ChangeExtension(path, ".copy.db");
 
     void KeepCopy()
     {
-        if (Query("SELECT 1 FROM accounts LIMIT 1", static _ => true).Count == 0) return;
+        if (Query("SELECT 1 FROM accounts LIMIT 1", static _ => true).Count == 0)
+            return;
         var unfinished = CopyOf(path) + ".new";
         try
         {
@@ -123,7 +127,11 @@ sealed class Database : IDisposable
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             // No room for a copy is no reason not to play.
-            try { File.Delete(unfinished); } catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException) { }
+            try
+            {
+                File.Delete(unfinished);
+            }
+            catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException) { }
         }
     }
 
@@ -139,9 +147,11 @@ sealed class Database : IDisposable
     /// </summary>
     public void ReturnIfGone()
     {
-        if (File.Exists(path)) return;
+        if (File.Exists(path))
+            return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
+        foreach (var rest in (string[])["-wal", "-shm"])
+            File.Delete(path + rest);
         WriteTo(path);
         Dispose();
         prepared.Clear();
@@ -149,8 +159,7 @@ sealed class Database : IDisposable
         Prepare(connection, Version);
     }
 
-    public static bool IsDamage(Exception exception) =>
-        exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 }; // corrupt, not a database
+    public static bool IsDamage(Exception exception) => exception is DamageException or SqliteException { SqliteErrorCode: 11 or 26 }; // corrupt, not a database
 
     /// <summary>The disk is full, locked or gone.</summary>
     public static bool IsWriteFailure(Exception exception) =>
@@ -187,7 +196,10 @@ sealed class Database : IDisposable
         catch
         {
             // A full disk or a failed write may have ended the transaction already.
-            try { Execute("ROLLBACK"); }
+            try
+            {
+                Execute("ROLLBACK");
+            }
             catch (SqliteException) { }
             throw;
         }

@@ -26,8 +26,14 @@ static class Json
     {
         if (string.IsNullOrEmpty(text))
             return null;
-        try { return JsonNode.Parse(text, documentOptions: Strict); }
-        catch (JsonException) { return null; }
+        try
+        {
+            return JsonNode.Parse(text, documentOptions: Strict);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     /// <summary>The named text, or nothing when it is missing or something else.</summary>

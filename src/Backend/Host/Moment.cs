@@ -8,6 +8,13 @@ static class Moment
     public static string Text(DateTime utc) => utc.ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", CultureInfo.InvariantCulture);
 
     /// <summary>The earliest date for a missing or unreadable text.</summary>
-    public static DateTime Parse(string? text) => DateTime.TryParse(text, CultureInfo.InvariantCulture,
-        DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var moment) ? moment : DateTime.MinValue;
+    public static DateTime Parse(string? text) =>
+        DateTime.TryParse(
+            text,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal,
+            out var moment
+        )
+            ? moment
+            : DateTime.MinValue;
 }

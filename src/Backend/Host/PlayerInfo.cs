@@ -6,14 +6,15 @@ namespace Backend.Host;
 /// <summary>What a client may read of players without calling a server function.</summary>
 static class PlayerInfo
 {
-    public static JsonObject Of(Player player, List<string> keys, Content content) => new()
-    {
-        ["userData"] = player.Records.Texts(keys.Where(IsReadable)),
-        ["statistics"] = player.Statistics.ToJson(),
-        ["titleData"] = content.TitleData([]),
-        ["inventory"] = player.Heroes.ToJson(),
-        ["currencies"] = player.Wallet.ToJson(),
-    };
+    public static JsonObject Of(Player player, List<string> keys, Content content) =>
+        new()
+        {
+            ["userData"] = player.Records.Texts(keys.Where(IsReadable)),
+            ["statistics"] = player.Statistics.ToJson(),
+            ["titleData"] = content.TitleData([]),
+            ["inventory"] = player.Heroes.ToJson(),
+            ["currencies"] = player.Wallet.ToJson(),
+        };
 
     public static JsonObject Records(Player player, JsonObject data)
     {
@@ -22,9 +23,11 @@ static class PlayerInfo
         return new() { ["data"] = player.Records.Texts(data.TextsOf("keys").Where(IsReadable)) };
     }
 
-    public static JsonObject Find(Accounts accounts, JsonObject data) => accounts.FindByName(data.TextOf("displayName"))
-        is { } found ? new() { ["playerId"] = found.Id, ["displayName"] = found.DisplayName }
-        : throw new RequestException(ErrorCode.AccountNotFound, "Nobody has this name.");
+    public static JsonObject Find(Accounts accounts, JsonObject data) =>
+        accounts.FindByName(data.TextOf("displayName")) is { } found
+            ? new() { ["playerId"] = found.Id, ["displayName"] = found.DisplayName }
+            : throw new RequestException(ErrorCode.AccountNotFound, "Nobody has this name.");
 
-    static bool IsReadable(string key) => Enum.TryParse<UserDataType>(key, out var kind) && kind.ToString() == key && !global::Backend.Records.IsInternal(kind);
+    static bool IsReadable(string key) =>
+        Enum.TryParse<UserDataType>(key, out var kind) && kind.ToString() == key && !global::Backend.Records.IsInternal(kind);
 }

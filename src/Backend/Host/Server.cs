@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 
 namespace Backend.Host;
 
@@ -56,8 +55,14 @@ sealed class Server : IDisposable
     /// <summary>Reads the tables and opens the database while the window is still on its way. What fails is tried again by the first request.</summary>
     public void Prepare()
     {
-        try { Open(); }
-        catch (Exception failure) { Log(failure.ToString()); }
+        try
+        {
+            Open();
+        }
+        catch (Exception failure)
+        {
+            Log(failure.ToString());
+        }
     }
 
     public string Handle(string text)
@@ -73,8 +78,10 @@ sealed class Server : IDisposable
         catch (Exception failure)
         {
             Log(failure.ToString());
-            if (Database.IsDamage(failure)) Close();
-            if (Database.IsWriteFailure(failure)) return Error(ErrorCode.ServiceUnavailable, DiskTrouble);
+            if (Database.IsDamage(failure))
+                Close();
+            if (Database.IsWriteFailure(failure))
+                return Error(ErrorCode.ServiceUnavailable, DiskTrouble);
             return opened is null
                 ? Error(ErrorCode.ServiceUnavailable, "Your progress cannot be opened: " + failure.Message)
                 : Error(ErrorCode.UnknownError, "Something went wrong. Nothing of it was kept.");
@@ -82,7 +89,12 @@ sealed class Server : IDisposable
     }
 
     static string Error(int code, string message) =>
-        Json.Text(new JsonObject { ["error"] = new JsonObject { ["code"] = code, ["message"] = message } });
+        Json.Text(
+            new JsonObject
+            {
+                ["error"] = new JsonObject { ["code"] = code, ["message"] = message },
+            }
+        );
 
     JsonObject Answer(string text)
     {
@@ -96,10 +108,14 @@ sealed class Server : IDisposable
         {
             switch (name)
             {
-                case Requests.LoginDevice: return Told(accounts.LoginDevice(data));
-                case Requests.LoginEmail: return Told(accounts.LoginEmail(data));
-                case Requests.LoginUserName: return Told(accounts.LoginUserName(data));
-                case Requests.GetTitleData: return new JsonObject { ["data"] = content.TitleData(data.TextsOf("keys")) };
+                case Requests.LoginDevice:
+                    return Told(accounts.LoginDevice(data));
+                case Requests.LoginEmail:
+                    return Told(accounts.LoginEmail(data));
+                case Requests.LoginUserName:
+                    return Told(accounts.LoginUserName(data));
+                case Requests.GetTitleData:
+                    return new JsonObject { ["data"] = content.TitleData(data.TextsOf("keys")) };
             }
             var account = accounts.FromTicket(request.TextOf("ticket"));
             return name switch
@@ -110,7 +126,10 @@ sealed class Server : IDisposable
                 Requests.SetContactEmail => accounts.SetContactEmail(account, data),
                 Requests.RemoveContactEmail => accounts.RemoveContactEmail(account),
                 Requests.SetDisplayName => accounts.SetDisplayName(Enter(account), data),
-                Requests.SendRecoveryMail => throw new RequestException(ErrorCode.MailNotSet, "This game sends no mail. Log in on a device that still knows your account."),
+                Requests.SendRecoveryMail => throw new RequestException(
+                    ErrorCode.MailNotSet,
+                    "This game sends no mail. Log in on a device that still knows your account."
+                ),
                 Requests.GetServerTime => new JsonObject { ["time"] = Moment.Text(clock.UtcNow) },
                 Requests.GetPlayerInfo => PlayerInfo.Of(Enter(account), data.TextsOf("dataKeys"), content),
                 Requests.GetUserData => PlayerInfo.Records(Enter(account), data),
@@ -124,7 +143,12 @@ sealed class Server : IDisposable
     JsonObject Told(JsonObject session)
     {
         if (opened!.Database.Notice is { } notice)
-            session["notice"] = new JsonObject { ["kind"] = notice.Kind, ["file"] = notice.File, ["copyFrom"] = notice.CopyFrom is { } time ? Moment.Text(time) : null };
+            session["notice"] = new JsonObject
+            {
+                ["kind"] = notice.Kind,
+                ["file"] = notice.File,
+                ["copyFrom"] = notice.CopyFrom is { } time ? Moment.Text(time) : null,
+            };
         opened.Database.Notice = null;
         return session;
     }
@@ -167,7 +191,7 @@ sealed class Server : IDisposable
         catch (Exception failure) when (Database.IsWriteFailure(failure))
         {
             Log(failure.ToString());
-            return new() { ["result"] = "MIVVO_ERROR" + DiskTrouble };   // nothing of the call was kept
+            return new() { ["result"] = "MIVVO_ERROR" + DiskTrouble }; // nothing of the call was kept
         }
     }
 

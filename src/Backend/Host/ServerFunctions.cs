@@ -10,9 +10,18 @@ static class ServerFunctions
     sealed record Function(Func<Player, JsonObject, Claims> Run, bool AnyAction, Type? Request);
 
     static readonly Dictionary<(string Function, string? Action), Function> functions = FindFunctions();
-    static readonly Action<Player>[] newPlayer = [.. FindMarked<NewPlayerAttribute>().Select(method => method.CreateDelegate<Action<Player>>())];
-    static readonly Action<Player, NewDay>[] newDay = [.. FindMarked<NewDayAttribute>().Select(method => method.CreateDelegate<Action<Player, NewDay>>())];
-    static readonly Action<Player>[] eachLogin = [.. FindMarked<EachLoginAttribute>().Select(method => method.CreateDelegate<Action<Player>>())];
+    static readonly Action<Player>[] newPlayer =
+    [
+        .. FindMarked<NewPlayerAttribute>().Select(method => method.CreateDelegate<Action<Player>>()),
+    ];
+    static readonly Action<Player, NewDay>[] newDay =
+    [
+        .. FindMarked<NewDayAttribute>().Select(method => method.CreateDelegate<Action<Player, NewDay>>()),
+    ];
+    static readonly Action<Player>[] eachLogin =
+    [
+        .. FindMarked<EachLoginAttribute>().Select(method => method.CreateDelegate<Action<Player>>()),
+    ];
 
     /// <summary>Function, action and the type of the parameters, where there are any.</summary>
     public static IEnumerable<(string Function, string? Action, Type? Request)> All =>
@@ -21,8 +30,10 @@ static class ServerFunctions
     public static Claims Run(string function, Player player, JsonObject parameters, Action<string> log)
     {
         var action = parameters.TextOf("name") is { Length: > 0 } name ? name : null;
-        if (functions.TryGetValue((function, action), out var found) ||
-            functions.TryGetValue((function, null), out found) && found.AnyAction)
+        if (
+            functions.TryGetValue((function, action), out var found)
+            || functions.TryGetValue((function, null), out found) && found.AnyAction
+        )
             return found.Run(player, parameters);
         log($"{function} {action} is not built yet: nothing changed.");
         return player.Claims;
@@ -50,17 +61,18 @@ static class ServerFunctions
     {
         var found = new Dictionary<(string, string?), Function>();
         foreach (var method in FindMarked<ServerFunctionAttribute>())
-            foreach (var mark in method.GetCustomAttributes<ServerFunctionAttribute>())
-            {
-                var key = (mark.Function ?? method.Name, mark.Action);
-                if (!found.TryAdd(key, new(Bind(method), mark.AnyAction, method.GetParameters().ElementAtOrDefault(1)?.ParameterType)))
-                    throw new InvalidOperationException($"{key} exists twice: rename the one in {method.DeclaringType}.");
-            }
+        foreach (var mark in method.GetCustomAttributes<ServerFunctionAttribute>())
+        {
+            var key = (mark.Function ?? method.Name, mark.Action);
+            if (!found.TryAdd(key, new(Bind(method), mark.AnyAction, method.GetParameters().ElementAtOrDefault(1)?.ParameterType)))
+                throw new InvalidOperationException($"{key} exists twice: rename the one in {method.DeclaringType}.");
+        }
         return found;
     }
 
     /// <summary>By name, so that hooks run in the same order on every machine.</summary>
-    static IEnumerable<MethodInfo> FindMarked<TMark>() where TMark : Attribute =>
+    static IEnumerable<MethodInfo> FindMarked<TMark>()
+        where TMark : Attribute =>
         from type in typeof(ServerFunctions).Assembly.GetTypes()
         orderby type.FullName
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
@@ -75,8 +87,11 @@ static class ServerFunctions
             var run = method.CreateDelegate<Func<Player, Claims>>();
             return (player, _) => run(player);
         }
-        return (Func<Player, JsonObject, Claims>)typeof(ServerFunctions).GetMethod(nameof(BindRequest), BindingFlags.Static | BindingFlags.NonPublic)!
-            .MakeGenericMethod(method.GetParameters()[1].ParameterType).Invoke(null, [method])!;
+        return (Func<Player, JsonObject, Claims>)
+            typeof(ServerFunctions)
+                .GetMethod(nameof(BindRequest), BindingFlags.Static | BindingFlags.NonPublic)!
+                .MakeGenericMethod(method.GetParameters()[1].ParameterType)
+                .Invoke(null, [method])!;
     }
 
     static Func<Player, JsonObject, Claims> BindRequest<TRequest>(MethodInfo method)

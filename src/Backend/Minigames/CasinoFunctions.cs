@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;

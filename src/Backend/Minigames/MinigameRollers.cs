@@ -27,7 +27,8 @@ static class MinigameRollers
     static void Dice(Player player, List<int> queue) => queue.Add(player.Random.Next(60));
 
     [Roller(MivvoRolls.EventMonopolyCave, stock: 100)]
-    static void Cave(Player player, List<int> queue) => queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Event_Monopoly_QuestionMarkRollOdds)));
+    static void Cave(Player player, List<int> queue) =>
+        queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Event_Monopoly_QuestionMarkRollOdds)));
 
     /// <summary>Nine tiles, one decimal digit each.</summary>
     [Roller(MivvoRolls.SlotsSpins, stock: 150)]
@@ -40,7 +41,8 @@ static class MinigameRollers
     }
 
     [Roller(MivvoRolls.FantasySpins, stock: 150)]
-    static void Fantasy(Player player, List<int> queue) => queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Fantasy_SpinOdds)));
+    static void Fantasy(Player player, List<int> queue) =>
+        queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Fantasy_SpinOdds)));
 
     /// <summary>Rival × 1000 + place × 100 + own faction × 10 + enemy faction.</summary>
     [Roller(MivvoRolls.ClubSmashRolls, stock: 100)]

@@ -19,12 +19,14 @@ public sealed class Claims
     {
         if (heroes is null)
             answer["grantItemsToUserResult"] = heroes = [];
-        heroes.Add(new JsonObject
-        {
-            ["itemInstanceId"] = hero.Id,
-            ["itemId"] = hero.ItemId,
-            ["customData"] = new JsonObject { ["Rank"] = hero.Rank.ToString() },
-        });
+        heroes.Add(
+            new JsonObject
+            {
+                ["itemInstanceId"] = hero.Id,
+                ["itemId"] = hero.ItemId,
+                ["customData"] = new JsonObject { ["Rank"] = hero.Rank.ToString() },
+            }
+        );
     }
 
     internal JsonObject ToJson() => answer;

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -50,11 +49,19 @@ public sealed class Heroes : IEnumerable<Hero>
         {
             if (heroes is null)
             {
-                heroes = database.Query("SELECT id, name, level, rank, ascension, boost FROM heroes WHERE account = @1 ORDER BY serial", row => new Hero
-                {
-                    Id = row.GetString(0), Name = Enum.Parse<HeroName>(row.GetString(1)), Level = row.GetInt32(2),
-                    Rank = row.GetInt32(3), Ascension = row.GetInt32(4), MaxLevelBoost = row.GetInt32(5),
-                }, Account);
+                heroes = database.Query(
+                    "SELECT id, name, level, rank, ascension, boost FROM heroes WHERE account = @1 ORDER BY serial",
+                    row => new Hero
+                    {
+                        Id = row.GetString(0),
+                        Name = Enum.Parse<HeroName>(row.GetString(1)),
+                        Level = row.GetInt32(2),
+                        Rank = row.GetInt32(3),
+                        Ascension = row.GetInt32(4),
+                        MaxLevelBoost = row.GetInt32(5),
+                    },
+                    Account
+                );
                 foreach (var hero in heroes)
                     hero.Saved = hero.Standing;
             }
@@ -72,7 +79,12 @@ public sealed class Heroes : IEnumerable<Hero>
 
     internal Hero Add(HeroName name, int rank)
     {
-        var hero = new Hero { Id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8)), Name = name, Rank = rank };
+        var hero = new Hero
+        {
+            Id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8)),
+            Name = name,
+            Rank = rank,
+        };
         All.Add(hero);
         return hero;
     }
@@ -84,20 +96,26 @@ public sealed class Heroes : IEnumerable<Hero>
     }
 
     public IEnumerator<Hero> GetEnumerator() => All.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    internal JsonArray ToJson() => [.. All.Select(hero => new JsonObject
-    {
-        ["itemClass"] = "Hero",
-        ["itemId"] = hero.ItemId,
-        ["instanceId"] = hero.Id,
-        ["displayName"] = hero.Name.ToString(),
-        ["customData"] = new JsonObject
-        {
-            ["Level"] = hero.Level.ToString(), ["Rank"] = hero.Rank.ToString(),
-            ["Ascension"] = hero.Ascension.ToString(), ["MaxLevelBoost"] = hero.MaxLevelBoost.ToString(),
-        },
-    })];
+    internal JsonArray ToJson() =>
+        [
+            .. All.Select(hero => new JsonObject
+            {
+                ["itemClass"] = "Hero",
+                ["itemId"] = hero.ItemId,
+                ["instanceId"] = hero.Id,
+                ["displayName"] = hero.Name.ToString(),
+                ["customData"] = new JsonObject
+                {
+                    ["Level"] = hero.Level.ToString(),
+                    ["Rank"] = hero.Rank.ToString(),
+                    ["Ascension"] = hero.Ascension.ToString(),
+                    ["MaxLevelBoost"] = hero.MaxLevelBoost.ToString(),
+                },
+            }),
+        ];
 
     internal void Save()
     {
@@ -109,11 +127,25 @@ public sealed class Heroes : IEnumerable<Hero>
             if (hero.Saved == hero.Standing)
                 continue;
             if (hero.Saved is null)
-                database.Execute("INSERT INTO heroes (account, id, name, level, rank, ascension, boost) VALUES (@1, @2, @3, @4, @5, @6, @7)",
-                    Account, hero.Id, hero.Name.ToString(), hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
+                database.Execute(
+                    "INSERT INTO heroes (account, id, name, level, rank, ascension, boost) VALUES (@1, @2, @3, @4, @5, @6, @7)",
+                    Account,
+                    hero.Id,
+                    hero.Name.ToString(),
+                    hero.Level,
+                    hero.Rank,
+                    hero.Ascension,
+                    hero.MaxLevelBoost
+                );
             else
-                database.Execute("UPDATE heroes SET level = @2, rank = @3, ascension = @4, boost = @5 WHERE id = @1",
-                    hero.Id, hero.Level, hero.Rank, hero.Ascension, hero.MaxLevelBoost);
+                database.Execute(
+                    "UPDATE heroes SET level = @2, rank = @3, ascension = @4, boost = @5 WHERE id = @1",
+                    hero.Id,
+                    hero.Level,
+                    hero.Rank,
+                    hero.Ascension,
+                    hero.MaxLevelBoost
+                );
             hero.Saved = hero.Standing;
         }
     }

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -88,11 +87,20 @@ public sealed class Player
         foreach (var (kind, amount, index) in rewards)
             switch (kind)
             {
-                case Currency currency: Grant(currency, amount); break;
-                case HeroName hero: GrantHero(hero, StartingRank(hero)); break;
-                case StatisticsType statistic: Statistics[statistic] = Numbers.Add(Statistics[statistic], amount); break;
-                case UserDataType record when index >= 0: Records.Object(record).Raise(index.ToString(), amount); break;
-                default: throw new NotSupportedException($"Nobody knows how to pay {amount} {kind}.");
+                case Currency currency:
+                    Grant(currency, amount);
+                    break;
+                case HeroName hero:
+                    GrantHero(hero, StartingRank(hero));
+                    break;
+                case StatisticsType statistic:
+                    Statistics[statistic] = Numbers.Add(Statistics[statistic], amount);
+                    break;
+                case UserDataType record when index >= 0:
+                    Records.Object(record).Raise(index.ToString(), amount);
+                    break;
+                default:
+                    throw new NotSupportedException($"Nobody knows how to pay {amount} {kind}.");
             }
     }
 

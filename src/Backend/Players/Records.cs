@@ -37,7 +37,8 @@ public sealed class Records
 
     public void Remove(UserDataType kind) => Read(kind.ToString()).Node = null;
 
-    T Read<T>(string kind, Func<T> create) where T : JsonNode
+    T Read<T>(string kind, Func<T> create)
+        where T : JsonNode
     {
         var record = Read(kind);
         if (record.Node is T found)
@@ -51,7 +52,10 @@ public sealed class Records
     {
         if (!records.TryGetValue(kind, out var record))
         {
-            var text = database.Query("SELECT value FROM records WHERE account = @1 AND kind = @2", row => row.GetString(0), account, kind) is [var found] ? found : null;
+            var text = database.Query("SELECT value FROM records WHERE account = @1 AND kind = @2", row => row.GetString(0), account, kind)
+                is [var found]
+                ? found
+                : null;
             records[kind] = record = new Record { Stored = text, Node = Json.TryParse(text) };
         }
         return record;
@@ -63,7 +67,13 @@ public sealed class Records
         var wanted = kinds.ToHashSet();
         var texts = new JsonObject();
         var rolls = new Dictionary<string, string>();
-        foreach (var (kind, value) in database.Query("SELECT kind, value FROM records WHERE account = @1", row => (row.GetString(0), row.GetString(1)), account))
+        foreach (
+            var (kind, value) in database.Query(
+                "SELECT kind, value FROM records WHERE account = @1",
+                row => (row.GetString(0), row.GetString(1)),
+                account
+            )
+        )
             if (wanted.Contains(kind))
                 texts[kind] = value;
             else if (kind.StartsWith(RollsPrefix, StringComparison.Ordinal))
@@ -75,7 +85,9 @@ public sealed class Records
 
     /// <summary>Every kind has its queue, even an empty one: the client drops numbers of a kind that was missing at login.</summary>
     static string AllRolls(Dictionary<string, string> queues) =>
-        "{" + string.Join(',', Enum.GetNames<MivvoRolls>().Skip(1).Select(kind => $"\"{kind}\":{queues.GetValueOrDefault(kind, "[]")}")) + "}";
+        "{"
+        + string.Join(',', Enum.GetNames<MivvoRolls>().Skip(1).Select(kind => $"\"{kind}\":{queues.GetValueOrDefault(kind, "[]")}"))
+        + "}";
 
     internal void Save(Claims claims)
     {
@@ -88,8 +100,12 @@ public sealed class Records
             if (text is null)
                 database.Execute("DELETE FROM records WHERE account = @1 AND kind = @2", account, kind);
             else
-                database.Execute("INSERT INTO records (account, kind, value) VALUES (@1, @2, @3) ON CONFLICT (account, kind) DO UPDATE SET value = @3",
-                    account, kind, text);
+                database.Execute(
+                    "INSERT INTO records (account, kind, value) VALUES (@1, @2, @3) ON CONFLICT (account, kind) DO UPDATE SET value = @3",
+                    account,
+                    kind,
+                    text
+                );
             record.Stored = text;
             if (text is not null && IsClaimed(kind))
                 (changed ??= [])[kind] = record.Node!.DeepClone();
@@ -99,13 +115,21 @@ public sealed class Records
     }
 
     /// <summary>The client reads counters only at login, and server records never.</summary>
-    static bool IsClaimed(string kind) => kind is not nameof(UserDataType.MivvoStats)
-        && Enum.TryParse<UserDataType>(kind, out var known) && !IsInternal(known);
+    static bool IsClaimed(string kind) =>
+        kind is not nameof(UserDataType.MivvoStats) && Enum.TryParse<UserDataType>(kind, out var known) && !IsInternal(known);
 
-    public static bool IsInternal(UserDataType kind) => kind is UserDataType.None
-        or UserDataType.ScrollRecords_Internal or UserDataType.BattleshipBoard_Internal or UserDataType._GuildResultsCache
-        or UserDataType._SmashResultsCache or UserDataType._AllTimeRecordsCache or UserDataType._GuildRankResultsCache
-        or UserDataType._SmashRivalsResultsCache or UserDataType._GuildId or UserDataType._RefreshMe_;
+    public static bool IsInternal(UserDataType kind) =>
+        kind
+            is UserDataType.None
+                or UserDataType.ScrollRecords_Internal
+                or UserDataType.BattleshipBoard_Internal
+                or UserDataType._GuildResultsCache
+                or UserDataType._SmashResultsCache
+                or UserDataType._AllTimeRecordsCache
+                or UserDataType._GuildRankResultsCache
+                or UserDataType._SmashRivalsResultsCache
+                or UserDataType._GuildId
+                or UserDataType._RefreshMe_;
 
     sealed class Record
     {

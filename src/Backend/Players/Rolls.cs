@@ -27,8 +27,8 @@ public sealed class Rolls
         from type in typeof(Rolls).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         from roller in method.GetCustomAttributes<RollerAttribute>()
-        select (roller.Kind, Draw: method.CreateDelegate<Action<Player, List<int>>>(), roller.Stock))
-        .ToDictionary(roller => roller.Kind, roller => (roller.Draw, roller.Stock));
+        select (roller.Kind, Draw: method.CreateDelegate<Action<Player, List<int>>>(), roller.Stock)
+    ).ToDictionary(roller => roller.Kind, roller => (roller.Draw, roller.Stock));
 
     readonly Player player;
 

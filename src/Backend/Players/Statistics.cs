@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -28,11 +27,15 @@ public sealed class Statistics
             if (!Values.TryGetValue(statistic, out var value))
                 return statistic == StatisticsType.XpLevel ? 1 : 0;
             return !StatisticsRules.IsWeekScored(statistic) ? value
-                : StatisticsRules.ParseWeekly(value) is var (of, score) && of == week ? score : 0;
+                : StatisticsRules.ParseWeekly(value) is var (of, score) && of == week ? score
+                : 0;
         }
         set
         {
-            var raw = StatisticsRules.IsWeekScored(statistic) && value <= StatisticsRules.TopPlainScore ? StatisticsRules.FormatWeekly(week, value) : value;
+            var raw =
+                StatisticsRules.IsWeekScored(statistic) && value <= StatisticsRules.TopPlainScore
+                    ? StatisticsRules.FormatWeekly(week, value)
+                    : value;
             if (Values.TryGetValue(statistic, out var old) && old == raw)
                 return;
             Values[statistic] = raw;
@@ -40,10 +43,11 @@ public sealed class Statistics
         }
     }
 
-    Dictionary<StatisticsType, int> Values => values ??= database
-        .Query("SELECT name, value FROM statistics WHERE account = @1", row => (row.GetString(0), row.GetInt32(1)), account)
-        .Where(row => Enum.IsDefined(typeof(StatisticsType), row.Item1))
-        .ToDictionary(row => Enum.Parse<StatisticsType>(row.Item1), row => row.Item2);
+    Dictionary<StatisticsType, int> Values =>
+        values ??= database
+            .Query("SELECT name, value FROM statistics WHERE account = @1", row => (row.GetString(0), row.GetInt32(1)), account)
+            .Where(row => Enum.IsDefined(typeof(StatisticsType), row.Item1))
+            .ToDictionary(row => Enum.Parse<StatisticsType>(row.Item1), row => row.Item2);
 
     internal JsonObject ToJson()
     {
@@ -61,8 +65,12 @@ public sealed class Statistics
         foreach (var statistic in changed)
         {
             claimed[statistic.ToString()] = Values[statistic];
-            database.Execute("INSERT INTO statistics (account, name, value) VALUES (@1, @2, @3) ON CONFLICT (account, name) DO UPDATE SET value = @3",
-                account, statistic.ToString(), Values[statistic]);
+            database.Execute(
+                "INSERT INTO statistics (account, name, value) VALUES (@1, @2, @3) ON CONFLICT (account, name) DO UPDATE SET value = @3",
+                account,
+                statistic.ToString(),
+                Values[statistic]
+            );
         }
         claims["StatisticsClaims"] = claimed;
         changed.Clear();

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -23,9 +22,8 @@ public sealed class Wallet
 
     public int this[Currency currency] => (int)Math.Min(Total(currency), int.MaxValue);
 
-    public long Total(Currency currency) => currency == Currency.Gold
-        ? (long)Amounts[Currency.GoldMillions] * Million + Amounts[Currency.Gold]
-        : Amounts[currency];
+    public long Total(Currency currency) =>
+        currency == Currency.Gold ? (long)Amounts[Currency.GoldMillions] * Million + Amounts[Currency.Gold] : Amounts[currency];
 
     internal void Add(Currency currency, int amount)
     {
@@ -57,7 +55,13 @@ public sealed class Wallet
             if (amounts is null)
             {
                 amounts = CurrencyCodes.All.ToDictionary(currency => currency, _ => 0);
-                foreach (var (code, amount) in database.Query("SELECT code, amount FROM currencies WHERE account = @1", row => (row.GetString(0), row.GetInt32(1)), account))
+                foreach (
+                    var (code, amount) in database.Query(
+                        "SELECT code, amount FROM currencies WHERE account = @1",
+                        row => (row.GetString(0), row.GetInt32(1)),
+                        account
+                    )
+                )
                     if (CurrencyCodes.FromCode(code) is var currency and not Currency.None)
                         amounts[currency] = amount;
             }
@@ -81,8 +85,12 @@ public sealed class Wallet
         if (changed.Count == 0)
             return;
         foreach (var currency in changed)
-            database.Execute("INSERT INTO currencies (account, code, amount) VALUES (@1, @2, @3) ON CONFLICT (account, code) DO UPDATE SET amount = @3",
-                account, CurrencyCodes.CodeOf(currency), Amounts[currency]);
+            database.Execute(
+                "INSERT INTO currencies (account, code, amount) VALUES (@1, @2, @3) ON CONFLICT (account, code) DO UPDATE SET amount = @3",
+                account,
+                CurrencyCodes.CodeOf(currency),
+                Amounts[currency]
+            );
         claims["CurrencyClaims"] = Of(changed);
         changed.Clear();
     }

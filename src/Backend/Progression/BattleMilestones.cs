@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -19,10 +18,23 @@ static class BattleMilestones
 
     [ServerFunction("COLLECT_ACTION", "sewerAchievement")]
     static Claims CollectSewer(Player player, MilestoneRequest request) =>
-        Collect(player, BattleMode.Sewer, request.Index, SewerRules.GetStatType(request.Value),
-            request.Value < ColorType.White ? "SewerAchievement_" + request.Value : "SewerAchievement", request.Value);
+        Collect(
+            player,
+            BattleMode.Sewer,
+            request.Index,
+            SewerRules.GetStatType(request.Value),
+            request.Value < ColorType.White ? "SewerAchievement_" + request.Value : "SewerAchievement",
+            request.Value
+        );
 
-    static Claims Collect(Player player, BattleMode mode, int index, StatisticsType progress, string ledger, ColorType sewer = ColorType.None)
+    static Claims Collect(
+        Player player,
+        BattleMode mode,
+        int index,
+        StatisticsType progress,
+        string ledger,
+        ColorType sewer = ColorType.None
+    )
     {
         if (index < 0 || player.Statistics[progress] < BattleMilestoneRules.GetRequirement(mode, index))
             throw new Refusal("This milestone is not reached yet.");

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.BountyRules;
 using static Rules.Enums;
 
@@ -46,17 +45,19 @@ static class BountyFunctions
         return player.Claims;
     }
 
-    static BountyPage Check(BountyPage page) => page is >= BountyPage.Campaign and < BountyPage.None ? page : throw new Refusal("There is no such page.");
+    static BountyPage Check(BountyPage page) =>
+        page is >= BountyPage.Campaign and < BountyPage.None ? page : throw new Refusal("There is no such page.");
 
     static JsonArray List(Player player, string key) => player.Records.Object(UserDataType.BountiesDataNew).Array(key);
 
-    static int Current(Player player, BountyPage page, int node) => (page, node / QUESTS_PER_MISSION) switch
-    {
-        (BountyPage.Campaign, _) => player.Statistics[StatisticsType.Progress_Campaign],
-        (BountyPage.XPLevel, _) => player.XpLevel,
-        (_, 0) => player.Counters[MivvoStats.Count_Summon],
-        (_, 1) => player.Counters[MivvoStats.Count_Orbs],
-        (_, 2) => player.Counters[MivvoStats.Count_Poker],
-        _ => player.Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max(),
-    };
+    static int Current(Player player, BountyPage page, int node) =>
+        (page, node / QUESTS_PER_MISSION) switch
+        {
+            (BountyPage.Campaign, _) => player.Statistics[StatisticsType.Progress_Campaign],
+            (BountyPage.XPLevel, _) => player.XpLevel,
+            (_, 0) => player.Counters[MivvoStats.Count_Summon],
+            (_, 1) => player.Counters[MivvoStats.Count_Orbs],
+            (_, 2) => player.Counters[MivvoStats.Count_Poker],
+            _ => player.Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max(),
+        };
 }

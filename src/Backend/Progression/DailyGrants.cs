@@ -6,7 +6,10 @@ namespace Backend;
 /// <summary>What can be had once a day. Being there is what counts, so a new day drops the keys instead of setting them to 0.</summary>
 static class DailyGrants
 {
-    public const string Summon = "DailySummon", MarketItem = "DailyMarket", GuildRoll = "DailyGuildRoll", VipDaily = "VipDailyCollection";
+    public const string Summon = "DailySummon",
+        MarketItem = "DailyMarket",
+        GuildRoll = "DailyGuildRoll",
+        VipDaily = "VipDailyCollection";
 
     public static bool IsUsed(Player player, string grant) => player.Records.Object(UserDataType.DailyGrants).ContainsKey(grant);
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -73,9 +72,16 @@ static class GiftFunctions
         var last = player.Counters[MivvoStats.DailyWelcomeBack];
         if (last >= player.Day)
             throw new Refusal("You were welcomed back today already.");
-        player.Pay(GiftRules.WelcomeBack(player.Tuning, last == 0 ? 1 : player.Day - last, player.Content.Constant("WelcomeBack_MaxDays"),
-            player.Content.Constant("WelcomeBack_DiminishedReturns"), Stalls.GoldPackage(player, isPremium: false),
-            PlayerUnits.OozeUnit(player.Tuning, player.XpLevel)));
+        player.Pay(
+            GiftRules.WelcomeBack(
+                player.Tuning,
+                last == 0 ? 1 : player.Day - last,
+                player.Content.Constant("WelcomeBack_MaxDays"),
+                player.Content.Constant("WelcomeBack_DiminishedReturns"),
+                Stalls.GoldPackage(player, isPremium: false),
+                PlayerUnits.OozeUnit(player.Tuning, player.XpLevel)
+            )
+        );
         player.Counters[MivvoStats.DailyWelcomeBack] = player.Day;
         return player.Claims;
     }
@@ -90,8 +96,13 @@ static class GiftFunctions
     [ServerFunction("COLLECT_ACTION", "collectTickets")]
     static Claims CollectTickets(Player player)
     {
-        var due = TicketRules.Due(player.Now + Travel, TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection), player.Content.Constant("TicketCollectionTime"),
-            player.Content.Constant("TicketPerRefill") + VipRules.ExtraPizzaYield(player.Tuning, player.VipLevel), player.TicketMax - player.Wallet[Currency.Tickets]);
+        var due = TicketRules.Due(
+            player.Now + Travel,
+            TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection),
+            player.Content.Constant("TicketCollectionTime"),
+            player.Content.Constant("TicketPerRefill") + VipRules.ExtraPizzaYield(player.Tuning, player.VipLevel),
+            player.TicketMax - player.Wallet[Currency.Tickets]
+        );
         if (due > 0)
         {
             player.Grant(Currency.Tickets, due);

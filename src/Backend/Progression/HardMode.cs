@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -7,14 +6,18 @@ namespace Backend;
 /// <summary>The player's way through one hard-mode level: six mini bosses, the big one, four gifts.</summary>
 static class HardMode
 {
-    public const int MiniBossesNeeded = 6, BigBoss = 8, Gifts = 4;
+    public const int MiniBossesNeeded = 6,
+        BigBoss = 8,
+        Gifts = 4;
 
     /// <summary>A place in the row HardMode_Tuning.</summary>
     const int OpeningDay = 7;
 
     /// <summary>Opens with the campaign's last stage, from a day on that the tuning sets.</summary>
-    public static bool IsUnlocked(Player player) => player.Day >= player.Tuning.GetValue(TuningStats.HardMode_Tuning, OpeningDay, true)
-        && player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) / LevelTable.STAGE_SIZE >= LevelTable.MAX_STAGES - 1;
+    public static bool IsUnlocked(Player player) =>
+        player.Day >= player.Tuning.GetValue(TuningStats.HardMode_Tuning, OpeningDay, true)
+        && player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) / LevelTable.STAGE_SIZE
+            >= LevelTable.MAX_STAGES - 1;
 
     public static JsonArray SlotsBeaten(Player player) => player.Records.Object(UserDataType.HardModeData).Array("SlotsBeat");
 

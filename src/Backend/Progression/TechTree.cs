@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -19,7 +18,8 @@ static class TechTree
 
     static int Raises(Player player) => player.Records.Object(UserDataType.TechTreeData).Int(TechTreeRules.MAX_LEVELS_KEY);
 
-    static Enum Find(string track) => TechTreeRules.Tracks.FirstOrDefault(known => known.ToString() == track) ?? throw new Refusal("There is no such track.");
+    static Enum Find(string track) =>
+        TechTreeRules.Tracks.FirstOrDefault(known => known.ToString() == track) ?? throw new Refusal("There is no such track.");
 
     /// <param name="Id">The track.</param>
     /// <param name="Attempts">Levels since the last call.</param>

@@ -1,4 +1,3 @@
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -16,7 +15,10 @@ static class VictoryFunctions
         // The first win opens the first stall, each chapter's boss the next one.
         if (level == 0)
             Stalls.Add(player, 0, stars: 0);
-        if (player.Content.Tables.Levels.IsBoss(level) && player.Content.Tables.Levels.GetChapterIndex(level) + 1 is var stall and < (int)WeaponType.None)
+        if (
+            player.Content.Tables.Levels.IsBoss(level)
+            && player.Content.Tables.Levels.GetChapterIndex(level) + 1 is var stall and < (int)WeaponType.None
+        )
             Stalls.Add(player, stall, stars: 0);
         return player.Claims;
     }
@@ -30,7 +32,9 @@ static class VictoryFunctions
         var progress = SewerRules.GetStatType(request.Value);
         var level = player.Statistics[progress];
         WonBattles.Take(player, BattleMode.Sewer, level, (int)request.Value);
-        player.Pay(SewerRules.GetRewards(player.Tuning, request.Value, SewerRules.GetRow(player.Tuning, request.Value, level), player.XpLevel));
+        player.Pay(
+            SewerRules.GetRewards(player.Tuning, request.Value, SewerRules.GetRow(player.Tuning, request.Value, level), player.XpLevel)
+        );
         player.Statistics[progress] = level + 1;
         if (request.Value != ColorType.None)
             player.Records.Object(UserDataType.DailyGrants).Raise(SewerRules.GetDailyKey(request.Value), 1);

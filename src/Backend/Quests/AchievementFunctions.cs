@@ -1,5 +1,3 @@
-using Backend.Host;
-using Rules;
 using static Rules.Enums;
 using static Rules.Enums.AchievementType;
 
@@ -18,8 +16,12 @@ static class AchievementFunctions
         foreach (var (type, tiers) in request.AttemptDict ?? [])
             for (var tier = collected.Int(type.ToString()); tier < tiers; tier++)
             {
-                if (type == AchievementType.None || !Enum.IsDefined(type) || tier >= AchievementRules.GetCap(player.Tuning, type)
-                    || Current(player, type, tier) < AchievementRules.GetRequired(player.Tuning, type, tier))
+                if (
+                    type == AchievementType.None
+                    || !Enum.IsDefined(type)
+                    || tier >= AchievementRules.GetCap(player.Tuning, type)
+                    || Current(player, type, tier) < AchievementRules.GetRequired(player.Tuning, type, tier)
+                )
                     throw new Refusal($"Tier {tier} of {type} is not reached yet.");
                 player.Pay(AchievementRules.GetRewards(player.Tuning, type, tier, player.Content.Constant("Achievements_VipCut")));
                 collected[type.ToString()] = tier + 1;
@@ -51,26 +53,33 @@ static class AchievementFunctions
             HeroEvolution => Best(player, hero => hero.Rank),
             ArenaRank => player.Statistics[StatisticsType.ArenaDivision],
             ShopUpgrade => Stalls.All(player).Sum(stall => Math.Max(Stalls.Stars(stall) - 1, 0)),
-            FriendCrateUpgrade => player.Tuning.GetArray(TuningStats.Friends_CollectionsPerCrateUpgrade).Count(step => step <= player.Counters[MivvoStats.Count_FriendCratesCollected]),
+            FriendCrateUpgrade => player
+                .Tuning.GetArray(TuningStats.Friends_CollectionsPerCrateUpgrade)
+                .Count(step => step <= player.Counters[MivvoStats.Count_FriendCratesCollected]),
             AccountRegistration => player.HasEmail ? 1 : 0,
             VipBonus => player.Wallet[Currency.VIP],
             MasteryClassUnique or MasteryClass => Tracks<HeroClass>(player, tier),
             MasteryFactionUnique or MasteryFaction => Tracks<ColorType>(player, tier),
-            HardModeFighters_Splus or HardModeFighters_S or HardModeFighters_A or HardModeFighters_B =>
-                player.Heroes.Count(hero => HardBoostFunctions.Tiers(player, hero.Id).All(boost => boost >= AchievementRules.GetHardTier(type))),
+            HardModeFighters_Splus or HardModeFighters_S or HardModeFighters_A or HardModeFighters_B => player.Heroes.Count(hero =>
+                HardBoostFunctions.Tiers(player, hero.Id).All(boost => boost >= AchievementRules.GetHardTier(type))
+            ),
             HardModeZones => player.Statistics[StatisticsType.HardModeLevel],
             AscensionsRank => Best(player, hero => hero.Ascension),
             AscensionsCount => player.Heroes.Sum(hero => hero.Ascension),
             CharmTiers => Charms.Levels(player).Values.DefaultIfEmpty().Max(),
             PosAscendedLevelMaxTotal => Best(player, hero => hero.Level),
-            >= PosAscendedLevelMaxRed and <= PosAscendedLevelMaxPurple => Best(player, hero => IsOf(player, hero, type - PosAscendedLevelMaxRed) ? hero.Level : 0),
+            >= PosAscendedLevelMaxRed and <= PosAscendedLevelMaxPurple => Best(
+                player,
+                hero => IsOf(player, hero, type - PosAscendedLevelMaxRed) ? hero.Level : 0
+            ),
             _ => player.Counters[CounterOf(type)],
         };
     }
 
     static int Best(Player player, Func<Hero, int> value) => player.Heroes.Select(value).DefaultIfEmpty().Max();
 
-    static bool IsOf(Player player, Hero hero, int faction) => StringX.IsOfFactionType(player.Content.Hero(hero.Name)._type, (ColorType)faction);
+    static bool IsOf(Player player, Hero hero, int faction) =>
+        StringX.IsOfFactionType(player.Content.Hero(hero.Name)._type, (ColorType)faction);
 
     static int FactionSewers(Player player)
     {
@@ -81,27 +90,30 @@ static class AchievementFunctions
     }
 
     /// <summary>Mastery tracks of one kind that have opened so many perks.</summary>
-    static int Tracks<TKind>(Player player, int tier) => TechTreeRules.Tracks.Count(track => track is TKind
-        && TechTree.LevelOf(player, track) >= player.Tuning.GetValue(TuningStats.TechTree_SkillsRequirements, tier, true));
+    static int Tracks<TKind>(Player player, int tier) =>
+        TechTreeRules.Tracks.Count(track =>
+            track is TKind && TechTree.LevelOf(player, track) >= player.Tuning.GetValue(TuningStats.TechTree_SkillsRequirements, tier, true)
+        );
 
-    static MivvoStats CounterOf(AchievementType type) => type switch
-    {
-        CollectShops => MivvoStats.Count_ShopCollections,
-        UseSummon => MivvoStats.Count_Summon,
-        HeroSpawnPurple => MivvoStats.Count_HeroSpawnPurple,
-        ArtifactSpawnPurple => MivvoStats.Count_ArtifactSpawnPurple,
-        Tavern5Stars => MivvoStats.Count_Tavern5Stars,
-        ArenaWins => MivvoStats.Count_ArenaWins,
-        TechnoRun => MivvoStats.TechnoRun,
-        TechnoEvent => MivvoStats.TechnoEvent,
-        HardModeSpins_S => MivvoStats.HardModeSpinsS,
-        HardModeSpins_A => MivvoStats.HardModeSpinsA,
-        HardModeSpins_B => MivvoStats.HardModeSpinsB,
-        HardModeSpins_C => MivvoStats.HardModeSpinsC,
-        MechSolo or MechSoloPremium => MivvoStats.Best_GuildSoloLevel_NEW,
-        SmashPoints or SmashPointsPremium => MivvoStats.Best_SmashPoints,
-        FantasyStagesReached => MivvoStats.FantasyMaxStageReached,
-        FantasyTicketsSpent => MivvoStats.FantasyTicketsSpent,
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nothing counts for this achievement."),
-    };
+    static MivvoStats CounterOf(AchievementType type) =>
+        type switch
+        {
+            CollectShops => MivvoStats.Count_ShopCollections,
+            UseSummon => MivvoStats.Count_Summon,
+            HeroSpawnPurple => MivvoStats.Count_HeroSpawnPurple,
+            ArtifactSpawnPurple => MivvoStats.Count_ArtifactSpawnPurple,
+            Tavern5Stars => MivvoStats.Count_Tavern5Stars,
+            ArenaWins => MivvoStats.Count_ArenaWins,
+            TechnoRun => MivvoStats.TechnoRun,
+            TechnoEvent => MivvoStats.TechnoEvent,
+            HardModeSpins_S => MivvoStats.HardModeSpinsS,
+            HardModeSpins_A => MivvoStats.HardModeSpinsA,
+            HardModeSpins_B => MivvoStats.HardModeSpinsB,
+            HardModeSpins_C => MivvoStats.HardModeSpinsC,
+            MechSolo or MechSoloPremium => MivvoStats.Best_GuildSoloLevel_NEW,
+            SmashPoints or SmashPointsPremium => MivvoStats.Best_SmashPoints,
+            FantasyStagesReached => MivvoStats.FantasyMaxStageReached,
+            FantasyTicketsSpent => MivvoStats.FantasyTicketsSpent,
+            _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nothing counts for this achievement."),
+        };
 }

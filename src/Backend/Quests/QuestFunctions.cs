@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -10,12 +9,18 @@ static class QuestFunctions
     [NewDay]
     static void Deal(Player player, NewDay day)
     {
-        player.Records.Set(UserDataType.QuestsDaily, new JsonArray([.. QuestRules.Daily.Select(quest => Issue(player, QuestRules.CountersOf(quest), quest.ToString(), "Daily"))]));
+        player.Records.Set(
+            UserDataType.QuestsDaily,
+            new JsonArray([.. QuestRules.Daily.Select(quest => Issue(player, QuestRules.CountersOf(quest), quest.ToString(), "Daily"))])
+        );
         player.Counters[MivvoStats.QuestsDailyCompletions] = 0;
         player.Counters[MivvoStats.QuestsDailyCollections] = 0;
         if (!day.IsNewWeek && player.Records.Has(UserDataType.QuestsWeekly))
             return;
-        player.Records.Set(UserDataType.QuestsWeekly, new JsonArray([.. QuestRules.Weekly.Select(quest => Issue(player, QuestRules.CountersOf(quest), quest.ToString(), "Weekly"))]));
+        player.Records.Set(
+            UserDataType.QuestsWeekly,
+            new JsonArray([.. QuestRules.Weekly.Select(quest => Issue(player, QuestRules.CountersOf(quest), quest.ToString(), "Weekly"))])
+        );
         player.Counters[MivvoStats.QuestsWeeklyCompletions] = 0;
         player.Counters[MivvoStats.QuestsWeeklyCollections] = 0;
     }
@@ -23,7 +28,12 @@ static class QuestFunctions
     static JsonNode Issue(Player player, MivvoStats[] counters, string quest, string period)
     {
         var start = Sum(player, counters);
-        return new JsonObject { ["StartedWith"] = start, ["Requirement"] = start + player.Content.QuestRequirement(period, quest), ["IsCollected"] = false };
+        return new JsonObject
+        {
+            ["StartedWith"] = start,
+            ["Requirement"] = start + player.Content.QuestRequirement(period, quest),
+            ["IsCollected"] = false,
+        };
     }
 
     static int Sum(Player player, MivvoStats[] counters) => counters.Sum(counter => player.Counters[counter]);
@@ -57,11 +67,19 @@ static class QuestFunctions
         {
             var quest = Parse<QuestDailyType>(name);
             var counters = QuestRules.CountersOf(quest);
-            var count = counters.Length > 0 ? Sum(player, counters) : (player.Counters[MivvoStats.QuestsDailyCompletions] & (int)quest) != 0 ? 1 : 0;
+            var count =
+                counters.Length > 0 ? Sum(player, counters)
+                : (player.Counters[MivvoStats.QuestsDailyCompletions] & (int)quest) != 0 ? 1
+                : 0;
             Collect(player, quests, Array.IndexOf(QuestRules.Daily, quest), count, QuestRules.PointsOf(quest));
         }
         var points = QuestRules.Daily.Where((_, place) => IsCollected(quests, place)).Sum(QuestRules.PointsOf);
-        PayMilestones(player, MivvoStats.QuestsDailyCollections, Math.Min(request.Index, points / QuestRules.DailyStep), QuestRules.DailyReward);
+        PayMilestones(
+            player,
+            MivvoStats.QuestsDailyCollections,
+            Math.Min(request.Index, points / QuestRules.DailyStep),
+            QuestRules.DailyReward
+        );
         return player.Claims;
     }
 
@@ -72,15 +90,29 @@ static class QuestFunctions
         foreach (var name in request.NameList ?? [])
         {
             var quest = Parse<QuestWeeklyType>(name);
-            Collect(player, quests, Array.IndexOf(QuestRules.Weekly, quest), Sum(player, QuestRules.CountersOf(quest)), QuestRules.PointsOf(quest));
+            Collect(
+                player,
+                quests,
+                Array.IndexOf(QuestRules.Weekly, quest),
+                Sum(player, QuestRules.CountersOf(quest)),
+                QuestRules.PointsOf(quest)
+            );
         }
         var points = QuestRules.Weekly.Where((_, place) => IsCollected(quests, place)).Sum(QuestRules.PointsOf);
-        PayMilestones(player, MivvoStats.QuestsWeeklyCollections, Math.Min(request.Index, points / QuestRules.WeeklyStep), QuestRules.WeeklyReward);
+        PayMilestones(
+            player,
+            MivvoStats.QuestsWeeklyCollections,
+            Math.Min(request.Index, points / QuestRules.WeeklyStep),
+            QuestRules.WeeklyReward
+        );
         return player.Claims;
     }
 
-    static TQuest Parse<TQuest>(string name) where TQuest : struct, Enum =>
-        Enum.TryParse<TQuest>(name, out var quest) && quest.ToString() == name && Convert.ToInt32(quest) != 0 ? quest : throw new Refusal($"There is no quest '{name}'.");
+    static TQuest Parse<TQuest>(string name)
+        where TQuest : struct, Enum =>
+        Enum.TryParse<TQuest>(name, out var quest) && quest.ToString() == name && Convert.ToInt32(quest) != 0
+            ? quest
+            : throw new Refusal($"There is no quest '{name}'.");
 
     static bool IsCollected(JsonArray quests, int place) => place < quests.Count && quests[place]!["IsCollected"]!.GetValue<bool>();
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -15,15 +14,25 @@ static class RecruitMissions
         return player.Claims;
     }
 
-    static void Begin(Player player) => player.Records.Set(UserDataType.RecruitMissions, new JsonObject
-    {
-        ["WeekIndex"] = player.Week, ["Collections"] = new JsonObject(), ["History"] = new JsonObject(), ["Milestones"] = new JsonArray(),
-    });
+    static void Begin(Player player) =>
+        player.Records.Set(
+            UserDataType.RecruitMissions,
+            new JsonObject
+            {
+                ["WeekIndex"] = player.Week,
+                ["Collections"] = new JsonObject(),
+                ["History"] = new JsonObject(),
+                ["Milestones"] = new JsonArray(),
+            }
+        );
 
     [NewDay]
     static void Renew(Player player, NewDay day)
     {
-        if (player.Records.Has(UserDataType.RecruitMissions) && player.Week >= Record(player).Int("WeekIndex") + RecruitMissionRules.DURATION_WEEKS)
+        if (
+            player.Records.Has(UserDataType.RecruitMissions)
+            && player.Week >= Record(player).Int("WeekIndex") + RecruitMissionRules.DURATION_WEEKS
+        )
             Begin(player);
     }
 
@@ -55,7 +64,10 @@ static class RecruitMissions
             {
                 if (collected.Ints().Contains(step))
                     continue; // sent twice: paid once
-                var current = step == RecruitMissionRules.Steps ? collected.Count : RecruitMissionRules.GetCurrent((faction, rank) => Summoned(player, faction, rank), page, step);
+                var current =
+                    step == RecruitMissionRules.Steps
+                        ? collected.Count
+                        : RecruitMissionRules.GetCurrent((faction, rank) => Summoned(player, faction, rank), page, step);
                 if (step is < 0 or > RecruitMissionRules.Steps || current < RecruitMissionRules.GetRequirement(player.Tuning, page, step))
                     throw new Refusal("This mission is not finished yet.");
                 collected.Add(step);
@@ -75,7 +87,9 @@ static class RecruitMissions
     {
         if (!player.Records.Has(UserDataType.RecruitMissions) || Record(player)["Milestones"] is not JsonArray milestones)
             throw new Refusal("There are no missions yet.");
-        var points = Record(player)["Collections"]!.AsObject().Sum(page => Math.Min(page.Value!.AsArray().Count, RecruitMissionRules.Steps));
+        var points = Record(player)["Collections"]!
+            .AsObject()
+            .Sum(page => Math.Min(page.Value!.AsArray().Count, RecruitMissionRules.Steps));
         var open = RecruitMissionRules.GetLockIndex(PremiumTiers(player));
         foreach (var milestone in request.AttemptList)
         {
@@ -90,6 +104,8 @@ static class RecruitMissions
     }
 
     /// <summary>Tiers bought in this cycle.</summary>
-    static int PremiumTiers(Player player) => new[] { PurchaseType.MissionsSale1, PurchaseType.MissionsSale2, PurchaseType.MissionsSale3 }
-        .Sum(sale => Purchases.Of(player, sale).Count(purchase => purchase.Index >= Record(player).Int("WeekIndex")));
+    static int PremiumTiers(Player player) =>
+        new[] { PurchaseType.MissionsSale1, PurchaseType.MissionsSale2, PurchaseType.MissionsSale3 }.Sum(sale =>
+            Purchases.Of(player, sale).Count(purchase => purchase.Index >= Record(player).Int("WeekIndex"))
+        );
 }

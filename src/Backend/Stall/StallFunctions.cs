@@ -1,7 +1,5 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -109,8 +107,11 @@ static class StallFunctions
     /// <summary>The seventh star, the lantern, waits for the temple, the last level and hard mode.</summary>
     static void CheckLantern(Player player, int index, JsonObject stall)
     {
-        if (!IsTempleOpen(player) || Stalls.Level(stall) < StallRules.LevelCap(player.Tuning)
-            || player.Statistics[StatisticsType.HardModeLevel] < HardModeRules.GetLevelFromStall((WeaponType)index))
+        if (
+            !IsTempleOpen(player)
+            || Stalls.Level(stall) < StallRules.LevelCap(player.Tuning)
+            || player.Statistics[StatisticsType.HardModeLevel] < HardModeRules.GetLevelFromStall((WeaponType)index)
+        )
             throw new Refusal("This stall cannot get its lantern yet.");
     }
 
@@ -133,7 +134,9 @@ static class StallFunctions
         var topPrizes = stall.Int("TopPrizeCollections");
         if (Stalls.Stars(stall) < 1 || stall.Int("OpenCount") < Math.Max(StallRules.LevelUpRequirement(player.Tuning, level, topPrizes), 1))
             throw new Refusal("This stall has not sold enough yet.");
-        player.Records.Object(UserDataType.ZoneDrops).Raise((request.Index / StallRules.StallsPerStage).ToString(), StallRules.LevelUpTokens(player.Tuning, level));
+        player
+            .Records.Object(UserDataType.ZoneDrops)
+            .Raise((request.Index / StallRules.StallsPerStage).ToString(), StallRules.LevelUpTokens(player.Tuning, level));
         if (level < StallRules.LevelCap(player.Tuning))
             stall["Level"] = level + 1;
         else

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Backend.Host;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -11,11 +10,28 @@ static class GemMarket
     [NewDay]
     static void Deal(Player player, NewDay day)
     {
-        var offers = GemMarketRules.Deal(player.Tuning, player.Random, player.XpLevel, player.Heroes.Any(hero => hero.Rank >= (int)RankType.GrandMaster));
-        player.Records.Set(UserDataType.MarketData, new JsonArray([.. offers.Select(offer => (JsonNode)new JsonObject
-        {
-            ["type"] = offer.Currency.ToString(), ["index"] = -1, ["amount"] = offer.Amount, ["price"] = offer.Price, ["isPurchased"] = false,
-        })]));
+        var offers = GemMarketRules.Deal(
+            player.Tuning,
+            player.Random,
+            player.XpLevel,
+            player.Heroes.Any(hero => hero.Rank >= (int)RankType.GrandMaster)
+        );
+        player.Records.Set(
+            UserDataType.MarketData,
+            new JsonArray([
+                .. offers.Select(offer =>
+                    (JsonNode)
+                        new JsonObject
+                        {
+                            ["type"] = offer.Currency.ToString(),
+                            ["index"] = -1,
+                            ["amount"] = offer.Amount,
+                            ["price"] = offer.Price,
+                            ["isPurchased"] = false,
+                        }
+                ),
+            ])
+        );
         foreach (var product in CurrencyPackRules.Products)
             Purchases.Forget(player, product);
     }
@@ -27,12 +43,13 @@ static class GemMarket
 
     /// <summary>The client tells the shops apart by "id"; the daily market has none.</summary>
     [ServerFunction]
-    static Claims MARKET_BUY(Player player, BuyRequest request) => request.Id switch
-    {
-        null => BuyOffers(player, request.MarketAttempts),
-        "relic" => RelicShop.Buy(player, request.Index),
-        _ => BuyPack(player, request.Id, request.Index),
-    };
+    static Claims MARKET_BUY(Player player, BuyRequest request) =>
+        request.Id switch
+        {
+            null => BuyOffers(player, request.MarketAttempts),
+            "relic" => RelicShop.Buy(player, request.Index),
+            _ => BuyPack(player, request.Id, request.Index),
+        };
 
     static Claims BuyOffers(Player player, string? places)
     {
@@ -64,8 +81,17 @@ static class GemMarket
         if (bought >= CurrencyPackRules.GetLimit(player.Tuning, currency, pack))
             throw new Refusal("This pack is sold out for today.");
         player.Charge(Currency.Gems, CurrencyPackRules.GetGemPrice(player.Tuning, currency, bought));
-        player.Grant(currency, CurrencyPackRules.GetAmount(player.Tuning, currency, pack, Stalls.GoldPackage(player, isPremium: false), player.XpLevel,
-            player.Records.Object(UserDataType.EventsData).ContainsKey(nameof(EventType.HolidayWeek))));
+        player.Grant(
+            currency,
+            CurrencyPackRules.GetAmount(
+                player.Tuning,
+                currency,
+                pack,
+                Stalls.GoldPackage(player, isPremium: false),
+                player.XpLevel,
+                player.Records.Object(UserDataType.EventsData).ContainsKey(nameof(EventType.HolidayWeek))
+            )
+        );
         Purchases.Log(player, product, pack);
         return player.Claims;
     }

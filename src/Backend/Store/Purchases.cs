@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -11,11 +10,24 @@ static class Purchases
     public readonly record struct Purchase(int Index);
 
     public static IEnumerable<Purchase> Of(Player player, PurchaseType product) =>
-        player.Records.Object(UserDataType.PurchaseData)[product.ToString()] is JsonArray log ? log.OfType<JsonObject>().Select(entry => new Purchase(entry.Int("index"))) : [];
+        player.Records.Object(UserDataType.PurchaseData)[product.ToString()] is JsonArray log
+            ? log.OfType<JsonObject>().Select(entry => new Purchase(entry.Int("index")))
+            : [];
 
-    public static void Log(Player player, PurchaseType product, int index, JsonNode? extraData = null) => player.Records.Object(UserDataType.PurchaseData)
-        .Array(product.ToString()).Add(new JsonObject { ["index"] = index, ["time"] = Moment.Text(player.Now), ["extraData"] = extraData });
+    public static void Log(Player player, PurchaseType product, int index, JsonNode? extraData = null) =>
+        player
+            .Records.Object(UserDataType.PurchaseData)
+            .Array(product.ToString())
+            .Add(
+                new JsonObject
+                {
+                    ["index"] = index,
+                    ["time"] = Moment.Text(player.Now),
+                    ["extraData"] = extraData,
+                }
+            );
 
     /// <summary>Makes the product new again.</summary>
-    public static void Forget(Player player, PurchaseType product) => player.Records.Object(UserDataType.PurchaseData).Remove(product.ToString());
+    public static void Forget(Player player, PurchaseType product) =>
+        player.Records.Object(UserDataType.PurchaseData).Remove(product.ToString());
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -16,12 +15,19 @@ static class RelicShop
         if (!day.IsNewWeek && player.Records.Has(UserDataType.RelicData))
             return;
         var newer = RelicShopRules.GetNewerHeroes(player.Content.Heroes);
-        var others = player.Content.Heroes.Where(hero => hero.IsElite && !newer.Contains(hero._index)).Select(hero => hero._index).ToArray();
+        var others = player
+            .Content.Heroes.Where(hero => hero.IsElite && !newer.Contains(hero._index))
+            .Select(hero => hero._index)
+            .ToArray();
         player.Random.Shuffle(others);
-        player.Records.Set(UserDataType.RelicData, new JsonObject
-        {
-            ["PromoHeroes"] = new JsonArray([.. others.Take(Offered).Select(hero => (JsonNode)hero)]), ["Purchases"] = new JsonArray(),
-        });
+        player.Records.Set(
+            UserDataType.RelicData,
+            new JsonObject
+            {
+                ["PromoHeroes"] = new JsonArray([.. others.Take(Offered).Select(hero => (JsonNode)hero)]),
+                ["Purchases"] = new JsonArray(),
+            }
+        );
     }
 
     public static Claims Buy(Player player, int index)
@@ -29,12 +35,23 @@ static class RelicShop
         var record = player.Records.Object(UserDataType.RelicData);
         var (promoted, bought) = (record["PromoHeroes"]!.AsArray().Ints(), record["Purchases"]!.AsArray());
         var isNewer = RelicShopRules.GetNewerHeroes(player.Content.Heroes).Contains(index);
-        if (!isNewer && !promoted.Contains(index)
-            || bought.Ints().Count(hero => hero == index) >= RelicShopRules.GetLimit(player.Content.Constant("Relic_PurchaseLimit"), isNewer))
+        if (
+            !isNewer && !promoted.Contains(index)
+            || bought.Ints().Count(hero => hero == index)
+                >= RelicShopRules.GetLimit(player.Content.Constant("Relic_PurchaseLimit"), isNewer)
+        )
             throw new Refusal("This fighter is not for sale.");
         var hero = player.Content.Hero((HeroName)index);
-        player.Charge(Currency.Relics, RelicShopRules.GetPrice(player.Tuning, hero._type, isNewer,
-            promoted.Take(RelicShopRules.Promoted).Contains(index), player.Content.Constant("Relic_PromoDiscount")));
+        player.Charge(
+            Currency.Relics,
+            RelicShopRules.GetPrice(
+                player.Tuning,
+                hero._type,
+                isNewer,
+                promoted.Take(RelicShopRules.Promoted).Contains(index),
+                player.Content.Constant("Relic_PromoDiscount")
+            )
+        );
         player.GrantHero(hero._name, (int)RankType.Elite);
         bought.Add(index);
         return player.Claims;

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -13,7 +12,9 @@ static class HeroCards
     [NewPlayer]
     internal static void Offer(Player player)
     {
-        var chances = SummonOdds.HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true)).ToArray();
+        var chances = SummonOdds
+            .HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true))
+            .ToArray();
         player.Random.Shuffle(chances);
         // The chances lie end to end and are cut at each full step, so nobody comes twice and each comes exactly as often as shown.
         var offer = new JsonArray();

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -29,12 +27,20 @@ static class SummonFunctions
 
     static void PayScrolls(Player player, int size)
     {
-        var isFree = SummonRules.IsFreeSummonOpen(player.XpLevel, player.Day - player.Counters[MivvoStats.FirstLoginDay]) && !DailyGrants.IsUsed(player, DailyGrants.Summon);
+        var isFree =
+            SummonRules.IsFreeSummonOpen(player.XpLevel, player.Day - player.Counters[MivvoStats.FirstLoginDay])
+            && !DailyGrants.IsUsed(player, DailyGrants.Summon);
         switch (SummonRules.PaymentOf(size, player.Wallet[Currency.SummonScrolls], isFree))
         {
-            case ScrollPayment.Free: DailyGrants.Use(player, DailyGrants.Summon); break;
-            case ScrollPayment.Scrolls: player.Charge(Currency.SummonScrolls, size); break;
-            default: player.Charge(Currency.Gems, SummonRules.GemPrice(player.Tuning, size)); break;
+            case ScrollPayment.Free:
+                DailyGrants.Use(player, DailyGrants.Summon);
+                break;
+            case ScrollPayment.Scrolls:
+                player.Charge(Currency.SummonScrolls, size);
+                break;
+            default:
+                player.Charge(Currency.Gems, SummonRules.GemPrice(player.Tuning, size));
+                break;
         }
     }
 
@@ -100,7 +106,11 @@ static class SummonFunctions
         switch (currency)
         {
             case Currency.ShardsHeroBlue when request.Attempts <= SummonRules.MostBlueShardSummons:
-                GrantFromShards(player, player.Rolls.Take(MivvoRolls.RecruitShardsBlue, request.Attempts), hero => player.StartingRank(hero));
+                GrantFromShards(
+                    player,
+                    player.Rolls.Take(MivvoRolls.RecruitShardsBlue, request.Attempts),
+                    hero => player.StartingRank(hero)
+                );
                 break;
             case Currency.ShardsHeroPurple when request.Attempts <= SummonRules.MostPurpleShardSummons:
                 GrantFromShards(player, player.Rolls.Take(MivvoRolls.RecruitShardsPurple, request.Attempts), _ => SummonRules.PurpleRank);

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rules;
 using static Rules.Enums;
 
 namespace Backend;
@@ -16,8 +15,7 @@ static class SummonRollers
         // The client counts at the place of the queue that it has reached, this record at the queue's end.
         var counts = player.Records.Object(UserDataType.ScrollRecords_Internal);
         HeroName hero;
-        do
-            hero = DrawScroll(player, counts);
+        do hero = DrawScroll(player, counts);
         while (player.Counters[MivvoStats.Count_Recruit] == 0 && queue.Count < FirstSummon && queue.Contains((int)hero));
         queue.Add((int)hero);
         foreach (var featured in player.Content.FeaturedHeroes)
@@ -45,7 +43,8 @@ static class SummonRollers
     }
 
     [Roller(MivvoRolls.RecruitOrbs, stock: 150)]
-    static void Orb(Player player, List<int> queue) => Draw(player, queue, MivvoRolls.RecruitOrbs, player.Counters[MivvoStats.OrbSelection]);
+    static void Orb(Player player, List<int> queue) =>
+        Draw(player, queue, MivvoRolls.RecruitOrbs, player.Counters[MivvoStats.OrbSelection]);
 
     [Roller(MivvoRolls.RecruitShardsBlue, stock: 150)]
     static void BlueShards(Player player, List<int> queue) => Draw(player, queue, MivvoRolls.RecruitShardsBlue, OrbFactions.All);

@@ -7,8 +7,11 @@ namespace Backend;
 /// <summary>The player's teams by their key: a loadout's number, a faction's name, "Fantasy" or "ClubSmashBoss".</summary>
 public static class SavedTeams
 {
-    const int Slots = 6, LongestText = 500_000;
-    const string Loadouts = "loadouts", FactionLoadouts = "loadouts_faction", HardBoosts = "hardboosts";
+    const int Slots = 6,
+        LongestText = 500_000;
+    const string Loadouts = "loadouts",
+        FactionLoadouts = "loadouts_faction",
+        HardBoosts = "hardboosts";
 
     /// <summary>
     /// Stores the complete text that the client sends with a save or a battle. It comes back at the next login as it was sent,
@@ -26,15 +29,30 @@ public static class SavedTeams
             else if (key is Loadouts or FactionLoadouts && value is JsonObject picks)
                 kept[key] = picks.DeepClone();
             else if (key == HardBoosts && value is JsonObject boosts)
-                kept[key] = new JsonObject(boosts.Where(boost => owned.Contains(boost.Key) && boost.Value is JsonArray { Count: <= 4 })
-                    .Select(boost => KeyValuePair.Create(boost.Key, boost.Value?.DeepClone())));
+                kept[key] = new JsonObject(
+                    boosts
+                        .Where(boost => owned.Contains(boost.Key) && boost.Value is JsonArray { Count: <= 4 })
+                        .Select(boost => KeyValuePair.Create(boost.Key, boost.Value?.DeepClone()))
+                );
         player.Records.Set(UserDataType.Teams, kept);
         player.Statistics[StatisticsType.AttackTeamPower] = PowerOf(player, KeyOf(player, BattleMode.Arena));
     }
 
     /// <summary>The power of a team as its screen shows it.</summary>
-    static int PowerOf(Player player, string key) => Get(player, key).OfType<Hero>().Sum(hero => player.Content.Muster
-        .Hero(hero.Name, hero.Standing, 0, gear: WornGear.Of(player, hero, key), charm: Charms.LevelOf(player, hero.Name)).Stats[(int)BattleStatType.Power]);
+    static int PowerOf(Player player, string key) =>
+        Get(player, key)
+            .OfType<Hero>()
+            .Sum(hero =>
+                player
+                    .Content.Muster.Hero(
+                        hero.Name,
+                        hero.Standing,
+                        0,
+                        gear: WornGear.Of(player, hero, key),
+                        charm: Charms.LevelOf(player, hero.Name)
+                    )
+                    .Stats[(int)BattleStatType.Power]
+            );
 
     /// <summary>The six slots of a team, front row first. A team that was never saved is empty.</summary>
     public static Hero?[] Get(Player player, string key)
@@ -48,7 +66,9 @@ public static class SavedTeams
 
     /// <summary>The perks that the player has chosen in a hero's four hard-boost slots.</summary>
     public static List<int> HardPerkChoices(Player player, Hero hero) =>
-        player.Records.Object(UserDataType.Teams)[HardBoosts]?[hero.Id] is JsonArray choices ? [.. choices.Ints().Select(choice => Math.Clamp(choice, 0, 2))] : [];
+        player.Records.Object(UserDataType.Teams)[HardBoosts]?[hero.Id] is JsonArray choices
+            ? [.. choices.Ints().Select(choice => Math.Clamp(choice, 0, 2))]
+            : [];
 
     public static void Delete(Player player, IEnumerable<string> keys)
     {
@@ -76,7 +96,11 @@ public static class SavedTeams
     {
         foreach (var (_, value) in player.Records.Object(UserDataType.Teams))
             if (value is JsonObject team)
-                foreach (var slot in team.Where(slot => slot.Value is JsonValue id && id.TryGetValue(out string? text) && text == hero.Id).Select(slot => slot.Key).ToList())
+                foreach (
+                    var slot in team.Where(slot => slot.Value is JsonValue id && id.TryGetValue(out string? text) && text == hero.Id)
+                        .Select(slot => slot.Key)
+                        .ToList()
+                )
                     team.Remove(slot);
     }
 

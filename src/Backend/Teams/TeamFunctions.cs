@@ -37,7 +37,11 @@ static class TeamFunctions
         var owned = player.Heroes.Select(hero => hero.Id).ToHashSet();
         foreach (var (_, value) in formation)
             if (value is JsonObject team)
-                foreach (var weapon in team.Where(weapon => int.TryParse(weapon.Key, out _) && !owned.Contains(team.TextOf(weapon.Key) ?? "")).Select(weapon => weapon.Key).ToList())
+                foreach (
+                    var weapon in team.Where(weapon => int.TryParse(weapon.Key, out _) && !owned.Contains(team.TextOf(weapon.Key) ?? ""))
+                        .Select(weapon => weapon.Key)
+                        .ToList()
+                )
                     team.Remove(weapon);
         player.Records.Set(UserDataType.WeaponsFormation_v2, formation);
     }

@@ -30,12 +30,15 @@ public sealed class ArtAtlas
 
     int Before(string name)
     {
-        int low = 0, high = sprites.Length;
+        int low = 0,
+            high = sprites.Length;
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (string.CompareOrdinal(sprites[middle].Name, name) < 0) low = middle + 1;
-            else high = middle;
+            if (string.CompareOrdinal(sprites[middle].Name, name) < 0)
+                low = middle + 1;
+            else
+                high = middle;
         }
         return low;
     }

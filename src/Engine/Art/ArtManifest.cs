@@ -9,14 +9,15 @@ namespace Engine.Art;
 public sealed class ArtManifest
 {
     public const string FileName = "manifest";
-    const int Format = 0x31545241;   // "ART1": raise the digit when the layout below changes
+    const int Format = 0x31545241; // "ART1": raise the digit when the layout below changes
 
     readonly Dictionary<string, ArtAtlas> atlases;
 
     public ArtManifest(IEnumerable<ArtPage> pages, IEnumerable<ArtSprite> sprites)
     {
         Pages = [.. pages];
-        atlases = sprites.GroupBy(sprite => sprite.Atlas)
+        atlases = sprites
+            .GroupBy(sprite => sprite.Atlas)
             .ToDictionary(group => group.Key, group => new ArtAtlas(group.Key, group), StringComparer.Ordinal);
     }
 
@@ -24,6 +25,7 @@ public sealed class ArtManifest
     public IReadOnlyCollection<ArtAtlas> Atlases => atlases.Values;
 
     public ArtAtlas? Atlas(string name) => atlases.GetValueOrDefault(name);
+
     public ArtSprite? Find(string atlas, string name) => Atlas(atlas)?.Find(name);
 
     /// <summary>Reads "manifest" in the folder; page files are named from there.</summary>
@@ -65,7 +67,8 @@ public sealed class ArtManifest
 
         ArtMark[] ReadMarks(int count)
         {
-            if (count == 0) return [];
+            if (count == 0)
+                return [];
             var marks = new ArtMark[count];
             for (var i = 0; i < count; i++)
                 marks[i] = new ArtMark(Name(), Pair());
@@ -83,14 +86,18 @@ public sealed class ArtManifest
         {
             names.TryAdd(atlas.Name, names.Count);
             foreach (var sprite in atlas.Sprites)
-                foreach (var mark in sprite.Marks)
-                    names.TryAdd(mark.Name, names.Count);
+            foreach (var mark in sprite.Marks)
+                names.TryAdd(mark.Name, names.Count);
         }
         var pageNumbers = Pages.Select((page, number) => (page, number)).ToDictionary(x => x.page, x => (ushort)x.number);
 
         var memory = new MemoryStream();
         using var writer = new BinaryWriter(memory);
-        void Pair(Vector2 pair) { writer.Write(pair.X); writer.Write(pair.Y); }
+        void Pair(Vector2 pair)
+        {
+            writer.Write(pair.X);
+            writer.Write(pair.Y);
+        }
 
         writer.Write(Format);
         writer.Write(names.Count);
@@ -106,32 +113,32 @@ public sealed class ArtManifest
         }
         writer.Write(Atlases.Sum(atlas => atlas.Sprites.Length));
         foreach (var atlas in Atlases)
-            foreach (var sprite in atlas.Sprites)
+        foreach (var sprite in atlas.Sprites)
+        {
+            writer.Write7BitEncodedInt(names[sprite.Atlas]);
+            writer.Write(sprite.Name);
+            writer.Write(pageNumbers[sprite.Page]);
+            writer.Write((ushort)sprite.X);
+            writer.Write((ushort)sprite.Y);
+            writer.Write((ushort)sprite.Width);
+            writer.Write((ushort)sprite.Height);
+            Pair(sprite.Size);
+            Pair(sprite.Offset);
+            writer.Write(sprite.Density);
+            Pair(sprite.Pivot);
+            writer.Write(sprite.Border != default);
+            if (sprite.Border != default)
             {
-                writer.Write7BitEncodedInt(names[sprite.Atlas]);
-                writer.Write(sprite.Name);
-                writer.Write(pageNumbers[sprite.Page]);
-                writer.Write((ushort)sprite.X);
-                writer.Write((ushort)sprite.Y);
-                writer.Write((ushort)sprite.Width);
-                writer.Write((ushort)sprite.Height);
-                Pair(sprite.Size);
-                Pair(sprite.Offset);
-                writer.Write(sprite.Density);
-                Pair(sprite.Pivot);
-                writer.Write(sprite.Border != default);
-                if (sprite.Border != default)
-                {
-                    Pair(new(sprite.Border.X, sprite.Border.Y));
-                    Pair(new(sprite.Border.Z, sprite.Border.W));
-                }
-                writer.Write((byte)sprite.Marks.Length);
-                foreach (var mark in sprite.Marks)
-                {
-                    writer.Write7BitEncodedInt(names[mark.Name]);
-                    Pair(mark.At);
-                }
+                Pair(new(sprite.Border.X, sprite.Border.Y));
+                Pair(new(sprite.Border.Z, sprite.Border.W));
             }
+            writer.Write((byte)sprite.Marks.Length);
+            foreach (var mark in sprite.Marks)
+            {
+                writer.Write7BitEncodedInt(names[mark.Name]);
+                Pair(mark.At);
+            }
+        }
         writer.Flush();
 
         var file = Path.Combine(folder, FileName);

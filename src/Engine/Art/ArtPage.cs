@@ -28,7 +28,8 @@ public sealed class ArtPage(string file, string sheet, int width, int height)
         var length = RandomAccess.Read(file, packed, 0);
         var unpacked = LZ4Codec.Decode(packed.AsSpan(0, length), pixels[..Bytes]);
         ArrayPool<byte>.Shared.Return(packed);
-        if (unpacked != Bytes) throw new InvalidDataException($"{File} is damaged. Delete it and run the art build again.");
+        if (unpacked != Bytes)
+            throw new InvalidDataException($"{File} is damaged. Delete it and run the art build again.");
     }
 
     public byte[] Unpack()

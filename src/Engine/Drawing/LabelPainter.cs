@@ -6,54 +6,96 @@ namespace Engine;
 sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
 {
     /// <summary>Letters drawn for another scale are good enough while a text grows or shrinks.</summary>
-    const float Smallest = 0.7f, Largest = 1.4f;
+    const float Smallest = 0.7f,
+        Largest = 1.4f;
 
     /// <param name="screen">Pixels to the unit of the stage.</param>
     public void Draw(Label label, in Matrix3x2 toPixels, float alpha, float screen)
     {
         var layout = TextLayout.Of(label);
-        if (layout.Glyphs.Length == 0 && layout.Caret is null) return;
+        if (layout.Glyphs.Length == 0 && layout.Caret is null)
+            return;
         var (min, max) = label.Bounds;
-        var anchor = new Vector2(label.Align switch { Align.Left => min.X, Align.Right => max.X, _ => (min.X + max.X) / 2 }, (min.Y + max.Y) / 2);
+        var anchor = new Vector2(
+            label.Align switch
+            {
+                Align.Left => min.X,
+                Align.Right => max.X,
+                _ => (min.X + max.X) / 2,
+            },
+            (min.Y + max.Y) / 2
+        );
 
         var scale = MathF.Sqrt(MathF.Abs(toPixels.M11 * toPixels.M22 - toPixels.M12 * toPixels.M21));
-        if (scale < 0.01f) return;
+        if (scale < 0.01f)
+            return;
         var place = toPixels.Translation;
         var rests = place == label.DrawnAt && scale == label.DrawnScale;
-        if (rests) label.RasterScale = scale;
+        if (rests)
+            label.RasterScale = scale;
         else if (label.RasterScale == 0 || scale / label.RasterScale is < Smallest or > Largest)
             label.RasterScale = scale / screen is > Smallest and < Largest ? screen : scale;
         (label.DrawnAt, label.DrawnScale) = (place, scale);
 
         // At rest the letters stand on whole pixels and are sharp; in motion they glide.
         var snaps = rests && toPixels is { M12: 0, M21: 0, M11: > 0, M22: < 0 } && toPixels.M11 == -toPixels.M22;
-        var pass = new Pass { Layout = layout, Matrix = toPixels, Anchor = anchor, Raster = label.RasterScale, Snaps = snaps };
+        var pass = new Pass
+        {
+            Layout = layout,
+            Matrix = toPixels,
+            Anchor = anchor,
+            Raster = label.RasterScale,
+            Snaps = snaps,
+        };
 
         var rim = label.Outline;
         if (label.Shadow != default)
-            Draw(pass with { Shift = label.Shadow, Rim = rim, Top = label.ShadowColour, Bottom = label.ShadowColour, Alpha = alpha * label.ShadowColour.A });
+            Draw(
+                pass with
+                {
+                    Shift = label.Shadow,
+                    Rim = rim,
+                    Top = label.ShadowColour,
+                    Bottom = label.ShadowColour,
+                    Alpha = alpha * label.ShadowColour.A,
+                }
+            );
         if (rim > 0)
             Draw(pass with { Rim = rim, Top = label.OutlineColour, Bottom = label.OutlineColour, Alpha = alpha * label.OutlineColour.A });
         var (top, bottom) = label.Gradient ?? (Colour.White, Colour.White);
         Draw(pass with { Top = top, Bottom = bottom, Alpha = alpha, Face = label.Colour });
-        if (layout.Caret is { } caret && (Time.RealNow - label.CaretMoved) % 1 < 0.5) DrawCaret(anchor + caret, layout.FontSize, toPixels, Premultiply(label.Colour, alpha));
+        if (layout.Caret is { } caret && (Time.RealNow - label.CaretMoved) % 1 < 0.5)
+            DrawCaret(anchor + caret, layout.FontSize, toPixels, Premultiply(label.Colour, alpha));
     }
 
     void DrawCaret(Vector2 pen, float size, in Matrix3x2 toPixels, Vector4 colour)
     {
         var spot = glyphs.White;
         var uv = new Vector2(spot.X + 2, spot.Y + 2) / new Vector2(spot.Texture.Width, spot.Texture.Height);
-        batch.Rectangle(spot.Texture, toPixels, pen + new Vector2(0, -size * 0.2f), pen + new Vector2(Math.Max(2, size * 0.08f), size * 0.9f), uv, uv, colour, colour);
+        batch.Rectangle(
+            spot.Texture,
+            toPixels,
+            pen + new Vector2(0, -size * 0.2f),
+            pen + new Vector2(Math.Max(2, size * 0.08f), size * 0.9f),
+            uv,
+            uv,
+            colour,
+            colour
+        );
     }
 
     record struct Pass
     {
         public TextLayout Layout;
         public Matrix3x2 Matrix;
-        public Vector2 Anchor, Shift;
-        public float Raster, Rim, Alpha;
+        public Vector2 Anchor,
+            Shift;
+        public float Raster,
+            Rim,
+            Alpha;
         public bool Snaps;
-        public Colour Top, Bottom;
+        public Colour Top,
+            Bottom;
         public Colour? Face;
     }
 
@@ -68,7 +110,8 @@ sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
             var at = Vector2.Transform(pen, pass.Matrix);
             // Quarter pixels keep the letters evenly apart.
             var part = pass.Snaps ? (int)MathF.Floor((at.X - MathF.Floor(at.X)) * 4) : 0;
-            if (glyphs.Get(letter.Font, letter.Glyph, size * pass.Raster, pass.Rim * pass.Raster, part) is not { } glyph) continue;
+            if (glyphs.Get(letter.Font, letter.Glyph, size * pass.Raster, pass.Rim * pass.Raster, part) is not { } glyph)
+                continue;
 
             var (above, below) = (top, bottom);
             if (pass.Face is { } face)
@@ -85,11 +128,17 @@ sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
                 (above, below) = (above * tint, below * tint);
             }
             var texture = glyph.Texture;
-            Vector2 uvMin = new Vector2(glyph.X, glyph.Y) / texture.Width, uvMax = new Vector2(glyph.X + glyph.Width, glyph.Y + glyph.Height) / texture.Width;
+            Vector2 uvMin = new Vector2(glyph.X, glyph.Y) / texture.Width,
+                uvMax = new Vector2(glyph.X + glyph.Width, glyph.Y + glyph.Height) / texture.Width;
             if (pass.Snaps)
             {
-                float left = MathF.Floor(at.X) + glyph.Left, up = MathF.Round(at.Y) + glyph.Top;
-                if (!letter.Italic) { batch.Upright(texture, left, up, left + glyph.Width, up + glyph.Height, uvMin, uvMax, above, below); continue; }
+                float left = MathF.Floor(at.X) + glyph.Left,
+                    up = MathF.Round(at.Y) + glyph.Top;
+                if (!letter.Italic)
+                {
+                    batch.Upright(texture, left, up, left + glyph.Width, up + glyph.Height, uvMin, uvMax, above, below);
+                    continue;
+                }
             }
             var low = new Vector2(glyph.Left, -glyph.Top - glyph.Height) / pass.Raster;
             var high2 = new Vector2(glyph.Left + glyph.Width, -glyph.Top) / pass.Raster;

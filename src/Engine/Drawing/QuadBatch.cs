@@ -12,11 +12,18 @@ struct Vertex(Vector2 place, Vector4 colour, Vector2 uv)
     public Vector4 Colour = colour;
     public Vector2 Uv = uv;
 
-    public static Vertex Between(in Vertex a, in Vertex b, float t) => new(Vector2.Lerp(a.Place, b.Place, t), Vector4.Lerp(a.Colour, b.Colour, t), Vector2.Lerp(a.Uv, b.Uv, t));
+    public static Vertex Between(in Vertex a, in Vertex b, float t) =>
+        new(Vector2.Lerp(a.Place, b.Place, t), Vector4.Lerp(a.Colour, b.Colour, t), Vector2.Lerp(a.Uv, b.Uv, t));
 }
 
 /// <summary>What is drawn in one call.</summary>
-struct Run { public Texture Texture; public bool IsOpaque; public int First, Count; }
+struct Run
+{
+    public Texture Texture;
+    public bool IsOpaque;
+    public int First,
+        Count;
+}
 
 /// <summary>
 /// All corners of a frame. Panels cut here, not on the graphics card, so that a scrolling list does not break the batch; quads
@@ -25,25 +32,40 @@ struct Run { public Texture Texture; public bool IsOpaque; public int First, Cou
 sealed class QuadBatch
 {
     /// <summary>Quads in a row that belong together: a widget, or its part on one texture.</summary>
-    struct Piece { public int Run, First, Count; }
+    struct Piece
+    {
+        public int Run,
+            First,
+            Count;
+    }
 
     const int Cell = 32;
 
-    Vertex[] vertices = new Vertex[16384], arranged = new Vertex[16384];
+    Vertex[] vertices = new Vertex[16384],
+        arranged = new Vertex[16384];
     Run[] runs = new Run[64];
     Piece[] pieces = new Piece[1024];
-    int[] cells = [];   // for each spot of the window: the run that drew there last, plus 1
-    int quads, runCount, pieceCount, columns, rows;
+    int[] cells = []; // for each spot of the window: the run that drew there last, plus 1
+    int quads,
+        runCount,
+        pieceCount,
+        columns,
+        rows;
 
     // The piece that is being written.
     Texture? texture;
     bool opaque;
     int first;
-    float left, top, right, bottom;
+    float left,
+        top,
+        right,
+        bottom;
 
     public Clip Clip;
+
     /// <summary>What comes next hides all that lies behind it.</summary>
     public bool IsOpaque;
+
     /// <summary>In drawing order, once <see cref="Arrange"/> has run.</summary>
     public Vertex[] Vertices => arranged;
     public ReadOnlySpan<Run> Runs => runs.AsSpan(0, runCount);
@@ -52,8 +74,11 @@ sealed class QuadBatch
     public void Clear(int width, int height)
     {
         (columns, rows) = ((width + Cell - 1) / Cell, (height + Cell - 1) / Cell);
-        if (cells.Length < columns * rows) cells = new int[columns * rows]; else Array.Clear(cells);
-        runs.AsSpan(0, runCount).Clear();   // do not keep textures alive
+        if (cells.Length < columns * rows)
+            cells = new int[columns * rows];
+        else
+            Array.Clear(cells);
+        runs.AsSpan(0, runCount).Clear(); // do not keep textures alive
         quads = runCount = pieceCount = first = 0;
         texture = null;
     }
@@ -61,23 +86,36 @@ sealed class QuadBatch
     /// <summary>Ends what belongs together. Pieces that lie over one another keep their order.</summary>
     public void EndPiece()
     {
-        if (quads == first) return;
-        int x0 = Math.Clamp((int)left / Cell, 0, columns - 1), x1 = Math.Clamp((int)right / Cell, 0, columns - 1);
-        int y0 = Math.Clamp((int)top / Cell, 0, rows - 1), y1 = Math.Clamp((int)bottom / Cell, 0, rows - 1);
+        if (quads == first)
+            return;
+        int x0 = Math.Clamp((int)left / Cell, 0, columns - 1),
+            x1 = Math.Clamp((int)right / Cell, 0, columns - 1);
+        int y0 = Math.Clamp((int)top / Cell, 0, rows - 1),
+            y1 = Math.Clamp((int)bottom / Cell, 0, rows - 1);
         var below = 0;
         for (var y = y0; y <= y1; y++)
-            foreach (var last in cells.AsSpan(y * columns + x0, x1 - x0 + 1)) below = Math.Max(below, last);
+            foreach (var last in cells.AsSpan(y * columns + x0, x1 - x0 + 1))
+                below = Math.Max(below, last);
         var run = Math.Max(0, below - 1);
-        while (run < runCount && (runs[run].Texture != texture || runs[run].IsOpaque != opaque)) run++;
+        while (run < runCount && (runs[run].Texture != texture || runs[run].IsOpaque != opaque))
+            run++;
         if (run == runCount)
         {
-            if (runCount == runs.Length) Array.Resize(ref runs, runCount * 2);
+            if (runCount == runs.Length)
+                Array.Resize(ref runs, runCount * 2);
             runs[runCount++] = new Run { Texture = texture!, IsOpaque = opaque };
         }
-        for (var y = y0; y <= y1; y++) cells.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(run + 1);
+        for (var y = y0; y <= y1; y++)
+            cells.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(run + 1);
         runs[run].Count += quads - first;
-        if (pieceCount == pieces.Length) Array.Resize(ref pieces, pieceCount * 2);
-        pieces[pieceCount++] = new Piece { Run = run, First = first, Count = quads - first };
+        if (pieceCount == pieces.Length)
+            Array.Resize(ref pieces, pieceCount * 2);
+        pieces[pieceCount++] = new Piece
+        {
+            Run = run,
+            First = first,
+            Count = quads - first,
+        };
         first = quads;
     }
 
@@ -85,9 +123,15 @@ sealed class QuadBatch
     public void Arrange()
     {
         EndPiece();
-        if (arranged.Length < vertices.Length) arranged = new Vertex[vertices.Length];
+        if (arranged.Length < vertices.Length)
+            arranged = new Vertex[vertices.Length];
         var start = 0;
-        foreach (ref var run in runs.AsSpan(0, runCount)) { run.First = start; start += run.Count; run.Count = 0; }
+        foreach (ref var run in runs.AsSpan(0, runCount))
+        {
+            run.First = start;
+            start += run.Count;
+            run.Count = 0;
+        }
         foreach (ref readonly var piece in pieces.AsSpan(0, pieceCount))
         {
             ref var run = ref runs[piece.Run];
@@ -97,42 +141,94 @@ sealed class QuadBatch
     }
 
     /// <summary>A rectangle in a node's space. uv runs from its top left to its bottom right corner.</summary>
-    public void Rectangle(Texture texture, in Matrix3x2 matrix, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Vector4 top, Vector4 bottom)
+    public void Rectangle(
+        Texture texture,
+        in Matrix3x2 matrix,
+        Vector2 min,
+        Vector2 max,
+        Vector2 uvMin,
+        Vector2 uvMax,
+        Vector4 top,
+        Vector4 bottom
+    )
     {
         if (matrix.M12 == 0 && matrix.M21 == 0)
         {
-            float left = min.X * matrix.M11 + matrix.M31, right = max.X * matrix.M11 + matrix.M31;
-            float up = max.Y * matrix.M22 + matrix.M32, down = min.Y * matrix.M22 + matrix.M32;
-            if (left > right) { (left, right) = (right, left); (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X); }
-            if (up > down) { (up, down) = (down, up); (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y); (top, bottom) = (bottom, top); }
+            float left = min.X * matrix.M11 + matrix.M31,
+                right = max.X * matrix.M11 + matrix.M31;
+            float up = max.Y * matrix.M22 + matrix.M32,
+                down = min.Y * matrix.M22 + matrix.M32;
+            if (left > right)
+            {
+                (left, right) = (right, left);
+                (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X);
+            }
+            if (up > down)
+            {
+                (up, down) = (down, up);
+                (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y);
+                (top, bottom) = (bottom, top);
+            }
             Upright(texture, left, up, right, down, uvMin, uvMax, top, bottom);
             return;
         }
-        Quad(texture,
+        Quad(
+            texture,
             new Vertex(Vector2.Transform(new(min.X, max.Y), matrix), top, uvMin),
             new Vertex(Vector2.Transform(max, matrix), top, new(uvMax.X, uvMin.Y)),
             new Vertex(Vector2.Transform(new(max.X, min.Y), matrix), bottom, uvMax),
-            new Vertex(Vector2.Transform(min, matrix), bottom, new(uvMin.X, uvMax.Y)));
+            new Vertex(Vector2.Transform(min, matrix), bottom, new(uvMin.X, uvMax.Y))
+        );
     }
 
     /// <summary>A rectangle in pixels.</summary>
-    public void Upright(Texture texture, float left, float up, float right, float down, Vector2 uvMin, Vector2 uvMax, Vector4 top, Vector4 bottom)
+    public void Upright(
+        Texture texture,
+        float left,
+        float up,
+        float right,
+        float down,
+        Vector2 uvMin,
+        Vector2 uvMax,
+        Vector4 top,
+        Vector4 bottom
+    )
     {
         if (!Clip.Holds(left, up, right, down))
         {
-            if (Clip.Misses(left, up, right, down)) return;
+            if (Clip.Misses(left, up, right, down))
+                return;
             if (Clip.Fades)
             {
-                Cut(texture, [new(new(left, up), top, uvMin), new(new(right, up), top, new(uvMax.X, uvMin.Y)), new(new(right, down), bottom, uvMax), new(new(left, down), bottom, new(uvMin.X, uvMax.Y))]);
+                Cut(
+                    texture,
+                    [
+                        new(new(left, up), top, uvMin),
+                        new(new(right, up), top, new(uvMax.X, uvMin.Y)),
+                        new(new(right, down), bottom, uvMax),
+                        new(new(left, down), bottom, new(uvMin.X, uvMax.Y)),
+                    ]
+                );
                 return;
             }
             var (size, uv) = (new Vector2(right - left, down - up), uvMax - uvMin);
-            if (left < Clip.Left) { uvMin.X += (Clip.Left - left) / size.X * uv.X; left = Clip.Left; }
-            if (right > Clip.Right) { uvMax.X -= (right - Clip.Right) / size.X * uv.X; right = Clip.Right; }
+            if (left < Clip.Left)
+            {
+                uvMin.X += (Clip.Left - left) / size.X * uv.X;
+                left = Clip.Left;
+            }
+            if (right > Clip.Right)
+            {
+                uvMax.X -= (right - Clip.Right) / size.X * uv.X;
+                right = Clip.Right;
+            }
             var (above, below) = (Math.Max(0, Clip.Top - up) / size.Y, Math.Max(0, down - Clip.Bottom) / size.Y);
-            if (top != bottom) (top, bottom) = (Vector4.Lerp(top, bottom, above), Vector4.Lerp(bottom, top, below));
-            uvMin.Y += above * uv.Y; up += above * size.Y;
-            uvMax.Y -= below * uv.Y; down -= below * size.Y;
+            if (top != bottom)
+                (top, bottom) = (Vector4.Lerp(top, bottom, above), Vector4.Lerp(bottom, top, below));
+            uvMin.Y += above * uv.Y;
+            up += above * size.Y;
+            uvMax.Y -= below * uv.Y;
+            down -= below * size.Y;
         }
         var corner = Add(texture, left, up, right, down);
         corner[0] = new(new(left, up), top, uvMin);
@@ -144,13 +240,15 @@ sealed class QuadBatch
     /// <summary>Any four corners in pixels, in order around the shape.</summary>
     public void Quad(Texture texture, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
-        Vector2 low = Vector2.Min(Vector2.Min(a.Place, b.Place), Vector2.Min(c.Place, d.Place)), high = Vector2.Max(Vector2.Max(a.Place, b.Place), Vector2.Max(c.Place, d.Place));
+        Vector2 low = Vector2.Min(Vector2.Min(a.Place, b.Place), Vector2.Min(c.Place, d.Place)),
+            high = Vector2.Max(Vector2.Max(a.Place, b.Place), Vector2.Max(c.Place, d.Place));
         if (Clip.Holds(low.X, low.Y, high.X, high.Y))
         {
             var corner = Add(texture, low.X, low.Y, high.X, high.Y);
             (corner[0], corner[1], corner[2], corner[3]) = (a, b, c, d);
         }
-        else if (!Clip.Misses(low.X, low.Y, high.X, high.Y)) Cut(texture, [a, b, c, d]);
+        else if (!Clip.Misses(low.X, low.Y, high.X, high.Y))
+            Cut(texture, [a, b, c, d]);
     }
 
     Span<Vertex> Add(Texture texture, float left, float top, float right, float bottom)
@@ -160,9 +258,17 @@ sealed class QuadBatch
             EndPiece();
             (this.texture, opaque) = (texture, IsOpaque);
         }
-        if (quads == first) (this.left, this.top, this.right, this.bottom) = (left, top, right, bottom);
-        else (this.left, this.top, this.right, this.bottom) = (Math.Min(this.left, left), Math.Min(this.top, top), Math.Max(this.right, right), Math.Max(this.bottom, bottom));
-        if (quads * 4 + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        if (quads == first)
+            (this.left, this.top, this.right, this.bottom) = (left, top, right, bottom);
+        else
+            (this.left, this.top, this.right, this.bottom) = (
+                Math.Min(this.left, left),
+                Math.Min(this.top, top),
+                Math.Max(this.right, right),
+                Math.Max(this.bottom, bottom)
+            );
+        if (quads * 4 + 4 > vertices.Length)
+            Array.Resize(ref vertices, vertices.Length * 2);
         return vertices.AsSpan(quads++ * 4, 4);
     }
 
@@ -173,21 +279,27 @@ sealed class QuadBatch
     /// <summary>Cuts a convex shape at the panel's edges and where its fading begins, since a corner's alpha only works between corners.</summary>
     void Cut(Texture texture, ReadOnlySpan<Vertex> shape)
     {
-        if (Clip.Fades) IsOpaque = false;
+        if (Clip.Fades)
+            IsOpaque = false;
         Span<float> across = [Clip.Left, Clip.Left + Clip.FadeLeft, Clip.Right - Clip.FadeRight, Clip.Right];
         Span<float> along = [Clip.Top, Clip.Top + Clip.FadeTop, Clip.Bottom - Clip.FadeBottom, Clip.Bottom];
-        Span<Vertex> column = stackalloc Vertex[MostCorners], cell = stackalloc Vertex[MostCorners], spare = stackalloc Vertex[MostCorners];
+        Span<Vertex> column = stackalloc Vertex[MostCorners],
+            cell = stackalloc Vertex[MostCorners],
+            spare = stackalloc Vertex[MostCorners];
         for (var x = 0; x < 3; x++)
         {
-            if (across[x + 1] <= across[x]) continue;
+            if (across[x + 1] <= across[x])
+                continue;
             var corners = Keep(shape, spare, 0, across[x], 1);
             corners = Keep(spare[..corners], column, 0, across[x + 1], -1);
             for (var y = 0; y < 3 && corners > 2; y++)
             {
-                if (along[y + 1] <= along[y]) continue;
+                if (along[y + 1] <= along[y])
+                    continue;
                 var left = Keep(column[..corners], spare, 1, along[y], 1);
                 left = Keep(spare[..left], cell, 1, along[y + 1], -1);
-                if (left > 2) Fan(texture, cell[..left]);
+                if (left > 2)
+                    Fan(texture, cell[..left]);
             }
         }
     }
@@ -200,20 +312,25 @@ sealed class QuadBatch
         {
             ref readonly var here = ref shape[i];
             ref readonly var next = ref shape[(i + 1) % shape.Length];
-            float a = (here.Place[axis] - edge) * side, b = (next.Place[axis] - edge) * side;
-            if (a >= 0) into[count++] = here;
-            if (a >= 0 != b >= 0 && a != b) into[count++] = Vertex.Between(here, next, a / (a - b));
+            float a = (here.Place[axis] - edge) * side,
+                b = (next.Place[axis] - edge) * side;
+            if (a >= 0)
+                into[count++] = here;
+            if (a >= 0 != b >= 0 && a != b)
+                into[count++] = Vertex.Between(here, next, a / (a - b));
         }
         return count;
     }
 
     void Fan(Texture texture, Span<Vertex> shape)
     {
-        Vector2 low = shape[0].Place, high = low;
+        Vector2 low = shape[0].Place,
+            high = low;
         foreach (ref var corner in shape)
         {
             (low, high) = (Vector2.Min(low, corner.Place), Vector2.Max(high, corner.Place));
-            if (Clip.Fades) corner.Colour *= Clip.Strength(corner.Place);
+            if (Clip.Fades)
+                corner.Colour *= Clip.Strength(corner.Place);
         }
         for (var i = 1; i + 1 < shape.Length; i += 2)
         {

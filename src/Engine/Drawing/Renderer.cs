@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 using Xna = Microsoft.Xna.Framework;
 
@@ -8,10 +7,12 @@ namespace Engine;
 /// <summary>Draws the stage: collects what shows, makes quads of it, and hands them over in one go.</summary>
 sealed class Renderer : IDisposable
 {
-    static readonly VertexDeclaration layout = new(Vertex.Bytes,
+    static readonly VertexDeclaration layout = new(
+        Vertex.Bytes,
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Vector4, VertexElementUsage.Color, 0),
-        new VertexElement(24, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
+        new VertexElement(24, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0)
+    );
 
     readonly GraphicsDevice device;
     readonly BasicEffect effect;
@@ -44,7 +45,8 @@ sealed class Renderer : IDisposable
         vertices?.Dispose();
         var corners = new int[quads * 6];
         for (int quad = 0, i = 0; quad < quads; quad++)
-            foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) corners[i++] = quad * 4 + corner;
+            foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3])
+                corners[i++] = quad * 4 + corner;
         indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, corners.Length, BufferUsage.WriteOnly);
         indices.SetData(corners);
         vertices = new DynamicVertexBuffer(device, layout, quads * 4, BufferUsage.WriteOnly);
@@ -52,6 +54,7 @@ sealed class Renderer : IDisposable
 
     public Textures Textures { get; }
     public QuadBatch Batch => batch;
+
     /// <summary>Names of pictures that were asked for and do not exist.</summary>
     public HashSet<string> Missing { get; } = [];
 
@@ -74,7 +77,8 @@ sealed class Renderer : IDisposable
 
     void Draw(Node root, ScreenPlace screen, Clip window)
     {
-        if (window.IsEmpty) return;
+        if (window.IsEmpty)
+            return;
         list.Collect(root, screen.ToPixels, window);
         for (var i = 0; i < list.Count; i++)
         {
@@ -88,10 +92,13 @@ sealed class Renderer : IDisposable
                 }
             else if (item.Widget is Sprite sprite)
             {
-                if (sprite.Blurs && item.Alpha > 0) Blur(screen);
-                if (!sprites.Draw(sprite, item.ToPixels, item.Alpha)) Name(sprite, item, screen.Scale);
+                if (sprite.Blurs && item.Alpha > 0)
+                    Blur(screen);
+                if (!sprites.Draw(sprite, item.ToPixels, item.Alpha))
+                    Name(sprite, item, screen.Scale);
             }
-            else if (item.Widget is Label label) labels.Draw(label, item.ToPixels, item.Alpha, screen.Scale);
+            else if (item.Widget is Label label)
+                labels.Draw(label, item.ToPixels, item.Alpha, screen.Scale);
             batch.EndPiece();
         }
     }
@@ -100,12 +107,14 @@ sealed class Renderer : IDisposable
     void Name(Sprite sprite, in Shown item, float scale)
     {
         var name = $"{sprite.Atlas}/{sprite.Name}";
-        if (Missing.Add(name)) Log.Write($"There is no picture {name}.");
+        if (Missing.Add(name))
+            Log.Write($"There is no picture {name}.");
         (missing.Text, missing.Size, missing.Pivot) = (name, sprite.Size, sprite.Pivot);
         labels.Draw(missing, item.ToPixels, item.Alpha, scale);
     }
 
-    Texture? half, quarter;
+    Texture? half,
+        quarter;
 
     /// <summary>The last blur of this frame waits in <see cref="half"/>: the next one must not draw into what it reads.</summary>
     bool waitsInHalf;
@@ -116,7 +125,10 @@ sealed class Renderer : IDisposable
         for (var step = 0; step < 3; step++)
         {
             waitsInHalf = !waitsInHalf;
-            if (waitsInHalf) Smear(ref half, 2, 2); else Smear(ref quarter, 4, 4);
+            if (waitsInHalf)
+                Smear(ref half, 2, 2);
+            else
+                Smear(ref quarter, 4, 4);
         }
         device.SetRenderTarget(null);
 
@@ -138,7 +150,17 @@ sealed class Renderer : IDisposable
             {
                 var (x, y) = (copy % 2 * 2 * way - way, copy / 2 * 2 * way - way);
                 batch.IsOpaque = copy == 0;
-                batch.Upright(target, x - way, y - way, width + x + way, height + y + way, Vector2.Zero, Vector2.One, new Vector4(1f / (copy + 1)), new Vector4(1f / (copy + 1)));
+                batch.Upright(
+                    target,
+                    x - way,
+                    y - way,
+                    width + x + way,
+                    height + y + way,
+                    Vector2.Zero,
+                    Vector2.One,
+                    new Vector4(1f / (copy + 1)),
+                    new Vector4(1f / (copy + 1))
+                );
                 batch.EndPiece();
             }
         }
@@ -146,9 +168,11 @@ sealed class Renderer : IDisposable
 
     void Show(ScreenPlace screen)
     {
-        if (batch.Quads == 0) return;
+        if (batch.Quads == 0)
+            return;
         batch.Arrange();
-        if (vertices.VertexCount < batch.Quads * 4) MakeBuffers(batch.Vertices.Length / 4);
+        if (vertices.VertexCount < batch.Quads * 4)
+            MakeBuffers(batch.Vertices.Length / 4);
         vertices.SetData(batch.Vertices, 0, batch.Quads * 4, SetDataOptions.Discard);
         device.SetVertexBuffer(vertices);
         device.Indices = indices;
@@ -166,7 +190,15 @@ sealed class Renderer : IDisposable
         }
     }
 
-    public void Dispose() { Textures.Dispose(); effect.Dispose(); indices.Dispose(); vertices.Dispose(); half?.Dispose(); quarter?.Dispose(); }
+    public void Dispose()
+    {
+        Textures.Dispose();
+        effect.Dispose();
+        indices.Dispose();
+        vertices.Dispose();
+        half?.Dispose();
+        quarter?.Dispose();
+    }
 }
 
 /// <summary>Where the logical screen lies in the window.</summary>
@@ -182,7 +214,12 @@ readonly record struct ScreenPlace(int WindowWidth, int WindowHeight)
         get
         {
             var half = Display.Size * Scale / 2;
-            return new Clip(MathF.Round(Middle.X - half.X), MathF.Round(Middle.Y - half.Y), MathF.Round(Middle.X + half.X), MathF.Round(Middle.Y + half.Y));
+            return new Clip(
+                MathF.Round(Middle.X - half.X),
+                MathF.Round(Middle.Y - half.Y),
+                MathF.Round(Middle.X + half.X),
+                MathF.Round(Middle.Y + half.Y)
+            );
         }
     }
 

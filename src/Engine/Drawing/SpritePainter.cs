@@ -8,6 +8,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
 {
     /// <summary>From here on it pays to draw the solid middle of a panel by itself.</summary>
     const float LargeMiddle = 150;
+
     /// <summary>In pixels of the window.</summary>
     const float LargeArea = 200 * 200;
 
@@ -16,9 +17,17 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     // What is being drawn; set anew for each sprite.
     Texture texture = null!;
     Matrix3x2 matrix;
-    Vector2 min, max, cutMin, cutMax, uvScale;
-    Vector4 top, bottom;
-    bool mirrorX, mirrorY, cuts, solid;
+    Vector2 min,
+        max,
+        cutMin,
+        cutMax,
+        uvScale;
+    Vector4 top,
+        bottom;
+    bool mirrorX,
+        mirrorY,
+        cuts,
+        solid;
     PictureShape? shape;
 
     /// <summary>False when there is no such picture.</summary>
@@ -35,14 +44,22 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             batch.Rectangle(spot.Texture, toPixels, min, max, uv, uv, placeholder * 0.55f * alpha, placeholder * 0.85f * alpha);
             return false;
         }
-        if (textures.Use(picture.Page) is not { } ready) return true;
+        if (textures.Use(picture.Page) is not { } ready)
+            return true;
 
         texture = ready;
         uvScale = new Vector2(1f / ready.Width, 1f / ready.Height);
-        (top, bottom) = sprite.Gradient is { } gradient ? (Premultiply(sprite.Colour * gradient.top, alpha * gradient.top.A), Premultiply(sprite.Colour * gradient.bottom, alpha * gradient.bottom.A)) : (Premultiply(sprite.Colour, alpha), default);
-        if (sprite.Gradient is null) bottom = top;
+        (top, bottom) = sprite.Gradient is { } gradient
+            ? (
+                Premultiply(sprite.Colour * gradient.top, alpha * gradient.top.A),
+                Premultiply(sprite.Colour * gradient.bottom, alpha * gradient.bottom.A)
+            )
+            : (Premultiply(sprite.Colour, alpha), default);
+        if (sprite.Gradient is null)
+            bottom = top;
         // Premultiplied colour without alpha is added to what lies below, in the same batch.
-        if (sprite.Additive) top.W = bottom.W = 0;
+        if (sprite.Additive)
+            top.W = bottom.W = 0;
         (mirrorX, mirrorY) = (sprite.Flip is Flip.Horizontal or Flip.Both, sprite.Flip is Flip.Vertical or Flip.Both);
         cuts = false;
         solid = top.W > 0.999f && bottom.W > 0.999f;
@@ -51,10 +68,21 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         var art = picture.Art;
         switch (sprite.Fill)
         {
-            case SpriteFill.Sliced: Sliced(art); break;
-            case SpriteFill.Tiled: Tiled(art); break;
-            case SpriteFill.Filled when sprite.Amount < 1: Filled(art, sprite); break;
-            default: if (art.Border != default && sprite.Fill == SpriteFill.Filled) Sliced(art); else Simple(art, min, max - min); break;
+            case SpriteFill.Sliced:
+                Sliced(art);
+                break;
+            case SpriteFill.Tiled:
+                Tiled(art);
+                break;
+            case SpriteFill.Filled when sprite.Amount < 1:
+                Filled(art, sprite);
+                break;
+            default:
+                if (art.Border != default && sprite.Fill == SpriteFill.Filled)
+                    Sliced(art);
+                else
+                    Simple(art, min, max - min);
+                break;
         }
         batch.IsOpaque = false;
         return true;
@@ -68,11 +96,16 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         var from = at + art.Offset * stretch;
         // Turned, the patches' edges would not quite meet; small, they cost more than they save.
         var isLarge = MathF.Abs(size.X * size.Y * matrix.M11 * matrix.M22) > LargeArea;
-        if (!isLarge || shape is not { Patches.Length: > 0 } || matrix.M12 != 0 || matrix.M21 != 0) { Piece(art, from, from + art.Drawn * stretch, Vector2.Zero, art.Drawn); return; }
+        if (!isLarge || shape is not { Patches.Length: > 0 } || matrix.M12 != 0 || matrix.M21 != 0)
+        {
+            Piece(art, from, from + art.Drawn * stretch, Vector2.Zero, art.Drawn);
+            return;
+        }
         foreach (var patch in shape.Patches)
         {
             batch.IsOpaque = solid && patch.IsOpaque;
-            Vector2 low = new Vector2(patch.Left, art.Height - patch.Bottom) / art.Density, high = new Vector2(patch.Right, art.Height - patch.Top) / art.Density;
+            Vector2 low = new Vector2(patch.Left, art.Height - patch.Bottom) / art.Density,
+                high = new Vector2(patch.Right, art.Height - patch.Top) / art.Density;
             Piece(art, from + low * stretch, from + high * stretch, low, high);
         }
     }
@@ -82,48 +115,85 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     {
         var (size, border, end) = (max - min, art.Border, art.Offset + art.Drawn);
         // Too small for its corners: they shrink together.
-        float fitX = Math.Min(1, size.X / Math.Max(1, border.X + border.Z)), fitY = Math.Min(1, size.Y / Math.Max(1, border.Y + border.W));
-        Span<float> sourceX = [art.Offset.X, border.X, art.Size.X - border.Z, end.X], sourceY = [art.Offset.Y, border.Y, art.Size.Y - border.W, end.Y];
-        Span<float> placeX = [min.X + art.Offset.X * fitX, min.X + border.X * fitX, max.X - border.Z * fitX, max.X + (end.X - art.Size.X) * fitX];
-        Span<float> placeY = [min.Y + art.Offset.Y * fitY, min.Y + border.Y * fitY, max.Y - border.W * fitY, max.Y + (end.Y - art.Size.Y) * fitY];
+        float fitX = Math.Min(1, size.X / Math.Max(1, border.X + border.Z)),
+            fitY = Math.Min(1, size.Y / Math.Max(1, border.Y + border.W));
+        Span<float> sourceX = [art.Offset.X, border.X, art.Size.X - border.Z, end.X],
+            sourceY = [art.Offset.Y, border.Y, art.Size.Y - border.W, end.Y];
+        Span<float> placeX =
+        [
+            min.X + art.Offset.X * fitX,
+            min.X + border.X * fitX,
+            max.X - border.Z * fitX,
+            max.X + (end.X - art.Size.X) * fitX,
+        ];
+        Span<float> placeY =
+        [
+            min.Y + art.Offset.Y * fitY,
+            min.Y + border.Y * fitY,
+            max.Y - border.W * fitY,
+            max.Y + (end.Y - art.Size.Y) * fitY,
+        ];
         void Part(int x, int y, Span<float> sourceX, Span<float> sourceY, Span<float> placeX, Span<float> placeY)
         {
             if (sourceX[x + 1] > sourceX[x] && sourceY[y + 1] > sourceY[y] && placeX[x + 1] > placeX[x] && placeY[y + 1] > placeY[y])
-                Piece(art, new(placeX[x], placeY[y]), new(placeX[x + 1], placeY[y + 1]),
-                    new Vector2(sourceX[x], sourceY[y]) - art.Offset, new Vector2(sourceX[x + 1], sourceY[y + 1]) - art.Offset);
+                Piece(
+                    art,
+                    new(placeX[x], placeY[y]),
+                    new(placeX[x + 1], placeY[y + 1]),
+                    new Vector2(sourceX[x], sourceY[y]) - art.Offset,
+                    new Vector2(sourceX[x + 1], sourceY[y + 1]) - art.Offset
+                );
         }
         for (var i = 0; i < 9; i++)
-            if (i != 4) Part(i % 3, i / 3, sourceX, sourceY, placeX, placeY);
+            if (i != 4)
+                Part(i % 3, i / 3, sourceX, sourceY, placeX, placeY);
         batch.IsOpaque = solid && size is { X: > LargeMiddle, Y: > LargeMiddle } && shape is { HasSolidMiddle: true };
         Part(1, 1, sourceX, sourceY, placeX, placeY);
     }
 
     void Tiled(ArtSprite art)
     {
-        if (art.Size.X < 1 || art.Size.Y < 1) return;
+        if (art.Size.X < 1 || art.Size.Y < 1)
+            return;
         (cuts, cutMin, cutMax) = (true, min, max);
         for (var y = min.Y; y < max.Y; y += art.Size.Y)
-            for (var x = min.X; x < max.X; x += art.Size.X)
-                Simple(art, new(x, y), art.Size);
+        for (var x = min.X; x < max.X; x += art.Size.X)
+            Simple(art, new(x, y), art.Size);
     }
 
     void Filled(ArtSprite art, Sprite sprite)
     {
         var amount = Math.Clamp(sprite.Amount, 0, 1);
-        if (amount == 0) return;
-        if (sprite.FillDirection == FillDirection.Radial) { Radial(art, amount); return; }
+        if (amount == 0)
+            return;
+        if (sprite.FillDirection == FillDirection.Radial)
+        {
+            Radial(art, amount);
+            return;
+        }
         // What lies outside the size belongs to the end that it lies beyond.
         var far = new Vector2(1000);
         (cuts, cutMin, cutMax) = (true, min - far, max + far);
         var size = max - min;
         switch (sprite.FillDirection)
         {
-            case FillDirection.LeftToRight: cutMax.X = min.X + size.X * amount; break;
-            case FillDirection.RightToLeft: cutMin.X = max.X - size.X * amount; break;
-            case FillDirection.BottomToTop: cutMax.Y = min.Y + size.Y * amount; break;
-            case FillDirection.TopToBottom: cutMin.Y = max.Y - size.Y * amount; break;
+            case FillDirection.LeftToRight:
+                cutMax.X = min.X + size.X * amount;
+                break;
+            case FillDirection.RightToLeft:
+                cutMin.X = max.X - size.X * amount;
+                break;
+            case FillDirection.BottomToTop:
+                cutMax.Y = min.Y + size.Y * amount;
+                break;
+            case FillDirection.TopToBottom:
+                cutMin.Y = max.Y - size.Y * amount;
+                break;
         }
-        if (art.Border != default) Sliced(art); else Simple(art, min, size);
+        if (art.Border != default)
+            Sliced(art);
+        else
+            Simple(art, min, size);
     }
 
     /// <summary>Clockwise from the top, like a clock that runs out.</summary>
@@ -141,7 +211,10 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         Vector2 Edge(float turn)
         {
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            var reach = Math.Min(sin == 0 ? float.MaxValue : size.X / 2 / MathF.Abs(sin), cos == 0 ? float.MaxValue : size.Y / 2 / MathF.Abs(cos));
+            var reach = Math.Min(
+                sin == 0 ? float.MaxValue : size.X / 2 / MathF.Abs(sin),
+                cos == 0 ? float.MaxValue : size.Y / 2 / MathF.Abs(cos)
+            );
             return middle + new Vector2(sin, cos) * reach;
         }
         var corner = MathF.Atan2(size.X, size.Y) / MathF.Tau;
@@ -150,7 +223,8 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         foreach (var next in corners)
         {
             var to = Math.Min(next, amount);
-            if (to <= from) break;
+            if (to <= from)
+                break;
             var last = At(Edge(to));
             batch.Quad(texture, At(middle), At(Edge(from)), last, last);
             from = to;
@@ -166,8 +240,10 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         if (cuts)
         {
             var stretch = (to - from) / (high - low);
-            Vector2 newLow = Vector2.Max(low, cutMin), newHigh = Vector2.Min(high, cutMax);
-            if (newHigh.X <= newLow.X || newHigh.Y <= newLow.Y) return;
+            Vector2 newLow = Vector2.Max(low, cutMin),
+                newHigh = Vector2.Min(high, cutMax);
+            if (newHigh.X <= newLow.X || newHigh.Y <= newLow.Y)
+                return;
             (from, to) = (from + (newLow - low) * stretch, to - (high - newHigh) * stretch);
             (low, high) = (newLow, newHigh);
         }
@@ -180,8 +256,16 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             above = Vector4.Lerp(bottom, top, Math.Clamp((high.Y - min.Y) / height, 0, 1));
             below = Vector4.Lerp(bottom, top, Math.Clamp((low.Y - min.Y) / height, 0, 1));
         }
-        if (mirrorX) { (low.X, high.X) = (min.X + max.X - high.X, min.X + max.X - low.X); (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X); }
-        if (mirrorY) { (low.Y, high.Y) = (min.Y + max.Y - high.Y, min.Y + max.Y - low.Y); (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y); }
+        if (mirrorX)
+        {
+            (low.X, high.X) = (min.X + max.X - high.X, min.X + max.X - low.X);
+            (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X);
+        }
+        if (mirrorY)
+        {
+            (low.Y, high.Y) = (min.Y + max.Y - high.Y, min.Y + max.Y - low.Y);
+            (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y);
+        }
         batch.Rectangle(texture, matrix, low, high, uvMin, uvMax, above, below);
     }
 }

@@ -15,7 +15,8 @@ sealed class Texture(Texture2D device) : IDisposable
     /// <summary>Writes white in the given coverage.</summary>
     public void Write(byte[] coverage, int x, int y, int width, int height)
     {
-        if (white.Length < width * height * 4) white = new byte[width * height * 4];
+        if (white.Length < width * height * 4)
+            white = new byte[width * height * 4];
         for (var i = 0; i < width * height; i++)
             white[i * 4] = white[i * 4 + 1] = white[i * 4 + 2] = white[i * 4 + 3] = coverage[i];
         Device.SetData(0, new Rectangle(x, y, width, height), white, 0, width * height * 4);

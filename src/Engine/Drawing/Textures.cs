@@ -10,6 +10,7 @@ sealed class Picture(ArtSprite art, LoadedPage page)
 {
     public readonly ArtSprite Art = art;
     public readonly LoadedPage Page = page;
+
     /// <summary>Known as soon as the page is there.</summary>
     public PictureShape? Shape => shape ??= Page.Shapes?.GetValueOrDefault(Art);
     PictureShape? shape;
@@ -19,6 +20,7 @@ sealed class Picture(ArtSprite art, LoadedPage page)
 sealed class LoadedPage(ArtPage page)
 {
     public readonly ArtPage Page = page;
+
     /// <summary>Null until all of it is on the graphics card.</summary>
     public Texture? Texture;
     public Texture? Filling;
@@ -37,9 +39,10 @@ sealed class Textures : IDisposable
     /// <summary>What a frame may spend on handing over, and how much goes between two looks at the clock.</summary>
     static readonly TimeSpan Share = TimeSpan.FromMilliseconds(5);
     const int Piece = 1 << 20;
+
     /// <summary>Holds a round through all screens. What would go beyond takes the place of pictures that were not drawn for a while.</summary>
     const long Room = 212 << 20;
-    const int Rested = 30;   // frames
+    const int Rested = 30; // frames
 
     readonly GraphicsDevice device;
     long bytes;
@@ -56,13 +59,15 @@ sealed class Textures : IDisposable
     readonly Dictionary<ArtSprite, Picture> pictures = [];
     readonly BlockingCollection<LoadedPage> wanted = [];
     readonly ConcurrentQueue<(LoadedPage page, byte[]? pixels)> unpacked = new();
+
     /// <summary>
     /// Two buffers that hold any page: one is filled while the other one is handed over. They stay, because a new one for each
     /// page would be garbage of many megabytes, which is collected late.
     /// </summary>
     readonly BlockingCollection<byte[]> buffers = new() { Array.Empty<byte>(), Array.Empty<byte>() };
     (LoadedPage page, byte[] pixels)? uploading;
-    int frame, waiting;
+    int frame,
+        waiting;
 
     /// <summary>Pages that were asked for and are not there yet.</summary>
     public int Waiting => waiting;
@@ -76,8 +81,10 @@ sealed class Textures : IDisposable
 
     public Picture? Find(string atlas, string name)
     {
-        if (Pictures.Find(atlas, name) is not { } art) return null;
-        if (pictures.TryGetValue(art, out var picture)) return picture;
+        if (Pictures.Find(atlas, name) is not { } art)
+            return null;
+        if (pictures.TryGetValue(art, out var picture))
+            return picture;
         return pictures[art] = new Picture(art, PageOf(art.Page));
     }
 
@@ -87,7 +94,8 @@ sealed class Textures : IDisposable
     public Texture? Use(LoadedPage page)
     {
         page.LastFrame = frame;
-        if (page.Texture is null && !page.Asked) Ask(page);
+        if (page.Texture is null && !page.Asked)
+            Ask(page);
         return page.Texture;
     }
 
@@ -105,7 +113,8 @@ sealed class Textures : IDisposable
             var buffer = buffers.Take();
             try
             {
-                if (buffer.Length < page.Page.Bytes) buffer = GC.AllocateUninitializedArray<byte>(Pictures.Manifest.Pages.Max(static any => any.Bytes));
+                if (buffer.Length < page.Page.Bytes)
+                    buffer = GC.AllocateUninitializedArray<byte>(Pictures.Manifest.Pages.Max(static any => any.Bytes));
                 page.Page.Unpack(buffer);
                 page.Shapes = ShapesOn(page.Page, buffer);
                 unpacked.Enqueue((page, buffer));
@@ -119,13 +128,16 @@ sealed class Textures : IDisposable
         }
     }
 
-    static readonly Lazy<ILookup<ArtPage, ArtSprite>> onPage = new(static () => Pictures.Manifest.Atlases.SelectMany(atlas => atlas.Sprites.ToArray()).ToLookup(art => art.Page));
+    static readonly Lazy<ILookup<ArtPage, ArtSprite>> onPage = new(static () =>
+        Pictures.Manifest.Atlases.SelectMany(atlas => atlas.Sprites.ToArray()).ToLookup(art => art.Page)
+    );
 
     static Dictionary<ArtSprite, PictureShape> ShapesOn(ArtPage page, byte[] pixels)
     {
         var shapes = new Dictionary<ArtSprite, PictureShape>();
         foreach (var art in onPage.Value[page])
-            if (PictureShape.Of(art, pixels, page.Width) is { } shape) shapes[art] = shape;
+            if (PictureShape.Of(art, pixels, page.Width) is { } shape)
+                shapes[art] = shape;
         return shapes;
     }
 
@@ -138,11 +150,19 @@ sealed class Textures : IDisposable
         {
             if (uploading is null)
             {
-                if (!unpacked.TryDequeue(out var next)) return;
-                if (next.pixels is null) { waiting--; continue; }
+                if (!unpacked.TryDequeue(out var next))
+                    return;
+                if (next.pixels is null)
+                {
+                    waiting--;
+                    continue;
+                }
                 bytes += next.page.Page.Bytes;
-                if (bytes > Room) MakeRoom();
-                next.page.Filling = new Texture(new Texture2D(device, next.page.Page.Width, next.page.Page.Height, false, SurfaceFormat.Color));
+                if (bytes > Room)
+                    MakeRoom();
+                next.page.Filling = new Texture(
+                    new Texture2D(device, next.page.Page.Width, next.page.Page.Height, false, SurfaceFormat.Color)
+                );
                 next.page.RowsDone = 0;
                 uploading = (next.page, next.pixels);
             }
@@ -150,21 +170,26 @@ sealed class Textures : IDisposable
             var rows = Math.Min(page.Page.Height - page.RowsDone, Math.Max(1, Piece / (page.Page.Width * 4)));
             page.Filling!.WriteRows(pixels, page.RowsDone, rows);
             page.RowsDone += rows;
-            if (page.RowsDone < page.Page.Height) continue;
+            if (page.RowsDone < page.Page.Height)
+                continue;
             (page.Texture, page.Filling, page.LastFrame, uploading) = (page.Filling, null, frame, null);
             waiting--;
             buffers.Add(pixels);
-        }
-        while (Stopwatch.GetElapsedTime(start) < Share);
+        } while (Stopwatch.GetElapsedTime(start) < Share);
     }
 
     void MakeRoom()
     {
-        foreach (var page in pages.Values.Where(page => page.Texture is not null && frame - page.LastFrame > Rested).OrderBy(page => page.LastFrame))
+        foreach (
+            var page in pages
+                .Values.Where(page => page.Texture is not null && frame - page.LastFrame > Rested)
+                .OrderBy(page => page.LastFrame)
+        )
         {
             page.Texture!.Dispose();
             (page.Texture, page.Asked) = (null, false);
-            if ((bytes -= page.Page.Bytes) <= Room) return;
+            if ((bytes -= page.Page.Bytes) <= Room)
+                return;
         }
     }
 
@@ -172,6 +197,10 @@ sealed class Textures : IDisposable
     {
         (Pictures.Loader, Pictures.Waiting) = (null, null);
         wanted.CompleteAdding();
-        foreach (var page in pages.Values) { page.Texture?.Dispose(); page.Filling?.Dispose(); }
+        foreach (var page in pages.Values)
+        {
+            page.Texture?.Dispose();
+            page.Filling?.Dispose();
+        }
     }
 }

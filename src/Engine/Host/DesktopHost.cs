@@ -9,8 +9,10 @@ public sealed class DesktopHost : Game
 {
     /// <summary>A frame that took longer, such as one while the window was moved, counts as this long.</summary>
     const float LongestStep = 0.1f;
+
     /// <summary>What the title bar and the desktop's own bars take.</summary>
     const int Bars = 90;
+
     /// <summary>The setting that remembers how the player likes the window.</summary>
     const string FullScreen = "FullScreen";
 
@@ -39,7 +41,7 @@ public sealed class DesktopHost : Game
             PreferredBackBufferHeight = height,
             PreferredBackBufferWidth = (int)MathF.Round(height * Display.Width / Display.MinHeight),
             PreferredDepthStencilFormat = DepthFormat.None,
-            HardwareModeSwitch = false,   // full screen is a window without a frame: switching is quick and other windows stay
+            HardwareModeSwitch = false, // full screen is a window without a frame: switching is quick and other windows stay
             SynchronizeWithVerticalRetrace = true,
         };
         IsFixedTimeStep = false;
@@ -51,7 +53,16 @@ public sealed class DesktopHost : Game
         Deactivated += (_, _) => Stage.Focus(false);
         // Closed from outside, the game still saves and sends what is due.
         foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP])
-            signals.Add(PosixSignalRegistration.Create(signal, context => { context.Cancel = true; asked = true; }));
+            signals.Add(
+                PosixSignalRegistration.Create(
+                    signal,
+                    context =>
+                    {
+                        context.Cancel = true;
+                        asked = true;
+                    }
+                )
+            );
     }
 
     /// <summary>Runs before each frame and outlives a restart of the game, unlike everything on the stage.</summary>
@@ -69,11 +80,13 @@ public sealed class DesktopHost : Game
         base.Initialize();
         renderer = new Renderer(GraphicsDevice);
         input = new DesktopInput(Window);
-        if (VirtualScreen.IsUsed) InactiveSleepTime = TimeSpan.Zero;   // nobody gives the window the focus there
+        if (VirtualScreen.IsUsed)
+            InactiveSleepTime = TimeSpan.Zero; // nobody gives the window the focus there
         Display.MostPictures = Sdl.RefreshRate;
         (Display.FullScreenAsked, Display.PicturesChanged) = (SwitchFullScreen, Pace);
         Resize();
-        if (Settings.GetInteger(FullScreen) == 1) SwitchFullScreen();
+        if (Settings.GetInteger(FullScreen) == 1)
+            SwitchFullScreen();
         // Finding the loudspeakers takes longer than drawing the first picture.
         SoundSource.Await(Task.Run(SoundDevice.Open));
         start();
@@ -88,7 +101,11 @@ public sealed class DesktopHost : Game
     }
 
     /// <summary>A slower pace than the monitor's saves power. Every change of the window forgets it.</summary>
-    static void Pace() { if (Display.MostPictures > 60) Sdl.ShowEvery(Math.Max(1, Display.MostPictures / Display.Pictures)); }
+    static void Pace()
+    {
+        if (Display.MostPictures > 60)
+            Sdl.ShowEvery(Math.Max(1, Display.MostPictures / Display.Pictures));
+    }
 
     /// <summary>Gives the window another size, as if the player had pulled its edge.</summary>
     public void SetWindow(int width, int height)
@@ -99,7 +116,8 @@ public sealed class DesktopHost : Game
 
     public void SwitchFullScreen()
     {
-        if (graphics.IsFullScreen) (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = windowed;
+        if (graphics.IsFullScreen)
+            (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = windowed;
         else
         {
             windowed = (screen.WindowWidth, screen.WindowHeight);
@@ -113,12 +131,18 @@ public sealed class DesktopHost : Game
 
     protected override void Update(GameTime time)
     {
-        if (asked) { Exit(); return; }
+        if (asked)
+        {
+            Exit();
+            return;
+        }
         var size = GraphicsDevice.PresentationParameters;
-        if (size.BackBufferWidth != screen.WindowWidth || size.BackBufferHeight != screen.WindowHeight) Resize();
+        if (size.BackBufferWidth != screen.WindowWidth || size.BackBufferHeight != screen.WindowHeight)
+            Resize();
         input.Poll(screen, IsActive);
         SoundSource.RunDevice();
-        if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter)) SwitchFullScreen();
+        if (Keys.WentDown(Key.F11) || Keys.Held(Key.Alt) && Keys.WentDown(Key.Enter))
+            SwitchFullScreen();
         BeforeFrame?.Invoke();
         var before = System.Diagnostics.Stopwatch.GetTimestamp();
         Stage.Step(FrameLength ?? Math.Min((float)time.ElapsedGameTime.TotalSeconds, LongestStep), draw ??= DrawStage);
@@ -134,10 +158,13 @@ public sealed class DesktopHost : Game
     {
         renderer.Textures.Upload();
         GraphicsDevice.Clear(Color.Black);
-        if (!screen.IsFilled) surroundings ??= Surroundings?.Invoke();
+        if (!screen.IsFilled)
+            surroundings ??= Surroundings?.Invoke();
         renderer.Draw(Stage.Root, surroundings, screen);
-        if (Time.Frame == 1) Log.Write($"First picture after {Time.SinceStart} ms.");
-        if (shot is not { } wanted) return;
+        if (Time.Frame == 1)
+            Log.Write($"First picture after {Time.SinceStart} ms.");
+        if (shot is not { } wanted)
+            return;
         shot = null;
         Save(wanted.file);
         wanted.done?.Invoke();
@@ -152,7 +179,8 @@ public sealed class DesktopHost : Game
 
     void Leave()
     {
-        if (quit) return;
+        if (quit)
+            return;
         quit = true;
         Stage.End(static () => Thread.Sleep(5));
     }
@@ -161,8 +189,9 @@ public sealed class DesktopHost : Game
     {
         if (disposing)
         {
-            Leave();   // after a failure the window never closed properly
-            foreach (var signal in signals) signal.Dispose();
+            Leave(); // after a failure the window never closed properly
+            foreach (var signal in signals)
+                signal.Dispose();
             SoundSource.CloseDevice();
             renderer?.Dispose();
         }
@@ -184,11 +213,12 @@ public sealed class DesktopHost : Game
         var (width, height) = (screen.WindowWidth, screen.WindowHeight);
         var pixels = new Color[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
-        for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i].A = 255;
         using var picture = new Texture2D(GraphicsDevice, width, height);
         picture.SetData(pixels);
         using var stream = File.Create(file);
         picture.SaveAsPng(stream, width, height);
-        GraphicsDevice.Textures[0] = null;   // reading the picture unbound the texture behind MonoGame's back
+        GraphicsDevice.Textures[0] = null; // reading the picture unbound the texture behind MonoGame's back
     }
 }

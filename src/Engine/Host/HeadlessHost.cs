@@ -34,7 +34,8 @@ public sealed class HeadlessHost : IDisposable
 
     void Check()
     {
-        if (!StopsAtFailures || failures.Count == 0) return;
+        if (!StopsAtFailures || failures.Count == 0)
+            return;
         var (error, source) = failures[0];
         failures.Clear();
         throw new InvalidOperationException($"{source}: {error.Message}", error);
@@ -42,14 +43,16 @@ public sealed class HeadlessHost : IDisposable
 
     public void Run(float seconds)
     {
-        for (var end = Time.RealNow + seconds - Frame / 2; Time.RealNow < end;) Step();
+        for (var end = Time.RealNow + seconds - Frame / 2; Time.RealNow < end; )
+            Step();
     }
 
     /// <summary>Goes on until the condition holds; tells whether it did within the limit.</summary>
     public bool RunUntil(Func<bool> condition, float seconds = 30)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end; Step())
-            if (condition()) return true;
+            if (condition())
+                return true;
         return condition();
     }
 
@@ -83,19 +86,39 @@ public sealed class HeadlessHost : IDisposable
         Pointer.Report(from, true);
         Step();
         var steps = Math.Max(2, (int)(seconds / Frame));
-        for (var i = 1; i <= steps; i++) { Pointer.Report(Vector2.Lerp(from, to, i / (float)steps), true); Step(); }
+        for (var i = 1; i <= steps; i++)
+        {
+            Pointer.Report(Vector2.Lerp(from, to, i / (float)steps), true);
+            Step();
+        }
         Pointer.Report(to, false);
         Step();
     }
 
     public void Drag(Node from, Node to, float seconds = 0.25f) => Drag(Aim.At(from), Aim.Centre(to), seconds);
 
-    public void Wheel(Vector2 place, float steps) { Pointer.Report(place, false); Pointer.ReportWheel(steps); Step(); }
+    public void Wheel(Vector2 place, float steps)
+    {
+        Pointer.Report(place, false);
+        Pointer.ReportWheel(steps);
+        Step();
+    }
 
     // ---------- keys ----------
 
-    public void Type(string text) { Keys.ReportText(text); Step(); }
-    public void Press(Key key) { Keys.Report(key, true); Step(); Keys.Report(key, false); Step(); }
+    public void Type(string text)
+    {
+        Keys.ReportText(text);
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        Keys.Report(key, true);
+        Step();
+        Keys.Report(key, false);
+        Step();
+    }
 
     /// <summary>Closes the game as a player does: focus lost, quit, everything destroyed.</summary>
     public void Dispose()

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>Memory that libraries take outside of .NET.</summary>
 static partial class NativeHeap
 {
-    const int LargeBlock = -3, Bytes = 1 << 20;
+    const int LargeBlock = -3,
+        Bytes = 1 << 20;
 
     /// <summary>
     /// Linux's C library begins to keep large blocks once some were freed. Where the processor draws, textures that come and go
@@ -13,10 +14,15 @@ static partial class NativeHeap
     /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        try { SetOption(LargeBlock, Bytes); }
-        catch (EntryPointNotFoundException) { }   // a C library without this habit
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            SetOption(LargeBlock, Bytes);
+        }
+        catch (EntryPointNotFoundException) { } // a C library without this habit
     }
 
-    [LibraryImport("libc", EntryPoint = "mallopt")] private static partial int SetOption(int option, int value);
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
 }

@@ -11,6 +11,7 @@ public static class Scenes
     static SceneLoad? load;
 
     public static int Current { get; private set; } = -1;
+
     /// <summary>The root of the present scene.</summary>
     public static Ref<Node> Root { get; private set; }
 
@@ -22,15 +23,27 @@ public static class Scenes
     public static SceneLoad Prepare(int index) => load = new SceneLoad(index);
 
     /// <summary>Lets a node at the top of the stage survive the change of scene.</summary>
-    public static void Keep(Node node) { if (node.Parent != Stage.Root) node.SetParent(Stage.Root, true); kept.Add(node); }
+    public static void Keep(Node node)
+    {
+        if (node.Parent != Stage.Root)
+            node.SetParent(Stage.Root, true);
+        kept.Add(node);
+    }
 
     internal static void Change()
     {
-        if (load is not { } next) return;
-        if (!next.Activate) { next.Advance(builders[next.Index]); return; }
+        if (load is not { } next)
+            return;
+        if (!next.Activate)
+        {
+            next.Advance(builders[next.Index]);
+            return;
+        }
         load = null;
         kept.RemoveWhere(node => node.Destroyed);
-        foreach (var node in Stage.Root.ChildrenNow()) if (!kept.Contains(node)) node.Destroy();
+        foreach (var node in Stage.Root.ChildrenNow())
+            if (!kept.Contains(node))
+                node.Destroy();
         Current = next.Index;
         var root = next.Root ?? builders[next.Index]();
         Root = root;
@@ -39,7 +52,13 @@ public static class Scenes
         Stage.Root.Add(root);
     }
 
-    internal static void Clear() { kept.Clear(); load = null; Current = -1; Root = default; }
+    internal static void Clear()
+    {
+        kept.Clear();
+        load = null;
+        Current = -1;
+        Root = default;
+    }
 }
 
 public sealed class SceneLoad(int index)

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -10,31 +9,51 @@ namespace Engine;
 static unsafe partial class Sdl
 {
     const string Library = "SDL2";
-    const uint ButtonDown = 0x401, ButtonUp = 0x402;
+    const uint ButtonDown = 0x401,
+        ButtonUp = 0x402;
 
     [StructLayout(LayoutKind.Sequential)]
     struct MouseButton
     {
-        public uint Type, Time, Window, Mouse;
-        public byte Button, State, Clicks, Padding;
-        public int X, Y;
+        public uint Type,
+            Time,
+            Window,
+            Mouse;
+        public byte Button,
+            State,
+            Clicks,
+            Padding;
+        public int X,
+            Y;
     }
 
-    [LibraryImport(Library)] private static partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<void*, MouseButton*, int> watch, void* data);
-    [LibraryImport(Library)] private static partial byte* SDL_GetClipboardText();
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int SDL_SetClipboardText(string text);
-    [LibraryImport(Library)] private static partial void SDL_free(void* memory);
+    [LibraryImport(Library)]
+    private static partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<void*, MouseButton*, int> watch, void* data);
+
+    [LibraryImport(Library)]
+    private static partial byte* SDL_GetClipboardText();
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_SetClipboardText(string text);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_free(void* memory);
 
     [StructLayout(LayoutKind.Sequential)]
     struct DisplayMode
     {
         public uint Format;
-        public int Width, Height, RefreshRate;
+        public int Width,
+            Height,
+            RefreshRate;
         public nint Driver;
     }
 
-    [LibraryImport(Library)] private static partial int SDL_GetCurrentDisplayMode(int display, DisplayMode* mode);
-    [LibraryImport(Library)] private static partial int SDL_GL_SetSwapInterval(int interval);
+    [LibraryImport(Library)]
+    private static partial int SDL_GetCurrentDisplayMode(int display, DisplayMode* mode);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GL_SetSwapInterval(int interval);
 
     /// <summary>How often the monitor shows a new picture, each second; 60 when it does not say.</summary>
     public static int RefreshRate
@@ -51,12 +70,20 @@ static unsafe partial class Sdl
 
     static readonly Queue<(int x, int y, bool held)> presses = new();
 
-    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>
-    {
-        if (name != Library) return 0;
-        var file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
-        return NativeLibrary.Load(file, assembly, path);
-    });
+    static Sdl() =>
+        NativeLibrary.SetDllImportResolver(
+            typeof(Sdl).Assembly,
+            static (name, assembly, path) =>
+            {
+                if (name != Library)
+                    return 0;
+                var file =
+                    OperatingSystem.IsWindows() ? "SDL2.dll"
+                    : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib"
+                    : "libSDL2-2.0.so.0";
+                return NativeLibrary.Load(file, assembly, path);
+            }
+        );
 
     public static void Watch()
     {
@@ -68,16 +95,27 @@ static unsafe partial class Sdl
     static int Hear(void* data, MouseButton* heard)
     {
         if (heard->Type is ButtonDown or ButtonUp && heard->Button == 1)
-            lock (presses) presses.Enqueue((heard->X, heard->Y, heard->Type == ButtonDown));
+            lock (presses)
+                presses.Enqueue((heard->X, heard->Y, heard->Type == ButtonDown));
         return 0;
     }
 
-    public static bool TryNext(out (int x, int y, bool held) press) { lock (presses) return presses.TryDequeue(out press); }
+    public static bool TryNext(out (int x, int y, bool held) press)
+    {
+        lock (presses)
+            return presses.TryDequeue(out press);
+    }
 
     static string Read()
     {
         var text = SDL_GetClipboardText();
-        try { return Marshal.PtrToStringUTF8((nint)text) ?? ""; }
-        finally { SDL_free(text); }
+        try
+        {
+            return Marshal.PtrToStringUTF8((nint)text) ?? "";
+        }
+        finally
+        {
+            SDL_free(text);
+        }
     }
 }

@@ -22,22 +22,39 @@ public static class Settings
     {
         Save();
         (file, values, changed, nextTry) = (path, [], false, 0);
-        if (path is null || !File.Exists(path)) return;
-        try { values = JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? []; }
-        catch (JsonException error) { Log.Error(error, path); }   // a damaged file costs the settings, never the start
+        if (path is null || !File.Exists(path))
+            return;
+        try
+        {
+            values = JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? [];
+        }
+        catch (JsonException error)
+        {
+            Log.Error(error, path);
+        } // a damaged file costs the settings, never the start
     }
 
     public static string GetText(string name, string otherwise = "") => Get<string>(name, out var value) ? value! : otherwise;
+
     public static int GetInteger(string name, int otherwise = 0) => Get<int>(name, out var value) ? value : otherwise;
+
     public static float GetFloat(string name, float otherwise = 0) => Get<float>(name, out var value) ? value : otherwise;
 
     public static void SetText(string name, string value) => Set(name, value, GetText(name) != value);
+
     public static void SetInteger(string name, int value) => Set(name, value, GetInteger(name) != value);
+
     public static void SetFloat(string name, float value) => Set(name, value, GetFloat(name) != value);
 
     public static bool Has(string name) => values.ContainsKey(name);
+
     public static void Delete(string name) => changed |= values.Remove(name);
-    public static void DeleteAll() { changed |= values.Count > 0; values.Clear(); }
+
+    public static void DeleteAll()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
 
     static bool Get<T>(string name, out T? value)
     {
@@ -47,7 +64,8 @@ public static class Settings
 
     static void Set(string name, JsonNode value, bool differs)
     {
-        if (!differs && Has(name)) return;
+        if (!differs && Has(name))
+            return;
         values[name] = value;
         changed = true;
     }
@@ -55,10 +73,12 @@ public static class Settings
     /// <summary>Writes what changed. Runs at the end of each frame by itself.</summary>
     public static void Save()
     {
-        if (!changed || file is null || Environment.TickCount64 < nextTry) return;
+        if (!changed || file is null || Environment.TickCount64 < nextTry)
+            return;
         try
         {
-            if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+            if (Path.GetDirectoryName(file) is { Length: > 0 } folder)
+                Directory.CreateDirectory(folder);
             File.WriteAllText(file + ".new", values.ToJsonString());
             File.Move(file + ".new", file, overwrite: true);
             changed = false;

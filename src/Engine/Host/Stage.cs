@@ -14,8 +14,9 @@ public static class Stage
     public static void Step(float seconds, Action? draw = null)
     {
         Time.Advance(seconds);
-        Scenes.Change();   // first, so that a load asked for by an answer or a tap takes effect in the next frame
-        if (FrameBegins is { } begins) Guard.Run(begins, "frame");
+        Scenes.Change(); // first, so that a load asked for by an answer or a tap takes effect in the next frame
+        if (FrameBegins is { } begins)
+            Guard.Run(begins, "frame");
         Keys.Run();
         Pointer.Run();
         Life.RunStarts();
@@ -23,13 +24,14 @@ public static class Stage
         Routines.Run();
         Tweens.Run();
         Life.RunLateUpdates();
-        Life.RunStarts();   // what was made during the frame must not be seen before it has begun
+        Life.RunStarts(); // what was made during the frame must not be seen before it has begun
         draw?.Invoke();
         Routines.RunEndOfFrame();
         Settings.Save();
     }
 
     public static void Focus(bool focused) => Life.Tell(Root, component => component.OnFocus(focused));
+
     /// <summary>Says whether something still has to be finished before the program may end, such as calls on their way.</summary>
     public static Func<bool>? IsBusy { get; set; }
 
@@ -41,19 +43,31 @@ public static class Stage
     {
         Focus(false);
         Quit();
-        for (var end = DateTime.UtcNow.AddSeconds(5); IsBusy?.Invoke() == true && DateTime.UtcNow < end; betweenFrames?.Invoke()) Step(1 / 60f);
+        for (var end = DateTime.UtcNow.AddSeconds(5); IsBusy?.Invoke() == true && DateTime.UtcNow < end; betweenFrames?.Invoke())
+            Step(1 / 60f);
         Settings.Save();
     }
 
-    public static void Quit() { Life.Tell(Root, component => component.OnQuit()); Settings.Save(); }
+    public static void Quit()
+    {
+        Life.Tell(Root, component => component.OnQuit());
+        Settings.Save();
+    }
 
     /// <summary>An empty world, for the start of a program or a test.</summary>
     public static void Reset()
     {
-        foreach (var child in Root.ChildrenNow()) child.Destroy();
+        foreach (var child in Root.ChildrenNow())
+            child.Destroy();
         (FrameBegins, IsBusy) = (null, null);
-        Life.Clear(); Routines.Clear(); Tweens.Clear(); Scenes.Clear(); Pointer.Clear(); Keys.Clear();
-        Time.Reset(); Display.Reset();
+        Life.Clear();
+        Routines.Clear();
+        Tweens.Clear();
+        Scenes.Clear();
+        Pointer.Clear();
+        Keys.Clear();
+        Time.Reset();
+        Display.Reset();
         Root = NewRoot();
     }
 }

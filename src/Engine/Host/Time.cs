@@ -5,9 +5,11 @@ public static class Time
 {
     /// <summary>Speed of the game: 1 is normal, 2 double.</summary>
     public static float Scale { get; set; } = 1;
+
     /// <summary>Scaled seconds since the last frame, and since the start.</summary>
     public static float Delta { get; private set; }
     public static double Now { get; private set; }
+
     /// <summary>The same in real seconds.</summary>
     public static float RealDelta { get; private set; }
     public static double RealNow { get; private set; }
@@ -25,5 +27,11 @@ public static class Time
         Now += Delta;
     }
 
-    internal static void Reset() { Scale = 1; Delta = RealDelta = 0; Now = RealNow = 0; Frame = 0; }
+    internal static void Reset()
+    {
+        Scale = 1;
+        Delta = RealDelta = 0;
+        Now = RealNow = 0;
+        Frame = 0;
+    }
 }

@@ -10,7 +10,8 @@ public sealed partial class VirtualScreen : IDisposable
 
     VirtualScreen(Process server) => this.server = server;
 
-    public static bool IsNeeded => OperatingSystem.IsLinux()
+    public static bool IsNeeded =>
+        OperatingSystem.IsLinux()
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
         && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
 
@@ -23,21 +24,25 @@ public sealed partial class VirtualScreen : IDisposable
         Process server;
         try
         {
-            server = Process.Start(new ProcessStartInfo("Xvfb", $"-displayfd 1 -terminate -nolisten tcp -screen 0 {width}x{height}x24")
-            {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            })!;
+            server = Process.Start(
+                new ProcessStartInfo("Xvfb", $"-displayfd 1 -terminate -nolisten tcp -screen 0 {width}x{height}x24")
+                {
+                    RedirectStandardOutput = true,
+                    RedirectStandardError = true,
+                }
+            )!;
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            throw new InvalidOperationException("There is no display, and Xvfb, which stands in for one, is not installed: apt-get install xvfb");
+            throw new InvalidOperationException(
+                "There is no display, and Xvfb, which stands in for one, is not installed: apt-get install xvfb"
+            );
         }
-        server.ErrorDataReceived += static (_, _) => { };   // its warnings about keyboards would only fill the pipe
+        server.ErrorDataReceived += static (_, _) => { }; // its warnings about keyboards would only fill the pipe
         server.BeginErrorReadLine();
         var number = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb ended at once.");
         Set("DISPLAY", ":" + number);
-        Set("SDL_VIDEODRIVER", "x11");   // it would ask for a Wayland desktop first, and complain
+        Set("SDL_VIDEODRIVER", "x11"); // it would ask for a Wayland desktop first, and complain
         IsUsed = true;
         return new VirtualScreen(server);
     }
@@ -54,8 +59,9 @@ public sealed partial class VirtualScreen : IDisposable
 
     public void Dispose()
     {
-        Set("DISPLAY", "");   // the next window needs a new one
-        if (!server.HasExited) server.Kill();
+        Set("DISPLAY", ""); // the next window needs a new one
+        if (!server.HasExited)
+            server.Kill();
         server.Dispose();
     }
 }

@@ -11,6 +11,10 @@ public static class Clipboard
     public static string Text
     {
         get => System?.read() ?? kept;
-        set { kept = value; System?.write(value); }
+        set
+        {
+            kept = value;
+            System?.write(value);
+        }
     }
 }

@@ -12,32 +12,41 @@ public class DragItem : Touch
 
     /// <summary>Holds the item while it is dragged, so that it is drawn above everything.</summary>
     public Ref<Node> DragParent;
+
     /// <summary>Asked before each drag.</summary>
     public Func<bool>? MayLift;
     public Action? Lifted;
+
     /// <summary>Gets the touchable node below the pointer, if any.</summary>
     public Action<Node?>? Dropped;
+
     /// <summary>Another dragged node came over this one, or left it.</summary>
-    public Action<Node>? CameOver, WentAway;
+    public Action<Node>? CameOver,
+        WentAway;
 
     protected internal override bool TakesDrag(Vector2 movement)
     {
         var sideways = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
         for (var view = Pointer.FirstView(Node); view is not null; view = Pointer.ViewAbove(view.Node.Parent))
-            if (view.Follows(sideways)) return false;
+            if (view.Follows(sideways))
+                return false;
         return MayLift?.Invoke() ?? true;
     }
 
     protected internal override void OnDragStart()
     {
         grip = Node.StagePosition - Pointer.PressedAt;
-        if (DragParent.Value is { } parent) Node.SetParent(parent, keepPlace: true);
+        if (DragParent.Value is { } parent)
+            Node.SetParent(parent, keepPlace: true);
         Lifted?.Invoke();
         OnDrag();
     }
 
     protected internal override void OnDrag() => Node.StagePosition = Pointer.Position + grip;
+
     protected internal override void OnDragEnd(Node? target) => Dropped?.Invoke(target);
+
     protected internal override void OnDragOver(Node dragged) => CameOver?.Invoke(dragged);
+
     protected internal override void OnDragOut(Node dragged) => WentAway?.Invoke(dragged);
 }

@@ -16,8 +16,10 @@ static class HitTest
     struct Search
     {
         public Vector2 Point;
-        public Node? Without, Found;
-        int foundLayer, foundDepth;
+        public Node? Without,
+            Found;
+        int foundLayer,
+            foundDepth;
 
         public void Visit(Node node, in Matrix3x2 outer, int layer)
         {
@@ -28,25 +30,36 @@ static class HitTest
             {
                 if (component is Widget widget)
                 {
-                    if (widget.Alpha <= 0) return;   // invisible with everything below
+                    if (widget.Alpha <= 0)
+                        return; // invisible with everything below
                     area ??= widget;
                     if (widget is Panel panel)
                     {
                         layer = panel.Layer ?? layer;
-                        if (panel is { Clips: true, Enabled: true } && !Inside(panel, matrix, default)) return;
+                        if (panel is { Clips: true, Enabled: true } && !Inside(panel, matrix, default))
+                            return;
                     }
                     touchable |= widget is TouchArea { Running: true };
                 }
-                else touchable |= component is Touch or ScrollView && component.Running;
+                else
+                    touchable |= component is Touch or ScrollView && component.Running;
             }
-            if (touchable && area is not null && (Found is null || layer > foundLayer || layer == foundLayer && area.Depth >= foundDepth) && Inside(area, matrix, Margin(node)))
+            if (
+                touchable
+                && area is not null
+                && (Found is null || layer > foundLayer || layer == foundLayer && area.Depth >= foundDepth)
+                && Inside(area, matrix, Margin(node))
+            )
                 (Found, foundLayer, foundDepth) = (node, layer, area.Depth);
-            foreach (var child in node.ChildList) if (child.Active && child != Without) Visit(child, matrix, layer);
+            foreach (var child in node.ChildList)
+                if (child.Active && child != Without)
+                    Visit(child, matrix, layer);
         }
 
         readonly bool Inside(Widget widget, in Matrix3x2 matrix, Vector2 margin)
         {
-            if (!Matrix3x2.Invert(matrix, out var inverse)) return false;
+            if (!Matrix3x2.Invert(matrix, out var inverse))
+                return false;
             var (at, (min, max)) = (Vector2.Transform(Point, inverse), widget.Bounds);
             return at.X >= min.X - margin.X && at.Y >= min.Y - margin.Y && at.X <= max.X + margin.X && at.Y <= max.Y + margin.Y;
         }
@@ -54,7 +67,9 @@ static class HitTest
         static Vector2 Margin(Node node)
         {
             var margin = Vector2.Zero;
-            foreach (var component in node.ComponentList) if (component is Touch { Running: true } touch) margin = Vector2.Max(margin, touch.Margin);
+            foreach (var component in node.ComponentList)
+                if (component is Touch { Running: true } touch)
+                    margin = Vector2.Max(margin, touch.Margin);
             return margin;
         }
     }

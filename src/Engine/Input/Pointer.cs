@@ -12,8 +12,11 @@ public static class Pointer
     public const float Slack = 10;
 
     static readonly Queue<(Vector2 position, bool held)> reports = new();
-    static readonly List<Touch> touches = [], dropTouches = [];
-    static Node? pressed, over, dropTarget;
+    static readonly List<Touch> touches = [],
+        dropTouches = [];
+    static Node? pressed,
+        over,
+        dropTarget;
     static ScrollView? scrolling;
     static Touch? dragging;
     static double pressedSince;
@@ -23,20 +26,25 @@ public static class Pointer
     /// <summary>In units of the stage: 750 wide, y up, origin in the centre.</summary>
     public static Vector2 Position { get; private set; }
     public static Vector2 WorldPosition => Position / Display.UnitsPerWorld;
+
     /// <summary>Where the present or last press began.</summary>
     public static Vector2 PressedAt { get; private set; }
+
     /// <summary>Where a press or release last met something, in world units.</summary>
     public static Vector2 LastHit { get; private set; }
 
     public static bool Held { get; private set; }
+
     /// <summary>Went down in this frame, whatever lies below.</summary>
     public static bool WentDown { get; private set; }
+
     /// <summary>Was released in this frame.</summary>
     public static bool WentUp { get; private set; }
 
     /// <summary>What lies below the pointer and would take a press.</summary>
     public static Node? Over => over is { Destroyed: false } ? over : null;
     public static Node? Pressed => pressed is { Destroyed: false } ? pressed : null;
+
     /// <summary>The node that is being dragged, if any.</summary>
     public static Node? Dragged => dragging is { Destroyed: false } ? dragging.Node : null;
 
@@ -49,18 +57,29 @@ public static class Pointer
     internal static void Run()
     {
         WentDown = WentUp = false;
-        if (reports.Count == 0 && !Held) { if (wheel != 0) Wheel(); return; }
+        if (reports.Count == 0 && !Held)
+        {
+            if (wheel != 0)
+                Wheel();
+            return;
+        }
         while (reports.TryDequeue(out var report))
         {
             var moved = report.position != Position;
             Position = report.position;
-            if (moved && Held) Move();
-            if (report.held && !Held) Press();
-            else if (!report.held && Held) Release();
-            else if (!Held) Hover(HitTest.At(Position));
+            if (moved && Held)
+                Move();
+            if (report.held && !Held)
+                Press();
+            else if (!report.held && Held)
+                Release();
+            else if (!Held)
+                Hover(HitTest.At(Position));
         }
-        if (Held) Hold();
-        if (wheel != 0) Wheel();
+        if (Held)
+            Hold();
+        if (wheel != 0)
+            Wheel();
     }
 
     static void Press()
@@ -75,31 +94,41 @@ public static class Pointer
         {
             LastHit = WorldPosition;
             // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
-            if (FirstView(pressed)?.Catch() != true) Take(pressed, touches);
-            foreach (var touch in touches) (touch.IsPressed, touch.Held) = (true, false);   // before the hover, so that a button goes from idle to pressed in one step
+            if (FirstView(pressed)?.Catch() != true)
+                Take(pressed, touches);
+            foreach (var touch in touches)
+                (touch.IsPressed, touch.Held) = (true, false); // before the hover, so that a button goes from idle to pressed in one step
         }
         Hover(pressed);
-        for (var i = 0; i < touches.Count; i++) Tell(touches[i], static touch => touch.OnPress());
+        for (var i = 0; i < touches.Count; i++)
+            Tell(touches[i], static touch => touch.OnPress());
     }
 
     static void Move()
     {
-        if (!decided && Vector2.Distance(Position, PressedAt) >= Slack) Decide(Position - PressedAt);
-        if (scrolling is { Destroyed: false }) { scrolling.Drag(Position); return; }
+        if (!decided && Vector2.Distance(Position, PressedAt) >= Slack)
+            Decide(Position - PressedAt);
+        if (scrolling is { Destroyed: false })
+        {
+            scrolling.Drag(Position);
+            return;
+        }
         var below = HitTest.At(Position, without: Dragged);
         if (dragging is { Running: true })
         {
             Tell(dragging, static touch => touch.OnDrag());
             DropOver(below);
         }
-        else Hover(below == pressed ? below : null);   // while one thing is held, the others do not light up
+        else
+            Hover(below == pressed ? below : null); // while one thing is held, the others do not light up
     }
 
     /// <summary>Who gets the movement: a thing that can be pulled this way, or a list that scrolls this way.</summary>
     static void Decide(Vector2 movement)
     {
         decided = true;
-        if (Pressed is null) return;
+        if (Pressed is null)
+            return;
         for (var i = 0; i < touches.Count; i++)
         {
             var touch = touches[i];
@@ -126,7 +155,15 @@ public static class Pointer
     static void Cancel(Touch? but)
     {
         for (var i = 0; i < touches.Count; i++)
-            if (touches[i] != but && touches[i].IsPressed) Tell(touches[i], static touch => { touch.IsPressed = false; touch.OnRelease(); });
+            if (touches[i] != but && touches[i].IsPressed)
+                Tell(
+                    touches[i],
+                    static touch =>
+                    {
+                        touch.IsPressed = false;
+                        touch.OnRelease();
+                    }
+                );
     }
 
     static void Release()
@@ -134,8 +171,10 @@ public static class Pointer
         Held = false;
         WentUp = true;
         var below = HitTest.At(Position, without: Dragged);
-        if (below is not null) LastHit = WorldPosition;
-        if (scrolling is { Destroyed: false } view) view.End();
+        if (below is not null)
+            LastHit = WorldPosition;
+        if (scrolling is { Destroyed: false } view)
+            view.End();
         else if (dragging is { Destroyed: false } dragged)
         {
             DropOver(null);
@@ -149,11 +188,14 @@ public static class Pointer
             for (var i = 0; i < touches.Count; i++)
             {
                 var touch = touches[i];
-                if (!touch.IsPressed) continue;
+                if (!touch.IsPressed)
+                    continue;
                 touch.IsPressed = false;
-                if (!touch.Running) continue;   // switched off under the finger
+                if (!touch.Running)
+                    continue; // switched off under the finger
                 Tell(touch, static touch => touch.OnRelease());
-                if (inside && !touch.Held) Tell(touch, static touch => touch.OnClick());
+                if (inside && !touch.Held)
+                    Tell(touch, static touch => touch.OnClick());
             }
         }
         touches.Clear();
@@ -164,10 +206,18 @@ public static class Pointer
 
     static void Hold()
     {
-        if (scrolling is not null || dragging is not null || pressed != over) return;
+        if (scrolling is not null || dragging is not null || pressed != over)
+            return;
         for (var i = 0; i < touches.Count; i++)
             if (touches[i] is { IsPressed: true, Running: true } touch)
-                try { touch.OnHold((float)(Time.RealNow - pressedSince)); } catch (Exception error) { Log.Error(error, touch); }
+                try
+                {
+                    touch.OnHold((float)(Time.RealNow - pressedSince));
+                }
+                catch (Exception error)
+                {
+                    Log.Error(error, touch);
+                }
     }
 
     static void Wheel()
@@ -178,15 +228,18 @@ public static class Pointer
         for (var view = FirstView(HitTest.At(Position)); view is not null; view = ViewAbove(view.Node.Parent))
         {
             // At the end of a list the wheel may move a longer one around it, but never turn a page.
-            if (view.Sideways && upright) continue;
+            if (view.Sideways && upright)
+                continue;
             upright |= !view.Sideways;
-            if (view.Wheel(steps)) return;
+            if (view.Wheel(steps))
+                return;
         }
     }
 
     static void Hover(Node? node)
     {
-        if (node == over) return;
+        if (node == over)
+            return;
         var before = over;
         over = node;
         Hover(before, false);
@@ -195,30 +248,39 @@ public static class Pointer
 
     static void Hover(Node? node, bool on)
     {
-        for (var i = 0; node is { Destroyed: false } && i < node.ComponentList.Count; i++)   // a hook may add components
-            if (node.ComponentList[i] is Touch touch) { touch.IsHovered = on; Tell(touch, static touch => touch.OnHover()); }
+        for (var i = 0; node is { Destroyed: false } && i < node.ComponentList.Count; i++) // a hook may add components
+            if (node.ComponentList[i] is Touch touch)
+            {
+                touch.IsHovered = on;
+                Tell(touch, static touch => touch.OnHover());
+            }
     }
 
     /// <summary>Tells the things below a dragged node that it comes and goes.</summary>
     static void DropOver(Node? node)
     {
-        if (node == dropTarget) return;
+        if (node == dropTarget)
+            return;
         var dragged = Dragged;
         if (dropTarget is { Destroyed: false } && dragged is not null)
-            for (var i = 0; i < dropTouches.Count; i++) Tell(dropTouches[i], touch => touch.OnDragOut(dragged));
+            for (var i = 0; i < dropTouches.Count; i++)
+                Tell(dropTouches[i], touch => touch.OnDragOut(dragged));
         dropTouches.Clear();
         dropTarget = node;
         if (node is not null && dragged is not null)
-            {
+        {
             Take(node, dropTouches);
-            for (var i = 0; i < dropTouches.Count; i++) Tell(dropTouches[i], touch => touch.OnDragOver(dragged));
+            for (var i = 0; i < dropTouches.Count; i++)
+                Tell(dropTouches[i], touch => touch.OnDragOver(dragged));
         }
     }
 
     static void Take(Node node, List<Touch> into)
     {
         into.Clear();
-        foreach (var component in node.ComponentList) if (component is Touch { Running: true } touch) into.Add(touch);
+        foreach (var component in node.ComponentList)
+            if (component is Touch { Running: true } touch)
+                into.Add(touch);
     }
 
     /// <summary>The list that a drag on this node would move first: one that it is bound to, or the nearest above.</summary>
@@ -226,27 +288,39 @@ public static class Pointer
     {
         if (node is not null)
             foreach (var component in node.ComponentList)
-                if (component is Touch { Scrolls.Value: { Running: true } bound }) return bound;
+                if (component is Touch { Scrolls.Value: { Running: true } bound })
+                    return bound;
         return ViewAbove(node);
     }
 
     internal static ScrollView? ViewAbove(Node? node)
     {
         for (; node is not null; node = node.Parent)
-            foreach (var component in node.ComponentList) if (component is ScrollView { Running: true } view) return view;
+            foreach (var component in node.ComponentList)
+                if (component is ScrollView { Running: true } view)
+                    return view;
         return null;
     }
 
     static void Tell(Touch touch, Action<Touch> hook)
     {
-        if (touch.Destroyed) return;
-        try { hook(touch); }
-        catch (Exception error) { Log.Error(error, touch); }
+        if (touch.Destroyed)
+            return;
+        try
+        {
+            hook(touch);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, touch);
+        }
     }
 
     internal static void Clear()
     {
-        reports.Clear(); touches.Clear(); dropTouches.Clear();
+        reports.Clear();
+        touches.Clear();
+        dropTouches.Clear();
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
         (Held, WentDown, WentUp, wheel, Position, LastHit) = (false, false, false, 0, default, default);
     }

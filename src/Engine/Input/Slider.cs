@@ -9,10 +9,13 @@ public class Slider : Touch
 
     /// <summary>Runs along the widget.</summary>
     public Node? Thumb;
+
     /// <summary>Its width shows the value. Its pivot is at the left.</summary>
     public Widget? Bar;
+
     /// <summary>How many values there are; 0 is any.</summary>
     public int Steps;
+
     /// <summary>After each change, also one made by code.</summary>
     public Action? Changed;
 
@@ -22,8 +25,10 @@ public class Slider : Touch
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (Steps > 1) value = MathF.Round(value * (Steps - 1)) / (Steps - 1);
-            if (value == this.value) return;
+            if (Steps > 1)
+                value = MathF.Round(value * (Steps - 1)) / (Steps - 1);
+            if (value == this.value)
+                return;
             this.value = value;
             Show();
             Changed?.Invoke();
@@ -32,21 +37,29 @@ public class Slider : Touch
 
     void Show()
     {
-        if (!HasNode || Get<Widget>() is not { } track) return;
-        if (Thumb is not null) Thumb.X = track.Bounds.min.X + track.Width * value;
-        if (Bar is not null) Bar.Width = track.Width * value;
+        if (!HasNode || Get<Widget>() is not { } track)
+            return;
+        if (Thumb is not null)
+            Thumb.X = track.Bounds.min.X + track.Width * value;
+        if (Bar is not null)
+            Bar.Width = track.Width * value;
     }
 
     void Follow()
     {
-        if (Get<Widget>() is not { } track || !Matrix3x2.Invert(Node.StageMatrix, out var inverse)) return;
+        if (Get<Widget>() is not { } track || !Matrix3x2.Invert(Node.StageMatrix, out var inverse))
+            return;
         Value = (Vector2.Transform(Pointer.Position, inverse).X - track.Bounds.min.X) / Math.Max(1, track.Width);
     }
 
     protected internal override void Awake() => Show();
+
     protected internal override void OnPress() => Follow();
+
     protected internal override bool TakesDrag(Vector2 movement) => MathF.Abs(movement.X) >= MathF.Abs(movement.Y);
+
     protected internal override void OnDragStart() => Follow();
+
     protected internal override void OnDrag() => Follow();
 }
 
@@ -57,6 +70,7 @@ public class Toggle : Button
 
     /// <summary>Shows only while it is on.</summary>
     public Node? Mark;
+
     /// <summary>After each change, also one made by code.</summary>
     public Action? Changed;
 
@@ -65,13 +79,25 @@ public class Toggle : Button
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             isOn = value;
-            if (Mark is not null) Mark.Active = value;
+            if (Mark is not null)
+                Mark.Active = value;
             Changed?.Invoke();
         }
     }
 
-    protected internal override void Awake() { if (Mark is not null) Mark.Active = isOn; }
-    protected internal override void OnClick() { if (!Disabled) IsOn = !IsOn; base.OnClick(); }
+    protected internal override void Awake()
+    {
+        if (Mark is not null)
+            Mark.Active = isOn;
+    }
+
+    protected internal override void OnClick()
+    {
+        if (!Disabled)
+            IsOn = !IsOn;
+        base.OnClick();
+    }
 }

@@ -7,20 +7,28 @@ public class TextField : Touch
     string text = "";
 
     public TextField() { }
+
     public TextField(Label label) => Label = label;
 
     /// <summary>Shows the text; its own text is the hint while the field is empty.</summary>
     public Label? Label;
+
     /// <summary>Most characters; 0 is no limit.</summary>
     public int Limit;
     public bool ManyLines;
+
     /// <summary>Shows dots and hands nothing to the clipboard.</summary>
     public bool Secret;
+
     /// <summary>Where the tabulator key leads.</summary>
     public TextField? Next;
+
     /// <summary>Turns each typed character into another one, or into '\0' to refuse it. Gets the text so far.</summary>
     public Func<string, char, char>? Filter;
-    public Action? Changed, Submitted, Selected, Unselected;
+    public Action? Changed,
+        Submitted,
+        Selected,
+        Unselected;
 
     /// <summary>The field that gets what is typed.</summary>
     public static TextField? Focused => focused.Value;
@@ -36,7 +44,8 @@ public class TextField : Touch
         set
         {
             _ = Hint;
-            if (text == value) return;
+            if (text == value)
+                return;
             text = value;
             Show();
             Changed?.Invoke();
@@ -48,7 +57,8 @@ public class TextField : Touch
 
     public void Focus()
     {
-        if (IsFocused || !Running) return;
+        if (IsFocused || !Running)
+            return;
         Focused?.Leave();
         focused = this;
         Caret = text.Length;
@@ -58,17 +68,24 @@ public class TextField : Touch
 
     public void Leave()
     {
-        if (!IsFocused) return;
+        if (!IsFocused)
+            return;
         focused = default;
         Show();
         Unselected?.Invoke();
     }
 
     /// <summary>A press elsewhere ends the typing.</summary>
-    internal static void Leave(Node? pressed) { if (Focused is { } field && field.Node != pressed) field.Leave(); }
+    internal static void Leave(Node? pressed)
+    {
+        if (Focused is { } field && field.Node != pressed)
+            field.Leave();
+    }
 
     protected internal override void Awake() => Show();
+
     protected internal override void OnClick() => Focus();
+
     protected internal override void OnDisable() => Leave();
 
     /// <summary>Types a text as the player would: filtered and cut to the limit.</summary>
@@ -78,12 +95,22 @@ public class TextField : Touch
         Caret = Math.Min(Caret, text.Length);
         foreach (var character in typed)
         {
-            if (Limit > 0 && text.Length >= Limit) break;
-            var kept = character == '\r' ? '\0' : character == '\n' ? ManyLines ? '\n' : '\0' : char.IsControl(character) ? '\0' : character;
-            if (kept != '\0' && Filter is { } filter) kept = filter(text, kept);
-            if (kept != '\0') text = text.Insert(Caret++, kept.ToString());
+            if (Limit > 0 && text.Length >= Limit)
+                break;
+            var kept =
+                character == '\r' ? '\0'
+                : character == '\n'
+                    ? ManyLines ? '\n'
+                        : '\0'
+                : char.IsControl(character) ? '\0'
+                : character;
+            if (kept != '\0' && Filter is { } filter)
+                kept = filter(text, kept);
+            if (kept != '\0')
+                text = text.Insert(Caret++, kept.ToString());
         }
-        if (text == before) return;
+        if (text == before)
+            return;
         Show();
         Changed?.Invoke();
     }
@@ -93,23 +120,55 @@ public class TextField : Touch
         Caret = Math.Min(Caret, text.Length);
         switch (key)
         {
-            case Key.V when Keys.Held(Key.Control): Type(Clipboard.Text); break;
-            case Key.C when Keys.Held(Key.Control): if (!Secret) Clipboard.Text = text; break;
-            case Key.Enter when ManyLines: Type("\n"); break;
-            case Key.Enter: var submitted = Submitted; Leave(); submitted?.Invoke(); break;
-            case Key.Escape: Leave(); break;
-            case Key.Tab: Next?.Focus(); break;
-            case Key.Left: Caret = Before(Caret); Show(); break;
-            case Key.Right: Caret = After(Caret); Show(); break;
-            case Key.Home: Caret = 0; Show(); break;
-            case Key.End: Caret = text.Length; Show(); break;
-            case Key.Backspace when Caret > 0: Cut(Before(Caret), Caret); break;
-            case Key.Delete when Caret < text.Length: Cut(Caret, After(Caret)); break;
+            case Key.V when Keys.Held(Key.Control):
+                Type(Clipboard.Text);
+                break;
+            case Key.C when Keys.Held(Key.Control):
+                if (!Secret)
+                    Clipboard.Text = text;
+                break;
+            case Key.Enter when ManyLines:
+                Type("\n");
+                break;
+            case Key.Enter:
+                var submitted = Submitted;
+                Leave();
+                submitted?.Invoke();
+                break;
+            case Key.Escape:
+                Leave();
+                break;
+            case Key.Tab:
+                Next?.Focus();
+                break;
+            case Key.Left:
+                Caret = Before(Caret);
+                Show();
+                break;
+            case Key.Right:
+                Caret = After(Caret);
+                Show();
+                break;
+            case Key.Home:
+                Caret = 0;
+                Show();
+                break;
+            case Key.End:
+                Caret = text.Length;
+                Show();
+                break;
+            case Key.Backspace when Caret > 0:
+                Cut(Before(Caret), Caret);
+                break;
+            case Key.Delete when Caret < text.Length:
+                Cut(Caret, After(Caret));
+                break;
         }
     }
 
     // A character beyond the first 65,536, such as an emoji, is two chars that belong together.
     int Before(int at) => at > 1 && char.IsSurrogatePair(text, at - 2) ? at - 2 : Math.Max(0, at - 1);
+
     int After(int at) => at + 1 < text.Length && char.IsSurrogatePair(text, at) ? at + 2 : Math.Min(text.Length, at + 1);
 
     void Cut(int from, int to)
@@ -122,7 +181,8 @@ public class TextField : Touch
 
     void Show()
     {
-        if (Label is null) return;
+        if (Label is null)
+            return;
         var text = Secret ? new string('•', this.text.Length) : this.text;
         Label.Alpha = text.Length == 0 ? 0.55f : 1;
         if (!IsFocused || text.Length == 0)
@@ -133,11 +193,13 @@ public class TextField : Touch
         // A line that is too long shows the part before the caret.
         var start = 0;
         if (!ManyLines && Label is { Overflow: not Overflow.Grow, Width: > 0 })
-            while (start < Caret && TextMeasure.Width(Label.Escape(text[start..]), Label.FontSize, Label.Heavy) > Label.Width) start = After(start);
+            while (start < Caret && TextMeasure.Width(Label.Escape(text[start..]), Label.FontSize, Label.Heavy) > Label.Width)
+                start = After(start);
         // What players type is text, never a colour code.
         Label.Text = Label.Escape(text[start..]);
         var letters = 0;
-        for (var i = start; i < Caret; i = After(i)) letters++;
+        for (var i = start; i < Caret; i = After(i))
+            letters++;
         (Label.Caret, Label.CaretMoved) = (letters, Time.RealNow);
     }
 }

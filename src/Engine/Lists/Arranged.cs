@@ -19,8 +19,10 @@ public abstract class Arranged : Component, ILaidOut
 
     /// <summary>After each arrangement.</summary>
     public Action? Done;
+
     /// <summary>Seconds in which children glide to new places; 0 puts them there.</summary>
     public float Glide;
+
     /// <summary>By name instead of place among the siblings.</summary>
     public bool ByName;
 
@@ -29,12 +31,16 @@ public abstract class Arranged : Component, ILaidOut
     public void Arrange()
     {
         var items = spare.Count > 0 ? spare.Pop() : [];
-        foreach (var child in Node.ChildList) if (child.Active) items.Add(child);
-        if (ByName) items.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
+        foreach (var child in Node.ChildList)
+            if (child.Active)
+                items.Add(child);
+        if (ByName)
+            items.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
         Arrange(items);
         items.Clear();
         spare.Push(items);
-        if (Node.Parent?.Get<ScrollView>() is { } view && view.Content == Node) view.ContentChanged();
+        if (Node.Parent?.Get<ScrollView>() is { } view && view.Content == Node)
+            view.ContentChanged();
         Done?.Invoke();
     }
 
@@ -42,16 +48,22 @@ public abstract class Arranged : Component, ILaidOut
 
     protected void Put(Node item, Vector2 place)
     {
-        if (item.Position == place) return;
-        if (Glide > 0 && Started) { Tweens.Kill(item); item.MoveTo(place, Glide).Ease(Ease.OutQuart); }
-        else item.Position = place;
+        if (item.Position == place)
+            return;
+        if (Glide > 0 && Started)
+        {
+            Tweens.Kill(item);
+            item.MoveTo(place, Glide).Ease(Ease.OutQuart);
+        }
+        else
+            item.Position = place;
     }
 
     protected internal override void Awake() => Arrange();
 
     protected internal override void LateUpdate()
     {
-        Enabled = false;   // so that the next "Enabled = true" is heard
+        Enabled = false; // so that the next "Enabled = true" is heard
         Arrange();
     }
 }

@@ -6,11 +6,14 @@ namespace Engine;
 public sealed class Grid : Arranged
 {
     public Grid() { }
+
     /// <param name="columns">Cells in a line; 0 puts all in one line.</param>
     public Grid(float cellWidth, float cellHeight, int columns = 0) => (CellWidth, CellHeight, Columns) = (cellWidth, cellHeight, columns);
 
-    public float CellWidth = 100, CellHeight = 100;
+    public float CellWidth = 100,
+        CellHeight = 100;
     public int Columns;
+
     /// <summary>The lines lie around the node's place, each one centred, instead of beginning there.</summary>
     public bool Centred;
 
@@ -25,7 +28,10 @@ public sealed class Grid : Arranged
         }
         var (wide, high) = (Math.Min(columns, items.Count), (items.Count + columns - 1) / columns);
         var left = Centred ? -wide / 2f : -0.5f;
-        Room = items.Count == 0 ? default : (new Vector2(left * CellWidth, (0.5f - high) * CellHeight), new Vector2((left + wide) * CellWidth, CellHeight / 2));
+        Room =
+            items.Count == 0
+                ? default
+                : (new Vector2(left * CellWidth, (0.5f - high) * CellHeight), new Vector2((left + wide) * CellWidth, CellHeight / 2));
     }
 }
 
@@ -33,6 +39,7 @@ public sealed class Grid : Arranged
 public sealed class Table : Arranged
 {
     public Table() { }
+
     public Table(float gap, bool sideways = false) => (Gap, Sideways) = (gap, sideways);
 
     public float Gap;
@@ -43,8 +50,10 @@ public sealed class Table : Arranged
         var (at, low, high) = (0f, Vector2.Zero, Vector2.Zero);
         foreach (var item in items)
         {
-            if (item.Get<Widget>() is not { } widget) continue;
-            if (widget is Label { Overflow: Overflow.Grow } label) TextMeasure.Size(label);   // takes its size from its text
+            if (item.Get<Widget>() is not { } widget)
+                continue;
+            if (widget is Label { Overflow: Overflow.Grow } label)
+                TextMeasure.Size(label); // takes its size from its text
             var (min, max) = (widget.Bounds.min * item.Scale, widget.Bounds.max * item.Scale);
             Put(item, Sideways ? new Vector2(at - min.X, item.Y) : new Vector2(item.X, -at - max.Y));
             at += (Sideways ? max.X - min.X : max.Y - min.Y) + Gap;

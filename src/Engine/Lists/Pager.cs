@@ -21,11 +21,18 @@ public sealed class Pager : ScrollView
     public void Centre(Node page, bool atOnce = false)
     {
         var place = PlaceOf(page);
-        if (atOnce) Offset = place; else ScrollTo(place);
+        if (atOnce)
+            Offset = place;
+        else
+            ScrollTo(place);
         Choose(page);
     }
 
-    public void Centre(int index, bool atOnce = false) { if (Content is { } content && index >= 0 && index < content.ChildList.Count) Centre(content.ChildList[index], atOnce); }
+    public void Centre(int index, bool atOnce = false)
+    {
+        if (Content is { } content && index >= 0 && index < content.ChildList.Count)
+            Centre(content.ChildList[index], atOnce);
+    }
 
     /// <summary>The offset at which this page stands in the middle.</summary>
     float PlaceOf(Node page) => Extent(page) is var (near, far) ? (near + far - ViewLength) / 2 : 0;
@@ -37,7 +44,8 @@ public sealed class Pager : ScrollView
             var (first, last) = (float.MaxValue, float.MinValue);
             foreach (var page in Content?.ChildList ?? [])
             {
-                if (!page.Active) continue;
+                if (!page.Active)
+                    continue;
                 var place = PlaceOf(page);
                 (first, last) = (Math.Min(first, place), Math.Max(last, place));
             }
@@ -51,9 +59,11 @@ public sealed class Pager : ScrollView
         var least = float.MaxValue;
         foreach (var page in Content?.ChildList ?? [])
         {
-            if (!page.Active) continue;
+            if (!page.Active)
+                continue;
             var away = MathF.Abs(PlaceOf(page) - offset);
-            if (away < least) (nearest, least) = (page, away);
+            if (away < least)
+                (nearest, least) = (page, away);
         }
         return nearest;
     }
@@ -61,10 +71,12 @@ public sealed class Pager : ScrollView
     /// <summary>A flick goes to the next page, however strong it is.</summary>
     protected override float? Settle(float momentumEnd)
     {
-        if (Page is not { } from) return null;
+        if (Page is not { } from)
+            return null;
         var to = Nearest(momentumEnd);
         var step = Math.Sign(PlaceOf(to!) - PlaceOf(from));
-        if (step != 0 && MathF.Abs(PlaceOf(from) - Offset) < ViewLength / 2) to = Neighbour(from, step);
+        if (step != 0 && MathF.Abs(PlaceOf(from) - Offset) < ViewLength / 2)
+            to = Neighbour(from, step);
         Choose(to!);
         return PlaceOf(to!);
     }
@@ -73,7 +85,8 @@ public sealed class Pager : ScrollView
     {
         var (best, least, place) = (from, float.MaxValue, PlaceOf(from));
         foreach (var page in Content!.ChildList)
-            if (page.Active && (PlaceOf(page) - place) * step is > 0.5f and var away && away < least) (best, least) = (page, away);
+            if (page.Active && (PlaceOf(page) - place) * step is > 0.5f and var away && away < least)
+                (best, least) = (page, away);
         return best;
     }
 
@@ -86,14 +99,16 @@ public sealed class Pager : ScrollView
 
     internal override bool Wheel(float steps)
     {
-        if (!Draggable || IsMoving || Page is not { } from || Neighbour(from, -Math.Sign(steps)) is var to && to == from) return false;
+        if (!Draggable || IsMoving || Page is not { } from || Neighbour(from, -Math.Sign(steps)) is var to && to == from)
+            return false;
         Centre(to);
         return true;
     }
 
     protected internal override void LateUpdate()
     {
-        if (!reported && Centred is not null && Page is { } first) Choose(first);
+        if (!reported && Centred is not null && Page is { } first)
+            Choose(first);
         base.LateUpdate();
     }
 }

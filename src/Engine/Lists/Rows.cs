@@ -6,10 +6,11 @@ namespace Engine;
 /// A long list out of few rows: only those in view exist, and each is filled anew when it comes into view on the other side.
 /// Sits on the content of a <see cref="ScrollView"/>; the middle of the first cell lies on the node's place.
 /// </summary>
-public sealed class Rows<TRow> : Component, ILaidOut where TRow : Component
+public sealed class Rows<TRow> : Component, ILaidOut
+    where TRow : Component
 {
     readonly List<TRow> rows = [];
-    readonly List<int> shown = [];   // which item each row shows, −1 for none
+    readonly List<int> shown = []; // which item each row shows, −1 for none
     TRow model;
     Action<TRow, int>? fill;
     ScrollView? view;
@@ -21,7 +22,8 @@ public sealed class Rows<TRow> : Component, ILaidOut where TRow : Component
         (CellWidth, CellHeight, Columns) = (cellWidth, cellHeight, columns);
     }
 
-    public float CellWidth, CellHeight;
+    public float CellWidth,
+        CellHeight;
     public int Columns;
 
     public int Count { get; private set; }
@@ -37,8 +39,9 @@ public sealed class Rows<TRow> : Component, ILaidOut where TRow : Component
     /// <summary>Fills what is in view once more.</summary>
     public void Refresh()
     {
-        for (var i = 0; i < shown.Count; i++) shown[i] = -1;
-        view?.Restrict();   // the list may have become shorter
+        for (var i = 0; i < shown.Count; i++)
+            shown[i] = -1;
+        view?.Restrict(); // the list may have become shorter
         Place();
     }
 
@@ -48,10 +51,14 @@ public sealed class Rows<TRow> : Component, ILaidOut where TRow : Component
     /// <summary>Scrolls until the item is in view.</summary>
     public void Reveal(int index, bool atOnce = false)
     {
-        if (view is null) return;
+        if (view is null)
+            return;
         var (from, to) = (index / Columns * LineLength, (index / Columns + 1) * LineLength);
         var goal = Math.Clamp(view.Offset, to - view.ViewLength, from);
-        if (atOnce) view.Offset = goal; else view.ScrollTo(goal);
+        if (atOnce)
+            view.Offset = goal;
+        else
+            view.ScrollTo(goal);
     }
 
     float LineLength => view is { Sideways: true } ? CellWidth : CellHeight;
@@ -61,8 +68,9 @@ public sealed class Rows<TRow> : Component, ILaidOut where TRow : Component
         get
         {
             var lines = (Count + Columns - 1) / Columns;
-            return Count == 0 ? default : view is { Sideways: true }
-                ? (new Vector2(-CellWidth / 2, (0.5f - Columns) * CellHeight), new Vector2((lines - 0.5f) * CellWidth, CellHeight / 2))
+            return Count == 0 ? default
+                : view is { Sideways: true }
+                    ? (new Vector2(-CellWidth / 2, (0.5f - Columns) * CellHeight), new Vector2((lines - 0.5f) * CellWidth, CellHeight / 2))
                 : (new Vector2(-CellWidth / 2, (0.5f - lines) * CellHeight), new Vector2((Columns - 0.5f) * CellWidth, CellHeight / 2));
         }
     }
@@ -70,37 +78,70 @@ public sealed class Rows<TRow> : Component, ILaidOut where TRow : Component
     protected internal override void Awake()
     {
         view = Node.GetAbove<ScrollView>();
-        if (view is not null) { view.Moved -= Place; view.Moved += Place; }   // a copied view has it already
-        if (rows.Count == 0) { rows.Add(model); shown.Add(-1); }
+        if (view is not null)
+        {
+            view.Moved -= Place;
+            view.Moved += Place;
+        } // a copied view has it already
+        if (rows.Count == 0)
+        {
+            rows.Add(model);
+            shown.Add(-1);
+        }
         Place();
     }
 
-    protected internal override void OnDestroy() { if (view is not null) view.Moved -= Place; }
+    protected internal override void OnDestroy()
+    {
+        if (view is not null)
+            view.Moved -= Place;
+    }
 
     void Place()
     {
-        if (rows.Count == 0) return;
+        if (rows.Count == 0)
+            return;
         var (first, last) = InView();
         // Rows that left the view go to the items that came into it.
-        for (var i = 0; i < rows.Count; i++) if (shown[i] < first || shown[i] >= last) shown[i] = -1;
+        for (var i = 0; i < rows.Count; i++)
+            if (shown[i] < first || shown[i] >= last)
+                shown[i] = -1;
         for (var index = first; index < last; index++)
         {
-            if (shown.Contains(index)) continue;
+            if (shown.Contains(index))
+                continue;
             var free = shown.IndexOf(-1);
-            if (free < 0) { free = rows.Count; rows.Add(model.Duplicate()); shown.Add(-1); }
+            if (free < 0)
+            {
+                free = rows.Count;
+                rows.Add(model.Duplicate());
+                shown.Add(-1);
+            }
             shown[free] = index;
             var (line, place) = Math.DivRem(index, Columns);
             var row = rows[free];
-            row.Node.Position = view is { Sideways: true } ? new Vector2(line * CellWidth, -place * CellHeight) : new Vector2(place * CellWidth, -line * CellHeight);
+            row.Node.Position = view is { Sideways: true }
+                ? new Vector2(line * CellWidth, -place * CellHeight)
+                : new Vector2(place * CellWidth, -line * CellHeight);
             row.Node.Active = true;
-            try { fill?.Invoke(row, index); } catch (Exception error) { Log.Error(error, row); }
+            try
+            {
+                fill?.Invoke(row, index);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, row);
+            }
         }
-        for (var i = 0; i < rows.Count; i++) if (shown[i] < 0) rows[i].Node.Active = false;
+        for (var i = 0; i < rows.Count; i++)
+            if (shown[i] < 0)
+                rows[i].Node.Active = false;
     }
 
     (int first, int last) InView()
     {
-        if (view is null) return (0, Count);
+        if (view is null)
+            return (0, Count);
         var first = (int)MathF.Floor(view.Offset / LineLength);
         var lines = (int)MathF.Ceiling(view.ViewLength / LineLength) + 1;
         return (Math.Clamp(first * Columns, 0, Count), Math.Clamp((first + lines) * Columns, 0, Count));

@@ -16,46 +16,67 @@ public abstract class Component : IMortal
     public bool Enabled
     {
         get => enabled && !Destroyed;
-        set { if (enabled == value || Destroyed) return; enabled = value; if (node is not null) Life.Refresh(this); }
+        set
+        {
+            if (enabled == value || Destroyed)
+                return;
+            enabled = value;
+            if (node is not null)
+                Life.Refresh(this);
+        }
     }
 
     /// <summary>Enabled, on the stage, and every node above is active.</summary>
     public bool Running { get; internal set; }
-    internal bool Awoken, Started, InUpdates, InLateUpdates;
+    internal bool Awoken,
+        Started,
+        InUpdates,
+        InLateUpdates;
     internal bool OwnsRoutines;
 
     /// <summary>When the tree is complete and on the stage, inside the call that put it there.</summary>
     protected internal virtual void Awake() { }
+
     protected internal virtual void OnEnable() { }
+
     /// <summary>Before its first frame.</summary>
     protected internal virtual void Start() { }
+
     protected internal virtual void Update() { }
+
     /// <summary>After all updates, routines and tweens of the frame.</summary>
     protected internal virtual void LateUpdate() { }
+
     protected internal virtual void OnDisable() { }
+
     protected internal virtual void OnDestroy() { }
+
     /// <summary>The window lost or gained the focus.</summary>
     protected internal virtual void OnFocus(bool focused) { }
+
     protected internal virtual void OnQuit() { }
 
     /// <summary>Runs the routine's first step now and the others frame by frame, until it ends, is stopped, or its node is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
 
-    public T? Get<T>() where T : class => node?.Get<T>();
+    public T? Get<T>()
+        where T : class => node?.Get<T>();
 
     /// <summary>Lets a layout hang a part where a node is wanted.</summary>
     public static implicit operator Node(Component component) => component.Node;
 
     public void Destroy()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         Life.Destroy(this);
         node?.Forget(this);
     }
 
     internal void Join(Node owner)
     {
-        if (node is not null) throw new InvalidOperationException($"{GetType().Name} already sits on '{node}'.");
+        if (node is not null)
+            throw new InvalidOperationException($"{GetType().Name} already sits on '{node}'.");
         node = owner;
     }
 

@@ -4,10 +4,12 @@ namespace Engine;
 public static class Log
 {
     public static event Action<string>? Written;
+
     /// <summary>An exception that nobody caught, and where it came from.</summary>
     public static event Action<Exception, string>? Failed;
 
     public static void Write(string text) => Written?.Invoke(text);
+
     public static void Error(Exception error, object? source = null) => Failed?.Invoke(error, source?.ToString() ?? "");
 }
 
@@ -15,7 +17,13 @@ static class Guard
 {
     public static void Run(Action action, object? source)
     {
-        try { action(); }
-        catch (Exception error) { Log.Error(error, source); }
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, source);
+        }
     }
 }

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>Copies of a model for things that come and go: a copy is free while its node is switched off.</summary>
-public sealed class Pool<T>(T model) where T : Component
+public sealed class Pool<T>(T model)
+    where T : Component
 {
     readonly List<T> copies = [];
 
@@ -11,7 +12,8 @@ public sealed class Pool<T>(T model) where T : Component
         copies.RemoveAll(static copy => copy.Destroyed);
         foreach (var copy in copies)
         {
-            if (copy.Node.Active) continue;
+            if (copy.Node.Active)
+                continue;
             copy.Node.Index = int.MaxValue;
             copy.Node.Active = true;
             return copy;
@@ -26,5 +28,11 @@ public sealed class Pool<T>(T model) where T : Component
     public bool IsInUse => copies.Exists(static copy => !copy.Destroyed && copy.Node.Active);
 
     public void GiveBack(T copy) => copy.Node.Active = false;
-    public void GiveAllBack() { foreach (var copy in copies) if (!copy.Destroyed) copy.Node.Active = false; }
+
+    public void GiveAllBack()
+    {
+        foreach (var copy in copies)
+            if (!copy.Destroyed)
+                copy.Node.Active = false;
+    }
 }

@@ -9,8 +9,9 @@ namespace Engine.Sound;
 /// <param name="Loops">Flows from its end into its start; others end in silence.</param>
 public readonly record struct SongHead(int Length, int Lead, bool Loops)
 {
-    public const int Rate = 48000, Frame = Rate / 50;
-    const int Mark = 0x31474E53;   // "SNG1"
+    public const int Rate = 48000,
+        Frame = Rate / 50;
+    const int Mark = 0x31474E53; // "SNG1"
 
     public void Write(BinaryWriter file)
     {
@@ -20,7 +21,8 @@ public readonly record struct SongHead(int Length, int Lead, bool Loops)
         file.Write(Loops);
     }
 
-    public static SongHead Read(BinaryReader file) => file.ReadInt32() == Mark
-        ? new(file.ReadInt32(), file.ReadInt32(), file.ReadBoolean())
-        : throw new InvalidDataException("This is no song file, or it was made by another version of the art build.");
+    public static SongHead Read(BinaryReader file) =>
+        file.ReadInt32() == Mark
+            ? new(file.ReadInt32(), file.ReadInt32(), file.ReadBoolean())
+            : throw new InvalidDataException("This is no song file, or it was made by another version of the art build.");
 }

@@ -10,12 +10,14 @@ public sealed class SongReader
     readonly int firstPacket;
     readonly IOpusDecoder decoder;
     readonly short[] frame = new short[SongHead.Frame * 2];
-    int packet;        // offset of the next packet in the file
-    int used, filled;  // samples of the frame, for each ear
+    int packet; // offset of the next packet in the file
+    int used,
+        filled; // samples of the frame, for each ear
 
     static SongReader() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
-    public SongReader(string path) : this(File.ReadAllBytes(path)) { }
+    public SongReader(string path)
+        : this(File.ReadAllBytes(path)) { }
 
     public SongReader(byte[] file)
     {
@@ -51,7 +53,8 @@ public sealed class SongReader
             at -= SongHead.Frame;
         }
         used = filled = 0;
-        for (; at >= SongHead.Frame; at -= SongHead.Frame) Decode();
+        for (; at >= SongHead.Frame; at -= SongHead.Frame)
+            Decode();
         Decode();
         used = at;
     }
@@ -64,10 +67,12 @@ public sealed class SongReader
         {
             if (Position == head.Length)
             {
-                if (!head.Loops || head.Length == 0) break;
+                if (!head.Loops || head.Length == 0)
+                    break;
                 Seek(TimeSpan.Zero);
             }
-            if (used == filled) Decode();
+            if (used == filled)
+                Decode();
             var count = Math.Min(Math.Min(filled - used, head.Length - Position), (buffer.Length - written) / 2);
             frame.AsSpan(used * 2, count * 2).CopyTo(buffer[written..]);
             written += count * 2;

@@ -8,25 +8,32 @@ public sealed class SoundClip
 {
     static readonly Dictionary<string, SoundClip?> known = new(StringComparer.Ordinal);
 
-    SoundClip(string name, string file, bool isSong) => (Name, File, IsSong, Length) = (name, file, isSong, isSong ? LengthOfSong(file) : LengthOfEffect(file));
+    SoundClip(string name, string file, bool isSong) =>
+        (Name, File, IsSong, Length) = (name, file, isSong, isSong ? LengthOfSong(file) : LengthOfEffect(file));
 
     public string Name { get; }
+
     /// <summary>Seconds.</summary>
     public float Length { get; }
+
     /// <summary>Songs are unpacked while they play, effects are kept ready.</summary>
     public bool IsSong { get; }
     internal string File { get; }
 
     /// <summary>Null, and a line in the log, when the art build makes no sound of this name.</summary>
     public static SoundClip? Effect(string name) => Find(name, "effects", "sound.wav");
+
     public static SoundClip? Song(string name) => Find(name, "songs", "sound.song");
 
     static SoundClip? Find(string name, string folder, string file)
     {
         var path = Path.Combine(ArtFolder.Path, folder, name, file);
-        if (known.TryGetValue(path, out var clip)) return clip;
-        if (System.IO.File.Exists(path)) clip = new SoundClip(name, path, folder == "songs");
-        else Log.Write($"There is no sound {name} in {folder}.");
+        if (known.TryGetValue(path, out var clip))
+            return clip;
+        if (System.IO.File.Exists(path))
+            clip = new SoundClip(name, path, folder == "songs");
+        else
+            Log.Write($"There is no sound {name} in {folder}.");
         return known[path] = clip;
     }
 

@@ -41,8 +41,13 @@ sealed class SoundDevice : IDisposable
         get
         {
             static string? Variable(string name) => Environment.GetEnvironmentVariable(name);
-            if (!OperatingSystem.IsLinux() || Variable("ALSOFT_DRIVERS") is not null || Variable("PULSE_SERVER") is not null) return true;
-            if (Variable("XDG_RUNTIME_DIR") is { } folder && (Directory.Exists(Path.Combine(folder, "pulse")) || File.Exists(Path.Combine(folder, "pipewire-0")))) return true;
+            if (!OperatingSystem.IsLinux() || Variable("ALSOFT_DRIVERS") is not null || Variable("PULSE_SERVER") is not null)
+                return true;
+            if (
+                Variable("XDG_RUNTIME_DIR") is { } folder
+                && (Directory.Exists(Path.Combine(folder, "pulse")) || File.Exists(Path.Combine(folder, "pipewire-0")))
+            )
+                return true;
             return File.Exists("/proc/asound/cards") && !File.ReadAllText("/proc/asound/cards").Contains("no soundcards");
         }
     }
@@ -50,24 +55,35 @@ sealed class SoundDevice : IDisposable
     /// <param name="low">Read an octave lower, for pitches that the device does not reach.</param>
     SoundEffect Load(string file, bool low)
     {
-        if (effects.TryGetValue(low ? file + "-" : file, out var effect)) return effect;
+        if (effects.TryGetValue(low ? file + "-" : file, out var effect))
+            return effect;
         var bytes = File.ReadAllBytes(file);
         var (channels, rate) = (BitConverter.ToInt16(bytes, 22), BitConverter.ToInt32(bytes, 24));
-        return effects[low ? file + "-" : file] = new SoundEffect(bytes, SoundClip.HeadBytes, bytes.Length - SoundClip.HeadBytes, low ? rate / 2 : rate, (AudioChannels)channels, 0, 0);
+        return effects[low ? file + "-" : file] = new SoundEffect(
+            bytes,
+            SoundClip.HeadBytes,
+            bytes.Length - SoundClip.HeadBytes,
+            low ? rate / 2 : rate,
+            (AudioChannels)channels,
+            0,
+            0
+        );
     }
 
     public Voice? Play(SoundClip clip, float position, bool loops)
     {
         try
         {
-            if (!clip.IsSong) return new EffectVoice(this, clip, loops);
+            if (!clip.IsSong)
+                return new EffectVoice(this, clip, loops);
             var song = new SongVoice(clip, position, loops);
             songs.Add(song);
             return song;
         }
         catch (Exception error) when (error is InstancePlayLimitException or IOException or InvalidDataException)
         {
-            if (error is not InstancePlayLimitException) Log.Error(error, clip);   // too much noise to hear one more
+            if (error is not InstancePlayLimitException)
+                Log.Error(error, clip); // too much noise to hear one more
             return null;
         }
     }
@@ -76,14 +92,17 @@ sealed class SoundDevice : IDisposable
     public void Run()
     {
         for (var i = songs.Count - 1; i >= 0; i--)
-            if (!songs[i].Feed()) songs.RemoveAt(i);
+            if (!songs[i].Feed())
+                songs.RemoveAt(i);
     }
 
     public void Dispose()
     {
-        foreach (var song in songs) song.Stop();
+        foreach (var song in songs)
+            song.Stop();
         Run();
-        foreach (var effect in effects.Values) effect.Dispose();
+        foreach (var effect in effects.Values)
+            effect.Dispose();
     }
 
     sealed class EffectVoice(SoundDevice device, SoundClip clip, bool loops) : Voice
@@ -101,19 +120,26 @@ sealed class SoundDevice : IDisposable
                 Set(volume, pitch);
                 instance.Play();
             }
-            else Set(volume, pitch);
+            else
+                Set(volume, pitch);
         }
 
-        void Set(float volume, float pitch) => (instance!.Volume, instance.Pitch) = (volume, Math.Clamp(MathF.Log2(pitch) + (low ? 1 : 0), -1, 1));
+        void Set(float volume, float pitch) =>
+            (instance!.Volume, instance.Pitch) = (volume, Math.Clamp(MathF.Log2(pitch) + (low ? 1 : 0), -1, 1));
 
-        public override void Stop() { instance?.Dispose(); instance = null; }
+        public override void Stop()
+        {
+            instance?.Dispose();
+            instance = null;
+        }
     }
 }
 
 /// <summary>A song: one thread unpacks ahead, the main thread hands over.</summary>
 sealed class SongVoice : Voice
 {
-    const int Blocks = 4, BlockBytes = SongHead.Rate / 4 * 4;   // a quarter of a second, 4 bytes for both ears
+    const int Blocks = 4,
+        BlockBytes = SongHead.Rate / 4 * 4; // a quarter of a second, 4 bytes for both ears
 
     readonly DynamicSoundEffectInstance instance = new(SongHead.Rate, AudioChannels.Stereo);
     readonly Channel<(byte[] block, int length)> ready = Channel.CreateBounded<(byte[], int)>(Blocks);
@@ -136,30 +162,47 @@ sealed class SongVoice : Voice
             {
                 var block = free.TryTake(out var used) ? used : new byte[BlockBytes];
                 var length = Read(song, block);
-                if (length == 0) { if (!Loops) break; song.Seek(TimeSpan.Zero); continue; }
+                if (length == 0)
+                {
+                    if (!Loops)
+                        break;
+                    song.Seek(TimeSpan.Zero);
+                    continue;
+                }
                 await ready.Writer.WriteAsync((block, length));
             }
         }
-        catch (ChannelClosedException) { }   // stopped meanwhile
-        catch (Exception error) { Log.Error(error, clip); }
+        catch (ChannelClosedException) { } // stopped meanwhile
+        catch (Exception error)
+        {
+            Log.Error(error, clip);
+        }
         ready.Writer.TryComplete();
     }
 
-    static int Read(SongReader song, byte[] block) => song.Read(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, short>(block.AsSpan())) * 2;
+    static int Read(SongReader song, byte[] block) =>
+        song.Read(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, short>(block.AsSpan())) * 2;
 
     /// <summary>False when it is over.</summary>
     public bool Feed()
     {
-        if (stopped) { instance.Dispose(); ready.Writer.TryComplete(); return false; }
+        if (stopped)
+        {
+            instance.Dispose();
+            ready.Writer.TryComplete();
+            return false;
+        }
         while (instance.PendingBufferCount < Blocks && ready.Reader.TryRead(out var next))
         {
             instance.SubmitBuffer(next.block, 0, next.length);
             free.Add(next.block);
-            if (instance.State != SoundState.Playing) instance.Play();
+            if (instance.State != SoundState.Playing)
+                instance.Play();
         }
         return true;
     }
 
     public override void Tune(float volume, float pitch) => instance.Volume = volume;
+
     public override void Stop() => stopped = true;
 }

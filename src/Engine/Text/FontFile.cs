@@ -6,14 +6,15 @@ namespace Engine;
 sealed unsafe class FontFile
 {
     readonly StbTrueType.stbtt_fontinfo font;
-    readonly float unit;   // font units to shares of the size
+    readonly float unit; // font units to shares of the size
     readonly Dictionary<int, int> glyphs = [];
     readonly Dictionary<int, float> advances = [];
     readonly Dictionary<(int, int), float> kernings = [];
 
     public FontFile(string path, float zoom = 1)
     {
-        font = StbTrueType.CreateFont(File.ReadAllBytes(path), 0)
+        font =
+            StbTrueType.CreateFont(File.ReadAllBytes(path), 0)
             ?? throw new InvalidDataException($"{path} is no TrueType font. Delete it and run the art build again.");
         Zoom = zoom;
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(font, 1) * zoom;
@@ -32,8 +33,10 @@ sealed unsafe class FontFile
 
     public float Advance(int glyph)
     {
-        if (advances.TryGetValue(glyph, out var advance)) return advance;
-        int width, bearing;
+        if (advances.TryGetValue(glyph, out var advance))
+            return advance;
+        int width,
+            bearing;
         StbTrueType.stbtt_GetGlyphHMetrics(font, glyph, &width, &bearing);
         return advances[glyph] = width * unit;
     }
@@ -49,13 +52,28 @@ sealed unsafe class FontFile
     public GlyphPixels Draw(int glyph, float size, int margin, float shift)
     {
         var scale = unit * size;
-        int left, top, right, bottom;
+        int left,
+            top,
+            right,
+            bottom;
         StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(font, glyph, scale, scale, shift, 0, &left, &top, &right, &bottom);
-        if (right <= left || bottom <= top) return default;
+        if (right <= left || bottom <= top)
+            return default;
         var (width, height) = (right - left + margin * 2, bottom - top + margin * 2);
         var pixels = new byte[width * height];
         fixed (byte* first = pixels)
-            StbTrueType.stbtt_MakeGlyphBitmapSubpixel(font, first + margin * width + margin, right - left, bottom - top, width, scale, scale, shift, 0, glyph);
+            StbTrueType.stbtt_MakeGlyphBitmapSubpixel(
+                font,
+                first + margin * width + margin,
+                right - left,
+                bottom - top,
+                width,
+                scale,
+                scale,
+                shift,
+                0,
+                glyph
+            );
         return new GlyphPixels(pixels, width, height, left - margin, top - margin);
     }
 }

@@ -6,24 +6,32 @@ namespace Engine;
 /// </summary>
 static class Fonts
 {
-    static readonly Lazy<FontFile> text = new(() => Open("Text.ttf")), loud = new(() => Open("Loud.ttf"));
-    static readonly Lazy<FontFile> korean = new(() => Open("Korean.ttf", 1.12f)), chinese = new(() => Open("Chinese.ttf", 1.04f));
+    static readonly Lazy<FontFile> text = new(() => Open("Text.ttf")),
+        loud = new(() => Open("Loud.ttf"));
+    static readonly Lazy<FontFile> korean = new(() => Open("Korean.ttf", 1.12f)),
+        chinese = new(() => Open("Chinese.ttf", 1.04f));
 
     static FontFile Open(string name, float zoom = 1)
     {
         var path = Path.Combine(ArtFolder.Path, "fonts", name);
-        return File.Exists(path) ? new FontFile(path, zoom)
+        return File.Exists(path)
+            ? new FontFile(path, zoom)
             : throw new FileNotFoundException($"{path} is missing. The art build makes it: dotnet run -c Release --project src/Forge");
     }
 
     public static (FontFile font, int glyph) Find(int character, bool heavy, bool chineseText)
     {
         var main = heavy ? loud.Value : text.Value;
-        if (chineseText && IsHan(character) && chinese.Value.Glyph(character) is > 0 and var han) return (chinese.Value, han);
-        if (main.Glyph(character) is > 0 and var own) return (main, own);
-        if (character < 0x250) return (main, 0);   // no need to open the large files
-        if (korean.Value.Glyph(character) is > 0 and var hangul) return (korean.Value, hangul);
-        if (chinese.Value.Glyph(character) is > 0 and var other) return (chinese.Value, other);
+        if (chineseText && IsHan(character) && chinese.Value.Glyph(character) is > 0 and var han)
+            return (chinese.Value, han);
+        if (main.Glyph(character) is > 0 and var own)
+            return (main, own);
+        if (character < 0x250)
+            return (main, 0); // no need to open the large files
+        if (korean.Value.Glyph(character) is > 0 and var hangul)
+            return (korean.Value, hangul);
+        if (chinese.Value.Glyph(character) is > 0 and var other)
+            return (chinese.Value, other);
         return (main, 0);
     }
 
@@ -33,9 +41,11 @@ static class Fonts
     /// </summary>
     public static bool IsChinese(ReadOnlySpan<char> characters)
     {
-        if (TextHand.IsChinese) return true;
+        if (TextHand.IsChinese)
+            return true;
         foreach (var character in characters)
-            if (IsHan(character) && text.Value.Glyph(character) == 0) return true;
+            if (IsHan(character) && text.Value.Glyph(character) == 0)
+                return true;
         return false;
     }
 
@@ -44,7 +54,10 @@ static class Fonts
     /// <summary>Scripts without spaces: a line may end around any character, but marks stay with what they belong to, and katakana words whole. Elsewhere it may end behind a hyphen.</summary>
     public static bool MayBreak(int before, int after) =>
         before == '-' && after < 0x10000 && char.IsLetter((char)after)
-        || (HasNoSpaces(before) || HasNoSpaces(after)) && !(IsKatakana(before) && IsKatakana(after)) && !opening.Contains((char)before) && !closing.Contains((char)after);
+        || (HasNoSpaces(before) || HasNoSpaces(after))
+            && !(IsKatakana(before) && IsKatakana(after))
+            && !opening.Contains((char)before)
+            && !closing.Contains((char)after);
 
     const string opening = "「『（《【“‘([{";
     const string closing = "」』）》】”’)]}、。，．！？：；…‥・·～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%.,!?:;+";

@@ -15,11 +15,15 @@ sealed class DrawnGlyph
 /// <summary>Letters in the sizes in which they are drawn, packed on textures. White, so that the vertices colour them.</summary>
 sealed class GlyphAtlas(Textures textures)
 {
-    const int PageSize = 1024, MostPages = 6, Gap = 1;
+    const int PageSize = 1024,
+        MostPages = 6,
+        Gap = 1;
 
     readonly Dictionary<(FontFile, int glyph, int size, int rim, int part), DrawnGlyph?> glyphs = [];
     readonly List<Texture> pages = [];
-    int x, y, row;
+    int x,
+        y,
+        row;
 
     /// <summary>A white spot for areas without a picture.</summary>
     public DrawnGlyph White { get; private set; } = null!;
@@ -27,10 +31,13 @@ sealed class GlyphAtlas(Textures textures)
     /// <summary>Called between frames: sizes that nobody uses any more make room after a while.</summary>
     public void Tidy()
     {
-        if (White is not null && pages.Count <= MostPages) return;
+        if (White is not null && pages.Count <= MostPages)
+            return;
         glyphs.Clear();
-        foreach (var page in pages.Skip(1)) page.Dispose();
-        if (pages.Count > 1) pages.RemoveRange(1, pages.Count - 1);
+        foreach (var page in pages.Skip(1))
+            page.Dispose();
+        if (pages.Count > 1)
+            pages.RemoveRange(1, pages.Count - 1);
         (x, y, row) = (0, 0, 0);
         White = Place([.. Enumerable.Repeat((byte)255, 16)], 4, 4, 0, 0);
     }
@@ -39,11 +46,13 @@ sealed class GlyphAtlas(Textures textures)
     public DrawnGlyph? Get(FontFile font, int glyph, float size, float rim, int part)
     {
         var key = (font, glyph, (int)MathF.Round(size * 8), (int)MathF.Round(rim * 8), part);
-        if (glyphs.TryGetValue(key, out var found)) return found;
+        if (glyphs.TryGetValue(key, out var found))
+            return found;
         var pixels = font.Draw(glyph, key.Item3 / 8f, rim > 0 ? (int)MathF.Ceiling(rim) + 1 : 0, part / 4f);
         if (pixels.Coverage is { } coverage)
         {
-            if (rim > 0) Rim.Grow(coverage, pixels.Width, pixels.Height, key.Item4 / 8f);
+            if (rim > 0)
+                Rim.Grow(coverage, pixels.Width, pixels.Height, key.Item4 / 8f);
             found = Place(coverage, pixels.Width, pixels.Height, pixels.Left, pixels.Top);
         }
         return glyphs[key] = found;
@@ -51,7 +60,8 @@ sealed class GlyphAtlas(Textures textures)
 
     DrawnGlyph Place(byte[] coverage, int width, int height, int left, int top)
     {
-        if (x + width + Gap > PageSize) (x, y, row) = (0, y + row, 0);
+        if (x + width + Gap > PageSize)
+            (x, y, row) = (0, y + row, 0);
         if (pages.Count == 0 || y + height + Gap > PageSize)
         {
             pages.Add(textures.Empty(PageSize, PageSize));
@@ -59,7 +69,16 @@ sealed class GlyphAtlas(Textures textures)
         }
         var page = pages[^1];
         page.Write(coverage, x, y, width, height);
-        var glyph = new DrawnGlyph { Texture = page, X = x, Y = y, Width = width, Height = height, Left = left, Top = top };
+        var glyph = new DrawnGlyph
+        {
+            Texture = page,
+            X = x,
+            Y = y,
+            Width = width,
+            Height = height,
+            Left = left,
+            Top = top,
+        };
         x += width + Gap;
         row = Math.Max(row, height + Gap);
         return glyph;

@@ -14,22 +14,37 @@ sealed class TextLayout
     /// <summary>Texts do not shrink below this many units.</summary>
     const float Smallest = 17;
     const float Tolerance = 0.5f;
+
     /// <summary>Longer texts may end as they like.</summary>
     const int MostBalanced = 8;
 
     static readonly List<Letter> letters = [];
     static readonly List<(int start, int end, float width)> lines = [];
 
-    readonly record struct Wishes(string Text, float FontSize, bool Heavy, Align Align, Overflow Overflow, float LineStep, Vector2 Box, int Caret);
+    readonly record struct Wishes(
+        string Text,
+        float FontSize,
+        bool Heavy,
+        Align Align,
+        Overflow Overflow,
+        float LineStep,
+        Vector2 Box,
+        int Caret
+    );
+
     readonly Wishes wishes;
 
     public PlacedGlyph[] Glyphs { get; private init; } = [];
+
     /// <summary>The size in which the letters are drawn, after shrinking.</summary>
     public float FontSize { get; private init; }
+
     /// <summary>What the text takes up.</summary>
     public Vector2 Size { get; private init; }
+
     /// <summary>The pen's place before the letter at which the player types.</summary>
     public Vector2? Caret { get; private init; }
+
     /// <summary>The text did not fit, however small, or only with a torn word.</summary>
     public bool IsCut { get; private init; }
 
@@ -40,8 +55,10 @@ sealed class TextLayout
         // A growing label's size follows from its text, so it cannot decide about it.
         var box = label.Overflow == Overflow.Grow ? default : label.Size;
         var wishes = new Wishes(label.Text, label.FontSize, label.Heavy, label.Align, label.Overflow, label.LineStep, box, label.Caret);
-        if (label.Layout is null || label.Layout.wishes != wishes) label.Layout = Make(wishes);
-        if (label.Overflow == Overflow.Grow) label.Size = label.Layout.Size;
+        if (label.Layout is null || label.Layout.wishes != wishes)
+            label.Layout = Make(wishes);
+        if (label.Overflow == Overflow.Grow)
+            label.Size = label.Layout.Size;
         return label.Layout;
     }
 
@@ -54,7 +71,10 @@ sealed class TextLayout
         var wraps = wishes.Overflow == Overflow.Wrap && box.X > 0;
 
         var widest = Break(size, wraps ? box.X : 0, chinese, out var tears);
-        bool Fits() => !tears && (box.X <= 0 || widest <= box.X + Tolerance) && (!wraps || box.Y <= 0 || lines.Count <= 1 || lines.Count * Step() <= box.Y + Tolerance);
+        bool Fits() =>
+            !tears
+            && (box.X <= 0 || widest <= box.X + Tolerance)
+            && (!wraps || box.Y <= 0 || lines.Count <= 1 || lines.Count * Step() <= box.Y + Tolerance);
         if (wishes.Overflow is Overflow.Shrink or Overflow.Wrap)
             while (!Fits() && size > Smallest)
             {
@@ -62,17 +82,24 @@ sealed class TextLayout
                 widest = Break(size, wraps ? box.X : 0, chinese, out tears);
             }
         var cut = wishes.Overflow != Overflow.Grow && !Fits();
-        if (wraps && !cut && wishes.Align == Align.Centre && lines.Count is > 1 and <= MostBalanced) widest = Balance(size, widest, chinese);
+        if (wraps && !cut && wishes.Align == Align.Centre && lines.Count is > 1 and <= MostBalanced)
+            widest = Balance(size, widest, chinese);
         if (cut)
         {
             if (wraps && box.Y > 0)
             {
                 var room = Math.Max(1, (int)((box.Y + Tolerance) / Step()));
-                if (lines.Count > room) { lines.RemoveRange(room, lines.Count - room); Shorten(room - 1, size, box.X, chinese, always: true); }
+                if (lines.Count > room)
+                {
+                    lines.RemoveRange(room, lines.Count - room);
+                    Shorten(room - 1, size, box.X, chinese, always: true);
+                }
             }
-            for (var i = 0; i < lines.Count; i++) Shorten(i, size, box.X, chinese, always: false);
+            for (var i = 0; i < lines.Count; i++)
+                Shorten(i, size, box.X, chinese, always: false);
             widest = 0;
-            foreach (var line in lines) widest = Math.Max(widest, line.width);
+            foreach (var line in lines)
+                widest = Math.Max(widest, line.width);
         }
 
         var glyphs = new List<PlacedGlyph>(letters.Count);
@@ -81,24 +108,40 @@ sealed class TextLayout
         Vector2? caret = null;
         foreach (var (start, end, width) in lines)
         {
-            var x = wishes.Align switch { Align.Left => 0, Align.Right => -width, _ => -width / 2 };
+            var x = wishes.Align switch
+            {
+                Align.Left => 0,
+                Align.Right => -width,
+                _ => -width / 2,
+            };
             (FontFile font, int glyph) before = default;
             for (var i = start; i < end; i++)
             {
-                if (i == wishes.Caret) caret = new Vector2(x, y);
+                if (i == wishes.Caret)
+                    caret = new Vector2(x, y);
                 var letter = letters[i];
                 var here = Fonts.Find(letter.Character, letter.Heavy, chinese);
-                if (here.font == before.font) x += here.font.Kerning(before.glyph, here.glyph) * size;
-                if (letter.Character != ' ') glyphs.Add(new PlacedGlyph(here.font, here.glyph, x, y, letter.Italic, letter.Colour));
+                if (here.font == before.font)
+                    x += here.font.Kerning(before.glyph, here.glyph) * size;
+                if (letter.Character != ' ')
+                    glyphs.Add(new PlacedGlyph(here.font, here.glyph, x, y, letter.Italic, letter.Colour));
                 x += here.font.Advance(here.glyph) * size;
                 before = here;
             }
             if (end > start && end < letters.Count && NeedsHyphen(end) && Fonts.Find('-', letters[end].Heavy, chinese) is var hyphen)
                 glyphs.Add(new PlacedGlyph(hyphen.font, hyphen.glyph, x, y, letters[end].Italic, letters[end - 1].Colour));
-            if (end == wishes.Caret) caret = new Vector2(x, y);
+            if (end == wishes.Caret)
+                caret = new Vector2(x, y);
             y -= Step();
         }
-        return new TextLayout(wishes) { Glyphs = [.. glyphs], FontSize = size, Size = new Vector2(widest, Math.Max(1, lines.Count) * Step()), IsCut = cut, Caret = caret };
+        return new TextLayout(wishes)
+        {
+            Glyphs = [.. glyphs],
+            FontSize = size,
+            Size = new Vector2(widest, Math.Max(1, lines.Count) * Step()),
+            IsCut = cut,
+            Caret = caret,
+        };
     }
 
     /// <summary>Lines of about the same length instead of a last one with a single word. Returns the widest one's width.</summary>
@@ -109,7 +152,10 @@ sealed class TextLayout
         {
             var room = (enough + tooLittle) / 2;
             Break(size, room, chinese, out var tears);
-            if (lines.Count > count || tears) tooLittle = room; else enough = room;
+            if (lines.Count > count || tears)
+                tooLittle = room;
+            else
+                enough = room;
         }
         return Break(size, enough, chinese, out _);
     }
@@ -121,27 +167,41 @@ sealed class TextLayout
         tears = false;
         lines.Clear();
         var (widest, width, start) = (0f, 0f, 0);
-        var (canBreak, widthThere, next) = (-1, 0f, 0);   // the last place where this line may end, and where the next one would begin
+        var (canBreak, widthThere, next) = (-1, 0f, 0); // the last place where this line may end, and where the next one would begin
         (FontFile font, int glyph) before = default;
-        void End(int at, float length) { lines.Add((start, at, length)); widest = Math.Max(widest, length); }
+        void End(int at, float length)
+        {
+            lines.Add((start, at, length));
+            widest = Math.Max(widest, length);
+        }
         for (var i = 0; i < letters.Count; i++)
         {
             var character = letters[i].Character;
-            if (character == '\n') { End(i, width); (start, width, canBreak, before) = (i + 1, 0, -1, default); continue; }
+            if (character == '\n')
+            {
+                End(i, width);
+                (start, width, canBreak, before) = (i + 1, 0, -1, default);
+                continue;
+            }
             var here = Fonts.Find(character, letters[i].Heavy, chinese);
             var advance = here.font.Advance(here.glyph) * size;
-            if (here.font == before.font) advance += here.font.Kerning(before.glyph, here.glyph) * size;
+            if (here.font == before.font)
+                advance += here.font.Kerning(before.glyph, here.glyph) * size;
             before = here;
-            if (character == ' ') (canBreak, widthThere, next) = (i, width, i + 1);
+            if (character == ' ')
+                (canBreak, widthThere, next) = (i, width, i + 1);
             else if (i > start && letters[i].Breaks)
             {
                 var longer = width + (NeedsHyphen(i) ? Advance('-', letters[i].Heavy, size, chinese) : 0);
-                if (longer <= room + Tolerance) (canBreak, widthThere, next) = (i, longer, i);
+                if (longer <= room + Tolerance)
+                    (canBreak, widthThere, next) = (i, longer, i);
             }
-            else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character)) (canBreak, widthThere, next) = (i, width, i);
+            else if (i > start && Fonts.MayBreak(letters[i - 1].Character, character))
+                (canBreak, widthThere, next) = (i, width, i);
             if (room > 0 && width + advance > room + Tolerance && character != ' ' && i > start)
             {
-                if (canBreak < 0) (canBreak, widthThere, next, tears) = (i, width, i, true);
+                if (canBreak < 0)
+                    (canBreak, widthThere, next, tears) = (i, width, i, true);
                 End(canBreak, widthThere);
                 i = next - 1;
                 (start, width, canBreak, before) = (next, 0, -1, default);
@@ -154,20 +214,33 @@ sealed class TextLayout
     }
 
     /// <summary>Whether a line that ends before this letter ends inside a word. Scripts without spaces do not mark that.</summary>
-    static bool NeedsHyphen(int index) => letters[index].Breaks && letters[index - 1].Character is var before and < 0x1100 && char.IsLetter((char)before);
+    static bool NeedsHyphen(int index) =>
+        letters[index].Breaks && letters[index - 1].Character is var before and < 0x1100 && char.IsLetter((char)before);
 
-    static float Advance(int character, bool heavy, float size, bool chinese) { var (font, glyph) = Fonts.Find(character, heavy, chinese); return font.Advance(glyph) * size; }
+    static float Advance(int character, bool heavy, float size, bool chinese)
+    {
+        var (font, glyph) = Fonts.Find(character, heavy, chinese);
+        return font.Advance(glyph) * size;
+    }
 
     /// <summary>Takes letters off the end of a line until it fits with "…" behind it.</summary>
     static void Shorten(int index, float size, float room, bool chinese, bool always)
     {
         var (start, end, width) = lines[index];
-        if (!always && (room <= 0 || width <= room + Tolerance)) return;
+        if (!always && (room <= 0 || width <= room + Tolerance))
+            return;
         var dots = new Letter('…', end > start && letters[end - 1].Heavy, false, end > start ? letters[end - 1].Colour : null);
         var dotsWidth = Advance('…', dots.Heavy, size, chinese);
-        while (end > start && (width + dotsWidth > room || letters[end - 1].Character == ' ')) { end--; width -= Advance(letters[end].Character, letters[end].Heavy, size, chinese); }
+        while (end > start && (width + dotsWidth > room || letters[end - 1].Character == ' '))
+        {
+            end--;
+            width -= Advance(letters[end].Character, letters[end].Heavy, size, chinese);
+        }
         // The dots replace the first letter that was taken away, or join the letters behind the last line.
-        if (end < letters.Count) letters[end] = dots; else letters.Add(dots);
+        if (end < letters.Count)
+            letters[end] = dots;
+        else
+            letters.Add(dots);
         lines[index] = (start, end + 1, width + dotsWidth);
     }
 }
@@ -176,8 +249,11 @@ sealed class TextLayout
 public static class TextMeasure
 {
     public static Vector2 Size(Label label) => TextLayout.Of(label).Size;
+
     public static float Width(Label label) => TextLayout.Of(label).Size.X;
-    public static float Width(string text, float fontSize, bool heavy = false) => Width(new Label(text, fontSize) { Heavy = heavy, Overflow = Overflow.Grow });
+
+    public static float Width(string text, float fontSize, bool heavy = false) =>
+        Width(new Label(text, fontSize) { Heavy = heavy, Overflow = Overflow.Grow });
 
     /// <summary>Whether the whole text stands in its box, shrunk or wrapped if need be.</summary>
     public static bool Fits(Label label) => !TextLayout.Of(label).IsCut;

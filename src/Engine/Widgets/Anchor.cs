@@ -2,7 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Edge { Top, Middle, Bottom }
+public enum Edge
+{
+    Top,
+    Middle,
+    Bottom,
+}
 
 /// <summary>
 /// Keeps a node at an edge of the screen, whose height varies. For nodes whose parent stands in the middle of the screen at
@@ -13,9 +18,22 @@ public sealed class Anchor(Edge edge, float distance = 0) : Component
     public Edge Edge = edge;
     public float Distance = distance;
 
-    public void Place() => Node.Y = Distance + Edge switch { Edge.Top => Display.Height / 2, Edge.Bottom => -Display.Height / 2, _ => 0 };
+    public void Place() =>
+        Node.Y =
+            Distance
+            + Edge switch
+            {
+                Edge.Top => Display.Height / 2,
+                Edge.Bottom => -Display.Height / 2,
+                _ => 0,
+            };
 
-    protected internal override void OnEnable() { Place(); Display.Resized += Place; }
+    protected internal override void OnEnable()
+    {
+        Place();
+        Display.Resized += Place;
+    }
+
     protected internal override void OnDisable() => Display.Resized -= Place;
 }
 
@@ -25,8 +43,17 @@ public sealed class FillScreen : Component
     /// <summary>How much larger than the screen, in all.</summary>
     public Vector2 More;
 
-    void Fill() { if (Get<Widget>() is { } widget) widget.Size = Display.Size + More; }
+    void Fill()
+    {
+        if (Get<Widget>() is { } widget)
+            widget.Size = Display.Size + More;
+    }
 
-    protected internal override void OnEnable() { Fill(); Display.Resized += Fill; }
+    protected internal override void OnEnable()
+    {
+        Fill();
+        Display.Resized += Fill;
+    }
+
     protected internal override void OnDisable() => Display.Resized -= Fill;
 }

@@ -22,33 +22,44 @@ public static class Layouts
     public static void Scan(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
-            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                foreach (var layout in method.GetCustomAttributes<LayoutAttribute>())
-                    if (!builders.TryAdd(layout.Path, method) && builders[layout.Path] != method)
-                        throw new InvalidOperationException($"There are two layouts '{layout.Path}': in {builders[layout.Path].DeclaringType} and in {type}. Rename one.");
+        foreach (
+            var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        )
+        foreach (var layout in method.GetCustomAttributes<LayoutAttribute>())
+            if (!builders.TryAdd(layout.Path, method) && builders[layout.Path] != method)
+                throw new InvalidOperationException(
+                    $"There are two layouts '{layout.Path}': in {builders[layout.Path].DeclaringType} and in {type}. Rename one."
+                );
     }
 
     public static bool Exists(string path) => builders.ContainsKey(path);
+
     public static IEnumerable<string> Paths => builders.Keys;
 
     /// <summary>A new detached tree, or null when there is none of this path. No hook runs before it gets a parent on the stage.</summary>
     public static Node? Build(string path)
     {
-        if (!builders.TryGetValue(path, out var method)) return null;
+        if (!builders.TryGetValue(path, out var method))
+            return null;
         var parameters = method.GetParameters();
-        if (parameters.Length == 0) return Call(method);
+        if (parameters.Length == 0)
+            return Call(method);
         var screen = (Component)Activator.CreateInstance(parameters[0].ParameterType, true)!;
         var root = parameters.Length == 1 ? Call(method, screen) : Call(method, screen, path);
-        if (!screen.HasNode) root.Add(screen);
+        if (!screen.HasNode)
+            root.Add(screen);
         return root;
     }
 
-    static Node Call(MethodInfo method, params object[] screen) => (Node)method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, screen, null)!;
+    static Node Call(MethodInfo method, params object[] screen) =>
+        (Node)method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, screen, null)!;
 
     /// <summary>Builds the tree, hangs it under the parent and returns its main component.</summary>
-    public static T? Load<T>(string path, Node parent) where T : class
+    public static T? Load<T>(string path, Node parent)
+        where T : class
     {
-        if (Build(path) is not { } root) return null;
+        if (Build(path) is not { } root)
+            return null;
         parent.Add(root);
         return root.Get<T>();
     }

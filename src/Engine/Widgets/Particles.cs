@@ -11,8 +11,13 @@ public sealed class Particles : Sprite
 {
     struct Particle
     {
-        public Vector2 Place, Speed;
-        public float Age, Life, Size, Angle, Spin;
+        public Vector2 Place,
+            Speed;
+        public float Age,
+            Life,
+            Size,
+            Angle,
+            Spin;
         public Colour Colour;
     }
 
@@ -22,32 +27,47 @@ public sealed class Particles : Sprite
     Vector2 last;
 
     public Particles() => Size = Vector2.Zero;
-    public Particles(string atlas, string name) : base(atlas, name) => Size = Vector2.Zero;
+
+    public Particles(string atlas, string name)
+        : base(atlas, name) => Size = Vector2.Zero;
 
     /// <summary>How many appear in a second while it plays.</summary>
     public float Rate;
+
     /// <summary>The seconds for which a particle lives.</summary>
     public (float least, float most) Life = (0.6f, 1);
     public (float least, float most) StartSize = (20, 40);
+
     /// <summary>Its size at the end, as a share of that at the start.</summary>
     public float EndSize = 1;
+
     /// <summary>Units a second.</summary>
     public (float least, float most) StartSpeed = (100, 200);
+
     /// <summary>Where they fly, in degrees, counter-clockwise from the right, and how far around it they spread.</summary>
-    public float Direction = 90, Spread = 360;
+    public float Direction = 90,
+        Spread = 360;
+
     /// <summary>What pulls them, in units a second, each second.</summary>
     public Vector2 Gravity;
+
     /// <summary>The share of its speed that a particle loses in a second.</summary>
     public float Drag;
+
     /// <summary>Degrees a second.</summary>
     public (float least, float most) Spin;
+
     /// <summary>They fly their way backwards: from where it ends to the emitter.</summary>
     public bool Inward;
+
     /// <summary>Streaks: so many times as long as wide, along their way. 1: round things that keep their own angle.</summary>
     public float Stretch = 1;
     public (Colour one, Colour other) StartColour = (Colour.White, Colour.White);
+
     /// <summary>The first and the last share of its life, in which a particle fades.</summary>
-    public float FadeIn, FadeOut = 0.5f;
+    public float FadeIn,
+        FadeOut = 0.5f;
+
     /// <summary>Particles stay where they are when the emitter moves.</summary>
     public bool StaysBehind;
     public int Most = 500;
@@ -56,8 +76,10 @@ public sealed class Particles : Sprite
     public int Count => alive.Count;
 
     public void Play() => IsPlaying = true;
+
     /// <summary>No new ones; those in the air live on.</summary>
     public void Stop() => IsPlaying = false;
+
     public void Clear() => alive.Clear();
 
     /// <summary>This many at once, whether it plays or not.</summary>
@@ -68,27 +90,34 @@ public sealed class Particles : Sprite
             var (sin, cos) = MathF.SinCos((Direction + (Random.Shared.NextSingle() - 0.5f) * Spread) * MathF.PI / 180);
             var (min, max) = Bounds;
             var (speed, life) = (new Vector2(cos, sin) * Between(StartSpeed), Math.Max(0.01f, Between(Life)));
-            alive.Add(new Particle
-            {
-                Place = min + (max - min) * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle()) + (Inward ? speed * life : default),
-                Speed = Inward ? -speed : speed,
-                Life = life,
-                Size = Between(StartSize),
-                Spin = Between(Spin),
-                Colour = Colour.Lerp(StartColour.one, StartColour.other, Random.Shared.NextSingle()),
-            });
+            alive.Add(
+                new Particle
+                {
+                    Place =
+                        min
+                        + (max - min) * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle())
+                        + (Inward ? speed * life : default),
+                    Speed = Inward ? -speed : speed,
+                    Life = life,
+                    Size = Between(StartSize),
+                    Spin = Between(Spin),
+                    Colour = Colour.Lerp(StartColour.one, StartColour.other, Random.Shared.NextSingle()),
+                }
+            );
         }
     }
 
     static float Between((float least, float most) ends) => ends.least + (ends.most - ends.least) * Random.Shared.NextSingle();
 
     protected internal override void OnEnable() => last = Node.StagePosition;
+
     protected internal override void OnDisable() => alive.Clear();
 
     protected internal override void Update()
     {
         var seconds = Time.Delta;
-        if (StaysBehind) Follow();
+        if (StaysBehind)
+            Follow();
         if (IsPlaying && Rate > 0)
         {
             due += Rate * seconds;
@@ -100,7 +129,8 @@ public sealed class Particles : Sprite
         foreach (ref var particle in particles)
         {
             particle.Age += seconds;
-            if (particle.Age >= particle.Life) continue;
+            if (particle.Age >= particle.Life)
+                continue;
             particle.Speed = (particle.Speed + Gravity * seconds) * MathF.Max(0, 1 - Drag * seconds);
             particle.Place += particle.Speed * seconds;
             particle.Angle += particle.Spin * seconds;
@@ -112,10 +142,12 @@ public sealed class Particles : Sprite
     void Follow()
     {
         var now = Node.StagePosition;
-        if (now == last || !Matrix3x2.Invert(Node.StageMatrix, out var inverse)) return;
+        if (now == last || !Matrix3x2.Invert(Node.StageMatrix, out var inverse))
+            return;
         var moved = Vector2.TransformNormal(now - last, inverse);
         last = now;
-        foreach (ref var particle in CollectionsMarshal.AsSpan(alive)) particle.Place -= moved;
+        foreach (ref var particle in CollectionsMarshal.AsSpan(alive))
+            particle.Place -= moved;
     }
 
     /// <summary>One particle as a sprite, and its place in the node's space. The sprite is the same one each time.</summary>

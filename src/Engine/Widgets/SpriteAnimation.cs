@@ -8,26 +8,35 @@ public class SpriteAnimation : Component
     float waited;
 
     public SpriteAnimation() { }
-    public SpriteAnimation(string prefix, float framesPerSecond = 30, bool loop = true) => (this.prefix, FramesPerSecond, Loop) = (prefix, framesPerSecond, loop);
+
+    public SpriteAnimation(string prefix, float framesPerSecond = 30, bool loop = true) =>
+        (this.prefix, FramesPerSecond, Loop) = (prefix, framesPerSecond, loop);
 
     public float FramesPerSecond = 30;
     public bool Loop = true;
+
     /// <summary>Takes the frames backwards when the list is made the next time.</summary>
     public bool Reverse;
+
     /// <summary>The widget takes each picture's size.</summary>
     public bool UsesPictureSize = true;
     public bool IgnoresTimeScale;
+
     /// <summary>Switches the node off when a run ends.</summary>
     public bool SwitchesOff;
+
     /// <summary>A run that does not loop is over.</summary>
     public Action? Ended;
+
     /// <summary>The sprite that it animates, if not the one on its own node.</summary>
     public Sprite? Sprite;
 
     public bool IsPlaying { get; private set; } = true;
+
     /// <summary>Which frame shows; may be set.</summary>
     public int Frame { get; set; }
     public int FrameCount => frames.Count;
+
     /// <summary>Seconds of one run.</summary>
     public float Duration => frames.Count / FramesPerSecond;
 
@@ -35,24 +44,48 @@ public class SpriteAnimation : Component
     public string? Prefix
     {
         get => prefix;
-        set { if (prefix != value) { prefix = value; Collect(); } }
+        set
+        {
+            if (prefix != value)
+            {
+                prefix = value;
+                Collect();
+            }
+        }
     }
 
     public void Collect()
     {
         Sprite ??= Get<Sprite>();
         frames.Clear();
-        if (Sprite is null) return;
-        foreach (var picture in Pictures.StartingWith(Sprite.Atlas, prefix ?? "")) frames.Add(picture.Name);
-        if (Reverse) frames.Reverse();
+        if (Sprite is null)
+            return;
+        foreach (var picture in Pictures.StartingWith(Sprite.Atlas, prefix ?? ""))
+            frames.Add(picture.Name);
+        if (Reverse)
+            frames.Reverse();
     }
 
-    public void Play() { (IsPlaying, Reverse) = (true, false); Show(); }
+    public void Play()
+    {
+        (IsPlaying, Reverse) = (true, false);
+        Show();
+    }
+
     public void Pause() => IsPlaying = false;
-    public void Restart() { (Frame, waited, IsPlaying) = (0, 0, true); Show(); }
+
+    public void Restart()
+    {
+        (Frame, waited, IsPlaying) = (0, 0, true);
+        Show();
+    }
 
     /// <summary>Forgets the prefix and stands still; frames and picture stay.</summary>
-    public void Reset() { prefix = null; (Frame, waited, IsPlaying, Reverse) = (0, 0, false, false); }
+    public void Reset()
+    {
+        prefix = null;
+        (Frame, waited, IsPlaying, Reverse) = (0, 0, false, false);
+    }
 
     // ---------- frames that repeat ----------
 
@@ -60,10 +93,16 @@ public class SpriteAnimation : Component
     public void AddRepeatingFrames(int loops)
     {
         var once = frames.Count;
-        for (var loop = 1; loop < loops; loop++) for (var i = 0; i < once; i++) frames.Add(frames[i]);
+        for (var loop = 1; loop < loops; loop++)
+        for (var i = 0; i < once; i++)
+            frames.Add(frames[i]);
     }
 
-    public void AddRepeatingFrames(string name, int place) { if (place >= 0 && place < frames.Count) frames.Insert(place, name); }
+    public void AddRepeatingFrames(string name, int place)
+    {
+        if (place >= 0 && place < frames.Count)
+            frames.Insert(place, name);
+    }
 
     public void AddRepeatingFrames(int frame, int place, int times) => AddRepeatingFrames([frame], place, times);
 
@@ -74,33 +113,49 @@ public class SpriteAnimation : Component
     public void AddRepeatingFrames(ReadOnlySpan<int> repeated, int place, int times)
     {
         Collect();
-        if (place < 0) place += frames.Count - 1;
+        if (place < 0)
+            place += frames.Count - 1;
         for (var time = 0; time < times; time++)
-            for (var i = repeated.Length - 1; i >= 0; i--)
+        for (var i = repeated.Length - 1; i >= 0; i--)
+        {
+            var from = repeated[i] < 0 ? frames.Count + repeated[i] - 1 : repeated[i];
+            if (from < 0 || from >= frames.Count || place < 0 || place > frames.Count)
             {
-                var from = repeated[i] < 0 ? frames.Count + repeated[i] - 1 : repeated[i];
-                if (from < 0 || from >= frames.Count || place < 0 || place > frames.Count) { Log.Write($"{this}: there is no frame {repeated[i]} to repeat at {place} in '{prefix}'."); return; }
-                frames.Insert(place, frames[from]);
+                Log.Write($"{this}: there is no frame {repeated[i]} to repeat at {place} in '{prefix}'.");
+                return;
             }
+            frames.Insert(place, frames[from]);
+        }
     }
 
     // ---------- play ----------
 
-    protected internal override void Awake() { if (prefix is not null && frames.Count == 0) { Collect(); Show(); } }
+    protected internal override void Awake()
+    {
+        if (prefix is not null && frames.Count == 0)
+        {
+            Collect();
+            Show();
+        }
+    }
 
     protected internal override void Update()
     {
-        if (!IsPlaying || frames.Count < 2 || FramesPerSecond < 1) return;
+        if (!IsPlaying || frames.Count < 2 || FramesPerSecond < 1)
+            return;
         waited += Math.Min(1, IgnoresTimeScale ? Time.RealDelta : Time.Delta);
         var period = 1 / FramesPerSecond;
         while (IsPlaying && waited > period)
         {
             waited -= period;
-            if (++Frame < frames.Count) continue;
+            if (++Frame < frames.Count)
+                continue;
             Frame = 0;
-            if (Loop) continue;
+            if (Loop)
+                continue;
             IsPlaying = false;
-            if (SwitchesOff) Node.Active = false;
+            if (SwitchesOff)
+                Node.Active = false;
             Ended?.Invoke();
             return;
         }
@@ -109,9 +164,12 @@ public class SpriteAnimation : Component
 
     void Show()
     {
-        if (Sprite is null || Frame < 0 || Frame >= frames.Count) return;
-        if (Sprite.Name == frames[Frame]) return;
+        if (Sprite is null || Frame < 0 || Frame >= frames.Count)
+            return;
+        if (Sprite.Name == frames[Frame])
+            return;
         Sprite.Name = frames[Frame];
-        if (UsesPictureSize) Sprite.UsePictureSize();
+        if (UsesPictureSize)
+            Sprite.UsePictureSize();
     }
 }

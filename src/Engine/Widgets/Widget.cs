@@ -9,14 +9,27 @@ namespace Engine;
 public class Widget : Component
 {
     public Vector2 Size = new(100, 100);
+
     /// <summary>Which point of the widget lies on the node's place: (0,0) bottom left, (0.5,0.5) centre.</summary>
     public Vector2 Pivot = new(0.5f, 0.5f);
     public int Depth;
     public Colour Colour = Colour.White;
-    public float Alpha { get => Colour.A; set => Colour = Colour.WithAlpha(value); }
+    public float Alpha
+    {
+        get => Colour.A;
+        set => Colour = Colour.WithAlpha(value);
+    }
 
-    public float Width { get => Size.X; set => Size.X = value; }
-    public float Height { get => Size.Y; set => Size.Y = value; }
+    public float Width
+    {
+        get => Size.X;
+        set => Size.X = value;
+    }
+    public float Height
+    {
+        get => Size.Y;
+        set => Size.Y = value;
+    }
 
     /// <summary>Its own alpha times that of every widget on the nodes above. At 0 it takes no tap.</summary>
     public float EffectiveAlpha
@@ -25,7 +38,9 @@ public class Widget : Component
         {
             var alpha = Alpha;
             for (var node = Node.Parent; node is not null; node = node.Parent)
-                foreach (var component in node.Components) if (component is Widget widget) alpha *= widget.Alpha;
+                foreach (var component in node.Components)
+                    if (component is Widget widget)
+                        alpha *= widget.Alpha;
             return alpha;
         }
     }
@@ -35,7 +50,8 @@ public class Widget : Component
 
     public bool Contains(Vector2 stagePoint)
     {
-        if (!Matrix3x2.Invert(Node.StageMatrix, out var inverse)) return false;
+        if (!Matrix3x2.Invert(Node.StageMatrix, out var inverse))
+            return false;
         var (at, (min, max)) = (Vector2.Transform(stagePoint, inverse), Bounds);
         return at.X >= min.X && at.Y >= min.Y && at.X <= max.X && at.Y <= max.Y;
     }
@@ -44,58 +60,112 @@ public class Widget : Component
 /// <summary>Takes taps without a picture.</summary>
 public sealed class TouchArea : Widget;
 
-public enum SpriteFill { Simple, Sliced, Tiled, Filled }
-public enum Flip { None, Horizontal, Vertical, Both }
+public enum SpriteFill
+{
+    Simple,
+    Sliced,
+    Tiled,
+    Filled,
+}
+
+public enum Flip
+{
+    None,
+    Horizontal,
+    Vertical,
+    Both,
+}
 
 /// <summary>A picture by atlas and name.</summary>
 public class Sprite : Widget
 {
     public Sprite() { }
-    public Sprite(string atlas, string name) { Atlas = atlas; Name = name; UsePictureSize(); }
+
+    public Sprite(string atlas, string name)
+    {
+        Atlas = atlas;
+        Name = name;
+        UsePictureSize();
+    }
 
     public string Atlas = "";
     public string Name = "";
     public SpriteFill Fill;
     public Flip Flip;
+
     /// <summary>For <see cref="SpriteFill.Filled"/>: the share shown, in <see cref="FillDirection"/>.</summary>
     public float Amount = 1;
     public FillDirection FillDirection;
+
     /// <summary>Multiplies the colour at the top and the bottom.</summary>
     public (Colour top, Colour bottom)? Gradient;
+
     /// <summary>Adds light instead of covering.</summary>
     public bool Additive;
+
     /// <summary>Everything that was drawn before it is out of focus. For what covers the whole screen.</summary>
     public bool Blurs;
 
     internal Picture? Picture;
 
     /// <summary>Takes the logical size of the picture. A picture that does not exist leaves the size as it is.</summary>
-    public void UsePictureSize() { if (Pictures.SizeOf(Atlas, Name) is { } size) Size = size; }
+    public void UsePictureSize()
+    {
+        if (Pictures.SizeOf(Atlas, Name) is { } size)
+            Size = size;
+    }
 }
 
-public enum FillDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom, Radial }
+public enum FillDirection
+{
+    LeftToRight,
+    RightToLeft,
+    BottomToTop,
+    TopToBottom,
+    Radial,
+}
 
-public enum Overflow { Shrink, Grow, Wrap, Cut }
-public enum Align { Left, Centre, Right }
+public enum Overflow
+{
+    Shrink,
+    Grow,
+    Wrap,
+    Cut,
+}
+
+public enum Align
+{
+    Left,
+    Centre,
+    Right,
+}
 
 /// <summary>Text. Understands [RRGGBB], [RRGGBBAA], [-], [b], [/b], [i], [/i].</summary>
 public class Label : Widget
 {
     public Label() { }
-    public Label(string text, float fontSize) { Text = text; FontSize = fontSize; }
+
+    public Label(string text, float fontSize)
+    {
+        Text = text;
+        FontSize = fontSize;
+    }
 
     /// <summary>For texts that players write: what looks like a colour code shows as it was typed. Nobody sees the mark behind the bracket.</summary>
     public static string Escape(string text) => text.Replace("[", "[\u200B");
 
     public string Text = "";
     public float FontSize = 24;
+
     /// <summary>ExtraBold for reading, Black for headings and numbers.</summary>
     public bool Heavy;
     public Align Align = Align.Centre;
+
     /// <summary>Shrink (down to 17 units) to stay inside the size; grow the widget with the text; wrap and then shrink; cut with an ellipsis.</summary>
     public Overflow Overflow = Overflow.Shrink;
     public float LineStep;
     public (Colour top, Colour bottom)? Gradient;
+
     /// <summary>Width of the rim in units; 0 is none.</summary>
     public float Outline;
     public Colour OutlineColour = Colour.Hex(0x1D1033);
@@ -107,9 +177,11 @@ public class Label : Widget
     internal double CaretMoved;
 
     internal TextLayout? Layout;
+
     /// <summary>How it was last drawn: letters are sharpened when the label rests.</summary>
     internal Vector2 DrawnAt;
-    internal float DrawnScale, RasterScale;
+    internal float DrawnScale,
+        RasterScale;
 }
 
 /// <summary>A layer of the screen, a window onto its content, or both.</summary>
@@ -117,8 +189,10 @@ public class Panel : Widget
 {
     /// <summary>Null: the layer of the panel above.</summary>
     public int? Layer;
+
     /// <summary>Nothing below is drawn or touched outside its size.</summary>
     public bool Clips;
+
     /// <summary>How far content fades out inside the edges.</summary>
     public Vector2 SoftEdge;
 }

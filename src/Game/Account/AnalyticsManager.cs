@@ -1,5 +1,4 @@
 using Game.Store;
-using static Rules.Enums;
 
 namespace Game.Account;
 
@@ -10,10 +9,19 @@ public static class AnalyticsManager
     public static Action<string, Dictionary<string, object>>? Service { get; set; }
 
     public static void ReportEvent_XP(int level) => Service?.Invoke("post_score", new() { ["score"] = level });
+
     public static void ReportEvent_Campaign(int level) => Service?.Invoke("EventCampaign", new() { ["score"] = level });
 
     public static void ReportPurchase(string packageName, double priceAmount, string priceCurrency) =>
-        Service?.Invoke("purchase", new() { ["item_id"] = packageName, ["price"] = priceAmount, ["currency"] = priceCurrency });
+        Service?.Invoke(
+            "purchase",
+            new()
+            {
+                ["item_id"] = packageName,
+                ["price"] = priceAmount,
+                ["currency"] = priceCurrency,
+            }
+        );
 }
 
 /// <summary>The moments of the game that are reported.</summary>
@@ -26,14 +34,21 @@ public static class MmpManager
 
     public static void OnPurchaseSuccess()
     {
-        if (currentPurchase == PurchaseType.None) return;
-        if (PurchaseManager.GetProduct(currentPurchase) is not var (id, price, currency)) { Core.LogError("PRODUCT NOT FOUND: {0}", currentPurchase); return; }
+        if (currentPurchase == PurchaseType.None)
+            return;
+        if (PurchaseManager.GetProduct(currentPurchase) is not var (id, price, currency))
+        {
+            Core.LogError("PRODUCT NOT FOUND: {0}", currentPurchase);
+            return;
+        }
         AnalyticsManager.ReportPurchase(id, price, currency);
         currentPurchase = PurchaseType.None;
     }
 
     public static void OnXpLevelUp() => AnalyticsManager.ReportEvent_XP(Statistics.XpLevel);
+
     public static void OnCampaignBeat() => AnalyticsManager.ReportEvent_Campaign(Statistics.XpLevel);
 
-    [Reset] public static void Clear() => currentPurchase = PurchaseType.None;
+    [Reset]
+    public static void Clear() => currentPurchase = PurchaseType.None;
 }

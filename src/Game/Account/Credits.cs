@@ -5,9 +5,18 @@ static class Credits
 {
     static readonly (string What, string Who)[] all =
     [
-        ("credits_icons", "Game Icons (game-icons.net)\nLorc, Delapouite, Skoll, sbed and many others\nCC BY 3.0, coloured and framed by us"),
-        ("credits_fonts", "M PLUS Rounded 1c, The M+ FONTS Project\nJua, Woowahan Brothers\nZCOOL KuaiLe, Liu Bingke, Yang Kang, Wu Shaojie\nSIL Open Font License 1.1"),
-        ("credits_software", ".NET, Microsoft.Data.Sqlite (MIT)\nMonoGame (Ms-PL), SDL (zlib), OpenAL Soft (LGPL)\nSQLite, StbTrueTypeSharp (public domain)\nConcentus (BSD), K4os.Compression.LZ4 (MIT)"),
+        (
+            "credits_icons",
+            "Game Icons (game-icons.net)\nLorc, Delapouite, Skoll, sbed and many others\nCC BY 3.0, coloured and framed by us"
+        ),
+        (
+            "credits_fonts",
+            "M PLUS Rounded 1c, The M+ FONTS Project\nJua, Woowahan Brothers\nZCOOL KuaiLe, Liu Bingke, Yang Kang, Wu Shaojie\nSIL Open Font License 1.1"
+        ),
+        (
+            "credits_software",
+            ".NET, Microsoft.Data.Sqlite (MIT)\nMonoGame (Ms-PL), SDL (zlib), OpenAL Soft (LGPL)\nSQLite, StbTrueTypeSharp (public domain)\nConcentus (BSD), K4os.Compression.LZ4 (MIT)"
+        ),
     ];
 
     public static Node Build(float width, float height)

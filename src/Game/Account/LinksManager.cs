@@ -5,7 +5,17 @@ namespace Game.Account;
 /// <summary>The game's addresses outside: they come with the title data, so that they can change without a new build.</summary>
 public static class LinksManager
 {
-    public enum LinkType { Reddit, Twitter, Discord, StorePageIOS, StorePageAndroid, TermsAndConditions, EmailFeedback, None }
+    public enum LinkType
+    {
+        Reddit,
+        Twitter,
+        Discord,
+        StorePageIOS,
+        StorePageAndroid,
+        TermsAndConditions,
+        EmailFeedback,
+        None,
+    }
 
     static readonly Dictionary<LinkType, string> links = [];
 
@@ -14,29 +24,38 @@ public static class LinksManager
 
     public static void LoadLinks(string? data)
     {
-        if (Core.TryParseJson(data) is not JsonObject table) return;
+        if (Core.TryParseJson(data) is not JsonObject table)
+            return;
         links.Clear();
-        foreach (var (name, address) in table) links[Core.TryParseEnum(LinkType.None, name)] = address?.ToString() ?? "";
+        foreach (var (name, address) in table)
+            links[Core.TryParseEnum(LinkType.None, name)] = address?.ToString() ?? "";
     }
 
     /// <summary>An empty text when there is no such link.</summary>
     public static string GetLink(LinkType type) => links.GetValueOrDefault(type, "");
 
     public static void OpenWebLink(LinkType type) => Open(GetLink(type), Uri.UriSchemeHttps);
+
     public static void GoToTheStorePage() => OpenWebLink(LinkType.StorePageAndroid);
 
     /// <summary>Opens the mail program with a message that only has to be sent.</summary>
     public static void SendEmail(string subject, string body)
     {
         if (GetLink(LinkType.EmailFeedback) is { Length: > 0 } address)
-            Open($"mailto:{address}?subject={Uri.EscapeDataString($"{subject} - X{Statistics.XpLevel}V{Statistics.VipLevel}")}&body={Uri.EscapeDataString("\n\n\n\n" + body)}", Uri.UriSchemeMailto);
-        else Open("", "");
+            Open(
+                $"mailto:{address}?subject={Uri.EscapeDataString($"{subject} - X{Statistics.XpLevel}V{Statistics.VipLevel}")}&body={Uri.EscapeDataString("\n\n\n\n" + body)}",
+                Uri.UriSchemeMailto
+            );
+        else
+            Open("", "");
     }
 
     /// <summary>Only pages and mails: anything else that came with the table could start a program on the player's machine.</summary>
     static void Open(string link, string scheme)
     {
-        if (Opener is { } open && Uri.TryCreate(link, UriKind.Absolute, out var address) && address.Scheme == scheme) open(address.AbsoluteUri);
-        else Core.ShowFeedbackBad(LanguageManager.Get("feedback_not_available"));
+        if (Opener is { } open && Uri.TryCreate(link, UriKind.Absolute, out var address) && address.Scheme == scheme)
+            open(address.AbsoluteUri);
+        else
+            Core.ShowFeedbackBad(LanguageManager.Get("feedback_not_available"));
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Account;
 
 /// <summary>Keeps reports of errors and requests to the makers in a file, which the player can send along. Nothing leaves the machine by itself.</summary>
@@ -16,7 +14,10 @@ public static class MivvoGoogleFormHelper
     public static void PostErrorLog(string errorLog, bool isDump)
     {
         var mail = UserProfile.Email is { } address ? " - " + address : "";
-        Write(isDump ? "connection" : "error", $"{errorLog}\nSent by: {UserProfile.DisplayName} ({UserProfile.PlayFabID}){mail}{Xp} - {MivvoHelper.BuildVersionFormatted}{Purchases}");
+        Write(
+            isDump ? "connection" : "error",
+            $"{errorLog}\nSent by: {UserProfile.DisplayName} ({UserProfile.PlayFabID}){mail}{Xp} - {MivvoHelper.BuildVersionFormatted}{Purchases}"
+        );
     }
 
     /// <param name="entryIndex">0 support, 1 feedback, 2 bug report.</param>
@@ -24,17 +25,31 @@ public static class MivvoGoogleFormHelper
 
     static string Xp => Statistics.XpLevel < 1 ? "" : $" - XP [{Statistics.XpLevel}]";
     static string Purchases => Inventory.GetCurrency(Currency.IAPs) is var spent and >= 1 ? $" - {GetIAPSign(spent)} [{spent}]" : "";
-    public static string GetIAPSign(int n) => new('$', n <= 10 ? 1 : n <= 100 ? 2 : n <= 500 ? 3 : n <= 1000 ? 4 : 5);
+
+    public static string GetIAPSign(int n) =>
+        new(
+            '$',
+            n <= 10 ? 1
+                : n <= 100 ? 2
+                : n <= 500 ? 3
+                : n <= 1000 ? 4
+                : 5
+        );
 
     static void Write(string kind, string text)
     {
-        if (File is null) return;
+        if (File is null)
+            return;
         try
         {
             // The latest matter. An error that repeats for hours must not fill the disk.
-            if (System.IO.File.Exists(File) && new FileInfo(File).Length > LongestFile) System.IO.File.Move(File, File + ".old", overwrite: true);
+            if (System.IO.File.Exists(File) && new FileInfo(File).Length > LongestFile)
+                System.IO.File.Move(File, File + ".old", overwrite: true);
             System.IO.File.AppendAllText(File, $"[{kind}] {CloudStats.UtcNow:yyyy-MM-dd HH:mm:ss}\n{text}\n\n");
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Core.LogAlways(LogKind.Error, error.Message); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Core.LogAlways(LogKind.Error, error.Message);
+        }
     }
 }

@@ -3,7 +3,9 @@ namespace Game.Account;
 /// <summary>A line of the settings: sign, words, and what changes it at the right.</summary>
 public static class SettingsRow
 {
-    public const float Width = 624, Height = 104, Pitch = 124;
+    public const float Width = 624,
+        Height = 104,
+        Pitch = 124;
 
     /// <summary>Where the sign stands, from the middle.</summary>
     public const float Edge = Width / 2 - 56;
@@ -27,17 +29,27 @@ public static class SettingsRow
     }
 
     static Sprite Fill(Sprite row, string icon, string text) =>
-        row.Named(text).Holding(Kit.Icon(Kit.Atlas, icon, 56).Named("sign").At(-Edge, 2), Kit.Heading(text, Token.Heading, Width - 240).Left().Named("words").At(-Edge + 60, 0));
+        row.Named(text)
+            .Holding(
+                Kit.Icon(Kit.Atlas, icon, 56).Named("sign").At(-Edge, 2),
+                Kit.Heading(text, Token.Heading, Width - 240).Left().Named("words").At(-Edge + 60, 0)
+            );
 
     /// <summary>Lays lines below each other, the first one at the top. More than five stand closer.</summary>
     public static Node Column(float top, params ReadOnlySpan<Node?> rows)
     {
         var column = new Node("rows");
         var count = 0;
-        foreach (var row in rows) if (row is not null) count++;
+        foreach (var row in rows)
+            if (row is not null)
+                count++;
         var pitch = count > 5 ? Height + 4 : Pitch;
         foreach (var row in rows)
-            if (row is not null) { column.Add(row.At(0, top)); top -= pitch; }
+            if (row is not null)
+            {
+                column.Add(row.At(0, top));
+                top -= pitch;
+            }
         return column;
     }
 }

@@ -6,9 +6,15 @@ namespace Game.Account;
 public sealed class UI_AvatarScreen : PopupHelper
 {
     const int Columns = 5;
-    const float Cell = 118, Wide = 680, High = 980;
+    const float Cell = 118,
+        Wide = 680,
+        High = 980;
 
-    readonly List<UserData.AvatarsData.AvatarInfo>[] groups = [[], []];
+    readonly List<UserData.AvatarsData.AvatarInfo>[] groups =
+    [
+        [],
+        [],
+    ];
     Rows<UI_AvatarWidget> widgets = null!;
     UI_TabHelper tabs = null!;
     ScrollView panel = null!;
@@ -23,16 +29,24 @@ public sealed class UI_AvatarScreen : PopupHelper
         // The tabs need room only when there are two groups.
         var height = High - (UserData.FantasyData.IsUnlocked ? 172 : 92);
         s.panel = Kit.List(Wide - 70, height, model);
-        s.panel.Node.Find("rows")!.At(-(Columns - 1) / 2f * Cell, height / 2 - Cell / 2 - 8).Add(s.widgets = new(model, Cell, Cell, Columns));
-        return Kit.NightPopup(s, "avatar_title", Wide, High,
+        s.panel.Node.Find("rows")!
+            .At(-(Columns - 1) / 2f * Cell, height / 2 - Cell / 2 - 8)
+            .Add(s.widgets = new(model, Cell, Cell, Columns));
+        return Kit.NightPopup(
+            s,
+            "avatar_title",
+            Wide,
+            High,
             s.tabs = Kit.Tabs(Wide - 80, s.OnTabClicked, new("avatar_fighters"), new("avatar_fantasy")).At(0, High / 2 - 90),
-            s.panel.At(0, (height - High) / 2 + 24));
+            s.panel.At(0, (height - High) / 2 + 24)
+        );
     }
 
     protected override void Setup()
     {
         // The sort keeps the order of those that are equal.
-        foreach (var info in UserData.AvatarsData.LoadAll().OrderBy(static info => !info.IsUnlocked)) groups[info.IsFantasyAvatar ? 1 : 0].Add(info);
+        foreach (var info in UserData.AvatarsData.LoadAll().OrderBy(static info => !info.IsUnlocked))
+            groups[info.IsFantasyAvatar ? 1 : 0].Add(info);
         tabs.HideTabs(groups[1].Count == 0);
         var own = groups[1].Exists(static info => info.Raw == Statistics.AvatarIndex) ? 1 : 0;
         tabs.Show(own);

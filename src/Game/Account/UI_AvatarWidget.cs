@@ -3,8 +3,10 @@ namespace Game.Account;
 /// <summary>A player's picture in its frame. <see cref="Kit.Avatar"/> makes one; give it something to do with <see cref="Callback"/>.</summary>
 public sealed class UI_AvatarWidget : Component
 {
-    public Sprite avatar = null!, frame = null!;
-    public Sprite? lockNode, statusIcon;
+    public Sprite avatar = null!,
+        frame = null!;
+    public Sprite? lockNode,
+        statusIcon;
 
     public Action? Callback;
 
@@ -14,7 +16,8 @@ public sealed class UI_AvatarWidget : Component
     {
         info = shown;
         avatar.Show("Cards", shown.TextureName, 88);
-        if (lockNode is not null) lockNode.Node.Active = !shown.IsUnlocked;
+        if (lockNode is not null)
+            lockNode.Node.Active = !shown.IsUnlocked;
         PaintFrame(shown.IsUnlocked ? Colour.White : Token.Locked);
         avatar.Colour = shown.IsUnlocked ? Colour.White : Token.Locked;
     }
@@ -23,7 +26,12 @@ public sealed class UI_AvatarWidget : Component
     public void RefreshMe(int raw) => RefreshMe(new UserData.AvatarsData.AvatarInfo(raw, true));
 
     public void PaintFrame(Colour colour) => frame.Colour = colour;
-    public void ShowStatus(bool on) { if (statusIcon is not null) statusIcon.Node.Active = on; }
+
+    public void ShowStatus(bool on)
+    {
+        if (statusIcon is not null)
+            statusIcon.Node.Active = on;
+    }
 
     public void HighlightMe()
     {
@@ -34,7 +42,8 @@ public sealed class UI_AvatarWidget : Component
 
     public void OnClicked()
     {
-        if (Callback is null) return;
+        if (Callback is null)
+            return;
         SoundManager.Click(true);
         HighlightMe();
         Callback();

@@ -1,11 +1,15 @@
-using System.Numerics;
-
 namespace Game.Account;
 
 /// <summary>A toast: one short sentence that pops, drifts up and fades.</summary>
 public sealed class UI_FeedbackWidget : Component
 {
-    public enum Type { Norm, Red, Green, Yellow }
+    public enum Type
+    {
+        Norm,
+        Red,
+        Green,
+        Yellow,
+    }
 
     const float Seconds = 2;
 
@@ -14,9 +18,10 @@ public sealed class UI_FeedbackWidget : Component
     Label label = null!;
 
     [Layout("Prefabs/Feedback")]
-    static Node Build(UI_FeedbackWidget s) => new Node("toast",
-        s.plate = Kit.Plate("toast_night", 300, 64),
-        s.label = Kit.Loud("", Token.Body).At(0, 1)).With(s.fader = new Widget()).Off();
+    static Node Build(UI_FeedbackWidget s) =>
+        new Node("toast", s.plate = Kit.Plate("toast_night", 300, 64), s.label = Kit.Loud("", Token.Body).At(0, 1))
+            .With(s.fader = new Widget())
+            .Off();
 
     public void ShowMsg(string text, Type type)
     {
@@ -28,7 +33,7 @@ public sealed class UI_FeedbackWidget : Component
             Type.Yellow => Token.Gold,
             _ => Token.TextLight,
         };
-        label.Overflow = Overflow.Grow;   // measured in full, whatever the last toast left
+        label.Overflow = Overflow.Grow; // measured in full, whatever the last toast left
         plate.Width = Math.Min(TextMeasure.Width(label) + 56, Display.Width - 32);
         label.Overflow = Overflow.Shrink;
         label.Width = plate.Width - 56;

@@ -4,7 +4,8 @@ namespace Game.Account;
 
 public sealed partial class UI_SettingsPopup
 {
-    const float High = 716, Top = High / 2 - 94;
+    const float High = 716,
+        Top = High / 2 - 94;
 
     UI_AvatarWidget avatar = null!;
     UI_TabHelper tabs = null!;
@@ -23,52 +24,89 @@ public sealed partial class UI_SettingsPopup
         s.pager = new Pager();
         var turtle = Kit.Picture("Portraits", "vendor_settings_turtle").Fit(300, 250).Pivoted(0.5f, 0).Named("turtle");
         turtle.Node.Add(new Button(s.OnRebootClicked));
-        s.npc = new Node("npc", turtle.At(220, 0),
-            Kit.Text($"ID: {UserProfile.PlayFabID}\nBUILD: #{BuildVersion.MIVVO_BUILD_VERSION}", Token.Caption, 420).Light().Soft().Left().Wrapped().Sized(420, 60).At(-340, 40)).With(new Anchor(Edge.Bottom));
-        if (IsDevAccount) s.npc.Add(Kit.Key("settings_talk", s.OnDEVClicked, size: 64).Named("servers").At(-308, 110));
-        var screen = Kit.Screen(s, titles[0], "MENU_SKY",
-            s.tabs = Kit.Tabs(702, s.TabClicked, new(titles[0], "account_icon"), new(titles[1], "settings_advanced"), new(titles[2], "settings_mail")).At(0, 478),
+        s.npc = new Node(
+            "npc",
+            turtle.At(220, 0),
+            Kit.Text($"ID: {UserProfile.PlayFabID}\nBUILD: #{BuildVersion.MIVVO_BUILD_VERSION}", Token.Caption, 420)
+                .Light()
+                .Soft()
+                .Left()
+                .Wrapped()
+                .Sized(420, 60)
+                .At(-340, 40)
+        ).With(new Anchor(Edge.Bottom));
+        if (IsDevAccount)
+            s.npc.Add(Kit.Key("settings_talk", s.OnDEVClicked, size: 64).Named("servers").At(-308, 110));
+        var screen = Kit.Screen(
+            s,
+            titles[0],
+            "MENU_SKY",
+            s.tabs = Kit.Tabs(
+                    702,
+                    s.TabClicked,
+                    new(titles[0], "account_icon"),
+                    new(titles[1], "settings_advanced"),
+                    new(titles[2], "settings_mail")
+                )
+                .At(0, 478),
             new Node("pager", new Node("pages", s.Profile(), s.Options().At(Display.Width, 0), s.Contact().At(2 * Display.Width, 0)))
-                .With(new Panel { Size = new(Display.Width, High + 60), Clips = true }, s.pager).At(0, 20),
-            s.npc);
+                .With(new Panel { Size = new(Display.Width, High + 60), Clips = true }, s.pager)
+                .At(0, 20),
+            s.npc
+        );
         s.title = screen.Find("title")!.Get<Label>()!;
         return screen;
     }
 
     static Sprite Page(string name) => Kit.Paper(702, High).Named(name);
 
-    Node Profile() => Page("profile").Holding(
-        UI_SettingsPopup_Avatar.Build(avatar = Kit.Avatar("gold", "purple")).At(0, High / 2 - 144),
-        UI_LoginHelper.Build().At(0, High / 2 - 260 - UI_LoginHelper.High / 2));
+    Node Profile() =>
+        Page("profile")
+            .Holding(
+                UI_SettingsPopup_Avatar.Build(avatar = Kit.Avatar("gold", "purple")).At(0, High / 2 - 144),
+                UI_LoginHelper.Build().At(0, High / 2 - 260 - UI_LoginHelper.High / 2)
+            );
 
     Node Options()
     {
         var page = Page("options");
         rateRow = HighRefreshRateManager.IsSupported ? SettingsRow.Link("highrefreshIcon_on", "60Hz", OnRefreshRateClicked) : null;
         page.Holding(
-            SettingsRow.Column(Top,
-                music = Volume(isMusic: true), sound = Volume(isMusic: false),
-                SettingsRow.Switch("settings_screen", "settings_full_screen", Display.IsFullScreen, OnFullScreen).Node.Parent,
-                rateRow?.Node,
-                languageRow = SettingsRow.Link("settings_screen", "", OnLanguageClicked).Named("language"),
-                SettingsRow.Link("settings_advanced", "settings_advanced", OnAdvancedClicked).Named("advanced"))
+            SettingsRow
+                .Column(
+                    Top,
+                    music = Volume(isMusic: true),
+                    sound = Volume(isMusic: false),
+                    SettingsRow.Switch("settings_screen", "settings_full_screen", Display.IsFullScreen, OnFullScreen).Node.Parent,
+                    rateRow?.Node,
+                    languageRow = SettingsRow.Link("settings_screen", "", OnLanguageClicked).Named("language"),
+                    SettingsRow.Link("settings_advanced", "settings_advanced", OnAdvancedClicked).Named("advanced")
+                )
                 .With(options = new Widget()),
             languages = UI_SettingsPopup_LanguageWidget.Build(this),
-            advanced = UI_SettingsPopup_AdvancedWidget.Build(this));
+            advanced = UI_SettingsPopup_AdvancedWidget.Build(this)
+        );
         return page;
     }
 
     /// <summary>Only the addresses that exist.</summary>
     Node Contact()
     {
-        var links = (from link in socialLinks where LinksManager.GetLink(link.Type).Length > 0
-                     select SettingsRow.Link(link.Icon, link.Title, () => SocialClicked(link)).Named(link.Title).Node).ToList();
+        var links = (
+            from link in socialLinks
+            where LinksManager.GetLink(link.Type).Length > 0
+            select SettingsRow.Link(link.Icon, link.Title, () => SocialClicked(link)).Named(link.Title).Node
+        ).ToList();
         if (LinksManager.GetLink(LinksManager.LinkType.TermsAndConditions).Length > 0)
             links.Add(SettingsRow.Link("settings_terms", "settings_terms_and_conditions", OnTermsClicked).Named("terms"));
         var room = High - 142 - links.Count * SettingsRow.Pitch;
-        return Page("contact").Holding(
-            SettingsRow.Column(Top, [.. links]),
-            Kit.Heading("settings_credits").Left().At(-SettingsRow.Width / 2 + 4, -High / 2 + room + 62),
-            Kit.Plate("well_paper", SettingsRow.Width, room).At(0, -High / 2 + room / 2 + 36).Holding(Credits.Build(SettingsRow.Width - 40, room - 16)));
+        return Page("contact")
+            .Holding(
+                SettingsRow.Column(Top, [.. links]),
+                Kit.Heading("settings_credits").Left().At(-SettingsRow.Width / 2 + 4, -High / 2 + room + 62),
+                Kit.Plate("well_paper", SettingsRow.Width, room)
+                    .At(0, -High / 2 + room / 2 + 36)
+                    .Holding(Credits.Build(SettingsRow.Width - 40, room - 16))
+            );
     }
 }

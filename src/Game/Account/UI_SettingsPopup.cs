@@ -1,5 +1,4 @@
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Account;
 
@@ -21,16 +20,20 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     /// <summary>Something was changed and is not sent yet.</summary>
     public bool SaveOnExit { get; set; }
 
-    int index, rebootTaps;
+    int index,
+        rebootTaps;
     bool clicked;
 
     [Screen(ScreenState.Settings)]
     static void Launch(object? pass) => LoadPopup(Popups.SettingsPopup);
 
     /// <summary>Until the changes are sent, the backend's older copy must not replace them.</summary>
-    [HoldsBatch] static bool HoldsChanges() => Instance is { SaveOnExit: true };
+    [HoldsBatch]
+    static bool HoldsChanges() => Instance is { SaveOnExit: true };
+
     /// <summary>A new start sends it too: what the player has just chosen holds afterwards.</summary>
-    [Flush] static void Flush() => Instance?.Save();
+    [Flush]
+    static void Flush() => Instance?.Save();
 
     protected override void Awake()
     {
@@ -60,7 +63,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     {
         ToggleBottomAnchor(on);
         Core.FadeMe(fader, on, 0.15f);
-        if (on) PlayIntro();
+        if (on)
+            PlayIntro();
     }
 
     public override void PlayIntro()
@@ -72,16 +76,22 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     public override void BackClicked()
     {
-        if (StateManager.ScreenState != ScreenState.Settings) return;
+        if (StateManager.ScreenState != ScreenState.Settings)
+            return;
         StateManager.GoTo(ScreenState.MainLobby);
         base.BackClicked();
     }
 
-    public void CheckForServerSave() { if (!GeneralManager.IsRebooting) Save(); }
+    public void CheckForServerSave()
+    {
+        if (!GeneralManager.IsRebooting)
+            Save();
+    }
 
     void Save()
     {
-        if (!SaveOnExit) return;
+        if (!SaveOnExit)
+            return;
         SaveOnExit = false;
         PlayFabManager.SaveSettings(UserData.Settings.MySettings.ToJsonString());
     }
@@ -92,7 +102,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     void PageTurned(Node page)
     {
-        if (page.Index == index) return;
+        if (page.Index == index)
+            return;
         index = page.Index;
         tabs.Show(index);
         SoundManager.FastShoosh(false);
@@ -105,7 +116,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     void LaunchAvatarScreen()
     {
-        if (index != 0 || clicked || PlayFabController.IsAnyQueued([PlayFabCalls.PROFILE_CHANGE_AVATAR])) return;
+        if (index != 0 || clicked || PlayFabController.IsAnyQueued([PlayFabCalls.PROFILE_CHANGE_AVATAR]))
+            return;
         clicked = GeneralManager.LoadScreen("AvatarScreen", ReturnedFromScreen) is not null;
     }
 
@@ -120,18 +132,22 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     /// <summary>A frame says how far somebody has come in the talk of the town.</summary>
     /// <param name="forceIndex">Somebody else's badge instead of the player's own.</param>
-    public static void RefreshAvatarFrame(UI_AvatarWidget shown, int? forceIndex = null) => shown.frame.Name = "avatar_frame_" + (forceIndex ?? Statistics.GetValue(MivvoStats.ChatBadgeIndex)) switch
-    {
-        < 1 => "gold",
-        1 => "bronze",
-        2 => "silver",
-        3 => "jade",
-        _ => "dragon",
-    };
+    public static void RefreshAvatarFrame(UI_AvatarWidget shown, int? forceIndex = null) =>
+        shown.frame.Name =
+            "avatar_frame_"
+            + (forceIndex ?? Statistics.GetValue(MivvoStats.ChatBadgeIndex)) switch
+            {
+                < 1 => "gold",
+                1 => "bronze",
+                2 => "silver",
+                3 => "jade",
+                _ => "dragon",
+            };
 
     // ---------- options ----------
 
     void OnLanguageClicked() => OpenSubOptions(languages.LaunchMe);
+
     void OnAdvancedClicked() => OpenSubOptions(advanced.LaunchMe);
 
     void OpenSubOptions(Action<bool> launch)
@@ -143,7 +159,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     public void CloseSubOptions()
     {
-        if (!languages.IsOn && !advanced.IsOn) return;
+        if (!languages.IsOn && !advanced.IsOn)
+            return;
         languages.LaunchMe(false);
         advanced.LaunchMe(false);
         Core.FadeMeIn(options, 0.15f);
@@ -159,7 +176,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     void RefreshRateIcon()
     {
-        if (rateRow is null) return;
+        if (rateRow is null)
+            return;
         var isOn = HighRefreshRateManager.IsHighRefreshOn;
         rateRow.Icon!.Name = isOn ? "highrefreshIcon_off" : "highrefreshIcon_on";
         rateRow.Text!.Text = $"{HighRefreshRateManager.GetRefreshRate(isOn)}Hz";
@@ -170,19 +188,24 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         var isOn = HighRefreshRateManager.IsHighRefreshOn;
         var which = isOn ? "_off" : "_on";
         SoundManager.Click(false);
-        GeneralManager.ShowPromptMessage(new()
-        {
-            PromptType = isOn ? Prompt.PromptType.None : Prompt.PromptType.Confirmation, VendorName = isOn ? "vendor_settings_turtle" : "vendor_dog",
-            Title = LanguageManager.Get("high_refresh_ratio_popup_title" + which), Message = LanguageManager.Get("high_refresh_ratio_popup_msg" + which, HighRefreshRateManager.DeviceMaxRate),
-            ButtonText = LanguageManager.Get(isOn ? "btn_disable" : "btn_enable"), NoCallBack = static () => { },
-            YesCallBack = () =>
+        GeneralManager.ShowPromptMessage(
+            new()
             {
-                HighRefreshRateManager.SetPreference(!isOn);
-                RefreshRateIcon();
-                Core.PunchMe(rateRow!.Icon, 0.4f, 0.2f);
-                Core.ShowFeedback(LanguageManager.Get("high_refresh_ratio_feedback" + which));
-            },
-        });
+                PromptType = isOn ? Prompt.PromptType.None : Prompt.PromptType.Confirmation,
+                VendorName = isOn ? "vendor_settings_turtle" : "vendor_dog",
+                Title = LanguageManager.Get("high_refresh_ratio_popup_title" + which),
+                Message = LanguageManager.Get("high_refresh_ratio_popup_msg" + which, HighRefreshRateManager.DeviceMaxRate),
+                ButtonText = LanguageManager.Get(isOn ? "btn_disable" : "btn_enable"),
+                NoCallBack = static () => { },
+                YesCallBack = () =>
+                {
+                    HighRefreshRateManager.SetPreference(!isOn);
+                    RefreshRateIcon();
+                    Core.PunchMe(rateRow!.Icon, 0.4f, 0.2f);
+                    Core.ShowFeedback(LanguageManager.Get("high_refresh_ratio_feedback" + which));
+                },
+            }
+        );
     }
 
     // ---------- the world outside ----------
@@ -205,8 +228,12 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     static void OnTermsClicked()
     {
         SoundManager.Click(false);
-        Confirm(LanguageManager.Get("settings_terms_and_conditions"), LanguageManager.Get("settings_terms_prompt"),
-            static () => LinksManager.OpenWebLink(LinksManager.LinkType.TermsAndConditions), "settings_terms_btn");
+        Confirm(
+            LanguageManager.Get("settings_terms_and_conditions"),
+            LanguageManager.Get("settings_terms_prompt"),
+            static () => LinksManager.OpenWebLink(LinksManager.LinkType.TermsAndConditions),
+            "settings_terms_btn"
+        );
     }
 
     // ---------- for those who work on the game ----------
@@ -219,7 +246,8 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     void OnRebootClicked()
     {
         SoundManager.Deny();
-        if (++rebootTaps <= (MivvoHelper.IsDEV ? 0 : 2)) return;
+        if (++rebootTaps <= (MivvoHelper.IsDEV ? 0 : 2))
+            return;
         rebootTaps = 0;
         Confirm("Relaunch Game?", "Are you sure you want to reboot the game?", GeneralManager.RelaunchGame);
     }
@@ -228,16 +256,35 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     void OnDEVClicked()
     {
         rebootTaps = 0;
-        Confirm("Switch servers?", "Current: " + (MivvoEnvironment.IsForce_DEV ? "DEV" : "PROD"), static () =>
-        {
-            MivvoEnvironment.ToggleForce_DEV();
-            GeneralManager.RelaunchGame();
-        });
+        Confirm(
+            "Switch servers?",
+            "Current: " + (MivvoEnvironment.IsForce_DEV ? "DEV" : "PROD"),
+            static () =>
+            {
+                MivvoEnvironment.ToggleForce_DEV();
+                GeneralManager.RelaunchGame();
+            }
+        );
     }
 
-    internal static void Confirm(string title, string message, Action yes, string button = "btn_confirm", string vendor = "vendor_settings_turtle", Action? no = null) => GeneralManager.ShowPromptMessage(new()
-    {
-        PromptType = Prompt.PromptType.Confirmation, VendorName = vendor, Title = title, Message = message, ButtonText = LanguageManager.Get(button),
-        YesCallBack = yes, NoCallBack = no ?? (static () => { }),
-    });
+    internal static void Confirm(
+        string title,
+        string message,
+        Action yes,
+        string button = "btn_confirm",
+        string vendor = "vendor_settings_turtle",
+        Action? no = null
+    ) =>
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                PromptType = Prompt.PromptType.Confirmation,
+                VendorName = vendor,
+                Title = title,
+                Message = message,
+                ButtonText = LanguageManager.Get(button),
+                YesCallBack = yes,
+                NoCallBack = no ?? (static () => { }),
+            }
+        );
 }

@@ -17,22 +17,36 @@ public sealed class UI_SettingsPopup_AdvancedWidget : Component
         var own = new UI_SettingsPopup_AdvancedWidget { popup = popup };
         own.autoEquip = SettingsRow.Switch("weapon_icon_00", "settings_auto_equip", UserData.Settings.AdvancedAutoEquip, own.OnAutoEquip);
         own.autoEquip.Node.Add((own.lockIcon = Kit.Icon(Kit.Atlas, "padlock_gold", 44).At(-80, 0)).Node);
-        return new Node("advanced",
-            SettingsRow.Column(150, own.autoEquip.Node.Parent, SettingsRow.Switch("rank_gold", "settings_auto_promote", UserData.Settings.AdvancedAutoPromote, OnAutoPromote).Node.Parent),
-            Kit.Button("btn_continue", own.CheckClose, Style.Secondary).Named("close").At(0, -110)).With(own.fader = new Widget { Alpha = 0 }).Add(own);
+        return new Node(
+            "advanced",
+            SettingsRow.Column(
+                150,
+                own.autoEquip.Node.Parent,
+                SettingsRow.Switch("rank_gold", "settings_auto_promote", UserData.Settings.AdvancedAutoPromote, OnAutoPromote).Node.Parent
+            ),
+            Kit.Button("btn_continue", own.CheckClose, Style.Secondary).Named("close").At(0, -110)
+        )
+            .With(own.fader = new Widget { Alpha = 0 })
+            .Add(own);
     }
 
     protected override void Awake() => lockIcon.Node.Active = IsAutoEquipLocked;
 
     public void LaunchMe(bool on)
     {
-        if (on == IsOn) return;
+        if (on == IsOn)
+            return;
         IsOn = on;
         Core.FadeMe(fader, on, 0.1f);
-        if (on) Core.SlideMeX(this, 80, 0.2f);
+        if (on)
+            Core.SlideMeX(this, 80, 0.2f);
     }
 
-    void CheckClose() { SoundManager.Click(false); popup.CloseSubOptions(); }
+    void CheckClose()
+    {
+        SoundManager.Click(false);
+        popup.CloseSubOptions();
+    }
 
     void OnAutoEquip(bool on)
     {

@@ -1,5 +1,4 @@
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Account;
 
@@ -19,13 +18,16 @@ public sealed class UI_SettingsPopup_Avatar : Component
     internal static Node Build(UI_AvatarWidget avatar)
     {
         var own = new UI_SettingsPopup_Avatar();
-        var card = Kit.Card(SettingsRow.Width, 184).Named("player").Holding(
-            avatar.Scaled(1.45f).At(-218, 8),
-            own.level = Kit.Badge("1", "teal").At(-218, -62),
-            own.name = Kit.Heading("", 32, 320).Left().At(-122, 40).Named("name"),
-            own.loadingIcon = Kit.Part("wheel").Scaled(0.6f).Spinning().Node.At(250, 40).Off(),
-            own.editButton = Kit.Key("settings_edit", own.EditClicked, size: 64).Named("rename").At(250, 40),
-            own.xpBar = Kit.Bar(404, Style.Teal).At(80, -36));
+        var card = Kit.Card(SettingsRow.Width, 184)
+            .Named("player")
+            .Holding(
+                avatar.Scaled(1.45f).At(-218, 8),
+                own.level = Kit.Badge("1", "teal").At(-218, -62),
+                own.name = Kit.Heading("", 32, 320).Left().At(-122, 40).Named("name"),
+                own.loadingIcon = Kit.Part("wheel").Scaled(0.6f).Spinning().Node.At(250, 40).Off(),
+                own.editButton = Kit.Key("settings_edit", own.EditClicked, size: 64).Named("rename").At(250, 40),
+                own.xpBar = Kit.Bar(404, Style.Teal).At(80, -36)
+            );
         return card.Node.With(own);
     }
 
@@ -45,7 +47,8 @@ public sealed class UI_SettingsPopup_Avatar : Component
 
     void EditClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         if (Statistics.GetValue(StatisticsType._ChatRedFlags) > MostRedFlags)
         {
             Core.Refuse(LanguageManager.Get("username_redflagged"));
@@ -58,7 +61,11 @@ public sealed class UI_SettingsPopup_Avatar : Component
     public static NameInputScreen? LaunchUsernamePrompt(Action<string?> answer, string title)
     {
         SoundManager.Click(false);
-        var screen = NameInputScreen.Launch(title, answer, $"Must be between {DisplayNames.Shortest} and {DisplayNames.Longest} characters");
+        var screen = NameInputScreen.Launch(
+            title,
+            answer,
+            $"Must be between {DisplayNames.Shortest} and {DisplayNames.Longest} characters"
+        );
         screen?.SetupUsernameGems();
         return screen;
     }
@@ -66,16 +73,25 @@ public sealed class UI_SettingsPopup_Avatar : Component
     void OnNameConfirmed(string? text)
     {
         clicked = false;
-        if (string.IsNullOrEmpty(text) || text == UserProfile.DisplayName) return;
+        if (string.IsNullOrEmpty(text) || text == UserProfile.DisplayName)
+            return;
         ShowLoading(true);
-        SubmitNameChange(text, error =>
-        {
-            if (Destroyed) return;
-            ShowLoading(false);
-            if (error is not null) { GeneralManager.ShowOopsMessage(error); return; }
-            UpdateMe();
-            Core.PunchMe(name, 0.4f, 0.2f);
-        });
+        SubmitNameChange(
+            text,
+            error =>
+            {
+                if (Destroyed)
+                    return;
+                ShowLoading(false);
+                if (error is not null)
+                {
+                    GeneralManager.ShowOopsMessage(error);
+                    return;
+                }
+                UpdateMe();
+                Core.PunchMe(name, 0.4f, 0.2f);
+            }
+        );
     }
 
     void ShowLoading(bool on)
@@ -90,17 +106,22 @@ public sealed class UI_SettingsPopup_Avatar : Component
     public static void SubmitNameChange(string name, Action<string?> done)
     {
         var old = UserProfile.DisplayName;
-        ServerLink.Send(Requests.SetDisplayName, new() { ["displayName"] = name }, answer =>
-        {
-            var taken = answer["displayName"]?.ToString() ?? name;
-            UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, taken);
-            if (!DisplayNames.IsRenameFree(old))
+        ServerLink.Send(
+            Requests.SetDisplayName,
+            new() { ["displayName"] = name },
+            answer =>
             {
-                Inventory.ChargeCurrency(Currency.Gems, CloudStats.GetValue(CloudStats.StatType.UsernameGemCost));
-                PlayFabManager.ChargeUsernameChange(taken, old);
-            }
-            UI_HUD.Instance?.UpdateXpBar();
-            done(null);
-        }, error => done(error.ErrorMessage));
+                var taken = answer["displayName"]?.ToString() ?? name;
+                UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, taken);
+                if (!DisplayNames.IsRenameFree(old))
+                {
+                    Inventory.ChargeCurrency(Currency.Gems, CloudStats.GetValue(CloudStats.StatType.UsernameGemCost));
+                    PlayFabManager.ChargeUsernameChange(taken, old);
+                }
+                UI_HUD.Instance?.UpdateXpBar();
+                done(null);
+            },
+            error => done(error.ErrorMessage)
+        );
     }
 }

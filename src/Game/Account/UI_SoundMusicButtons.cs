@@ -1,11 +1,10 @@
-using static Rules.Enums;
-
 namespace Game.Account;
 
 /// <summary>The screen with the two volumes. Each has a key that silences it and a slider; the slider at its end silences it too.</summary>
 public abstract class UI_SoundMusicButtons : PopupHelper
 {
-    protected VolumeControl music = null!, sound = null!;
+    protected VolumeControl music = null!,
+        sound = null!;
 
     /// <summary>A row of the settings: key, words and slider of the music or of the effects.</summary>
     protected static VolumeControl Volume(bool isMusic)
@@ -14,11 +13,22 @@ public abstract class UI_SoundMusicButtons : PopupHelper
         own.Key = Kit.Key(own.Icon, own.Toggle, size: Token.Touch).Named("switch");
         own.Words = Kit.Heading("", width: 194).Left().Named("words");
         own.Way = Kit.Slider(270, 0, own.OnSlider);
-        return Kit.Row(SettingsRow.Width, SettingsRow.Height, own.Key.At(-SettingsRow.Edge, 2), own.Words.At(-SettingsRow.Edge + 60, 0), own.Way.At(145, 0))
-            .Named(isMusic ? "music" : "sound").Node.Add(own);
+        return Kit.Row(
+                SettingsRow.Width,
+                SettingsRow.Height,
+                own.Key.At(-SettingsRow.Edge, 2),
+                own.Words.At(-SettingsRow.Edge + 60, 0),
+                own.Way.At(145, 0)
+            )
+            .Named(isMusic ? "music" : "sound")
+            .Node.Add(own);
     }
 
-    protected void SetupSoundMusicButtons() { music.Show(); sound.Show(); }
+    protected void SetupSoundMusicButtons()
+    {
+        music.Show();
+        sound.Show();
+    }
 }
 
 public sealed class VolumeControl : Component
@@ -37,15 +47,24 @@ public sealed class VolumeControl : Component
         set
         {
             // The record goes with the player, the switch on this device serves until the record is there.
-            if (IsMusic) UserData.Settings.Music = value; else UserData.Settings.Sfx = value;
-            if (IsMusic) SoundManager.Instance?.SetMusicAvailability(value); else SoundManager.Instance?.SetSfxAvailability(value);
+            if (IsMusic)
+                UserData.Settings.Music = value;
+            else
+                UserData.Settings.Sfx = value;
+            if (IsMusic)
+                SoundManager.Instance?.SetMusicAvailability(value);
+            else
+                SoundManager.Instance?.SetSfxAvailability(value);
         }
     }
 
     internal void Show()
     {
         settling = true;
-        Way.Value = !IsOn || SoundManager.Instance is not { } manager ? 0 : IsMusic ? manager.MusicVolume : manager.SfxVolume;
+        Way.Value =
+            !IsOn || SoundManager.Instance is not { } manager ? 0
+            : IsMusic ? manager.MusicVolume
+            : manager.SfxVolume;
         settling = false;
         Write();
     }
@@ -53,18 +72,24 @@ public sealed class VolumeControl : Component
     void Write()
     {
         Key.Icon!.Name = Icon;
-        Words.Text = !IsOn ? LanguageManager.Get(IsMusic ? "settings_music_off" : "settings_sfx_off")
+        Words.Text = !IsOn
+            ? LanguageManager.Get(IsMusic ? "settings_music_off" : "settings_sfx_off")
             : $"{LanguageManager.Get(IsMusic ? "options_pop_music" : "options_pop_sound")} {SoundManager.Instance?.VolumeFormatted(IsMusic)}";
     }
 
     /// <summary>Silence keeps in mind how loud it was.</summary>
     internal void Toggle()
     {
-        if (SoundManager.Instance is not { } manager) return;
+        if (SoundManager.Instance is not { } manager)
+            return;
         IsOn = !IsOn;
         SoundManager.PlaySFX(SFX.ClickStrong, 0.9f);
-        Way.Value = !IsOn ? 0 : IsMusic ? manager.MusicVolumeCast : manager.SfxVolumeCast;
-        if (IsMusic && IsOn && !manager.IsPlayingMusic) manager.PlayMarketSong(0.1f);
+        Way.Value =
+            !IsOn ? 0
+            : IsMusic ? manager.MusicVolumeCast
+            : manager.SfxVolumeCast;
+        if (IsMusic && IsOn && !manager.IsPlayingMusic)
+            manager.PlayMarketSong(0.1f);
         Write();
         Core.PunchMe(Key.Icon, 0.2f, 0.5f);
         Core.GlowMe(Key.Icon, 0.2f, 3);
@@ -72,9 +97,13 @@ public sealed class VolumeControl : Component
 
     internal void OnSlider()
     {
-        if (settling || SoundManager.Instance is not { } manager) return;
+        if (settling || SoundManager.Instance is not { } manager)
+            return;
         manager.ChangeVolume(Way.Value, IsMusic);
         SoundManager.Tick();
-        if (IsOn != Way.Value > 0) Toggle(); else Write();
+        if (IsOn != Way.Value > 0)
+            Toggle();
+        else
+            Write();
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class UserData
@@ -15,15 +13,17 @@ public static partial class UserData
 
         public static int AVATAR_COUNT => HeroDB.GetAllHeroDataRaw().Length;
 
-        public static string GetAvatarTextureName(int raw) => raw switch
-        {
-            < 0 => "avatar_hero_unkown",
-            < K => $"avatar_hero_crop_{raw:00}",
-            < Fantasy => $"avatar_fantasy_{raw % K:00}",
-            _ => $"avatar_fantasy_{raw % Fantasy:00}",
-        };
+        public static string GetAvatarTextureName(int raw) =>
+            raw switch
+            {
+                < 0 => "avatar_hero_unkown",
+                < K => $"avatar_hero_crop_{raw:00}",
+                < Fantasy => $"avatar_fantasy_{raw % K:00}",
+                _ => $"avatar_fantasy_{raw % Fantasy:00}",
+            };
 
         public static int GetRawStat(int tab, int index) => tab * K + index;
+
         public static (int tab, int index) GetAvatarFromRaw(int raw) => (raw / K, raw % K);
 
         /// <summary>All that one can choose, the player's own first marked as unlocked.</summary>
@@ -31,7 +31,8 @@ public static partial class UserData
         {
             var unlocked = new AvatarsData().AvatarUnlocks;
             var all = Enumerable.Range(0, AVATAR_COUNT);
-            if (FantasyData.IsUnlocked) all = all.Concat(FantasyAvatars);
+            if (FantasyData.IsUnlocked)
+                all = all.Concat(FantasyAvatars);
             return [.. all.Select(raw => new AvatarInfo(raw, unlocked.Contains(raw)))];
         }
 
@@ -41,7 +42,8 @@ public static partial class UserData
         public sealed record AvatarInfo(int Raw, bool IsUnlocked)
         {
             /// <summary>The player's own.</summary>
-            public AvatarInfo() : this(Statistics.AvatarIndex, true) { }
+            public AvatarInfo()
+                : this(Statistics.AvatarIndex, true) { }
 
             public string TextureName { get; } = GetAvatarTextureName(Raw);
             public bool IsDefaultAvatar => Raw < K;

@@ -13,7 +13,8 @@ public sealed class PvpData
 
     public PvpData(JsonNode? data)
     {
-        if (data is not JsonObject keys) return;
+        if (data is not JsonObject keys)
+            return;
         myEloScore = Read("myEloScore");
         myEloDelta = Read("myEloDelta");
         enemyEloScore = Read("enemyEloScore");

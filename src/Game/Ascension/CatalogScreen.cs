@@ -5,5 +5,6 @@ namespace Game.Ascension;
 public sealed class CatalogScreen : Component
 {
     public static CatalogScreen? Instance => null;
+
     public HeroData? GetNextHero(HeroData hero, bool right) => null;
 }

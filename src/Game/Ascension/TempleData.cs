@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Ascension;
 
 /// <summary>What the player's own heroes have reached in the temple.</summary>
@@ -9,14 +7,16 @@ public static class TempleData
     static int checkedFrame = -1;
     static bool hasGm4;
 
-    [Reset] public static void Clear() => (checkedFrame, hasGm4) = (-1, false);
+    [Reset]
+    public static void Clear() => (checkedFrame, hasGm4) = (-1, false);
 
     /// <summary>The temple opens with the first Grand Master IV.</summary>
     public static bool HasGm4
     {
         get
         {
-            if (checkedFrame < Time.Frame) (checkedFrame, hasGm4) = (Time.Frame, Inventory.Heroes.Exists(hero => hero.Progress.IsGrandMasterIV));
+            if (checkedFrame < Time.Frame)
+                (checkedFrame, hasGm4) = (Time.Frame, Inventory.Heroes.Exists(hero => hero.Progress.IsGrandMasterIV));
             return hasGm4;
         }
     }
@@ -29,20 +29,24 @@ public static class TempleData
         TempleRules.GetPerkUnlocks(faction, Inventory.Heroes.Select(hero => (hero.Faction, hero.Progress.Ascension)));
 
     public static int GetPerkRequirement(int index, int level, bool pOrW) => TempleRules.GetPerkRequirement(index, level, pOrW);
+
     public static int GetPerkLevel(int index, int unlocks, bool pOrW) => TempleRules.GetPerkLevel(index, unlocks, pOrW);
+
     public static int GetPerkArrayIndex(HeroData hero) => TempleRules.GetPerkArrayIndex(hero.Progress.Ascension);
 
     /// <summary>The hero waits until its faction has a perk.</summary>
-    public static bool IsAscensionPerkLocked(HeroData hero) => IsTempleUnlocked
-        && TempleRules.IsAscensionPerkLocked(hero.Progress.Ascension, GetPerkUnlocks(hero.Faction), hero.IsPurpleOrWhite);
+    public static bool IsAscensionPerkLocked(HeroData hero) =>
+        IsTempleUnlocked && TempleRules.IsAscensionPerkLocked(hero.Progress.Ascension, GetPerkUnlocks(hero.Faction), hero.IsPurpleOrWhite);
 
     /// <summary>How many ascensions the next perk needs of the faction of the hero on the ascension screen.</summary>
     public static string GetPerkUnlockLevel()
     {
-        if (UI_AscendPopup.Instance?.selectedHero is not { } hero) return "";
+        if (UI_AscendPopup.Instance?.selectedHero is not { } hero)
+            return "";
         var unlocks = GetPerkUnlocks(hero.Faction);
         for (var index = 0; index < 3; index++)
-            if (GetPerkRequirement(index, 0, hero.IsPurpleOrWhite) is var requirement && requirement > unlocks) return requirement.ToString();
+            if (GetPerkRequirement(index, 0, hero.IsPurpleOrWhite) is var requirement && requirement > unlocks)
+                return requirement.ToString();
         return "";
     }
 

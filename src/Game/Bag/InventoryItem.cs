@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Bag;
 
 /// <summary>One thing in the bag. Cards of the first page carry a name and a bar to the next use; the others are plain.</summary>
@@ -34,7 +32,8 @@ public sealed class InventoryItem : Component
     {
         drop.showOufOfSlash = name is not null;
         drop.UpdateReward(type, amount, false, keyIndex);
-        if (name is not null) name.Text = MivvoHelper.GetEnumName(type, true);
+        if (name is not null)
+            name.Text = MivvoHelper.GetEnumName(type, true);
     }
 
     /// <summary>So many uses are gone.</summary>
@@ -42,9 +41,14 @@ public sealed class InventoryItem : Component
     {
         var (type, cost) = (Data.Type!, MivvoHelper.GetShardCost(Data.Type!));
         var left = Data.Amount - uses * cost;
-        if (left < 1) Node.Active = false; else UpdateWidget(type, left, Data.KeyIndex);
-        if (left < 1) inventoryPopup.RefreshGrid();
-        if (type is Currency currency && Inventory.GetCurrency(currency) < cost) UI_InventoryPopup.CheckForNotiClear(currency);
+        if (left < 1)
+            Node.Active = false;
+        else
+            UpdateWidget(type, left, Data.KeyIndex);
+        if (left < 1)
+            inventoryPopup.RefreshGrid();
+        if (type is Currency currency && Inventory.GetCurrency(currency) < cost)
+            UI_InventoryPopup.CheckForNotiClear(currency);
     }
 
     void Clicked() => inventoryPopup.ItemClicked(this);

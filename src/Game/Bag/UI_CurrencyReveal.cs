@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Bag;
 
 /// <summary>Shows one reward large. It is the player's already: whoever opens this has paid it.</summary>
@@ -8,13 +6,23 @@ public sealed class UI_CurrencyReveal : PopupHelper
     /// <summary>The light behind it, where its kind has a colour of its own.</summary>
     static readonly Dictionary<Currency, Style> lights = new()
     {
-        [Currency.Gems] = Style.Pink, [Currency.Gold] = Style.Amber, [Currency.Ooze] = Style.Leaf, [Currency.Mutagens] = Style.Leaf, [Currency.Silver] = Style.Cream,
-        [Currency.ShardsHeroPurple] = Style.Purple, [Currency.ShardsArtifactPurple] = Style.Purple, [Currency.ShardsHeroBlue] = Style.Blue, [Currency.ShardsArtifactBlue] = Style.Blue,
-        [Currency.SummonScrolls] = Style.Purple, [Currency.Orbs] = Style.Amber, [Currency.Candles] = Style.Vermilion,
+        [Currency.Gems] = Style.Pink,
+        [Currency.Gold] = Style.Amber,
+        [Currency.Ooze] = Style.Leaf,
+        [Currency.Mutagens] = Style.Leaf,
+        [Currency.Silver] = Style.Cream,
+        [Currency.ShardsHeroPurple] = Style.Purple,
+        [Currency.ShardsArtifactPurple] = Style.Purple,
+        [Currency.ShardsHeroBlue] = Style.Blue,
+        [Currency.ShardsArtifactBlue] = Style.Blue,
+        [Currency.SummonScrolls] = Style.Purple,
+        [Currency.Orbs] = Style.Amber,
+        [Currency.Candles] = Style.Vermilion,
     };
 
     ItemDrop itemDrop = null!;
-    Sprite rays = null!, glow = null!;
+    Sprite rays = null!,
+        glow = null!;
     Label nameLabel = null!;
     PushButton collectButton = null!;
 
@@ -25,14 +33,26 @@ public sealed class UI_CurrencyReveal : PopupHelper
         s.glow = Kit.Part("glow_gold").Sized(900, 900);
         s.itemDrop = Kit.Item(220);
         s.itemDrop.isDisplayOnly = true;
-        return new Node("reveal", Kit.Dim(0.86f).Node, s.rays.At(0, 80).Node, s.glow.At(0, 80).Node, s.itemDrop.At(0, 80).Node,
+        return new Node(
+            "reveal",
+            Kit.Dim(0.86f).Node,
+            s.rays.At(0, 80).Node,
+            s.glow.At(0, 80).Node,
+            s.itemDrop.At(0, 80).Node,
             (s.nameLabel = Kit.Loud("", Token.Title, 620)).At(0, -100).Node,
-            new Node("edge", (s.collectButton = Kit.Button("btn_collect", s.BackClicked, Style.Primary, 400, Token.ButtonBig)).Named("collect reveal").At(0, 190)).With(new Anchor(Edge.Bottom)));
+            new Node(
+                "edge",
+                (s.collectButton = Kit.Button("btn_collect", s.BackClicked, Style.Primary, 400, Token.ButtonBig))
+                    .Named("collect reveal")
+                    .At(0, 190)
+            ).With(new Anchor(Edge.Bottom))
+        );
     }
 
     public void Init(object? dType, int amount)
     {
-        if (dType is Currency currency && lights.TryGetValue(currency, out var style)) rays.Colour = Token.Of(style).WithAlpha(0.6f);
+        if (dType is Currency currency && lights.TryGetValue(currency, out var style))
+            rays.Colour = Token.Of(style).WithAlpha(0.6f);
         itemDrop.UpdateMyVisuals(dType, amount);
         nameLabel.Text = MivvoHelper.GetEnumName(dType, amount != 1);
     }
@@ -50,7 +70,8 @@ public sealed class UI_CurrencyReveal : PopupHelper
 
     public override void BackClicked()
     {
-        if (quitClicked) return;
+        if (quitClicked)
+            return;
         SoundManager.CollectSuper(false);
         itemDrop.ShowCollectionFX_NEW(false);
         QuitPopup();

@@ -1,5 +1,4 @@
 using Game.Lobby;
-using static Rules.Enums;
 using Stored = Engine.Settings;
 
 namespace Game.Bag;
@@ -8,30 +7,51 @@ namespace Game.Bag;
 public sealed partial class UI_InventoryPopup
 {
     static readonly Currency[] notifiableCurrencies =
-        [Currency.ShardsArtifactBlue, Currency.ShardsArtifactPurple, Currency.ShardsArtifactUltra, Currency.ShardsMaterialBlue, Currency.CurrencyBox, Currency.CharmShards];
+    [
+        Currency.ShardsArtifactBlue,
+        Currency.ShardsArtifactPurple,
+        Currency.ShardsArtifactUltra,
+        Currency.ShardsMaterialBlue,
+        Currency.CurrencyBox,
+        Currency.CharmShards,
+    ];
 
     public static string GetKeyName(Currency currency) => "noti_" + currency;
+
     public static void ResetNotiKey(Currency currency) => Stored.Delete(GetKeyName(currency));
 
     [Notice(LobbySpot.Inventory)]
-    static bool IsNotifiable() => Array.Exists(notifiableCurrencies, static currency => !Stored.Has(GetKeyName(currency)) && IsCurrencyNotifiable(currency));
+    static bool IsNotifiable() =>
+        Array.Exists(notifiableCurrencies, static currency => !Stored.Has(GetKeyName(currency)) && IsCurrencyNotifiable(currency));
 
     public static bool IsCurrencyNotifiable(Currency currency)
     {
         var isDragon = currency is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra;
-        var place = currency switch { Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards => 1, Currency.CurrencyBox => 2, _ => 0 };
-        return Inventory.GetCurrency(currency) >= TuningDB.GetValue(TuningStats.Tuning_ShardRequirement, place, true) && !(isDragon && UI_ItemConfirmationPrompt.IsArtifactSlotsFull);
+        var place = currency switch
+        {
+            Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards => 1,
+            Currency.CurrencyBox => 2,
+            _ => 0,
+        };
+        return Inventory.GetCurrency(currency) >= TuningDB.GetValue(TuningStats.Tuning_ShardRequirement, place, true)
+            && !(isDragon && UI_ItemConfirmationPrompt.IsArtifactSlotsFull);
     }
 
     /// <summary>It was used: the next time there is enough is news again.</summary>
-    public static void CheckForNotiClear(Currency currency) { if (notifiableCurrencies.Contains(currency) && !IsCurrencyNotifiable(currency)) ResetNotiKey(currency); }
+    public static void CheckForNotiClear(Currency currency)
+    {
+        if (notifiableCurrencies.Contains(currency) && !IsCurrencyNotifiable(currency))
+            ResetNotiKey(currency);
+    }
 
     void HandleNotis()
     {
         foreach (var currency in notifiableCurrencies)
         {
-            if (!IsCurrencyNotifiable(currency)) continue;
-            if (!Stored.Has(GetKeyName(currency))) shardsItems.Find(item => item.Data.Type is Currency kind && kind == currency)?.Drop.HighlightMe();
+            if (!IsCurrencyNotifiable(currency))
+                continue;
+            if (!Stored.Has(GetKeyName(currency)))
+                shardsItems.Find(item => item.Data.Type is Currency kind && kind == currency)?.Drop.HighlightMe();
             Stored.SetInteger(GetKeyName(currency), 1);
         }
     }

@@ -1,5 +1,4 @@
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game.Bag;
 
@@ -8,20 +7,22 @@ public sealed partial class UI_InventoryPopup
 {
     bool attempting;
 
-    static MivvoRolls RollsOf(object? shards) => shards switch
-    {
-        Currency.ShardsArtifactBlue => MivvoRolls.ArtifactsBlue,
-        Currency.ShardsArtifactPurple => MivvoRolls.ArtifactsPurple,
-        Currency.ShardsArtifactUltra => MivvoRolls.ArtifactsUltra,
-        Currency.ShardsMaterialBlue => MivvoRolls.Materials,
-        Currency.CharmShards => MivvoRolls.CharmShardsRolls,
-        _ => MivvoRolls.None,
-    };
+    static MivvoRolls RollsOf(object? shards) =>
+        shards switch
+        {
+            Currency.ShardsArtifactBlue => MivvoRolls.ArtifactsBlue,
+            Currency.ShardsArtifactPurple => MivvoRolls.ArtifactsPurple,
+            Currency.ShardsArtifactUltra => MivvoRolls.ArtifactsUltra,
+            Currency.ShardsMaterialBlue => MivvoRolls.Materials,
+            Currency.CharmShards => MivvoRolls.CharmShardsRolls,
+            _ => MivvoRolls.None,
+        };
 
     /// <summary>False when it cannot be done now; nothing has been paid then.</summary>
     public bool ShardUseConfirmed(ItemDrop.Data data, int attempts)
     {
-        if (attempting || data.Type is not { } type) return false;
+        if (attempting || data.Type is not { } type)
+            return false;
         var rolls = RollsOf(type);
         if (rolls == MivvoRolls.None || !MivvoRolls.IsReady(rolls, attempts) || MivvoRolls.GetRolls(rolls, attempts) is not { } kinds)
         {
@@ -30,11 +31,13 @@ public sealed partial class UI_InventoryPopup
             return false;
         }
         (MyState, attempting) = (State.Loading, true);
-        if (rolls == MivvoRolls.CharmShardsRolls) UserData.MyCharmsData.CheckForNotifiableHeroes();
+        if (rolls == MivvoRolls.CharmShardsRolls)
+            UserData.MyCharmsData.CheckForNotifiableHeroes();
         PlayFabManager.SummonShardsServerly(type, attempts, data.KeyIndex);
         UserData.ConsumeShardsLocally(type, attempts, data.KeyIndex);
         selectedItem?.RefreshMe(attempts);
-        if (rolls is MivvoRolls.ArtifactsPurple or MivvoRolls.ArtifactsUltra) Statistics.AddToStatisticsLocally(MivvoStats.Count_ArtifactSpawnPurple, attempts);
+        if (rolls is MivvoRolls.ArtifactsPurple or MivvoRolls.ArtifactsUltra)
+            Statistics.AddToStatisticsLocally(MivvoStats.Count_ArtifactSpawnPurple, attempts);
         summonScreen.PrepareForResults();
         Grant(rolls, kinds);
         StoreManager.Instance?.RefreshAllStatus();

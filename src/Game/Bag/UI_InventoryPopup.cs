@@ -1,6 +1,4 @@
-using System.Collections;
 using Game.Gear;
-using static Rules.Enums;
 
 namespace Game.Bag;
 
@@ -10,29 +8,76 @@ namespace Game.Bag;
 /// </summary>
 public sealed partial class UI_InventoryPopup : PopupHelper
 {
-    public enum State { On, Results, Confirmation, Loading, ArtiPage, Catalog, None }
-    public enum TabState { Shards, Misc, Artifacts, None }
+    public enum State
+    {
+        On,
+        Results,
+        Confirmation,
+        Loading,
+        ArtiPage,
+        Catalog,
+        None,
+    }
+
+    public enum TabState
+    {
+        Shards,
+        Misc,
+        Artifacts,
+        None,
+    }
 
     static readonly Currency[] shardKinds =
     [
-        Currency.HeroCard, Currency.ShardsHeroPurple, Currency.ShardsHeroBlue, Currency.ShardsArtifactBlue, Currency.ShardsArtifactPurple,
-        Currency.ShardsArtifactUltra, Currency.ShardsMaterialBlue, Currency.CharmShards, Currency.CurrencyBox,
+        Currency.HeroCard,
+        Currency.ShardsHeroPurple,
+        Currency.ShardsHeroBlue,
+        Currency.ShardsArtifactBlue,
+        Currency.ShardsArtifactPurple,
+        Currency.ShardsArtifactUltra,
+        Currency.ShardsMaterialBlue,
+        Currency.CharmShards,
+        Currency.CurrencyBox,
     ];
 
     static readonly Currency[] miscs =
     [
-        Currency.Relics, Currency.Gems, Currency.Orbs, Currency.SummonScrolls, Currency.PokerChips, Currency.TavernRolls, Currency.Ooze, Currency.Tickets,
-        Currency.CharmSpins, Currency.ArtifactDust, Currency.ArenaCoins, Currency.ArenaTicket, Currency.MasteryScrollClass, Currency.MasteryScrollFaction,
-        Currency.TechnoCoins, Currency.TechnoCrystal, Currency.GuildCoins, Currency.GuildShekels, Currency.Silver, Currency.Mutagens, Currency.SuperMutagens,
-        Currency.Candles, Currency.FriendBucks, Currency.FantasyTickets, Currency.FantasyHard, Currency.FantasySoft,
+        Currency.Relics,
+        Currency.Gems,
+        Currency.Orbs,
+        Currency.SummonScrolls,
+        Currency.PokerChips,
+        Currency.TavernRolls,
+        Currency.Ooze,
+        Currency.Tickets,
+        Currency.CharmSpins,
+        Currency.ArtifactDust,
+        Currency.ArenaCoins,
+        Currency.ArenaTicket,
+        Currency.MasteryScrollClass,
+        Currency.MasteryScrollFaction,
+        Currency.TechnoCoins,
+        Currency.TechnoCrystal,
+        Currency.GuildCoins,
+        Currency.GuildShekels,
+        Currency.Silver,
+        Currency.Mutagens,
+        Currency.SuperMutagens,
+        Currency.Candles,
+        Currency.FriendBucks,
+        Currency.FantasyTickets,
+        Currency.FantasyHard,
+        Currency.FantasySoft,
     ];
 
     static Ref<UI_InventoryPopup> instance;
-    readonly List<InventoryItem> shardsItems = [], miscItems = [];
+    readonly List<InventoryItem> shardsItems = [],
+        miscItems = [];
     readonly List<UI_PendantWidget> pendantItems = [];
     readonly List<UI_ArtifactWidget> artiItems = [];
     InventoryItem? selectedItem;
-    bool _isn, backClicked;
+    bool _isn,
+        backClicked;
 
     public static UI_InventoryPopup? Instance => instance.Value;
     public State MyState { get; internal set; } = State.None;
@@ -42,17 +87,26 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     public static bool IsSummoningNow
     {
         get => Instance?._isn == true;
-        set { if (Instance is { } screen) screen._isn = value; }
+        set
+        {
+            if (Instance is { } screen)
+                screen._isn = value;
+        }
     }
 
     [Screen(ScreenState.Inventory)]
-    static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.InventoryPopup); }
+    static void Launch(object? pass)
+    {
+        if (Instance is null)
+            LoadPopup(Popups.InventoryPopup);
+    }
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.On_ArtifactClicked += OnArtifactClicked;
         events.On_ArtifactLevelUp += RefreshArti;
         events.On_AndroidBackClicked += OnBackKey;
@@ -78,7 +132,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         IEnumerator TellNews()
         {
             yield return MivvoHelper.MivvoWait(0.3f);
-            if (MyState == State.On) HandleNotis();
+            if (MyState == State.On)
+                HandleNotis();
         }
     }
 
@@ -105,9 +160,11 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     void LoadMiscs()
     {
         foreach (var kind in miscs)
-            if (Inventory.GetCurrency(kind) is var amount and > 0 && (kind != Currency.FantasyTickets || UserData.FantasyData.IsUnlocked)) AddMisc(kind, amount, -1);
+            if (Inventory.GetCurrency(kind) is var amount and > 0 && (kind != Currency.FantasyTickets || UserData.FantasyData.IsUnlocked))
+                AddMisc(kind, amount, -1);
         foreach (var record in (ReadOnlySpan<UserDataType>)[UserDataType.ZoneDrops, UserDataType.Materials])
-            foreach (var (key, amount) in UserData.GetValuesIntDict(record).OrderBy(static entry => entry.Key)) AddMisc(record, amount, key);
+        foreach (var (key, amount) in UserData.GetValuesIntDict(record).OrderBy(static entry => entry.Key))
+            AddMisc(record, amount, key);
     }
 
     void AddMisc(object kind, int amount, int key)
@@ -120,7 +177,9 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void LoadPendants()
     {
-        foreach (var (raw, count) in UserData.MyCharmsData.Pendants.OrderByDescending(static entry => entry.Key)) if (count > 0) AddPendant(raw);
+        foreach (var (raw, count) in UserData.MyCharmsData.Pendants.OrderByDescending(static entry => entry.Key))
+            if (count > 0)
+                AddPendant(raw);
     }
 
     void AddPendant(int raw)
@@ -133,7 +192,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void LoadArtis()
     {
-        foreach (var artifact in UserData.Artifacts.All.OrderByDescending(static artifact => artifact.TotalRankPoints)) AddArti(artifact);
+        foreach (var artifact in UserData.Artifacts.All.OrderByDescending(static artifact => artifact.TotalRankPoints))
+            AddArti(artifact);
         RefreshArtiNotis();
         RefreshArtiCount();
     }
@@ -150,7 +210,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void Arrange(int page)
     {
-        if (page >= grids.Length) return;
+        if (page >= grids.Length)
+            return;
         grids[page].Arrange();
         empties[page].Active = grids[page].Node.Children.All(static item => !item.Active);
     }
@@ -159,23 +220,30 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void TabClicked(int index)
     {
-        if (MyState != State.On) { tabs.Show((int)Tab); return; }
+        if (MyState != State.On)
+        {
+            tabs.Show((int)Tab);
+            return;
+        }
         SwitchTabs((TabState)index);
         pager.Centre(index);
     }
 
     void PageTurned(Node page)
     {
-        if (MyState != State.On || page.Index == (int)Tab) return;
+        if (MyState != State.On || page.Index == (int)Tab)
+            return;
         tabs.Show(page.Index);
         SwitchTabs((TabState)page.Index);
     }
 
     void SwitchTabs(TabState tab)
     {
-        if (tab == Tab) return;
+        if (tab == Tab)
+            return;
         Tab = tab;
-        if (MyState == State.On) SoundManager.FastShoosh(false);
+        if (MyState == State.On)
+            SoundManager.FastShoosh(false);
         Arrange((int)tab);
         lists[(int)tab].Reset();
         artiTop.Active = tab == TabState.Artifacts;
@@ -188,9 +256,15 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     public void ItemClicked(InventoryItem item)
     {
-        if (MyState != State.On) return;
-        if (Tab == TabState.Misc) { item.Drop.LaunchToolTip(); return; }
-        if (Tab != TabState.Shards) return;
+        if (MyState != State.On)
+            return;
+        if (Tab == TabState.Misc)
+        {
+            item.Drop.LaunchToolTip();
+            return;
+        }
+        if (Tab != TabState.Shards)
+            return;
         MyState = State.Confirmation;
         selectedItem = item;
         UI_InventoryPopup_Summon.SelectedSummonType = item.Data.Type;
@@ -201,24 +275,34 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     /// <summary>Whatever lay over it is gone.</summary>
     public void ReturnToPopup()
     {
-        if (MyState == State.On) return;
+        if (MyState == State.On)
+            return;
         MyState = State.On;
         selectedItem = null;
         ToggleBottomAnchor(true);
-        foreach (var item in shardsItems) if (item.Data.Type is Currency kind) Refresh(item, kind);
+        foreach (var item in shardsItems)
+            if (item.Data.Type is Currency kind)
+                Refresh(item, kind);
         RefreshGrid();
         AnimateItems();
     }
 
     void OnBackKey()
     {
-        if (Prompt.Instance is not null || !IsOnTop) return;
-        if (MyState == State.Confirmation) confirmation.GoBack(); else if (MyState == State.Results) summonScreen.CollectClicked(); else if (MyState == State.On && IsBottomOn) BackClicked();
+        if (Prompt.Instance is not null || !IsOnTop)
+            return;
+        if (MyState == State.Confirmation)
+            confirmation.GoBack();
+        else if (MyState == State.Results)
+            summonScreen.CollectClicked();
+        else if (MyState == State.On && IsBottomOn)
+            BackClicked();
     }
 
     public override void BackClicked()
     {
-        if (backClicked || MyState != State.On) return;
+        if (backClicked || MyState != State.On)
+            return;
         backClicked = true;
         StateManager.GoTo(ScreenState.MainLobby);
         base.BackClicked();
@@ -228,49 +312,76 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     public void RefreshCurrencyBox() => RefreshShards(Currency.CurrencyBox);
 
-    void RefreshShards(Currency kind) { if (shardsItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item) Refresh(item, kind); }
+    void RefreshShards(Currency kind)
+    {
+        if (shardsItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item)
+            Refresh(item, kind);
+    }
 
     public void OnArtifactDusted()
     {
         RefreshShards(Currency.ShardsArtifactBlue);
         var dust = Inventory.ArtifactDust;
-        if (miscItems.Find(static item => item.Data.Type is Currency.ArtifactDust) is { } item) item.UpdateWidget(Currency.ArtifactDust, dust);
-        else if (dust > 0) AddMisc(Currency.ArtifactDust, dust, -1);
+        if (miscItems.Find(static item => item.Data.Type is Currency.ArtifactDust) is { } item)
+            item.UpdateWidget(Currency.ArtifactDust, dust);
+        else if (dust > 0)
+            AddMisc(Currency.ArtifactDust, dust, -1);
     }
 
     /// <summary>Currencies that came while it was open.</summary>
     public void RefreshMisc(Currency kind)
     {
-        if (!miscs.Contains(kind)) { RefreshShards(kind); return; }
-        if (miscItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item) item.UpdateWidget(kind, Inventory.GetCurrency(kind)); else AddMisc(kind, Inventory.GetCurrency(kind), -1);
+        if (!miscs.Contains(kind))
+        {
+            RefreshShards(kind);
+            return;
+        }
+        if (miscItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item)
+            item.UpdateWidget(kind, Inventory.GetCurrency(kind));
+        else
+            AddMisc(kind, Inventory.GetCurrency(kind), -1);
     }
 
     internal void AddMaterialsToMisc(IReadOnlyDictionary<int, int> counts)
     {
         foreach (var (material, count) in counts)
-            if (miscItems.Find(item => item.Data.Type is UserDataType.Materials && item.Data.KeyIndex == material) is { } item) item.UpdateWidget(UserDataType.Materials, item.Data.Amount + count, material);
-            else AddMisc(UserDataType.Materials, count, material);
+            if (miscItems.Find(item => item.Data.Type is UserDataType.Materials && item.Data.KeyIndex == material) is { } item)
+                item.UpdateWidget(UserDataType.Materials, item.Data.Amount + count, material);
+            else
+                AddMisc(UserDataType.Materials, count, material);
     }
 
     internal void AddNewPendantsToMiscPage(IEnumerable<PendantData> pendants)
     {
         foreach (var raw in pendants.Select(static pendant => pendant.rawIndex).Distinct())
-            if (!pendantItems.Exists(item => item.Shown.rawIndex == raw)) AddPendant(raw);
-        foreach (var item in pendantItems) item.Init(item.Shown.rawIndex, 0);
+            if (!pendantItems.Exists(item => item.Shown.rawIndex == raw))
+                AddPendant(raw);
+        foreach (var item in pendantItems)
+            item.Init(item.Shown.rawIndex, 0);
     }
 
     // ---------- dragons ----------
 
     public void AddNewArtis(IEnumerable<ArtifactData> artifacts)
     {
-        foreach (var artifact in artifacts) AddArti(artifact);
+        foreach (var artifact in artifacts)
+            AddArti(artifact);
         Arrange((int)TabState.Artifacts);
         RefreshArtiNotis();
         RefreshArtiCount();
     }
 
-    public void DeleteArtis(IReadOnlyCollection<string> ids) { foreach (var item in artiItems.FindAll(item => item.Data?.Id is { } id && ids.Contains(id))) Remove(item); }
-    public void RemoveArti(ArtifactData artifact) { if (artiItems.Find(item => item.Data == artifact) is { } item) Remove(item); }
+    public void DeleteArtis(IReadOnlyCollection<string> ids)
+    {
+        foreach (var item in artiItems.FindAll(item => item.Data?.Id is { } id && ids.Contains(id)))
+            Remove(item);
+    }
+
+    public void RemoveArti(ArtifactData artifact)
+    {
+        if (artiItems.Find(item => item.Data == artifact) is { } item)
+            Remove(item);
+    }
 
     void Remove(UI_ArtifactWidget item)
     {
@@ -283,24 +394,36 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     public void RefreshArti(ArtifactData artifact)
     {
-        if (artiItems.Find(item => item.Data == artifact) is not { } item) return;
+        if (artiItems.Find(item => item.Data == artifact) is not { } item)
+            return;
         item.Init(artifact, false);
         item.RefreshUpgradeNoti();
     }
 
-    public void RefreshArtiNotis() { foreach (var item in artiItems) item.RefreshUpgradeNoti(); }
+    public void RefreshArtiNotis()
+    {
+        foreach (var item in artiItems)
+            item.RefreshUpgradeNoti();
+    }
+
     public void RefreshArtiCount() => artiMaxLabel.Text = GetArtiCountText(true);
 
     public static string GetArtiCountText(bool showColor)
     {
         var (count, most) = (UserData.Artifacts.All.Count, CloudStats.MaxDragons);
-        return showColor ? count >= most ? $"[FF7D5A]{count}/{most}" : $"{count}[B6FFF7]/{most}" : $"{count}/{most}";
+        return showColor
+            ? count >= most
+                ? $"[FF7D5A]{count}/{most}"
+                : $"{count}[B6FFF7]/{most}"
+            : $"{count}/{most}";
     }
 
     void OnArtifactClicked(UI_ArtifactWidget item)
     {
-        if (item.Data is not { } artifact || MyState is not (State.On or State.Results)) return;
-        if (MyState == State.On) MyState = State.ArtiPage;
+        if (item.Data is not { } artifact || MyState is not (State.On or State.Results))
+            return;
+        if (MyState == State.On)
+            MyState = State.ArtiPage;
         UserData.Artifacts.SelectedArti = artifact;
         ToggleBottomAnchor(false);
         GeneralManager.LoadScreen("ArtifactScreen", ReturnFromArtiToolTip);
@@ -308,7 +431,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void ArtiCatalogClicked()
     {
-        if (MyState != State.On) return;
+        if (MyState != State.On)
+            return;
         SoundManager.Click(true);
         MyState = State.Catalog;
         ToggleBottomAnchor(false);
@@ -317,7 +441,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void ReturnFromArtiToolTip()
     {
-        if (Destroyed || MyState == State.Results) return;
+        if (Destroyed || MyState == State.Results)
+            return;
         RefreshArtiNotis();
         ReturnToPopup();
     }

@@ -1,18 +1,18 @@
-using System.Collections;
 using Game.Gear;
-using static Rules.Enums;
 
 namespace Game.Bag;
 
 /// <summary>Shows what was inside, one thing after the other.</summary>
 public sealed class UI_InventoryPopup_Summon : Component
 {
-    const float Room = 700, Highest = 800;
+    const float Room = 700,
+        Highest = 800;
 
     readonly List<Component> summaryItems = [];
     UI_InventoryPopup popup = null!;
     Widget fader = null!;
-    Node ribbon = null!, edge = null!;
+    Node ribbon = null!,
+        edge = null!;
     Grid grid = null!;
     PushButton collectButton = null!;
 
@@ -24,12 +24,19 @@ public sealed class UI_InventoryPopup_Summon : Component
 
     internal static UI_InventoryPopup_Summon Build(UI_InventoryPopup popup)
     {
-        var s = new UI_InventoryPopup_Summon { popup = popup, fader = new Widget(), grid = new Grid(168, 172, 4) { Centred = true } };
+        var s = new UI_InventoryPopup_Summon
+        {
+            popup = popup,
+            fader = new Widget(),
+            grid = new Grid(168, 172, 4) { Centred = true },
+        };
         var rays = Kit.Part("rays_gold").Sized(1500, 1500).Faded(0.35f).Spinning(8);
         s.ribbon = Kit.Ribbon("bag_found", 420).Node.Parent!;
         s.collectButton = Kit.Button("btn_collect", s.CollectClicked, Style.Primary, 400, Token.ButtonBig).Named("collect found");
         s.edge = new Node("edge", s.collectButton.At(0, 130)).With(new Anchor(Edge.Bottom));
-        return new Node("found", Kit.Dim(0.82f).Node, rays.Node, s.ribbon.At(0, 500), new Node("things").With(s.grid), s.edge).With(s.fader).Add(s);
+        return new Node("found", Kit.Dim(0.82f).Node, rays.Node, s.ribbon.At(0, 500), new Node("things").With(s.grid), s.edge)
+            .With(s.fader)
+            .Add(s);
     }
 
     protected override void Start() => fader.Alpha = 0;
@@ -42,26 +49,37 @@ public sealed class UI_InventoryPopup_Summon : Component
         Motion.Drop(ribbon);
     }
 
-    public void LaunchMaterialShardsResult(IReadOnlyDictionary<int, int> counts) => Reveal(counts.Select(static count =>
-    {
-        var item = Kit.Item(150);
-        item.SetItem(UserDataType.Materials, count.Key, count.Value);
-        return (Component)item.Explained();
-    }));
+    public void LaunchMaterialShardsResult(IReadOnlyDictionary<int, int> counts) =>
+        Reveal(
+            counts.Select(static count =>
+            {
+                var item = Kit.Item(150);
+                item.SetItem(UserDataType.Materials, count.Key, count.Value);
+                return (Component)item.Explained();
+            })
+        );
 
-    public void LaunchArtifactShardsResult(IEnumerable<ArtifactData> artifacts) => Reveal(artifacts.Select(static artifact =>
-    {
-        var item = UI_ArtifactWidget.Build(156);
-        item.Init(artifact, false);
-        return item;
-    }));
+    public void LaunchArtifactShardsResult(IEnumerable<ArtifactData> artifacts) =>
+        Reveal(
+            artifacts.Select(static artifact =>
+            {
+                var item = UI_ArtifactWidget.Build(156);
+                item.Init(artifact, false);
+                return item;
+            })
+        );
 
-    public void LaunchCharmShardsResult(IEnumerable<PendantData> pendants) => Reveal(pendants.GroupBy(static pendant => pendant.rawIndex).Select(static same =>
-    {
-        var item = UI_PendantWidget.Build(150);
-        item.Init(same.Key, 0, same.Count());
-        return item;
-    }));
+    public void LaunchCharmShardsResult(IEnumerable<PendantData> pendants) =>
+        Reveal(
+            pendants
+                .GroupBy(static pendant => pendant.rawIndex)
+                .Select(static same =>
+                {
+                    var item = UI_PendantWidget.Build(150);
+                    item.Init(same.Key, 0, same.Count());
+                    return item;
+                })
+        );
 
     void Reveal(IEnumerable<Component> items)
     {
@@ -76,7 +94,8 @@ public sealed class UI_InventoryPopup_Summon : Component
         var scale = Math.Min(Math.Clamp(Room / (summaryItems.Count * grid.CellWidth), 1, 1.6f), Highest / height);
         grid.Node.Scale = new(scale);
         grid.Node.Y = (height - grid.CellHeight) / 2 * scale + 40;
-        foreach (var item in summaryItems) item.Node.Active = false;
+        foreach (var item in summaryItems)
+            item.Node.Active = false;
         StartRoutine(ShowResults());
     }
 
@@ -90,7 +109,9 @@ public sealed class UI_InventoryPopup_Summon : Component
             item.Node.Active = true;
             Core.PunchMe(item, 0.4f, 0.25f);
             var artifact = (item as UI_ArtifactWidget)?.Data;
-            var colour = artifact is not null ? ColorList.GetRarityTierColor(artifact.raw.RankIndex, (artifact.raw.RankIndex + 1) * 0.2f) : ColorList.GetFontColor(ColorType.Blue, 1);
+            var colour = artifact is not null
+                ? ColorList.GetRarityTierColor(artifact.raw.RankIndex, (artifact.raw.RankIndex + 1) * 0.2f)
+                : ColorList.GetFontColor(ColorType.Blue, 1);
             AnimatedFXobj.CurrentColor = colour;
             var place = item.Node.WorldPosition;
             FXManager.Instance?.ShowFX(FXtype.n_NewSmokeBigColored, place);
@@ -101,8 +122,13 @@ public sealed class UI_InventoryPopup_Summon : Component
                 SoundManager.PlaySFX(SFX.PurpleShimmer);
                 yield return MivvoHelper.MivvoWait(0.3f);
             }
-            else SoundManager.Burst();
-            yield return MivvoHelper.MivvoWait(artifact is { IsPurplePlus: true } ? 0.8f : IsPurpleArti ? 0.35f : 0.08f);
+            else
+                SoundManager.Burst();
+            yield return MivvoHelper.MivvoWait(
+                artifact is { IsPurplePlus: true } ? 0.8f
+                : IsPurpleArti ? 0.35f
+                : 0.08f
+            );
         }
         yield return MivvoHelper.MivvoWait(0.15f);
         collectButton.Node.Active = true;
@@ -113,7 +139,8 @@ public sealed class UI_InventoryPopup_Summon : Component
 
     public void CollectClicked()
     {
-        if (popup.MyState != UI_InventoryPopup.State.Results) return;
+        if (popup.MyState != UI_InventoryPopup.State.Results)
+            return;
         SoundManager.Collect();
         Core.FadeMeOut(fader, 0.12f);
         popup.OnResultsCollected();
@@ -121,7 +148,8 @@ public sealed class UI_InventoryPopup_Summon : Component
 
     public void ClearResultWidgets()
     {
-        foreach (var item in summaryItems) item.Node.Destroy();
+        foreach (var item in summaryItems)
+            item.Node.Destroy();
         summaryItems.Clear();
     }
 }

@@ -1,5 +1,4 @@
 using Game.Summon;
-using static Rules.Enums;
 
 namespace Game.Bag;
 
@@ -9,10 +8,13 @@ namespace Game.Bag;
 /// </summary>
 public sealed partial class UI_ItemConfirmationPrompt : Component
 {
-    const int MAX_SUMMONS = 10, MAX_SUMMONS_MATERIALS = 20, DRAGON_DUST_XP_REQUIREMENT = 50;
+    const int MAX_SUMMONS = 10,
+        MAX_SUMMONS_MATERIALS = 20,
+        DRAGON_DUST_XP_REQUIREMENT = 50;
 
     bool clicked = true;
-    int max, current;
+    int max,
+        current;
     ItemDrop.Data data = new(Currency.None, 0);
 
     static int FreeNests => CloudStats.MaxDragons - UserData.Artifacts.All.Count;
@@ -32,13 +34,18 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
     {
         data = item.Data;
         clicked = false;
-        var most = IsDragon ? Math.Clamp(FreeNests, 0, MAX_SUMMONS) : Kind == Currency.ShardsMaterialBlue ? MAX_SUMMONS_MATERIALS : MAX_SUMMONS;
+        var most =
+            IsDragon ? Math.Clamp(FreeNests, 0, MAX_SUMMONS)
+            : Kind == Currency.ShardsMaterialBlue ? MAX_SUMMONS_MATERIALS
+            : MAX_SUMMONS;
         max = IsBox ? 1 : Math.Min(Math.Max(data.Amount / Cost, 1), most);
         current = max;
         SoundManager.Jump();
         shown.UpdateMyVisuals(Kind, data.Amount);
         title.Text = MivvoHelper.GetEnumName(Kind, true);
-        description.Text = HasNoRoom ? $"[FF7D5A]{LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")}" : UI_InfoScreen.GetItemDescription(Kind);
+        description.Text = HasNoRoom
+            ? $"[FF7D5A]{LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")}"
+            : UI_InfoScreen.GetItemDescription(Kind);
         counter.Active = IsOpenedHere && !IsBox && HasEnough && max > 1;
         confirmButton.Node.Active = IsOpenedHere;
         confirmButton.Usable(HasEnough && !HasNoRoom);
@@ -52,7 +59,8 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
     {
         Tweens.Kill(fader);
         fader.Alpha = on ? 1 : 0;
-        if (!on) return;
+        if (!on)
+            return;
         Motion.Pop(window);
         Motion.Drop(ribbon);
         Core.SlideMe(vendor, -100, 0.4f);
@@ -73,11 +81,13 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
     }
 
     void ArrowPlusClicked() => Change(current + 1);
+
     void ArrowMinusClicked() => Change(current - 1);
 
     void Change(int count)
     {
-        if (clicked || count < 1 || count > max) return;
+        if (clicked || count < 1 || count > max)
+            return;
         SoundManager.Tick();
         current = count;
         RefreshCount();
@@ -87,16 +97,25 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
 
     void ConfirmClicked()
     {
-        if (clicked) return;
-        if ((HasNoRoom ? LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")
-            : !HasEnough ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Kind, true)) : null) is { } refusal)
+        if (clicked)
+            return;
+        if (
+            (
+                HasNoRoom ? LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")
+                : !HasEnough ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Kind, true))
+                : null
+            ) is
+            { } refusal
+        )
         {
             Core.Refuse(refusal);
             Core.ShakeMe(confirmButton, 8, 0.4f);
             return;
         }
-        if (IsBox) boxPicker.LaunchMe(true);
-        else if (!inventoryPopup.ShardUseConfirmed(data, current)) return;
+        if (IsBox)
+            boxPicker.LaunchMe(true);
+        else if (!inventoryPopup.ShardUseConfirmed(data, current))
+            return;
         clicked = true;
         SoundManager.ClickPositive();
         Show(false);
@@ -104,7 +123,8 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
 
     internal void CancelClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         SoundManager.Click(false);
         Show(false);
@@ -112,12 +132,19 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
     }
 
     /// <summary>The back key closes what lies on top.</summary>
-    internal void GoBack() { if (boxPicker.IsOn) boxPicker.CancelClicked(); else CancelClicked(); }
+    internal void GoBack()
+    {
+        if (boxPicker.IsOn)
+            boxPicker.CancelClicked();
+        else
+            CancelClicked();
+    }
 
     /// <summary>Fighters are called in another house.</summary>
     void GoClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         SoundManager.Click(true);
         UI_RecruitPopup.AutoScroll = UI_RecruitPopup.State.Shards;
@@ -127,24 +154,35 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
 
     void OnDragonDustClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         SoundManager.Click(false);
         var bundles = Inventory.GetCurrency(Currency.ShardsArtifactBlue) / Cost;
         var (shards, dust) = (bundles * Cost, bundles * ArtifactRules.GetDustPerBundle(TuningDB.Table));
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = LanguageManager.Get("prompt_convert_dragon_dust_title"), Message = LanguageManager.Get("prompt_convert_dragon_dust_msg"), VendorName = "vendor_rat_2",
-            Exchange = new() { PriceCurrency = Currency.ShardsArtifactBlue, Price = shards, Reward = Currency.ArtifactDust, RewardAmount = dust },
-            YesCallBack = () =>
+        GeneralManager.ShowPromptMessage(
+            new()
             {
-                PlayFabManager.ConvertDragonDust(bundles);
-                Prompt.Instance?.ShowRewardCollection();
-                Inventory.ChargeCurrency(Currency.ShardsArtifactBlue, shards);
-                Inventory.AddToCurrency(Currency.ArtifactDust, dust);
-                UI_InventoryPopup.Instance?.OnArtifactDusted();
-                CancelClicked();
-            },
-            NoCallBack = static () => { },
-        });
+                Title = LanguageManager.Get("prompt_convert_dragon_dust_title"),
+                Message = LanguageManager.Get("prompt_convert_dragon_dust_msg"),
+                VendorName = "vendor_rat_2",
+                Exchange = new()
+                {
+                    PriceCurrency = Currency.ShardsArtifactBlue,
+                    Price = shards,
+                    Reward = Currency.ArtifactDust,
+                    RewardAmount = dust,
+                },
+                YesCallBack = () =>
+                {
+                    PlayFabManager.ConvertDragonDust(bundles);
+                    Prompt.Instance?.ShowRewardCollection();
+                    Inventory.ChargeCurrency(Currency.ShardsArtifactBlue, shards);
+                    Inventory.AddToCurrency(Currency.ArtifactDust, dust);
+                    UI_InventoryPopup.Instance?.OnArtifactDusted();
+                    CancelClicked();
+                },
+                NoCallBack = static () => { },
+            }
+        );
     }
 }

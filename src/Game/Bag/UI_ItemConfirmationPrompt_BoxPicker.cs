@@ -1,5 +1,4 @@
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game.Bag;
 
@@ -12,7 +11,8 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
     UI_InventoryPopup inventoryPopup = null!;
     UI_ItemConfirmationPrompt_BoxPicker_Widget[] widgets = [];
     Widget fader = null!;
-    Sprite window = null!, top = null!;
+    Sprite window = null!,
+        top = null!;
     PushButton confirmButton = null!;
 
     public bool IsOn => fader.Alpha > 0;
@@ -22,12 +22,15 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
         var s = new UI_ItemConfirmationPrompt_BoxPicker { inventoryPopup = popup, fader = new Widget() };
         s.widgets = [.. CurrencyBoxRules.Prizes.Select((_, index) => UI_ItemConfirmationPrompt_BoxPicker_Widget.Build(s, index))];
         s.top = Kit.Icon(Kit.Atlas, "currency_box_icon", 150).At(0, 400);
-        s.window = Kit.Night(680, 640).Named("window").Holding(
-            Kit.Ribbon("currency_box", 420).Node.Parent!.At(0, 312),
-            Kit.Loud("currency_box_info", Token.Body, 560).Soft().Wrapped().Sized(560, 70).At(0, 226),
-            Kit.Cells(4, 144, 160, 8, [.. s.widgets.Select(static widget => widget.Node)]).At(0, 30),
-            (s.confirmButton = Kit.Button("consume", s.ConfirmClicked, Style.Primary, 400, Token.ButtonBig)).Named("take").At(0, -222),
-            Kit.Key("cross", s.CancelClicked, size: 64).Named("cancel").At(310, 294));
+        s.window = Kit.Night(680, 640)
+            .Named("window")
+            .Holding(
+                Kit.Ribbon("currency_box", 420).Node.Parent!.At(0, 312),
+                Kit.Loud("currency_box_info", Token.Body, 560).Soft().Wrapped().Sized(560, 70).At(0, 226),
+                Kit.Cells(4, 144, 160, 8, [.. s.widgets.Select(static widget => widget.Node)]).At(0, 30),
+                (s.confirmButton = Kit.Button("consume", s.ConfirmClicked, Style.Primary, 400, Token.ButtonBig)).Named("take").At(0, -222),
+                Kit.Key("cross", s.CancelClicked, size: 64).Named("cancel").At(310, 294)
+            );
         s.window.Node.Add(new Button());
         return new Node("box", Kit.Dim(tapped: s.CancelClicked).Node, s.top.Node, s.window.Node).With(s.fader).Add(s);
     }
@@ -39,9 +42,11 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
         Tweens.Kill(fader);
         fader.Alpha = on ? 1 : 0;
         selectedBoxes.Clear();
-        foreach (var widget in widgets) widget.Refresh();
+        foreach (var widget in widgets)
+            widget.Refresh();
         confirmButton.Usable(false);
-        if (!on) return;
+        if (!on)
+            return;
         SoundManager.Slide();
         Motion.Pop(window);
         Core.ShakeMe(top, 10, 0.7f);
@@ -54,7 +59,11 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
     {
         if (!selectedBoxes.Remove(index))
         {
-            if (selectedBoxes.Count == Picks) { Core.Refuse(LanguageManager.Get("must_select_2")); return false; }
+            if (selectedBoxes.Count == Picks)
+            {
+                Core.Refuse(LanguageManager.Get("must_select_2"));
+                return false;
+            }
             selectedBoxes.Add(index);
         }
         confirmButton.Usable(selectedBoxes.Count == Picks);
@@ -65,7 +74,11 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
 
     void ConfirmClicked()
     {
-        if (selectedBoxes.Count != Picks) { Core.Refuse(LanguageManager.Get("bag_choose_two")); return; }
+        if (selectedBoxes.Count != Picks)
+        {
+            Core.Refuse(LanguageManager.Get("bag_choose_two"));
+            return;
+        }
         SoundManager.SuperClick();
         PlayFabManager.ConsumeCurrencyBox([.. selectedBoxes]);
         foreach (var index in selectedBoxes.Order())
@@ -80,7 +93,8 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
 
     internal void CancelClicked()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         SoundManager.Click(false);
         Close();
     }
@@ -96,23 +110,30 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
 public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
 {
     UI_ItemConfirmationPrompt_BoxPicker picker = null!;
-    Sprite ground = null!, lockSprite = null!;
+    Sprite ground = null!,
+        lockSprite = null!;
     int index;
 
     public ItemDrop Drop { get; private set; } = null!;
 
     /// <summary>What a player cannot use yet would be a wasted choice.</summary>
-    bool IsUnlocked => CurrencyBoxRules.Prizes[index] switch
-    {
-        Currency.Silver => Inventory.HasGm,
-        Currency.Candles => Inventory.Heroes.Exists(static hero => hero.IsGrandMasterIV),
-        Currency.Mutagens => Statistics.Progress.HardMode.IsHardModeUnlocked,
-        _ => true,
-    };
+    bool IsUnlocked =>
+        CurrencyBoxRules.Prizes[index] switch
+        {
+            Currency.Silver => Inventory.HasGm,
+            Currency.Candles => Inventory.Heroes.Exists(static hero => hero.IsGrandMasterIV),
+            Currency.Mutagens => Statistics.Progress.HardMode.IsHardModeUnlocked,
+            _ => true,
+        };
 
     internal static UI_ItemConfirmationPrompt_BoxPicker_Widget Build(UI_ItemConfirmationPrompt_BoxPicker picker, int index)
     {
-        var s = new UI_ItemConfirmationPrompt_BoxPicker_Widget { picker = picker, index = index, Drop = Kit.Item(116) };
+        var s = new UI_ItemConfirmationPrompt_BoxPicker_Widget
+        {
+            picker = picker,
+            index = index,
+            Drop = Kit.Item(116),
+        };
         s.ground = Kit.Card(140, 148).Named("ground");
         s.lockSprite = Kit.Icon(Kit.Atlas, "padlock", 56).Off();
         s.Drop.isDisplayOnly = true;
@@ -124,7 +145,8 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
     internal void Refresh()
     {
         var prize = CurrencyBoxRules.Reward(TuningDB.Table, index, StoreManager.GetGoldPackage(false), Statistics.XpLevel);
-        if (prize is { } reward) Drop.UpdateMyVisuals(reward);
+        if (prize is { } reward)
+            Drop.UpdateMyVisuals(reward);
         lockSprite.Node.Active = !IsUnlocked;
         Drop.ChangeAlpha(IsUnlocked ? 1 : 0.4f);
         ShowChoice();
@@ -134,14 +156,26 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
     {
         var isChosen = picker.IsChosen(index);
         ground.Name = isChosen ? "card_on" : "card";
-        if (Drop.CheckMark is { } mark) mark.Node.Active = isChosen;
+        if (Drop.CheckMark is { } mark)
+            mark.Node.Active = isChosen;
     }
 
     void OnItemClicked()
     {
-        if (!IsUnlocked) { Drop.LaunchToolTip(); return; }
-        if (!picker.Toggle(index)) return;
-        if (picker.IsChosen(index)) { SoundManager.StrongClick(); Core.PunchMe(Drop, 0.5f, 0.2f); } else SoundManager.Tick();
+        if (!IsUnlocked)
+        {
+            Drop.LaunchToolTip();
+            return;
+        }
+        if (!picker.Toggle(index))
+            return;
+        if (picker.IsChosen(index))
+        {
+            SoundManager.StrongClick();
+            Core.PunchMe(Drop, 0.5f, 0.2f);
+        }
+        else
+            SoundManager.Tick();
         ShowChoice();
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Bag;
 
 /// <summary>
@@ -20,15 +18,25 @@ public sealed class UI_LaunchConfirmation : PopupHelper
         s.item = Kit.Item(180);
         s.item.isDisplayOnly = true;
         s.vendor = Kit.Picture("Portraits", isCandles ? "vendor_panda" : "vendor_rat").Fit(420, 380).Pivoted(0.5f, 0).At(0, 170);
-        var screen = Kit.Popup(s, isCandles ? "gift_candles_title" : "gift_mutagens_title", 620, 560,
-            s.item.At(0, 90), Kit.Paragraph(isCandles ? "gift_candles_msg" : "gift_mutagens_msg", 480, 90, 26).At(0, -70),
-            Kit.Button("btn_collect", s.BackClicked, Style.Primary, 360, Token.ButtonPrompt).Named("collect gift").At(0, -190));
+        var screen = Kit.Popup(
+            s,
+            isCandles ? "gift_candles_title" : "gift_mutagens_title",
+            620,
+            560,
+            s.item.At(0, 90),
+            Kit.Paragraph(isCandles ? "gift_candles_msg" : "gift_mutagens_msg", 480, 90, 26).At(0, -70),
+            Kit.Button("btn_collect", s.BackClicked, Style.Primary, 360, Token.ButtonPrompt).Named("collect gift").At(0, -190)
+        );
         screen.Add(s.vendor.Node);
-        s.vendor.Node.Index = 1;   // behind the window
+        s.vendor.Node.Index = 1; // behind the window
         return screen;
     }
 
-    protected override void Setup() => item.UpdateMyVisuals(currency, currency == Currency.Candles ? CloudStats.CandleFirstReward : TuningDB.GetValue(TuningStats.HardMode_Tuning, 5, true));
+    protected override void Setup() =>
+        item.UpdateMyVisuals(
+            currency,
+            currency == Currency.Candles ? CloudStats.CandleFirstReward : TuningDB.GetValue(TuningStats.HardMode_Tuning, 5, true)
+        );
 
     public override void PlayIntro()
     {
@@ -41,7 +49,8 @@ public sealed class UI_LaunchConfirmation : PopupHelper
 
     public override void BackClicked()
     {
-        if (quitClicked) return;
+        if (quitClicked)
+            return;
         item.ShowCollectionFX_NEW(false);
         SoundManager.ClickPositive();
         QuitPopup();

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -30,14 +29,21 @@ public sealed class BattleAudit
     BattleAudit(BattleResultData log, bool tagsFirst) => (this.log, this.tagsFirst) = (log, tagsFirst);
 
     void Report(string what) => breaches.Add($"{where}: {what}");
-    void Expect(bool holds, string otherwise) { if (!holds) Report(otherwise); }
+
+    void Expect(bool holds, string otherwise)
+    {
+        if (!holds)
+            Report(otherwise);
+    }
 
     void Play(BattleMode mode)
     {
         Expect(log is { IsLoaded: true, IsDataDepricated: false }, "the log cannot be read");
         Gather(mode);
-        foreach (var entry in log.PreBattleTags) Apply(entry, isEndOfRound: true);
-        foreach (var slot in log.PreBattleTags.Select(entry => entry.BattleIndex).Distinct()) combatants[slot].Stats.Statuses.BattleStarted();
+        foreach (var entry in log.PreBattleTags)
+            Apply(entry, isEndOfRound: true);
+        foreach (var slot in log.PreBattleTags.Select(entry => entry.BattleIndex).Distinct())
+            combatants[slot].Stats.Statuses.BattleStarted();
 
         var index = 0;
         for (var round = 0; round < log.AttackList.Count; round++)
@@ -48,8 +54,10 @@ public sealed class BattleAudit
                 where = $"round {round}, attack {attack.AttackIndex} by slot {attack.Attacker}";
                 Expect(attack.AttackIndex == index++, "the attacks are not numbered in order");
                 Expect(attack.Round == round, $"the attack says that it is in round {attack.Round}");
-                if (combatants.TryGetValue(attack.Attacker, out var fighter)) Play(attack, fighter);
-                else Report("nobody stands there");
+                if (combatants.TryGetValue(attack.Attacker, out var fighter))
+                    Play(attack, fighter);
+                else
+                    Report("nobody stands there");
             }
             where = $"end of round {round}";
             EndRound(round);
@@ -66,7 +74,10 @@ public sealed class BattleAudit
             var combatant = new Combatant(this, record, mode);
             var slot = combatant.Stats.BattleIndex;
             Expect(slot > last && slot < 12, $"slot {slot} comes after slot {last}");
-            Expect(combatant.Stats.IsEnemy || combatant.Stats.Id != null || mode == BattleMode.TechnoArena, $"the player's hero in slot {slot} has no id");
+            Expect(
+                combatant.Stats.IsEnemy || combatant.Stats.Id != null || mode == BattleMode.TechnoArena,
+                $"the player's hero in slot {slot} has no id"
+            );
             Expect(combatant.Stats.Battle_HP_Cap > 0, $"slot {slot} has no health");
             combatants[last = slot] = combatant;
         }
@@ -80,13 +91,18 @@ public sealed class BattleAudit
         Expect(fighter.Stats.IsAlive, "the attacker is dead");
         Expect(!fighter.Stats.IsDummy, "a straw figure attacks");
         Expect(attack.Energy is >= 0 and <= 100, $"the energy is {attack.Energy}");
-        if (attack.IsAttackSkipped) Expect(attack.TargetsData.Count == 0, "a lost turn has blows");
+        if (attack.IsAttackSkipped)
+            Expect(attack.TargetsData.Count == 0, "a lost turn has blows");
         else
         {
             fighter.Stats.Statuses.ClearStaleParalyzers();
-            Expect(attack.TargetsData.Count > 0 || !attack.IsSkill && fighter.Stats.HeroName == HeroName.Scythe, "nothing would be shown: no blow");
+            Expect(
+                attack.TargetsData.Count > 0 || !attack.IsSkill && fighter.Stats.HeroName == HeroName.Scythe,
+                "nothing would be shown: no blow"
+            );
             CheckTargets(attack, fighter);
-            foreach (var blow in attack.TargetsData) Strike(blow, attack.IsSkill && tagsFirst);
+            foreach (var blow in attack.TargetsData)
+                Strike(blow, attack.IsSkill && tagsFirst);
         }
         fighter.Stats.UpdateBars(attack);
         Bury();
@@ -99,11 +115,14 @@ public sealed class BattleAudit
             Strike(counter, false);
             Bury();
         }
-        foreach (var entry in attack.EndOfAttackTargets.Where(entry => !entry.IsCounterAttack)) Apply(entry, isEndOfRound: false);
+        foreach (var entry in attack.EndOfAttackTargets.Where(entry => !entry.IsCounterAttack))
+            Apply(entry, isEndOfRound: false);
 
-        if (fighter.Stats.IsAlive) fighter.Stats.Statuses.OwnAttackEnded(attack.IsSkill, attack.IsAttackSkipped);
+        if (fighter.Stats.IsAlive)
+            fighter.Stats.Statuses.OwnAttackEnded(attack.IsSkill, attack.IsAttackSkipped);
         attacker = null;
-        foreach (var combatant in combatants.Values) combatant.Stats.Statuses.TurnEnded();
+        foreach (var combatant in combatants.Values)
+            combatant.Stats.Statuses.TurnEnded();
     }
 
     void CheckTargets(AttackData attack, Combatant fighter)
@@ -111,31 +130,50 @@ public sealed class BattleAudit
         var hero = fighter.Stats.HeroName;
         Expect(attack.TargetsData.All(blow => blow.BattleIndex / 6 != attack.Attacker / 6), "a blow strikes the own side");
         Expect(attack.TargetsData.All(blow => blow.HealValue == 0), "a blow heals");
-        if (!attack.IsSkill) return;
+        if (!attack.IsSkill)
+            return;
         // These figures stand before one enemy and strike it again and again, whatever the log says.
-        var strikesOne = hero is HeroName.Teepo or HeroName.King or HeroName.Spekkio
+        var strikesOne =
+            hero is HeroName.Teepo or HeroName.King or HeroName.Spekkio
             || hero == HeroName.Zykan && fighter.Stats.TeamIndex > 2
-            || hero == HeroName.Chancer && combatants.Values.Count(other => other.Stats.IsAlive && other.Stats.IsEnemy != fighter.Stats.IsEnemy) == 1;
-        Expect(!strikesOne || attack.TargetsData.DistinctBy(blow => blow.BattleIndex).Count() == 1, $"{hero} can strike only one enemy at a time");
+            || hero == HeroName.Chancer
+                && combatants.Values.Count(other => other.Stats.IsAlive && other.Stats.IsEnemy != fighter.Stats.IsEnemy) == 1;
+        Expect(
+            !strikesOne || attack.TargetsData.DistinctBy(blow => blow.BattleIndex).Count() == 1,
+            $"{hero} can strike only one enemy at a time"
+        );
     }
 
     void Strike(TargetData blow, bool tagsBefore)
     {
-        if (Find(blow) is not { } target) return;
+        if (Find(blow) is not { } target)
+            return;
         var stats = target.Stats;
         Expect(stats.IsAlive, $"slot {blow.BattleIndex} is struck and dead");
-        Expect(blow.ShieldDamage <= Math.Max(0, stats.Statuses.ShieldHp), $"the shield of slot {blow.BattleIndex} takes {blow.ShieldDamage} and has {stats.Statuses.ShieldHp}");
-        Expect(blow.ShieldDamage == 0 || blow.IsShieldBreak == (blow.ShieldDamage == stats.Statuses.ShieldHp), $"the shield of slot {blow.BattleIndex} breaks too soon or too late");
-        Expect(blow.ShieldDamage == 0 || blow.Tags.All(tag => tag.StatType is not ControlType.Shield), "a shield is struck and renewed at once");
-        if (tagsBefore) stats.CheckTagAction(blow, target == attacker);
+        Expect(
+            blow.ShieldDamage <= Math.Max(0, stats.Statuses.ShieldHp),
+            $"the shield of slot {blow.BattleIndex} takes {blow.ShieldDamage} and has {stats.Statuses.ShieldHp}"
+        );
+        Expect(
+            blow.ShieldDamage == 0 || blow.IsShieldBreak == (blow.ShieldDamage == stats.Statuses.ShieldHp),
+            $"the shield of slot {blow.BattleIndex} breaks too soon or too late"
+        );
+        Expect(
+            blow.ShieldDamage == 0 || blow.Tags.All(tag => tag.StatType is not ControlType.Shield),
+            "a shield is struck and renewed at once"
+        );
+        if (tagsBefore)
+            stats.CheckTagAction(blow, target == attacker);
         stats.GetHit(blow);
-        if (!tagsBefore) stats.CheckTagAction(blow, target == attacker);
+        if (!tagsBefore)
+            stats.CheckTagAction(blow, target == attacker);
     }
 
     /// <summary>What follows an attack, or happens when a round ends.</summary>
     void Apply(TargetData entry, bool isEndOfRound)
     {
-        if (Find(entry) is not { } target) return;
+        if (Find(entry) is not { } target)
+            return;
         var stats = target.Stats;
         Expect(stats.IsAlive || entry.IsRevival, $"slot {entry.BattleIndex} is dead and has an entry");
         Expect(!entry.IsRevival || stats.IsDeD && entry.HealValue > 0, $"slot {entry.BattleIndex} rises without having fallen");
@@ -143,7 +181,10 @@ public sealed class BattleAudit
         if (entry.HealValue > 0)
         {
             var expected = entry.IsRevival ? entry.Hp : Math.Min(stats.Battle_HP + entry.HealValue, stats.Battle_HP_Cap);
-            Expect(expected == entry.Hp, $"slot {entry.BattleIndex} heals {entry.HealValue} from {stats.Battle_HP} to {entry.Hp}, not to {expected}");
+            Expect(
+                expected == entry.Hp,
+                $"slot {entry.BattleIndex} heals {entry.HealValue} from {stats.Battle_HP} to {entry.Hp}, not to {expected}"
+            );
             stats.GetHealed(entry);
         }
         if (entry.Damage > 0)
@@ -152,25 +193,36 @@ public sealed class BattleAudit
             stats.GetHitByEndOfAttackOrRoundDoT(entry);
         }
         stats.CheckTagAction(entry, target == attacker);
-        if (entry.IsRevival) target.Rise(entry);
-        if (entry.IsEnergyBoost) stats.OverwriteEnergy(entry.Energy);
-        if (!isEndOfRound) stats.Statuses.CheckBubble(stats.Battle_HP, struck: true);
+        if (entry.IsRevival)
+            target.Rise(entry);
+        if (entry.IsEnergyBoost)
+            stats.OverwriteEnergy(entry.Energy);
+        if (!isEndOfRound)
+            stats.Statuses.CheckBubble(stats.Battle_HP, struck: true);
         Bury();
         Expect(stats.Battle_HP == entry.Hp, $"slot {entry.BattleIndex} has {stats.Battle_HP} health, the log says {entry.Hp}");
-        Expect(stats.Battle_Energy == entry.Energy, $"slot {entry.BattleIndex} has {stats.Battle_Energy} energy, the log says {entry.Energy}");
+        Expect(
+            stats.Battle_Energy == entry.Energy,
+            $"slot {entry.BattleIndex} has {stats.Battle_Energy} energy, the log says {entry.Energy}"
+        );
     }
 
     void CheckOrb(TargetData entry, Combatant target, bool isEndOfRound)
     {
-        if (entry.DamageSplit?.ContainsKey(ControlType.DinoOrb) != true) return;
+        if (entry.DamageSplit?.ContainsKey(ControlType.DinoOrb) != true)
+            return;
         Expect(isEndOfRound, "an orb is thrown in the middle of a round");
         Expect(!target.Stats.IsDummy, "an orb is thrown at a straw figure");
-        Expect(combatants.Values.Any(other => other.Stats.HeroName == HeroName.Teryx && other.Stats.IsEnemy != target.Stats.IsEnemy), "an orb is thrown by nobody");
+        Expect(
+            combatants.Values.Any(other => other.Stats.HeroName == HeroName.Teryx && other.Stats.IsEnemy != target.Stats.IsEnemy),
+            "an orb is thrown by nobody"
+        );
     }
 
     Combatant? Find(TargetData entry)
     {
-        if (combatants.TryGetValue(entry.BattleIndex, out var combatant)) return combatant;
+        if (combatants.TryGetValue(entry.BattleIndex, out var combatant))
+            return combatant;
         Report($"slot {entry.BattleIndex} is empty and has an entry");
         return null;
     }
@@ -178,7 +230,8 @@ public sealed class BattleAudit
     /// <summary>Who has fallen loses all effects, as on the stage.</summary>
     void Bury()
     {
-        foreach (var combatant in combatants.Values) combatant.CheckDeath();
+        foreach (var combatant in combatants.Values)
+            combatant.CheckDeath();
     }
 
     // ---- rounds
@@ -188,8 +241,10 @@ public sealed class BattleAudit
         foreach (var combatant in combatants.Values)
         {
             var stats = combatant.Stats;
-            if (stats.IsDeD) continue;
-            if (combatants.Values.Count(other => other.Stats.IsAlive && other.Stats.IsEnemy == stats.IsEnemy) == 1) stats.Statuses.Uncloak();
+            if (stats.IsDeD)
+                continue;
+            if (combatants.Values.Count(other => other.Stats.IsAlive && other.Stats.IsEnemy == stats.IsEnemy) == 1)
+                stats.Statuses.Uncloak();
             stats.Statuses.CheckBubble(stats.Battle_HP, struck: false);
         }
     }
@@ -201,19 +256,28 @@ public sealed class BattleAudit
         foreach (var record in records)
         {
             Expect(record.TargetsData.All(entry => !entry.IsRevival), "a revival stands among the blows");
-            foreach (var entry in record.TargetsData.Concat(record.EndOfAttackTargets)) Apply(entry, isEndOfRound: true);
+            foreach (var entry in record.TargetsData.Concat(record.EndOfAttackTargets))
+                Apply(entry, isEndOfRound: true);
         }
-        foreach (var combatant in combatants.Values) combatant.Stats.OnRoundEnded();
+        foreach (var combatant in combatants.Values)
+            combatant.Stats.OnRoundEnded();
         Bury();
     }
 
     void Close()
     {
         foreach (var (slot, combatant) in combatants)
-            Expect(combatant.Stats.IsDummy ? combatant.Stats.StatFinalHp < 0 : combatant.Stats.Battle_HP == combatant.Stats.StatFinalHp, $"slot {slot} has {combatant.Stats.Battle_HP} health, the log says {combatant.Stats.StatFinalHp}");
+            Expect(
+                combatant.Stats.IsDummy ? combatant.Stats.StatFinalHp < 0 : combatant.Stats.Battle_HP == combatant.Stats.StatFinalHp,
+                $"slot {slot} has {combatant.Stats.Battle_HP} health, the log says {combatant.Stats.StatFinalHp}"
+            );
         Expect(log.RoundCount == log.AttackList.Count, $"{log.AttackList.Count} rounds were played, the log says {log.RoundCount}");
-        bool IsStanding(bool enemies) => combatants.Values.Any(combatant => combatant.Stats.IsAlive && !combatant.Stats.IsDummy && combatant.Stats.IsEnemy == enemies);
-        Expect(log.IsVictorious == (IsStanding(false) && !IsStanding(true)), log.IsVictorious ? "the battle is won while enemies stand" : "the battle is lost though no enemy stands");
+        bool IsStanding(bool enemies) =>
+            combatants.Values.Any(combatant => combatant.Stats.IsAlive && !combatant.Stats.IsDummy && combatant.Stats.IsEnemy == enemies);
+        Expect(
+            log.IsVictorious == (IsStanding(false) && !IsStanding(true)),
+            log.IsVictorious ? "the battle is won while enemies stand" : "the battle is lost though no enemy stands"
+        );
     }
 
     /// <summary>A combatant without a figure. What its mirror would have shown is nobody's concern, what it complains of is a breach.</summary>
@@ -232,7 +296,8 @@ public sealed class BattleAudit
 
         public void CheckDeath()
         {
-            if (Stats.IsAlive || isBuried) return;
+            if (Stats.IsAlive || isBuried)
+                return;
             isBuried = true;
             Stats.Statuses.Died();
         }
@@ -246,25 +311,42 @@ public sealed class BattleAudit
         public bool IsGameOver => false;
         public bool IsGorillaGuardOn => Stats.Statuses.Has(ControlType.GorillaGuard);
         public bool IsChecked => true;
+
         public void OnDisparity(string message) => audit.Report($"slot {Stats.BattleIndex}: {message}");
 
-        public void Drifted(in StatusTag tag, int? found, bool wasPurified) => audit.Report(
-            $"slot {Stats.BattleIndex}: {(tag.IsStat ? tag.Stat : tag.Effect)} ends with {tag.Rounds} rounds left, but has {found?.ToString() ?? "never begun"}");
+        public void Drifted(in StatusTag tag, int? found, bool wasPurified) =>
+            audit.Report(
+                $"slot {Stats.BattleIndex}: {(tag.IsStat ? tag.Stat : tag.Effect)} ends with {tag.Rounds} rounds left, but has {found?.ToString() ?? "never begun"}"
+            );
 
         public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause) { }
+
         public void Added(in StatusTag tag) { }
+
         public void WentOff(int code) { }
+
         public void Purified() { }
+
         public void StatsChanged(bool counted) { }
+
         public void Transforms(HeroName hero) { }
+
         public void Transformed(HeroName hero) => Stats.UpdateHeroName(hero);
+
         public void AnimateHPBar() { }
+
         public void HideSkillBar() { }
+
         public void UpdateAndAnimateSkillBar(int energy) { }
+
         public void AnimGetHealed() { }
+
         public void AnimDeath() { }
+
         public void ShowNumber(long amount, DamageFXType style, int height) { }
+
         public void ShowMissed() { }
+
         public void ShowDotFX(ControlType effect) { }
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -17,8 +16,9 @@ public sealed partial class BattleManager
 {
     public const string RESULTS_BATTLE = "BattleResults";
 
-    private static readonly Lazy<List<(BattleAnswerAttribute Mark, Action<JsonObject> Call)>> features =
-        new(Announced.Find<BattleAnswerAttribute, Action<JsonObject>>);
+    private static readonly Lazy<List<(BattleAnswerAttribute Mark, Action<JsonObject> Call)>> features = new(
+        Announced.Find<BattleAnswerAttribute, Action<JsonObject>>
+    );
 
     /// <summary>The answer held no log that can be played. Whoever waits for it must not wait for ever.</summary>
     public static bool IsRefused { get; private set; }
@@ -37,7 +37,8 @@ public sealed partial class BattleManager
             IsRefused = true;
             return;
         }
-        if (DebugBattle.Receive(answer)) return;
+        if (DebugBattle.Receive(answer))
+            return;
         if (answer[RESULTS_BATTLE] is not { } log)
         {
             Core.LogWarning("data has no battle results");
@@ -46,7 +47,8 @@ public sealed partial class BattleManager
         }
         LoadBattleResultData(log);
         foreach (var (mark, load) in features.Value)
-            if (mark.Modes.Contains(BattleMode)) load(answer);
+            if (mark.Modes.Contains(BattleMode))
+                load(answer);
     }
 
     /// <summary>A log that is there already, because the battle is shown again, stays.</summary>
@@ -54,7 +56,8 @@ public sealed partial class BattleManager
     {
         _battleDataRaw ??= log.DeepClone();
         BattleData ??= new BattleResultData(_battleDataRaw);
-        if (BattleData.IsLoaded) return;
+        if (BattleData.IsLoaded)
+            return;
         (_battleDataRaw, BattleData, IsRefused) = (null, null, true);
     }
 

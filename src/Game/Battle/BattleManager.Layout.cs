@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Sewers;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -11,20 +9,40 @@ public sealed partial class BattleManager
     public const float FIGURE_SCALE = 2.7f;
 
     // From back to front: shadows, fighters and what lies among them by their place on the floor, bars.
-    public const int SHADOW_DEPTH = -1, HUD_DEPTH = 300;
-    const int SCENERY_DEPTH = -1000, OVERLAY_DEPTH = -100;
+    public const int SHADOW_DEPTH = -1,
+        HUD_DEPTH = 300;
+    const int SCENERY_DEPTH = -1000,
+        OVERLAY_DEPTH = -100;
 
     /// <summary>Where the player's team stands, by slot, in units of the screen: three in front, three behind. The enemy stands mirrored.</summary>
-    static readonly Vector2[] HeroSlots = [new(-132, -32), new(-132, -216), new(-132, -400), new(-288, 14), new(-288, -166), new(-288, -346)];
+    static readonly Vector2[] HeroSlots =
+    [
+        new(-132, -32),
+        new(-132, -216),
+        new(-132, -400),
+        new(-288, 14),
+        new(-288, -166),
+        new(-288, -346),
+    ];
 
     /// <summary>A boss stands in the middle of the back row, his people before him.</summary>
-    static readonly Vector2[] HeroSlotsBoss = [new(-118, -20), new(-118, -216), new(-118, -412), new(-300, 14), new(-276, -200), new(-300, -400)];
+    static readonly Vector2[] HeroSlotsBoss =
+    [
+        new(-118, -20),
+        new(-118, -216),
+        new(-118, -412),
+        new(-300, 14),
+        new(-276, -200),
+        new(-300, -400),
+    ];
 
     static readonly (string Name, float Share)[] layers = [("sky", 0), ("far", 0.2f), ("middle", 0.4f), ("near", 0.8f), ("floor", 1)];
 
     /// <summary>Each faction has its own place below the street; the old sewers are everybody's.</summary>
-    static string SceneryOf(string scene) => scene == nameof(Popups.BATTLE_SEWER) && UI_SewerPopup.SewerType is { } sewer and not ColorType.None
-        ? $"{scene}_{(sewer is ColorType.White ? ColorType.Purple : sewer).ToString().ToUpperInvariant()}" : scene;
+    static string SceneryOf(string scene) =>
+        scene == nameof(Popups.BATTLE_SEWER) && UI_SewerPopup.SewerType is { } sewer and not ColorType.None
+            ? $"{scene}_{(sewer is ColorType.White ? ColorType.Purple : sewer).ToString().ToUpperInvariant()}"
+            : scene;
 
     public Node BattleAssets { get; private set; } = null!;
     public Node TeamNode { get; private set; } = null!;
@@ -40,7 +58,12 @@ public sealed partial class BattleManager
     [Layout("Popups/BATTLE_CAMPAIGN_D1"), Layout("Popups/BATTLE_CAMPAIGN_D2"), Layout("Popups/BATTLE_CAMPAIGN_D3")]
     [Layout("Popups/BATTLE_SEWER"), Layout("Popups/BATTLE_ARENA"), Layout("Popups/BATTLE_GUILD"), Layout("Popups/BATTLE_TECHNO")]
     [Layout("Popups/BATTLE_SPAR"), Layout("Popups/BATTLE_SPAR_FANTASY"), Layout("Popups/BATTLE_TRAINING")]
-    [Layout("Popups/BATTLE_HARDMODE_0"), Layout("Popups/BATTLE_HARDMODE_1"), Layout("Popups/BATTLE_HARDMODE_2"), Layout("Popups/BATTLE_HARDMODE_3")]
+    [
+        Layout("Popups/BATTLE_HARDMODE_0"),
+        Layout("Popups/BATTLE_HARDMODE_1"),
+        Layout("Popups/BATTLE_HARDMODE_2"),
+        Layout("Popups/BATTLE_HARDMODE_3")
+    ]
     [Layout("Popups/BATTLE_CLUBSMASH_DOCKS"), Layout("Popups/BATTLE_CLUBSMASH_FACTORY"), Layout("Popups/BATTLE_CLUBSMASH_HQ")]
     [Layout("Popups/BATTLE_CLUBSMASH_JUNKYARD"), Layout("Popups/BATTLE_CLUBSMASH_STADIUM")]
     [Layout("Popups/BATTLE_FANTASY_0"), Layout("Popups/BATTLE_FANTASY_1"), Layout("Popups/BATTLE_FANTASY_2")]
@@ -73,16 +96,26 @@ public sealed partial class BattleManager
         var stage = new Node("stage", battle.TeamNode, battle.FxNode);
         view.Add(stage);
         camera.Follow(stage, 1);
-        cinematic.skillOverlay = Kit.Part("white").Tinted(Colour.Hex(0x0E0622)).Sized(1100, 1700).InFront(OVERLAY_DEPTH).Faded(0).Named("overlay");
+        cinematic.skillOverlay = Kit.Part("white")
+            .Tinted(Colour.Hex(0x0E0622))
+            .Sized(1100, 1700)
+            .InFront(OVERLAY_DEPTH)
+            .Faded(0)
+            .Named("overlay");
         cinematic.skillGlow = Kit.Part("soft").Sized(900, 900).InFront(OVERLAY_DEPTH + 1).Faded(0).Named("glow");
         cinematic.skillGlow.Additive = true;
         battle.Blackout = Kit.Part("white").Tinted(Token.Ink).InFront(HUD_DEPTH + 400).Faded(0).Named("blackout");
         battle.Blackout.Node.Add(new FillScreen { More = new Vector2(40) });
-        var enlarged = new Node("view", battle.BattleAssets, cinematic.skillOverlay.Node, cinematic.skillGlow.Node).With(new CoversScreen());
+        var enlarged = new Node("view", battle.BattleAssets, cinematic.skillOverlay.Node, cinematic.skillGlow.Node).With(
+            new CoversScreen()
+        );
         var controls = UI_BattleMenu.Build(out var menu);
         battle.Menu = menu;
-        return new Node("battle", enlarged, cinematic.Build(), battle.Blackout.Node, controls)
-            .With(new Panel { Layer = Layers.Battle, Size = new Vector2(Display.Width, Display.MaxHeight) }, new TouchArea { Size = new Vector2(Display.Width * 3, Display.MaxHeight) }, new Button());
+        return new Node("battle", enlarged, cinematic.Build(), battle.Blackout.Node, controls).With(
+            new Panel { Layer = Layers.Battle, Size = new Vector2(Display.Width, Display.MaxHeight) },
+            new TouchArea { Size = new Vector2(Display.Width * 3, Display.MaxHeight) },
+            new Button()
+        );
     }
 }
 
@@ -91,6 +124,11 @@ sealed class CoversScreen : Component
 {
     void Fit() => Node.Scale = new Vector2(Display.Height / Display.MinHeight);
 
-    protected override void OnEnable() { Fit(); Display.Resized += Fit; }
+    protected override void OnEnable()
+    {
+        Fit();
+        Display.Resized += Fit;
+    }
+
     protected override void OnDisable() => Display.Resized -= Fit;
 }

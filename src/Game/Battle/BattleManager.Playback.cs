@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // The rounds: attack after attack, then what happens when a round ends.
@@ -16,7 +12,8 @@ public sealed partial class BattleManager
     protected override void Awake()
     {
         BattleResultData.IsBattleSkipped = false;
-        if (Instance != null) return;
+        if (Instance != null)
+            return;
         instance = this;
         CurrentAttacker = null;
         if (Events.Instance is { } events)
@@ -34,10 +31,12 @@ public sealed partial class BattleManager
     {
         FXManager.Instance?.LeaveBattle();
         Events.Forget(this);
-        if (IsReplay) return;
+        if (IsReplay)
+            return;
         var whenOver = arenaReplayCallback;
         Clear();
-        if (GeneralManager.IsGucci) whenOver?.Invoke();
+        if (GeneralManager.IsGucci)
+            whenOver?.Invoke();
     }
 
     public void StartGameplay()
@@ -56,7 +55,8 @@ public sealed partial class BattleManager
         {
             foreach (var attack in round)
             {
-                if (IsGameOver) yield break;
+                if (IsGameOver)
+                    yield break;
                 CurrentAttack = attack;
                 CurrentAttacker = GetHeroByBattleSlot(attack.Attacker);
                 if (CurrentAttacker is { } attacker)
@@ -66,8 +66,10 @@ public sealed partial class BattleManager
                     Camera.LookAt(attacker.Node.StagePosition * 0.3f + Middle(attack) * 0.7f);
                     attacker.PerformAttackAnimation(attack);
                     yield return MivvoHelper.MivvoWaitNull;
-                    while (IsAttacking) yield return MivvoHelper.MivvoWaitNull;
-                    if (attack.TargetsData.Any(target => target.Hp <= 0)) yield return MivvoHelper.MivvoWait(Hero.DEATH_DELAY);
+                    while (IsAttacking)
+                        yield return MivvoHelper.MivvoWaitNull;
+                    if (attack.TargetsData.Any(target => target.Hp <= 0))
+                        yield return MivvoHelper.MivvoWait(Hero.DEATH_DELAY);
                     CurrentAttacker?.OnMyAttackFinished();
                 }
                 Events.Instance?.BATTLE_TURN_ENDED(turn++);
@@ -76,13 +78,17 @@ public sealed partial class BattleManager
             Camera.Rest();
             yield return CheckForDebugging(null);
             var isNewStage = BattleData.FantasyRounds.Contains(BattleData.CurrentRound);
-            if (isNewStage) PrepareForNextFantasyLevel();
+            if (isNewStage)
+                PrepareForNextFantasyLevel();
             Events.Instance?.BATTLE_FINISH_ROUND(); // the end-of-round sequence has begun when this returns
             yield return MivvoHelper.MivvoWait(0.1f);
             var fallen = CountFallen();
-            while (dotCounter != 0) yield return MivvoHelper.MivvoWaitNull;
-            if (CountFallen() != fallen) yield return MivvoHelper.MivvoWait(Hero.DEATH_DELAY);
-            if (isNewStage) yield return ShowFantasyNewRound();
+            while (dotCounter != 0)
+                yield return MivvoHelper.MivvoWaitNull;
+            if (CountFallen() != fallen)
+                yield return MivvoHelper.MivvoWait(Hero.DEATH_DELAY);
+            if (isNewStage)
+                yield return ShowFantasyNewRound();
         }
         Events.Instance?.BATTLE_GAMEOVER();
     }
@@ -90,20 +96,27 @@ public sealed partial class BattleManager
     /// <summary>Where most of it happens, in units of the screen.</summary>
     private static Vector2 Middle(AttackData attack)
     {
-        var places = attack.TargetsData.Select(target => GetHeroByBattleSlot(target.BattleIndex)).OfType<Hero>().Select(hero => hero.Node.StagePosition).ToList();
+        var places = attack
+            .TargetsData.Select(target => GetHeroByBattleSlot(target.BattleIndex))
+            .OfType<Hero>()
+            .Select(hero => hero.Node.StagePosition)
+            .ToList();
         return places.Count == 0 ? Vector2.Zero : places.Aggregate(Vector2.Add) / places.Count;
     }
 
     /// <summary>Somebody lies on the floor who will rise again.</summary>
-    public static bool IsAnyoneRising => BattleData?.AllHeroes.Exists(static hero => hero is { Destroyed: false, isFakeDying: true }) == true;
+    public static bool IsAnyoneRising =>
+        BattleData?.AllHeroes.Exists(static hero => hero is { Destroyed: false, isFakeDying: true }) == true;
 
     private static int CountFallen() => Actors.Count(hero => hero.BattleStats.IsDeD);
 
     public void OnRoundStart(int round)
     {
-        if (BattleData == null) return;
+        if (BattleData == null)
+            return;
         BattleData.CurrentRound = round;
-        if (round != 0 || BattleData.PreBattleTags.Count == 0) return;
+        if (round != 0 || BattleData.PreBattleTags.Count == 0)
+            return;
         StartRoutine(DealEndOfRoundAttacks(BattleData.PreBattleTags, immediate: true));
         foreach (var slot in BattleData.PreBattleTags.Select(entry => entry.BattleIndex).Distinct())
             GetHeroByBattleSlot(slot)?.BattleStats.Statuses.BattleStarted();
@@ -122,13 +135,15 @@ public sealed partial class BattleManager
             dotCounter++;
             foreach (var entries in new[] { end.TargetsData, end.EndOfAttackTargets })
             {
-                if (entries.Count == 0) continue;
+                if (entries.Count == 0)
+                    continue;
                 yield return null;
                 yield return DealEndOfRoundAttacks(entries, immediate: false);
             }
             dotCounter--;
         }
-        foreach (var hero in Actors) hero.OnRoundEnded();
+        foreach (var hero in Actors)
+            hero.OnRoundEnded();
         if (BattleMode == BattleMode.ClubSmashBoss)
             foreach (var enemy in GetHeroesInTeam(enemies: true))
             {
@@ -142,17 +157,23 @@ public sealed partial class BattleManager
     {
         foreach (var entry in targets)
         {
-            if (GetHeroByBattleSlot(entry.BattleIndex) is not { } target) continue;
+            if (GetHeroByBattleSlot(entry.BattleIndex) is not { } target)
+                continue;
             if (entry.Damage > 0 || entry.HealValue > 0)
             {
                 if (entry.DamageSplit?.ContainsKey(ControlType.DinoOrb) == true && FindOrbThrower(target) is { } thrower)
                     yield return thrower.Execute_DinoOrbHit(target, entry);
-                else target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
+                else
+                    target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
             }
-            else if (entry.IsEnergyBoost) target.UpdateAndAnimateSkillBar(entry.Energy);
-            if (entry.Tags.Count > 0) target.CheckTagAction(entry);
-            if (entry.IsRevival) target.Anim_Revive(entry);
-            if (!immediate) yield return null;
+            else if (entry.IsEnergyBoost)
+                target.UpdateAndAnimateSkillBar(entry.Energy);
+            if (entry.Tags.Count > 0)
+                target.CheckTagAction(entry);
+            if (entry.IsRevival)
+                target.Anim_Revive(entry);
+            if (!immediate)
+                yield return null;
         }
         CheckForDisparities();
     }
@@ -160,8 +181,12 @@ public sealed partial class BattleManager
     /// <summary>The opposing owner of an orb who has thrown the fewest in this round.</summary>
     private static Hero? FindOrbThrower(Hero target)
     {
-        var owners = Actors.Where(hero => hero.BattleStats.HeroName == HeroName.Teryx && hero.BattleStats.IsEnemy != target.BattleStats.IsEnemy).ToList();
-        return owners.OrderBy(hero => hero.orb_round_cache).FirstOrDefault(hero => hero.orb_round_cache < hero.BattleStats.Statuses.Count(ControlType.DinoOrb))
+        var owners = Actors
+            .Where(hero => hero.BattleStats.HeroName == HeroName.Teryx && hero.BattleStats.IsEnemy != target.BattleStats.IsEnemy)
+            .ToList();
+        return owners
+                .OrderBy(hero => hero.orb_round_cache)
+                .FirstOrDefault(hero => hero.orb_round_cache < hero.BattleStats.Statuses.Count(ControlType.DinoOrb))
             ?? owners.FirstOrDefault();
     }
 
@@ -170,12 +195,18 @@ public sealed partial class BattleManager
     {
         foreach (var entry in attackData.EndOfAttackTargets)
         {
-            if (entry.IsCounterAttack || GetHeroByBattleSlot(entry.BattleIndex) is not { } target) continue;
-            if (entry.HealValue > 0) target.BattleStats.GetHealed(entry);
-            if (entry.Damage > 0) target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
-            if (entry.Tags.Count > 0) target.CheckTagAction(entry);
-            if (entry.IsRevival) target.Anim_Revive(entry);
-            if (entry.IsEnergyBoost) target.UpdateAndAnimateSkillBar(entry.Energy);
+            if (entry.IsCounterAttack || GetHeroByBattleSlot(entry.BattleIndex) is not { } target)
+                continue;
+            if (entry.HealValue > 0)
+                target.BattleStats.GetHealed(entry);
+            if (entry.Damage > 0)
+                target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
+            if (entry.Tags.Count > 0)
+                target.CheckTagAction(entry);
+            if (entry.IsRevival)
+                target.Anim_Revive(entry);
+            if (entry.IsEnergyBoost)
+                target.UpdateAndAnimateSkillBar(entry.Energy);
             target.BattleStats.Statuses.CheckBubble(target.BattleStats.Battle_HP, struck: true);
         }
         CheckForDisparities();
@@ -183,12 +214,14 @@ public sealed partial class BattleManager
 
     private static void CheckForDisparities()
     {
-        foreach (var hero in Actors) hero.BattleStats.CheckDisparities();
+        foreach (var hero in Actors)
+            hero.BattleStats.CheckDisparities();
     }
 
     public void OnGameOver()
     {
-        if (isGameOver) return;
+        if (isGameOver)
+            return;
         isGameOver = true;
         IsAttacking = false;
         StartRoutine(ShowResults());
@@ -198,7 +231,8 @@ public sealed partial class BattleManager
     {
         // After a last blow the winner is seen for a moment; who skips has no time for it.
         yield return MivvoHelper.MivvoWait(0.1f);
-        if (StateManager.ScreenState == ScreenState.InBattle) StateManager.GoTo(ScreenState.Results);
+        if (StateManager.ScreenState == ScreenState.InBattle)
+            StateManager.GoTo(ScreenState.Results);
     }
 
     /// <summary>The player has seen enough. Whoever calls it raises the end of the battle.</summary>
@@ -222,7 +256,11 @@ public sealed partial class BattleManager
 
     private int fantasyLevelsBeat;
 
-    public void PrepareForNextFantasyLevel() { foreach (var enemy in GetHeroesInTeam(enemies: true)) enemy.OnFantasyNewRound(); }
+    public void PrepareForNextFantasyLevel()
+    {
+        foreach (var enemy in GetHeroesInTeam(enemies: true))
+            enemy.OnFantasyNewRound();
+    }
 
     /// <summary>The page turns, and the next chapter's enemies come in.</summary>
     private IEnumerator ShowFantasyNewRound()

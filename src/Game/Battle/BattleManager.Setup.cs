@@ -1,8 +1,5 @@
-using System.Collections;
-using System.Numerics;
 using System.Text.Json.Nodes;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -20,29 +17,34 @@ public sealed partial class BattleManager
     [Screen(ScreenState.InBattle)]
     static void Launch(object? pass)
     {
-        if (PopupManager.BattleNest is not { } nest) return;
-        if (pass is BattleMode mode) BattleMode = mode;
+        if (PopupManager.BattleNest is not { } nest)
+            return;
+        if (pass is BattleMode mode)
+            BattleMode = mode;
         PopupHelper.LoadPopup(GetScene(BattleMode), nest);
     }
 
-    public static Popups GetScene(BattleMode mode) => mode switch
-    {
-        BattleMode.Campaign => SceneType = SceneType != Popups.None ? SceneType : GetCampaignScene(),
-        BattleMode.Sewer => Popups.BATTLE_SEWER,
-        BattleMode.Arena or BattleMode.ArenaDefense or BattleMode.ArenaReplay => Popups.BATTLE_ARENA,
-        BattleMode.SoloBoss or BattleMode.GuildBoss => Popups.BATTLE_GUILD,
-        BattleMode.Spar => Popups.BATTLE_SPAR,
-        BattleMode.TechnoArena => Popups.BATTLE_TECHNO,
-        BattleMode.HardMode => Popups.BATTLE_HARDMODE_0 + Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3),
-        BattleMode.Training => Popups.BATTLE_TRAINING,
-        BattleMode.ClubSmash or BattleMode.ClubSmashBoss => Popups.BATTLE_CLUBSMASH_HQ,
-        BattleMode.Fantasy => Popups.BATTLE_FANTASY_0,
-        _ => Popups.BATTLE_CAMPAIGN_A1,
-    };
+    public static Popups GetScene(BattleMode mode) =>
+        mode switch
+        {
+            BattleMode.Campaign => SceneType = SceneType != Popups.None ? SceneType : GetCampaignScene(),
+            BattleMode.Sewer => Popups.BATTLE_SEWER,
+            BattleMode.Arena or BattleMode.ArenaDefense or BattleMode.ArenaReplay => Popups.BATTLE_ARENA,
+            BattleMode.SoloBoss or BattleMode.GuildBoss => Popups.BATTLE_GUILD,
+            BattleMode.Spar => Popups.BATTLE_SPAR,
+            BattleMode.TechnoArena => Popups.BATTLE_TECHNO,
+            BattleMode.HardMode => Popups.BATTLE_HARDMODE_0 + Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3),
+            BattleMode.Training => Popups.BATTLE_TRAINING,
+            BattleMode.ClubSmash or BattleMode.ClubSmashBoss => Popups.BATTLE_CLUBSMASH_HQ,
+            BattleMode.Fantasy => Popups.BATTLE_FANTASY_0,
+            _ => Popups.BATTLE_CAMPAIGN_A1,
+        };
 
     /// <summary>Three places on each island, in turn.</summary>
     static Popups GetCampaignScene() =>
-        Popups.BATTLE_CAMPAIGN_A1 + 3 * Math.Clamp(LevelManager.GetCampaignData().Stage, 0, 3) + Statistics.Progress.Campaign.GlobalIndex % 3;
+        Popups.BATTLE_CAMPAIGN_A1
+        + 3 * Math.Clamp(LevelManager.GetCampaignData().Stage, 0, 3)
+        + Statistics.Progress.Campaign.GlobalIndex % 3;
 
     void SetUpScene()
     {
@@ -52,9 +54,12 @@ public sealed partial class BattleManager
             effects.EnterBattle(FxNode, static sprite => GetBattleDepth(sprite.Node.WorldPosition.Y, true));
         }
         SoundManager.Instance?.PlayBattleSong(BattleMode);
-        if (Core.IsDevelopment) Node.Add(DebugBattle.Build().Node);
-        if (IsReplay) LaunchReplay();
-        else StartRoutine(WaitForResultAndRunWithIt());
+        if (Core.IsDevelopment)
+            Node.Add(DebugBattle.Build().Node);
+        if (IsReplay)
+            LaunchReplay();
+        else
+            StartRoutine(WaitForResultAndRunWithIt());
     }
 
     /// <summary>The scene opens before the answer arrives; the battle begins with it.</summary>
@@ -62,9 +67,12 @@ public sealed partial class BattleManager
     {
         do yield return MivvoHelper.MivvoWaitNull;
         while (!IsLoaded && !IsRefused);
-        if (IsServerChillin) yield return WaitForServer();
-        if (IsLoaded) LaunchBattle();
-        else BackOut();
+        if (IsServerChillin)
+            yield return WaitForServer();
+        if (IsLoaded)
+            LaunchBattle();
+        else
+            BackOut();
     }
 
     /// <summary>The backend has asked for a pause. The player is told that things go on.</summary>
@@ -100,7 +108,8 @@ public sealed partial class BattleManager
 
     void LaunchBattle()
     {
-        if (BattleData == null) return;
+        if (BattleData == null)
+            return;
         BattleData.AllHeroes.Clear();
         foreach (var record in BattleData.heroesServerData)
         {
@@ -116,22 +125,44 @@ public sealed partial class BattleManager
         ShowTeamHealth();
     }
 
-    Vector2[] GetPositions(bool isEnemy) => isEnemy && (IsFantasy || IsTraining6v1 || BattleMode is BattleMode.HardMode or BattleMode.SoloBoss or BattleMode.GuildBoss or BattleMode.ClubSmashBoss) ? HeroSlotsBoss : HeroSlots;
+    Vector2[] GetPositions(bool isEnemy) =>
+        isEnemy
+        && (
+            IsFantasy
+            || IsTraining6v1
+            || BattleMode is BattleMode.HardMode or BattleMode.SoloBoss or BattleMode.GuildBoss or BattleMode.ClubSmashBoss
+        )
+            ? HeroSlotsBoss
+            : HeroSlots;
 
     /// <summary>Lower on the screen lies in front. Of two at the same height, the one that acts.</summary>
     /// <param name="worldY">1 is the upper edge, -1 the lower one.</param>
-    public static int GetBattleDepth(float worldY, bool priority) => Math.Max((int)((0.5f - worldY) * (Display.Height / 10)) - 10 + (priority ? 3 : 0), 0);
+    public static int GetBattleDepth(float worldY, bool priority) =>
+        Math.Max((int)((0.5f - worldY) * (Display.Height / 10)) - 10 + (priority ? 3 : 0), 0);
 
-    public void RefreshAllHeroesDepths() { foreach (var hero in Actors) hero.UpdateDepth(false); }
+    public void RefreshAllHeroesDepths()
+    {
+        foreach (var hero in Actors)
+            hero.UpdateDepth(false);
+    }
 
     /// <summary>Shows or hides the whole scene, while another screen lies over it.</summary>
     public void ToggleFader(bool on) => Node.GetOrAdd<Panel>().Alpha = on ? 1 : 0;
 
     public void Shake(float weight) => Camera.Shake(weight);
-    public void ShowTeamHealth() { if (isLaunched) Menu.ShowTeamHealth(); }
+
+    public void ShowTeamHealth()
+    {
+        if (isLaunched)
+            Menu.ShowTeamHealth();
+    }
 
     /// <summary>Whoever leaves the results leaves the battle.</summary>
-    void OnResult(bool on) { if (!on) Node.Destroy(); }
+    void OnResult(bool on)
+    {
+        if (!on)
+            Node.Destroy();
+    }
 
     /// <summary>There is nothing to play: the player learns why and goes back.</summary>
     void BackOut()
@@ -145,9 +176,11 @@ public sealed partial class BattleManager
     {
         CancelAllAction();
         Time.Scale = 1;
-        if (StateManager.ScreenState != ScreenState.Results) PlayTownMusic(0.25f);   // the results have done it already
+        if (StateManager.ScreenState != ScreenState.Results)
+            PlayTownMusic(0.25f); // the results have done it already
         StateManager.GoTo(next);
-        if (!Destroyed) Node.Destroy();
+        if (!Destroyed)
+            Node.Destroy();
     }
 
     /// <summary>The next fight of this kind goes on where the song stopped.</summary>

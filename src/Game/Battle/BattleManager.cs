@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -37,7 +36,11 @@ public sealed partial class BattleManager : Component
     public static bool IsServerChillin { get; set; }
 
     /// <summary>Whose attack is being played; nobody between rounds.</summary>
-    public static Hero? CurrentAttacker { get => currentAttacker.Value; private set => currentAttacker = value; }
+    public static Hero? CurrentAttacker
+    {
+        get => currentAttacker.Value;
+        private set => currentAttacker = value;
+    }
 
     public static bool IsLoaded => BattleData != null;
 
@@ -56,7 +59,9 @@ public sealed partial class BattleManager : Component
     public bool IsGuildOvertimed => isGameOver && GetHeroesInTeam(false).Exists(static hero => hero.BattleStats.StatFinalHp > 0);
 
     public static Hero? GetHeroByBattleSlot(int slot) => BattleData?.GetHeroByBattleIndex(slot);
+
     public static List<Hero> GetHeroesInTeam(bool enemies) => [.. Actors.Where(hero => hero.BattleStats.IsEnemy == enemies)];
+
     public static int GetHeadCount(bool isEnemy) => Actors.Count(hero => hero.BattleStats.IsAlive && hero.BattleStats.IsEnemy == isEnemy);
 
     private static IEnumerable<Hero> Actors => BattleData?.AllHeroes.Where(hero => !hero.Destroyed) ?? [];

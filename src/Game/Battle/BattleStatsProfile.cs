@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -47,7 +46,9 @@ public sealed partial class BattleStatsProfile
     /// <summary>A straw figure stands in the place of a fallen fighter.</summary>
     public bool IsDummy => Statuses.Has(ControlType.TalonDummy);
     public bool IsSmashEnemy => HeroName is >= HeroName.SmashFront and <= HeroName.SmashLuckyBoss;
+
     public float GetHpValue() => (float)Battle_HP / Battle_HP_Cap;
+
     public float GetEnergyValue() => Battle_Energy / 100f;
 
     /// <param name="serverData">The combatant's record in the log.</param>
@@ -61,35 +62,64 @@ public sealed partial class BattleStatsProfile
             Progress = new HeroProgress(0, 0, -1, 0, 0);
             return;
         }
-        int rarity = 0, level = 0, rank = -1;
+        int rarity = 0,
+            level = 0,
+            rank = -1;
         foreach (var (key, value) in keys)
         {
-            if (value == null) Core.LogWarning(key + " is nu: " + figure);
+            if (value == null)
+                Core.LogWarning(key + " is nu: " + figure);
             switch (key)
             {
                 case "id" when value?.ToString() is { Length: > 0 } id:
                     Id = id;
-                    if (Inventory.GetHeroFromInstanceID(id) is { } hero) (HeroName, rarity) = (hero.Name, hero.RarityIndex);
+                    if (Inventory.GetHeroFromInstanceID(id) is { } hero)
+                        (HeroName, rarity) = (hero.Name, hero.RarityIndex);
                     break;
-                case "heroIndex": HeroName = (HeroName)Core.TryParseInt(value, true); break;
-                case "battleIndex" or "bi": BattleIndex = Core.TryParseInt(value, true); break;
+                case "heroIndex":
+                    HeroName = (HeroName)Core.TryParseInt(value, true);
+                    break;
+                case "battleIndex" or "bi":
+                    BattleIndex = Core.TryParseInt(value, true);
+                    break;
                 case "hp":
                     Battle_HP_Cap = Core.TryParseLong(value, true);
-                    if (mode != BattleMode.TechnoArena) Battle_HP = Battle_HP_Cap;
+                    if (mode != BattleMode.TechnoArena)
+                        Battle_HP = Battle_HP_Cap;
                     break;
-                case "hpStart": if (mode == BattleMode.TechnoArena) Battle_HP = Core.TryParseLong(value, true); break;
-                case "energy" or "e": Battle_Energy = Core.TryParseInt(value, true); break;
-                case "level": level = Core.TryParseInt(value, true); break;
-                case "rank": rank = Core.TryParseInt(value, true); break;
-                case "isBoss": IsBoss = value is JsonValue json && json.TryGetValue<bool>(out var isBoss) && isBoss; break;
-                case "statDamage": StatDamage = Core.TryParseLong(value, true); break;
-                case "statDmgTaken": StatReceivedDamage = Core.TryParseLong(value, true); break;
-                case "statHeal": StatHeal = Core.TryParseLong(value, true); break;
-                case "statFinalHp": StatFinalHp = Core.TryParseLong(value, true); break;
+                case "hpStart":
+                    if (mode == BattleMode.TechnoArena)
+                        Battle_HP = Core.TryParseLong(value, true);
+                    break;
+                case "energy" or "e":
+                    Battle_Energy = Core.TryParseInt(value, true);
+                    break;
+                case "level":
+                    level = Core.TryParseInt(value, true);
+                    break;
+                case "rank":
+                    rank = Core.TryParseInt(value, true);
+                    break;
+                case "isBoss":
+                    IsBoss = value is JsonValue json && json.TryGetValue<bool>(out var isBoss) && isBoss;
+                    break;
+                case "statDamage":
+                    StatDamage = Core.TryParseLong(value, true);
+                    break;
+                case "statDmgTaken":
+                    StatReceivedDamage = Core.TryParseLong(value, true);
+                    break;
+                case "statHeal":
+                    StatHeal = Core.TryParseLong(value, true);
+                    break;
+                case "statFinalHp":
+                    StatFinalHp = Core.TryParseLong(value, true);
+                    break;
             }
         }
         Progress = new HeroProgress(rarity, level, rank, 0, 0);
-        if (DebugBattle.Replaces(BattleIndex, mode)) HeroName = DebugBattle.TEST_HERO;
+        if (DebugBattle.Replaces(BattleIndex, mode))
+            HeroName = DebugBattle.TEST_HERO;
     }
 
     // ---- the log plays
@@ -104,29 +134,38 @@ public sealed partial class BattleStatsProfile
 
     public void UpdateGetHit(TargetData targetData, bool isEndOfRound)
     {
-        if (figure is { IsGameOver: true }) return;
+        if (figure is { IsGameOver: true })
+            return;
         AddDisparities(targetData);
         Battle_HP = targetData.Hp;
         Battle_Energy = targetData.Energy;
-        if (figure == null) return;
+        if (figure == null)
+            return;
 
         if (targetData.Damage > 0)
         {
             ShowAllDamageFxs(targetData, GetDmgFxType(targetData, isEndOfRound));
             figure.AnimateHPBar();
         }
-        else if (targetData.IsMissed) figure.ShowMissed();
-        else if (targetData.IsMagicBlocked) figure.ShowNumber(0, DamageFXType.Nerfed, 0);
-        if (targetData.ShieldDamage > 0) figure.ShowNumber(targetData.ShieldDamage, DamageFXType.Nerfed, 0);
-        if (IsDeD) figure.HideSkillBar();
-        else figure.UpdateAndAnimateSkillBar(targetData.Energy);
+        else if (targetData.IsMissed)
+            figure.ShowMissed();
+        else if (targetData.IsMagicBlocked)
+            figure.ShowNumber(0, DamageFXType.Nerfed, 0);
+        if (targetData.ShieldDamage > 0)
+            figure.ShowNumber(targetData.ShieldDamage, DamageFXType.Nerfed, 0);
+        if (IsDeD)
+            figure.HideSkillBar();
+        else
+            figure.UpdateAndAnimateSkillBar(targetData.Energy);
     }
 
     public void GetHealed(TargetData targetData)
     {
-        if (targetData.HealValue <= 0) return;
+        if (targetData.HealValue <= 0)
+            return;
         Battle_HP = targetData.Hp;
-        if (isFantasyDying || figure == null) return;
+        if (isFantasyDying || figure == null)
+            return;
         figure.ShowNumber(targetData.HealValue, DamageFXType.Heal, GetHealHeight());
         figure.AnimGetHealed();
         figure.AnimateHPBar();
@@ -135,21 +174,29 @@ public sealed partial class BattleStatsProfile
     public void GetHitByEndOfAttackOrRoundDoT(TargetData targetData)
     {
         UpdateGetHit(targetData, true);
-        if (targetData.HealValue > 0) GetHealed(targetData);
-        if (figure == null) return;
+        if (targetData.HealValue > 0)
+            GetHealed(targetData);
+        if (figure == null)
+            return;
         if (targetData.Damage > 0)
         {
-            if (targetData.DamageSplit is not { Count: > 0 } split) figure.ShowDotFX(ControlType.None);
-            else foreach (var effect in split.Keys) figure.ShowDotFX(effect);
+            if (targetData.DamageSplit is not { Count: > 0 } split)
+                figure.ShowDotFX(ControlType.None);
+            else
+                foreach (var effect in split.Keys)
+                    figure.ShowDotFX(effect);
         }
-        if (IsDeD) figure.AnimDeath();
+        if (IsDeD)
+            figure.AnimDeath();
     }
 
     public void GetRevived(TargetData targetData)
     {
         // Who fell to exactly 0 must rise, too.
-        if (IsDeD) Battle_HP = targetData.Hp;
-        if (Battle_HP_Cap < Battle_HP) Battle_HP_Cap = Battle_HP;
+        if (IsDeD)
+            Battle_HP = targetData.Hp;
+        if (Battle_HP_Cap < Battle_HP)
+            Battle_HP_Cap = Battle_HP;
     }
 
     /// <summary>The attacker's energy after its own attack.</summary>
@@ -172,19 +219,23 @@ public sealed partial class BattleStatsProfile
             }
             Statuses.Apply(tag.ToStatus(), IsAlive, isAttacking);
         }
-        if (targetData.Tags.Count > 0) figure?.StatsChanged(false);
+        if (targetData.Tags.Count > 0)
+            figure?.StatsChanged(false);
     }
 
     /// <summary>A round is over. A straw figure whose time has come falls apart.</summary>
     public void OnRoundEnded()
     {
-        if (IsDeD) return;
+        if (IsDeD)
+            return;
         var wasDummy = IsDummy;
         Statuses.RoundEnded();
-        if (wasDummy && !IsDummy) OverwriteHp(-1);
+        if (wasDummy && !IsDummy)
+            OverwriteHp(-1);
     }
 
     public void OverwriteHp(long value) => Battle_HP = value;
+
     public void OverwriteHpCap(long hpCap) => Battle_HP_Cap = hpCap;
 
     public void OverwriteEnergy(int energy)
@@ -194,6 +245,8 @@ public sealed partial class BattleStatsProfile
     }
 
     public void ConsumeEnergy() => Battle_Energy = 0;
+
     public void UpdateHeroName(HeroName hero) => HeroName = hero;
+
     public void DoBossPrep(bool isSolo) => HeroName = isSolo ? HeroName.BossSolo : HeroName.BossGuild;
 }

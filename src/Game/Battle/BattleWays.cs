@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>
@@ -26,11 +24,19 @@ public sealed class BattleQuitAttribute : AnnouncementAttribute;
 /// <summary>Where the player comes out of a battle. Each feature knows its own way.</summary>
 public static class BattleWays
 {
-    static readonly Lazy<List<(BattleRetryAttribute Mark, Func<ScreenState> Call)>> retries = new(Announced.Find<BattleRetryAttribute, Func<ScreenState>>);
-    static readonly Lazy<List<(BattleReturnAttribute Mark, Func<bool, ScreenState> Call)>> returns = new(Announced.Find<BattleReturnAttribute, Func<bool, ScreenState>>);
+    static readonly Lazy<List<(BattleRetryAttribute Mark, Func<ScreenState> Call)>> retries = new(
+        Announced.Find<BattleRetryAttribute, Func<ScreenState>>
+    );
+    static readonly Lazy<List<(BattleReturnAttribute Mark, Func<bool, ScreenState> Call)>> returns = new(
+        Announced.Find<BattleReturnAttribute, Func<bool, ScreenState>>
+    );
     static readonly Lazy<List<(BattleQuitAttribute Mark, Action Call)>> quits = new(Announced.Find<BattleQuitAttribute, Action>);
 
-    public static void CloseBehind() { foreach (var (_, close) in quits.Value) close(); }
+    public static void CloseBehind()
+    {
+        foreach (var (_, close) in quits.Value)
+            close();
+    }
 
     /// <summary>Straight to the lobby, whatever screens lie behind the battle.</summary>
     public static void GoHome()
@@ -42,8 +48,10 @@ public static class BattleWays
     /// <summary>Where the mode leads after its results; to the lobby where it does not say.</summary>
     public static void GoOn(bool isVictorious)
     {
-        if (returns.Value.Find(found => found.Mark.Modes.Contains(BattleManager.BattleMode)).Call is { } way) BattleManager.Instance?.Leave(way(isVictorious));
-        else GoHome();
+        if (returns.Value.Find(found => found.Mark.Modes.Contains(BattleManager.BattleMode)).Call is { } way)
+            BattleManager.Instance?.Leave(way(isVictorious));
+        else
+            GoHome();
     }
 
     /// <summary>Back to the choice of the team; to the lobby where the mode has no such way.</summary>
@@ -51,7 +59,8 @@ public static class BattleWays
     {
         var mode = BattleManager.BattleMode == BattleMode.Training ? BattleManager.TrainingMode : BattleManager.BattleMode;
         var way = retries.Value.Find(found => found.Mark.Modes.Contains(mode)).Call;
-        if (way is null) Core.Log("MODE NOT HOOKED UP? {0} // {1}", mode, BattleManager.BattleMode);
+        if (way is null)
+            Core.Log("MODE NOT HOOKED UP? {0} // {1}", mode, BattleManager.BattleMode);
         BattleManager.Instance?.Leave(way?.Invoke() ?? ScreenState.MainLobby);
     }
 }

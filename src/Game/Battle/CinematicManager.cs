@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -13,18 +10,32 @@ public sealed class CinematicManager : Component
     public static CinematicManager? Instance => instance.Value;
 
     /// <summary>How far below their places the layers begin.</summary>
-    static readonly Dictionary<string, float> rises = new() { ["floor"] = -300, ["near"] = -320, ["far"] = -40, ["middle"] = -140, ["sky"] = -210 };
+    static readonly Dictionary<string, float> rises = new()
+    {
+        ["floor"] = -300,
+        ["near"] = -320,
+        ["far"] = -40,
+        ["middle"] = -140,
+        ["sky"] = -210,
+    };
     static readonly string[] layerOrder = ["floor", "near", "far", "middle", "sky"];
 
     internal readonly List<(string Name, Sprite Picture)> layers = [];
-    internal Sprite skillOverlay = null!, skillGlow = null!;
+    internal Sprite skillOverlay = null!,
+        skillGlow = null!;
     Node fightNode = null!;
     Label[] fightLetters = null!;
-    Sprite fightGlowHorizontal = null!, fightGlowCross = null!;
+    Sprite fightGlowHorizontal = null!,
+        fightGlowCross = null!;
 
     internal Node Build()
     {
-        fightLetters = [.. LanguageManager.Get("battle_fight").Select(letter => Kit.Loud(letter.ToString(), 150).InFront(BattleManager.HUD_DEPTH + 510).Faded(0))];
+        fightLetters =
+        [
+            .. LanguageManager
+                .Get("battle_fight")
+                .Select(letter => Kit.Loud(letter.ToString(), 150).InFront(BattleManager.HUD_DEPTH + 510).Faded(0)),
+        ];
         var widths = Array.ConvertAll(fightLetters, letter => TextMeasure.Width(letter) + 6);
         var (place, size) = (-widths.Sum() / 2, Math.Min(1, 660 / widths.Sum()));
         for (var i = 0; i < widths.Length; place += widths[i++])
@@ -32,12 +43,18 @@ public sealed class CinematicManager : Component
             fightLetters[i].Node.X = (place + widths[i] / 2) * size;
             fightLetters[i].FontSize *= size;
         }
-        foreach (var letter in fightLetters) letter.Gradient = (Colour.Hex(0xFFF8D0), Colour.Hex(0xFFA827));
-        fightGlowHorizontal = Kit.Part("soft").Sized(1100, 130).Tinted(Colour.Hex(0xFFB52E)).InFront(BattleManager.HUD_DEPTH + 500).Faded(0);
+        foreach (var letter in fightLetters)
+            letter.Gradient = (Colour.Hex(0xFFF8D0), Colour.Hex(0xFFA827));
+        fightGlowHorizontal = Kit.Part("soft")
+            .Sized(1100, 130)
+            .Tinted(Colour.Hex(0xFFB52E))
+            .InFront(BattleManager.HUD_DEPTH + 500)
+            .Faded(0);
         fightGlowCross = Kit.Part("rays_gold").Sized(900, 900).InFront(BattleManager.HUD_DEPTH + 501).Faded(0);
         fightGlowHorizontal.Additive = fightGlowCross.Additive = true;
         fightNode = new Node("fight", fightGlowHorizontal, fightGlowCross);
-        foreach (var letter in fightLetters) fightNode.Add(letter.Node);
+        foreach (var letter in fightLetters)
+            fightNode.Add(letter.Node);
         fightNode.Active = false;
         return new Node("cinematic", fightNode).With(this);
     }
@@ -46,7 +63,8 @@ public sealed class CinematicManager : Component
     {
         instance = this;
         GameManager.GameplayState = GameplayState.PreBattle;
-        if (Events.Instance is { } events) events.On_Gameplay_Start += OnGamePlayStart;
+        if (Events.Instance is { } events)
+            events.On_Gameplay_Start += OnGamePlayStart;
         StartRoutine(PlayIntro());
     }
 
@@ -56,13 +74,15 @@ public sealed class CinematicManager : Component
 
     IEnumerator PlayIntro()
     {
-        while (UI_VantorTransition.IsTransitioning) yield return MivvoHelper.MivvoWaitNull;
+        while (UI_VantorTransition.IsTransitioning)
+            yield return MivvoHelper.MivvoWaitNull;
         PlayParallax();
         var battle = BattleManager.Instance!;
         battle.Blackout.Alpha = 0.5f;
         yield return MivvoHelper.MivvoWait(0.5f);
         // The figures stand there once the log is known.
-        while (BattleManager.BattleData is not { IsLoaded: true, AllHeroes.Count: > 0 }) yield return MivvoHelper.MivvoWaitNull;
+        while (BattleManager.BattleData is not { IsLoaded: true, AllHeroes.Count: > 0 })
+            yield return MivvoHelper.MivvoWaitNull;
 
         battle.heroNodeFader.AlphaTo(1, 0.12f);
         IntroduceFighters();
@@ -130,10 +150,12 @@ public sealed class CinematicManager : Component
         // Who has never won a fight is told what to watch, while both teams wait.
         if (Statistics.CampaignLevel == 0 && XpUnlocksManager.LaunchUnlockPopup(XpUnlocksManager.LocalUnlockType.BattleIntro) is { } talk)
         {
-            talk.GetBlackout().Blurs = false;   // he speaks of the bars behind him
-            while (UI_UnlockPopup.IsOn) yield return MivvoHelper.MivvoWaitNull;
+            talk.GetBlackout().Blurs = false; // he speaks of the bars behind him
+            while (UI_UnlockPopup.IsOn)
+                yield return MivvoHelper.MivvoWaitNull;
         }
-        if (BattleManager.Instance is not { IsGameOver: false } battle) yield break;
+        if (BattleManager.Instance is not { IsGameOver: false } battle)
+            yield break;
         GameManager.GameplayState = GameplayState.Fighting;
         battle.StartGameplay();
     }
@@ -143,11 +165,17 @@ public sealed class CinematicManager : Component
     /// <summary>Tells at an easy pace how far the team has read.</summary>
     public IEnumerator ShowFantasyRound(int levelsBeat)
     {
-        if (BattleManager.Instance is not { IsGameOver: false } battle) yield break;
+        if (BattleManager.Instance is not { IsGameOver: false } battle)
+            yield break;
         Time.Scale = 1;
         battle.Blackout.AlphaTo(0.8f, 0.4f).Ease(Ease.OutQuart);
         var ribbon = Kit.Ribbon($"{LanguageManager.Get("level_chapter")} {levelsBeat + 1}", 400);
-        var beaten = Kit.Loud(LanguageManager.Get(levelsBeat == 1 ? "fantasy_level_beat" : "fantasy_levels_beat", $"[FFCB52]{levelsBeat}[-]"), Token.Title, 640).At(0, -96);
+        var beaten = Kit.Loud(
+                LanguageManager.Get(levelsBeat == 1 ? "fantasy_level_beat" : "fantasy_levels_beat", $"[FFCB52]{levelsBeat}[-]"),
+                Token.Title,
+                640
+            )
+            .At(0, -96);
         var banner = new Node("chapter", ribbon.Node.Parent!, beaten).At(0, 60).With(new Panel { Layer = Layers.Battle + 3 });
         Node.Add(banner);
         Motion.Drop(ribbon.Node.Parent!);
@@ -167,13 +195,23 @@ public sealed class CinematicManager : Component
         Tweens.Kill(skillOverlay);
         Tweens.Complete(skillGlow);
         skillOverlay.AlphaTo(on ? 0.55f : 0, on ? 0.2f : 0.3f).Ease(on ? Ease.OutQuart : Ease.InQuad);
-        if (!on) skillOverlay.Colour = Colour.Hex(0x0E0622).WithAlpha(skillOverlay.Alpha);
+        if (!on)
+            skillOverlay.Colour = Colour.Hex(0x0E0622).WithAlpha(skillOverlay.Alpha);
         skillGlow.Alpha = 0;
-        if (!on || !glowit) return;
-        if (pos is { } place) skillGlow.Node.WorldPosition = place;
+        if (!on || !glowit)
+            return;
+        if (pos is { } place)
+            skillGlow.Node.WorldPosition = place;
         skillGlow.Alpha = 0.22f;
         skillGlow.AlphaTo(0, 0.5f).Ease(Ease.InQuint);
     }
 
-    public static Colour OverlayColor { set { if (Instance is { } cinematic) cinematic.skillOverlay.Colour = value.WithAlpha(cinematic.skillOverlay.Alpha); } }
+    public static Colour OverlayColor
+    {
+        set
+        {
+            if (Instance is { } cinematic)
+                cinematic.skillOverlay.Colour = value.WithAlpha(cinematic.skillOverlay.Alpha);
+        }
+    }
 }

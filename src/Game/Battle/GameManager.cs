@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -14,8 +12,10 @@ public static class GameManager
 
     public static void SendBattleRequest(BattleMode battleMode, IReadOnlyDictionary<string, object?>? data = null)
     {
-        if (StateManager.CheckForDayChange()) return; // a fight that nobody could see would be paid for all the same
-        if (battleMode == BattleMode.None) Core.LogError("BATTLEMODE IS BAD!!!!!!!!");
+        if (StateManager.CheckForDayChange())
+            return; // a fight that nobody could see would be paid for all the same
+        if (battleMode == BattleMode.None)
+            Core.LogError("BATTLEMODE IS BAD!!!!!!!!");
         BattleManager.ExpectResult(battleMode);
         SoundManager.PlayPitchedSfx(SFX.StarUpdate, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.85f);
         PlayFabManager.SendBattleRequest(battleMode, data);
@@ -37,7 +37,8 @@ public static class GameManager
         BattleManager.ExpectResult(BattleMode.ArenaReplay);
         PlayFabManager.ArenaLoadReplay(replayId, isAttack);
         StateManager.GoTo(ScreenState.InBattle, BattleMode.ArenaReplay);
-        while (loadingReplay) yield return MivvoHelper.MivvoWaitNull;
+        while (loadingReplay)
+            yield return MivvoHelper.MivvoWaitNull;
         if (_replayData is not null && BattleManager.Instance is not null && BattleManager.LoadArenaReplayBattle(_replayData))
         {
             UI_ResultsPopup.LoadTrophiesReplayResult(score.Players, score.Delta, isAttack);

@@ -1,7 +1,6 @@
 using Game.Battle;
 using Game.Sewers;
 using Game.Teams;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -11,33 +10,44 @@ public static partial class PlayFabManager
     public static void SaveBattleVictory()
     {
         var data = new Dictionary<string, object?> { [NAME] = "levelBeat" + BattleManager.BattleMode };
-        if (BattleManager.BattleMode == BattleMode.Sewer && UI_SewerPopup.SewerType is { } sewer and not ColorType.None) data[VALUE] = (int)sewer;
-        if (BattleManager.BattleMode == BattleMode.HardMode) data[SLOT] = FightPlan.Current?.Request.GetValueOrDefault(SLOT) ?? 0;
+        if (BattleManager.BattleMode == BattleMode.Sewer && UI_SewerPopup.SewerType is { } sewer and not ColorType.None)
+            data[VALUE] = (int)sewer;
+        if (BattleManager.BattleMode == BattleMode.HardMode)
+            data[SLOT] = FightPlan.Current?.Request.GetValueOrDefault(SLOT) ?? 0;
         PlayFabController.CallFunction(PlayFabCalls.COLLECT_ACTION, data);
     }
 
-    public static void CompleteBattleQuest() => PlayFabController.CallFunction(PlayFabCalls.QUESTS_ACTION, new() { [NAME] = "levelQuest" + BattleManager.BattleMode });
+    public static void CompleteBattleQuest() =>
+        PlayFabController.CallFunction(PlayFabCalls.QUESTS_ACTION, new() { [NAME] = "levelQuest" + BattleManager.BattleMode });
 
     /// <param name="sewer">Whose milestone, in the sewers.</param>
     public static void CollectBattleAchievement(BattleMode mode, int index, ColorType sewer)
     {
         var data = new Dictionary<string, object?> { [INDEX] = index, [NAME] = mode.ToString().ToLowerInvariant() + "Achievement" };
-        if (mode == BattleMode.Sewer) data[VALUE] = (int)sewer;
+        if (mode == BattleMode.Sewer)
+            data[VALUE] = (int)sewer;
         PlayFabController.CallFunction(PlayFabCalls.COLLECT_ACTION, data);
     }
 
     public static void ArenaLoadReplay(string replayId, bool isAttack)
     {
         var data = new Dictionary<string, object?> { [ID] = replayId };
-        if (isAttack) data[NAME] = "attack";
+        if (isAttack)
+            data[NAME] = "attack";
         PlayFabController.CallFunction(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, data);
     }
 
     /// <summary>Sends what the player has seen, with the record of the battle.</summary>
     public static void ReportBattleBug(string userMsg)
     {
-        var data = new Dictionary<string, object?> { [NAME] = "ReportBattleBug", [INDEX] = (int)BattleManager.BattleMode, [MSG] = userMsg };
-        if (BattleManager.CurrentBattleRaw is { Length: > 0 } log) data[BUG_DATA] = log;
+        var data = new Dictionary<string, object?>
+        {
+            [NAME] = "ReportBattleBug",
+            [INDEX] = (int)BattleManager.BattleMode,
+            [MSG] = userMsg,
+        };
+        if (BattleManager.CurrentBattleRaw is { Length: > 0 } log)
+            data[BUG_DATA] = log;
         PlayFabController.CallFunction(PlayFabCalls.SETTINGS_SAVE, data);
     }
 }

@@ -1,16 +1,28 @@
-using System.Numerics;
 using Game.Teams;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
 // How the controls look: both teams' health and the round at the top, the player's fighters and the keys at the bottom.
 public sealed partial class UI_BattleMenu
 {
-    Widget fader = null!, menuFader = null!, pauseFader = null!, speedFader = null!;
-    Node turnsNode = null!, speedNode = null!, skipNode = null!, recNode = null!, retryNode = null!, quitNode = null!, pauseMenuSlider = null!, speedMenuSlider = null!;
-    Label turnLabel = null!, speedLabel = null!, ownName = null!, enemyName = null!;
-    Bar ownHealth = null!, enemyHealth = null!;
+    Widget fader = null!,
+        menuFader = null!,
+        pauseFader = null!,
+        speedFader = null!;
+    Node turnsNode = null!,
+        speedNode = null!,
+        skipNode = null!,
+        recNode = null!,
+        retryNode = null!,
+        quitNode = null!,
+        pauseMenuSlider = null!,
+        speedMenuSlider = null!;
+    Label turnLabel = null!,
+        speedLabel = null!,
+        ownName = null!,
+        enemyName = null!;
+    Bar ownHealth = null!,
+        enemyHealth = null!;
     UI_BattleMenu_SpeedOption[] speedOptions = null!;
     readonly List<TeamPortrait> portraits = [];
     Node tray = null!;
@@ -26,7 +38,9 @@ public sealed partial class UI_BattleMenu
         fader = new Widget { Alpha = 0 };
         menuFader = new Widget();
         turnLabel = Kit.Loud("1/15", 34).Golden().At(0, -13);
-        turnsNode = Kit.Plate("key_night", 156, 78).At(0, -58).Holding(Kit.Loud(LanguageManager.Get("battle_round"), 22, 130).Soft().At(0, 17), turnLabel);
+        turnsNode = Kit.Plate("key_night", 156, 78)
+            .At(0, -58)
+            .Holding(Kit.Loud(LanguageManager.Get("battle_round"), 22, 130).Soft().At(0, 17), turnLabel);
         ownName = Kit.Loud("", 24, 250).Left().At(-352, -34);
         enemyName = Kit.Loud("", 24, 250).Right().At(352, -34);
         ownHealth = Kit.Bar(256, Style.Leaf, 1, 24).At(-224, -68);
@@ -34,7 +48,16 @@ public sealed partial class UI_BattleMenu
         enemyHealth.Fill.Pivot = new Vector2(1, 0.5f);
         enemyHealth.Fill.Node.X = 125;
         recNode = Kit.Tag(LanguageManager.Get("battle_replay")).Node.Parent!.At(0, -130);
-        var top = new Node("top", Kit.Plate("shadow_top", 760, 190).At(0, -95), ownName, enemyName, ownHealth, enemyHealth, turnsNode, recNode).With(new Anchor(Edge.Top));
+        var top = new Node(
+            "top",
+            Kit.Plate("shadow_top", 760, 190).At(0, -95),
+            ownName,
+            enemyName,
+            ownHealth,
+            enemyHealth,
+            turnsNode,
+            recNode
+        ).With(new Anchor(Edge.Top));
 
         speedLabel = Kit.Loud("1x", 34).At(0, 2);
         var speed = Kit.Key("white", OnSpeedClicked, style: Style.Amber, size: 80).At(240, 64).Named("speed");
@@ -44,34 +67,56 @@ public sealed partial class UI_BattleMenu
         skipNode = Kit.Key("battle_key_skip", OnSkipClicked, size: 72).At(328, 64).Named("skip");
         var pause = Kit.Key("battle_key_pause", OnPauseClicked, size: 72).At(-328, 64).Named("pause");
         tray = new Node("tray").At(0, 172);
-        var bottom = new Node("bottom", Kit.Plate("shadow_bottom", 760, 300).At(0, 150), tray, new Node("keys", pause, speedNode, skipNode).With(menuFader)).With(new Anchor(Edge.Bottom));
+        var bottom = new Node(
+            "bottom",
+            Kit.Plate("shadow_bottom", 760, 300).At(0, 150),
+            tray,
+            new Node("keys", pause, speedNode, skipNode).With(menuFader)
+        ).With(new Anchor(Edge.Bottom));
         return new Node("bars", top, bottom).With(fader);
     }
 
     Node BuildPanels()
     {
-        var resume = Kit.Button(LanguageManager.Get("btn_continue"), OnResumeClicked, width: 400, height: Token.ButtonPrompt).At(0, 104).Named("resume");
+        var resume = Kit.Button(LanguageManager.Get("btn_continue"), OnResumeClicked, width: 400, height: Token.ButtonPrompt)
+            .At(0, 104)
+            .Named("resume");
         var retry = Kit.Button(LanguageManager.Get("battle_retry"), OnRetryClicked, Style.Secondary, 192).At(-104, -8).Named("retry");
         var quit = Kit.Button(LanguageManager.Get("battle_give_up"), OnQuitClicked, Style.Danger, 192).At(104, -8).Named("quit");
         (retryNode, quitNode) = (retry, quit);
-        var paper = Kit.Paper(520, 460).Holding(
-            Kit.Ribbon(LanguageManager.Get("battle_paused"), 360).Node.Parent!.At(0, 222), resume, retry, quit, UI_BattleMenu_FactionLegend.Build().At(0, -132));
+        var paper = Kit.Paper(520, 460)
+            .Holding(
+                Kit.Ribbon(LanguageManager.Get("battle_paused"), 360).Node.Parent!.At(0, 222),
+                resume,
+                retry,
+                quit,
+                UI_BattleMenu_FactionLegend.Build().At(0, -132)
+            );
         var signs = UI_BattleInfoWidget.Build();
         paper.Holding(Kit.Key("team_signs_icon", signs.PlayIntro, size: 64).Named("signs key").At(232, 186));
         paper.Node.Add<Button>();
         pauseMenuSlider = paper;
         pauseFader = new Widget { Alpha = 0 };
 
-        speedOptions = [.. Enumerable.Range(0, SPEEDS.Length).Select(i => UI_BattleMenu_SpeedOption.Build(this, i, LOCKS[i]).At(0, 150 - i * 88))];
+        speedOptions =
+        [
+            .. Enumerable.Range(0, SPEEDS.Length).Select(i => UI_BattleMenu_SpeedOption.Build(this, i, LOCKS[i]).At(0, 150 - i * 88)),
+        ];
         var sheet = Kit.Night(360, 540).Holding(Kit.Ribbon(LanguageManager.Get("battle_speed"), 280).Node.Parent!.At(0, 262));
-        foreach (var option in speedOptions) sheet.Holding(option);
+        foreach (var option in speedOptions)
+            sheet.Holding(option);
         sheet.Node.Add<Button>();
         speedMenuSlider = sheet;
         speedFader = new Widget { Alpha = 0 };
-        return new Node("panels", Panel("pause_menu", pauseFader, pauseMenuSlider, signs.Node), Panel("speed_menu", speedFader, speedMenuSlider));
+        return new Node(
+            "panels",
+            Panel("pause_menu", pauseFader, pauseMenuSlider, signs.Node),
+            Panel("speed_menu", speedFader, speedMenuSlider)
+        );
 
         // A tap beside a panel resumes.
-        Node Panel(string name, Widget alpha, params ReadOnlySpan<Node> content) => new Node(name, Kit.Dim(0.5f, OnResumeClicked)).Holding(content).With(alpha).Off();
+        Node Panel(string name, Widget alpha, params ReadOnlySpan<Node> content) =>
+            new Node(name, Kit.Dim(0.5f, OnResumeClicked)).Holding(content).With(alpha).Off();
     }
 
     void Setup()
@@ -80,9 +125,15 @@ public sealed partial class UI_BattleMenu
         skipNode.Active = CanSkip;
         retryNode.Active = quitNode.Active = !CanSkip;
         speedNode.Active = Statistics.XpLevel >= LOCKS[1];
-        if (!CanSkip) speedNode.X = 324;
-        ownName.Text = string.IsNullOrEmpty(UserProfile.DisplayName) ? LanguageManager.Get("battle_own_team") : Label.Escape(UserProfile.DisplayName);
-        enemyName.Text = FightPlan.Current is { Title.Length: > 0 } plan && plan.Mode == BattleManager.BattleMode ? plan.Title : LanguageManager.Get("battle_enemies");
+        if (!CanSkip)
+            speedNode.X = 324;
+        ownName.Text = string.IsNullOrEmpty(UserProfile.DisplayName)
+            ? LanguageManager.Get("battle_own_team")
+            : Label.Escape(UserProfile.DisplayName);
+        enemyName.Text =
+            FightPlan.Current is { Title.Length: > 0 } plan && plan.Mode == BattleManager.BattleMode
+                ? plan.Title
+                : LanguageManager.Get("battle_enemies");
         RefreshSpeedVisuals();
     }
 
@@ -95,8 +146,14 @@ public sealed partial class UI_BattleMenu
 
     void OnRoundStart(int round)
     {
-        if (round == 0) ShowRoundsUI();
-        var limit = BattleManager.BattleMode switch { BattleMode.SoloBoss or BattleMode.GuildBoss => 10, BattleMode.Fantasy => 20, _ => 15 };
+        if (round == 0)
+            ShowRoundsUI();
+        var limit = BattleManager.BattleMode switch
+        {
+            BattleMode.SoloBoss or BattleMode.GuildBoss => 10,
+            BattleMode.Fantasy => 20,
+            _ => 15,
+        };
         turnLabel.Text = $"{Math.Min(round + 1, limit)}[D2FFFD]/{limit}";
         Core.GlowMe(turnLabel);
         Core.PunchMeSoft(turnLabel);
@@ -105,7 +162,8 @@ public sealed partial class UI_BattleMenu
     /// <summary>The controls come with the first round. Who fights for the first time sees only the fight.</summary>
     void ShowRoundsUI()
     {
-        if (Statistics.CampaignLevel == 0 && BattleManager.BattleMode == BattleMode.Campaign) return;
+        if (Statistics.CampaignLevel == 0 && BattleManager.BattleMode == BattleMode.Campaign)
+            return;
         fader.AlphaTo(1, 0.2f).Delay(0.2f).Ease(Ease.OutQuart);
         Core.SlideMeX(skipNode, 100, 0.5f);
         Core.SlideMeX(speedNode, 100, 0.5f);
@@ -115,7 +173,9 @@ public sealed partial class UI_BattleMenu
 
     void ShowPanels()
     {
-        var (panel, alpha, slider) = isSpeedChange ? (speedFader.Node, speedFader, speedMenuSlider) : (pauseFader.Node, pauseFader, pauseMenuSlider);
+        var (panel, alpha, slider) = isSpeedChange
+            ? (speedFader.Node, speedFader, speedMenuSlider)
+            : (pauseFader.Node, pauseFader, pauseMenuSlider);
         Tweens.Complete(alpha, callbacks: true);
         turnsNode.Active = !IsPaused;
         menuFader.Alpha = IsPaused ? 0 : 1;
@@ -126,7 +186,8 @@ public sealed partial class UI_BattleMenu
             Tweens.Complete(slider);
             slider.MoveYTo(-100, 0.2f).From().Ease(Ease.OutExpo).RealTime();
         }
-        else alpha.AlphaTo(0, 0.05f).RealTime().OnComplete(() => panel.Active = false);
+        else
+            alpha.AlphaTo(0, 0.05f).RealTime().OnComplete(() => panel.Active = false);
     }
 
     void Hide()
@@ -139,18 +200,22 @@ public sealed partial class UI_BattleMenu
 
     public void ShowTeamHealth()
     {
-        if (portraits.Count == 0) FillTray();
+        if (portraits.Count == 0)
+            FillTray();
         ownHealth.Run(ShareOf(false), 0.3f);
         enemyHealth.Run(ShareOf(true), 0.3f);
-        foreach (var portrait in portraits) portrait.Refresh();
+        foreach (var portrait in portraits)
+            portrait.Refresh();
     }
 
     static float ShareOf(bool enemies)
     {
-        long now = 0, most = 0;
+        long now = 0,
+            most = 0;
         foreach (var hero in BattleManager.BattleData?.AllHeroes ?? [])
         {
-            if (hero.BattleStats.IsEnemy != enemies) continue;
+            if (hero.BattleStats.IsEnemy != enemies)
+                continue;
             now += Math.Max(hero.BattleStats.Battle_HP, 0);
             most += hero.BattleStats.Battle_HP_Cap;
         }

@@ -1,14 +1,13 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>One of the player's fighters in the tray: face, health, energy. It lights up when the skill is ready.</summary>
 sealed class TeamPortrait : Component
 {
     Hero hero = null!;
-    Sprite frame = null!, face = null!;
-    Bar health = null!, energy = null!;
+    Sprite frame = null!,
+        face = null!;
+    Bar health = null!,
+        energy = null!;
     bool isReady;
 
     public static TeamPortrait Build(Hero hero)
@@ -22,22 +21,36 @@ sealed class TeamPortrait : Component
             health = Kit.Bar(96, Style.Leaf, 1, 14).At(0, -52),
             energy = Kit.Bar(96, Style.Blue, 0, 12).At(0, -64),
         };
-        return new Node("portrait", Kit.Part("avatar_ground_" + faction.ToString().ToLowerInvariant()).Sized(106, 106), portrait.face, portrait.frame, portrait.health, portrait.energy).Add(portrait);
+        return new Node(
+            "portrait",
+            Kit.Part("avatar_ground_" + faction.ToString().ToLowerInvariant()).Sized(106, 106),
+            portrait.face,
+            portrait.frame,
+            portrait.health,
+            portrait.energy
+        ).Add(portrait);
     }
 
     public void Refresh()
     {
-        if (hero.Destroyed) return;
+        if (hero.Destroyed)
+            return;
         var stats = hero.BattleStats;
         health.Run(stats.IsAlive ? stats.GetHpValue() : 0, 0.3f);
         var share = stats.IsAlive ? stats.GetEnergyValue() : 0;
-        if (energy.Value != share) energy.Run(share, 0.3f);
+        if (energy.Value != share)
+            energy.Run(share, 0.3f);
         face.Colour = stats.IsAlive ? Colour.White : Colour.Hex(0x6A5A8A, 0.7f);
-        if (isReady == share >= 1) return;
+        if (isReady == share >= 1)
+            return;
         isReady = share >= 1;
         energy.Paint(isReady ? Style.Amber : Style.Blue);
         frame.Name = isReady ? "avatar_frame_gold" : "avatar_frame_silver";
-        if (isReady) { Core.GlowMe(frame); Core.PunchMeSoft(Node); }
+        if (isReady)
+        {
+            Core.GlowMe(frame);
+            Core.PunchMeSoft(Node);
+        }
     }
 }
 
@@ -53,8 +66,14 @@ public sealed class UI_BattleMenu_SpeedOption : Component
 
     public static UI_BattleMenu_SpeedOption Build(UI_BattleMenu menu, int index, int xpLock)
     {
-        var option = new UI_BattleMenu_SpeedOption { battleMenu = menu, index = index, isLocked = Statistics.XpLevel < xpLock };
-        option.clicker = Kit.Button($"{index + 1}x", option.OnClicked, option.isLocked ? Style.Disabled : Style.Night, 260, 76).Named("speed_" + (index + 1));
+        var option = new UI_BattleMenu_SpeedOption
+        {
+            battleMenu = menu,
+            index = index,
+            isLocked = Statistics.XpLevel < xpLock,
+        };
+        option.clicker = Kit.Button($"{index + 1}x", option.OnClicked, option.isLocked ? Style.Disabled : Style.Night, 260, 76)
+            .Named("speed_" + (index + 1));
         option.lockSprite = Kit.Part("padlock").Fit(34, 34).At(-90, 4);
         option.lockSprite.Node.Active = option.isLocked;
         option.lockLabel = Kit.Loud(LanguageManager.Get("unlocks_at_level", xpLock), 20, 300).At(0, -38).Faded(0);
@@ -80,7 +99,8 @@ public sealed class UI_BattleMenu_SpeedOption : Component
 
     public void HighlightMe(bool isSelected)
     {
-        if (!isLocked) clicker.Style = isSelected ? Style.Amber : Style.Night;
+        if (!isLocked)
+            clicker.Style = isSelected ? Style.Amber : Style.Night;
         Core.SlideMeX(Node, -100, 0.07f + (6 - index) * 0.035f)?.RealTime();
     }
 }
@@ -92,7 +112,9 @@ public static class UI_BattleMenu_FactionLegend
     {
         var legend = new Node("legend", Kit.Plate("well_paper", 440, 96));
         for (var faction = ColorType.Red; faction <= ColorType.White; faction++)
-            legend.Add(Kit.Icon(Kit.Atlas, $"hero_class_{faction.ToString().ToLowerInvariant()}_badge", 58).At(((int)faction - 2.5f) * 70, 0));
+            legend.Add(
+                Kit.Icon(Kit.Atlas, $"hero_class_{faction.ToString().ToLowerInvariant()}_badge", 58).At(((int)faction - 2.5f) * 70, 0)
+            );
         return legend;
     }
 }

@@ -1,5 +1,4 @@
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -20,21 +19,26 @@ public sealed partial class UI_BattleMenu : Component
 
     public static UI_BattleMenu? Instance => instance.Value;
 
-    bool isBattleStarted, isBattleOver, isSpeedChange, _ip;
+    bool isBattleStarted,
+        isBattleOver,
+        isSpeedChange,
+        _ip;
 
     public bool IsPaused
     {
         get => _ip;
         private set
         {
-            if (_ip == value) return;
+            if (_ip == value)
+                return;
             _ip = value;
             UpdatePauseness();
         }
     }
 
     /// <summary>Fights that count a level are seen to their end, or given up.</summary>
-    static bool CanSkip => BattleManager.IsReplay || BattleManager.BattleMode is not (BattleMode.Campaign or BattleMode.Sewer or BattleMode.HardMode);
+    static bool CanSkip =>
+        BattleManager.IsReplay || BattleManager.BattleMode is not (BattleMode.Campaign or BattleMode.Sewer or BattleMode.HardMode);
 
     protected override void Awake()
     {
@@ -60,7 +64,11 @@ public sealed partial class UI_BattleMenu : Component
     static int GetSpeedIndex => Math.Clamp(UserData.Settings.BattleSpeed, 0, SPEEDS.Length - 1);
     static float GetSpeed => SPEEDS[GetSpeedIndex];
 
-    public void RefreshTimeSpeed() { if (!IsPaused && !isBattleOver) Time.Scale = GetSpeed; }
+    public void RefreshTimeSpeed()
+    {
+        if (!IsPaused && !isBattleOver)
+            Time.Scale = GetSpeed;
+    }
 
     void OnGameStart()
     {
@@ -70,16 +78,19 @@ public sealed partial class UI_BattleMenu : Component
 
     public void OnSpeedClicked()
     {
-        if (isBattleOver || IsPaused) return;
+        if (isBattleOver || IsPaused)
+            return;
         SoundManager.Click(true);
         isSpeedChange = true;
         IsPaused = true;
-        for (var i = 0; i < speedOptions.Length; i++) speedOptions[i].HighlightMe(i == GetSpeedIndex);
+        for (var i = 0; i < speedOptions.Length; i++)
+            speedOptions[i].HighlightMe(i == GetSpeedIndex);
     }
 
     public void OnSpeedOptionClicked(int index)
     {
-        if (isBattleOver || !IsPaused) return;
+        if (isBattleOver || !IsPaused)
+            return;
         UserData.Settings.BattleSpeed = index;
         RefreshSpeedVisuals();
         IsPaused = false;
@@ -89,7 +100,8 @@ public sealed partial class UI_BattleMenu : Component
 
     public void OnPauseClicked()
     {
-        if (isBattleOver || IsPaused || UI_UnlockPopup.IsOn) return;   // whoever talks needs the clock
+        if (isBattleOver || IsPaused || UI_UnlockPopup.IsOn)
+            return; // whoever talks needs the clock
         SoundManager.Click(false);
         isSpeedChange = false;
         IsPaused = true;
@@ -97,31 +109,44 @@ public sealed partial class UI_BattleMenu : Component
 
     public void OnResumeClicked()
     {
-        if (!IsPaused) return;
+        if (!IsPaused)
+            return;
         IsPaused = false;
         SoundManager.Click(true);
     }
 
     void UpdatePauseness()
     {
-        Time.Scale = IsPaused ? Frozen : isBattleStarted && !isBattleOver ? GetSpeed : 1;
+        Time.Scale =
+            IsPaused ? Frozen
+            : isBattleStarted && !isBattleOver ? GetSpeed
+            : 1;
         ShowPanels();
     }
 
     public void OnAndroidBackClicked()
     {
-        if (!isBattleStarted || isBattleOver) return;
-        if (IsPaused) OnResumeClicked(); else OnPauseClicked();
+        if (!isBattleStarted || isBattleOver)
+            return;
+        if (IsPaused)
+            OnResumeClicked();
+        else
+            OnPauseClicked();
     }
 
     /// <summary>Whoever looks away misses nothing.</summary>
-    protected override void OnFocus(bool focused) { if (!focused && !IsPaused && isBattleStarted && BattleManager.IsGucci) OnPauseClicked(); }
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused && !IsPaused && isBattleStarted && BattleManager.IsGucci)
+            OnPauseClicked();
+    }
 
     // ---------- leaving ----------
 
     public void OnSkipClicked()
     {
-        if (isBattleOver || BattleManager.Instance is not { } battle || !BattleManager.IsLoaded) return;
+        if (isBattleOver || BattleManager.Instance is not { } battle || !BattleManager.IsLoaded)
+            return;
         SoundManager.ClickPositive();
         IsPaused = false;
         battle.OnSkipped();
@@ -139,7 +164,8 @@ public sealed partial class UI_BattleMenu : Component
     /// <summary>The fight is given up. Nothing was won, nothing is lost.</summary>
     public void OnQuitClicked()
     {
-        if (isBattleOver) return;
+        if (isBattleOver)
+            return;
         SoundManager.Click(false);
         isBattleOver = true;
         BattleWays.CloseBehind();
@@ -148,7 +174,8 @@ public sealed partial class UI_BattleMenu : Component
 
     public void OnRetryClicked()
     {
-        if (isBattleOver) return;
+        if (isBattleOver)
+            return;
         SoundManager.Click(false);
         isBattleOver = true;
         BattleWays.Retry();

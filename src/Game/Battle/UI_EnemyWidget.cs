@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>An enemy who waits for the fight: the breathing figure, its faction and level. For previews of levels and bosses.</summary>
@@ -17,33 +14,52 @@ public sealed class UI_EnemyWidget : Component
     /// <param name="scale">How large the figure stands; 2.7 is its size in battle.</param>
     public static UI_EnemyWidget Build(float scale = 2)
     {
-        var figure = new Sprite { Atlas = AtlasManager.Battle, Pivot = new Vector2(0.5f, 0), Flip = Flip.Horizontal };
+        var figure = new Sprite
+        {
+            Atlas = AtlasManager.Battle,
+            Pivot = new Vector2(0.5f, 0),
+            Flip = Flip.Horizontal,
+        };
         var idle = new SpriteAnimation("", IdleFps);
         var fader = new Widget();
         var widget = new UI_EnemyWidget
         {
-            Fader = fader, EnemySprite = figure, EnemySpriteAnim = idle,
-            HeroTypeSprite = Kit.Part("hero_class_circle_red").Scaled(0.8f).At(-28, -16), LevelLabel = Kit.Loud("", Token.Body, 70).Left().At(-10, -16),
+            Fader = fader,
+            EnemySprite = figure,
+            EnemySpriteAnim = idle,
+            HeroTypeSprite = Kit.Part("hero_class_circle_red").Scaled(0.8f).At(-28, -16),
+            LevelLabel = Kit.Loud("", Token.Body, 70).Left().At(-10, -16),
         };
         var shadow = Kit.Plate("shadow_floor", 42, 11).Faded(0.75f);
         shadow.Fill = SpriteFill.Simple;
-        return new Node("enemy", new Node("figure", shadow.Node, new Node("body").With(figure, idle)).Scaled(scale), widget.HeroTypeSprite.Node, widget.LevelLabel.Node).With(fader).Add(widget);
+        return new Node(
+            "enemy",
+            new Node("figure", shadow.Node, new Node("body").With(figure, idle)).Scaled(scale),
+            widget.HeroTypeSprite.Node,
+            widget.LevelLabel.Node
+        )
+            .With(fader)
+            .Add(widget);
     }
 
     public void ShowEnemy(HeroData? hero)
     {
         Core.SetActive(this, HeroData.Exists(hero));
-        if (!HeroData.Exists(hero)) return;
+        if (!HeroData.Exists(hero))
+            return;
         Core.ResetMeWhite(EnemySprite);
         EnemySpriteAnim.Prefix = hero.Prefix + "_idle_";
-        EnemySpriteAnim.Frame = Random.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount));   // six that breathe in step look like one
+        EnemySpriteAnim.Frame = Random.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount)); // six that breathe in step look like one
         EnemySpriteAnim.Play();
         UpdateFaction(hero.Faction);
-        if (hero.Progress.Level >= 0) OverwriteLevel(hero.Progress.Level);
+        if (hero.Progress.Level >= 0)
+            OverwriteLevel(hero.Progress.Level);
     }
 
     public void UpdateFaction(ColorType faction) => HeroTypeSprite.Name = "hero_class_circle_" + faction.ToString().ToLowerInvariant();
+
     public void OverwriteLevel(int lvl) => LevelLabel.Text = IntX.GuccifyMe(lvl);
+
     public void HideLevel() => Core.SetActive(LevelLabel, false);
 
     public void HighlightMe()

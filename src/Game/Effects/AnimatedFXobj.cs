@@ -1,7 +1,5 @@
 using System.Globalization;
-using System.Numerics;
 using Game.Battle;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -27,8 +25,20 @@ public sealed class AnimatedFXobj : Component
         Tweens.Kill(Texture.Node);
         Tweens.Kill(Node);
         Anim.Reset();
-        (Texture.Pivot, Texture.Flip, Texture.Fill, Texture.Colour, Texture.Name) = (new Vector2(0.5f), Flip.None, SpriteFill.Simple, Colour.White, "");
-        (Texture.Additive, Texture.Depth, Texture.Node.Position, Texture.Node.Scale, Texture.Node.Rotation) = (true, 110, Vector2.Zero, Vector2.One, 0);
+        (Texture.Pivot, Texture.Flip, Texture.Fill, Texture.Colour, Texture.Name) = (
+            new Vector2(0.5f),
+            Flip.None,
+            SpriteFill.Simple,
+            Colour.White,
+            ""
+        );
+        (Texture.Additive, Texture.Depth, Texture.Node.Position, Texture.Node.Scale, Texture.Node.Rotation) = (
+            true,
+            110,
+            Vector2.Zero,
+            Vector2.One,
+            0
+        );
         (Node.Scale, Node.Rotation) = (Vector2.One, 0);
     }
 
@@ -38,29 +48,44 @@ public sealed class AnimatedFXobj : Component
     public void UpdateByLook(FxLook? row)
     {
         Reset();
-        if (row is null) return;
+        if (row is null)
+            return;
         look = row;
         isBattle = row.Is("battle");
         Texture.Additive = row.IsAdditive;
         Texture.Colour = ReadTint(row.Tint);
-        if (row.Alpha is { } alpha) Texture.Alpha = alpha;
-        if (row.Is("foot")) Texture.Pivot = new Vector2(0.5f, 0);
+        if (row.Alpha is { } alpha)
+            Texture.Alpha = alpha;
+        if (row.Is("foot"))
+            Texture.Pivot = new Vector2(0.5f, 0);
         var chance = row.Is("mirror?") || row.Is("mirror??");
         var mirrorX = row.Is("mirror") || chance && Random.Shared.Next(2) == 0;
         var mirrorY = row.Is("mirror??") && Random.Shared.Next(2) == 0;
-        Texture.Flip = (mirrorX, mirrorY) switch { (true, true) => Flip.Both, (true, false) => Flip.Horizontal, (false, true) => Flip.Vertical, _ => Flip.None };
+        Texture.Flip = (mirrorX, mirrorY) switch
+        {
+            (true, true) => Flip.Both,
+            (true, false) => Flip.Horizontal,
+            (false, true) => Flip.Vertical,
+            _ => Flip.None,
+        };
         Texture.Depth = row.Depth ?? (row.IsAdditive ? 110 : 90);
         Node.Scale = new Vector2(row.Scale);
-        Anim.FramesPerSecond = row.FpsInBattle is { } slower ? BattleManager.Instance is null ? row.Fps.Most : slower : Random.Shared.Next(row.Fps.Least, row.Fps.Most + 1);
+        Anim.FramesPerSecond = row.FpsInBattle is { } slower
+            ? BattleManager.Instance is null
+                ? row.Fps.Most
+                : slower
+            : Random.Shared.Next(row.Fps.Least, row.Fps.Most + 1);
         Anim.UsesPictureSize = row.Stretched is null;
-        if (row.Stretched is [var width, var height]) (Texture.Fill, Texture.Size) = (SpriteFill.Sliced, new Vector2(width, height));
+        if (row.Stretched is [var width, var height])
+            (Texture.Fill, Texture.Size) = (SpriteFill.Sliced, new Vector2(width, height));
     }
 
     /// <summary>Plays once from the start. A kind without pictures is over at once.</summary>
     /// <returns>Whether there is anything to see.</returns>
     public bool AnimateFrames()
     {
-        if (look is null) return false;
+        if (look is null)
+            return false;
         Anim.Reverse = look.Is("reverse");
         Anim.Loop = false;
         Anim.Prefix = look.Sheets[look.Sheets.Length > 1 && !MivvoHelper.AlternateMe ? 1 : 0];
@@ -69,31 +94,36 @@ public sealed class AnimatedFXobj : Component
             Core.LogWarning("PREFIX IS BAD: {0}", Anim.Prefix);
             return false;
         }
-        if (look.Loops > 1) Anim.AddRepeatingFrames(look.Loops);
+        if (look.Loops > 1)
+            Anim.AddRepeatingFrames(look.Loops);
         Anim.Restart();
         var duration = Anim.Duration;
-        if (look.Is("glow")) Texture.ColourTo(ColorList.BleachHalf, duration).From().Ease(Ease.OutQuint);
-        else if (look.Is("fade")) Texture.AlphaTo(0, duration).Ease(Ease.InQuint);
-        if (look.Is("punch")) Texture.Node.PunchScale(new Vector2(0.15f), duration, 5, 0.5f);
+        if (look.Is("glow"))
+            Texture.ColourTo(ColorList.BleachHalf, duration).From().Ease(Ease.OutQuint);
+        else if (look.Is("fade"))
+            Texture.AlphaTo(0, duration).Ease(Ease.InQuint);
+        if (look.Is("punch"))
+            Texture.Node.PunchScale(new Vector2(0.15f), duration, 5, 0.5f);
         return true;
     }
 
     public void SetAsSmoothAdditive() => Texture.Additive = true;
 
-    static Colour ReadTint(string tint) => tint switch
-    {
-        "" => Colour.White,
-        "current" => CurrentColor,
-        "red" => new Colour(1, 0, 0),
-        "green" => new Colour(0, 1, 0),
-        "magenta" => new Colour(1, 0, 1),
-        "cyan" => new Colour(0, 1, 1),
-        "paleyellow" => new Colour(1, 0.9608f, 0.5078f),
-        "yellow..red" => Colour.Lerp(new Colour(1, 0.9216f, 0.0157f), new Colour(1, 0, 0), Random.Shared.NextSingle()),
-        "sand" => ColorList.Sand,
-        "font_purple" => ColorList.GetFontColor(ColorType.Purple, 0.5f),
-        _ => ReadNumbers(tint),
-    };
+    static Colour ReadTint(string tint) =>
+        tint switch
+        {
+            "" => Colour.White,
+            "current" => CurrentColor,
+            "red" => new Colour(1, 0, 0),
+            "green" => new Colour(0, 1, 0),
+            "magenta" => new Colour(1, 0, 1),
+            "cyan" => new Colour(0, 1, 1),
+            "paleyellow" => new Colour(1, 0.9608f, 0.5078f),
+            "yellow..red" => Colour.Lerp(new Colour(1, 0.9216f, 0.0157f), new Colour(1, 0, 0), Random.Shared.NextSingle()),
+            "sand" => ColorList.Sand,
+            "font_purple" => ColorList.GetFontColor(ColorType.Purple, 0.5f),
+            _ => ReadNumbers(tint),
+        };
 
     static Colour ReadNumbers(string tint)
     {

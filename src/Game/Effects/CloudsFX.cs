@@ -14,7 +14,8 @@ public sealed class CloudsFX(SpriteAnimation[] clouds, float[] triggers, float t
     public void Begin(float share)
     {
         clock = share * timespan;
-        for (var i = 0; i < clouds.Length; i++) played[i] = triggers[i] < share;
+        for (var i = 0; i < clouds.Length; i++)
+            played[i] = triggers[i] < share;
     }
 
     protected override void Update()
@@ -27,7 +28,8 @@ public sealed class CloudsFX(SpriteAnimation[] clouds, float[] triggers, float t
         for (var i = 0; i < clouds.Length; i++)
         {
             // One that is still in the air comes later.
-            if (played[i] || clock < triggers[i] * timespan || clouds[i].Running) continue;
+            if (played[i] || clock < triggers[i] * timespan || clouds[i].Running)
+                continue;
             played[i] = true;
             clouds[i].Node.Active = true;
             clouds[i].Restart();

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -34,6 +32,7 @@ public sealed partial class FXManager
 
     /// <summary>Rewards of this kind fly here from now on, as long as the widget exists. Screens register their counters when they open.</summary>
     public static void RegisterTarget(object kind, Widget target) => targets[kind] = target;
+
     public static Widget? GetTarget(object? kind) => kind is not null && targets.TryGetValue(kind, out var target) ? target.Value : null;
 
     /// <summary>The reward's icon pops out, rises and fades.</summary>
@@ -44,7 +43,9 @@ public sealed partial class FXManager
         return feedback;
     }
 
-    public UI_CollectFeedback ShowLootFX(Vector2 pos, ItemDrop itemDrop) => ShowLootFX(pos, itemDrop.Amount, itemDrop.DType, itemDrop.KeyIndex);
+    public UI_CollectFeedback ShowLootFX(Vector2 pos, ItemDrop itemDrop) =>
+        ShowLootFX(pos, itemDrop.Amount, itemDrop.DType, itemDrop.KeyIndex);
+
     public UI_CollectFeedback ShowLootFX(ItemDrop itemDrop) => ShowLootFX(itemDrop.Node.WorldPosition, itemDrop);
 
     /// <summary>The little burst in which a reward leaves its place.</summary>
@@ -57,35 +58,46 @@ public sealed partial class FXManager
 
     /// <param name="startPos">In the world.</param>
     /// <param name="showFeedback">Says how much it was, where it was taken.</param>
-    public void ShowFlyingItemFX(Vector2 startPos, Widget? endTarget, int amount, object itemType, bool showFeedback = false, int keyIndex = -1)
+    public void ShowFlyingItemFX(
+        Vector2 startPos,
+        Widget? endTarget,
+        int amount,
+        object itemType,
+        bool showFeedback = false,
+        int keyIndex = -1
+    )
     {
         if (showFeedback)
         {
             ShowLootFX(startPos, amount, itemType, keyIndex);
             ShowTaken(startPos);
         }
-        if (endTarget is not { Destroyed: false }) return;
-        if (UI_HUD.Instance is { } hud && hud.Holds(endTarget)) hud.Peek();
+        if (endTarget is not { Destroyed: false })
+            return;
+        if (UI_HUD.Instance is { } hud && hud.Holds(endTarget))
+            hud.Peek();
         var count = GetParticleCount(itemType, amount);
-        for (var i = 0; i < count; i++) Fly(startPos, endTarget, count, itemType, keyIndex);
+        for (var i = 0; i < count; i++)
+            Fly(startPos, endTarget, count, itemType, keyIndex);
     }
 
     /// <summary>More of a thing looks like more.</summary>
-    internal static int GetParticleCount(object itemType, int amount) => (itemType, amount) switch
-    {
-        (LocalPrize.SlotsPoints, > 4999) => 40,
-        (LocalPrize.SlotsPoints, > 2000) => 30,
-        (LocalPrize.SlotsPoints, > 1000) => 20,
-        (LocalPrize.SlotsPoints, _) => Math.Min(amount / 6 + 2, PARTICLE_MAX),
-        (LocalPrize.FantasyPerkPoints, _) => 1,
-        (Currency.Gold, > 10_000_000) => 20,
-        (Currency.Gems, > 10_000) => 50,
-        (Currency.Gems, > 5000) => 40,
-        (Currency.Gems, > 2000) => 30,
-        (Currency.Gems, > 1000) => 20,
-        (Currency.Mutagens, _) => Math.Clamp(amount / 10, 1, PARTICLE_MAX),
-        _ => Math.Min(amount, PARTICLE_MAX),
-    };
+    internal static int GetParticleCount(object itemType, int amount) =>
+        (itemType, amount) switch
+        {
+            (LocalPrize.SlotsPoints, > 4999) => 40,
+            (LocalPrize.SlotsPoints, > 2000) => 30,
+            (LocalPrize.SlotsPoints, > 1000) => 20,
+            (LocalPrize.SlotsPoints, _) => Math.Min(amount / 6 + 2, PARTICLE_MAX),
+            (LocalPrize.FantasyPerkPoints, _) => 1,
+            (Currency.Gold, > 10_000_000) => 20,
+            (Currency.Gems, > 10_000) => 50,
+            (Currency.Gems, > 5000) => 40,
+            (Currency.Gems, > 2000) => 30,
+            (Currency.Gems, > 1000) => 20,
+            (Currency.Mutagens, _) => Math.Clamp(amount / 10, 1, PARTICLE_MAX),
+            _ => Math.Min(amount, PARTICLE_MAX),
+        };
 
     void Fly(Vector2 from, Widget target, int count, object kind, int keyIndex)
     {
@@ -96,7 +108,8 @@ public sealed partial class FXManager
         particle.Glow.Colour = colour.WithAlpha(0.5f);
 
         var spread = Math.Min(count, 20) * 7 + 8;
-        var start = from * Display.UnitsPerWorld + new Vector2(Random.Shared.Next(-spread, spread + 1), Random.Shared.Next(-spread, spread + 1));
+        var start =
+            from * Display.UnitsPerWorld + new Vector2(Random.Shared.Next(-spread, spread + 1), Random.Shared.Next(-spread, spread + 1));
         var last = target.Node.StagePosition;
         var bow = (Random.Shared.NextSingle() - 0.5f) * 260;
         particle.Node.StagePosition = start;
@@ -108,7 +121,8 @@ public sealed partial class FXManager
         // The target may move meanwhile, or close with its screen.
         void Move(float t)
         {
-            if (!target.Destroyed) last = target.Node.StagePosition;
+            if (!target.Destroyed)
+                last = target.Node.StagePosition;
             var way = Math.Clamp(AnimationList.FlyingLoot(t), 0, 1);
             var across = Vector2.Normalize(new Vector2(start.Y - last.Y, last.X - start.X) + new Vector2(0.01f));
             particle.Node.StagePosition = Vector2.Lerp(start, last, way) + across * bow * MathF.Sin(way * MathF.PI);
@@ -126,13 +140,25 @@ public sealed partial class FXManager
         alternateSound = !alternateSound;
         switch (kind)
         {
-            case Currency.Gold or Currency.Silver: SoundManager.PlaySFX(SFX.CoinSoft); break;
-            case Currency.Gems: if (alternateSound) SoundManager.PlaySFX(SFX.GemCollect); break;
-            case Currency.XP: if (alternateSound) SoundManager.PlaySFX(SFX.XpCollect, 0.6f); break;
-            default: SoundManager.EnergyCharge(); break;
+            case Currency.Gold or Currency.Silver:
+                SoundManager.PlaySFX(SFX.CoinSoft);
+                break;
+            case Currency.Gems:
+                if (alternateSound)
+                    SoundManager.PlaySFX(SFX.GemCollect);
+                break;
+            case Currency.XP:
+                if (alternateSound)
+                    SoundManager.PlaySFX(SFX.XpCollect, 0.6f);
+                break;
+            default:
+                SoundManager.EnergyCharge();
+                break;
         }
-        if (target.Destroyed) return;
-        if (UI_HUD.Instance is { } hud && hud.Highlight(target)) return;
+        if (target.Destroyed)
+            return;
+        if (UI_HUD.Instance is { } hud && hud.Highlight(target))
+            return;
         Core.PunchMe(target, 0.5f, 0.2f);
         Core.GlowMe(target, 0.3f, 3);
     }

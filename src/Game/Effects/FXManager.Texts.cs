@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game;
 
 // Short cheers whose letters come one after the other.
@@ -15,7 +12,15 @@ public sealed partial class FXManager
 
         public static TextFXobj Build()
         {
-            var face = new Label { Heavy = true, FontSize = 52, Overflow = Overflow.Grow, Outline = Kit.Rim(52), Shadow = new Vector2(0, -4), ShadowColour = Token.Ink };
+            var face = new Label
+            {
+                Heavy = true,
+                FontSize = 52,
+                Overflow = Overflow.Grow,
+                Outline = Kit.Rim(52),
+                Shadow = new Vector2(0, -4),
+                ShadowColour = Token.Ink,
+            };
             return new Node("letter", new Node("face").With(face)).Add(new TextFXobj { Face = face });
         }
     }
@@ -38,7 +43,8 @@ public sealed partial class FXManager
         for (var i = 0; i < text.Length; i++)
         {
             var step = TextMeasure.Width(text[..(i + 1)], 52, heavy: true) - width / 2 - x;
-            if (text[i] != ' ') Rise(text[i], start + new Vector2(x + step / 2, 0), i * 0.035f);
+            if (text[i] != ' ')
+                Rise(text[i], start + new Vector2(x + step / 2, 0), i * 0.035f);
             x += step;
         }
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Game.Battle;
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -38,7 +34,8 @@ public sealed partial class FXManager : Component
     }
 
     /// <summary>A model sleeps; only its copies are shown.</summary>
-    T Model<T>(T model) where T : Component
+    T Model<T>(T model)
+        where T : Component
     {
         model.Node.Active = false;
         Node.Add(model.Node);
@@ -77,17 +74,21 @@ public sealed partial class FXManager : Component
     AnimatedFXobj Play(AnimatedFXobj effect, Vector2 pos)
     {
         Place(effect, pos);
-        if (effect.AnimateFrames()) playing.Add(effect);
-        else effects.GiveBack(effect);
+        if (effect.AnimateFrames())
+            playing.Add(effect);
+        else
+            effects.GiveBack(effect);
         return effect;
     }
 
     void Place(AnimatedFXobj effect, Vector2 pos)
     {
         var nest = effect.isBattle ? BattleFxNest : FxNest;
-        if (effect.Node.Parent != nest) effect.Node.SetParent(nest);
+        if (effect.Node.Parent != nest)
+            effect.Node.SetParent(nest);
         effect.Node.WorldPosition = pos;
-        if (effect.isBattle && depthInBattle is not null && !effect.HasOwnDepth) effect.Texture.Depth = depthInBattle(effect.Texture);
+        if (effect.isBattle && depthInBattle is not null && !effect.HasOwnDepth)
+            effect.Texture.Depth = depthInBattle(effect.Texture);
     }
 
     /// <summary>From now on effects lie below the battle's controls, and those on its floor among the fighters.</summary>
@@ -109,8 +110,10 @@ public sealed partial class FXManager : Component
     {
         for (var i = playing.Count - 1; i >= 0; i--)
         {
-            if (playing[i] is { Destroyed: false, Anim.IsPlaying: true }) continue;
-            if (!playing[i].Destroyed) effects.GiveBack(playing[i]);
+            if (playing[i] is { Destroyed: false, Anim.IsPlaying: true })
+                continue;
+            if (!playing[i].Destroyed)
+                effects.GiveBack(playing[i]);
             playing.RemoveAt(i);
         }
     }
@@ -124,15 +127,19 @@ public sealed partial class FXManager : Component
 
     // ---------- glows ----------
 
-    public AnimatedFXobj GlowIt(Vector2 pos, float secs, int size, int glowType) => GlowIt(pos, size, secs, new Colour(0.5f, 0.7f, 0.4f), "Big_Glow_" + glowType);
-    public AnimatedFXobj GlowIt(Vector2 pos, int size, float secs, int glowType, Colour color) => GlowIt(pos, size, secs, color, "Big_Glow_" + glowType);
+    public AnimatedFXobj GlowIt(Vector2 pos, float secs, int size, int glowType) =>
+        GlowIt(pos, size, secs, new Colour(0.5f, 0.7f, 0.4f), "Big_Glow_" + glowType);
+
+    public AnimatedFXobj GlowIt(Vector2 pos, int size, float secs, int glowType, Colour color) =>
+        GlowIt(pos, size, secs, color, "Big_Glow_" + glowType);
 
     /// <summary>A light that flares up, turns and fades.</summary>
     public AnimatedFXobj GlowIt(Vector2 pos, int size, float secs, Colour color, string spriteName)
     {
         var glow = effects.Take();
         glow.Reset();
-        if (glow.Node.Parent != FxNest) glow.Node.SetParent(FxNest);
+        if (glow.Node.Parent != FxNest)
+            glow.Node.SetParent(FxNest);
         glow.SetAsSmoothAdditive();
         (glow.Texture.Name, glow.Texture.Size, glow.Texture.Depth, glow.Texture.Colour) = (spriteName, new Vector2(size), 200, color);
         glow.Node.WorldPosition = pos;

@@ -1,17 +1,20 @@
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>She comes out of a little cloud whenever her node is switched on, looks around, and hovers.</summary>
 public sealed class Fairy : Component
 {
     Bob idleTween = null!;
-    Sprite glow = null!, sprite = null!;
+    Sprite glow = null!,
+        sprite = null!;
 
     internal static Fairy Build()
     {
-        var own = new Fairy { glow = Kit.Part("glow_gold").Sized(170, 170).Faded(0), sprite = Kit.Picture("People", "").Faded(0), idleTween = new Bob(7, 2.6f) };
+        var own = new Fairy
+        {
+            glow = Kit.Part("glow_gold").Sized(170, 170).Faded(0),
+            sprite = Kit.Picture("People", "").Faded(0),
+            idleTween = new Bob(7, 2.6f),
+        };
         // She is a light herself.
         var halo = Kit.Part("glow_gold").Sized(130, 130).Faded(0.45f);
         own.glow.Additive = halo.Additive = true;

@@ -1,11 +1,17 @@
 using System.Globalization;
-using static Rules.Enums;
 
 namespace Game;
 
 /// <summary>How one kind of effect plays: a line of assets/tables/fx.csv, where the marks are explained.</summary>
 /// <param name="Fps">The slowest and the fastest rate; each time one between them is drawn.</param>
-public sealed record FxLook(string[] Sheets, (int Least, int Most) Fps, float Scale, bool IsAdditive, string Tint, IReadOnlySet<string> Marks)
+public sealed record FxLook(
+    string[] Sheets,
+    (int Least, int Most) Fps,
+    float Scale,
+    bool IsAdditive,
+    string Tint,
+    IReadOnlySet<string> Marks
+)
 {
     public int? Depth { get; init; }
     public float? Alpha { get; init; }
@@ -34,7 +40,8 @@ public static class FxTable
         foreach (var line in table.Lines)
         {
             var kind = (int)line.Name<FXtype>("kind");
-            if (line["sheet"].Length > 0) all[kind] = Read(line);
+            if (line["sheet"].Length > 0)
+                all[kind] = Read(line);
         }
         return all;
     }
@@ -46,13 +53,22 @@ public static class FxTable
         // "28/38": slower in a battle than elsewhere.
         var isByPlace = line["fps"].Contains('/');
         var rates = line.List("fps", isByPlace ? '/' : '-');
-        return new FxLook([.. line["sheet"].Split('|').Select(sheet => sheet + "_")], (rates[0], rates[^1]), float.Parse(line["scale"], CultureInfo.InvariantCulture), line["blend"] == "add", line["tint"], marks)
+        return new FxLook(
+            [.. line["sheet"].Split('|').Select(sheet => sheet + "_")],
+            (rates[0], rates[^1]),
+            float.Parse(line["scale"], CultureInfo.InvariantCulture),
+            line["blend"] == "add",
+            line["tint"],
+            marks
+        )
         {
             Depth = values.TryGetValue("depth", out var depth) ? int.Parse(depth, CultureInfo.InvariantCulture) : null,
             Alpha = values.TryGetValue("alpha", out var alpha) ? float.Parse(alpha, CultureInfo.InvariantCulture) : null,
             FpsInBattle = isByPlace ? rates[0] : null,
             Loops = values.TryGetValue("loops", out var loops) ? int.Parse(loops, CultureInfo.InvariantCulture) : 1,
-            Stretched = values.TryGetValue("sliced", out var size) ? [.. size.Split('x').Select(side => float.Parse(side, CultureInfo.InvariantCulture))] : null,
+            Stretched = values.TryGetValue("sliced", out var size)
+                ? [.. size.Split('x').Select(side => float.Parse(side, CultureInfo.InvariantCulture))]
+                : null,
         };
     }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game;
 
 // What happens when the reward is taken or asked about.
@@ -24,20 +21,34 @@ public sealed partial class ItemDrop
             effects.GlowIt(pos, 0.5f, 500, 1);
         }
         SoundManager.Plin();
-        if (addToInventory && DType is Currency currency) Inventory.AddToCurrency(currency, Amount);
-        if (DType is { } kind) FXManager.Instance?.ShowFlyingItemFX(pos, FXManager.GetTarget(kind), Amount, kind, keyIndex: KeyIndex);
+        if (addToInventory && DType is Currency currency)
+            Inventory.AddToCurrency(currency, Amount);
+        if (DType is { } kind)
+            FXManager.Instance?.ShowFlyingItemFX(pos, FXManager.GetTarget(kind), Amount, kind, keyIndex: KeyIndex);
     }
 
     /// <summary>Says what it is.</summary>
-    public void LaunchToolTip() { if (toolTipCallback is { } instead) instead(); else if (DType is not null) UI_ToolTipWidget.Launch()?.Init(this); }
+    public void LaunchToolTip()
+    {
+        if (toolTipCallback is { } instead)
+            instead();
+        else if (DType is not null)
+            UI_ToolTipWidget.Launch()?.Init(this);
+    }
 
-    public void RegisterTooltipPosfix(string posfix) { if (posfix.Length > 0) tooltipPosTip = posfix; }
+    public void RegisterTooltipPosfix(string posfix)
+    {
+        if (posfix.Length > 0)
+            tooltipPosTip = posfix;
+    }
 
     /// <summary>Picture and colour of a kind of reward, for what shows it without an icon.</summary>
     internal static (string picture, Colour colour) LookOf(object kind, int keyIndex = -1)
     {
-        if (ItemLooks.Find(kind) is { Sprite.Length: > 0 } look) return (Complete(look.Sprite, kind, keyIndex), look.Colour);
-        if (!Pictures.Exists("Interface", kind.ToString() ?? "")) Core.LogWarning("Nobody knows how {0} flies.", kind);
+        if (ItemLooks.Find(kind) is { Sprite.Length: > 0 } look)
+            return (Complete(look.Sprite, kind, keyIndex), look.Colour);
+        if (!Pictures.Exists("Interface", kind.ToString() ?? ""))
+            Core.LogWarning("Nobody knows how {0} flies.", kind);
         return (kind.ToString() ?? "", Token.Gold);
     }
 

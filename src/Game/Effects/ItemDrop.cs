@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -16,15 +14,19 @@ public sealed partial class ItemDrop : Component
         /// <summary>A member of the enumeration that says what it is.</summary>
         public object? Type { get; } = type;
         public int Amount { get; } = amount;
+
         /// <summary>Which one inside a record; -1 for none.</summary>
         public int KeyIndex { get; } = keyIndex;
+
         /// <summary>There are enough of them for one use.</summary>
         public bool IsReadyToOpen { get; internal set; }
         public bool IsHeroShard => Type is Currency.ShardsHeroBlue or Currency.ShardsHeroPurple;
     }
 
     // The parts. Those that a layout leaves out are skipped.
-    public Sprite? ItemSprite, BgFrame, CheckMark;
+    public Sprite? ItemSprite,
+        BgFrame,
+        CheckMark;
     public Widget? fader;
     public Label? AmountLabel;
     public Bar? ProgressBar;
@@ -34,11 +36,15 @@ public sealed partial class ItemDrop : Component
     // Switches of the layout.
     /// <summary>Shows the amount over what one use costs.</summary>
     public bool showOufOfSlash;
+
     /// <summary>Never calls for attention.</summary>
     public bool isDisplayOnly;
-    public bool isBiggie, isMicro;
+    public bool isBiggie,
+        isMicro;
+
     /// <summary>Writes amounts in full.</summary>
     public bool noAbbr;
+
     /// <summary>The square that every picture fills. 0: its own size.</summary>
     public float Box;
 
@@ -53,7 +59,9 @@ public sealed partial class ItemDrop : Component
     public Data? Shown => data;
 
     public void SetItem(object? type, int keyIndex, int amount) => UpdateReward(type, amount, false, keyIndex);
+
     public void UpdateMyVisuals(object? dType, int amount) => UpdateReward(dType, amount);
+
     public void UpdateMyVisuals(Reward reward) => UpdateReward(reward.Kind, reward.Amount, false, reward.Index);
 
     /// <param name="off">Dims the amount.</param>
@@ -63,42 +71,62 @@ public sealed partial class ItemDrop : Component
         data = new Data(dType, amount, keyIndex);
         ShowNotification(false, true);
         ChangeAlpha(1);
-        if (Stars is not null) Stars.Active = false;
+        if (Stars is not null)
+            Stars.Active = false;
 
         var look = ItemLooks.Find(dType) ?? ItemLooks.Unknown;
         if (dType is HeroName hero)
         {
             ShowHero(hero);
-            if (showOufOfSlash) ShowNotification(true, true);
+            if (showOufOfSlash)
+                ShowNotification(true, true);
         }
         else if (look.Sprite.Length > 0)
         {
-            if (look == ItemLooks.Unknown) Core.LogWarning("There is no picture of {0}.", dType);
+            if (look == ItemLooks.Unknown)
+                Core.LogWarning("There is no picture of {0}.", dType);
             ShowPicture("Interface", PictureOf(look, dType, amount, keyIndex));
         }
-        if (BgFrame is not null) BgFrame.Name = "reward_" + look.Ground;
+        if (BgFrame is not null)
+            BgFrame.Name = "reward_" + look.Ground;
 
         var cost = look.IsShard && (!isMicro || look.Zero) ? MivvoHelper.GetShardCost(dType!) : 0;
         var ready = cost > 0 && (dType is Currency.CurrencyBox || amount >= cost && !IsBlocked(dType));
         data.IsReadyToOpen = ready;
-        if (ready && !isDisplayOnly) ShowNotification(true, true);
-        ShowBar(showOufOfSlash && cost > 0 ? (float)amount / cost : showOufOfSlash && dType is HeroName ? 1 : 0);
+        if (ready && !isDisplayOnly)
+            ShowNotification(true, true);
+        ShowBar(
+            showOufOfSlash && cost > 0 ? (float)amount / cost
+            : showOufOfSlash && dType is HeroName ? 1
+            : 0
+        );
 
-        if (AmountLabel is null) return;
-        AmountLabel.Text = look.Prefix + Write(look, dType is Currency.GoldMillions ? amount * (long)Inventory.ONE_MILLION : amount)
+        if (AmountLabel is null)
+            return;
+        AmountLabel.Text =
+            look.Prefix
+            + Write(look, dType is Currency.GoldMillions ? amount * (long)Inventory.ONE_MILLION : amount)
             + (showOufOfSlash && !isDisplayOnly && cost > 0 ? $"[DDD8FB]/{cost}" : "");
-        (AmountLabel.Colour, AmountLabel.ShadowColour) = showOufOfSlash ? (Colour.White, Token.Ink) : off ? (Dim(look.Colour), Token.Ink) : (look.Colour, Colour.Lerp(Token.Ink, look.Shadow, 0.5f));
+        (AmountLabel.Colour, AmountLabel.ShadowColour) =
+            showOufOfSlash ? (Colour.White, Token.Ink)
+            : off ? (Dim(look.Colour), Token.Ink)
+            : (look.Colour, Colour.Lerp(Token.Ink, look.Shadow, 0.5f));
         AmountLabel.Node.Active = dType is Currency.Candles ? amount > 1 : amount > 0 || showOufOfSlash || look.Zero || cost > 0;
     }
 
     static Colour Dim(Colour colour) => Colour.Lerp(colour, new Colour(0, 0, 0), 0.5f);
 
-    string Write(ItemLook look, long amount) => noAbbr || look.Text == AmountText.Full || look.Text == AmountText.ShortUnlessMicro && isMicro
-        ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount);
+    string Write(ItemLook look, long amount) =>
+        noAbbr || look.Text == AmountText.Full || look.Text == AmountText.ShortUnlessMicro && isMicro
+            ? IntX.GuccifyMe(amount)
+            : Core.ConvertIntToAbbreviatedString(amount);
 
     string PictureOf(ItemLook look, object? type, int amount, int keyIndex)
     {
-        var name = isMicro && look.Micro is { } micro ? micro : isBiggie && look.Biggie is { } biggie ? biggie : look.Sprite;
+        var name =
+            isMicro && look.Micro is { } micro ? micro
+            : isBiggie && look.Biggie is { } biggie ? biggie
+            : look.Sprite;
         return type switch
         {
             // A week's worth of keys comes as a bundle.
@@ -109,28 +137,34 @@ public sealed partial class ItemDrop : Component
     }
 
     /// <summary>Where each entry of a record has its own picture, the name ends with the entry.</summary>
-    static string Complete(string name, object? type, int keyIndex) => type switch
-    {
-        // The street's own token, while its shop is open.
-        UserDataType.ZoneDrops when keyIndex < 0 && UI_StallPopup_Market.Instance is { } shop => $"{name}{shop.GetSelectedIndex():00}",
-        UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
-        UserDataType.Materials => name + (MaterialType)Math.Max(keyIndex, 0),
-        _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,
-    };
+    static string Complete(string name, object? type, int keyIndex) =>
+        type switch
+        {
+            // The street's own token, while its shop is open.
+            UserDataType.ZoneDrops when keyIndex < 0 && UI_StallPopup_Market.Instance is { } shop => $"{name}{shop.GetSelectedIndex():00}",
+            UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
+            UserDataType.Materials => name + (MaterialType)Math.Max(keyIndex, 0),
+            _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,
+        };
 
     void ShowHero(HeroName hero) => ShowPicture("Cards", $"portrait_mini_{HeroDB.GetRawData(hero)?._prefix}");
 
     void ShowPicture(string atlas, string name)
     {
-        if (ItemSprite is null) return;
+        if (ItemSprite is null)
+            return;
         (ItemSprite.Atlas, ItemSprite.Name) = (atlas, name);
-        if (Box > 0) ItemSprite.Fit(Box, Box); else ItemSprite.UsePictureSize();
+        if (Box > 0)
+            ItemSprite.Fit(Box, Box);
+        else
+            ItemSprite.UsePictureSize();
         Tweens.Kill(ItemSprite.Node);
         ItemSprite.Node.Scale = Vector2.One;
     }
 
     /// <summary>Dragons cannot be called while there is no place for them.</summary>
-    static bool IsBlocked(object? type) => type is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra
+    static bool IsBlocked(object? type) =>
+        type is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra
         && UserData.Artifacts.All.Count >= CloudStats.GetValue(CloudStats.StatType.MaxDragons);
 
     // ---------- decorations ----------
@@ -138,7 +172,8 @@ public sealed partial class ItemDrop : Component
     /// <summary>How far the player is to one use; nothing hides the bar.</summary>
     public void ShowBar(float f)
     {
-        if (ProgressBar is null) return;
+        if (ProgressBar is null)
+            return;
         ProgressBar.Node.Active = f > 0;
         ProgressBar.Paint(f >= 1 ? Style.Leaf : Style.Amber);
         ProgressBar.Set(f);
@@ -147,24 +182,36 @@ public sealed partial class ItemDrop : Component
     public void ShowNotification(bool on, bool checkmarkOff)
     {
         Notification?.Show(on ? "!" : "");
-        if (checkmarkOff && CheckMark is not null) CheckMark.Node.Active = false;
+        if (checkmarkOff && CheckMark is not null)
+            CheckMark.Node.Active = false;
     }
 
     public void ShowAsCollected(bool changeAlpha = true)
     {
         ShowNotification(false, false);
-        if (CheckMark is not null) CheckMark.Node.Active = true;
-        if (changeAlpha) ChangeAlpha(0.5f);
+        if (CheckMark is not null)
+            CheckMark.Node.Active = true;
+        if (changeAlpha)
+            ChangeAlpha(0.5f);
     }
 
     public void ShowAsCollectedToggle(bool on)
     {
-        if (on) { ShowAsCollected(); return; }
-        if (CheckMark is not null) CheckMark.Node.Active = false;
+        if (on)
+        {
+            ShowAsCollected();
+            return;
+        }
+        if (CheckMark is not null)
+            CheckMark.Node.Active = false;
         ChangeAlpha(1);
     }
 
-    public void ChangeAlpha(float f) { if (fader is not null) fader.Alpha = f; }
+    public void ChangeAlpha(float f)
+    {
+        if (fader is not null)
+            fader.Alpha = f;
+    }
 
     public void HighlightMe()
     {

@@ -1,18 +1,28 @@
-using Game.Battle;
-using static Rules.Enums;
 using static Rules.Enums.Currency;
 
 namespace Game;
 
 /// <summary>How an amount is written.</summary>
-enum AmountText { Short, Full, ShortUnlessMicro }
+enum AmountText
+{
+    Short,
+    Full,
+    ShortUnlessMicro,
+}
 
 /// <summary>How a reward looks on its icon.</summary>
 /// <param name="Sprite">A name that ends in "_" gets the word of the present bingo.</param>
 /// <param name="Shadow">Below the amount.</param>
 /// <param name="Ground">The rarity whose colour lies below it.</param>
 /// <param name="Zero">The amount is shown at nothing too.</param>
-sealed record ItemLook(string Sprite, Colour Colour, Colour Shadow, string Ground = "common", AmountText Text = AmountText.Full, bool Zero = false)
+sealed record ItemLook(
+    string Sprite,
+    Colour Colour,
+    Colour Shadow,
+    string Ground = "common",
+    AmountText Text = AmountText.Full,
+    bool Zero = false
+)
 {
     public string? Micro { get; init; }
     public string? Biggie { get; init; }
@@ -27,11 +37,28 @@ sealed record ItemLook(string Sprite, Colour Colour, Colour Shadow, string Groun
 /// <summary>One row for each reward. A new kind of reward needs nothing but its row here and its text.</summary>
 static class ItemLooks
 {
-    static readonly Colour white = Font(ColorType.White), yellow = Font(ColorType.Yellow), red = Font(ColorType.Red), blue = Font(ColorType.Blue), purple = Font(ColorType.Purple), green = Font(ColorType.Green);
-    static readonly Colour paleYellow = Pale(ColorType.Yellow), paleBlue = Pale(ColorType.Blue), palePurple = Pale(ColorType.Purple), paleRed = Pale(ColorType.Red), paleGreen = Pale(ColorType.Green), paleWhite = Pale(ColorType.White);
-    static readonly Colour brightRed = Bright(ColorType.Red), brightPurple = Bright(ColorType.Purple);
-    static readonly Colour idleRed = Idle(ColorType.Red), idleBlue = Idle(ColorType.Blue), idlePurple = Idle(ColorType.Purple), idleGreen = Idle(ColorType.Green), idleWhite = Idle(ColorType.White);
-    static readonly Colour deepWhite = ColorList.GetSecondaryColor(ColorType.White), fullRed = new(1, 0, 0), fullCyan = new(0, 1, 1);
+    static readonly Colour white = Font(ColorType.White),
+        yellow = Font(ColorType.Yellow),
+        red = Font(ColorType.Red),
+        blue = Font(ColorType.Blue),
+        purple = Font(ColorType.Purple),
+        green = Font(ColorType.Green);
+    static readonly Colour paleYellow = Pale(ColorType.Yellow),
+        paleBlue = Pale(ColorType.Blue),
+        palePurple = Pale(ColorType.Purple),
+        paleRed = Pale(ColorType.Red),
+        paleGreen = Pale(ColorType.Green),
+        paleWhite = Pale(ColorType.White);
+    static readonly Colour brightRed = Bright(ColorType.Red),
+        brightPurple = Bright(ColorType.Purple);
+    static readonly Colour idleRed = Idle(ColorType.Red),
+        idleBlue = Idle(ColorType.Blue),
+        idlePurple = Idle(ColorType.Purple),
+        idleGreen = Idle(ColorType.Green),
+        idleWhite = Idle(ColorType.White);
+    static readonly Colour deepWhite = ColorList.GetSecondaryColor(ColorType.White),
+        fullRed = new(1, 0, 0),
+        fullCyan = new(0, 1, 1);
 
     public static readonly ItemLook Unknown = new("recruit_bt_icon", white, Token.Ink, Text: AmountText.Short);
 
@@ -41,13 +68,19 @@ static class ItemLooks
     /// <summary>Weapons keep the picture that their screen has given them.</summary>
     static readonly ItemLook weapon = new("", white, idleWhite, Text: AmountText.Short);
 
-    static readonly ItemLook gold = new("new_coin", ColorList.GoldFontColor, red, "fine", AmountText.ShortUnlessMicro) { Micro = "mini_coin_24" };
+    static readonly ItemLook gold = new("new_coin", ColorList.GoldFontColor, red, "fine", AmountText.ShortUnlessMicro)
+    {
+        Micro = "mini_coin_24",
+    };
     static readonly ItemLook ooze = new("ooze_ball", new(1, 0.85f, 1), purple, "epic", AmountText.ShortUnlessMicro) { Micro = "ooze_tiny" };
 
     static readonly Dictionary<object, ItemLook> all = new()
     {
-        [Gold] = gold, [GoldMillions] = gold, [TuningStats.Battle_RewardGold] = gold,
-        [Ooze] = ooze, [TuningStats.Battle_RewardOoze] = ooze,
+        [Gold] = gold,
+        [GoldMillions] = gold,
+        [TuningStats.Battle_RewardGold] = gold,
+        [Ooze] = ooze,
+        [TuningStats.Battle_RewardOoze] = ooze,
         [Gems] = new("new_gem", ColorList.GemFontColor, brightPurple, "legend") { Micro = "new_gem_tiny" },
         [Tickets] = new("icon_pizza", paleYellow, red, "fine") { Micro = "icon_pizza_tiny" },
         [XP] = new("icon_xp", paleBlue, new(0, 0.5f, 1), "rare", AmountText.Short),
@@ -63,8 +96,16 @@ static class ItemLooks
         [ShardsArtifactUltra] = new("artifactShards_2", paleYellow, brightRed, "legend") { IsShard = true },
         [ShardsMaterialBlue] = new("MaterialShards_0", paleBlue, blue, "rare", AmountText.Short) { IsShard = true },
         [HeroCard] = new("icon_HeroCardSpecial", yellow, red, "legend", AmountText.Short, true) { IsShard = true },
-        [CurrencyBox] = new("currency_box_icon_mid", yellow, fullRed, "epic", AmountText.Short, true) { Biggie = "currency_box_icon", IsShard = true },
-        [CharmShards] = new("charms_shards_icon_big", yellow, brightRed, "epic", Zero: true) { Micro = "charms_shards_icon_mid", IsShard = true },
+        [CurrencyBox] = new("currency_box_icon_mid", yellow, fullRed, "epic", AmountText.Short, true)
+        {
+            Biggie = "currency_box_icon",
+            IsShard = true,
+        },
+        [CharmShards] = new("charms_shards_icon_big", yellow, brightRed, "epic", Zero: true)
+        {
+            Micro = "charms_shards_icon_mid",
+            IsShard = true,
+        },
         [ArenaTicket] = new("arena_ticket", white, deepWhite, "rare") { Micro = "arena_ticket_small" },
         [ArenaCoins] = new("tavern_coin_icon", paleYellow, red, "fine"),
         [ArtifactDust] = new("amulet_dust", ColorList.LightOrange, purple, "rare", AmountText.Short),
@@ -83,19 +124,36 @@ static class ItemLooks
         [TechnoCrystal] = new("techno_icon_crystal", new(1, 0.8f, 1), new(1, 0, 1), "epic"),
         [TechnoTickets] = new("techno_icon_ticket", paleYellow, red, "rare") { Micro = "techno_icon_ticket_small" },
         [Silver] = new("plat_coin_big", white, fullCyan, "epic", AmountText.ShortUnlessMicro) { Micro = "plat_coin_small" },
-        [Mutagens] = new("mutagens_icon", new(0.9f, 1, 0.4f), new(0, 1, 0), "epic", AmountText.Short, true) { Micro = "mutagens_icon_mini" },
+        [Mutagens] = new("mutagens_icon", new(0.9f, 1, 0.4f), new(0, 1, 0), "epic", AmountText.Short, true)
+        {
+            Micro = "mutagens_icon_mini",
+        },
         [SuperMutagens] = new("SuperMutagen", yellow, fullRed, "legend", Zero: true) { Micro = "SuperMutagen_mini" },
         [BingoSoft] = new("bingo_soft_", white, white, "rare", AmountText.Short, true) { Micro = "bingo_soft_mini_" },
         [BingoHard] = new("bingo_hard_", yellow, fullRed, "epic", Zero: true) { Micro = "bingo_hard_mini_" },
         [BingoTicket] = new("bingo_ticket_", white, white, "rare", Zero: true),
         [Candles] = new("ascension_coin", yellow, brightRed, "legend") { Micro = "ascension_coin_tiny" },
         [SlotsTickets] = new("slots_ticket_pokerchip", new(1, 0.91f, 0.67f), new(0.9f, 0, 1), "rare", AmountText.Short),
-        [CharmSpins] = new("charms_spin_icon", new(1, 0.95f, 0.75f), new(1, 0.22f, 0.41f), "epic", AmountText.Short, true) { Micro = "charm_spin_tiny" },
-        [SmashTickets] = new("clubsmash_local_ticket", new(1, 0.84f, 0.6f), new(1, 0.19f, 0.05f), "rare", AmountText.Short) { Micro = "clubsmash_local_ticket_small" },
+        [CharmSpins] = new("charms_spin_icon", new(1, 0.95f, 0.75f), new(1, 0.22f, 0.41f), "epic", AmountText.Short, true)
+        {
+            Micro = "charm_spin_tiny",
+        },
+        [SmashTickets] = new("clubsmash_local_ticket", new(1, 0.84f, 0.6f), new(1, 0.19f, 0.05f), "rare", AmountText.Short)
+        {
+            Micro = "clubsmash_local_ticket_small",
+        },
         [SmashBossTickets] = new("boss_ticket", new(1, 0.76f, 0.85f), new(1, 0, 0.73f), "epic", AmountText.Short),
         [FantasyTickets] = new("fantasyTicket", white, new(0, 0.61f, 1), "rare", AmountText.Short, true),
-        [FantasyHard] = new("fantasyHard_small", yellow, fullRed, "epic", AmountText.Short, true) { Biggie = "fantasyHard_big", Micro = "fantasyHard_tiny" },
-        [FantasySoft] = new("fantasySoft_small", Colour.Lerp(red, Colour.White, 0.6f), fullRed, "rare", AmountText.Short, true) { Biggie = "fantasySoft_big", Micro = "fantasySoft_tiny" },
+        [FantasyHard] = new("fantasyHard_small", yellow, fullRed, "epic", AmountText.Short, true)
+        {
+            Biggie = "fantasyHard_big",
+            Micro = "fantasyHard_tiny",
+        },
+        [FantasySoft] = new("fantasySoft_small", Colour.Lerp(red, Colour.White, 0.6f), fullRed, "rare", AmountText.Short, true)
+        {
+            Biggie = "fantasySoft_big",
+            Micro = "fantasySoft_tiny",
+        },
 
         [UserDataType.DragonsData] = new("artifact_", white, Token.Ink, "rare", AmountText.Short),
         [UserDataType.ZoneDrops] = new("zone_token_", white, fullCyan, "fine", AmountText.Short, true),
@@ -121,32 +179,37 @@ static class ItemLooks
         [LocalPrize.FantasyFinalPoints] = new("fantasy_medal_flag_icon", new(1, 0.93f, 0.68f), fullRed, "legend", AmountText.Short, true),
     };
 
-    public static ItemLook? Find(object? type) => type switch
-    {
-        null => null,
-        HeroName => Hero,
-        >= WeaponType.Nunchucks and <= WeaponType.Haladie => weapon,
-        BingoSoft or BingoTicket or LocalPrize.BingoPoint => OfThisBingo(type, all[type]),
-        _ => all.GetValueOrDefault(type),
-    };
+    public static ItemLook? Find(object? type) =>
+        type switch
+        {
+            null => null,
+            HeroName => Hero,
+            >= WeaponType.Nunchucks and <= WeaponType.Haladie => weapon,
+            BingoSoft or BingoTicket or LocalPrize.BingoPoint => OfThisBingo(type, all[type]),
+            _ => all.GetValueOrDefault(type),
+        };
 
     /// <summary>Each bingo has its own colours.</summary>
-    static ItemLook OfThisBingo(object type, ItemLook look) => (type, UserData.Events.CurrentBingo) switch
-    {
-        (BingoSoft, 0) => look with { Colour = yellow, Shadow = fullRed },
-        (BingoSoft, 1) => look with { Colour = paleBlue, Shadow = fullCyan },
-        (BingoSoft, 2) => look with { Colour = white, Shadow = fullCyan },
-        (BingoSoft, 3) => look with { Colour = Colour.Lerp(red, yellow, 0.5f), Shadow = fullRed },
-        (BingoTicket, 0 or 3) => look with { Colour = new(1, 0.91f, 0.7f), Shadow = red },
-        (BingoTicket, 1) => look with { Colour = paleWhite, Shadow = brightRed },
-        (BingoTicket, 2) => look with { Colour = new(1, 0.82f, 0.76f), Shadow = new(1, 0, 0.83f) },
-        (LocalPrize.BingoPoint, 0) => look with { Colour = paleYellow, Shadow = Bright(ColorType.Yellow) },
-        (LocalPrize.BingoPoint, 1) => look with { Colour = paleRed, Shadow = brightRed },
-        _ => look,
-    };
+    static ItemLook OfThisBingo(object type, ItemLook look) =>
+        (type, UserData.Events.CurrentBingo) switch
+        {
+            (BingoSoft, 0) => look with { Colour = yellow, Shadow = fullRed },
+            (BingoSoft, 1) => look with { Colour = paleBlue, Shadow = fullCyan },
+            (BingoSoft, 2) => look with { Colour = white, Shadow = fullCyan },
+            (BingoSoft, 3) => look with { Colour = Colour.Lerp(red, yellow, 0.5f), Shadow = fullRed },
+            (BingoTicket, 0 or 3) => look with { Colour = new(1, 0.91f, 0.7f), Shadow = red },
+            (BingoTicket, 1) => look with { Colour = paleWhite, Shadow = brightRed },
+            (BingoTicket, 2) => look with { Colour = new(1, 0.82f, 0.76f), Shadow = new(1, 0, 0.83f) },
+            (LocalPrize.BingoPoint, 0) => look with { Colour = paleYellow, Shadow = Bright(ColorType.Yellow) },
+            (LocalPrize.BingoPoint, 1) => look with { Colour = paleRed, Shadow = brightRed },
+            _ => look,
+        };
 
     static Colour Font(ColorType type) => ColorList.GetFontColor(type);
+
     static Colour Pale(ColorType type) => ColorList.GetWashedColor(type);
+
     static Colour Bright(ColorType type) => ColorList.GetHighlightColor(type);
+
     static Colour Idle(ColorType type) => ColorList.GetIdleColor(type);
 }

@@ -1,11 +1,10 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>What was just taken: its icon and amount pop up where it was, rise and fade.</summary>
 public sealed class UI_CollectFeedback : Component
 {
-    const float Duration = 1.4f, Edge = 56;
+    const float Duration = 1.4f,
+        Edge = 56;
 
     ItemDrop itemdrop = null!;
     Sprite glow = null!;
@@ -30,11 +29,12 @@ public sealed class UI_CollectFeedback : Component
         var half = hasAmount ? TextMeasure.Width(itemdrop.AmountLabel) / 2 : 0;
         itemdrop.Node.X = -half;
 
-        foreach (var part in (ReadOnlySpan<Widget>)[fader, glow]) Tweens.Kill(part);
+        foreach (var part in (ReadOnlySpan<Widget>)[fader, glow])
+            Tweens.Kill(part);
         Tweens.Kill(Node);
         var room = Display.Width / 2 - half - Edge;
         Node.WorldPosition = pos;
-        Node.StagePosition = Node.StagePosition with { X = Math.Clamp(Node.StagePosition.X, -room, room) };   // what is taken at the rim can be read whole
+        Node.StagePosition = Node.StagePosition with { X = Math.Clamp(Node.StagePosition.X, -room, room) }; // what is taken at the rim can be read whole
         Node.Scale = Vector2.One;
         Node.PunchScale(new Vector2(0.5f), 0.45f, 6, 0.3f);
         Node.MoveYTo(Node.Y + 150, Duration).Delay(0.2f).Ease(Ease.InQuart);

@@ -9,7 +9,8 @@ public static partial class UserData
     [StandIn("Fantasy record")]
     public sealed class FantasyData
     {
-        public int PerkPoints, BoxesCollected;
+        public int PerkPoints,
+            BoxesCollected;
 
         /// <summary>The week in which the event opens for the first time.</summary>
         public static int LaunchWeek => TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 7, true);
@@ -20,7 +21,10 @@ public static partial class UserData
         public void SaveBattleResult(int levelsBeat)
         {
             Inventory.ChargeCurrency(Rules.Enums.Currency.FantasyTickets, 1);
-            Inventory.AddToCurrency(Rules.Enums.Currency.FantasySoft, TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 1, true));
+            Inventory.AddToCurrency(
+                Rules.Enums.Currency.FantasySoft,
+                TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 1, true)
+            );
             PerkPoints += TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 2, true);
         }
 

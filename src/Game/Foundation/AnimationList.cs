@@ -5,7 +5,18 @@ public static class AnimationList
 {
     public enum AnimType
     {
-        Elastic, Bobble, FlashingFade, BounceJump, DmgFontSize, ZigZag, MivvoBounce, FlyingLoot, NewChincane, QuickFlash, TopChincane, FullCircle,
+        Elastic,
+        Bobble,
+        FlashingFade,
+        BounceJump,
+        DmgFontSize,
+        ZigZag,
+        MivvoBounce,
+        FlyingLoot,
+        NewChincane,
+        QuickFlash,
+        TopChincane,
+        FullCircle,
     }
 
     /// <summary>Springs past the middle and settles there: bars aim as far behind their value as they are before it.</summary>
@@ -15,7 +26,16 @@ public static class AnimationList
     public static readonly Curve Bobble = Ease.InOutSine;
 
     /// <summary>Fades in bursts, as something that still resists.</summary>
-    public static readonly Curve FlashingFade = Ease.Through((0, 0), (0.14f, 0.8f), (0.24f, 0.15f), (0.38f, 0.85f), (0.48f, 0.3f), (0.62f, 0.92f), (0.72f, 0.55f), (1, 1));
+    public static readonly Curve FlashingFade = Ease.Through(
+        (0, 0),
+        (0.14f, 0.8f),
+        (0.24f, 0.15f),
+        (0.38f, 0.85f),
+        (0.48f, 0.3f),
+        (0.62f, 0.92f),
+        (0.72f, 0.55f),
+        (1, 1)
+    );
 
     /// <summary>From the share of the largest damage to the growth of its number.</summary>
     public static readonly Curve DmgFontSize = static t => t <= 0 ? 0 : Ease.OutQuad(Math.Min(t, 1));

@@ -15,14 +15,18 @@ public static class Announced
     const BindingFlags AnyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Lazy<ILookup<Type, (AnnouncementAttribute Mark, MethodInfo Method)>> all = new(() =>
-        (from type in typeof(Announced).Assembly.GetTypes()
-         where !type.IsSpecialName   // the compiler's own, for extensions: empty copies of marked methods
-         from method in type.GetMethods(AnyStatic)
-         where method.IsDefined(typeof(AnnouncementAttribute))
-         from mark in method.GetCustomAttributes<AnnouncementAttribute>()
-         select (mark, method)).ToLookup(found => found.mark.GetType()));
+        (
+            from type in typeof(Announced).Assembly.GetTypes()
+            where !type.IsSpecialName // the compiler's own, for extensions: empty copies of marked methods
+            from method in type.GetMethods(AnyStatic)
+            where method.IsDefined(typeof(AnnouncementAttribute))
+            from mark in method.GetCustomAttributes<AnnouncementAttribute>()
+            select (mark, method)
+        ).ToLookup(found => found.mark.GetType())
+    );
 
     /// <summary>Every method with this mark. Keep the result: the search is not free.</summary>
-    public static List<(TMark Mark, TCall Call)> Find<TMark, TCall>() where TMark : AnnouncementAttribute where TCall : Delegate =>
-        [.. all.Value[typeof(TMark)].Select(found => ((TMark)found.Mark, found.Method.CreateDelegate<TCall>()))];
+    public static List<(TMark Mark, TCall Call)> Find<TMark, TCall>()
+        where TMark : AnnouncementAttribute
+        where TCall : Delegate => [.. all.Value[typeof(TMark)].Select(found => ((TMark)found.Mark, found.Method.CreateDelegate<TCall>()))];
 }

@@ -13,7 +13,9 @@ public static class CoreTime
         {
             var hours = seconds / 3600;
             var rest = $"{seconds / 60 % 60:00}:{seconds % 60:00}";
-            return force2digits ? $"{hours:00}:{rest}" : hours > 0 ? $"{hours}:{rest}" : rest;
+            return force2digits ? $"{hours:00}:{rest}"
+                : hours > 0 ? $"{hours}:{rest}"
+                : rest;
         }
 
         /// <summary>Days above two of them, else hours, minutes and seconds.</summary>
@@ -32,23 +34,27 @@ public static class CoreTime
             var days = mins >= 3600 ? mins / 1440 : 0;
             mins -= days * 1440;
             List<string> parts = [];
-            if (days > 0) parts.Add($"{days}d");
-            if (mins >= 60) parts.Add($"{mins / 60}h");
-            if (mins % 60 > 0) parts.Add($"{mins % 60}m");
+            if (days > 0)
+                parts.Add($"{days}d");
+            if (mins >= 60)
+                parts.Add($"{mins / 60}h");
+            if (mins % 60 > 0)
+                parts.Add($"{mins % 60}m");
             return string.Join(' ', parts);
         }
 
-        public static string FormatMinutesToTimePassedAgo(int mins) => mins switch
-        {
-            < 1 => LanguageManager.Get("just_now"),
-            1 => LanguageManager.Get("min_ago", 1),
-            < 60 => LanguageManager.Get("mins_ago", mins),
-            < 120 => LanguageManager.Get("hour_ago", 1),
-            < 1440 => LanguageManager.Get("hours_ago", mins / 60),
-            < 2880 => LanguageManager.Get("day_ago", 1),
-            < 10080 => LanguageManager.Get("days_ago", mins / 1440),
-            _ when UI_SettingsPopup.IsDeveloper => "[i][FF0000]" + LanguageManager.Get("days_ago", mins / 1440),
-            _ => LanguageManager.Get("days_ago", "7+"),
-        };
+        public static string FormatMinutesToTimePassedAgo(int mins) =>
+            mins switch
+            {
+                < 1 => LanguageManager.Get("just_now"),
+                1 => LanguageManager.Get("min_ago", 1),
+                < 60 => LanguageManager.Get("mins_ago", mins),
+                < 120 => LanguageManager.Get("hour_ago", 1),
+                < 1440 => LanguageManager.Get("hours_ago", mins / 60),
+                < 2880 => LanguageManager.Get("day_ago", 1),
+                < 10080 => LanguageManager.Get("days_ago", mins / 1440),
+                _ when UI_SettingsPopup.IsDeveloper => "[i][FF0000]" + LanguageManager.Get("days_ago", mins / 1440),
+                _ => LanguageManager.Get("days_ago", "7+"),
+            };
     }
 }

@@ -7,7 +7,9 @@ public static class CoreUnits
     {
         public static float GoldUnit => PlayerUnits.GoldUnit(TuningDB.Table, Statistics.XpLevel);
         public static float OozeUnit => PlayerUnits.OozeUnit(TuningDB.Table, Statistics.XpLevel);
+
         public static int GetGoldTotal(float input) => Core.MivvoRoundDown(Core.GoldUnit * input);
+
         public static int GetOozeTotal(float input) => Core.MivvoRoundDown(Core.OozeUnit * input);
     }
 }

@@ -1,5 +1,4 @@
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -18,24 +17,31 @@ public static class MivvoCalendar
         public static int ClubSmashEventWeek => UserData.IsClubSmashWeek ? UserData.CurrentWeekIndex : UserData.CurrentWeekIndex - 1;
 
         /// <summary>The theme of the week follows its monthly event. A new week begins with a relaunch, which clears it.</summary>
-        public static WeekType CurrentWeekType => weekType != WeekType.None ? weekType : weekType =
-            UserData.Events.All.Find(found => found.IsMonthly && found.EndingWeekId == UserData.CurrentWeekIndex)?.EventType switch
-            {
-                EventType.MonthlyOrbs => WeekType.MonopolyOrbs,
-                EventType.MonthlySummons => WeekType.BattleshipScrolls,
-                EventType.MonthlyPokerChips => WeekType.CarSmashPokerChips,
-                _ => WeekType.SlotsMisc,
-            };
+        public static WeekType CurrentWeekType =>
+            weekType != WeekType.None
+                ? weekType
+                : weekType = UserData
+                    .Events.All.Find(found => found.IsMonthly && found.EndingWeekId == UserData.CurrentWeekIndex)
+                    ?.EventType switch
+                {
+                    EventType.MonthlyOrbs => WeekType.MonopolyOrbs,
+                    EventType.MonthlySummons => WeekType.BattleshipScrolls,
+                    EventType.MonthlyPokerChips => WeekType.CarSmashPokerChips,
+                    _ => WeekType.SlotsMisc,
+                };
 
-        [Reset] public static void Clear() => weekType = WeekType.None;
+        [Reset]
+        public static void Clear() => weekType = WeekType.None;
 
         /// <summary>One of four factions, another one each day.</summary>
-        public static ColorType GetDailyColor(int index) => (ColorType)((index + UserData.CurrentDayIndex + UserData.CurrentWeekIndex / 2) % 4);
+        public static ColorType GetDailyColor(int index) =>
+            (ColorType)((index + UserData.CurrentDayIndex + UserData.CurrentWeekIndex / 2) % 4);
 
         /// <summary>Asks the player to begin the new day, once it has come and nothing else asks.</summary>
         public static void CheckForDailyReset()
         {
-            if (WelcomeBackData.IsReady && Prompt.Instance is null) GeneralManager.ShowWelcomeBackRefresh();
+            if (WelcomeBackData.IsReady && Prompt.Instance is null)
+                GeneralManager.ShowWelcomeBackRefresh();
         }
     }
 }

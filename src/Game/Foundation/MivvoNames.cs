@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -14,22 +12,29 @@ public sealed class TooltipTitleAttribute(string start) : AnnouncementAttribute
 /// <summary>Names of rewards, stats and tooltips as players read them.</summary>
 public static class MivvoNames
 {
-    static readonly Lazy<List<(TooltipTitleAttribute Mark, Func<string, string> Write)>> titles = new(Announced.Find<TooltipTitleAttribute, Func<string, string>>);
+    static readonly Lazy<List<(TooltipTitleAttribute Mark, Func<string, string> Write)>> titles = new(
+        Announced.Find<TooltipTitleAttribute, Func<string, string>>
+    );
 
     extension(MivvoHelper)
     {
         /// <param name="value">A member of an enumeration, or the key of a tooltip.</param>
         public static string GetEnumName(object? value, bool isPlural = false)
         {
-            if (FindKey(value) is { } key) return LanguageManager.Get(Choose(key, isPlural));
+            if (FindKey(value) is { } key)
+                return LanguageManager.Get(Choose(key, isPlural));
             var name = value?.ToString() ?? "";
-            if (name.Length > 0 && LanguageManager.HasKey(name)) return LanguageManager.Get(name);
+            if (name.Length > 0 && LanguageManager.HasKey(name))
+                return LanguageManager.Get(name);
             if (value is string text)
             {
-                if (DisplayNameKeys.Trophies.TryGetValue(text, out var trophy)) return LanguageManager.Get("hof_trophy_title", LanguageManager.Get(trophy));
+                if (DisplayNameKeys.Trophies.TryGetValue(text, out var trophy))
+                    return LanguageManager.Get("hof_trophy_title", LanguageManager.Get(trophy));
                 foreach (var (mark, write) in titles.Value)
-                    if (text.StartsWith(mark.Start, StringComparison.Ordinal)) return write(text[mark.Start.Length..]);
-                if (FindTitleKey(text) is { } title) return LanguageManager.Get(title);
+                    if (text.StartsWith(mark.Start, StringComparison.Ordinal))
+                        return write(text[mark.Start.Length..]);
+                if (FindTitleKey(text) is { } title)
+                    return LanguageManager.Get(title);
             }
             Core.LogWarning("'{0}' has no name.", name);
             return LanguageManager.Get("needs loc key!! ->" + name);
@@ -39,33 +44,41 @@ public static class MivvoNames
     [TooltipTitle("xp_bar")]
     static string WriteXpBar(string rest) => LanguageManager.Get("xp_bar_title", Statistics.XpLevel);
 
-    static string? FindKey(object? value) => value switch
-    {
-        null => null,
-        string text when DisplayNameKeys.ByText.TryGetValue(text, out var key) => key,
-        string text when Core.TryParseEnum(BattleStatType.None, text) is var stat && stat.ToString() == text && stat != BattleStatType.ControlPrecision =>
-            DisplayNameKeys.ByValue.GetValueOrDefault(stat),
-        "bingo_star" => "bingo_star_" + UserData.Events.BingoPosfix,
-        string => null,
-        Currency.BingoSoft => "bingo_soft_" + UserData.Events.BingoPosfix,
-        Currency.BingoHard => "bingo_hard_" + UserData.Events.BingoPosfix,
-        MaterialType material when material != MaterialType.None => "materials",
-        RankType rank when rank != RankType.None => "rank_" + rank.ToString().ToLowerInvariant(),
-        _ => DisplayNameKeys.ByValue.GetValueOrDefault(value),
-    };
+    static string? FindKey(object? value) =>
+        value switch
+        {
+            null => null,
+            string text when DisplayNameKeys.ByText.TryGetValue(text, out var key) => key,
+            string text
+                when Core.TryParseEnum(BattleStatType.None, text) is var stat
+                    && stat.ToString() == text
+                    && stat != BattleStatType.ControlPrecision => DisplayNameKeys.ByValue.GetValueOrDefault(stat),
+            "bingo_star" => "bingo_star_" + UserData.Events.BingoPosfix,
+            string => null,
+            Currency.BingoSoft => "bingo_soft_" + UserData.Events.BingoPosfix,
+            Currency.BingoHard => "bingo_hard_" + UserData.Events.BingoPosfix,
+            MaterialType material when material != MaterialType.None => "materials",
+            RankType rank when rank != RankType.None => "rank_" + rank.ToString().ToLowerInvariant(),
+            _ => DisplayNameKeys.ByValue.GetValueOrDefault(value),
+        };
 
     static string Choose(string key, bool isPlural)
     {
         var slash = key.IndexOf('/');
-        return slash < 0 ? key : isPlural ? key[(slash + 1)..] : key[..slash];
+        return slash < 0 ? key
+            : isPlural ? key[(slash + 1)..]
+            : key[..slash];
     }
 
     /// <summary>Families of tooltips share one title; most others have one of their own.</summary>
     static string? FindTitleKey(string text)
     {
-        if (text.StartsWith("chatBadge", StringComparison.Ordinal)) return "chatBadgeTitle";
-        if (text.StartsWith("cs_daily_position_tooltip", StringComparison.Ordinal)) return "cs_daily_position_tooltip_title";
-        if (text.StartsWith("fantasy_hero_tooltip", StringComparison.Ordinal)) return "fantasy_hero_tooltip";
+        if (text.StartsWith("chatBadge", StringComparison.Ordinal))
+            return "chatBadgeTitle";
+        if (text.StartsWith("cs_daily_position_tooltip", StringComparison.Ordinal))
+            return "cs_daily_position_tooltip_title";
+        if (text.StartsWith("fantasy_hero_tooltip", StringComparison.Ordinal))
+            return "fantasy_hero_tooltip";
         return text.StartsWith("charmperk_", StringComparison.Ordinal) || LanguageManager.HasKey(text + "_title") ? text + "_title" : null;
     }
 }

@@ -1,6 +1,5 @@
 using Game.Bag;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -15,28 +14,47 @@ public static class MivvoRewards
         {
             switch (dType)
             {
-                case Currency currency: Inventory.AddToCurrency(currency, amount); break;
-                case StatisticsType statistic: Statistics.AddToStatisticsLocally(statistic, amount); break;
-                case UserDataType record when index < 0: UserData.AddValueLocally(record, amount); break;
-                case UserDataType record: UserData.AddDictValueLocally(record, index, amount); break;
-                case HeroName hero: Inventory.LocalGrants.Add(hero); break;
-                case LocalPrize.BingoPoint: UserData.MyBingoData.Points += amount; break;
-                case LocalPrize.FantasyPerkPoints: UserData.MyFantasyData.PerkPoints += amount; break;
-                case LocalPrize.FantasyBox: UserData.MyFantasyData.BoxesCollected += amount; break;
+                case Currency currency:
+                    Inventory.AddToCurrency(currency, amount);
+                    break;
+                case StatisticsType statistic:
+                    Statistics.AddToStatisticsLocally(statistic, amount);
+                    break;
+                case UserDataType record when index < 0:
+                    UserData.AddValueLocally(record, amount);
+                    break;
+                case UserDataType record:
+                    UserData.AddDictValueLocally(record, index, amount);
+                    break;
+                case HeroName hero:
+                    Inventory.LocalGrants.Add(hero);
+                    break;
+                case LocalPrize.BingoPoint:
+                    UserData.MyBingoData.Points += amount;
+                    break;
+                case LocalPrize.FantasyPerkPoints:
+                    UserData.MyFantasyData.PerkPoints += amount;
+                    break;
+                case LocalPrize.FantasyBox:
+                    UserData.MyFantasyData.BoxesCollected += amount;
+                    break;
                 // Other local prizes are paid by the features that grant them.
-                default: Core.LogError("Nobody knows how to pay {0} ({1}).", dType, dType?.GetType().Name); break;
+                default:
+                    Core.LogError("Nobody knows how to pay {0} ({1}).", dType, dType?.GetType().Name);
+                    break;
             }
         }
 
         public static void ClaimAnyReward(Reward item) => MivvoHelper.ClaimAnyReward(item.Kind, item.Amount, item.Index);
 
         /// <summary>How many units one use of a reward consumes.</summary>
-        public static int GetShardCost(object dType) => (Currency)Convert.ToInt32(dType) switch
-        {
-            Currency.HeroCard => 1,
-            Currency.CurrencyBox => CloudStats.MaxCurrencyBoxes,
-            var currency => Inventory.GetShardCost(currency),
-        };
+        public static int GetShardCost(object dType) =>
+            (Currency)Convert.ToInt32(dType) switch
+            {
+                Currency.HeroCard => 1,
+                Currency.CurrencyBox => CloudStats.MaxCurrencyBoxes,
+                var currency => Inventory.GetShardCost(currency),
+            };
 
         /// <summary>Shows a reward large.</summary>
         public static Node? RevealMe(ItemDrop item, Action? callback)
@@ -48,8 +66,15 @@ public static class MivvoRewards
 
         /// <summary>What a place in the ranking of the arena or of the guild events pays.</summary>
         /// <param name="position">From 0.</param>
-        public static Dictionary<Currency, int> GetRampedRewards(int position, int divIndex, bool isArena) => isArena
-            ? RankingRewards.OfArena(TuningDB.Table, position, divIndex, CloudStats.ArenaDivisions?.Length ?? 0, !XpUnlocksManager.IsLocked(XpUnlocksManager.XpUnlockType.TechTree))
-            : RankingRewards.OfGuildEvent(TuningDB.Table, position, divIndex);
+        public static Dictionary<Currency, int> GetRampedRewards(int position, int divIndex, bool isArena) =>
+            isArena
+                ? RankingRewards.OfArena(
+                    TuningDB.Table,
+                    position,
+                    divIndex,
+                    CloudStats.ArenaDivisions?.Length ?? 0,
+                    !XpUnlocksManager.IsLocked(XpUnlocksManager.XpUnlockType.TechTree)
+                )
+                : RankingRewards.OfGuildEvent(TuningDB.Table, position, divIndex);
     }
 }

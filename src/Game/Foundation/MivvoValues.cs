@@ -1,13 +1,13 @@
 using System.Globalization;
 using System.Text;
-using static Rules.Enums;
 
 namespace Game;
 
 /// <summary>Flags of the build, small values and texts.</summary>
 public static class MivvoValues
 {
-    static bool alternate, alternate2;
+    static bool alternate,
+        alternate2;
 
     extension(MivvoHelper)
     {
@@ -31,6 +31,7 @@ public static class MivvoValues
         public static float Lerp(float first, float second, float t) => (1 - t) * first + t * second;
 
         public static string FormatDateTime(DateTime dt) => dt.ToString("yyyy-MM-dd'T'HH:mm:ss.fffK", CultureInfo.InvariantCulture);
+
         public static string FormattedDateTimeNow => MivvoHelper.FormatDateTime(CloudStats.MivvoNow);
 
         public static string BuildVersionFormatted => $"Android_{TitleData.Build}_A";
@@ -46,7 +47,9 @@ public static class MivvoValues
 
         /// <summary>Parts of at most so many entries; nothing when one would overwrite the stalls or artifacts with an empty record.</summary>
         public static List<Dictionary<string, string>>? ChunkDict(Dictionary<string, string> source, int chunksize) =>
-            source.Any(entry => entry.Key is nameof(UserDataType.Stalls) or nameof(UserDataType.DragonsData) && entry.Value is null or "" or "[]" or "{}")
+            source.Any(entry =>
+                entry.Key is nameof(UserDataType.Stalls) or nameof(UserDataType.DragonsData) && entry.Value is null or "" or "[]" or "{}"
+            )
                 ? null
                 : [.. source.Chunk(chunksize).Select(chunk => new Dictionary<string, string>(chunk))];
 
@@ -55,12 +58,15 @@ public static class MivvoValues
         {
             var report = new StringBuilder();
             report.Append(error.Error).Append(" <MIVVO_CLIENT>");
-            if (!string.IsNullOrEmpty(source)) report.Append(" [").Append(source.ToUpperInvariant()).Append(']');
+            if (!string.IsNullOrEmpty(source))
+                report.Append(" [").Append(source.ToUpperInvariant()).Append(']');
             report.Append('\n');
-            if (error.ErrorMessage.Length > 0) report.Append($"{error.ApiEndpoint}: {error.ErrorMessage}\n");
+            if (error.ErrorMessage.Length > 0)
+                report.Append($"{error.ApiEndpoint}: {error.ErrorMessage}\n");
             report.Append($"{error.ApiEndpoint}: Http Code: {error.HttpCode}\nHttp Status: {error.HttpStatus}\n");
             foreach (var (key, texts) in error.ErrorDetails ?? [])
-                foreach (var text in texts) report.Append($"\n{key}: {text}");
+            foreach (var text in texts)
+                report.Append($"\n{key}: {text}");
             return report.ToString();
         }
     }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>
@@ -24,19 +22,22 @@ public static class MivvoWaits
             IEnumerator Steps()
             {
                 yield return Wait.Seconds(secs);
-                if (!GeneralManager.IsGucci) yield return Healthy();
+                if (!GeneralManager.IsGucci)
+                    yield return Healthy();
             }
         }
 
         /// <summary>After this frame is drawn, unless the app is no longer healthy then.</summary>
         public static void RunEndOfFrame(Action callback)
         {
-            if (GeneralManager.Instance is { } manager) manager.StartRoutine(Steps());
+            if (GeneralManager.Instance is { } manager)
+                manager.StartRoutine(Steps());
 
             IEnumerator Steps()
             {
                 yield return Wait.EndOfFrame;
-                if (GeneralManager.IsGucci) callback();
+                if (GeneralManager.IsGucci)
+                    callback();
             }
         }
     }

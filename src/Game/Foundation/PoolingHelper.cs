@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public static class PoolingHelper
 {
-    public static List<T> CreatePool<T>(Node? go, Node? nest, int amount) where T : Component
+    public static List<T> CreatePool<T>(Node? go, Node? nest, int amount)
+        where T : Component
     {
         var list = new List<T>();
         AddToPool(go, list, nest, amount);
@@ -14,10 +15,12 @@ public static class PoolingHelper
     }
 
     /// <param name="name">A layout under "Prefabs/".</param>
-    public static List<T> CreatePool<T>(string name, Node? nest, int amount) where T : Component => CreatePool<T>(Layouts.Build("Prefabs/" + name), nest, amount);
+    public static List<T> CreatePool<T>(string name, Node? nest, int amount)
+        where T : Component => CreatePool<T>(Layouts.Build("Prefabs/" + name), nest, amount);
 
     /// <summary>Adds one copy more than asked for, all switched off.</summary>
-    public static void AddToPool<T>(Node? obj, List<T> list, Node? nest, int amount) where T : Component
+    public static void AddToPool<T>(Node? obj, List<T> list, Node? nest, int amount)
+        where T : Component
     {
         if (obj is null || nest is null)
         {
@@ -33,10 +36,12 @@ public static class PoolingHelper
     }
 
     /// <summary>A free one, still switched off. A full pool grows by about half.</summary>
-    public static T? FindPoolObj<T>(List<T> list) where T : Component
+    public static T? FindPoolObj<T>(List<T> list)
+        where T : Component
     {
         for (var i = 1; i < list.Count; i++)
-            if (!list[i].Destroyed && !list[i].Node.Active) return list[i];
+            if (!list[i].Destroyed && !list[i].Node.Active)
+                return list[i];
 
         if (list.Find(item => !item.Destroyed) is not { } model)
         {

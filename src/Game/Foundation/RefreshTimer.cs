@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Store;
 
 namespace Game;
@@ -11,8 +10,20 @@ public static class RefreshTimer
 {
     public enum TimerType
     {
-        Daily, Weekly, Monthly, WeeklyCooldown, DiamondFund, FlashSale, TicketRefill, BeginnerSale, GrandmasterSale, ArenaTicket,
-        MechEventStart, ClubSmashStart, FantasyEvent, FantasyEventMonthly,
+        Daily,
+        Weekly,
+        Monthly,
+        WeeklyCooldown,
+        DiamondFund,
+        FlashSale,
+        TicketRefill,
+        BeginnerSale,
+        GrandmasterSale,
+        ArenaTicket,
+        MechEventStart,
+        ClubSmashStart,
+        FantasyEvent,
+        FantasyEventMonthly,
     }
 
     const int SecondsPerDay = 86_400;
@@ -26,20 +37,40 @@ public static class RefreshTimer
 
     public static void AddLabelsToTimer(IReadOnlyCollection<Label> labels, TimerType type)
     {
-        if (!timeLabels.TryGetValue(type, out var registered)) timeLabels[type] = registered = [];
+        if (!timeLabels.TryGetValue(type, out var registered))
+            timeLabels[type] = registered = [];
         foreach (var label in labels)
-            if (!registered.Contains(label)) registered.Add(label);
+            if (!registered.Contains(label))
+                registered.Add(label);
         UpdateClockLabel(labels, type);
     }
 
-    public static void ClearLabel(Label label) { foreach (var labels in timeLabels.Values) labels.Remove(label); }
-    public static void ClearLabels(IEnumerable<Label> labels) { foreach (var label in labels) ClearLabel(label); }
-    public static void CheckForCleanUpLabels() { foreach (var labels in timeLabels.Values) labels.RemoveAll(static label => label.Destroyed); }
-    [Reset] public static void Clear() => timeLabels.Clear();
+    public static void ClearLabel(Label label)
+    {
+        foreach (var labels in timeLabels.Values)
+            labels.Remove(label);
+    }
+
+    public static void ClearLabels(IEnumerable<Label> labels)
+    {
+        foreach (var label in labels)
+            ClearLabel(label);
+    }
+
+    public static void CheckForCleanUpLabels()
+    {
+        foreach (var labels in timeLabels.Values)
+            labels.RemoveAll(static label => label.Destroyed);
+    }
+
+    [Reset]
+    public static void Clear() => timeLabels.Clear();
 
     /// <summary>Whole seconds to the deadline, negative behind it. While the app is not healthy nothing may fall due.</summary>
     public static int GetRemainingTimeInSecs(TimerType type) =>
-        !GeneralManager.IsGucci ? 1 : GetDeadline(type) is { } deadline ? (int)(deadline - CloudStats.MivvoNow).TotalSeconds : 0;
+        !GeneralManager.IsGucci ? 1
+        : GetDeadline(type) is { } deadline ? (int)(deadline - CloudStats.MivvoNow).TotalSeconds
+        : 0;
 
     public static float GetRemainingTimeInDays(TimerType type) => GetRemainingTimeInSecs(type) / (float)SecondsPerDay;
 
@@ -50,11 +81,13 @@ public static class RefreshTimer
     public static DateTime WeekStartTime => UserData.WeeklyTime.AddDays(-7);
     public static DateTime FantasyEventEndTime => WeekStartTime.AddDays(2);
     public static DateTime FantasyEventEndTimeMonthly => FantasyEventEndTime.AddDays(7 * UserData.MyFantasyData.WeeksLeft);
+
     public static DateTime GetRefreshOffseted(int hours) => UserData.TimeStamps.RefreshTime.AddHours(hours);
 
     public static void UpdateClockLabel(IReadOnlyCollection<Label> labels, TimerType type)
     {
-        if (labels.Count > 0) Core.SetText(labels.Where(static label => !label.Destroyed), GetText(type));
+        if (labels.Count > 0)
+            Core.SetText(labels.Where(static label => !label.Destroyed), GetText(type));
     }
 
     /// <summary>Runs as long as the main screen does.</summary>
@@ -64,14 +97,17 @@ public static class RefreshTimer
         while (GeneralManager.IsGucci)
         {
             CheckForCleanUpLabels();
-            foreach (var (type, labels) in timeLabels) UpdateClockLabel(labels, type);
+            foreach (var (type, labels) in timeLabels)
+                UpdateClockLabel(labels, type);
 
             for (var elapsed = 0f; elapsed < 1; elapsed += Time.Delta)
             {
                 yield return MivvoHelper.MivvoWaitNull;
-                if (!GeneralManager.IsGucci) break;
+                if (!GeneralManager.IsGucci)
+                    break;
             }
-            if (GeneralManager.IsGucci && GetRemainingTimeInSecs(TimerType.Daily) < 0) yield return EndDay();
+            if (GeneralManager.IsGucci && GetRemainingTimeInSecs(TimerType.Daily) < 0)
+                yield return EndDay();
         }
         Clear();
     }
@@ -80,7 +116,8 @@ public static class RefreshTimer
     static IEnumerator EndDay()
     {
         yield return MivvoHelper.MivvoWait(1);
-        if (lastTrigger >= MivvoHelper.CurrentDayIndex) yield break;
+        if (lastTrigger >= MivvoHelper.CurrentDayIndex)
+            yield break;
         lastTrigger = MivvoHelper.CurrentDayIndex;
         Core.LogWarning("The day is over.");
         Events.Instance?.DAILY_TIME_ENDED();
@@ -89,8 +126,10 @@ public static class RefreshTimer
     static string GetText(TimerType type)
     {
         var days = GetRemainingTimeInDays(type);
-        if (days > 14) return $"{(int)(days / 7)} {LanguageManager.Get("weeks")}";
-        if (days > 2) return $"{(int)days} {LanguageManager.Get("days")}";
+        if (days > 14)
+            return $"{(int)(days / 7)} {LanguageManager.Get("weeks")}";
+        if (days > 2)
+            return $"{(int)days} {LanguageManager.Get("days")}";
         return GetRemainingTimeInSecs(type) is var seconds and > 0 ? Core.TimerFromSecondsNew(seconds) : "";
     }
 
@@ -98,18 +137,30 @@ public static class RefreshTimer
     {
         switch (type)
         {
-            case TimerType.Daily: return UserData.TimeStamps.RefreshTime;
-            case TimerType.Weekly or TimerType.GrandmasterSale: return UserData.WeeklyTime;
-            case TimerType.Monthly: return UserData.TimeStamps.MonthlyTime;
-            case TimerType.DiamondFund: return UserData.TimeStamps.DiamondFundTime;
-            case TimerType.FlashSale: return FlashSaleData.GetFlashData()?.EndingTime;
-            case TimerType.TicketRefill: return UserData.TimeStamps.NextTicketCollection;
-            case TimerType.BeginnerSale: return UserData.TimeStamps.BeginnerSaleTime;
-            case TimerType.ArenaTicket: return UserData.TimeStamps.ArenaTicketTime;
-            case TimerType.MechEventStart: return GetEventStart(UserData.IsMechWeek);
-            case TimerType.ClubSmashStart: return GetEventStart(!UserData.IsMechWeek);
-            case TimerType.FantasyEvent: return FantasyEventEndTime;
-            case TimerType.FantasyEventMonthly: return FantasyEventEndTimeMonthly;
+            case TimerType.Daily:
+                return UserData.TimeStamps.RefreshTime;
+            case TimerType.Weekly or TimerType.GrandmasterSale:
+                return UserData.WeeklyTime;
+            case TimerType.Monthly:
+                return UserData.TimeStamps.MonthlyTime;
+            case TimerType.DiamondFund:
+                return UserData.TimeStamps.DiamondFundTime;
+            case TimerType.FlashSale:
+                return FlashSaleData.GetFlashData()?.EndingTime;
+            case TimerType.TicketRefill:
+                return UserData.TimeStamps.NextTicketCollection;
+            case TimerType.BeginnerSale:
+                return UserData.TimeStamps.BeginnerSaleTime;
+            case TimerType.ArenaTicket:
+                return UserData.TimeStamps.ArenaTicketTime;
+            case TimerType.MechEventStart:
+                return GetEventStart(UserData.IsMechWeek);
+            case TimerType.ClubSmashStart:
+                return GetEventStart(!UserData.IsMechWeek);
+            case TimerType.FantasyEvent:
+                return FantasyEventEndTime;
+            case TimerType.FantasyEventMonthly:
+                return FantasyEventEndTimeMonthly;
             default:
                 Core.LogWarning("The countdown {0} has no deadline of its own.", type);
                 return UserData.TimeStamps.RefreshTime;

@@ -1,6 +1,5 @@
 using Game.LiveEvents;
 using Game.Login;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -28,12 +27,17 @@ public static class TuningDB
         }
     }
 
-    [Reset] public static void Clear() => Table = TuningTable.Empty;
+    [Reset]
+    public static void Clear() => Table = TuningTable.Empty;
 
     public static int[] GetArray(TuningStats stat, bool clone = false) => Table.GetArray(stat, clone);
+
     public static int GetValue(TuningStats stat, int i, bool orMax = false) => Table.GetValue(stat, i, orMax);
+
     public static int GetValueWithAutoCap(TuningStats stat, int i) => Table.GetValueWithAutoCap(stat, i);
+
     public static int GetMax(TuningStats stat) => Table.GetMax(stat);
+
     public static int GetCount(TuningStats stat) => Table.GetCount(stat);
 
     /// <summary>The XP that the player's next account level takes.</summary>
@@ -44,6 +48,10 @@ public static class TuningDB
     public static int AscendedLastLevel => Table.AscendedLastLevel;
 
     public static int GetEventTaskRequirement(EventType type, int index, int loops) => Table.GetEventTaskRequirement(type, index, loops);
-    public static List<Reward>? GetEventRewards(EventType type, int index, bool isPremium = false) => Table.GetEventRewards(type, index, isPremium);
-    public static List<Reward>? GetEventRewards(GameEventData eventData, int index, bool isPremium = false) => GetEventRewards(eventData.EventType, index, isPremium);
+
+    public static List<Reward>? GetEventRewards(EventType type, int index, bool isPremium = false) =>
+        Table.GetEventRewards(type, index, isPremium);
+
+    public static List<Reward>? GetEventRewards(GameEventData eventData, int index, bool isPremium = false) =>
+        GetEventRewards(eventData.EventType, index, isPremium);
 }

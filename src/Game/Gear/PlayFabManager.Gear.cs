@@ -1,5 +1,4 @@
 using Game.Teams;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -11,28 +10,49 @@ public static partial class PlayFabManager
     {
         var owners = new Dictionary<string, Dictionary<string, string>>();
         foreach (var artifact in artifacts)
-            foreach (var (team, hero) in artifact.Owners)
-            {
-                if (artifact.Id is not { Length: > 0 } id || string.IsNullOrEmpty(hero)) continue;
-                if (!owners.TryGetValue(team, out var held)) owners[team] = held = [];
-                held[id] = hero;
-            }
+        foreach (var (team, hero) in artifact.Owners)
+        {
+            if (artifact.Id is not { Length: > 0 } id || string.IsNullOrEmpty(hero))
+                continue;
+            if (!owners.TryGetValue(team, out var held))
+                owners[team] = held = [];
+            held[id] = hero;
+        }
         var key = UserData.Artifacts.SelfFixKey ?? UI_TeamPopup.GetCurrentTeamKey();
         var data = new Dictionary<string, object?> { [TEAMKEY] = key, ["artifactOwners"] = owners };
-        if (UserData.TeamData.IsArenaSave(key, false)) data[SAVE_ARENA_TEAM] = true;
+        if (UserData.TeamData.IsArenaSave(key, false))
+            data[SAVE_ARENA_TEAM] = true;
         PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_SAVE_CHANGES, data);
     }
 
     /// <param name="bundles">Blue dragon shards, in sets that would hatch a dragon.</param>
-    public static void ConvertDragonDust(int bundles) => PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "ConvertDragonDust", [AMOUNT] = bundles });
+    public static void ConvertDragonDust(int bundles) =>
+        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "ConvertDragonDust", [AMOUNT] = bundles });
 
     /// <param name="attempts">Stars.</param>
     /// <param name="food">All dragons that were given for them.</param>
     public static void LevelUpArtifact(string id, int attempts, string[] food) =>
-        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { ["id"] = id, [ATTEMPTS] = attempts, ["dustingArtisIds"] = food });
+        PlayFabController.CallFunction(
+            PlayFabCalls.ARTIFACT_LEVELUP,
+            new()
+            {
+                ["id"] = id,
+                [ATTEMPTS] = attempts,
+                ["dustingArtisIds"] = food,
+            }
+        );
 
     public static void MergeArtifacts(ArtifactData merger, ArtifactData food) =>
-        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "MergeArtifacts", ["id"] = merger.Id, ["id2"] = food.Id });
+        PlayFabController.CallFunction(
+            PlayFabCalls.ARTIFACT_LEVELUP,
+            new()
+            {
+                [NAME] = "MergeArtifacts",
+                ["id"] = merger.Id,
+                ["id2"] = food.Id,
+            }
+        );
 
-    public static void UnmergeArtifact(ArtifactData artifact) => PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "UnmergeArtifact", ["id"] = artifact.Id });
+    public static void UnmergeArtifact(ArtifactData artifact) =>
+        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "UnmergeArtifact", ["id"] = artifact.Id });
 }

@@ -15,15 +15,22 @@ public sealed class UI_ArtifactCatalogScreen : PopupHelper
     protected override void Awake()
     {
         base.Awake();
-        if (Events.Instance is { } events) events.On_ArtifactClicked += OnArtifactClicked;
+        if (Events.Instance is { } events)
+            events.On_ArtifactClicked += OnArtifactClicked;
     }
 
-    protected override void Setup() => dragons.Show(ArtifactDB.All.OrderByDescending(static raw => raw.RankIndex).ThenByDescending(static raw => raw.Index)
-        .Select(static raw => new ArtifactData { raw = raw, level = raw.MaxLevel }));
+    protected override void Setup() =>
+        dragons.Show(
+            ArtifactDB
+                .All.OrderByDescending(static raw => raw.RankIndex)
+                .ThenByDescending(static raw => raw.Index)
+                .Select(static raw => new ArtifactData { raw = raw, level = raw.MaxLevel })
+        );
 
     void OnArtifactClicked(UI_ArtifactWidget widget)
     {
-        if (!dragons.Widgets.Contains(widget) || UI_ArtifactScreen.Instance is not null) return;
+        if (!dragons.Widgets.Contains(widget) || UI_ArtifactScreen.Instance is not null)
+            return;
         UserData.Artifacts.SelectedArti = widget.Data;
         GeneralManager.LoadScreen("ArtifactScreen");
     }

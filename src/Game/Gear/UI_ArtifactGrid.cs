@@ -4,7 +4,8 @@ namespace Game.Gear;
 public sealed class UI_ArtifactGrid : Component
 {
     const int Columns = 4;
-    const float Cell = 166, Gap = 8;
+    const float Cell = 166,
+        Gap = 8;
 
     readonly List<UI_ArtifactWidget> widgets = [];
     Grid grid = null!;
@@ -19,12 +20,26 @@ public sealed class UI_ArtifactGrid : Component
         var s = new UI_ArtifactGrid { grid = new Grid(Cell, Cell + 4, Columns), list = new ScrollView() };
         var items = new Node("items").At(-(Columns - 1) / 2f * Cell, -Cell / 2 - Gap).With(s.grid);
         s.nothing = new Node("nothing", Kit.Paragraph(empty, width - 120, 120, Token.Heading).Light().Soft()).At(0, -height / 2).Off();
-        return new Node("dragons", new Node("list", items).With(new Panel { Size = new(width, height), Pivot = new(0.5f, 1), Clips = true, SoftEdge = new(0, 14) }, s.list), s.nothing).Add(s);
+        return new Node(
+            "dragons",
+            new Node("list", items).With(
+                new Panel
+                {
+                    Size = new(width, height),
+                    Pivot = new(0.5f, 1),
+                    Clips = true,
+                    SoftEdge = new(0, 14),
+                },
+                s.list
+            ),
+            s.nothing
+        ).Add(s);
     }
 
     public void Show(IEnumerable<ArtifactData> artifacts)
     {
-        foreach (var widget in widgets) widget.Node.Destroy();
+        foreach (var widget in widgets)
+            widget.Node.Destroy();
         widgets.Clear();
         foreach (var artifact in artifacts)
         {

@@ -1,6 +1,4 @@
-using System.Collections;
 using Game.Bag;
-using static Rules.Enums;
 
 namespace Game.Gear;
 
@@ -10,7 +8,8 @@ namespace Game.Gear;
 /// </summary>
 public sealed partial class UI_ArtifactMergeScreen : PopupHelper
 {
-    int mergeCacheIndex, pageIndex;
+    int mergeCacheIndex,
+        pageIndex;
     ArtifactData preview = null!;
     ArtifactData? foodDragon;
     bool isMerging;
@@ -23,7 +22,8 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     protected override void Awake()
     {
         base.Awake();
-        if (Events.Instance is { } events) events.On_ArtifactClicked += OnArtifactClicked;
+        if (Events.Instance is { } events)
+            events.On_ArtifactClicked += OnArtifactClicked;
     }
 
     protected override void OnDestroy()
@@ -36,9 +36,15 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     {
         preview = new ArtifactData(Dragon) { IsFakeNextMerge = true };
         pageIndex = mergeCacheIndex = Dragon.MergeIndex + 1;
-        candidates.Show(UserData.Artifacts.All.Where(static other => other != Dragon && other.raw == Dragon.raw && !other.IsMerged).OrderByDescending(static other => other.Stars));
-        foreach (var widget in candidates.Widgets) widget.ToggleAvailability(widget.Data!.IsStarMaxed);
-        if (candidates.Widgets.Count > 0 && !candidates.Widgets[0].Data!.IsStarMaxed) hint.Text = LanguageManager.Get("arti_need_6stars");
+        candidates.Show(
+            UserData
+                .Artifacts.All.Where(static other => other != Dragon && other.raw == Dragon.raw && !other.IsMerged)
+                .OrderByDescending(static other => other.Stars)
+        );
+        foreach (var widget in candidates.Widgets)
+            widget.ToggleAvailability(widget.Data!.IsStarMaxed);
+        if (candidates.Widgets.Count > 0 && !candidates.Widgets[0].Data!.IsStarMaxed)
+            hint.Text = LanguageManager.Get("arti_need_6stars");
         Refresh();
     }
 
@@ -48,7 +54,8 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         widget.Init(preview, false);
         nameLabel.Text = preview.FullName;
         var stats = preview.Stats.FindAll(static stat => stat.Value > 0);
-        for (var i = 0; i < statLabels.Length; i++) statLabels[i].Text = i < stats.Count ? $"{MivvoHelper.GetEnumName(stats[i].Type)} [FFF8E8]+{stats[i].ValueFormatted}" : "";
+        for (var i = 0; i < statLabels.Length; i++)
+            statLabels[i].Text = i < stats.Count ? $"{MivvoHelper.GetEnumName(stats[i].Type)} [FFF8E8]+{stats[i].ValueFormatted}" : "";
         UI_ArtifactScreen.SetPerkLabels(perkTitle, perkText, preview);
         perkSprite.Show(Kit.Atlas, "arti_perk_" + preview.raw._name, 84);
         leftButton.Node.Active = pageIndex > 1;
@@ -57,12 +64,14 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         mergeButton.Node.Active = isNext;
         backButton.Node.Active = !isNext;
         mergeButton.Usable(foodDragon is not null);
-        foreach (var item in candidates.Widgets) item.ToggleSelection(item.Data == foodDragon);
+        foreach (var item in candidates.Widgets)
+            item.ToggleSelection(item.Data == foodDragon);
     }
 
     void Turn(int page)
     {
-        if (page is < 1 or > ArtifactRules.MERGE_MAX || page == pageIndex) return;
+        if (page is < 1 or > ArtifactRules.MERGE_MAX || page == pageIndex)
+            return;
         Core.SlideMeX(content, page > pageIndex ? 100 : -100, 0.25f);
         pageIndex = page;
         SoundManager.Tick();
@@ -70,23 +79,43 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     }
 
     void OnLeftClicked() => Turn(pageIndex - 1);
+
     void OnRightClicked() => Turn(pageIndex + 1);
+
     void OnCancelClicked() => Turn(mergeCacheIndex);
 
     void OnArtifactClicked(UI_ArtifactWidget tapped)
     {
-        if (isMerging || tapped.Data is not { } dragon || !candidates.Widgets.Contains(tapped)) return;
-        if (!dragon.IsStarMaxed) { Core.Refuse(LanguageManager.Get("arti_need_6stars")); return; }
+        if (isMerging || tapped.Data is not { } dragon || !candidates.Widgets.Contains(tapped))
+            return;
+        if (!dragon.IsStarMaxed)
+        {
+            Core.Refuse(LanguageManager.Get("arti_need_6stars"));
+            return;
+        }
         foodDragon = foodDragon == dragon ? null : dragon;
         Refresh();
     }
 
     void OnMergeClicked()
     {
-        if (isMerging) return;
-        if (candidates.Widgets.Count == 0) { Core.Refuse(LanguageManager.Get("arti_no_recipe", Dragon.raw.LocName)); return; }
-        if (foodDragon is not { } food) { Core.Refuse(LanguageManager.Get("arti_no_mergedragon")); return; }
-        if (Dragon.IsFake || food.IsFake) { BufferManager.ShowQueueLagFeedback(); return; }   // the backend has not named them yet
+        if (isMerging)
+            return;
+        if (candidates.Widgets.Count == 0)
+        {
+            Core.Refuse(LanguageManager.Get("arti_no_recipe", Dragon.raw.LocName));
+            return;
+        }
+        if (foodDragon is not { } food)
+        {
+            Core.Refuse(LanguageManager.Get("arti_no_mergedragon"));
+            return;
+        }
+        if (Dragon.IsFake || food.IsFake)
+        {
+            BufferManager.ShowQueueLagFeedback();
+            return;
+        } // the backend has not named them yet
         isMerging = true;
         SoundManager.PlaySFX(SFX.DrinkPotion);
         PlayFabManager.MergeArtifacts(Dragon, food);
@@ -112,7 +141,8 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
             pair[i].Node.MoveXTo(0, 0.9f).Ease(Ease.InExpo);
         }
         yield return Wait.Seconds(0.9f);
-        foreach (var dragon in pair) dragon.Node.Active = false;
+        foreach (var dragon in pair)
+            dragon.Node.Active = false;
         result.Node.Active = resultLabel.Node.Active = true;
         result.Init(Dragon, false);
         resultLabel.Text = Dragon.FullName;
@@ -124,7 +154,8 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         SoundManager.PlaySFX(SFX.OldExplosion);
         SoundManager.PlaySFX(SFX.PurpleShimmer);
         yield return Wait.Seconds(1);
-        while (!PressUtil.GetPressUp()) yield return null;
+        while (!PressUtil.GetPressUp())
+            yield return null;
         QuitPopup();
     }
 }

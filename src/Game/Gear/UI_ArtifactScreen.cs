@@ -1,7 +1,5 @@
-using System.Collections;
 using Game.Bag;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Gear;
 
@@ -15,16 +13,20 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     static ArtifactData? Shown => UserData.Artifacts.SelectedArti;
 
     /// <summary>A picture of the book, or one that the player is still being shown: nothing can be done with it here.</summary>
-    static bool IsDisplayOnly => UI_InventoryPopup.Instance is { MyState: UI_InventoryPopup.State.Catalog or UI_InventoryPopup.State.Results } || !UserData.Artifacts.All.Contains(Shown!);
+    static bool IsDisplayOnly =>
+        UI_InventoryPopup.Instance is { MyState: UI_InventoryPopup.State.Catalog or UI_InventoryPopup.State.Results }
+        || !UserData.Artifacts.All.Contains(Shown!);
 
     /// <summary>The fighter that could carry it. From the bag there is none.</summary>
-    static HeroData? Holder => UI_InventoryPopup.Instance is null && UI_HeroDetailsPopup.Instance is not null ? UI_HeroDetailsPopup._heroData : null;
+    static HeroData? Holder =>
+        UI_InventoryPopup.Instance is null && UI_HeroDetailsPopup.Instance is not null ? UI_HeroDetailsPopup._heroData : null;
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events) events.On_ArtifactLevelUp += OnArtifactLevelUp;
+        if (Events.Instance is { } events)
+            events.On_ArtifactLevelUp += OnArtifactLevelUp;
     }
 
     protected override void Setup() => Init();
@@ -33,10 +35,12 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     public void Init()
     {
-        if (Shown is not { } dragon || !ArtifactData.Exists(dragon)) return;
+        if (Shown is not { } dragon || !ArtifactData.Exists(dragon))
+            return;
         var isMine = !IsDisplayOnly;
         details.Init(dragon);
-        foreach (var side in sides) side.Name = dragon.IsMerged ? "side_dragon_gold" : "side_dragon";
+        foreach (var side in sides)
+            side.Name = dragon.IsMerged ? "side_dragon_gold" : "side_dragon";
         upgradeButton.Node.Active = isMine && !dragon.IsStarMaxed;
         mergeButton.Node.Active = isMine && dragon is { IsStarMaxed: true, IsMaxed: false };
         upgradeButton.Note(dragon.IsReadyToUpgrade ? "!" : "");
@@ -65,7 +69,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
             essence.Show(IntX.GuccifyMe(dragon.UpgradeCostDust));
             gold.Show(IntX.GuccifyMe(dragon.UpgradeCostGold));
         }
-        if (!hasPerk) return;
+        if (!hasPerk)
+            return;
         perkSprite.Show(Kit.Atlas, "arti_perk_" + dragon.raw._name, 84);
         SetPerkLabels(perkTitle, perkText, dragon);
     }
@@ -74,7 +79,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     public static void SetPerkLabels(Label title, Label text, ArtifactData dragon)
     {
         title.Text = $"{LanguageManager.Get("arti_perk_title_" + dragon.raw._name)} {Core.ToRoman(dragon.MergeIndex)}";
-        text.Text = UI_SkillWidget.GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex + 1);   // the first of its numbers counts before any merge
+        text.Text = UI_SkillWidget.GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex + 1); // the first of its numbers counts before any merge
     }
 
     public override void PlayIntro()
@@ -82,7 +87,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         base.PlayIntro();
         Core.SlideMeX(sides[0], -100, 0.5f);
         Core.SlideMeX(sides[1], 100, 0.5f);
-        foreach (var side in sides) Core.GlowMe(side);
+        foreach (var side in sides)
+            Core.GlowMe(side);
     }
 
     // ---------- what can be done ----------
@@ -105,8 +111,13 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     void OnEquipClicked()
     {
-        if (quitClicked || Shown is not { } dragon || Holder is not { } hero) return;
-        if (dragon.IsFake) { BufferManager.ShowQueueLagFeedback(); return; }   // the backend has not named it yet
+        if (quitClicked || Shown is not { } dragon || Holder is not { } hero)
+            return;
+        if (dragon.IsFake)
+        {
+            BufferManager.ShowQueueLagFeedback();
+            return;
+        } // the backend has not named it yet
         SoundManager.PlaySFX(SFX.PlayerHeal);
         UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data?.ChangeOwnerIdLocally("");
         dragon.ChangeOwnerIdLocally(hero.InstanceID);
@@ -117,7 +128,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     void OnUnequipClicked()
     {
-        if (quitClicked || Shown is not { } dragon) return;
+        if (quitClicked || Shown is not { } dragon)
+            return;
         SoundManager.PlaySFX(SFX.BubblePop);
         dragon.ChangeOwnerIdLocally("");
         QuitPopup();
@@ -125,7 +137,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     void OnChangeClicked()
     {
-        if (quitClicked) return;
+        if (quitClicked)
+            return;
         SoundManager.Click(true);
         QuitPopup();
         GeneralManager.LoadScreen("ArtifactEquipScreen", UI_HeroDetailsPopup.Instance is { } details ? details.RefreshGear : null);
@@ -133,16 +146,27 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     void OnResetClicked()
     {
-        if (Shown is not { } dragon) return;
+        if (Shown is not { } dragon)
+            return;
         SoundManager.Click(true);
         var price = CloudStats.UnmergeDragonCost;
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_dragon_title"), Message = LanguageManager.Get("prompt_reset_dragon_msg"), VendorName = "vendor_rat_2",
-            Exchange = new() { PriceCurrency = Currency.Gems, Price = price, IsCost = true },
-            DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
-            YesCallBack = () => Untie(dragon, price), NoCallBack = static () => { },
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_dragon_title"),
+                Message = LanguageManager.Get("prompt_reset_dragon_msg"),
+                VendorName = "vendor_rat_2",
+                Exchange = new()
+                {
+                    PriceCurrency = Currency.Gems,
+                    Price = price,
+                    IsCost = true,
+                },
+                DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
+                YesCallBack = () => Untie(dragon, price),
+                NoCallBack = static () => { },
+            }
+        );
     }
 
     void Untie(ArtifactData dragon, int price)
@@ -157,7 +181,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         {
             BufferManager.Instance?.ShowOverlay(true);
             yield return null;
-            while (PlayFabController.IsAnyQueued()) yield return MivvoHelper.MivvoWaitNull;
+            while (PlayFabController.IsAnyQueued())
+                yield return MivvoHelper.MivvoWaitNull;
             BufferManager.Instance?.ShowOverlay(false);
             SoundManager.PlaySFX(SFX.EnergyCharge);
             Events.Instance?.ARTIFACT_LEVELUP(dragon);

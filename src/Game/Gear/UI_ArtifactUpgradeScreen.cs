@@ -1,6 +1,4 @@
-using System.Collections;
 using Game.Bag;
-using static Rules.Enums;
 
 namespace Game.Gear;
 
@@ -12,7 +10,8 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     static int attempts;
 
     readonly List<ArtifactData> chosen = [];
-    bool isDustSelected, isCelebrating;
+    bool isDustSelected,
+        isCelebrating;
 
     /// <summary>Who grows. Set before this opens.</summary>
     public static ArtifactData? SelectedArtifact { get; set; }
@@ -24,25 +23,34 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 
     // ---------- what the backend does not know yet ----------
 
-    [HoldsBatch] static bool IsLocallyQueueing() => attempts > 0;
+    [HoldsBatch]
+    static bool IsLocallyQueueing() => attempts > 0;
 
     [Flush]
     public static void CheckForLevelUps()
     {
-        if (attempts == 0 || grown is not { Id: { Length: > 0 } id }) return;
+        if (attempts == 0 || grown is not { Id: { Length: > 0 } id })
+            return;
         var (stars, food) = (attempts, eaten.ToArray());
         Clear();
         PlayFabManager.LevelUpArtifact(id, stars, food);
     }
 
-    [Reset] static void Clear() { attempts = 0; grown = null; eaten.Clear(); }
+    [Reset]
+    static void Clear()
+    {
+        attempts = 0;
+        grown = null;
+        eaten.Clear();
+    }
 
     // ---------- coming and going ----------
 
     protected override void Awake()
     {
         base.Awake();
-        if (Events.Instance is { } events) events.On_ArtifactClicked += OnArtifactClicked;
+        if (Events.Instance is { } events)
+            events.On_ArtifactClicked += OnArtifactClicked;
     }
 
     protected override void OnDestroy()
@@ -63,12 +71,23 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
             if (UserData.Artifacts.All.Exists(static dragon => dragon.IsFake) && PlayFabController.IsAnyQueued())
             {
                 BufferManager.Instance?.ShowOverlay(true);
-                while (PlayFabController.IsAnyQueued()) yield return null;
+                while (PlayFabController.IsAnyQueued())
+                    yield return null;
                 BufferManager.Instance?.ShowOverlay(false);
             }
-            food.Show(UserData.Artifacts.All
-                .Where(static other => other != Dragon && !other.IsFake && other.raw.RankType <= RankType.Super && other.raw.RankType <= Dragon.raw.RankType)
-                .OrderBy(static other => other.HasOwner()).ThenBy(static other => other.raw.RankIndex).ThenBy(static other => other.Stars).ThenBy(static other => other.raw.Index));
+            food.Show(
+                UserData
+                    .Artifacts.All.Where(static other =>
+                        other != Dragon
+                        && !other.IsFake
+                        && other.raw.RankType <= RankType.Super
+                        && other.raw.RankType <= Dragon.raw.RankType
+                    )
+                    .OrderBy(static other => other.HasOwner())
+                    .ThenBy(static other => other.raw.RankIndex)
+                    .ThenBy(static other => other.Stars)
+                    .ThenBy(static other => other.raw.Index)
+            );
             isDustSelected = Inventory.ArtifactDust >= Dragon.UpgradeCostDust;
             Refresh();
         }
@@ -78,14 +97,17 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 
     void OnArtifactClicked(UI_ArtifactWidget widget)
     {
-        if (widget.Data is not { } dragon || !food.Widgets.Contains(widget) || isCelebrating || Dragon.IsStarMaxed) return;
-        if (!chosen.Remove(dragon)) chosen.Add(dragon);
+        if (widget.Data is not { } dragon || !food.Widgets.Contains(widget) || isCelebrating || Dragon.IsStarMaxed)
+            return;
+        if (!chosen.Remove(dragon))
+            chosen.Add(dragon);
         Refresh();
     }
 
     void DustItemClicked()
     {
-        if (Dragon.IsStarMaxed) return;
+        if (Dragon.IsStarMaxed)
+            return;
         SoundManager.Tick();
         isDustSelected = !isDustSelected;
         Refresh();
@@ -98,7 +120,13 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         chosen.Clear();
         isDustSelected = true;
         foreach (var dragon in food.Widgets.Select(static widget => widget.Data!))
-            if (TotalDust < Dragon.UpgradeCostDust && dragon.raw.RankType <= RankType.BasePlus && dragon.Stars <= Dragon.Stars && !dragon.HasOwner()) chosen.Add(dragon);
+            if (
+                TotalDust < Dragon.UpgradeCostDust
+                && dragon.raw.RankType <= RankType.BasePlus
+                && dragon.Stars <= Dragon.Stars
+                && !dragon.HasOwner()
+            )
+                chosen.Add(dragon);
         Refresh();
     }
 
@@ -117,13 +145,17 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         nameLabel.Text = dragon.FullName;
         var (now, next) = (dragon.Stats, isGrown ? dragon.Stats : dragon.GetNextLevelMofo().Stats);
         for (var i = 0; i < statLabels.Length; i++)
-            statLabels[i].Text = i >= now.Count || next[i].Value <= 0 ? ""
-                : $"{MivvoHelper.GetEnumName(now[i].Type)} [FFF8E8]+{now[i].ValueFormatted}" + (next[i].Value > now[i].Value ? $" [B8EE62]> +{next[i].ValueFormatted}" : "");
+            statLabels[i].Text =
+                i >= now.Count || next[i].Value <= 0
+                    ? ""
+                    : $"{MivvoHelper.GetEnumName(now[i].Type)} [FFF8E8]+{now[i].ValueFormatted}"
+                        + (next[i].Value > now[i].Value ? $" [B8EE62]> +{next[i].ValueFormatted}" : "");
         foreach (var item in food.Widgets)
         {
             item.UpdateMarkers(item.Data!.HasOwner(), false, false, false);
             item.ToggleSelection(chosen.Contains(item.Data!));
-            if (isGrown) item.GrayMeOut();
+            if (isGrown)
+                item.GrayMeOut();
         }
         var (dust, price, gold) = (TotalDust, dragon.UpgradeCostDust, dragon.UpgradeCostGold);
         bar.Run(isGrown ? 1 : (float)dust / Math.Max(price, 1));
@@ -141,21 +173,38 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 
     void LevelUpClicked()
     {
-        if (isCelebrating) return;
-        if (Dragon.IsFake) { BufferManager.ShowQueueLagFeedback(); return; }   // the backend has not named it yet
+        if (isCelebrating)
+            return;
+        if (Dragon.IsFake)
+        {
+            BufferManager.ShowQueueLagFeedback();
+            return;
+        } // the backend has not named it yet
         var isDustShort = TotalDust < Dragon.UpgradeCostDust;
         if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
         {
-            Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(isDustShort ? Currency.ArtifactDust : Currency.Gold, true)));
+            Core.Refuse(
+                LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(isDustShort ? Currency.ArtifactDust : Currency.Gold, true))
+            );
             return;
         }
         SoundManager.Click(true);
-        if (!chosen.Exists(static dragon => dragon.IsPurple)) { LevelUp(); return; }
-        GeneralManager.ShowPromptMessage(new()
+        if (!chosen.Exists(static dragon => dragon.IsPurple))
         {
-            Title = LanguageManager.Get("are_you_sure"), Message = LanguageManager.Get("dragon_confirm_dust_msg"), PromptType = Prompt.PromptType.Warning,
-            ButtonText = LanguageManager.Get("btn_confirm"), YesCallBack = LevelUp, NoCallBack = static () => { },
-        });
+            LevelUp();
+            return;
+        }
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = LanguageManager.Get("are_you_sure"),
+                Message = LanguageManager.Get("dragon_confirm_dust_msg"),
+                PromptType = Prompt.PromptType.Warning,
+                ButtonText = LanguageManager.Get("btn_confirm"),
+                YesCallBack = LevelUp,
+                NoCallBack = static () => { },
+            }
+        );
     }
 
     void LevelUp()

@@ -1,5 +1,4 @@
 using Game.Ascension;
-using static Rules.Enums;
 
 namespace Game.Gear;
 
@@ -9,7 +8,8 @@ public sealed partial class UI_ArtifactWidget : Component
     /// <summary>By rank; a merged dragon shines one step brighter.</summary>
     static readonly string[] grounds = ["common", "fine", "rare", "epic", "legend", "legend"];
 
-    bool grayedOut, isLocked;
+    bool grayedOut,
+        isLocked;
 
     /// <summary>A choice for a merge: other lists leave its taps alone.</summary>
     public bool IsMergeOption;
@@ -37,10 +37,14 @@ public sealed partial class UI_ArtifactWidget : Component
         for (var i = 0; i < stars.Length; i++)
         {
             stars[i].Node.Active = i < count;
-            if (i >= count) continue;
+            if (i >= count)
+                continue;
             stars[i].Show(Kit.Atlas, icon, starSize);
             stars[i].Node.X = (i - (count - 1) / 2f) * starSize * 0.88f;
-            if (data.IsFakeNextMerge && i == count - 1) Core.BlinkMe(stars[i], 0.35f, 3); else Core.ResetMeWhite(stars[i]);
+            if (data.IsFakeNextMerge && i == count - 1)
+                Core.BlinkMe(stars[i], 0.35f, 3);
+            else
+                Core.ResetMeWhite(stars[i]);
         }
     }
 
@@ -49,7 +53,8 @@ public sealed partial class UI_ArtifactWidget : Component
         Data = null;
         ground.Name = "slot";
         gem.Node.Active = picture.Node.Active = isLocked = false;
-        foreach (var star in stars) star.Node.Active = false;
+        foreach (var star in stars)
+            star.Node.Active = false;
         slot.Node.Active = true;
         slot.Show(Kit.Atlas, "plus", 44);
         ToggleAutoEquip(false);
@@ -57,7 +62,8 @@ public sealed partial class UI_ArtifactWidget : Component
 
     public void ShowAsLocked(bool on)
     {
-        if (on) ShowEmpty();
+        if (on)
+            ShowEmpty();
         slot.Show(Kit.Atlas, on ? "padlock" : "plus", 44);
         isLocked = on;
     }
@@ -69,7 +75,11 @@ public sealed partial class UI_ArtifactWidget : Component
         Core.GlowMe(picture, 0.65f, 3);
     }
 
-    public void HighlightSlot() { Core.PunchMeSoft(slot); Core.GlowMe(slot); }
+    public void HighlightSlot()
+    {
+        Core.PunchMeSoft(slot);
+        Core.GlowMe(slot);
+    }
 
     // ---------- marks ----------
 
@@ -88,7 +98,8 @@ public sealed partial class UI_ArtifactWidget : Component
     void ShowReady(bool on)
     {
         readyMarker.Node.Active = on;
-        if (on) readyMarker.Name = Data?.IsStarMaxed == true ? "notification_upgrade_yellow" : "notification_upgrade";
+        if (on)
+            readyMarker.Name = Data?.IsStarMaxed == true ? "notification_upgrade_yellow" : "notification_upgrade";
     }
 
     public void ToggleAutoEquip(bool on)
@@ -114,12 +125,21 @@ public sealed partial class UI_ArtifactWidget : Component
 
     void OnClicked()
     {
-        if (grayedOut) return;
-        var refusal = isLocked ? UserData.Artifacts.All.Count > 0 && CatalogScreen.Instance is null ? "must_be_grandmaster" : ""
-            : equippedMarker.Node.Active ? "feedback_already_equipped" : notPossibleMarker.Node.Active ? "feedback_arti_not_possible" : null;
+        if (grayedOut)
+            return;
+        var refusal = isLocked
+            ? UserData.Artifacts.All.Count > 0 && CatalogScreen.Instance is null
+                ? "must_be_grandmaster"
+                : ""
+            : equippedMarker.Node.Active
+                ? "feedback_already_equipped"
+                : notPossibleMarker.Node.Active
+                    ? "feedback_arti_not_possible"
+                    : null;
         if (refusal is not null)
         {
-            if (refusal.Length > 0) Core.ShowFeedbackBad(LanguageManager.Get(refusal));
+            if (refusal.Length > 0)
+                Core.ShowFeedbackBad(LanguageManager.Get(refusal));
             SoundManager.Deny();
             return;
         }

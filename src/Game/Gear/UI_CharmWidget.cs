@@ -5,7 +5,10 @@ namespace Game.Gear;
 /// <summary>A hero's charm: the talisman of its level with the hero's sign, or the empty place for one.</summary>
 public sealed class UI_CharmWidget : Component
 {
-    Sprite charm = null!, icon = null!, slot = null!, noti = null!;
+    Sprite charm = null!,
+        icon = null!,
+        slot = null!,
+        noti = null!;
     Label levelLabel = null!;
     HeroData? hero;
     bool isSlot;
@@ -20,7 +23,8 @@ public sealed class UI_CharmWidget : Component
         s.noti = Kit.Icon(Kit.Atlas, "notification_upgrade", 36).Named("ready").At(34, 34).Off();
         s.levelLabel = Kit.Loud("", Token.Caption, 90).At(0, -42);
         var node = new Node("charm", s.slot, s.charm, s.icon, s.levelLabel, s.noti).With(new TouchArea { Size = new(Token.Touch + 12) });
-        if (isSlot) node.Add(new Button(s.OnSlotClicked));
+        if (isSlot)
+            node.Add(new Button(s.OnSlotClicked));
         return node.Add(s);
     }
 
@@ -30,14 +34,29 @@ public sealed class UI_CharmWidget : Component
         hero = shown;
         var level = forceLevel ?? shown.CharmLevel;
         var isReady = shown.IsCharmReadyToUpgrade;
-        if (isSlot && !(shown.Progress.IsGrandMaster && UserData.CharmsData.IsUnlocked)) { ShowEmptySlot(true); return; }
+        if (isSlot && !(shown.Progress.IsGrandMaster && UserData.CharmsData.IsUnlocked))
+        {
+            ShowEmptySlot(true);
+            return;
+        }
         noti.Node.Active = isSlot && isReady;
-        if (isReady && UserData.MyCharmsData.GetNewlyNotifiableHeroes().Contains(shown)) Core.BlinkMe(noti, 0.35f, 1.6f); else Core.ResetMeWhite(noti);
-        if (isSlot && level < 1) { ShowEmptySlot(false); return; }
+        if (isReady && UserData.MyCharmsData.GetNewlyNotifiableHeroes().Contains(shown))
+            Core.BlinkMe(noti, 0.35f, 1.6f);
+        else
+            Core.ResetMeWhite(noti);
+        if (isSlot && level < 1)
+        {
+            ShowEmptySlot(false);
+            return;
+        }
         slot.Node.Active = false;
         charm.Node.Active = icon.Node.Active = true;
         charm.Show(Kit.Atlas, $"charm_talisman_{(isSlot ? "small_" : "")}{UserData.CharmsData.GetSpriteTier(level)}", isSlot ? 72 : 0);
-        icon.Show(Kit.Atlas, Pictures.Exists(Kit.Atlas, "talisman_icon_" + shown.Prefix) ? "talisman_icon_" + shown.Prefix : "talisman_icon_default", 40);
+        icon.Show(
+            Kit.Atlas,
+            Pictures.Exists(Kit.Atlas, "talisman_icon_" + shown.Prefix) ? "talisman_icon_" + shown.Prefix : "talisman_icon_default",
+            40
+        );
         levelLabel.Text = level < 1 ? "" : $"{LanguageManager.Get("level_short")} {level}";
     }
 
@@ -47,12 +66,14 @@ public sealed class UI_CharmWidget : Component
         slot.Node.Active = true;
         slot.Name = isLocked ? "charm_slot_locked" : "charm_slot_add";
         levelLabel.Text = "";
-        if (isLocked) noti.Node.Active = false;
+        if (isLocked)
+            noti.Node.Active = false;
     }
 
     public void HighlightMe(bool shakeAndBake)
     {
-        if (shakeAndBake) Core.ShakeMe(this, 10, 0.7f);
+        if (shakeAndBake)
+            Core.ShakeMe(this, 10, 0.7f);
         Core.GlowMe(charm, 0.35f, 3);
         Core.PunchMeSoft(charm);
         Core.PunchMe(icon, 0.5f, 0.2f);
@@ -60,10 +81,13 @@ public sealed class UI_CharmWidget : Component
 
     void OnSlotClicked()
     {
-        if (hero is null || CatalogScreen.Instance is not null) return;
-        var refusal = !UserData.CharmsData.IsUnlocked ? LanguageManager.Get("unlocks_at_level", UserData.CharmsData.UnlockXpLevel)
+        if (hero is null || CatalogScreen.Instance is not null)
+            return;
+        var refusal =
+            !UserData.CharmsData.IsUnlocked ? LanguageManager.Get("unlocks_at_level", UserData.CharmsData.UnlockXpLevel)
             : !hero.Progress.IsGrandMaster ? LanguageManager.Get("must_be_grandmaster")
-            : !Layouts.Exists("UI/CharmScreen") ? LanguageManager.Get("feedback_not_available") : null;
+            : !Layouts.Exists("UI/CharmScreen") ? LanguageManager.Get("feedback_not_available")
+            : null;
         if (refusal is not null)
         {
             Core.Refuse(refusal);

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Gear;
 
 /// <summary>A kind of pendant on its chain: how many the player has, or has of those he needs.</summary>
@@ -8,8 +6,10 @@ public sealed class UI_PendantWidget : Component
     /// <summary>By tier: the three of a faction, and a hero's own.</summary>
     static readonly string[] grounds = ["fine", "rare", "epic", "epic", "legend"];
 
-    Sprite ground = null!, pendant = null!;
-    Label amountLabel = null!, nameLabel = null!;
+    Sprite ground = null!,
+        pendant = null!;
+    Label amountLabel = null!,
+        nameLabel = null!;
 
     public PendantData Shown { get; private set; } = new(1);
     public int Amount { get; private set; }
@@ -44,7 +44,8 @@ public sealed class UI_PendantWidget : Component
         var picture = hero is not null ? "hero_charm_" + hero._prefix : $"pendant_{Shown.factionType}{Shown.tier}";
         pendant.Show(Kit.Atlas, Pictures.Exists(Kit.Atlas, picture) ? picture : "talisman_icon_default", ground.Width * 0.68f);
         nameLabel.Text = hero is not null ? LanguageManager.Get(hero._itemID) : "";
-        if (req > 0) amountLabel.Text = $"{(owned < req ? "[FF7D5A]" : "")}{owned}[CAAFD7]/{req}";
+        if (req > 0)
+            amountLabel.Text = $"{(owned < req ? "[FF7D5A]" : "")}{owned}[CAAFD7]/{req}";
     }
 
     public void SetAmount(int amount)
@@ -62,7 +63,8 @@ public sealed class UI_PendantWidget : Component
         Core.PunchMe(pendant, 0.5f, 0.2f);
         Core.GlowMe(pendant);
         SoundManager.Plin();
-        if (addToInventory && Amount > 0) UserData.MyCharmsData.AddToPendants(Shown.rawIndex, Amount);
+        if (addToInventory && Amount > 0)
+            UserData.MyCharmsData.AddToPendants(Shown.rawIndex, Amount);
     }
 
     public void ShowSpecialReveal()

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -30,8 +29,14 @@ public static partial class UserData
 
         public static void LoadArtifacts()
         {
-            if (all is not null || !IsLoaded) return;
-            all = [.. GetArrayListValuesRaw(UserDataType.DragonsData).Select(static entry => new ArtifactData(entry)).Where(ArtifactData.Exists)];
+            if (all is not null || !IsLoaded)
+                return;
+            all =
+            [
+                .. GetArrayListValuesRaw(UserDataType.DragonsData)
+                    .Select(static entry => new ArtifactData(entry))
+                    .Where(ArtifactData.Exists),
+            ];
             RepairDuplicates();
         }
 
@@ -40,8 +45,13 @@ public static partial class UserData
         {
             foreach (var key in all!.SelectMany(static artifact => artifact.Owners.Keys).Distinct().ToList())
             {
-                foreach (var same in all!.Where(artifact => !string.IsNullOrEmpty(artifact.GetOwner(key))).GroupBy(artifact => (artifact.GetOwner(key), artifact.raw.Index)))
-                    foreach (var extra in same.OrderByDescending(static artifact => artifact.Stars).Skip(1)) extra.ChangeOwnerIdLocally("", key);
+                foreach (
+                    var same in all!
+                        .Where(artifact => !string.IsNullOrEmpty(artifact.GetOwner(key)))
+                        .GroupBy(artifact => (artifact.GetOwner(key), artifact.raw.Index))
+                )
+                foreach (var extra in same.OrderByDescending(static artifact => artifact.Stars).Skip(1))
+                    extra.ChangeOwnerIdLocally("", key);
                 SelfFixKey = key;
                 CheckForArtifactsChange();
             }
@@ -58,47 +68,70 @@ public static partial class UserData
         {
             var nameless = All.FindAll(static artifact => artifact.IsFake);
             foreach (var (kind, ids) in dragonResult)
-                foreach (var id in ids as JsonArray ?? [])
+            foreach (var id in ids as JsonArray ?? [])
+            {
+                var index = Core.TryParseInt(kind, debug: true);
+                if (nameless.Find(artifact => artifact.raw.Index == index) is not { } artifact)
                 {
-                    var index = Core.TryParseInt(kind, debug: true);
-                    if (nameless.Find(artifact => artifact.raw.Index == index) is not { } artifact) { Core.Log("Nobody waits for the dragon {0} of kind {1}.", id, kind); continue; }
-                    artifact.Id = id?.ToString();
-                    nameless.Remove(artifact);
+                    Core.Log("Nobody waits for the dragon {0} of kind {1}.", id, kind);
+                    continue;
                 }
+                artifact.Id = id?.ToString();
+                nameless.Remove(artifact);
+            }
         }
 
         [OnAnswerKey("dragonShardsResults")]
-        static void ReceiveShardsResult(JsonNode? value, ServerAnswer answer) { if (value is JsonObject result) LoadShardsResult(result); }
+        static void ReceiveShardsResult(JsonNode? value, ServerAnswer answer)
+        {
+            if (value is JsonObject result)
+                LoadShardsResult(result);
+        }
 
         /// <summary>The food of an upgrade becomes dust. What it is worth beyond the price stays with the player.</summary>
         public static void ConsumeArtifactsLocally(IReadOnlyCollection<ArtifactData> food, int totalCostDust, int totalGold)
         {
             var left = food.Sum(static artifact => artifact.DustValue) - totalCostDust;
-            if (left != 0) Inventory.AddToCurrency(Currency.ArtifactDust, left);
-            if (totalGold != 0) Inventory.AddToCurrency(Currency.Gold, -totalGold);
+            if (left != 0)
+                Inventory.AddToCurrency(Currency.ArtifactDust, left);
+            if (totalGold != 0)
+                Inventory.AddToCurrency(Currency.Gold, -totalGold);
             All.RemoveAll(food.Contains);
         }
 
         // ---------- owners ----------
 
         public static List<ArtifactData> GetByHero(string heroId) => All.FindAll(artifact => artifact.GetOwner(null) == heroId);
-        public static void UnequipAll() { foreach (var artifact in All) artifact.ChangeOwnerIdLocally(""); }
+
+        public static void UnequipAll()
+        {
+            foreach (var artifact in All)
+                artifact.ChangeOwnerIdLocally("");
+        }
 
         /// <summary>Tells the backend who holds which dragon now.</summary>
         public static void CheckForArtifactsChange()
         {
-            if (all?.Count(static artifact => artifact.HasChanged()) > 0) PlayFabManager.SaveArtifacts(all);
+            if (all?.Count(static artifact => artifact.HasChanged()) > 0)
+                PlayFabManager.SaveArtifacts(all);
         }
 
         // ---------- upgrades ----------
 
-        public static bool IsReadyToUpgrade(ArtifactData artifact) => Inventory.ArtifactDust + GetDesinchantPossibleDust(artifact) >= artifact.UpgradeCostDust;
+        public static bool IsReadyToUpgrade(ArtifactData artifact) =>
+            Inventory.ArtifactDust + GetDesinchantPossibleDust(artifact) >= artifact.UpgradeCostDust;
 
         /// <summary>What lesser dragons would turn into.</summary>
-        public static int GetDesinchantPossibleDust(ArtifactData artifact) => All
-            .Where(food => food != artifact && food.raw.RankType <= RankType.BasePlus && food.raw.RankType <= artifact.raw.RankType && food.Stars <= artifact.Stars)
-            .Sum(static food => food.DustValue);
+        public static int GetDesinchantPossibleDust(ArtifactData artifact) =>
+            All.Where(food =>
+                    food != artifact
+                    && food.raw.RankType <= RankType.BasePlus
+                    && food.raw.RankType <= artifact.raw.RankType
+                    && food.Stars <= artifact.Stars
+                )
+                .Sum(static food => food.DustValue);
 
-        [Reset] public static void Clear() => (all, SelectedArti, SelfFixKey) = (null, null, null);
+        [Reset]
+        public static void Clear() => (all, SelectedArti, SelfFixKey) = (null, null, null);
     }
 }

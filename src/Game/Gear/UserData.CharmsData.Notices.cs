@@ -30,12 +30,14 @@ public static partial class UserData
 
         public List<HeroData> GetNewlyNotifiableHeroes()
         {
-            if (notifiedHeroes is null) CheckForNotifiableHeroes();
+            if (notifiedHeroes is null)
+                CheckForNotifiableHeroes();
             return newlyNotifiableHeroes;
         }
 
         /// <summary>Its charm has become ready, and the player has not looked since.</summary>
         public bool IsHeroCharmNotifiable(HeroData hero) => newlyNotifiableHeroes.Contains(hero);
+
         public bool IsAnyCharmReadyForLevelUp => newlyNotifiableHeroes.Count > 0;
     }
 }

@@ -1,6 +1,5 @@
 using Game.Stall;
 using Stored = Engine.Settings;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -16,14 +15,16 @@ public static partial class UserData
         public bool HasSelectionChanged { get; set; }
 
         public int[] HeroPicks => heroSelections;
-        public bool IsSpinSelectionGucci => Array.TrueForAll(slotSelections, static prize => prize >= 0) && Array.TrueForAll(heroSelections, static hero => hero >= 0);
+        public bool IsSpinSelectionGucci =>
+            Array.TrueForAll(slotSelections, static prize => prize >= 0) && Array.TrueForAll(heroSelections, static hero => hero >= 0);
 
         /// <summary>Two heroes, then six prizes.</summary>
         public List<int> GetSelectionAttemptList() => [.. heroSelections, .. slotSelections];
 
         public void SetSpinHeroPick(int heroIndex, int slot)
         {
-            if (slot is < 0 or >= HeroSlots) return;
+            if (slot is < 0 or >= HeroSlots)
+                return;
             heroSelections[slot] = heroIndex;
             HasSelectionChanged |= IsSpinSelectionGucci;
         }
@@ -34,7 +35,8 @@ public static partial class UserData
             for (var slot = 0; slot < CurrencySlots; slot++)
             {
                 var prize = slot < selections.Length && selections[slot] is >= 0 and < Prizes ? selections[slot] : -1;
-                if (slotSelections[slot] == prize) continue;
+                if (slotSelections[slot] == prize)
+                    continue;
                 slotSelections[slot] = prize;
                 HasSelectionChanged |= IsSpinSelectionGucci;
             }
@@ -42,15 +44,19 @@ public static partial class UserData
 
         /// <summary>A prize below <see cref="CharmRules.Prizes"/>, else a pendant.</summary>
         public int GetSpinResultIndex(int roll) => GetSpinResultIndex(TuningDB.Table, roll, heroSelections, slotSelections);
-        public static Reward GetSpinPrize(int prize) => GetSpinPrize(TuningDB.Table, prize, StoreManager.GetGoldPackage(false), StoreManager.GetOozePackage(0));
+
+        public static Reward GetSpinPrize(int prize) =>
+            GetSpinPrize(TuningDB.Table, prize, StoreManager.GetGoldPackage(false), StoreManager.GetOozePackage(0));
 
         /// <summary>A hero's own pendant can be won once. Send the spins before: they name the choice.</summary>
         public void CheckForHeroPendantCollection(int rawIndex)
         {
-            if (rawIndex < PendantData.HERO_PENDANT_ADD_ON) return;
+            if (rawIndex < PendantData.HERO_PENDANT_ADD_ON)
+                return;
             var hero = PendantData.GetHeroFromPendantRaw(rawIndex);
             heroCollections.Add(hero);
-            if (Array.IndexOf(heroSelections, hero) is >= 0 and var pick) heroSelections[pick] = -1;
+            if (Array.IndexOf(heroSelections, hero) is >= 0 and var pick)
+                heroSelections[pick] = -1;
         }
 
         public bool IsHeroPendantCollected(int heroIndex) => heroCollections.Contains(heroIndex);
@@ -64,13 +70,17 @@ public static partial class UserData
         // ---------- class perks ----------
 
         public int GetClassPerkLevel(int key) => ClassPerks.GetValueOrDefault(key);
+
         public int GetClassPerkMaxLevel(int key) => classPerkCaps.GetValueOrDefault(key);
-        public int GetClassPerkRequirement(int key, int? level = null) => GetClassPerkRequirement(TuningDB.Table, key, level ?? GetClassPerkLevel(key));
+
+        public int GetClassPerkRequirement(int key, int? level = null) =>
+            GetClassPerkRequirement(TuningDB.Table, key, level ?? GetClassPerkLevel(key));
 
         /// <summary>The charm levels of its class together.</summary>
         public int GetClassPerkUpgrades(int key) => Sum(HeroDB.GetAllHeroDataRaw((HeroClass)(key / TierLeng), eliteOnly: true));
 
-        public bool IsClassPerkReady(int key) => GetClassPerkLevel(key) < GetClassPerkMaxLevel(key) && GetClassPerkUpgrades(key) >= GetClassPerkRequirement(key);
+        public bool IsClassPerkReady(int key) =>
+            GetClassPerkLevel(key) < GetClassPerkMaxLevel(key) && GetClassPerkUpgrades(key) >= GetClassPerkRequirement(key);
 
         public void AddToClassPerkLevel(int key)
         {
@@ -79,7 +89,9 @@ public static partial class UserData
         }
 
         /// <summary>Classes with something to raise come first, the higher the perk the earlier.</summary>
-        public int GetOrderScore(int row) => GetClassPerkUpgrades(row * TierLeng) + Enumerable.Range(0, TierLeng).Where(tier => IsClassPerkReady(row * TierLeng + tier)).Sum(static tier => 1000 * (tier + 1));
+        public int GetOrderScore(int row) =>
+            GetClassPerkUpgrades(row * TierLeng)
+            + Enumerable.Range(0, TierLeng).Where(tier => IsClassPerkReady(row * TierLeng + tier)).Sum(static tier => 1000 * (tier + 1));
 
         int Sum(List<int> heroes) => heroes.Sum(hero => HeroCharmLevels.GetValueOrDefault(hero));
 
@@ -91,8 +103,17 @@ public static partial class UserData
             get
             {
                 var (used, count) = (0, 0);
-                while (count < MostMilestones && used + GetTopMilestoneCost(TuningDB.Table, MilestoneCollections + count) is var next && next <= MilestonePoints) (used, count) = (next, count + 1);
-                return (count == 0 ? GetTopMilestoneCost(TuningDB.Table, MilestoneCollections) : used, GetTopMilestoneReward(TuningDB.Table).Amount * Math.Max(count, 1), count);
+                while (
+                    count < MostMilestones
+                    && used + GetTopMilestoneCost(TuningDB.Table, MilestoneCollections + count) is var next
+                    && next <= MilestonePoints
+                )
+                    (used, count) = (next, count + 1);
+                return (
+                    count == 0 ? GetTopMilestoneCost(TuningDB.Table, MilestoneCollections) : used,
+                    GetTopMilestoneReward(TuningDB.Table).Amount * Math.Max(count, 1),
+                    count
+                );
             }
         }
 
@@ -105,15 +126,22 @@ public static partial class UserData
         // ---------- achievements ----------
 
         public int GetAchCollections(int achievement) => AchievementCollections.GetValueOrDefault(achievement);
-        public static int GetAchievementPoints(int achievement) => GetAchievementPoints(TuningDB.Table, achievement);
-        public Reward GetAchievementsRewards(int achievement) => GetAchievementReward(TuningDB.Table, achievement, GetAchCollections(achievement));
 
-        public (int Current, int Requirement) GetAchievementsStats(int achievement) => (GetAchievementFaction(achievement) switch
-        {
-            null => HeroCharmLevels.Values.Count(level => level >= GetAchievementLevel(TuningDB.Table, achievement)),
-            ColorType.Purple => SumFaction(ColorType.Purple) + SumFaction(ColorType.White),
-            { } faction => SumFaction(faction),
-        }, GetAchievementRequirement(TuningDB.Table, achievement, GetAchCollections(achievement)));
+        public static int GetAchievementPoints(int achievement) => GetAchievementPoints(TuningDB.Table, achievement);
+
+        public Reward GetAchievementsRewards(int achievement) =>
+            GetAchievementReward(TuningDB.Table, achievement, GetAchCollections(achievement));
+
+        public (int Current, int Requirement) GetAchievementsStats(int achievement) =>
+            (
+                GetAchievementFaction(achievement) switch
+                {
+                    null => HeroCharmLevels.Values.Count(level => level >= GetAchievementLevel(TuningDB.Table, achievement)),
+                    ColorType.Purple => SumFaction(ColorType.Purple) + SumFaction(ColorType.White),
+                    { } faction => SumFaction(faction),
+                },
+                GetAchievementRequirement(TuningDB.Table, achievement, GetAchCollections(achievement))
+            );
 
         int SumFaction(ColorType faction) => Sum(HeroDB.GetAllHeroDataRaw(faction, eliteOnly: true));
 
@@ -128,9 +156,16 @@ public static partial class UserData
         /// <summary>The player has seen that there are spins; it is news again when he has run out of them.</summary>
         public static void CheckCharmSpinNoti(bool on) => Stored.SetInteger(NOTI_CHARMSPINS_CHECK, Core.BoolToInt(on));
 
-        public static bool IsSpinNotiOn => Inventory.CharmSpins > 0 && (!Stored.Has(NOTI_CHARMSPINS_CHECK) || Core.IntToBool(Stored.GetInteger(NOTI_CHARMSPINS_CHECK)));
-        public static bool IsAchievementNotiOn => Enumerable.Range(0, Achievements).Any(static achievement => MyCharmsData.GetAchievementsStats(achievement) is var (current, required) && current >= required);
-        public static bool IsClassPerkNotiOn => Enumerable.Range(0, (int)HeroClass.None * TierLeng).Any(static key => MyCharmsData.IsClassPerkReady(key));
+        public static bool IsSpinNotiOn =>
+            Inventory.CharmSpins > 0 && (!Stored.Has(NOTI_CHARMSPINS_CHECK) || Core.IntToBool(Stored.GetInteger(NOTI_CHARMSPINS_CHECK)));
+        public static bool IsAchievementNotiOn =>
+            Enumerable
+                .Range(0, Achievements)
+                .Any(static achievement =>
+                    MyCharmsData.GetAchievementsStats(achievement) is var (current, required) && current >= required
+                );
+        public static bool IsClassPerkNotiOn =>
+            Enumerable.Range(0, (int)HeroClass.None * TierLeng).Any(static key => MyCharmsData.IsClassPerkReady(key));
         public static bool IsAnyNotiOn => IsUnlocked && (IsSpinNotiOn || IsAchievementNotiOn || IsClassPerkNotiOn || IsWelcomeReady);
     }
 }

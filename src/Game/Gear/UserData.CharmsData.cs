@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -17,7 +16,8 @@ public static partial class UserData
     /// </summary>
     public sealed partial class CharmsData : CharmRules
     {
-        const int CurrencySlots = 6, HeroSlots = 2;
+        const int CurrencySlots = 6,
+            HeroSlots = 2;
 
         internal static readonly CharmsData None = new(isEmpty: true);
 
@@ -26,11 +26,13 @@ public static partial class UserData
 
         readonly Dictionary<int, int> classPerkCaps = [];
         readonly List<int> heroCollections = [];
-        readonly int[] slotSelections = [-1, -1, -1, -1, -1, -1], heroSelections = [-1, -1];
+        readonly int[] slotSelections = [-1, -1, -1, -1, -1, -1],
+            heroSelections = [-1, -1];
 
         /// <summary>By hero number.</summary>
         public Dictionary<int, int> HeroCharmLevels { get; } = [];
         public Dictionary<int, int> ClassPerks { get; } = [];
+
         /// <summary>By the pendant's number; see <see cref="PendantData"/>.</summary>
         public Dictionary<int, int> Pendants { get; } = [];
         public Dictionary<int, int> AchievementCollections { get; } = [];
@@ -42,21 +44,34 @@ public static partial class UserData
 
         internal CharmsData()
         {
-            foreach (var (pendant, count) in GetValuesIntDict(UserDataType.PendantsData)) AddToPendants(pendant, count);
+            foreach (var (pendant, count) in GetValuesIntDict(UserDataType.PendantsData))
+                AddToPendants(pendant, count);
             foreach (var (key, level) in GetValuesIntDict(UserDataType.CharmsPerks))
-                if (key >= CLASS_PERK_KEY) ClassPerks[key - CLASS_PERK_KEY] = level; else if (key >= 0) HeroCharmLevels[key] = level;
+                if (key >= CLASS_PERK_KEY)
+                    ClassPerks[key - CLASS_PERK_KEY] = level;
+                else if (key >= 0)
+                    HeroCharmLevels[key] = level;
 
             var record = GetDictionaryValuesRaw(UserDataType.CharmsData);
             int Read(string key) => record[key] is { } value ? Core.TryParseInt(value, debug: true) : 0;
             (MilestonePoints, MilestoneCollections, SpinCount) = (Read("milestonePoints"), Read("milestoneCols"), Read("spinCount"));
-            if (LoadList(record["slotSelections"]) is { Count: CurrencySlots } slots) slots.CopyTo(slotSelections);
-            if (LoadList(record["heroSelections"]) is { Count: HeroSlots } heroes) heroes.CopyTo(heroSelections);
+            if (LoadList(record["slotSelections"]) is { Count: CurrencySlots } slots)
+                slots.CopyTo(slotSelections);
+            if (LoadList(record["heroSelections"]) is { Count: HeroSlots } heroes)
+                heroes.CopyTo(heroSelections);
             heroCollections.AddRange(LoadList(record["heroCollections"]));
-            foreach (var (key, count) in record["AchievementCollections"] as JsonObject ?? []) AchievementCollections[Core.TryParseInt(key, debug: true)] = Core.TryParseInt(count, debug: true);
-            for (var i = 0; i < HeroSlots; i++) if (heroCollections.Contains(heroSelections[i])) heroSelections[i] = -1;
+            foreach (var (key, count) in record["AchievementCollections"] as JsonObject ?? [])
+                AchievementCollections[Core.TryParseInt(key, debug: true)] = Core.TryParseInt(count, debug: true);
+            for (var i = 0; i < HeroSlots; i++)
+                if (heroCollections.Contains(heroSelections[i]))
+                    heroSelections[i] = -1;
 
             for (var key = 0; key < (int)HeroClass.None * TierLeng; key++)
-                classPerkCaps[key] = GetClassPerkMaxLevel(TuningDB.Table, key, HeroDB.GetAllHeroDataRaw((HeroClass)(key / TierLeng), eliteOnly: true).Count);
+                classPerkCaps[key] = GetClassPerkMaxLevel(
+                    TuningDB.Table,
+                    key,
+                    HeroDB.GetAllHeroDataRaw((HeroClass)(key / TierLeng), eliteOnly: true).Count
+                );
         }
 
         [Reset]
@@ -69,8 +84,14 @@ public static partial class UserData
         // ---------- pendants ----------
 
         public int GetPendants(int rawIndex) => Pendants.GetValueOrDefault(rawIndex);
+
         public void AddToPendants(int rawIndex, int count) => Pendants[rawIndex] = GetPendants(rawIndex) + count;
-        public static void GrantPendantsLocally(IEnumerable<PendantData> pendants) { foreach (var pendant in pendants) MyCharmsData.AddToPendants(pendant.rawIndex, 1); }
+
+        public static void GrantPendantsLocally(IEnumerable<PendantData> pendants)
+        {
+            foreach (var pendant in pendants)
+                MyCharmsData.AddToPendants(pendant.rawIndex, 1);
+        }
 
         // ---------- charms ----------
 
@@ -79,17 +100,23 @@ public static partial class UserData
         public int GetCharmLevel(HeroData hero) => HeroCharmLevels.GetValueOrDefault(hero.HeroIndex);
 
         /// <summary>What the next level costs, by pendant; nothing at the last one.</summary>
-        public static Dictionary<int, int>? GetPendantRequirements(HeroData hero, int level) => GetPendantRequirements(TuningDB.Table, hero._raw, level);
+        public static Dictionary<int, int>? GetPendantRequirements(HeroData hero, int level) =>
+            GetPendantRequirements(TuningDB.Table, hero._raw, level);
 
         public bool IsCharmReadyToUpgrade(HeroData hero) =>
-            GetPendantRequirements(hero, GetCharmLevel(hero)) is { } needed && needed.All(pendant => GetPendants(pendant.Key) >= pendant.Value);
+            GetPendantRequirements(hero, GetCharmLevel(hero)) is { } needed
+            && needed.All(pendant => GetPendants(pendant.Key) >= pendant.Value);
 
         /// <summary>Whoever asks has seen that it is ready.</summary>
         public void LevelUpCharm(HeroData hero)
         {
-            if (GetPendantRequirements(hero, GetCharmLevel(hero)) is not { } needed) return;
+            if (GetPendantRequirements(hero, GetCharmLevel(hero)) is not { } needed)
+                return;
             foreach (var (pendant, count) in needed)
-                if (GetPendants(pendant) >= count) AddToPendants(pendant, -count); else Core.LogError("There are not {0} of the pendant {1}.", count, pendant);
+                if (GetPendants(pendant) >= count)
+                    AddToPendants(pendant, -count);
+                else
+                    Core.LogError("There are not {0} of the pendant {1}.", count, pendant);
             HeroCharmLevels[hero.HeroIndex] = GetCharmLevel(hero) + 1;
         }
 
@@ -105,7 +132,8 @@ public static partial class UserData
         public static int GetTier(int level) => GetCharmTiers(TuningDB.Table, level).Count(static tier => tier > 0);
 
         /// <summary>Which of the six pictures shows it: the last one is for the highest level.</summary>
-        public static int GetSpriteTier(int level) => GetTier(level) + (level >= TuningDB.GetMax(TuningStats.Charms_SkillsRequirements_Tier4) ? 1 : 0);
+        public static int GetSpriteTier(int level) =>
+            GetTier(level) + (level >= TuningDB.GetMax(TuningStats.Charms_SkillsRequirements_Tier4) ? 1 : 0);
 
         // ---------- gates ----------
 

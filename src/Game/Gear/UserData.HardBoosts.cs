@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class UserData
@@ -8,7 +6,9 @@ public static partial class UserData
     public sealed class HardBoosts : HardBoostRules
     {
         public static int[] GetHeroHardBoosts(string? heroId) => [0, 0, 0, 0];
+
         public static Dictionary<BattleStatType, float> GetHeroStatBoosts(string? heroId, bool includePerk) => [];
+
         public static bool IsMaxedOut(int minTier) => minTier > 14;
     }
 }

@@ -1,25 +1,32 @@
 using System.Text.Json.Nodes;
 using Game.Battle;
-using static Rules.Enums;
 
 namespace Game.GuildBoss;
 
 /// <summary>A fight against the player's own boss or the guild's. What counts is the damage, and each try is paid.</summary>
 sealed class BossResults : ModeResults
 {
-    [BattleResults(BattleMode.SoloBoss, BattleMode.GuildBoss)] static ModeResults Make() => new BossResults();
+    [BattleResults(BattleMode.SoloBoss, BattleMode.GuildBoss)]
+    static ModeResults Make() => new BossResults();
 
     // ---------- the answer ----------
 
     /// <summary>Why there is nothing to fight, in words that the player understands.</summary>
     static readonly Dictionary<string, string> refusals = new()
     {
-        ["EVENT_BOSS_ESCAPED"] = "guild_boss_escaped", ["EVENT_BOSS_OVER"] = "guild_event_ended", ["EVENT_BOSS_COOLDOWN"] = "guild_event_ended",
-        ["EVENT_BOSS_DEFEATED"] = "guild_event_already_defeated", ["EVENT_BOSS_CHILLIN"] = "guild_event_boss_chillin", ["GUILD_BOSS_BOSSES_MAXED"] = "guild_boss_max_prompt",
+        ["EVENT_BOSS_ESCAPED"] = "guild_boss_escaped",
+        ["EVENT_BOSS_OVER"] = "guild_event_ended",
+        ["EVENT_BOSS_COOLDOWN"] = "guild_event_ended",
+        ["EVENT_BOSS_DEFEATED"] = "guild_event_already_defeated",
+        ["EVENT_BOSS_CHILLIN"] = "guild_event_boss_chillin",
+        ["GUILD_BOSS_BOSSES_MAXED"] = "guild_boss_max_prompt",
     };
 
-    [OnAnswer(PlayFabCalls.GUILD_BOSS_SOLO_BATTLE)] static void ReceiveSolo(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: true);
-    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE)] static void ReceiveGuild(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: false);
+    [OnAnswer(PlayFabCalls.GUILD_BOSS_SOLO_BATTLE)]
+    static void ReceiveSolo(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: true);
+
+    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE)]
+    static void ReceiveGuild(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: false);
 
     /// <summary>Pays the try, or tells why there was none. An answer that cannot be read pays nothing.</summary>
     static void LoadBossBattleResult(ServerAnswer answer, bool isSolo)
@@ -30,13 +37,19 @@ sealed class BossResults : ModeResults
             BattleManager.Refuse(refusals.GetValueOrDefault(error.ToString(), "battle_failed"));
             return;
         }
-        if (answer.Result?[isSolo ? "soloBossResult" : "guildBossResult"] is not JsonObject result || result.ContainsKey("AUTO_LEVELSBEAT")) return;
+        if (answer.Result?[isSolo ? "soloBossResult" : "guildBossResult"] is not JsonObject result || result.ContainsKey("AUTO_LEVELSBEAT"))
+            return;
         BattleManager.LoadServerResult(answer.Result);
         UI_ResultsPopup.BossDamage = Core.TryParseLong(result["dmg"], true);
         var attempts = Math.Max(answer.Parameters[PlayFabManager.ATTEMPTS].IntOrZero(), 1);
-        var coins = TuningDB.GetValue(isSolo ? TuningStats.Guild_SoloBoss_Key_AttemptRewards : TuningStats.Guild_Boss_Key_AttemptRewards, 0, true);
+        var coins = TuningDB.GetValue(
+            isSolo ? TuningStats.Guild_SoloBoss_Key_AttemptRewards : TuningStats.Guild_Boss_Key_AttemptRewards,
+            0,
+            true
+        );
         UI_ResultsPopup.LoadBossRewards(new() { [Currency.GuildCoins] = attempts * coins });
-        foreach (var (currency, amount) in UI_ResultsPopup.LevelRewards) Inventory.AddToCurrency(currency, amount);
+        foreach (var (currency, amount) in UI_ResultsPopup.LevelRewards)
+            Inventory.AddToCurrency(currency, amount);
     }
 
     // ---------- the results ----------
@@ -44,13 +57,15 @@ sealed class BossResults : ModeResults
     static bool IsSolo => BattleManager.BattleMode == BattleMode.SoloBoss;
 
     /// <summary>The boss has outlasted the team, not beaten it.</summary>
-    bool IsOvertime { get; } = BattleManager.Instance?.IsGuildOvertimed == true && BattleManager.BattleData is { RoundCount: >= 10, IsVictorious: false };
+    bool IsOvertime { get; } =
+        BattleManager.Instance?.IsGuildOvertimed == true && BattleManager.BattleData is { RoundCount: >= 10, IsVictorious: false };
 
     public override string Title => LanguageManager.Get(IsSolo ? "guild_solo_mechs_title" : "results_guild_boss");
     public override string Score => $"{LanguageManager.Get("damage_dealt")} [FFCB52]{IntX.GuccifyMe(UI_ResultsPopup.BossDamage)}[-]";
     public override string DefeatText => LanguageManager.Get(IsOvertime ? "results_fight_ended" : "results_defeat");
     public override string? Note => IsOvertime ? LanguageManager.Get("results_round_10_reached") : null;
-    public override IReadOnlyList<Reward> Rewards => [.. UI_ResultsPopup.LevelRewards.Select(static reward => new Reward(reward.Key, reward.Value))];
+    public override IReadOnlyList<Reward> Rewards =>
+        [.. UI_ResultsPopup.LevelRewards.Select(static reward => new Reward(reward.Key, reward.Value))];
     public override bool PaysAlways => true;
     public override bool HasWayHome => false;
     public override bool HasTips => false;
@@ -59,15 +74,21 @@ sealed class BossResults : ModeResults
     {
         if (!IsSolo)
         {
-            if (UI_ResultsPopup.BossDamage <= Statistics.GetValueLong64(StatisticsType.GuildBossDamage)) return;
+            if (UI_ResultsPopup.BossDamage <= Statistics.GetValueLong64(StatisticsType.GuildBossDamage))
+                return;
             Raise(StatisticsType.GuildBossDamage);
             Raise(MivvoStats.Best_GuildBossDmgOneFight);
             return;
         }
-        if (IsVictorious) Statistics.AddToStatisticsLocally(MivvoStats.Guild_SoloDefeat, 1);
+        if (IsVictorious)
+            Statistics.AddToStatisticsLocally(MivvoStats.Guild_SoloDefeat, 1);
         Raise(MivvoStats.Guild_SoloDamage_v2);
         Raise(MivvoStats.Best_GuildSoloDamage);
     }
 
-    static void Raise(Enum record) { if (Statistics.GetValueLong64(record) < UI_ResultsPopup.BossDamage) Statistics.SetValueLong64(record, UI_ResultsPopup.BossDamage); }
+    static void Raise(Enum record)
+    {
+        if (Statistics.GetValueLong64(record) < UI_ResultsPopup.BossDamage)
+            Statistics.SetValueLong64(record, UI_ResultsPopup.BossDamage);
+    }
 }

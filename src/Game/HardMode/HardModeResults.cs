@@ -1,12 +1,12 @@
 using Game.Battle;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.HardMode;
 
 sealed class HardModeResults : LadderResults
 {
-    [BattleResults(BattleMode.HardMode)] static ModeResults Make() => new HardModeResults();
+    [BattleResults(BattleMode.HardMode)]
+    static ModeResults Make() => new HardModeResults();
 
     readonly int reached = Statistics.HardModeLevel;
 
@@ -14,12 +14,15 @@ sealed class HardModeResults : LadderResults
     public override string Level => $"{LanguageManager.Get("level_level")} {reached + 1}";
 
     /// <summary>After a replay of a win, those of whoever was beaten last.</summary>
-    public override IReadOnlyList<Reward> Rewards { get; } = new LevelData.HardModeData().GetHardModeRewards(
-        BattleManager.IsReplay && BattleManager.BattleData?.IsVictorious == true ? UserData.MyHardModeData.IsBigBossBeat : null);
+    public override IReadOnlyList<Reward> Rewards { get; } =
+        new LevelData.HardModeData().GetHardModeRewards(
+            BattleManager.IsReplay && BattleManager.BattleData?.IsVictorious == true ? UserData.MyHardModeData.IsBigBossBeat : null
+        );
 
     public override void Save()
     {
-        if (!IsVictorious) return;
+        if (!IsVictorious)
+            return;
         CheckForHardModeCooldownFix();
         PlayFabManager.SaveBattleVictory();
         UserData.MyHardModeData.OnLevelBeat();
@@ -28,7 +31,8 @@ sealed class HardModeResults : LadderResults
     /// <summary>Whoever had won levels before hard mode counted its days gets the first day and its welcome now.</summary>
     static void CheckForHardModeCooldownFix()
     {
-        if (Statistics.HardModeUnlockDay != 0 || Statistics.HardModeLevel <= 0) return;
+        if (Statistics.HardModeUnlockDay != 0 || Statistics.HardModeLevel <= 0)
+            return;
         Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, MivvoHelper.CurrentDayIndex);
         Inventory.AddToCurrency(Currency.Mutagens, TuningDB.GetValue(TuningStats.HardMode_Tuning, 5, true));
     }

@@ -13,6 +13,10 @@ public static partial class UserData
         public bool IsBigBossBeat => false;
 
         /// <summary>Pays the prize. The record will count who is beaten.</summary>
-        public void OnLevelBeat() { foreach (var reward in new LevelData.HardModeData().GetHardModeRewards()) MivvoHelper.ClaimAnyReward(reward); }
+        public void OnLevelBeat()
+        {
+            foreach (var reward in new LevelData.HardModeData().GetHardModeRewards())
+                MivvoHelper.ClaimAnyReward(reward);
+        }
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>Makes an icon explain itself when it is tapped. See <see cref="Explaining"/>.</summary>
@@ -20,7 +18,10 @@ public sealed class AutoTooltipHelper : Component
 
     public void LaunchToolTip()
     {
-        if (ItemDrop is not null) ItemDrop.LaunchToolTip(); else if (Icon is not null) UI_ToolTipWidget.Show(Icon, Type ?? Icon.Name, AddPosfix);
+        if (ItemDrop is not null)
+            ItemDrop.LaunchToolTip();
+        else if (Icon is not null)
+            UI_ToolTipWidget.Show(Icon, Type ?? Icon.Name, AddPosfix);
     }
 }
 
@@ -37,12 +38,21 @@ public static class Explaining
     /// <param name="type">A member of an enumeration, or the key of an explanation.</param>
     public static Sprite Explained(this Sprite icon, object? type = null, string addPosfix = "")
     {
-        Add(icon.Node, new AutoTooltipHelper { Icon = icon, Type = type, AddPosfix = addPosfix });
+        Add(
+            icon.Node,
+            new AutoTooltipHelper
+            {
+                Icon = icon,
+                Type = type,
+                AddPosfix = addPosfix,
+            }
+        );
         return icon;
     }
 
     /// <summary>For rewards inside a button: the tap stays the button's, and holding it says what the reward is.</summary>
-    public static T Explains<T>(this T button, ItemDrop item) where T : Button
+    public static T Explains<T>(this T button, ItemDrop item)
+        where T : Button
     {
         button.LongPressSeconds = 0.4f;
         button.LongPressed = item.LaunchToolTip;

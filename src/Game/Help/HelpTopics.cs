@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>One page of help.</summary>
@@ -65,5 +63,6 @@ static class HelpTopics
     public static HelpTopic? Find(string key) => all.GetValueOrDefault(key);
 
     /// <param name="face">What the screen shows where its state has several faces.</param>
-    public static HelpTopic? Find(ScreenState state, int page, string? face) => (face is null ? null : Find($"{state} {face}")) ?? Find($"{state} {page}") ?? Find(state.ToString());
+    public static HelpTopic? Find(ScreenState state, int page, string? face) =>
+        (face is null ? null : Find($"{state} {face}")) ?? Find($"{state} {page}") ?? Find(state.ToString());
 }

@@ -1,7 +1,6 @@
 using Game.Ascension;
 using Game.Heroes;
 using Game.Stall;
-using static Rules.Enums;
 using static Rules.Enums.Currency;
 
 namespace Game;
@@ -20,55 +19,134 @@ static class ItemDescriptions
 {
     public static readonly Dictionary<object, string> Keys = new()
     {
-        [Gold] = "item_gold", [Gems] = "item_gems", [Ooze] = "item_ooze", [Tickets] = "item_tickets", [XP] = "item_xp", [Orbs] = "item_orbs",
-        [SummonScrolls] = "item_summon_scrolls", [PokerChips] = "item_poker_chips", [FriendBucks] = "donut_curr_info", [VIP] = "item_vip",
-        [ShardsHeroBlue] = "item_cartridges", [ShardsHeroPurple] = "item_cartridges", [ShardsArtifactBlue] = "item_blue_dragon_shards",
-        [ShardsArtifactPurple] = "item_purple_dragon_shards", [ShardsArtifactUltra] = "item_ultra_dragon_shards", [ShardsMaterialBlue] = "item_material_shards",
-        [ArenaTicket] = "item_arena_ticket", [ArenaCoins] = "item_arena_coins", [ArtifactDust] = "item_artifact_dust", [GuildCoins] = "item_guild_coins",
-        [GuildSoloKey] = "item_guild_solo_key", [GuildKey] = "item_guild_key", [GuildShekels] = "item_guild_shekels", [Relics] = "item_relics",
-        [EventRockets] = "item_event_rockets", [EventDiceDust] = "item_event_dice_dust", [EventHammers] = "item_event_hammers",
-        [HeroCard] = "recruit_herocard_info_tooltip", [TavernRolls] = "item_tavern_rolls", [MasteryScrollFaction] = "item_scrolls",
-        [MasteryScrollClass] = "item_scrolls", [TechnoCoins] = "item_techno_coins", [TechnoCrystal] = "item_techno_crystal",
-        [TechnoTickets] = "item_techno_tickets", [Silver] = "item_silver", [Mutagens] = "item_hard_coins", [SuperMutagens] = "super_mutagens_info",
-        [BingoSoft] = "bingo_currency_info", [BingoHard] = "bingo_currency_info", [BingoTicket] = "bingo_ticket_info_thanksgiving",
-        [Candles] = "ascension_coins_info", [SlotsTickets] = "slots_tickets_info", [CurrencyBox] = "currency_box_info", [CharmShards] = "charms_shards_info",
-        [CharmSpins] = "charms_spins_info", [SmashTickets] = "smash_tickets_info", [SmashBossTickets] = "clubsmash_boss_ticket_info",
-        [FantasyTickets] = "FantasyTickets_info", [FantasyHard] = "FantasyHard_info", [FantasySoft] = "FantasySoft_info",
+        [Gold] = "item_gold",
+        [Gems] = "item_gems",
+        [Ooze] = "item_ooze",
+        [Tickets] = "item_tickets",
+        [XP] = "item_xp",
+        [Orbs] = "item_orbs",
+        [SummonScrolls] = "item_summon_scrolls",
+        [PokerChips] = "item_poker_chips",
+        [FriendBucks] = "donut_curr_info",
+        [VIP] = "item_vip",
+        [ShardsHeroBlue] = "item_cartridges",
+        [ShardsHeroPurple] = "item_cartridges",
+        [ShardsArtifactBlue] = "item_blue_dragon_shards",
+        [ShardsArtifactPurple] = "item_purple_dragon_shards",
+        [ShardsArtifactUltra] = "item_ultra_dragon_shards",
+        [ShardsMaterialBlue] = "item_material_shards",
+        [ArenaTicket] = "item_arena_ticket",
+        [ArenaCoins] = "item_arena_coins",
+        [ArtifactDust] = "item_artifact_dust",
+        [GuildCoins] = "item_guild_coins",
+        [GuildSoloKey] = "item_guild_solo_key",
+        [GuildKey] = "item_guild_key",
+        [GuildShekels] = "item_guild_shekels",
+        [Relics] = "item_relics",
+        [EventRockets] = "item_event_rockets",
+        [EventDiceDust] = "item_event_dice_dust",
+        [EventHammers] = "item_event_hammers",
+        [HeroCard] = "recruit_herocard_info_tooltip",
+        [TavernRolls] = "item_tavern_rolls",
+        [MasteryScrollFaction] = "item_scrolls",
+        [MasteryScrollClass] = "item_scrolls",
+        [TechnoCoins] = "item_techno_coins",
+        [TechnoCrystal] = "item_techno_crystal",
+        [TechnoTickets] = "item_techno_tickets",
+        [Silver] = "item_silver",
+        [Mutagens] = "item_hard_coins",
+        [SuperMutagens] = "super_mutagens_info",
+        [BingoSoft] = "bingo_currency_info",
+        [BingoHard] = "bingo_currency_info",
+        [BingoTicket] = "bingo_ticket_info_thanksgiving",
+        [Candles] = "ascension_coins_info",
+        [SlotsTickets] = "slots_tickets_info",
+        [CurrencyBox] = "currency_box_info",
+        [CharmShards] = "charms_shards_info",
+        [CharmSpins] = "charms_spins_info",
+        [SmashTickets] = "smash_tickets_info",
+        [SmashBossTickets] = "clubsmash_boss_ticket_info",
+        [FantasyTickets] = "FantasyTickets_info",
+        [FantasyHard] = "FantasyHard_info",
+        [FantasySoft] = "FantasySoft_info",
 
-        [UserDataType.ZoneDrops] = "item_zone_drops", [UserDataType.Materials] = "item_materials",
-        [LocalPrize.DailyQuestPoints] = "item_daily_quest_points", [LocalPrize.WeeklyQuestPoints] = "item_weekly_quest_points",
-        [LocalPrize.AchievementPoints] = "item_achievement_points", [LocalPrize.SlotsPoints] = "slots_points_info",
-        [LocalPrize.CS_ClubSmashRefreshies] = "item_cs_clubsmashrefreshies", [LocalPrize.CharmAchPoints] = "CharmAchPoints_desc",
-        [LocalPrize.FantasyBox] = "FantasyBox_info", [LocalPrize.FantasyPerkPoints] = "FantasyPerkPoints_info", [LocalPrize.FantasyFinalPoints] = "FantasyFinalPoints_info",
+        [UserDataType.ZoneDrops] = "item_zone_drops",
+        [UserDataType.Materials] = "item_materials",
+        [LocalPrize.DailyQuestPoints] = "item_daily_quest_points",
+        [LocalPrize.WeeklyQuestPoints] = "item_weekly_quest_points",
+        [LocalPrize.AchievementPoints] = "item_achievement_points",
+        [LocalPrize.SlotsPoints] = "slots_points_info",
+        [LocalPrize.CS_ClubSmashRefreshies] = "item_cs_clubsmashrefreshies",
+        [LocalPrize.CharmAchPoints] = "CharmAchPoints_desc",
+        [LocalPrize.FantasyBox] = "FantasyBox_info",
+        [LocalPrize.FantasyPerkPoints] = "FantasyPerkPoints_info",
+        [LocalPrize.FantasyFinalPoints] = "FantasyFinalPoints_info",
 
-        [BattleStatType.Hp] = "stat_hp_info", [BattleStatType.Attack] = "stat_attack_info", [BattleStatType.Armor] = "stat_armor_info",
-        [BattleStatType.Speed] = "stat_speed_info", [BattleStatType.Energy] = "stat_energy_info", [BattleStatType.ArmorBreak] = "stat_armor_break_info",
-        [BattleStatType.SkillDamage] = "stat_skill_dmg_info", [BattleStatType.HitRate] = "stat_hit_info", [BattleStatType.Block] = "stat_crit_block_info",
-        [BattleStatType.CritChance] = "stat_crit_chance_info", [BattleStatType.CritDamage] = "stat_crit_damage_info",
-        [BattleStatType.TrueDamage] = "stat_true_damage_info", [BattleStatType.DamageReduce] = "stat_damage_reduce_info",
-        [BattleStatType.ControlResist] = "stat_control_resist_info", [BattleStatType.ControlPrecision] = "stat_control_precision_info", [BattleStatType.Stealth] = "stat_stealth_info",
+        [BattleStatType.Hp] = "stat_hp_info",
+        [BattleStatType.Attack] = "stat_attack_info",
+        [BattleStatType.Armor] = "stat_armor_info",
+        [BattleStatType.Speed] = "stat_speed_info",
+        [BattleStatType.Energy] = "stat_energy_info",
+        [BattleStatType.ArmorBreak] = "stat_armor_break_info",
+        [BattleStatType.SkillDamage] = "stat_skill_dmg_info",
+        [BattleStatType.HitRate] = "stat_hit_info",
+        [BattleStatType.Block] = "stat_crit_block_info",
+        [BattleStatType.CritChance] = "stat_crit_chance_info",
+        [BattleStatType.CritDamage] = "stat_crit_damage_info",
+        [BattleStatType.TrueDamage] = "stat_true_damage_info",
+        [BattleStatType.DamageReduce] = "stat_damage_reduce_info",
+        [BattleStatType.ControlResist] = "stat_control_resist_info",
+        [BattleStatType.ControlPrecision] = "stat_control_precision_info",
+        [BattleStatType.Stealth] = "stat_stealth_info",
 
-        ["recruit_bar_scrolls"] = "item_recruit_bar_scrolls", ["recruit_bar_shards"] = "item_recruit_bar_shards", ["recruit_bar_orbs"] = "item_recruit_bar_orbs",
-        ["bounty_icon"] = "item_bounty_points", ["event_bounty"] = "item_event_bounty", ["material"] = "item_materials", ["missions_icon"] = "mission_point_info",
-        ["zone_token_00"] = "item_zone_drops", ["zone_token_01"] = "item_zone_drops", ["zone_token_02"] = "item_zone_drops", ["zone_token_03"] = "item_zone_drops",
-        ["ascensions_tooltip"] = "ascension_intro", ["rank_tooltip_smash"] = "rank_tooltip_text", ["rank_tooltip_mech"] = "rank_tooltip_text",
-        ["CharmAchPoints"] = "CharmAchPoints_desc", ["CS_ClubSmashRefreshies"] = "item_cs_clubsmashrefreshies",
-        ["clubsmash_boss_ticket"] = "clubsmash_boss_ticket_info", ["shop_battle_info"] = "shop_battle_info", ["auto_promote_details"] = "auto_promote_details",
+        ["recruit_bar_scrolls"] = "item_recruit_bar_scrolls",
+        ["recruit_bar_shards"] = "item_recruit_bar_shards",
+        ["recruit_bar_orbs"] = "item_recruit_bar_orbs",
+        ["bounty_icon"] = "item_bounty_points",
+        ["event_bounty"] = "item_event_bounty",
+        ["material"] = "item_materials",
+        ["missions_icon"] = "mission_point_info",
+        ["zone_token_00"] = "item_zone_drops",
+        ["zone_token_01"] = "item_zone_drops",
+        ["zone_token_02"] = "item_zone_drops",
+        ["zone_token_03"] = "item_zone_drops",
+        ["ascensions_tooltip"] = "ascension_intro",
+        ["rank_tooltip_smash"] = "rank_tooltip_text",
+        ["rank_tooltip_mech"] = "rank_tooltip_text",
+        ["CharmAchPoints"] = "CharmAchPoints_desc",
+        ["CS_ClubSmashRefreshies"] = "item_cs_clubsmashrefreshies",
+        ["clubsmash_boss_ticket"] = "clubsmash_boss_ticket_info",
+        ["shop_battle_info"] = "shop_battle_info",
+        ["auto_promote_details"] = "auto_promote_details",
     };
 
     /// <summary>Texts with numbers of the moment in them.</summary>
     public static readonly Dictionary<string, Func<string>> Built = new()
     {
-        ["shop_xp"] = static () => Get("item_xp") + Bonuses(("gem_shop_game_pass", Statistics.GamePass.ShopAdditionalBonusXp), ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)),
-        ["shop_gold"] = static () => Get("item_gold") + Bonuses(("vip", VipRules.ShopBonus(TuningDB.Table, Statistics.VipLevel)),
-            ("gem_shop_game_pass", Statistics.GamePass.GamePassBonusGold), ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)),
+        ["shop_xp"] = static () =>
+            Get("item_xp")
+            + Bonuses(
+                ("gem_shop_game_pass", Statistics.GamePass.ShopAdditionalBonusXp),
+                ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)
+            ),
+        ["shop_gold"] = static () =>
+            Get("item_gold")
+            + Bonuses(
+                ("vip", VipRules.ShopBonus(TuningDB.Table, Statistics.VipLevel)),
+                ("gem_shop_game_pass", Statistics.GamePass.GamePassBonusGold),
+                ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)
+            ),
         ["shop_silver"] = static () => $"{Get("item_silver")}\n\n{LanguageManager.Get("stall_plat_production", StallData.SilverGoldRatio)}",
-        ["xp_bar"] = static () => LanguageManager.Get("xp_bar_msg", $"{IntX.GuccifyMe(Inventory.XP)}/{IntX.GuccifyMe(Statistics.XpRequired)}"),
-        ["auto_solo_tooltip"] = static () => LanguageManager.Get("auto_solo_tooltip_info", Statistics.GetValue(MivvoStats.SoloBossOneShotLevel) + 1),
+        ["xp_bar"] = static () =>
+            LanguageManager.Get("xp_bar_msg", $"{IntX.GuccifyMe(Inventory.XP)}/{IntX.GuccifyMe(Statistics.XpRequired)}"),
+        ["auto_solo_tooltip"] = static () =>
+            LanguageManager.Get("auto_solo_tooltip_info", Statistics.GetValue(MivvoStats.SoloBossOneShotLevel) + 1),
         ["stall_upgrade_lock"] = static () => LanguageManager.Get("stall_upgrade_lock_info", StallData.LastStallUpgradeLockLevel),
         ["cs_shield_up"] = static () => LanguageManager.Get("cs_shield_up_info", 2),
-        ["refills_in_daily"] = static () => $"{Get("refills_in")} {Core.TimerFromMinutes(RefreshTimer.GetRemainingTimeInSecs(RefreshTimer.TimerType.Daily) / 60)}",
-        ["ascendPerkLock"] = static () => $"{LanguageManager.Get("feedback_ascension_perk_locked", TempleData.GetPerkFullName())}\n\n{LanguageManager.Get("ascend_upgrade_info", TempleData.GetPerkUnlockLevel())}",
+        ["refills_in_daily"] = static () =>
+            $"{Get("refills_in")} {Core.TimerFromMinutes(RefreshTimer.GetRemainingTimeInSecs(RefreshTimer.TimerType.Daily) / 60)}",
+        ["ascendPerkLock"] = static () =>
+            $"{LanguageManager.Get("feedback_ascension_perk_locked", TempleData.GetPerkFullName())}\n\n{LanguageManager.Get("ascend_upgrade_info", TempleData.GetPerkUnlockLevel())}",
         ["bingo_star"] = static () => Get("bingo_star_info_" + UserData.Events.BingoPosfix),
         ["hero_stat_box_left"] = static () => Stats(0),
         ["hero_stat_box_right"] = static () => Stats(5),
@@ -81,10 +159,20 @@ static class ItemDescriptions
     {
         var lines = "";
         foreach (var (key, factor) in bonuses)
-            if (factor > 1) lines += $"\n{Get(key)}: {factor.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture)}x";
+            if (factor > 1)
+                lines += $"\n{Get(key)}: {factor.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture)}x";
         return lines.Length == 0 ? "" : $"\n\n{Get("quest_bundle_icon")}:{lines}";
     }
 
-    static string Stats(int first) => "\n" + string.Join("\n\n", UI_HeroDetailsPopup.StatNames.Skip(first).Take(5)
-        .Select(static stat => $"{MivvoHelper.GetEnumName(stat, true).ToUpperInvariant()}: {UI_InfoScreen.GetItemDescription(stat)}"));
+    static string Stats(int first) =>
+        "\n"
+        + string.Join(
+            "\n\n",
+            UI_HeroDetailsPopup
+                .StatNames.Skip(first)
+                .Take(5)
+                .Select(static stat =>
+                    $"{MivvoHelper.GetEnumName(stat, true).ToUpperInvariant()}: {UI_InfoScreen.GetItemDescription(stat)}"
+                )
+        );
 }

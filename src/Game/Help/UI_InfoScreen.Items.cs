@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 // What a thing is good for, wherever somebody asks.
@@ -8,26 +6,39 @@ public sealed partial class UI_InfoScreen
     /// <summary>Among the first of how many one has been for each of the chat's badges.</summary>
     static readonly int[] badges = [0, 500, 200, 50, 10, 3, 2, 1];
 
-    static readonly Lazy<List<(ExplainsAttribute Mark, Func<string, string> Write)>> explanations = new(Announced.Find<ExplainsAttribute, Func<string, string>>);
+    static readonly Lazy<List<(ExplainsAttribute Mark, Func<string, string> Write)>> explanations = new(
+        Announced.Find<ExplainsAttribute, Func<string, string>>
+    );
 
     /// <param name="type">A member of an enumeration, or the key of an explanation.</param>
     public static string GetItemDescription(object? type)
     {
-        if (type is LocalPrize.BingoPoint) type = "bingo_star";
-        if (type is not null && ItemDescriptions.Keys.TryGetValue(type, out var key)) return LanguageManager.Get(key);
-        if (type is string text && Explain(text) is { } explained) return explained;
+        if (type is LocalPrize.BingoPoint)
+            type = "bingo_star";
+        if (type is not null && ItemDescriptions.Keys.TryGetValue(type, out var key))
+            return LanguageManager.Get(key);
+        if (type is string text && Explain(text) is { } explained)
+            return explained;
         Core.LogWarning("Nobody has described {0}.", type);
         return "DESCRIPTION OF THE ITEM GOES HERE. YET TO BE IMPLEMENTED: " + type;
     }
 
     static string? Explain(string text)
     {
-        if (ItemDescriptions.Built.TryGetValue(text, out var build)) return build();
-        if (Core.TryParseEnum(BattleStatType.None, text) is var stat and not BattleStatType.None && stat.ToString() == text && ItemDescriptions.Keys.TryGetValue(stat, out var key)) return LanguageManager.Get(key);
+        if (ItemDescriptions.Built.TryGetValue(text, out var build))
+            return build();
+        if (
+            Core.TryParseEnum(BattleStatType.None, text) is var stat and not BattleStatType.None
+            && stat.ToString() == text
+            && ItemDescriptions.Keys.TryGetValue(stat, out var key)
+        )
+            return LanguageManager.Get(key);
         foreach (var (mark, write) in explanations.Value)
-            if (text.StartsWith(mark.Start, StringComparison.Ordinal)) return write(text[mark.Start.Length..]);
+            if (text.StartsWith(mark.Start, StringComparison.Ordinal))
+                return write(text[mark.Start.Length..]);
         foreach (var ending in (ReadOnlySpan<string>)["_info", "_txt"])
-            if (text.StartsWith("mastery_", StringComparison.Ordinal) || LanguageManager.HasKey(text + ending)) return LanguageManager.Get(text + ending);
+            if (text.StartsWith("mastery_", StringComparison.Ordinal) || LanguageManager.HasKey(text + ending))
+                return LanguageManager.Get(text + ending);
         return null;
     }
 
@@ -35,9 +46,18 @@ public sealed partial class UI_InfoScreen
     static string ExplainPendant(string rest) => LanguageManager.Get("pendant_info");
 
     [Explains("chatBadge_")]
-    static string ExplainBadge(string rest) => LanguageManager.Get("chatBadgeInfo", Core.TryParseInt(rest) is var badge && badge > 0 && badge < badges.Length ? badges[badge] : 0);
+    static string ExplainBadge(string rest) =>
+        LanguageManager.Get("chatBadgeInfo", Core.TryParseInt(rest) is var badge && badge > 0 && badge < badges.Length ? badges[badge] : 0);
 
     /// <summary>A footnote in italics.</summary>
-    public static string GetAddPosfix(string? posfix) => string.IsNullOrEmpty(posfix) ? "" : "\n\n[i]" + LanguageManager.Get(posfix,
-        posfix is "clubsmash_chance_to_drop" or "clubsmash_chance_to_drop_boss" ? TuningDB.GetValue(TuningStats.ClubSmash_TuningValues, 4, true) : null);
+    public static string GetAddPosfix(string? posfix) =>
+        string.IsNullOrEmpty(posfix)
+            ? ""
+            : "\n\n[i]"
+                + LanguageManager.Get(
+                    posfix,
+                    posfix is "clubsmash_chance_to_drop" or "clubsmash_chance_to_drop_boss"
+                        ? TuningDB.GetValue(TuningStats.ClubSmash_TuningValues, 4, true)
+                        : null
+                );
 }

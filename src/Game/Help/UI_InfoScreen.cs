@@ -1,5 +1,4 @@
 using Game.Gear;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -21,7 +20,10 @@ public sealed partial class UI_InfoScreen : PopupHelper
     public static string? SelectedFace { get; set; }
 
     /// <summary>Screens whose odds the player may see.</summary>
-    static string? OddsScreenName => StateManager.ScreenState == ScreenState.Recruit ? "OddsScreen" : UI_HardBoostScreen.Instance is not null ? "OddsScreenMutagens" : null;
+    static string? OddsScreenName =>
+        StateManager.ScreenState == ScreenState.Recruit ? "OddsScreen"
+        : UI_HardBoostScreen.Instance is not null ? "OddsScreenMutagens"
+        : null;
 
     protected override void Awake()
     {
@@ -31,11 +33,15 @@ public sealed partial class UI_InfoScreen : PopupHelper
 
     protected override void Setup()
     {
-        var topic = (FastLoad is { } opener ? HelpTopics.Find(opener.GetType().Name) : null) ?? HelpTopics.Find(StateManager.ScreenState, SelectedIndex, SelectedFace);
+        var topic =
+            (FastLoad is { } opener ? HelpTopics.Find(opener.GetType().Name) : null)
+            ?? HelpTopics.Find(StateManager.ScreenState, SelectedIndex, SelectedFace);
         (FastLoad, SelectedFace) = (null, null);
         oddsButton.Node.Active = OddsScreenName is { } odds && Layouts.Exists("UI/" + odds);
-        if (topic is not null) Populate(topic);
-        else Core.LogError("Nobody explains {0}.", StateManager.ScreenState);
+        if (topic is not null)
+            Populate(topic);
+        else
+            Core.LogError("Nobody explains {0}.", StateManager.ScreenState);
         Arrange();
     }
 
@@ -44,7 +50,10 @@ public sealed partial class UI_InfoScreen : PopupHelper
         // Each season has a bingo of its own.
         static string Seasonal(string name) => name.Contains("bingo") && name.EndsWith('_') ? name + UserData.Events.BingoPosfix : name;
         titleLabel.Text = LanguageManager.Get(topic.Title);
-        infoLabel.Text = LanguageManager.Get(Seasonal(topic.Body), LanguageManager.HasKey(topic.Body + "2") ? LanguageManager.Get(topic.Body + "2") : null);
+        infoLabel.Text = LanguageManager.Get(
+            Seasonal(topic.Body),
+            LanguageManager.HasKey(topic.Body + "2") ? LanguageManager.Get(topic.Body + "2") : null
+        );
         thumbnail.Show(Kit.Atlas, Seasonal(topic.Thumbnail), ThumbnailBox);
     }
 
@@ -58,7 +67,8 @@ public sealed partial class UI_InfoScreen : PopupHelper
 
     void OnOddsClicked()
     {
-        if (OddsScreenName is not { } odds) return;
+        if (OddsScreenName is not { } odds)
+            return;
         SoundManager.Click(true);
         fader!.Alpha = 0;
         GeneralManager.LoadScreen(odds, ReturnToOdds);
@@ -66,14 +76,16 @@ public sealed partial class UI_InfoScreen : PopupHelper
 
     void ReturnToOdds()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         fader!.Alpha = 1;
         Core.PunchMeSoft(fader);
     }
 
     public override void BackClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         SoundManager.FastShoosh(false);
         QuitPopup();

@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Game.Battle;
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -11,7 +6,8 @@ namespace Game;
 /// </summary>
 public sealed partial class UI_ToolTipWidget : Component
 {
-    const float Edge = 12, Gap = 16;
+    const float Edge = 12,
+        Gap = 16;
 
     static Ref<UI_ToolTipWidget> instance;
 
@@ -31,26 +27,34 @@ public sealed partial class UI_ToolTipWidget : Component
         Init(item.ItemSprite, item.DType, item.tooltipPosTip);
         Point(item.BgFrame ?? item.ItemSprite);
         // Building materials and snow globes have names of their own.
-        if (item.DType is UserDataType.Materials) title.Text = LanguageManager.Get($"material_{(MaterialType)item.KeyIndex}");
-        else if (item.DType is UserDataType.ZoneDrops) title.Text = $"{LanguageManager.Get("zone_globe")}: {LanguageManager.Get($"globe_shop_tab{item.KeyIndex + 1}")}";
-        if (item.DType is UserDataType.Materials or UserDataType.ZoneDrops && item.KeyIndex >= 0) ShowOwned(UserData.GetIntValue((UserDataType)item.DType, item.KeyIndex));
+        if (item.DType is UserDataType.Materials)
+            title.Text = LanguageManager.Get($"material_{(MaterialType)item.KeyIndex}");
+        else if (item.DType is UserDataType.ZoneDrops)
+            title.Text = $"{LanguageManager.Get("zone_globe")}: {LanguageManager.Get($"globe_shop_tab{item.KeyIndex + 1}")}";
+        if (item.DType is UserDataType.Materials or UserDataType.ZoneDrops && item.KeyIndex >= 0)
+            ShowOwned(UserData.GetIntValue((UserDataType)item.DType, item.KeyIndex));
     }
 
     /// <param name="dType">A member of an enumeration, or the key of an explanation.</param>
     /// <param name="addPosfix">The key of one more line.</param>
     public void Init(Sprite? sprite, object? dType, string addPosfix = "")
     {
-        if (sprite is not null) icon.Show(sprite.Atlas, sprite.Name, IconBox);
+        if (sprite is not null)
+            icon.Show(sprite.Atlas, sprite.Name, IconBox);
         Point(sprite);
         title.Text = MivvoHelper.GetEnumName(dType, true);
         description.Text = UI_InfoScreen.GetItemDescription(dType) + UI_InfoScreen.GetAddPosfix(addPosfix);
-        if (dType is Currency currency) ShowOwned(currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency)); else owned.Text = "";
+        if (dType is Currency currency)
+            ShowOwned(currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency));
+        else
+            owned.Text = "";
     }
 
     /// <summary>For what explains itself.</summary>
     public void Init(Sprite? sprite, string titleText, string text)
     {
-        if (sprite is not null) icon.Show(sprite.Atlas, sprite.Name, IconBox);
+        if (sprite is not null)
+            icon.Show(sprite.Atlas, sprite.Name, IconBox);
         Point(sprite);
         (title.Text, description.Text, owned.Text) = (titleText, text, "");
     }
@@ -97,15 +101,22 @@ public sealed partial class UI_ToolTipWidget : Component
         var isAbove = cause.Y + reach + Gap + height < Display.Height / 2 - 90;
         var away = reach + Gap + height / 2;
         var room = Display.Width / 2 - Width / 2 - Edge;
-        bubble.Node.Position = new(Math.Clamp(cause.X, -room, room), Math.Max(cause.Y + (isAbove ? away : -away), -Display.Height / 2 + height / 2 + Edge));
-        tip.Node.Position = new(Math.Clamp(cause.X - bubble.Node.X, -Width / 2 + 40, Width / 2 - 40), isAbove ? -height / 2 - 6 : height / 2 + 6);
+        bubble.Node.Position = new(
+            Math.Clamp(cause.X, -room, room),
+            Math.Max(cause.Y + (isAbove ? away : -away), -Display.Height / 2 + height / 2 + Edge)
+        );
+        tip.Node.Position = new(
+            Math.Clamp(cause.X - bubble.Node.X, -Width / 2 + 40, Width / 2 - 40),
+            isAbove ? -height / 2 - 6 : height / 2 + 6
+        );
         tip.Node.Rotation = isAbove ? 0 : 180;
     }
 
     IEnumerator CloseWithTheFinger()
     {
         yield return Wait.RealSeconds(0.35f);
-        while (!PressUtil.GetPressUp()) yield return null;
+        while (!PressUtil.GetPressUp())
+            yield return null;
         Close();
     }
 

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Heroes;
 
 /// <summary>On a method that returns the row which a figure borrows, such as that of the boss the player has chosen.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Game.Ascension;
 using Game.Techno;
-using static Rules.Enums;
 
 namespace Game.Heroes;
 
@@ -15,7 +13,8 @@ public sealed partial class HeroWidget
     public static Colour GmGlowColor => new(0.18f, 0.73f, 1, 0.5f);
 
     /// <summary>Where the faction's mark lies, with and without the wheel of charms around it.</summary>
-    static readonly Vector2 charmWheelPosOn = new(-48, 70), charmWheelPosOff = new(-54, 76);
+    static readonly Vector2 charmWheelPosOn = new(-48, 70),
+        charmWheelPosOff = new(-54, 76);
 
     static void Pulse(Sprite sprite, Colour from, Colour to)
     {
@@ -26,15 +25,24 @@ public sealed partial class HeroWidget
     /// <summary>Grand Masters shimmer. The motion is started once for each card and only hidden for others.</summary>
     void CheckGmRank()
     {
-        if (isMicro || data is null) return;
+        if (isMicro || data is null)
+            return;
         var shines = data.IsGrandMaster && UI_TechnoArena.Instance is null;
         Core.SetActive(gmPulser, shines);
-        if (shines) Show(gmPulser, data.IsAscended ? "hero_rank_ascended_top" : data.Progress.RankIndex == (int)RankType.GrandMaster ? "hero_rank_10_top" : "hero_rank_11_top");
+        if (shines)
+            Show(
+                gmPulser,
+                data.IsAscended ? "hero_rank_ascended_top"
+                    : data.Progress.RankIndex == (int)RankType.GrandMaster ? "hero_rank_10_top"
+                    : "hero_rank_11_top"
+            );
 
-        if (gmGlow is null) return;
+        if (gmGlow is null)
+            return;
         Core.SetActive(gmGlow, shines);
         gmGlow.Colour = (data.IsAscended ? new Colour(1, 0.922f, 0.016f) : Colour.White).WithAlpha(gmGlow.Alpha);
-        if (!shines || isGmGlowSetup) return;
+        if (!shines || isGmGlowSetup)
+            return;
         isGmGlowSetup = true;
         Tweens.Kill(gmGlow);
         Tweens.Kill(gmGlow.Node);
@@ -45,32 +53,48 @@ public sealed partial class HeroWidget
 
     void CheckCharmWheel(HeroData hero)
     {
-        if (CharmWheel is null) return;
+        if (CharmWheel is null)
+            return;
         var open = showCharmWheel && hero.IsGrandMaster ? hero.CharmTiers.Count(tier => tier > 0) : 0;
         var high = hero.CharmTiers.Count(tier => tier > 2);
-        if (open > 0) Show(CharmWheel, $"{(hero.IsAscended ? "" : "gm_")}charm_radius_{open - 1}{(high > 0 ? "_" + high : "")}");
+        if (open > 0)
+            Show(CharmWheel, $"{(hero.IsAscended ? "" : "gm_")}charm_radius_{open - 1}{(high > 0 ? "_" + high : "")}");
         Core.SetActive(CharmWheel, open > 0);
-        if (UI_HeroesPopup.Instance is not null) HeroTypeSprite?.Node.Position = open > 0 ? charmWheelPosOn : charmWheelPosOff;
+        if (UI_HeroesPopup.Instance is not null)
+            HeroTypeSprite?.Node.Position = open > 0 ? charmWheelPosOn : charmWheelPosOff;
     }
 
     public void ShowMiniHardBoost(bool forceShow)
     {
-        if (MiniHardBoost is null) return;
-        var worst = (forceShow || UI_HeroesPopup.Instance is not null || UI_AscendPopup.Instance is not null) && data is not null ? data.WorstBoost : 0;
-        if (worst > 0) MiniHardBoost.Init(worst, UserData.HardBoosts.IsMaxedOut(worst) ? "S+" : "");
-        else Core.SetActive(MiniHardBoost, false);
+        if (MiniHardBoost is null)
+            return;
+        var worst =
+            (forceShow || UI_HeroesPopup.Instance is not null || UI_AscendPopup.Instance is not null) && data is not null
+                ? data.WorstBoost
+                : 0;
+        if (worst > 0)
+            MiniHardBoost.Init(worst, UserData.HardBoosts.IsMaxedOut(worst) ? "S+" : "");
+        else
+            Core.SetActive(MiniHardBoost, false);
     }
 
     /// <summary>The light around the card, in the colour of the rank.</summary>
     public void ShowBorderGlow(bool lowAlpha, bool pulse)
     {
-        if (Glow is null || data is null) return;
+        if (Glow is null || data is null)
+            return;
         Tweens.Kill(Glow);
         var rank = data.Progress.RankIndex;
-        var alpha = glowIntensities.Length > 0 ? glowIntensities[Math.Min(rank, glowIntensities.Length - 1)]
-            : data.IsGrandMaster ? 0.2f : lowAlpha ? (rank - 2) / 13f : (2 * rank + 4) / 15f;
-        Glow.Colour = (data.IsGrandMaster ? GmGlowColor : ColorList.GetHighlightColor(ColorList.GetHeroRankColorType((RankType)rank))).WithAlpha(pulse ? 0 : alpha);
-        if (pulse) Glow.AlphaTo(alpha, 1).Ease(Ease.Linear).Loop(yoyo: true);
+        var alpha =
+            glowIntensities.Length > 0 ? glowIntensities[Math.Min(rank, glowIntensities.Length - 1)]
+            : data.IsGrandMaster ? 0.2f
+            : lowAlpha ? (rank - 2) / 13f
+            : (2 * rank + 4) / 15f;
+        Glow.Colour = (
+            data.IsGrandMaster ? GmGlowColor : ColorList.GetHighlightColor(ColorList.GetHeroRankColorType((RankType)rank))
+        ).WithAlpha(pulse ? 0 : alpha);
+        if (pulse)
+            Glow.AlphaTo(alpha, 1).Ease(Ease.Linear).Loop(yoyo: true);
     }
 
     /// <summary>The last step above all ranks is ready: an arrow beside the checkmark, made when a card first needs it.</summary>
@@ -90,7 +114,8 @@ public sealed partial class HeroWidget
         var colour = grayOut ? Colour.Grey(0.5f) : Colour.White;
         foreach (var sprite in (ReadOnlySpan<Widget?>)[HeroTypeSprite, ProfileSprite, CardBorder, RankSprite, AscTop, Noti])
         {
-            if (sprite is null) continue;
+            if (sprite is null)
+                continue;
             Tweens.Kill(sprite);
             sprite.Colour = colour;
         }
@@ -109,7 +134,8 @@ public sealed partial class HeroWidget
 
     public void HighlightMe(float t)
     {
-        if (!_pOn) return;
+        if (!_pOn)
+            return;
         Core.PunchMeSoft(Fader);
         Flash(CardBorder, t, 2);
         Flash(ProfileSprite, t, 3);
@@ -117,7 +143,8 @@ public sealed partial class HeroWidget
 
         static void Flash(Widget? widget, float t, float light)
         {
-            if (widget is null) return;
+            if (widget is null)
+                return;
             Tweens.Complete(widget);
             widget.ColourTo(Colour.Grey(light, light), t).From().Ease(Ease.OutExpo);
         }
@@ -125,9 +152,14 @@ public sealed partial class HeroWidget
 
     public void UpdateSelection(bool state)
     {
-        if (CardBorder is null || data is null) return;
+        if (CardBorder is null || data is null)
+            return;
         Tweens.Complete(CardBorder);
-        if (state) { CardBorder.ColourTo(Colour.Grey(3, 3), 0.1f).From().Ease(Ease.OutQuad); return; }
+        if (state)
+        {
+            CardBorder.ColourTo(Colour.Grey(3, 3), 0.1f).From().Ease(Ease.OutQuad);
+            return;
+        }
         Highlight?.Alpha = 0.1f;
         Highlight?.AlphaTo(0, 0.5f).Ease(Ease.OutBack);
         var light = ColorList.GetFontColor(data.Faction);
@@ -138,19 +170,22 @@ public sealed partial class HeroWidget
 
     public void GlowMeClick(float t)
     {
-        foreach (var sprite in (ReadOnlySpan<Widget?>)[HeroTypeSprite, ProfileSprite, RankSprite, CardBorder, CardBg]) Core.GlowMe(sprite, t, 3);
+        foreach (var sprite in (ReadOnlySpan<Widget?>)[HeroTypeSprite, ProfileSprite, RankSprite, CardBorder, CardBg])
+            Core.GlowMe(sprite, t, 3);
     }
 
     /// <summary>The light around the card flares up and sinks to this strength.</summary>
     public void GlowMe(float endAt)
     {
-        if (Glow is null) return;
+        if (Glow is null)
+            return;
         Tweens.Kill(Glow);
         Glow.Alpha = 1;
         Glow.AlphaTo(endAt, 0.3f).Ease(Ease.OutQuart);
     }
 
     public void GlowMe() => Core.GlowMe(ProfileSprite, 0.5f, 3);
+
     public void BlinkRankSprite() => Core.BlinkMe(RankSprite, 0.35f, 3);
 
     public void FadeMeInOut()

@@ -10,12 +10,15 @@ public static partial class Kit
     /// </summary>
     public static HeroWidget HeroCard(float scale = 1)
     {
-        const float Width = 134, Height = 178;
+        const float Width = 134,
+            Height = 178;
         var fader = new Widget { Size = new(Width * scale, Height * scale) };
         var all = new Widget { Size = new(Width, Height) };
         var card = new HeroWidget
         {
-            Fader = fader, PerformanceFader = all, showCharmWheel = true,
+            Fader = fader,
+            PerformanceFader = all,
+            showCharmWheel = true,
             CardBg = Part("profile_bg_green").Named("ground"),
             gmGlow = Part("rays").Fit(118, 118).Named("rays").Off(),
             ProfileSprite = Picture("Cards", "portrait_full_Joe").Named("portrait"),
@@ -34,10 +37,27 @@ public static partial class Kit
             Noti = Badge().Plate.Named("notice").At(56, 78).Off(),
             MiniHardBoost = HardBoostBadge().At(46, 68).Off(),
         };
-        var parts = new Node("parts",
-            card.CardBg, card.gmGlow, card.ProfileSprite, Part("fighter_shade").At(0, -54), card.Glow, card.CardBorder, card.Highlight,
-            card.RankSprite, card.gmPulser, card.LevelLabel, card.RankSpriteTop, card.AscTop, card.CharmWheel, card.HeroTypeSprite, card.MiniHardBoost,
-            card.CheckmarkNode, card.purpleNoti, card.Noti).With(all);
+        var parts = new Node(
+            "parts",
+            card.CardBg,
+            card.gmGlow,
+            card.ProfileSprite,
+            Part("fighter_shade").At(0, -54),
+            card.Glow,
+            card.CardBorder,
+            card.Highlight,
+            card.RankSprite,
+            card.gmPulser,
+            card.LevelLabel,
+            card.RankSpriteTop,
+            card.AscTop,
+            card.CharmWheel,
+            card.HeroTypeSprite,
+            card.MiniHardBoost,
+            card.CheckmarkNode,
+            card.purpleNoti,
+            card.Noti
+        ).With(all);
         // Cards that are used again get their own scale back to 1.
         return new Node("card", parts.Scaled(scale)).With(fader).Add(card);
     }

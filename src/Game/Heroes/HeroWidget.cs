@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Ascension;
-using static Rules.Enums;
 
 namespace Game.Heroes;
 
@@ -22,22 +20,26 @@ public sealed partial class HeroWidget : Component
     /// <summary>How far from the middle of the screen a card may lie and still be drawn; half the screen is 1.</summary>
     public const float PERF_TOL = 1.2f;
 
-    static readonly Lazy<Dictionary<ScreenState, Action<HeroWidget>>> taps =
-        new(() => Announced.Find<TappedCardAttribute, Action<HeroWidget>>().ToDictionary(found => found.Mark.State, found => found.Call));
+    static readonly Lazy<Dictionary<ScreenState, Action<HeroWidget>>> taps = new(() =>
+        Announced.Find<TappedCardAttribute, Action<HeroWidget>>().ToDictionary(found => found.Mark.State, found => found.Call)
+    );
 
     // ---------- parts, set in the layout ----------
 
     public UI_MiniHardBoost? MiniHardBoost;
     public Widget? PerformanceFader;
+
     /// <summary>Also says that the fighter can be levelled up.</summary>
     public Sprite? CheckmarkNode;
-    public Sprite? RankSpriteTop, AscTop;
+    public Sprite? RankSpriteTop,
+        AscTop;
     public Sprite? CharmWheel;
     public Sprite? RankSprite;
     public Sprite? purpleNoti;
     public Widget? Noti;
     public Sprite? Highlight;
-    public Sprite? gmPulser, gmGlow;
+    public Sprite? gmPulser,
+        gmGlow;
     public Label? LevelLabel;
     public Sprite? HeroTypeSprite;
     public required Sprite ProfileSprite;
@@ -51,23 +53,31 @@ public sealed partial class HeroWidget : Component
     /// <summary>Small cards have a frame for each rank and no effects.</summary>
     public bool isMicro;
     public bool isNoMicroBorder;
+
     /// <summary>Shows the face instead of the bust.</summary>
     public bool isMini;
     public bool isNew = true;
     public bool showCharmWheel;
     public bool autoGlow = true;
     public bool isClickable = true;
-    public float perfYdown, perfYup;
+    public float perfYdown,
+        perfYup;
     public float[] glowIntensities = [];
 
     public Button? Collider { get; private set; }
     public HeroData? data { get; internal set; }
 
-    [Own] bool isGmGlowSetup;
-    bool _pOn = true, autoLevelUp;
+    [Own]
+    bool isGmGlowSetup;
+    bool _pOn = true,
+        autoLevelUp;
     Colour? labelColor;
-    [Own] HeroWidgetSupport? _s;
-    [Own] Sprite? _ya;
+
+    [Own]
+    HeroWidgetSupport? _s;
+
+    [Own]
+    Sprite? _ya;
 
     /// <summary>The hero's place in the team; -1 for none.</summary>
     public int MySlot
@@ -101,7 +111,8 @@ public sealed partial class HeroWidget : Component
     public void SetupHeroWidget(HeroData? data, int slot)
     {
         this.data = data;
-        if (data is null) return;
+        if (data is null)
+            return;
         var progress = data.Progress;
         data.TeamIndex = slot;
 
@@ -110,22 +121,27 @@ public sealed partial class HeroWidget : Component
 
         CardBg.Name = "profile_bg_" + Word(HeroData.GetRankColorType(data.RankCappedGM & ~1));
         Core.ResetMeWhite(CardBg);
-        if (data.IsAscended) Pulse(CardBg, AscColor1, AscColor2);
-        else if (data.IsGrandMaster) Pulse(CardBg, GmColor1, GmColor2);
+        if (data.IsAscended)
+            Pulse(CardBg, AscColor1, AscColor2);
+        else if (data.IsGrandMaster)
+            Pulse(CardBg, GmColor1, GmColor2);
 
         RefreshBorder(-1);
         Core.ResetMeWhite(RankSprite);
         Show(RankSprite, "hero_rank_" + data.RankCappedGMPlus);
         ShowNumbers(data);
-        if (LevelLabel is not null) LevelLabel.Text = progress.Level < 1 ? "" : Write(progress.Level, data);
+        if (LevelLabel is not null)
+            LevelLabel.Text = progress.Level < 1 ? "" : Write(progress.Level, data);
         Show(HeroTypeSprite, "hero_class_circle_" + Word(data.Faction));
 
         if (autoGlow && Glow is not null)
         {
             Core.SetActive(Glow, progress.RankIndex > (int)RankType.SuperPlus);
-            if (Glow.Node.Active) ShowBorderGlow(lowAlpha: true, pulse: false);
+            if (Glow.Node.Active)
+                ShowBorderGlow(lowAlpha: true, pulse: false);
         }
-        if (UI_AscendPopup.Instance is null) ShowYellowArrow(data.IsMaxLevelBoostReady);
+        if (UI_AscendPopup.Instance is null)
+            ShowYellowArrow(data.IsMaxLevelBoostReady);
         CheckGmRank();
         CheckCharmWheel(data);
         ShowMiniHardBoost(false);
@@ -139,19 +155,23 @@ public sealed partial class HeroWidget : Component
     /// <summary>One number at the side: that of the ascension, or that of the ranks above Grand Master.</summary>
     void ShowNumbers(HeroData hero)
     {
-        if (RankSpriteTop is null) return;
+        if (RankSpriteTop is null)
+            return;
         var ascended = hero.IsAscended && AscTop is not null;
         Core.SetActive(AscTop, ascended);
-        if (ascended) Show(AscTop, "asc_plus_number_" + hero.Progress.Ascension);
+        if (ascended)
+            Show(AscTop, "asc_plus_number_" + hero.Progress.Ascension);
         Core.SetActive(RankSpriteTop, !ascended && hero.GrandMasterIndex is not null);
-        if (RankSpriteTop.Node.Active) Show(RankSpriteTop, "gm_plus_number_" + hero.GrandMasterIndex);
+        if (RankSpriteTop.Node.Active)
+            Show(RankSpriteTop, "gm_plus_number_" + hero.GrandMasterIndex);
     }
 
     static string Write(int level, HeroData hero) => (hero.IsAscended && level > HeroLevels.UpgradeLevels[^1] ? "[FFF191]" : "") + level;
 
     public void UpdateLevel()
     {
-        if (autoLevelUp || data is null) return;
+        if (autoLevelUp || data is null)
+            return;
         LevelLabel?.Text = data.Progress.Level.ToString();
         Show(RankSprite, "hero_rank_" + data.RankCappedGMPlus);
     }
@@ -160,21 +180,26 @@ public sealed partial class HeroWidget : Component
     public void ToggleAutoLevelUp(bool on)
     {
         autoLevelUp = on;
-        if (LevelLabel is null || data is null) return;
+        if (LevelLabel is null || data is null)
+            return;
         LevelLabel.Colour = on ? new Colour(0, 1, 0) : Colour.White;
         LevelLabel.Text = on ? data.AutoLevel.ToString() : Write(data.AutoLevel, data);
     }
 
     public Label? GetLevelLabel() => LevelLabel;
+
     public void HideLevel() => Core.SetActive(LevelLabel, false);
+
     public void ToggleTopRankAsset(bool on) => Core.SetActive(RankSpriteTop, on);
 
     /// <param name="rank">Below 0: that of the hero.</param>
     public void RefreshBorder(int rank)
     {
-        if (CardBorder is null || data is null) return;
+        if (CardBorder is null || data is null)
+            return;
         var shown = Math.Min(rank < 0 ? data.Progress.RankIndex : rank, (int)RankType.GrandMaster);
-        if (!isMicro || isNoMicroBorder) shown &= ~1;   // large cards have one frame for two ranks
+        if (!isMicro || isNoMicroBorder)
+            shown &= ~1; // large cards have one frame for two ranks
         CardBorder.Name = $"hero_profile{(isMicro ? 3 : 2)}_frame_{(data.IsAscended ? "ascended" : shown)}";
     }
 
@@ -190,22 +215,30 @@ public sealed partial class HeroWidget : Component
     {
         Core.SetActive(CheckmarkNode, on);
         Core.ResetMeWhite(ProfileSprite);
-        if (on) Core.GlowMe(CheckmarkNode, 0.3f, 3);
+        if (on)
+            Core.GlowMe(CheckmarkNode, 0.3f, 3);
     }
 
     public void ShowNoti(bool state) => Core.SetActive(Noti, state);
+
     public void ToggleHighlight(bool on) => Core.SetActive(Highlight, on);
 
     /// <summary>A charm of the hero waits for its next step.</summary>
     public void ToggleCharmNoti(bool on)
     {
         Core.SetActive(purpleNoti, on);
-        if (on) Core.BlinkMe(purpleNoti, 0.35f, 1.6f); else Core.ResetMeWhite(purpleNoti);
+        if (on)
+            Core.BlinkMe(purpleNoti, 0.35f, 1.6f);
+        else
+            Core.ResetMeWhite(purpleNoti);
     }
 
     public void ToggleLevelUpNoti(bool on)
     {
-        if (on) Core.BlinkMe(CheckmarkNode, 0.35f, 3); else Core.ResetMeWhite(CheckmarkNode);
+        if (on)
+            Core.BlinkMe(CheckmarkNode, 0.35f, 3);
+        else
+            Core.ResetMeWhite(CheckmarkNode);
         Core.SetActive(CheckmarkNode, on);
     }
 
@@ -217,7 +250,11 @@ public sealed partial class HeroWidget : Component
         data?.RemoveMyCheckNotiSave();
     }
 
-    public void CheckClearMyNoti() { if (Glow?.Node.Active == true) Core.SetActive(Glow, false); }
+    public void CheckClearMyNoti()
+    {
+        if (Glow?.Node.Active == true)
+            Core.SetActive(Glow, false);
+    }
 
     public void ShowEmptySlot() => Fader.Alpha = 0;
 
@@ -229,7 +266,9 @@ public sealed partial class HeroWidget : Component
     }
 
     public void ShowSummonNames() => Support!.ShowNames(data!);
+
     public void ShowSewerBonus(int bonus) => Support?.ShowBonus(bonus);
+
     public void ChangeBonusText(string text) => Support?.UpdateBonusLabels(text);
 
     /// <summary>An ingredient of a promotion. Where any hero of the rank will do, the card shows nobody in particular.</summary>
@@ -246,7 +285,8 @@ public sealed partial class HeroWidget : Component
         Show(RankSprite, "hero_rank_" + (int)rank);
         Core.SetActive(gmPulser, false);
         RefreshBorder((int)rank);
-        if (!state) return;
+        if (!state)
+            return;
         LevelLabel?.Text = "";
         data = null;
     }
@@ -254,23 +294,32 @@ public sealed partial class HeroWidget : Component
     // ---------- touch ----------
 
     /// <summary>What a tap means is up to the screen that is open.</summary>
-    public void Clicked() { if (isClickable && taps.Value.TryGetValue(StateManager.ScreenState, out var tapped)) tapped(this); }
+    public void Clicked()
+    {
+        if (isClickable && taps.Value.TryGetValue(StateManager.ScreenState, out var tapped))
+            tapped(this);
+    }
 
     public void OpenHeroDetails() => StateManager.GoTo(ScreenState.HeroDetails, data);
 
     public void DisallowDragging() => EnableCollider(false);
+
     public void AllowDragging() => EnableCollider(true);
+
     public void EnableCollider() => EnableCollider(true);
+
     void EnableCollider(bool on) => Collider?.Enabled = on;
 
     /// <summary>Long lists ask this of their cards while they scroll.</summary>
     public void CheckOnScreenVisibility()
     {
-        if (PerformanceFader is null) return;
+        if (PerformanceFader is null)
+            return;
         var y = Node.WorldPosition.Y;
         var band = y > 0 ? perfYup : perfYdown;
         var visible = Math.Abs(y) < (band > 0 ? band : PERF_TOL);
-        if (visible == _pOn) return;
+        if (visible == _pOn)
+            return;
         _pOn = visible;
         PerformanceFader.Alpha = visible ? 1 : 0;
     }
@@ -279,7 +328,8 @@ public sealed partial class HeroWidget : Component
 
     static void Show(Sprite? sprite, string name)
     {
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         sprite.Name = name;
         sprite.UsePictureSize();
     }

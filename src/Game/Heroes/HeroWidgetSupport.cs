@@ -3,18 +3,27 @@ namespace Game.Heroes;
 /// <summary>What some screens add to a fighter's card: names, a bonus, a word across the portrait.</summary>
 public sealed class HeroWidgetSupport : Component
 {
-    public Sprite? Glow, Glow2;
-    public Label? MaxLabel, SelectedLabel;
-    public Label[] nameLabels = [], rankLabels = [], bonusLabels = [];
+    public Sprite? Glow,
+        Glow2;
+    public Label? MaxLabel,
+        SelectedLabel;
+    public Label[] nameLabels = [],
+        rankLabels = [],
+        bonusLabels = [];
 
     Colour maxColor;
 
-    protected override void Awake() { if (MaxLabel is not null) maxColor = MaxLabel.Colour; }
+    protected override void Awake()
+    {
+        if (MaxLabel is not null)
+            maxColor = MaxLabel.Colour;
+    }
 
     public void ToggleMax(bool on)
     {
         Core.SetActive(MaxLabel, on);
-        if (!on) MaxLabel?.Colour = Colour.White;
+        if (!on)
+            MaxLabel?.Colour = Colour.White;
     }
 
     public void ToggleSelected(bool on) => Core.SetActive(SelectedLabel, on);
@@ -30,22 +39,27 @@ public sealed class HeroWidgetSupport : Component
     /// <param name="amount">In percent.</param>
     public void ShowBonus(int amount)
     {
-        foreach (var label in bonusLabels) (label.FontSize, label.Text) = (amount > 30 ? 32 : 22, $"+{amount}%");
-        if (bonusLabels.Length > 0) Core.SetActive(bonusLabels[0], amount > 0);
+        foreach (var label in bonusLabels)
+            (label.FontSize, label.Text) = (amount > 30 ? 32 : 22, $"+{amount}%");
+        if (bonusLabels.Length > 0)
+            Core.SetActive(bonusLabels[0], amount > 0);
     }
 
     public void UpdateBonusLabels(string bonusText)
     {
         Core.SetText(bonusLabels, bonusText);
-        if (bonusLabels.Length > 0) Core.SetActive(bonusLabels[0], bonusText.Length > 0);
+        if (bonusLabels.Length > 0)
+            Core.SetActive(bonusLabels[0], bonusText.Length > 0);
     }
 
     public void Reset()
     {
-        foreach (var part in (ReadOnlySpan<Component?>)[SelectedLabel, MaxLabel, Glow, Glow2]) Core.SetActive(part, false);
+        foreach (var part in (ReadOnlySpan<Component?>)[SelectedLabel, MaxLabel, Glow, Glow2])
+            Core.SetActive(part, false);
         foreach (var labels in (ReadOnlySpan<Label[]>)[bonusLabels, rankLabels, nameLabels])
         {
-            if (labels.Length > 0) Core.SetActive(labels[0], false);
+            if (labels.Length > 0)
+                Core.SetActive(labels[0], false);
             Core.SetText(labels, "");
         }
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Heroes;
 
 /// <summary>
@@ -8,8 +5,10 @@ namespace Game.Heroes;
 /// </summary>
 public sealed class HeroWidgetSupport_Techno : Component
 {
-    public required Sprite skullIcon, hpBar;
-    public required Label hpLabel, summaryLabel;
+    public required Sprite skullIcon,
+        hpBar;
+    public required Label hpLabel,
+        summaryLabel;
     public Colour offColor = Colour.Grey(0.5f);
     public Sprite[] dedSprites = [];
 
@@ -23,13 +22,21 @@ public sealed class HeroWidgetSupport_Techno : Component
     public void UpdateHealth(float hp)
     {
         horizontal ??= hpBar.Width > 10;
-        if (barSize == 0) barSize = (int)(horizontal.Value ? hpBar.Width : hpBar.Height);
-        var band = hp >= 0.75f ? 0 : hp >= 0.5f ? 1 : hp > 0.245f ? 2 : 3;
+        if (barSize == 0)
+            barSize = (int)(horizontal.Value ? hpBar.Width : hpBar.Height);
+        var band =
+            hp >= 0.75f ? 0
+            : hp >= 0.5f ? 1
+            : hp > 0.245f ? 2
+            : 3;
         hpLabel.Text = Core.ShowPercentageRoundedUp(Math.Clamp(hp, 0, 1));
         Paint(hpLabel, band);
         hpBar.Colour = hpColors[band];
         var length = (int)(barSize * Math.Clamp(hp, 0, 1));
-        if (horizontal.Value) hpBar.Width = length; else hpBar.Height = length;
+        if (horizontal.Value)
+            hpBar.Width = length;
+        else
+            hpBar.Height = length;
         ShowAsDED(hp <= 0);
     }
 
@@ -38,10 +45,12 @@ public sealed class HeroWidgetSupport_Techno : Component
     {
         Core.SetActive(skullIcon, on);
         Core.SetActive(hpBar, !on);
-        foreach (var sprite in dedSprites) sprite.Colour = on ? offColor : Colour.White;
+        foreach (var sprite in dedSprites)
+            sprite.Colour = on ? offColor : Colour.White;
         if (Get<HeroWidget>() is { } card)
         {
-            if (card.isClickable) card.Collider?.Enabled = !on;
+            if (card.isClickable)
+                card.Collider?.Enabled = !on;
             card.LevelLabel?.Colour = on ? Colour.Grey(0.5f) : Colour.White;
         }
         summaryLabel.Colour = on ? new Colour(1, 0, 0) : new Colour(1, 0.5f, 0.5f);
@@ -56,8 +65,10 @@ public sealed class HeroWidgetSupport_Techno : Component
     /// <summary>What the last fight has changed.</summary>
     public void ShowSummaryLabel(float summary)
     {
-        if (summary > 0) ShowGain(summary);
-        else summaryLabel.Text = summary < 0 ? "-" + Core.ShowPercentageRoundedUp(-summary) : "";
+        if (summary > 0)
+            ShowGain(summary);
+        else
+            summaryLabel.Text = summary < 0 ? "-" + Core.ShowPercentageRoundedUp(-summary) : "";
     }
 
     void ShowGain(float summary)

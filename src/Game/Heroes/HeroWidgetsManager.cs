@@ -15,7 +15,9 @@ public sealed class HeroWidgetsManager : Component
     const int POOL_SIZE_MAX = 200;
 
     static Ref<HeroWidgetsManager> instance;
-    static readonly Lazy<List<(PooledCardsAttribute Mark, Func<HeroWidget> Build)>> kinds = new(Announced.Find<PooledCardsAttribute, Func<HeroWidget>>);
+    static readonly Lazy<List<(PooledCardsAttribute Mark, Func<HeroWidget> Build)>> kinds = new(
+        Announced.Find<PooledCardsAttribute, Func<HeroWidget>>
+    );
 
     /// <summary>By the class of the screen.</summary>
     readonly Dictionary<Type, (Node Nest, List<HeroWidget> Cards)> pools = [];
@@ -27,7 +29,11 @@ public sealed class HeroWidgetsManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null) { Node.Destroy(); return; }
+        if (Instance is not null)
+        {
+            Node.Destroy();
+            return;
+        }
         instance = this;
         foreach (var (mark, build) in kinds.Value)
         {
@@ -40,7 +46,8 @@ public sealed class HeroWidgetsManager : Component
     /// <summary>Hands out cards below a node. They still show whom they showed last. Nothing while the game is closing.</summary>
     public static List<HeroWidget>? Get(int amount, Node parent, Type type)
     {
-        if (!GeneralManager.IsGucci || Instance is not { } manager || manager.Find(type) is not var (_, pool)) return null;
+        if (!GeneralManager.IsGucci || Instance is not { } manager || manager.Find(type) is not var (_, pool))
+            return null;
         var taken = new List<HeroWidget>(amount);
         for (var i = 0; i < amount; i++)
         {
@@ -61,10 +68,12 @@ public sealed class HeroWidgetsManager : Component
 
     public static void Repool(List<HeroWidget> widgets, Type type)
     {
-        if (!GeneralManager.IsGucci || Instance is not { } manager || manager.Find(type) is not var (nest, pool)) return;
+        if (!GeneralManager.IsGucci || Instance is not { } manager || manager.Find(type) is not var (nest, pool))
+            return;
         foreach (var card in widgets)
         {
-            if (card.Destroyed) continue;
+            if (card.Destroyed)
+                continue;
             card.Node.Active = false;
             card.Node.SetParent(nest);
             pool.Add(card);
@@ -78,7 +87,8 @@ public sealed class HeroWidgetsManager : Component
 
     (Node, List<HeroWidget>)? Find(Type type)
     {
-        if (pools.TryGetValue(type, out var pool)) return pool;
+        if (pools.TryGetValue(type, out var pool))
+            return pool;
         Core.LogError("HEROWIDGETSMANAGER: TYPE NOT FOUND: {0}", type);
         return null;
     }

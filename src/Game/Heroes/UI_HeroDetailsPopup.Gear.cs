@@ -1,5 +1,4 @@
 using Game.Gear;
-using static Rules.Enums;
 
 namespace Game.Heroes;
 
@@ -18,39 +17,51 @@ public sealed partial class UI_HeroDetailsPopup
         s.gearHint = Kit.Loud("", Token.Body, 660).Soft();
         s.gearHint.Overflow = Overflow.Wrap;
         s.gearHint.Sized(660, 64).LineStep = 30;
-        return new Node("gear", s.gearHint.At(0, 130), s.artiWidgets[0].Named("dragon 1").At(-124, -8), s.artiWidgets[1].Named("dragon 2").At(124, -8))
-            .With(new Widget { Size = new(700, 336) });
+        return new Node(
+            "gear",
+            s.gearHint.At(0, 130),
+            s.artiWidgets[0].Named("dragon 1").At(-124, -8),
+            s.artiWidgets[1].Named("dragon 2").At(124, -8)
+        ).With(new Widget { Size = new(700, 336) });
     }
 
     void SetupGear()
     {
-        if (_heroData is not { } hero) return;
+        if (_heroData is not { } hero)
+            return;
         var held = hero.GetHerosArtis();
         gearHint.Text = LanguageManager.Get(UserData.Artifacts.All.Count == 0 ? "feedback_no_dragons" : "dragon_carry_hint");
         for (var i = 0; i < artiWidgets.Length; i++)
         {
-            if (i < held.Count) artiWidgets[i].Init(held[i], false);
-            else if (i > 0 && !hero.IsGrandMaster) artiWidgets[i].ShowAsLocked(true);
-            else artiWidgets[i].ShowEmpty();
+            if (i < held.Count)
+                artiWidgets[i].Init(held[i], false);
+            else if (i > 0 && !hero.IsGrandMaster)
+                artiWidgets[i].ShowAsLocked(true);
+            else
+                artiWidgets[i].ShowEmpty();
         }
     }
 
     void OnArtifactClicked(UI_ArtifactWidget widget)
     {
-        if (!artiWidgets.Contains(widget) || _heroData is not { InstanceID.Length: > 0 }) return;
+        if (!artiWidgets.Contains(widget) || _heroData is not { InstanceID.Length: > 0 })
+            return;
         SelectedArtiWidget = widget;
         if (widget.Data is { } dragon)
         {
             UserData.Artifacts.SelectedArti = dragon;
             GeneralManager.LoadScreen("ArtifactScreen", RefreshGear);
         }
-        else if (UserData.Artifacts.All.Count == 0) Core.ShowFeedbackBad(LanguageManager.Get("feedback_no_dragons"));
-        else GeneralManager.LoadScreen("ArtifactEquipScreen", RefreshGear);
+        else if (UserData.Artifacts.All.Count == 0)
+            Core.ShowFeedbackBad(LanguageManager.Get("feedback_no_dragons"));
+        else
+            GeneralManager.LoadScreen("ArtifactEquipScreen", RefreshGear);
     }
 
     internal void RefreshGear()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         SetupGear();
         UpdateHeroStats(false);
     }

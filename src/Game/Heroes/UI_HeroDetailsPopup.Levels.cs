@@ -1,6 +1,4 @@
-using System.Collections;
 using Game.Ascension;
-using static Rules.Enums;
 
 namespace Game.Heroes;
 
@@ -20,7 +18,8 @@ public sealed partial class UI_HeroDetailsPopup
     Routine? holding;
     bool hasRepeated;
 
-    [HoldsBatch] static bool IsLocallyQueueing() => serverLevelUps > 0;
+    [HoldsBatch]
+    static bool IsLocallyQueueing() => serverLevelUps > 0;
 
     [Flush]
     static void CheckForServerAttempts()
@@ -31,7 +30,8 @@ public sealed partial class UI_HeroDetailsPopup
 
     static void CheckForServerLevelUp()
     {
-        if (_heroData is not { } hero || serverLevelUps < 1) return;
+        if (_heroData is not { } hero || serverLevelUps < 1)
+            return;
         PlayFabManager.LevelUpHero(hero, serverLevelUps);
         Statistics.Quests.CheckForDaily(QuestDailyType.LevelUpHero);
         serverLevelUps = 0;
@@ -43,32 +43,44 @@ public sealed partial class UI_HeroDetailsPopup
     static Currency? FindShort(HeroData hero) =>
         Inventory.Gold < hero.LevelUpCostGold ? Currency.Gold
         : Inventory.Ooze < hero.LevelUpCostOoze ? Currency.Ooze
-        : Inventory.Silver < hero.LevelUpCostSilver ? Currency.Silver : null;
+        : Inventory.Silver < hero.LevelUpCostSilver ? Currency.Silver
+        : null;
 
     void LevelUpClicked()
     {
         // The release after a long press is no tap.
-        if (hasRepeated) { hasRepeated = false; return; }
+        if (hasRepeated)
+        {
+            hasRepeated = false;
+            return;
+        }
         TryLevelUp();
     }
 
     void TryLevelUp()
     {
-        if (clicked || _heroData is not { IsLevelMaxedOut: false } hero) return;
+        if (clicked || _heroData is not { IsLevelMaxedOut: false } hero)
+            return;
         if (string.IsNullOrEmpty(hero.InstanceID))
         {
             BufferManager.Instance?.WaitForClearServer();
             Core.ShowFeedback(LanguageManager.Get("loading"));
             return;
         }
-        if (FindShort(hero) is { } lacking) { RefuseLevelUp(lacking); return; }
+        if (FindShort(hero) is { } lacking)
+        {
+            RefuseLevelUp(lacking);
+            return;
+        }
 
         var (gold, silver, ooze) = (hero.LevelUpCostGold, hero.LevelUpCostSilver, hero.LevelUpCostOoze);
         serverLevelUps++;
         SoundManager.Click(true);
         SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
-        if (gold > 0) Inventory.ChargeCurrency(Currency.Gold, gold);
-        if (silver > 0) Inventory.ChargeCurrency(Currency.Silver, silver);
+        if (gold > 0)
+            Inventory.ChargeCurrency(Currency.Gold, gold);
+        if (silver > 0)
+            Inventory.ChargeCurrency(Currency.Silver, silver);
         if (ooze > 0)
         {
             Inventory.ChargeCurrency(Currency.Ooze, ooze);
@@ -79,10 +91,13 @@ public sealed partial class UI_HeroDetailsPopup
         RefreshAfterLevelUp(hero);
         RefreshBestLevel();
         ShowLevelUpLight();
-        foreach (var cost in costs) if (cost.Node.Active) Core.PunchMeSoft(cost);
+        foreach (var cost in costs)
+            if (cost.Node.Active)
+                Core.PunchMeSoft(cost);
         Events.Instance?.UI_LEVELUP_HERO(hero);
         lastLevelUp = CloudStats.UtcNow;
-        if (hero.IsLevelMaxedOut) CheckForServerLevelUp();
+        if (hero.IsLevelMaxedOut)
+            CheckForServerLevelUp();
     }
 
     void RefreshAfterLevelUp(HeroData hero)
@@ -95,7 +110,8 @@ public sealed partial class UI_HeroDetailsPopup
     static void RefreshBestLevel()
     {
         var best = Inventory.HeroLevelLeaderboardScore;
-        if (best != Statistics.GetValue(StatisticsType.HeroLevel)) Statistics.SetValueLocally(StatisticsType.HeroLevel, best);
+        if (best != Statistics.GetValue(StatisticsType.HeroLevel))
+            Statistics.SetValueLocally(StatisticsType.HeroLevel, best);
     }
 
     void ShowLevelUpLight()
@@ -109,9 +125,16 @@ public sealed partial class UI_HeroDetailsPopup
     {
         CheckForServerLevelUp();
         SoundManager.Deny();
-        var store = lacking switch { Currency.Gold => Popups.GoldPopup, Currency.Ooze => Popups.OozePopup, _ => Popups.SilverPopup };
-        if ((CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds && LoadPopup(store) is not null) LaunchMe(false);
-        else BufferManager.ShowNotEnoughCurrency(lacking);
+        var store = lacking switch
+        {
+            Currency.Gold => Popups.GoldPopup,
+            Currency.Ooze => Popups.OozePopup,
+            _ => Popups.SilverPopup,
+        };
+        if ((CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds && LoadPopup(store) is not null)
+            LaunchMe(false);
+        else
+            BufferManager.ShowNotEnoughCurrency(lacking);
     }
 
     // ---------- held down ----------
@@ -124,17 +147,21 @@ public sealed partial class UI_HeroDetailsPopup
 
         IEnumerator Repeat()
         {
-            const float Start = 0.35f, Fastest = 0.04f;
+            const float Start = 0.35f,
+                Fastest = 0.04f;
             var (time, period) = (0f, 0.15f);
-            for (;;)
+            for (; ; )
             {
                 yield return MivvoHelper.MivvoWaitNull;
                 time += Time.Delta;
-                if (time <= Start + period) continue;
+                if (time <= Start + period)
+                    continue;
                 // A step that improves skills is worth a tap of its own.
-                if (_heroData is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || FindShort(hero) is not null) yield break;
+                if (_heroData is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || FindShort(hero) is not null)
+                    yield break;
                 time = Start;
-                if (period > Fastest) period -= 0.005f;
+                if (period > Fastest)
+                    period -= 0.005f;
                 hasRepeated = true;
                 TryLevelUp();
                 AnimateButtonPress(levelUpButton.Face);
@@ -150,27 +177,41 @@ public sealed partial class UI_HeroDetailsPopup
 
     void OnAutoLevelUpClicked()
     {
-        if (clicked || _heroData is not { } hero) return;
+        if (clicked || _heroData is not { } hero)
+            return;
         SoundManager.Click(false);
         CheckForServerLevelUp();
         var cap = hero.LevelCap;
         var totalCost = hero.GetRefund(cap);
-        clicked = true;   // until the player has answered
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = "[B8EE62]" + LanguageManager.Get("prompt_auto_levelup_title"), Message = LanguageManager.Get("prompt_auto_levelup_msg", cap.ToString()),
-            Exchange = new() { Reward = totalCost.Keys.ToArray(), RewardAmount = totalCost.Values.ToArray(), IsCost = true },
-            DenyYesText = FindShort(totalCost) is { } lacking ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true)) : null,
-            YesCallBack = () => StartRoutine(LevelUpToCap(hero, cap, totalCost)), NoCallBack = () => clicked = false,
-        });
+        clicked = true; // until the player has answered
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = "[B8EE62]" + LanguageManager.Get("prompt_auto_levelup_title"),
+                Message = LanguageManager.Get("prompt_auto_levelup_msg", cap.ToString()),
+                Exchange = new()
+                {
+                    Reward = totalCost.Keys.ToArray(),
+                    RewardAmount = totalCost.Values.ToArray(),
+                    IsCost = true,
+                },
+                DenyYesText = FindShort(totalCost) is { } lacking
+                    ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true))
+                    : null,
+                YesCallBack = () => StartRoutine(LevelUpToCap(hero, cap, totalCost)),
+                NoCallBack = () => clicked = false,
+            }
+        );
     }
 
     static Currency? FindShort(Dictionary<Currency, int> cost)
     {
         var gold = (long)cost.GetValueOrDefault(Currency.GoldMillions) * Inventory.ONE_MILLION + cost.GetValueOrDefault(Currency.Gold);
-        if (Inventory.Gold < gold) return Currency.Gold;
+        if (Inventory.Gold < gold)
+            return Currency.Gold;
         foreach (var currency in (ReadOnlySpan<Currency>)[Currency.Ooze, Currency.Silver])
-            if (cost.GetValueOrDefault(currency) is var amount and > 0 && Inventory.GetCurrency(currency) < amount) return currency;
+            if (cost.GetValueOrDefault(currency) is var amount and > 0 && Inventory.GetCurrency(currency) < amount)
+                return currency;
         return null;
     }
 
@@ -181,7 +222,8 @@ public sealed partial class UI_HeroDetailsPopup
         CheckForServerLevelUp();
         SoundManager.Click(true);
         SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
-        foreach (var (currency, amount) in totalCost) Inventory.ChargeCurrency(currency, amount);
+        foreach (var (currency, amount) in totalCost)
+            Inventory.ChargeCurrency(currency, amount);
         lastLevelUp = CloudStats.UtcNow;
         SetupSkills();
         RefreshAfterLevelUp(hero);
@@ -199,20 +241,31 @@ public sealed partial class UI_HeroDetailsPopup
 
     void OnHeroResetClicked()
     {
-        if (clicked || _heroData is not { } hero) return;
+        if (clicked || _heroData is not { } hero)
+            return;
         SoundManager.Click(false);
         CheckForServerLevelUp();
         var refund = hero.GetRefund();
         var price = TuningDB.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Progress.Level / 20, true);
-        clicked = true;   // until the player has answered
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_hero_title"), Message = LanguageManager.Get("prompt_reset_hero_msg"),
-            // The prompt pays back what it lists.
-            Exchange = new() { PriceCurrency = Currency.Gems, Price = price, Reward = refund.Keys.ToArray(), RewardAmount = refund.Values.ToArray() },
-            DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
-            YesCallBack = () => ResetHero(hero, price), NoCallBack = () => clicked = false,
-        });
+        clicked = true; // until the player has answered
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_hero_title"),
+                Message = LanguageManager.Get("prompt_reset_hero_msg"),
+                // The prompt pays back what it lists.
+                Exchange = new()
+                {
+                    PriceCurrency = Currency.Gems,
+                    Price = price,
+                    Reward = refund.Keys.ToArray(),
+                    RewardAmount = refund.Values.ToArray(),
+                },
+                DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
+                YesCallBack = () => ResetHero(hero, price),
+                NoCallBack = () => clicked = false,
+            }
+        );
     }
 
     void ResetHero(HeroData hero, int price)
@@ -229,36 +282,49 @@ public sealed partial class UI_HeroDetailsPopup
     // ---------- other ways ----------
 
     void OnGoldClicked() => OpenStore(Popups.GoldPopup);
+
     void OnOozeClicked() => OpenStore(Popups.OozePopup);
+
     void OnSilverClicked() => OpenStore(Popups.SilverPopup);
 
     void OpenStore(Popups store)
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         CheckForServerLevelUp();
         SoundManager.Click(false);
-        if (LoadPopup(store) is null) { Core.ShowFeedback(LanguageManager.Get("feedback_not_available")); return; }
+        if (LoadPopup(store) is null)
+        {
+            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+            return;
+        }
         HideTopAnchor();
         ToggleBottomAnchor(false);
     }
 
     public void LaunchHardBoostScreen() => OpenOver("HardBoostScreen");
+
     void OnLevelCapClicked() => OpenOver("MaxLevelUpScreen");
+
     void OnHeroLevelClicked() => OpenOver("GenericLeaderboardHeroLevel");
 
     void OpenOver(string screen)
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         CheckForServerLevelUp();
         SoundManager.Click(false);
-        if (GeneralManager.LoadScreen(screen, () => LaunchMe(true)) is not null) LaunchMe(false);
-        else Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+        if (GeneralManager.LoadScreen(screen, () => LaunchMe(true)) is not null)
+            LaunchMe(false);
+        else
+            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
     }
 
     /// <summary>The cap has been raised: shows where the new levels are to be had.</summary>
     public void ShowMaxLevelUpgrade()
     {
-        if (tabs.IndexSelected != 0) TabClicked(0);
+        if (tabs.IndexSelected != 0)
+            TabClicked(0);
         UpdateHeroStats(false);
         Core.GlowMe(levelUpButton.Face, 0.5f, 3);
         Core.ShakeMe(levelUpButton, 10, 0.7f);
@@ -287,7 +353,10 @@ public sealed partial class UI_HeroDetailsPopup
 
         Core.SetActive(levelCapButton, !IsCatalogHero && hero.Progress.IsAscensionMaxed);
         levelCapButton.Usable(UI_MaxLevelUpScreen.GetFoodHero(hero) is not null);
-        Core.SetActive(heroLevelButton, level > TuningDB.AscendedLastLevel && Statistics.GetValue(StatisticsType.HeroLevel) == hero.MyLeaderboardScore);
+        Core.SetActive(
+            heroLevelButton,
+            level > TuningDB.AscendedLastLevel && Statistics.GetValue(StatisticsType.HeroLevel) == hero.MyLeaderboardScore
+        );
         UpdateCosts(hero);
     }
 
@@ -295,21 +364,28 @@ public sealed partial class UI_HeroDetailsPopup
     void UpdateCosts(HeroData hero)
     {
         (Currency currency, int amount, long held)[] all =
-            [(Currency.Gold, hero.LevelUpCostGold, Inventory.Gold), (Currency.Silver, hero.LevelUpCostSilver, Inventory.Silver), (Currency.Ooze, hero.LevelUpCostOoze, Inventory.Ooze)];
-        const float Icon = 48, Gap = 22;
+        [
+            (Currency.Gold, hero.LevelUpCostGold, Inventory.Gold),
+            (Currency.Silver, hero.LevelUpCostSilver, Inventory.Silver),
+            (Currency.Ooze, hero.LevelUpCostOoze, Inventory.Ooze),
+        ];
+        const float Icon = 48,
+            Gap = 22;
         var width = 0f;
         for (var i = 0; i < all.Length; i++)
         {
             var (currency, amount, held) = all[i];
             Core.SetActive(costs[i], amount > 0);
-            if (amount <= 0) continue;
+            if (amount <= 0)
+                continue;
             costs[i].UpdateMyVisuals(currency, amount);
             costs[i].AmountLabel!.Colour = held >= amount ? Token.TextLight : Token.Bad;
             costs[i].Node.X = width + Icon / 2;
             width += Icon + TextMeasure.Width(costs[i].AmountLabel!) + Gap;
         }
         width -= Gap;
-        foreach (var cost in costs) cost.Node.X -= width / 2;
+        foreach (var cost in costs)
+            cost.Node.X -= width / 2;
         costStrip.Width = width + 32;
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Heroes;
 
 // What the screen shows of its fighter. Every change ends in one complete refresh.
@@ -8,8 +6,16 @@ public sealed partial class UI_HeroDetailsPopup
     /// <summary>In pages of five on the info screen too.</summary>
     public static IReadOnlyList<BattleStatType> StatNames { get; } =
     [
-        BattleStatType.SkillDamage, BattleStatType.HitRate, BattleStatType.Block, BattleStatType.CritChance, BattleStatType.CritDamage,
-        BattleStatType.ArmorBreak, BattleStatType.DamageReduce, BattleStatType.ControlPrecision, BattleStatType.ControlResist, BattleStatType.Stealth,
+        BattleStatType.SkillDamage,
+        BattleStatType.HitRate,
+        BattleStatType.Block,
+        BattleStatType.CritChance,
+        BattleStatType.CritDamage,
+        BattleStatType.ArmorBreak,
+        BattleStatType.DamageReduce,
+        BattleStatType.ControlPrecision,
+        BattleStatType.ControlResist,
+        BattleStatType.Stealth,
     ];
 
     /// <summary>The metals of frames, one for two ranks.</summary>
@@ -20,8 +26,10 @@ public sealed partial class UI_HeroDetailsPopup
 
     public void UpdateHeroStats(bool isLevelUp)
     {
-        if (_heroData is { } hero) UpdateHeroStats(hero, isLevelUp);
-        else Core.LogWarning("HERODATA IS NULL");
+        if (_heroData is { } hero)
+            UpdateHeroStats(hero, isLevelUp);
+        else
+            Core.LogWarning("HERODATA IS NULL");
     }
 
     void UpdateHeroStats(HeroData heroData, bool isLevelUp)
@@ -42,9 +50,13 @@ public sealed partial class UI_HeroDetailsPopup
         Show(rankSprite, "hero_rank_" + heroData.RankCappedGMPlus);
         rankLabel.Text = heroData.GetFormattedRankName();
         rankMark.Name = "rank_" + rankMetals[Math.Min(progress.RankIndex / 2, rankMetals.Length - 1)];
-        var number = heroData.IsAscended ? $"asc_plus_number_{progress.Ascension}" : heroData.GrandMasterIndex is { } index ? $"gm_plus_number_{index}" : "";
+        var number =
+            heroData.IsAscended ? $"asc_plus_number_{progress.Ascension}"
+            : heroData.GrandMasterIndex is { } index ? $"gm_plus_number_{index}"
+            : "";
         Core.SetActive(rankNumber, number.Length > 0);
-        if (number.Length > 0) Show(rankNumber, number);
+        if (number.Length > 0)
+            Show(rankNumber, number);
         Show(factionSymbol, "hero_class_" + word);
         factionLabel.Text = LanguageManager.Get("hero_faction_" + word);
         Show(classIcon, "hero_actual_class_" + heroData.Class);
@@ -88,7 +100,8 @@ public sealed partial class UI_HeroDetailsPopup
         goldPill.At(needsSilver ? -213 : -112, 0);
         oozePill.At(needsSilver ? 30 : 142, 0);
         Core.SetActive(purse, !IsCatalogHero);
-        if (_heroData is { } hero) UpdateCosts(hero);
+        if (_heroData is { } hero)
+            UpdateCosts(hero);
     }
 
     // ---------- skills ----------
@@ -110,7 +123,8 @@ public sealed partial class UI_HeroDetailsPopup
 
     void SetupSkills()
     {
-        if (_heroData is not { } hero) return;
+        if (_heroData is not { } hero)
+            return;
         for (var i = 0; i < skillWidgets.Length; i++)
         {
             Core.SetActive(skillWidgets[i], i < hero.SkillsCount);
@@ -119,7 +133,8 @@ public sealed partial class UI_HeroDetailsPopup
                 skillWidgets[i].Init(hero, i, hero.GetSkillLevel(i));
                 evolveWidgets[i].RegisterRespectiveSkill(skillWidgets[i]);
             }
-            else evolveWidgets[i].DisableSkill();
+            else
+                evolveWidgets[i].DisableSkill();
         }
         UI_SkillWidget.SelectedWidget = null;
         skillWidgets[0].OnWidgetClicked();
@@ -130,9 +145,11 @@ public sealed partial class UI_HeroDetailsPopup
     void ShowEvolveSkillsFx(HeroData hero)
     {
         SoundManager.PlaySFX(SFX.HeroShimmer);
-        for (var i = 0; i < evolveWidgets.Length; i++) evolveWidgets[i].ShowLevelUp(i, hero);
+        for (var i = 0; i < evolveWidgets.Length; i++)
+            evolveWidgets[i].ShowLevelUp(i, hero);
         var better = Array.FindAll(evolveWidgets, widget => widget.Flight.Active);
-        for (var i = 0; i < better.Length; i++) better[i].Flight.X = (i - (better.Length - 1) / 2f) * 150;
+        for (var i = 0; i < better.Length; i++)
+            better[i].Flight.X = (i - (better.Length - 1) / 2f) * 150;
     }
 
     void HeroClicked() => fighter.Attack();

@@ -1,7 +1,5 @@
-using System.Collections;
 using Game.Ascension;
 using Game.Teams;
-using static Rules.Enums;
 
 namespace Game.Heroes;
 
@@ -12,13 +10,21 @@ namespace Game.Heroes;
 public sealed partial class UI_HeroDetailsPopup : PopupHelper
 {
     /// <summary>The stats of the four boxes, and of the hard boosts.</summary>
-    public static readonly BattleStatType[] MainStats = [BattleStatType.Hp, BattleStatType.Attack, BattleStatType.Armor, BattleStatType.Speed];
+    public static readonly BattleStatType[] MainStats =
+    [
+        BattleStatType.Hp,
+        BattleStatType.Attack,
+        BattleStatType.Armor,
+        BattleStatType.Speed,
+    ];
 
-    const int SkillsPage = 1, GearPage = 2;
+    const int SkillsPage = 1,
+        GearPage = 2;
 
     static Ref<UI_HeroDetailsPopup> instance;
 
-    bool clicked, loaded;
+    bool clicked,
+        loaded;
     ScreenState originState = ScreenState.None;
 
     /// <summary>The open one.</summary>
@@ -30,7 +36,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     [Screen(ScreenState.HeroDetails)]
     static void Launch(object? pass)
     {
-        if (_heroData is not null || pass is not HeroData hero) return;
+        if (_heroData is not null || pass is not HeroData hero)
+            return;
         _heroData = hero;
         LoadPopup(Popups.HeroDetailsPopup);
     }
@@ -56,7 +63,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.UI_On_HeroDetails += OnHeroDetails;
         events.On_ArtifactClicked += OnArtifactClicked;
         events.UI_On_HeroLevel_Lb += OnHeroLevelLb;
@@ -68,7 +76,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     protected override void Setup()
     {
-        if (_heroData is not { } hero) return;
+        if (_heroData is not { } hero)
+            return;
         originState = StateManager.PreviousState;
         UpdateHeroStats(hero, false);
         SetupSkills();
@@ -85,12 +94,14 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
             PlayIntro();
             UpdateCurrencies();
         }
-        else ToggleBottomAnchor(false);
+        else
+            ToggleBottomAnchor(false);
     }
 
     public override void PlayIntro()
     {
-        if (_heroData is { } hero) UI_HeroesPopup.Instance?.UpdateBg(hero.Faction);
+        if (_heroData is { } hero)
+            UI_HeroesPopup.Instance?.UpdateBg(hero.Faction);
         IntroPopup(null);
         overall.Alpha = 1;
         Core.SlideMe(bottom, -300, 0.55f);
@@ -111,9 +122,11 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     public override void BackClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
-        if (originState is ScreenState.LevelDetails or ScreenState.Team or ScreenState.Heroes) StateManager.GoTo(originState);
+        if (originState is ScreenState.LevelDetails or ScreenState.Team or ScreenState.Heroes)
+            StateManager.GoTo(originState);
         base.BackClicked();
     }
 
@@ -130,24 +143,31 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     /// <summary>The screen is open already: it stays with its own fighter.</summary>
     void OnHeroDetails(bool on, HeroData? heroData)
     {
-        if (!on) return;
+        if (!on)
+            return;
         clicked = false;
         UpdateHeroStats(true);
     }
 
     void OnHeroLevelLb(bool on) => LaunchMe(!on);
 
-    void OnCloudScriptCallback(object? functionResult, PlayFabCalls callType) { if (callType == PlayFabCalls.HERO_LEVELUP) clicked = false; }
+    void OnCloudScriptCallback(object? functionResult, PlayFabCalls callType)
+    {
+        if (callType == PlayFabCalls.HERO_LEVELUP)
+            clicked = false;
+    }
 
     /// <summary>The player went to a store from here: the way back does not lead through the list.</summary>
     void OnShortcutQuit(bool on)
     {
-        if (!on) return;
+        if (!on)
+            return;
         UI_HeroesPopup.Instance?.QuitPopupInstantly();
         Node.Destroy();
     }
 
     public void ChangeOverallFader(bool on) => overall.Alpha = on ? 1 : 0;
+
     public void HideTopAnchor() => topFader.Alpha = 0;
 
     // ---------- pages ----------
@@ -165,14 +185,16 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     void PageTurned(Node page)
     {
-        if (!loaded || page.Index == tabs.IndexSelected) return;
+        if (!loaded || page.Index == tabs.IndexSelected)
+            return;
         tabs.Show(page.Index);
         OnPageChanged();
     }
 
     void OnPageChanged()
     {
-        if (tabs.IndexSelected != GearPage) UserData.Artifacts.CheckForArtifactsChange();
+        if (tabs.IndexSelected != GearPage)
+            UserData.Artifacts.CheckForArtifactsChange();
         CheckForServerLevelUp();
     }
 
@@ -181,13 +203,17 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     /// <summary>The neighbour in the list from which the screen was opened.</summary>
     public static HeroData? GetNextHero(bool right, HeroData? heroData = null)
     {
-        if ((heroData ?? _heroData) is not { } hero) return null;
-        if (CatalogScreen.Instance is { } catalog) return catalog.GetNextHero(hero, right);
+        if ((heroData ?? _heroData) is not { } hero)
+            return null;
+        if (CatalogScreen.Instance is { } catalog)
+            return catalog.GetNextHero(hero, right);
         return UI_HeroesPopup.Instance is { } list ? list.GetNextHero(hero, right) : UI_TeamPopup.Instance?.GetNextHero(hero, right);
     }
 
     void OnArrowClickedRight() => OnArrowClicked(true);
+
     void OnArrowClickedLeft() => OnArrowClicked(false);
+
     void OnArrowClicked(bool right)
     {
         SoundManager.Tick();
@@ -197,8 +223,9 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     public void TurnHeroPage(bool right)
     {
         UserData.Artifacts.CheckForArtifactsChange();
-        CheckForServerLevelUp();   // the levels belong to the fighter that is about to leave
-        if (GetNextHero(right) is not { } next) return;
+        CheckForServerLevelUp(); // the levels belong to the fighter that is about to leave
+        if (GetNextHero(right) is not { } next)
+            return;
         var barsChange = _heroData?.Progress.IsGrandMaster != next.Progress.IsGrandMaster;
         SoundManager.FastShoosh(false);
         UpdateHeroStats(next, false);
@@ -216,7 +243,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         var arrow = right ? arrowRight : arrowLeft;
         Core.GlowMe(arrow.Face, 0.5f, 3);
         Core.PunchMeSoft(arrow);
-        if (barsChange) Core.SlideMe(purse, 60, 0.3f);
+        if (barsChange)
+            Core.SlideMe(purse, 60, 0.3f);
     }
 
     /// <summary>Changes the fighter without a page turning: other screens step through them too.</summary>

@@ -1,6 +1,5 @@
 using Game.Ascension;
 using Game.Gear;
-using static Rules.Enums;
 using static Rules.HardBoostRules;
 
 namespace Game.Heroes;
@@ -15,26 +14,33 @@ public sealed class UI_HeroDetailsPopup_HardBoost : Component
     {
         var slots = UI_HeroDetailsPopup.MainStats.Select((_, i) => UI_HeroDetailsPopup_HardBoostWidget.Build().At(0, -i * step)).ToArray();
         var fader = new Widget();
-        return new Node("hard boosts", [.. slots.Select(slot => slot.Node)]).With(fader).Add(new UI_HeroDetailsPopup_HardBoost { _fader = fader, widgets = slots });
+        return new Node("hard boosts", [.. slots.Select(slot => slot.Node)])
+            .With(fader)
+            .Add(new UI_HeroDetailsPopup_HardBoost { _fader = fader, widgets = slots });
     }
 
     public void Init(HeroData hero)
     {
-        _fader.Alpha = CatalogScreen.Instance is null && hero.Progress.IsGrandMaster && Statistics.Progress.HardMode.IsHardModeUnlocked ? 1 : 0;
-        if (_fader.Alpha > 0) UpdateVisuals(hero);
+        _fader.Alpha =
+            CatalogScreen.Instance is null && hero.Progress.IsGrandMaster && Statistics.Progress.HardMode.IsHardModeUnlocked ? 1 : 0;
+        if (_fader.Alpha > 0)
+            UpdateVisuals(hero);
     }
 
     public void UpdateVisuals(HeroData hero)
     {
         var tiers = UserData.HardBoosts.GetHeroHardBoosts(hero.InstanceID);
-        for (var i = 0; i < widgets.Length; i++) widgets[i].Init(i < tiers.Length ? tiers[i] : 0, i);
+        for (var i = 0; i < widgets.Length; i++)
+            widgets[i].Init(i < tiers.Length ? tiers[i] : 0, i);
     }
 
     /// <param name="swipe">The side from which the page was turned, if it was.</param>
     public void ShowIntro(bool? swipe)
     {
-        if (swipe is { } right) Core.BunchSlideX(widgets, x: right ? 25 : -25, reverse: right);
-        else Core.BunchPunch(widgets, -1, 0.5f);
+        if (swipe is { } right)
+            Core.BunchSlideX(widgets, x: right ? 25 : -25, reverse: right);
+        else
+            Core.BunchPunch(widgets, -1, 0.5f);
     }
 }
 
@@ -48,7 +54,8 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
     public required Sprite boostSprite;
     public required Label percentageLabel;
     public Label? titleLabel;
-    public bool isClickable = true, isAlt;
+    public bool isClickable = true,
+        isAlt;
 
     int tier = -1;
     int? slot;
@@ -57,25 +64,36 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
     {
         var widget = new UI_HeroDetailsPopup_HardBoostWidget
         {
-            boostSprite = Kit.Part("hm_slot_N").Named("slot"), miniHardBoost = Kit.HardBoostBadge().At(0, 2), percentageLabel = Kit.Loud("", Token.Caption, 90).At(0, -40),
+            boostSprite = Kit.Part("hm_slot_N").Named("slot"),
+            miniHardBoost = Kit.HardBoostBadge().At(0, 2),
+            percentageLabel = Kit.Loud("", Token.Caption, 90).At(0, -40),
             titleLabel = null,
         };
-        return new Node("hard boost", widget.boostSprite, widget.miniHardBoost, widget.percentageLabel).With(new TouchArea { Size = new(84, 84) }).Add(widget);
+        return new Node("hard boost", widget.boostSprite, widget.miniHardBoost, widget.percentageLabel)
+            .With(new TouchArea { Size = new(84, 84) })
+            .Add(widget);
     }
 
-    protected override void Start() { if (isClickable && !isAlt) PopupHelper.RegisterButton(this, OnClicked); }
+    protected override void Start()
+    {
+        if (isClickable && !isAlt)
+            PopupHelper.RegisterButton(this, OnClicked);
+    }
 
     static void OnClicked()
     {
-        if (UI_HardBoostScreen.Instance is not null || UI_HeroDetailsPopup.Instance is not { } details) return;
+        if (UI_HardBoostScreen.Instance is not null || UI_HeroDetailsPopup.Instance is not { } details)
+            return;
         SoundManager.Click(true);
         details.LaunchHardBoostScreen();
     }
 
     public void Init(int tier, int slot)
     {
-        if (tier == this.tier && this.slot == slot) return;
-        if (this.slot is null) titleLabel?.Text = MivvoHelper.GetEnumName(UI_HeroDetailsPopup.MainStats[slot], true);
+        if (tier == this.tier && this.slot == slot)
+            return;
+        if (this.slot is null)
+            titleLabel?.Text = MivvoHelper.GetEnumName(UI_HeroDetailsPopup.MainStats[slot], true);
         this.tier = tier;
         this.slot ??= slot;
         UpdateVisuals();
@@ -93,7 +111,8 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
     /// <summary>Only a better tier is kept.</summary>
     public void OnRollRevealed(int rolledTier, int slot)
     {
-        if (rolledTier <= tier) return;
+        if (rolledTier <= tier)
+            return;
         Init(rolledTier, slot);
         UserData.TeamData.HardBoostsChanged = true;
     }
@@ -102,25 +121,28 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
     public static string GetTierName(int tier) =>
         tier is < 1 or > (int)HardBoostsTiers.S_plus ? "" : ((HardBoostsTiers)tier).ToString().Replace("_minus", "-").Replace("_plus", "+");
 
-    public static Colour GetColor(int tier) => tier switch
-    {
-        0 => Colour.White.WithAlpha(0.2f),
-        >= 1 and <= 3 => new(0, 1, 0),
-        >= 4 and <= 6 => BabyBlue,
-        >= 7 and <= 9 => Purple,
-        >= 10 and <= 12 => new(1, 235 / 255f, 4 / 255f),
-        >= 13 and <= 15 => new(1, 0, 0),
-        _ => new(0, 0, 0, 0),
-    };
+    public static Colour GetColor(int tier) =>
+        tier switch
+        {
+            0 => Colour.White.WithAlpha(0.2f),
+            >= 1 and <= 3 => new(0, 1, 0),
+            >= 4 and <= 6 => BabyBlue,
+            >= 7 and <= 9 => Purple,
+            >= 10 and <= 12 => new(1, 235 / 255f, 4 / 255f),
+            >= 13 and <= 15 => new(1, 0, 0),
+            _ => new(0, 0, 0, 0),
+        };
 
     /// <summary>Speed grows by points, the others by a share.</summary>
     public string GetStatStringValue()
     {
         const string Nothing = "--";
-        if (slot is not { } place || tier <= 0) return Nothing;
+        if (slot is not { } place || tier <= 0)
+            return Nothing;
         var hero = UI_HardBoostScreen.GetHeroData ?? UI_HeroDetailsPopup._heroData;
         var stat = BoostStats[place];
-        if (!UserData.HardBoosts.GetHeroStatBoosts(hero?.InstanceID, false).TryGetValue(stat, out var boost) || boost <= 0) return Nothing;
+        if (!UserData.HardBoosts.GetHeroStatBoosts(hero?.InstanceID, false).TryGetValue(stat, out var boost) || boost <= 0)
+            return Nothing;
         return stat == BattleStatType.Speed ? MathF.Round(100 * boost).ToString() : Core.ShowPercentage(boost, 1);
     }
 

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Heroes;
 
 /// <summary>One of the four main stats. When it grows, the new total rises from it.</summary>
@@ -19,7 +17,8 @@ public sealed class UI_HeroDetailsStatWidget : Component
         const float Width = 164;
         var widget = new UI_HeroDetailsStatWidget
         {
-            IconSprite = Kit.Part("attack_icon").At(-54, 0), Rising = UI_NewStatsFx_Widget.Build(),
+            IconSprite = Kit.Part("attack_icon").At(-54, 0),
+            Rising = UI_NewStatsFx_Widget.Build(),
             TitleLabel = Kit.Text("", Token.Caption, 104).Light().Soft().Left().At(-27, 20),
             StatLabel = Kit.Loud("0", Token.Heading, 104).Left().At(-27, -12),
         };
@@ -36,17 +35,21 @@ public sealed class UI_HeroDetailsStatWidget : Component
         TitleLabel.Text = MivvoHelper.GetEnumName(type, true);
     }
 
-    public void UpdateSprite() => Show(Type switch
-    {
-        BattleStatType.Hp => "HeartIconUIbig",
-        BattleStatType.Attack => "attack_icon",
-        BattleStatType.Armor => "armor_icon",
-        BattleStatType.Speed => "speed_icon",
-        BattleStatType.Block => "block_icon",
-        _ => "",
-    });
+    public void UpdateSprite() =>
+        Show(
+            Type switch
+            {
+                BattleStatType.Hp => "HeartIconUIbig",
+                BattleStatType.Attack => "attack_icon",
+                BattleStatType.Armor => "armor_icon",
+                BattleStatType.Speed => "speed_icon",
+                BattleStatType.Block => "block_icon",
+                _ => "",
+            }
+        );
 
     public void SetupLockedMode() => Show("icon_lock3");
+
     public void JustUnlocked() => UpdateSprite();
 
     void Show(string icon)
@@ -62,12 +65,13 @@ public sealed class UI_HeroDetailsStatWidget : Component
     {
         StatLabel.Text = IntX.GuccifyMe(value);
         StatLabel.Colour = showGreen ? Token.Good : Token.TextLight;
-        if (animateIndex >= 0) AnimateUpgrade(value, animateIndex);
+        if (animateIndex >= 0)
+            AnimateUpgrade(value, animateIndex);
     }
 
     void AnimateUpgrade(int value, int place)
     {
-        var t = 1.6f - 0.05f * place;   // those to the right end a little sooner
+        var t = 1.6f - 0.05f * place; // those to the right end a little sooner
         Rising.ShowMe(Type, Core.ConvertIntToAbbreviatedString(value), t);
         Tweens.Complete(IconSprite);
         Tweens.Complete(IconSprite.Node);

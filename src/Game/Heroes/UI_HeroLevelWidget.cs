@@ -1,32 +1,42 @@
-using static Rules.Enums;
-
 namespace Game.Heroes;
 
 /// <summary>A player's best fighter in rankings and profiles: small, alive, with its name and level.</summary>
 public sealed class UI_HeroLevelWidget : Component
 {
-    const float Fps = 6, Size = 2;
+    const float Fps = 6,
+        Size = 2;
 
     Sprite heroSprite = null!;
     SpriteAnimation heroAnim = null!;
-    Label heroNameLabel = null!, levelLabel = null!;
+    Label heroNameLabel = null!,
+        levelLabel = null!;
 
     /// <summary>It stands on the node's place, the texts below.</summary>
     internal static UI_HeroLevelWidget Build()
     {
-        var widget = new UI_HeroLevelWidget { heroSprite = new Sprite { Atlas = AtlasManager.Battle, Pivot = new(0.5f, 0) }, heroAnim = new SpriteAnimation { FramesPerSecond = Fps } };
-        return new Node("best fighter",
+        var widget = new UI_HeroLevelWidget
+        {
+            heroSprite = new Sprite { Atlas = AtlasManager.Battle, Pivot = new(0.5f, 0) },
+            heroAnim = new SpriteAnimation { FramesPerSecond = Fps },
+        };
+        return new Node(
+            "best fighter",
             Kit.Part("shadow_floor").Sized(90, 18),
             new Node("figure").With(widget.heroSprite, widget.heroAnim).Scaled(Size),
             (widget.heroNameLabel = Kit.Loud("", Token.Caption, 140)).At(0, -22),
-            (widget.levelLabel = Kit.Loud("", Token.Caption)).At(0, -46)).Add(widget);
+            (widget.levelLabel = Kit.Loud("", Token.Caption)).At(0, -46)
+        ).Add(widget);
     }
 
     /// <param name="statRaw">The value of the ranking: see <see cref="HeroData.MyLeaderboardScore"/>.</param>
     public void Init(int statRaw)
     {
         var (level, name) = HeroData.ReadLeaderboardScore(statRaw);
-        if (HeroDB.GetRawData(name) is not { } hero) { Core.SetActive(this, false); return; }
+        if (HeroDB.GetRawData(name) is not { } hero)
+        {
+            Core.SetActive(this, false);
+            return;
+        }
         Core.SetActive(this, true);
         heroAnim.Prefix = hero._prefix + "_idle_";
         heroAnim.Restart();

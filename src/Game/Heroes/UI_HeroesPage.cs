@@ -1,7 +1,5 @@
-using System.Collections;
 using Game.Ascension;
 using Game.Gear;
-using static Rules.Enums;
 
 namespace Game.Heroes;
 
@@ -15,7 +13,9 @@ public sealed partial class UI_HeroesPage : Component
     ColorType currentFilter = ColorType.None;
     int? _heroRealCount;
     int _frameCheck = -1;
-    bool setup, clicked, hasForcedNotis;
+    bool setup,
+        clicked,
+        hasForcedNotis;
 
     public IReadOnlyList<HeroWidget> Cards => heroWidgets;
 
@@ -23,12 +23,14 @@ public sealed partial class UI_HeroesPage : Component
 
     void Setup()
     {
-        if (setup) return;
+        if (setup)
+            return;
         setup = true;
         panel.Moved = CheckOnScreenVisibility;
         grid.Done = CheckOnScreenVisibility;
         var heroes = GetHeroOrder();
-        if (heroes.Count > WIDGETS_MAX) _heroRealCount = heroes.Count;
+        if (heroes.Count > WIDGETS_MAX)
+            _heroRealCount = heroes.Count;
         heroWidgets = HeroWidgetsManager.Get(Math.Min(heroes.Count, WIDGETS_MAX), grid.Node, typeof(UI_HeroesPage)) ?? [];
         RefreshWidgets();
         RefreshGrid();
@@ -49,22 +51,23 @@ public sealed partial class UI_HeroesPage : Component
 
     /// <summary>All owned fighters as every list shows them: those whose charm has become ready, then the strongest.</summary>
     public static List<HeroData> GetHeroOrder() =>
-    [
-        .. Inventory.Heroes
-            .OrderByDescending(hero => UserData.MyCharmsData.IsHeroCharmNotifiable(hero))
-            .ThenByDescending(hero => hero.Progress.Level)
-            .ThenByDescending(hero => hero.Progress.Ascension)
-            .ThenByDescending(hero => hero.Progress.RankIndex)
-            .ThenByDescending(hero => hero._raw.GetTierPriority(2))
-            .ThenByDescending(hero => hero._raw.GetTierPriority(0))
-            .ThenByDescending(hero => hero.HeroIndex),
-    ];
+        [
+            .. Inventory
+                .Heroes.OrderByDescending(hero => UserData.MyCharmsData.IsHeroCharmNotifiable(hero))
+                .ThenByDescending(hero => hero.Progress.Level)
+                .ThenByDescending(hero => hero.Progress.Ascension)
+                .ThenByDescending(hero => hero.Progress.RankIndex)
+                .ThenByDescending(hero => hero._raw.GetTierPriority(2))
+                .ThenByDescending(hero => hero._raw.GetTierPriority(0))
+                .ThenByDescending(hero => hero.HeroIndex),
+        ];
 
     /// <summary>The neighbour in the unfiltered order; nobody before the first and after the last.</summary>
     public static HeroData? GetNextHero(HeroData centerHero, bool rightArrow)
     {
         var heroes = GetHeroOrder();
-        if (UI_HardBoostScreen.Instance is not null) heroes.RemoveAll(hero => !hero.Progress.IsGrandMaster);
+        if (UI_HardBoostScreen.Instance is not null)
+            heroes.RemoveAll(hero => !hero.Progress.IsGrandMaster);
         return heroes.ElementAtOrDefault(heroes.IndexOf(centerHero) + (rightArrow ? 1 : -1));
     }
 
@@ -74,12 +77,14 @@ public sealed partial class UI_HeroesPage : Component
     public void RefreshWidgets()
     {
         var heroes = GetHeroOrder();
-        if (currentFilter != ColorType.None) heroes.RemoveAll(hero => hero.Faction != currentFilter);
+        if (currentFilter != ColorType.None)
+            heroes.RemoveAll(hero => hero.Faction != currentFilter);
         for (var i = 0; i < heroWidgets.Count; i++)
         {
             var card = heroWidgets[i];
             card.Node.Index = card.Node.Parent!.Children.Count - 1;
-            if (i < heroes.Count) card.SetupHeroWidget(heroes[i], -1);
+            if (i < heroes.Count)
+                card.SetupHeroWidget(heroes[i], -1);
             else
             {
                 card.Reset();
@@ -100,14 +105,16 @@ public sealed partial class UI_HeroesPage : Component
         Core.SetActive(loadAllAnchor, _heroRealCount is not null && heroWidgets[^1].Node.Active);
         loadAllAnchor.Node.Y = grid.Node.Y + min.Y - 60;
         var shown = heroWidgets.Count(card => card.Node.Active);
-        for (var i = 0; i < freeBeds.Length; i++) Core.SetActive(freeBeds[i], shown > 0 && i >= shown);
+        for (var i = 0; i < freeBeds.Length; i++)
+            Core.SetActive(freeBeds[i], shown > 0 && i >= shown);
         panel.Restrict();
     }
 
     /// <summary>Makes the cards past the first sixty.</summary>
     public void LoadAllWidgets()
     {
-        if (_heroRealCount is not { } count) return;
+        if (_heroRealCount is not { } count)
+            return;
         SoundManager.Tick();
         SoundManager.Slide();
         var added = HeroWidgetsManager.Get(count - heroWidgets.Count, grid.Node, typeof(UI_HeroesPage)) ?? [];
@@ -130,14 +137,24 @@ public sealed partial class UI_HeroesPage : Component
     /// <summary>Once a frame at most, however often the list moves.</summary>
     void CheckOnScreenVisibility()
     {
-        if (_frameCheck == Time.Frame) return;
+        if (_frameCheck == Time.Frame)
+            return;
         _frameCheck = Time.Frame;
         CheckOnScreenVisibility(heroWidgets);
     }
 
-    public static void CheckOnScreenVisibility(List<HeroWidget> heroWidgets) { foreach (var card in heroWidgets) card.CheckOnScreenVisibility(); }
+    public static void CheckOnScreenVisibility(List<HeroWidget> heroWidgets)
+    {
+        foreach (var card in heroWidgets)
+            card.CheckOnScreenVisibility();
+    }
 
-    public void UpdateHeroLevel(HeroData heroData) { foreach (var card in heroWidgets) if (card.data == heroData) card.UpdateLevel(); }
+    public void UpdateHeroLevel(HeroData heroData)
+    {
+        foreach (var card in heroWidgets)
+            if (card.data == heroData)
+                card.UpdateLevel();
+    }
 
     [TappedCard(ScreenState.Heroes)]
     static void OnCardTapped(HeroWidget card)
@@ -150,6 +167,7 @@ public sealed partial class UI_HeroesPage : Component
 
     // For the first steps.
     public void SelectFirst() => heroWidgets[0].Clicked();
+
     public System.Numerics.Vector2 GetFirstHeroPos() => heroWidgets[0].Node.WorldPosition;
 
     // ---------- filter ----------
@@ -173,7 +191,8 @@ public sealed partial class UI_HeroesPage : Component
     void ShowTitle()
     {
         Core.SetActive(titleNode, currentFilter != ColorType.None);
-        if (currentFilter == ColorType.None) return;
+        if (currentFilter == ColorType.None)
+            return;
         titleFactionBg.Colour = ColorList.GetHighlightColor(currentFilter, 0.3f);
         titleFaction.Name = $"hero_class_{currentFilter.ToString().ToLowerInvariant()}_badge";
         Core.PunchMeSoft(titleFaction);
@@ -186,7 +205,8 @@ public sealed partial class UI_HeroesPage : Component
     {
         var (count, max) = (Inventory.HeroCount, UserData.HeroSlotsMax);
         heroLimitLabel.Text = $"{(count >= max ? "[FF7D5A]" : "")}{count}[C9B6EC]/{max}";
-        if (!animate) return;
+        if (!animate)
+            return;
         Core.GlowMe(plusButton.Face, 0.5f, 3);
         Core.PunchMe(plusButton, 0.5f, 0.2f);
     }
@@ -194,15 +214,20 @@ public sealed partial class UI_HeroesPage : Component
     void PlusClicked()
     {
         SoundManager.Click(false);
-        if (clicked || GeneralManager.Instance is null) return;
+        if (clicked || GeneralManager.Instance is null)
+            return;
         clicked = true;
         var added = UserData.HeroBagPlusSlots.ToString();
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = LanguageManager.Get("add_fighter_slots_title", added), Message = LanguageManager.Get("add_fighter_slots_msg", added),
-            Exchange = new() { PriceCurrency = Currency.Gems, Price = UserData.HeroBagPlusPrice },
-            YesCallBack = PlusConfirmed, NoCallBack = CancelClicked,
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = LanguageManager.Get("add_fighter_slots_title", added),
+                Message = LanguageManager.Get("add_fighter_slots_msg", added),
+                Exchange = new() { PriceCurrency = Currency.Gems, Price = UserData.HeroBagPlusPrice },
+                YesCallBack = PlusConfirmed,
+                NoCallBack = CancelClicked,
+            }
+        );
     }
 
     void PlusConfirmed()
@@ -229,23 +254,35 @@ public sealed partial class UI_HeroesPage : Component
     /// <summary>Fighters whose charm has become ready since the player last looked.</summary>
     public void UpdateCharmsNoti()
     {
-        foreach (var card in heroWidgets) if (card.data is { } hero) card.ToggleCharmNoti(UserData.MyCharmsData.IsHeroCharmNotifiable(hero) && hero.IsCharmReadyToUpgrade);
+        foreach (var card in heroWidgets)
+            if (card.data is { } hero)
+                card.ToggleCharmNoti(UserData.MyCharmsData.IsHeroCharmNotifiable(hero) && hero.IsCharmReadyToUpgrade);
     }
 
     /// <summary>Of the six strongest, those that the player can train now.</summary>
     public void RefreshLevelUpNotis()
     {
         var best = GetHeroOrder().Take(6).Where(hero => hero.IsReadyToLevelUp).ToHashSet();
-        foreach (var card in heroWidgets) if (card.data is { } hero) card.ToggleLevelUpNoti(best.Contains(hero));
+        foreach (var card in heroWidgets)
+            if (card.data is { } hero)
+                card.ToggleLevelUpNoti(best.Contains(hero));
     }
 
-    public void CheckForLevelUpChecks() { foreach (var card in heroWidgets) if (card.data?.IsLevelUpNotifiable == true) card.ShowLevelUpCheckNoti(); }
+    public void CheckForLevelUpChecks()
+    {
+        foreach (var card in heroWidgets)
+            if (card.data?.IsLevelUpNotifiable == true)
+                card.ShowLevelUpCheckNoti();
+    }
 
     /// <summary>Grand Masters are marked until the player has seen the hard boosts.</summary>
     public void CheckForHardBoostReady(bool on)
     {
-        if (on ? !Statistics.Progress.HardMode.IsHardBoostNotiReady : !hasForcedNotis) return;
-        foreach (var card in heroWidgets) if (card.data?.IsGrandMaster == true) card.ShowNoti(on);
+        if (on ? !Statistics.Progress.HardMode.IsHardBoostNotiReady : !hasForcedNotis)
+            return;
+        foreach (var card in heroWidgets)
+            if (card.data?.IsGrandMaster == true)
+                card.ShowNoti(on);
         hasForcedNotis = on;
     }
 
@@ -253,9 +290,14 @@ public sealed partial class UI_HeroesPage : Component
     {
         var urgent = TempleData.IsTempleFirstRewardReady || UI_AscendPopup.IsEasyAscendReady;
         AscendNoti.Name = urgent ? "notification_red" : "notification_yellow";
-        Core.SetActive(AscendNoti, Screens.IsBuilt(ScreenState.Ascend) && (urgent || Inventory.Heroes.Exists(hero => hero.IsReadyToPromote())));
-        if (AscendNoti.Node.Active && Statistics.GetValue(MivvoStats.Count_Fusions) == 0) Core.BlinkMe(AscendNoti, 0.35f, 3);
-        else Core.ResetMeWhite(AscendNoti);
+        Core.SetActive(
+            AscendNoti,
+            Screens.IsBuilt(ScreenState.Ascend) && (urgent || Inventory.Heroes.Exists(hero => hero.IsReadyToPromote()))
+        );
+        if (AscendNoti.Node.Active && Statistics.GetValue(MivvoStats.Count_Fusions) == 0)
+            Core.BlinkMe(AscendNoti, 0.35f, 3);
+        else
+            Core.ResetMeWhite(AscendNoti);
     }
 
     public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes)
@@ -273,7 +315,8 @@ public sealed partial class UI_HeroesPage : Component
                 heroWidgets.Remove(card);
                 card.Node.Destroy();
             }
-        if (_heroRealCount is not null) _heroRealCount = Inventory.HeroCount > heroWidgets.Count ? Inventory.HeroCount : null;
+        if (_heroRealCount is not null)
+            _heroRealCount = Inventory.HeroCount > heroWidgets.Count ? Inventory.HeroCount : null;
         panel.Reset();
         RefreshGrid();
         RefreshHeroesCount(false);

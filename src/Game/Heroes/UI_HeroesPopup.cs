@@ -1,9 +1,7 @@
-using System.Collections;
 using Game.Ascension;
 using Game.Lobby;
 using Game.Progression;
 using Game.Quests;
-using static Rules.Enums;
 
 namespace Game.Heroes;
 
@@ -19,13 +17,18 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     public static UI_HeroesPopup? Instance => instance.Value;
 
     [Screen(ScreenState.Heroes)]
-    static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.HeroesPopup); }
+    static void Launch(object? pass)
+    {
+        if (Instance is null)
+            LoadPopup(Popups.HeroesPopup);
+    }
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events) events.UI_On_Heroes += OnHeroes;
+        if (Events.Instance is { } events)
+            events.UI_On_Heroes += OnHeroes;
     }
 
     protected override void Setup()
@@ -49,7 +52,8 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     public override void PlayIntro()
     {
-        if (Events.Instance is null) return;
+        if (Events.Instance is null)
+            return;
         SoundManager.Jump();
         overall.Alpha = 1;
         IntroPopup(null);
@@ -68,7 +72,8 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     /// <summary>Another screen covers this one, or the player comes back to it.</summary>
     void OnHeroes(bool on)
     {
-        if (CatalogScreen.Instance is not null) return;
+        if (CatalogScreen.Instance is not null)
+            return;
         overall.Alpha = on ? 1 : 0;
         if (on)
         {
@@ -96,13 +101,17 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     }
 
     public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes) => HeroesPage.UpdateAfterAscension(ascends, revokes);
+
     public void UpdateAscendNoti() => HeroesPage.UpdateAscendNoti();
+
     public HeroData? GetNextHero(HeroData centerHero, bool isRightArrow) => UI_HeroesPage.GetNextHero(centerHero, isRightArrow);
+
     public void AnimateHeroEntrance() => HeroesPage.AnimateEntrance();
 
     public void ReturnFromCatalog()
     {
-        if (!inCatalog || BufferManager.Instance is null) return;
+        if (!inCatalog || BufferManager.Instance is null)
+            return;
         inCatalog = false;
         UpdateBg(ColorType.None);
         PlayIntro();
@@ -114,16 +123,23 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     void RefreshTechButton()
     {
-        techTreeButton.Usable(Screens.IsBuilt(ScreenState.TechTree) && !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree), Style.Secondary);
+        techTreeButton.Usable(
+            Screens.IsBuilt(ScreenState.TechTree) && !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree),
+            Style.Secondary
+        );
         var urgent = UserData.TechTreeData.IsMaxLevelUpReady || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree);
         techTreeNoti.Name = urgent ? "notification_red" : "notification_upgrade";
         Core.SetActive(techTreeNoti, Screens.IsBuilt(ScreenState.TechTree) && (urgent || UserData.TechTreeData.IsAnyReadyToLevelUp));
-        if (urgent) Core.BlinkMe(techTreeNoti, 0.35f, 3); else Core.ResetMeWhite(techTreeNoti);
+        if (urgent)
+            Core.BlinkMe(techTreeNoti, 0.35f, 3);
+        else
+            Core.ResetMeWhite(techTreeNoti);
     }
 
     void OnTechTreeClicked()
     {
-        if (!IsHere) return;
+        if (!IsHere)
+            return;
         if (XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree))
         {
             MivvoHelper.ShowUnlocksAtWarning(XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.TechTree));
@@ -136,14 +152,16 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     void OnAscendPressed()
     {
-        if (!IsHere) return;
+        if (!IsHere)
+            return;
         SoundManager.Click(false);
         StateManager.GoTo(ScreenState.Ascend);
     }
 
     void OnCatalogClicked()
     {
-        if (inCatalog) return;
+        if (inCatalog)
+            return;
         if (LoadPrefab("Catalog") is null)
         {
             Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
@@ -175,13 +193,18 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         UserData.MyCharmsData.ClearNotifiableHeroes();
         base.OnDestroy();
         // Whoever closed it on the way to another place, such as the gem store, has gone there already.
-        if (GeneralManager.IsGucci && IsHere) StateManager.GoTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
+        if (GeneralManager.IsGucci && IsHere)
+            StateManager.GoTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
     }
 
     [Notice(LobbySpot.Fighters)]
-    static bool WantsPlayer() => TempleData.IsTempleFirstRewardReady || Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable) || IsBestReadyToLevelUp
+    static bool WantsPlayer() =>
+        TempleData.IsTempleFirstRewardReady
+        || Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable)
+        || IsBestReadyToLevelUp
         || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree) && Screens.IsBuilt(ScreenState.TechTree);
 
     /// <summary>New players are told to train their best fighter.</summary>
-    static bool IsBestReadyToLevelUp => !Statistics.Quests.IsBeginnersQuestCompleted && Inventory.Heroes.MaxBy(hero => hero.Progress.Level)?.IsReadyToLevelUp == true;
+    static bool IsBestReadyToLevelUp =>
+        !Statistics.Quests.IsBeginnersQuestCompleted && Inventory.Heroes.MaxBy(hero => hero.Progress.Level)?.IsReadyToLevelUp == true;
 }

@@ -5,8 +5,8 @@ public sealed class UI_MiniHardBoost : Component
 {
     /// <summary>By grade: D, C, B, A, S.</summary>
     static readonly string[] boostText = ["D", "C", "B", "A", "S"];
-    static readonly Colour[]
-        mainColor = [Colour.Hex(0xB8EE62), Colour.Hex(0x84D2FF), Colour.Hex(0xDDA4FF), Colour.Hex(0xFFE680), Colour.Hex(0xFFB0A0)],
+    static readonly Colour[] mainColor =
+        [Colour.Hex(0xB8EE62), Colour.Hex(0x84D2FF), Colour.Hex(0xDDA4FF), Colour.Hex(0xFFE680), Colour.Hex(0xFFB0A0)],
         gradientColor = [Colour.Hex(0x5FC13A), Colour.Hex(0x2E82E4), Colour.Hex(0x9446DA), Colour.Hex(0xF2AC26), Colour.Hex(0xE0383C)],
         outlineColor = [Colour.Hex(0x14401F), Colour.Hex(0x14285F), Colour.Hex(0x35106A), Colour.Hex(0x6A3208), Colour.Hex(0x6A0C26)];
     static readonly int[] fontSizes = [22, 22, 24, 26, 28];
@@ -23,11 +23,16 @@ public sealed class UI_MiniHardBoost : Component
     public void Init(int tier, string tierText)
     {
         Core.SetActive(this, true);
-        if (tier <= 0) { DisableMe(); return; }
+        if (tier <= 0)
+        {
+            DisableMe();
+            return;
+        }
         var grade = Math.Min((tier - 1) / 3, boostText.Length - 1);
         var onDetails = UI_HeroDetailsPopup.Instance is not null;
         var (main, outline) = (mainColor[grade], outlineColor[grade]);
-        if (onDetails) (main, outline) = (Colour.Lerp(main, Colour.White, 0.5f), Colour.Lerp(outline, Colour.Black, 0.5f));
+        if (onDetails)
+            (main, outline) = (Colour.Lerp(main, Colour.White, 0.5f), Colour.Lerp(outline, Colour.Black, 0.5f));
         foreach (var label in labels)
         {
             Tweens.Complete(label);
@@ -37,19 +42,23 @@ public sealed class UI_MiniHardBoost : Component
         }
         // Only the two highest grades shine.
         glow?.Colour = grade >= 3 ? outlineColor[grade] : Colour.Clear;
-        if (auxLabel is not null) (auxLabel.Colour, auxLabel.OutlineColour) = (main, outline);
+        if (auxLabel is not null)
+            (auxLabel.Colour, auxLabel.OutlineColour) = (main, outline);
     }
 
     public void DisableMe()
     {
         Core.SetText(labels, "");
         glow?.Colour = Colour.Clear;
-        if (auxLabel is not null) (auxLabel.Colour, auxLabel.OutlineColour) = (Colour.White, new Colour(0.1f, 0.1f, 0.3f));
+        if (auxLabel is not null)
+            (auxLabel.Colour, auxLabel.OutlineColour) = (Colour.White, new Colour(0.1f, 0.1f, 0.3f));
     }
 
     public void HighlightMe()
     {
-        foreach (var label in labels) Core.GlowMe(label, 0.5f, 3);
-        if (labels.Length > 0) Core.PunchMeSoft(labels[0]);
+        foreach (var label in labels)
+            Core.GlowMe(label, 0.5f, 3);
+        if (labels.Length > 0)
+            Core.PunchMeSoft(labels[0]);
     }
 }

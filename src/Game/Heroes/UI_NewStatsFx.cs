@@ -1,6 +1,3 @@
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game.Heroes;
 
 /// <summary>Announces stats that a fighter has just gained, side by side.</summary>
@@ -24,7 +21,8 @@ public sealed class UI_NewStatsFx : Component
     public void ShowFx(IReadOnlyList<DisplayBattleStat> stats)
     {
         for (var i = 0; i < widgets.Count; i++)
-            if (i < stats.Count && stats[i] is { Type: not BattleStatType.None, Value: > 0 } stat) StartRoutine(ShowLater(widgets[i], stat, i));
+            if (i < stats.Count && stats[i] is { Type: not BattleStatType.None, Value: > 0 } stat)
+                StartRoutine(ShowLater(widgets[i], stat, i));
 
         static IEnumerator ShowLater(UI_NewStatsFx_Widget widget, DisplayBattleStat stat, int place)
         {
@@ -38,12 +36,17 @@ public sealed class UI_NewStatsFx : Component
 public sealed class UI_NewStatsFx_Widget : Component
 {
     Widget fader = null!;
-    Label typeLabel = null!, upgradeLabel = null!;
+    Label typeLabel = null!,
+        upgradeLabel = null!;
 
     internal static UI_NewStatsFx_Widget Build()
     {
         var widget = new UI_NewStatsFx_Widget();
-        var node = new Node("rising", (widget.typeLabel = Kit.Loud("", Token.Caption)).At(0, 30), widget.upgradeLabel = Kit.Loud("", Token.Title));
+        var node = new Node(
+            "rising",
+            (widget.typeLabel = Kit.Loud("", Token.Caption)).At(0, 30),
+            widget.upgradeLabel = Kit.Loud("", Token.Title)
+        );
         widget.upgradeLabel.Colour = Token.Good;
         node.With(widget.fader = new Widget { Alpha = 0 });
         return node.Add(widget);
@@ -61,7 +64,8 @@ public sealed class UI_NewStatsFx_Widget : Component
         fader.AlphaTo(0, seconds).Ease(Ease.InExpo);
         Node.Y = 0;
         Node.MoveYTo(70, seconds).Ease(Ease.OutQuart);
-        if (FXManager.Instance is not { } effects) return;
+        if (FXManager.Instance is not { } effects)
+            return;
         effects.GlowIt(Node.WorldPosition, 340, 0.5f, 12, new Colour(0, 1, 0));
         effects.ShowFX(FXtype.n_SparklesGreen, Node.WorldPosition);
     }

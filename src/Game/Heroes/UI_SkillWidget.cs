@@ -1,6 +1,3 @@
-using Game.Battle;
-using static Rules.Enums;
-
 namespace Game.Heroes;
 
 /// <summary>One skill of a fighter: its picture and level, and, while it is chosen, what it does at any of its levels.</summary>
@@ -8,23 +5,36 @@ public class UI_SkillWidget : Component
 {
     static Ref<UI_SkillWidget> selected;
 
-    public Sprite BorderSprite = null!, SkillSprite = null!, SelectArrow = null!, Icon = null!;
+    public Sprite BorderSprite = null!,
+        SkillSprite = null!,
+        SelectArrow = null!,
+        Icon = null!;
     public Label LevelLabel = null!;
+
     /// <summary>Shared by the skills of a screen: they tell of the chosen one.</summary>
-    public Label? TitleLabel, DescLabel;
+    public Label? TitleLabel,
+        DescLabel;
     public Widget? TextFader;
     public ScrollView? textPanel;
     public UI_SkillWidgetArrows? arrowsWidget;
 
-    int skillIndex, skillLevel, selectedLevel, _max;
+    int skillIndex,
+        skillLevel,
+        selectedLevel,
+        _max;
     HeroData? _hd;
     Colour? lvlColor;
 
-    public static UI_SkillWidget? SelectedWidget { get => selected.Value; set => selected = value; }
+    public static UI_SkillWidget? SelectedWidget
+    {
+        get => selected.Value;
+        set => selected = value;
+    }
 
     string LocKey => $"sk_{_hd!.Prefix}_{skillIndex}";
 
-    internal static T Build<T>(T widget) where T : UI_SkillWidget
+    internal static T Build<T>(T widget)
+        where T : UI_SkillWidget
     {
         widget.BorderSprite = Kit.Plate("chatFrame_2", 108, 108).Named("skill");
         widget.SkillSprite = Kit.Part("skill_locked_bg").At(0, 3);
@@ -83,7 +93,8 @@ public class UI_SkillWidget : Component
 
     public void OnWidgetClicked()
     {
-        if (SelectedWidget == this) return;
+        if (SelectedWidget == this)
+            return;
         SoundManager.ButtonDown();
         SelectedWidget?.ToggleSelection(false);
         SelectedWidget = this;
@@ -105,15 +116,24 @@ public class UI_SkillWidget : Component
             Core.GlowMe(SelectArrow, 0.5f, 3);
             Core.PunchMeSoft(SelectArrow);
         }
-        else if (selectedLevel != skillLevel) ResetAvatar();   // the next look begins at the present level
+        else if (selectedLevel != skillLevel)
+            ResetAvatar(); // the next look begins at the present level
     }
 
     // ---------- browsing its levels ----------
 
-    public void OnLeftClicked() { if (selectedLevel > 1) View(selectedLevel - 1); }
+    public void OnLeftClicked()
+    {
+        if (selectedLevel > 1)
+            View(selectedLevel - 1);
+    }
 
     /// <summary>A locked skill shows its first level already.</summary>
-    public void OnRightClicked() { if (selectedLevel < _max) View(selectedLevel == 0 ? 2 : selectedLevel + 1); }
+    public void OnRightClicked()
+    {
+        if (selectedLevel < _max)
+            View(selectedLevel == 0 ? 2 : selectedLevel + 1);
+    }
 
     void View(int level)
     {
@@ -122,23 +142,33 @@ public class UI_SkillWidget : Component
         RefreshSkillAvatar();
     }
 
-    public void RefreshArrows() { if (SelectedWidget == this) arrowsWidget?.RefreshArrows(selectedLevel > 1, selectedLevel < _max); }
+    public void RefreshArrows()
+    {
+        if (SelectedWidget == this)
+            arrowsWidget?.RefreshArrows(selectedLevel > 1, selectedLevel < _max);
+    }
 
     public void RefreshSkillText()
     {
-        if (TitleLabel is null || DescLabel is null) return;
-        TitleLabel.Text = LanguageManager.Get(LocKey + "_title").ToUpperInvariant() + (selectedLevel != skillLevel ? $" {Math.Max(selectedLevel, 0)}/{_max}" : "");
-        var kind = skillIndex == 0 ? LanguageManager.Get("fighter_skill_active") : $"{LanguageManager.Get("fighter_skill_passive")} #{skillIndex}";
+        if (TitleLabel is null || DescLabel is null)
+            return;
+        TitleLabel.Text =
+            LanguageManager.Get(LocKey + "_title").ToUpperInvariant()
+            + (selectedLevel != skillLevel ? $" {Math.Max(selectedLevel, 0)}/{_max}" : "");
+        var kind =
+            skillIndex == 0 ? LanguageManager.Get("fighter_skill_active") : $"{LanguageManager.Get("fighter_skill_passive")} #{skillIndex}";
         DescLabel.Text = $"[2D7785]{kind} - {GetDescription(LocKey, selectedLevel)}{GetNextLevel()}";
-        DescLabel.Height = 0;   // as long as it takes
+        DescLabel.Height = 0; // as long as it takes
         DescLabel.Height = TextMeasure.Size(DescLabel).Y;
         textPanel?.Reset();
     }
 
     string GetNextLevel()
     {
-        if (selectedLevel != skillLevel) return "";
-        if (skillLevel >= _max) return "\n\n[-]" + LanguageManager.Get("fighter_skill_full");
+        if (selectedLevel != skillLevel)
+            return "";
+        if (skillLevel >= _max)
+            return "\n\n[-]" + LanguageManager.Get("fighter_skill_full");
         var text = LanguageManager.Get(skillLevel > 0 ? "fighter_skill_next_upgrade" : "fighter_skill_unlocks_at");
         return $"\n\n[-]{text} {LanguageManager.Get("level_short")} {SkillDataRaw.GetLevelUnlock(skillIndex, skillLevel)}";
     }
@@ -153,12 +183,14 @@ public class UI_SkillWidget : Component
         for (var i = 0; i < MostGroups && text.IndexOf('[') is var from and >= 0; i++)
         {
             var to = text.IndexOf(']');
-            if (to < from) return $"[ERROR:{locKey}({level})] INVALID TRANSLATION ({LanguageManager.Language})";
+            if (to < from)
+                return $"[ERROR:{locKey}({level})] INVALID TRANSLATION ({LanguageManager.Language})";
             var group = text[from..(to + 1)];
             var parts = group[1..^1].Split('/', '-');
             text = text.Replace(group, parts[Math.Min(level, parts.Length - 1)]);
         }
-        if (text.Contains('[')) Core.LogWarning("'{0}' has more than {1} groups.", locKey, MostGroups);
+        if (text.Contains('['))
+            Core.LogWarning("'{0}' has more than {1} groups.", locKey, MostGroups);
         return text;
     }
 
@@ -178,14 +210,17 @@ public class UI_SkillWidget : Component
 /// <summary>Browse the levels of whichever skill is chosen.</summary>
 public sealed class UI_SkillWidgetArrows : Component
 {
-    PushButton arrowRight = null!, arrowLeft = null!;
+    PushButton arrowRight = null!,
+        arrowLeft = null!;
 
     internal static UI_SkillWidgetArrows Build()
     {
         var arrows = new UI_SkillWidgetArrows();
-        return new Node("levels",
+        return new Node(
+            "levels",
             (arrows.arrowLeft = Kit.Key("angle_left", arrows.OnLeftClicked, size: 56)).Named("level before").At(-34, 0),
-            (arrows.arrowRight = Kit.Key("angle_right", arrows.OnRightClicked, size: 56)).Named("level after").At(34, 0)).Add(arrows);
+            (arrows.arrowRight = Kit.Key("angle_right", arrows.OnRightClicked, size: 56)).Named("level after").At(34, 0)
+        ).Add(arrows);
     }
 
     void OnLeftClicked()
@@ -213,7 +248,8 @@ public sealed class UI_SkillWidgetArrows : Component
 public sealed class UI_SkillWidget_LevelUp : UI_SkillWidget
 {
     Widget fader = null!;
-    Sprite glowBack = null!, glowFront = null!;
+    Sprite glowBack = null!,
+        glowFront = null!;
     UI_SkillWidget? respectiveSkill;
 
     /// <summary>The card flies with its light.</summary>
@@ -244,12 +280,16 @@ public sealed class UI_SkillWidget_LevelUp : UI_SkillWidget
     public void ShowLevelUp(int index, HeroData hero)
     {
         var level = Array.IndexOf(SkillDataRaw.SkillLevels[index], hero.Progress.Level + 1);
-        if (level < 0 || respectiveSkill is null) { Reset(); return; }
+        if (level < 0 || respectiveSkill is null)
+        {
+            Reset();
+            return;
+        }
         respectiveSkill.RefreshLevelUp();
         Flight.Active = true;
         Init(hero, index, level + 1);
 
-        var d = 1 + (index + 1) * 0.3f;   // the later ones stay longer
+        var d = 1 + (index + 1) * 0.3f; // the later ones stay longer
         Tweens.Complete(Flight);
         Flight.MoveYTo(Flight.Y - 100, d).From().Ease(AnimationList.NewChincane);
         Core.PunchMeSoft(glowBack);
@@ -262,7 +302,8 @@ public sealed class UI_SkillWidget_LevelUp : UI_SkillWidget
 
     void ShowFx()
     {
-        if (FXManager.Instance is not { } effects) return;
+        if (FXManager.Instance is not { } effects)
+            return;
         effects.ShowFX(FXtype.n_SparklesGreen, Flight.WorldPosition);
         effects.ShowFX(FXtype.n_SpecialPlin, Flight.WorldPosition);
         Core.PunchMeSoft(glowBack);

@@ -13,7 +13,8 @@ public sealed class AutoHueColorer(float speed = 0) : Component
 
     protected override void Update()
     {
-        if ((Sprite ?? Get<Sprite>()) is not { } sprite) return;
+        if ((Sprite ?? Get<Sprite>()) is not { } sprite)
+            return;
         hue = (hue + (speed > 0 ? speed : 1) / SecondsPerRound * Time.Delta) % 1;
         sprite.Colour = ColourOf(hue).WithAlpha(sprite.Alpha);
     }

@@ -5,7 +5,8 @@ namespace Game;
 /// <param name="seconds">There and back.</param>
 public sealed class Bob(float units = 6, float seconds = 2) : Component
 {
-    float rest, way;
+    float rest,
+        way;
 
     protected override void Awake() => rest = Node.Y;
 

@@ -8,14 +8,17 @@ public sealed class Drift(float reach, float seconds, float start = 0) : Compone
 {
     const float Ends = 0.08f;
 
-    float way = start, pause;
+    float way = start,
+        pause;
     float? alpha;
 
     protected override void Update()
     {
-        if ((pause -= Time.Delta) > 0 || Get<Widget>() is not { } cloud) return;
+        if ((pause -= Time.Delta) > 0 || Get<Widget>() is not { } cloud)
+            return;
         way += Time.Delta / seconds;
-        if (way >= 1) (way, pause) = (0, 3 + 17 * Random.Shared.NextSingle());
+        if (way >= 1)
+            (way, pause) = (0, 3 + 17 * Random.Shared.NextSingle());
         alpha ??= cloud.Alpha;
         Node.X = reach * (2 * way - 1);
         cloud.Alpha = alpha.Value * Math.Clamp(Math.Min(way, 1 - way) / Ends, 0, 1);

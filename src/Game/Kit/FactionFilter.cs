@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class Kit
@@ -12,7 +10,9 @@ public static partial class Kit
         for (var faction = ColorType.Red; faction <= ColorType.White; faction++)
         {
             var sign = faction;
-            var key = Key("faction_" + faction.ToString().ToLowerInvariant(), () => filter.Clicked(sign)).Named(faction.ToString()).At(((int)faction - 2.5f) * step, 0);
+            var key = Key("faction_" + faction.ToString().ToLowerInvariant(), () => filter.Clicked(sign))
+                .Named(faction.ToString())
+                .At(((int)faction - 2.5f) * step, 0);
             filter.Buttons.Add(key);
             row.Add(key.Node);
         }
@@ -38,7 +38,8 @@ public sealed class FactionFilter : Component
             Tweens.Complete(button.Face);
             button.Style = isCurrent ? Style.Amber : Style.Night;
             button.Face.Alpha = current == ColorType.None || isCurrent ? 1 : Dimmed;
-            if (i != (int)tapped) continue;
+            if (i != (int)tapped)
+                continue;
             Core.GlowMe(button.Icon, 0.5f, 12);
             Core.PunchMe(button.Icon, 0.5f, 0.3f);
         }
@@ -47,6 +48,7 @@ public sealed class FactionFilter : Component
     /// <summary>The keys come in from the left, the last one first.</summary>
     public void SlideIn()
     {
-        for (var i = 0; i < Buttons.Count; i++) Core.SlideMeX(Buttons[^(i + 1)], -150, 0.25f + 0.05f * i);
+        for (var i = 0; i < Buttons.Count; i++)
+            Core.SlideMeX(Buttons[^(i + 1)], -150, 0.25f + 0.05f * i);
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class Kit
@@ -13,7 +11,9 @@ public static partial class Kit
         tiler.Fill = SpriteFill.Tiled;
         tiler.Node.Add(new FillScreen());
         // What lies behind must not answer taps.
-        return new Node("backdrop", bg, tiler).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button()).Add(new FighterBackdrop { bg = bg, tiler = tiler });
+        return new Node("backdrop", bg, tiler)
+            .With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button())
+            .Add(new FighterBackdrop { bg = bg, tiler = tiler });
     }
 }
 
@@ -22,12 +22,17 @@ public sealed class FighterBackdrop : Component
     /// <summary>Top and bottom of the wall, by faction; the last one is that of all fighters.</summary>
     static readonly (Colour Top, Colour Bottom)[] bgColors =
     [
-        (Colour.Hex(0x4A1230), Colour.Hex(0x1E0A24)), (Colour.Hex(0x0F4038), Colour.Hex(0x0C1830)), (Colour.Hex(0x523010), Colour.Hex(0x200F28)),
-        (Colour.Hex(0x123468), Colour.Hex(0x0E1338)), (Colour.Hex(0x3C1668), Colour.Hex(0x190A3C)), (Colour.Hex(0x3A4468), Colour.Hex(0x171838)),
+        (Colour.Hex(0x4A1230), Colour.Hex(0x1E0A24)),
+        (Colour.Hex(0x0F4038), Colour.Hex(0x0C1830)),
+        (Colour.Hex(0x523010), Colour.Hex(0x200F28)),
+        (Colour.Hex(0x123468), Colour.Hex(0x0E1338)),
+        (Colour.Hex(0x3C1668), Colour.Hex(0x190A3C)),
+        (Colour.Hex(0x3A4468), Colour.Hex(0x171838)),
         (Colour.Hex(0x2A1650), Colour.Hex(0x140A30)),
     ];
 
-    public required Sprite bg, tiler;
+    public required Sprite bg,
+        tiler;
 
     public void Show(ColorType type)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>Whoever can be left: the back arrow, the closing key and Escape all end here.</summary>
@@ -11,16 +9,35 @@ public interface IBack
 public static partial class Kit
 {
     /// <summary>A button with a text. Its size says how much it matters: 72 in rows, 88 normal, 104 in prompts, 128 for the one big action.</summary>
-    public static PushButton Button(string text, Action? action, Style style = Style.Primary, float width = 260, float height = Token.ButtonNormal)
+    public static PushButton Button(
+        string text,
+        Action? action,
+        Style style = Style.Primary,
+        float width = 260,
+        float height = Token.ButtonNormal
+    )
     {
         var button = Push("button", style, width, height, action);
-        button.Text = Loud(text, height >= 100 ? Token.Title : height < 80 ? 26 : Token.Heading, width - 44).At(0, 4);
+        button.Text = Loud(
+                text,
+                height >= 100 ? Token.Title
+                    : height < 80 ? 26
+                    : Token.Heading,
+                width - 44
+            )
+            .At(0, 4);
         button.Face.Holding(button.Text);
         return button;
     }
 
     /// <summary>A button with its price on a dark strip below the text.</summary>
-    public static PushButton PricedButton(string text, Action? action, Style style = Style.Primary, float width = 300, float height = Token.ButtonBig)
+    public static PushButton PricedButton(
+        string text,
+        Action? action,
+        Style style = Style.Primary,
+        float width = 300,
+        float height = Token.ButtonBig
+    )
     {
         var button = Button(text, action, style, width, height);
         button.Text!.Node.Y = height * 0.17f;
@@ -43,12 +60,20 @@ public static partial class Kit
     }
 
     /// <summary>A square key with an icon and, if wanted, its name below: trays, tools, battle controls.</summary>
-    public static PushButton Key(string icon, Action? action, string text = "", Style style = Style.Night, float size = Token.Touch, string atlas = Atlas)
+    public static PushButton Key(
+        string icon,
+        Action? action,
+        string text = "",
+        Style style = Style.Night,
+        float size = Token.Touch,
+        string atlas = Atlas
+    )
     {
         var key = Push("key", style, size, size, action);
         key.Icon = Icon(atlas, icon, size * 0.64f).At(0, 2);
         key.Face.Holding(key.Icon);
-        if (text.Length > 0) key.Face.Holding(key.Text = Loud(text, Token.Caption, size + 40).At(0, -size / 2 - 10));
+        if (text.Length > 0)
+            key.Face.Holding(key.Text = Loud(text, Token.Caption, size + 40).At(0, -size / 2 - 10));
         return key;
     }
 
@@ -73,7 +98,12 @@ public static partial class Kit
     internal static PushButton TabButton(string text, string icon, float width, float height, Action action)
     {
         var face = Plate("tab_off", width, height).Named("face");
-        var button = new PushButton { Face = face, Shape = "", Clicked = action };
+        var button = new PushButton
+        {
+            Face = face,
+            Shape = "",
+            Clicked = action,
+        };
         button.Text = Loud(text, Token.Body, width - (icon.Length > 0 ? 76 : 24)).At(icon.Length > 0 ? 22 : 0, 2);
         face.Holding(button.Text);
         if (icon.Length > 0)
@@ -88,11 +118,17 @@ public static partial class Kit
     /// <summary>A picture that is a button, without a plate of its own.</summary>
     public static PushButton Bare(Sprite face, float width, float height, Action? action)
     {
-        var button = new PushButton { Face = face, Shape = "", Clicked = action };
+        var button = new PushButton
+        {
+            Face = face,
+            Shape = "",
+            Clicked = action,
+        };
         return new Node("button", face).With(new TouchArea { Size = new Vector2(width, height) }).Add(button);
     }
 
     public static PushButton CloseKey() => Back("cross", 64);
+
     /// <summary>The way back, at the top left of a full screen.</summary>
     public static PushButton BackKey() => Back("arrow_left", Token.Touch);
 
@@ -114,8 +150,16 @@ public static partial class Kit
     {
         var face = Plate($"{shape}_{style.Word()}", width, height).Named("face");
         // The area stays while the face sinks, and is never smaller than a finger.
-        var node = new Node(shape, face).With(new TouchArea { Size = new Vector2(Math.Max(width, Token.Touch), Math.Max(height, Token.Touch)) });
-        var button = new PushButton { Face = face, Shape = shape, Clicked = action, Style = style };
+        var node = new Node(shape, face).With(
+            new TouchArea { Size = new Vector2(Math.Max(width, Token.Touch), Math.Max(height, Token.Touch)) }
+        );
+        var button = new PushButton
+        {
+            Face = face,
+            Shape = shape,
+            Clicked = action,
+            Style = style,
+        };
         node.Add(button);
         return button;
     }

@@ -9,9 +9,23 @@ public static partial class Kit
     public static ItemDrop Item(float size = 96)
     {
         var ground = Plate("reward_common", size, size).Named("item");
-        var item = new ItemDrop { fader = ground, BgFrame = ground, Box = size * 0.7f };
+        var item = new ItemDrop
+        {
+            fader = ground,
+            BgFrame = ground,
+            Box = size * 0.7f,
+        };
         item.ItemSprite = Part("white").Named("icon").At(0, 2);
-        item.AmountLabel = Loud("", size < 80 ? Token.Caption : size < 110 ? Token.Body : Token.Heading, size - 8).Right().Named("amount").At(size / 2 - 5, -size / 2 + 12);
+        item.AmountLabel = Loud(
+                "",
+                size < 80 ? Token.Caption
+                    : size < 110 ? Token.Body
+                    : Token.Heading,
+                size - 8
+            )
+            .Right()
+            .Named("amount")
+            .At(size / 2 - 5, -size / 2 + 12);
         item.CheckMark = Icon(Atlas, "check", size * 0.6f).Named("taken").Off();
         item.Notification = Badge().At(size / 2 - 6, size / 2 - 6).Off();
         ground.Holding(item.ItemSprite, item.AmountLabel, item.CheckMark, item.Notification);
@@ -32,7 +46,13 @@ public static partial class Kit
     public static ItemDrop Cost(float size = 40, float font = Token.Body)
     {
         var all = new Widget { Size = new(size * 3, size) };
-        var item = new ItemDrop { fader = all, isMicro = true, isDisplayOnly = true, Box = size };
+        var item = new ItemDrop
+        {
+            fader = all,
+            isMicro = true,
+            isDisplayOnly = true,
+            Box = size,
+        };
         item.ItemSprite = Part("white").Named("icon");
         item.AmountLabel = Loud("", font).Left().Named("amount").At(size * 0.62f, 0);
         return new Node("cost", item.ItemSprite, item.AmountLabel).With(all).Add(item);

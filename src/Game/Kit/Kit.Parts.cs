@@ -5,12 +5,23 @@ public static partial class Kit
     /// <summary>A tube with a fill. Health is leaf (enemies vermilion), energy blue and amber when full.</summary>
     public static Bar Bar(float width, Style style = Style.Amber, float value = 0, float height = 36, string text = "")
     {
-        var size = height >= 30 ? "" : height >= 18 ? "small_" : "tiny_";
+        var size =
+            height >= 30 ? ""
+            : height >= 18 ? "small_"
+            : "tiny_";
         var tube = Plate($"bar_{size}tube", width, height);
         var fill = Plate($"bar_{size}{style.Word()}", width - 6, height - 6).Pivoted(0, 0.5f).At(-width / 2 + 3, 0);
         tube.Holding(fill);
-        var bar = tube.Node.Add(new Bar { Tube = tube, Fill = fill, Kind = size });
-        if (height >= 30) tube.Holding(bar.Text = Loud(text, Token.Caption).At(0, 1));
+        var bar = tube.Node.Add(
+            new Bar
+            {
+                Tube = tube,
+                Fill = fill,
+                Kind = size,
+            }
+        );
+        if (height >= 30)
+            tube.Holding(bar.Text = Loud(text, Token.Caption).At(0, 1));
         bar.Set(value);
         return bar;
     }
@@ -29,7 +40,14 @@ public static partial class Kit
             // The counter is slim, the finger is not.
             plate.Holding(Touch(width, Token.Touch, more));
         }
-        return plate.Node.Add(new Pill { Plate = plate, Sign = sign, Amount = amount });
+        return plate.Node.Add(
+            new Pill
+            {
+                Plate = plate,
+                Sign = sign,
+                Amount = amount,
+            }
+        );
     }
 
     /// <summary>The wheel that turns while something is awaited.</summary>
@@ -47,7 +65,12 @@ public static partial class Kit
     public static Fact Fact(string icon, string caption, float width = 220, float height = 84)
     {
         var room = width - 92;
-        var fact = new Fact { Icon = Icon(Atlas, icon, 52).At(-width / 2 + 42, 0), Caption = Text(caption, Token.Caption, room).Light().Soft().Left().At(-width / 2 + 78, 18), Value = Loud("", 26, room).Left().At(-width / 2 + 78, -14) };
+        var fact = new Fact
+        {
+            Icon = Icon(Atlas, icon, 52).At(-width / 2 + 42, 0),
+            Caption = Text(caption, Token.Caption, room).Light().Soft().Left().At(-width / 2 + 78, 18),
+            Value = Loud("", 26, room).Left().At(-width / 2 + 78, -14),
+        };
         return Well(width, height).Named("fact").Holding(fact.Icon, fact.Caption, fact.Value).Node.Add(fact);
     }
 
@@ -55,7 +78,8 @@ public static partial class Kit
     public static Sprite Row(float width, float height, params ReadOnlySpan<Node> parts)
     {
         var row = Card(width, height).Named("row");
-        foreach (var part in parts) row.Node.Add(part);
+        foreach (var part in parts)
+            row.Node.Add(part);
         return row;
     }
 
@@ -63,14 +87,20 @@ public static partial class Kit
     public static Sprite Reward(string rarity = "common", float size = 96) => Plate($"reward_{rarity}", size, size).Named("reward");
 
     /// <summary>A sunken place with a dashed frame: something belongs here.</summary>
-    public static Sprite Slot(float width, float height, bool next = false) => Plate(next ? "slot_on" : "slot", width, height).Named("slot");
+    public static Sprite Slot(float width, float height, bool next = false) =>
+        Plate(next ? "slot_on" : "slot", width, height).Named("slot");
 
     public static Switch Switch(bool on, Action<bool> changed)
     {
         var track = Part(on ? "toggle_on" : "toggle_off").Named("switch");
         var knob = Part("knob").Named("knob");
         track.Holding(knob);
-        var part = new Switch { Track = track, Knob = knob, Changed = changed };
+        var part = new Switch
+        {
+            Track = track,
+            Knob = knob,
+            Changed = changed,
+        };
         track.Node.Add(part);
         part.Set(on, false);
         return part;
@@ -85,7 +115,17 @@ public static partial class Kit
         tube.Holding(fill, thumb);
         // The way of the thumb's middle; its ends reach over the tube's.
         var way = new Node("slider", tube).With(new Widget { Size = new(width - 20, 20) });
-        return way.Add(new Slider { Steps = 21, Thumb = thumb.Node, Bar = fill, Value = value, Changed = changed, Margin = new(30, 26) });
+        return way.Add(
+            new Slider
+            {
+                Steps = 21,
+                Thumb = thumb.Node,
+                Bar = fill,
+                Value = value,
+                Changed = changed,
+                Margin = new(30, 26),
+            }
+        );
     }
 
     /// <summary>A field to type into. The hint shows while it is empty.</summary>
@@ -101,7 +141,14 @@ public static partial class Kit
     public static ScrollView List(float width, float height, params ReadOnlySpan<Node?> content)
     {
         var rows = new Node("rows", content);
-        var view = new Node("list", rows).With(new Panel { Size = new(width, height), Clips = true, SoftEdge = new(0, 16) });
+        var view = new Node("list", rows).With(
+            new Panel
+            {
+                Size = new(width, height),
+                Clips = true,
+                SoftEdge = new(0, 16),
+            }
+        );
         return view.Add(new ScrollView());
     }
 
@@ -129,11 +176,15 @@ public sealed class Bar : Component
         Value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
         var room = Tube.Width - 6;
         Fill.Node.Active = Value > 0;
-        Fill.Width = Math.Max(Fill.Height, room * Value);   // the fill's ends are round: it cannot be narrower than high
+        Fill.Width = Math.Max(Fill.Height, room * Value); // the fill's ends are round: it cannot be narrower than high
     }
 
     /// <summary>Runs to the value, so that the eye can follow.</summary>
-    public Tween Run(float value, float seconds = 0.4f) { Tweens.Kill(this); return Tweens.Value(this, Value, value, seconds, Set); }
+    public Tween Run(float value, float seconds = 0.4f)
+    {
+        Tweens.Kill(this);
+        return Tweens.Value(this, Value, value, seconds, Set);
+    }
 
     public void Paint(Style style) => Fill.Name = $"bar_{Kind}{style.Word()}";
 }
@@ -147,10 +198,12 @@ public sealed class Fact : Component
     /// <summary>Changes the value; the eye is led there when it is another one.</summary>
     public void Show(string value)
     {
-        if (Value.Text == value) return;
+        if (Value.Text == value)
+            return;
         var isNew = Value.Text.Length > 0;
         Value.Text = value;
-        if (!isNew) return;
+        if (!isNew)
+            return;
         Core.PunchMe(Icon, 0.35f, 0.2f);
         Core.GlowMe(Value, 0.35f, 2);
     }
@@ -190,6 +243,9 @@ public sealed class Switch : Button
         Track.Name = on ? "toggle_on" : "toggle_off";
         var x = (on ? 1 : -1) * (Track.Width - Knob.Width) / 2;
         Tweens.Kill(Knob.Node);
-        if (move) Knob.Node.MoveXTo(x, 0.14f).Ease(Ease.OutBack); else Knob.Node.X = x;
+        if (move)
+            Knob.Node.MoveXTo(x, 0.14f).Ease(Ease.OutBack);
+        else
+            Knob.Node.X = x;
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // Whole screens. They fill the fields that every screen has, so that it can come, go and be left.
@@ -10,17 +8,20 @@ public static partial class Kit
     /// the topmost 130 belong to the ribbon.
     /// </summary>
     /// <param name="scenery">A scene of the art build, such as MENU_SHOP.</param>
-    public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content) => Screen(screen, title, Scenery(scenery, 0.42f).With(new UI_Background()), content);
+    public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content) =>
+        Screen(screen, title, Scenery(scenery, 0.42f).With(new UI_Background()), content);
 
     /// <summary>The same before a backdrop of its own.</summary>
     public static Node Screen(PopupHelper screen, string title, Node backdrop, params ReadOnlySpan<Node?> content)
     {
         var sheet = Group(content).Named("content").With(screen.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
         screen._bottomAnchor = new Node("way back", BackKey().At(-327, 0));
-        return new Node("screen",
+        return new Node(
+            "screen",
             backdrop,
             sheet,
-            new Node("top", Ribbon(title, 400).Node.Parent!, screen._bottomAnchor).With(new Anchor(Edge.Top, -62)));
+            new Node("top", Ribbon(title, 400).Node.Parent!, screen._bottomAnchor).With(new Anchor(Edge.Top, -62))
+        );
     }
 
     /// <summary>A paper window over the dimmed screen behind it. A tap beside it is the way back.</summary>
@@ -44,8 +45,10 @@ public static partial class Kit
     {
         var layers = new Node("scenery");
         foreach (var layer in (ReadOnlySpan<string>)["sky", "far", "middle", "near", "floor", "edge"])
-            if (Pictures.Exists("Scenes", $"{scene}_{layer}")) layers.Add(Picture("Scenes", $"{scene}_{layer}").Node);
-        if (dark > 0) layers.Add(Part("white").Sized(Display.Width + 240, Display.MinHeight).Tinted(Token.Ink.WithAlpha(dark)).Node);
+            if (Pictures.Exists("Scenes", $"{scene}_{layer}"))
+                layers.Add(Picture("Scenes", $"{scene}_{layer}").Node);
+        if (dark > 0)
+            layers.Add(Part("white").Sized(Display.Width + 240, Display.MinHeight).Tinted(Token.Ink.WithAlpha(dark)).Node);
         return layers.With(new TouchArea { Size = new(Display.Width, Display.MinHeight) }, new Scenery());
     }
 }
@@ -57,12 +60,18 @@ public sealed class Stretch : Component
 
     void Fit()
     {
-        if (Get<Widget>() is not { } widget) return;
+        if (Get<Widget>() is not { } widget)
+            return;
         least ??= widget.Height;
         widget.Height = least.Value + Display.Height - Display.MinHeight;
     }
 
-    protected override void OnEnable() { Fit(); Display.Resized += Fit; }
+    protected override void OnEnable()
+    {
+        Fit();
+        Display.Resized += Fit;
+    }
+
     protected override void OnDisable() => Display.Resized -= Fit;
 }
 
@@ -71,6 +80,11 @@ public sealed class Scenery : Component
 {
     void Fit() => Node.Scale = new Vector2(Display.Height / Display.MinHeight);
 
-    protected override void OnEnable() { Fit(); Display.Resized += Fit; }
+    protected override void OnEnable()
+    {
+        Fit();
+        Display.Resized += Fit;
+    }
+
     protected override void OnDisable() => Display.Resized -= Fit;
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 public static partial class Kit
@@ -34,9 +32,13 @@ public static partial class Kit
     /// <summary>Shows another picture in the same box.</summary>
     public static void Show(this Sprite sprite, string atlas, string name, float box = 0)
     {
-        if (sprite.Atlas == atlas && sprite.Name == name) return;
+        if (sprite.Atlas == atlas && sprite.Name == name)
+            return;
         (sprite.Atlas, sprite.Name) = (atlas, name);
-        if (box > 0) sprite.Fit(box, box); else sprite.UsePictureSize();
+        if (box > 0)
+            sprite.Fit(box, box);
+        else
+            sprite.UsePictureSize();
     }
 
     /// <summary>Darkens and blurs everything behind, and takes every tap.</summary>
@@ -52,10 +54,13 @@ public static partial class Kit
 
     /// <summary>A paper window: lacquer frame, gold hairline.</summary>
     public static Sprite Paper(float width, float height) => Plate("panel_paper", width, height);
+
     /// <summary>The same around the night, for collections.</summary>
     public static Sprite Night(float width, float height) => Plate("panel_night", width, height);
+
     /// <summary>A raised card for a piece of content on a sheet.</summary>
     public static Sprite Card(float width, float height, bool on = false) => Plate(on ? "card_on" : "card", width, height);
+
     /// <summary>A sunken place for lists and previews.</summary>
     public static Sprite Well(float width, float height) => Plate("well", width, height);
 
@@ -68,17 +73,22 @@ public static partial class Kit
     }
 
     /// <summary>A window with its ribbon and the key that closes it, in the middle of the screen. Its content is laid out from the centre.</summary>
-    public static Node Window(string title, float width, float height, params ReadOnlySpan<Node?> content) => Sheet(Paper(width, height), title, content);
+    public static Node Window(string title, float width, float height, params ReadOnlySpan<Node?> content) =>
+        Sheet(Paper(width, height), title, content);
 
     /// <summary>The same on the night, for collections.</summary>
-    public static Node NightWindow(string title, float width, float height, params ReadOnlySpan<Node?> content) => Sheet(Night(width, height), title, content);
+    public static Node NightWindow(string title, float width, float height, params ReadOnlySpan<Node?> content) =>
+        Sheet(Night(width, height), title, content);
 
     static Node Sheet(Sprite panel, string title, ReadOnlySpan<Node?> content)
     {
-        panel.Named("window").Node.Add<Button>();   // a tap on the sheet must not reach what lies behind
-        foreach (var part in content) if (part is not null) panel.Holding(part);
+        panel.Named("window").Node.Add<Button>(); // a tap on the sheet must not reach what lies behind
+        foreach (var part in content)
+            if (part is not null)
+                panel.Holding(part);
         var (width, height) = (panel.Width, panel.Height);
-        if (title.Length > 0) panel.Node.Add(Ribbon(title, Math.Min(width - 280, 460)).Node.Parent!.At(0, height / 2 - 8));
+        if (title.Length > 0)
+            panel.Node.Add(Ribbon(title, Math.Min(width - 280, 460)).Node.Parent!.At(0, height / 2 - 8));
         panel.Holding(CloseKey().At(width / 2 - 30, height / 2 - 26));
         return panel.Node;
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>The style kit. Every screen is made of these parts and of nothing else.</summary>
@@ -30,17 +28,34 @@ public static partial class Kit
     /// <summary>Half the stroke: what stands out around the letters.</summary>
     public static float Rim(float size) => Math.Clamp(size * 0.24f, 5, 12) / 2;
 
-    static Label Write(string text, float size, float width, bool heavy, Colour colour) => new Node("text").Add(new Label(Translate(text), size)
-    {
-        Heavy = heavy,
-        Colour = colour,
-        Overflow = width > 0 ? Overflow.Shrink : Overflow.Grow,
-        Size = new Vector2(width, MathF.Round(size * 1.3f)),
-    });
+    static Label Write(string text, float size, float width, bool heavy, Colour colour) =>
+        new Node("text").Add(
+            new Label(Translate(text), size)
+            {
+                Heavy = heavy,
+                Colour = colour,
+                Overflow = width > 0 ? Overflow.Shrink : Overflow.Grow,
+                Size = new Vector2(width, MathF.Round(size * 1.3f)),
+            }
+        );
 
-    public static Label Light(this Label label) { label.Colour = Token.TextLight; return label; }
-    public static Label Soft(this Label label) { label.Colour = label.Outline > 0 || label.Colour == Token.TextLight ? Token.TextSoft : Token.TextMuted; return label; }
-    public static Label Golden(this Label label) { label.Colour = Token.Gold; return label; }
+    public static Label Light(this Label label)
+    {
+        label.Colour = Token.TextLight;
+        return label;
+    }
+
+    public static Label Soft(this Label label)
+    {
+        label.Colour = label.Outline > 0 || label.Colour == Token.TextLight ? Token.TextSoft : Token.TextMuted;
+        return label;
+    }
+
+    public static Label Golden(this Label label)
+    {
+        label.Colour = Token.Gold;
+        return label;
+    }
 
     /// <summary>Several lines inside a width.</summary>
     public static Label Paragraph(string text, float width, float height, float size = Token.Body)

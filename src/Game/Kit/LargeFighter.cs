@@ -6,17 +6,24 @@ public static partial class Kit
     public static LargeFighter LargeFighter(float scale = 1)
     {
         var figure = new Node("figure").Add(new Sprite { Atlas = "FiguresLarge", Pivot = new(0.5f, 0) });
-        var fighter = new LargeFighter { Figure = figure, Animation = figure.Node.Add(new SpriteAnimation()), Scale = scale };
+        var fighter = new LargeFighter
+        {
+            Figure = figure,
+            Animation = figure.Node.Add(new SpriteAnimation()),
+            Scale = scale,
+        };
         return new Node("fighter", Part("shadow_floor").Sized(300, 56).At(0, 4), figure).Add(fighter);
     }
 }
 
 public sealed class LargeFighter : Component
 {
-    const float IdleFps = 8, AttackFps = 12;
+    const float IdleFps = 8,
+        AttackFps = 12;
 
     /// <summary>So far to each side it may reach before it is shown smaller, but never below a share of its size.</summary>
-    const float Room = 300, Smallest = 0.84f;
+    const float Room = 300,
+        Smallest = 0.84f;
 
     /// <summary>Its size where nothing is in its way.</summary>
     public float Scale { get; init; } = 1;
@@ -27,17 +34,23 @@ public sealed class LargeFighter : Component
 
     public void Show(HeroData hero)
     {
-        if (prefix == hero.Prefix) return;
+        if (prefix == hero.Prefix)
+            return;
         prefix = hero.Prefix;
         Idle();
-        if (Pictures.Find(Figure.Atlas, Figure.Name) is not { } picture) return;
+        if (Pictures.Find(Figure.Atlas, Figure.Name) is not { } picture)
+            return;
         var left = picture.Size.X / 2 - picture.Offset.X;
         var reach = Math.Max(left, picture.Drawn.X - left) * Scale;
         Node.Scale = new(Scale * Math.Clamp(Room / reach, Smallest, 1));
     }
 
     /// <summary>Brings the pictures of somebody who may come next, so that nobody has to wait for them.</summary>
-    public static void Prepare(HeroData? hero) { if (hero is not null) Pictures.Prepare(Pictures.StartingWith("FiguresLarge", hero.Prefix + "_idle_")); }
+    public static void Prepare(HeroData? hero)
+    {
+        if (hero is not null)
+            Pictures.Prepare(Pictures.StartingWith("FiguresLarge", hero.Prefix + "_idle_"));
+    }
 
     void Idle() => Play("_idle_", IdleFps, true);
 

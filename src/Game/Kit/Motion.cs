@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>How things come and go. Screens use these and write no times of their own.</summary>
@@ -64,5 +62,9 @@ public static class Motion
         ribbon.MoveYTo(rest, 0.22f).Delay(0.08f).Ease(Ease.BackOut(1.4f)).RealTime();
     }
 
-    static void Rest(Widget panel) { Tweens.Complete(panel); Tweens.Complete(panel.Node); }
+    static void Rest(Widget panel)
+    {
+        Tweens.Complete(panel);
+        Tweens.Complete(panel.Node);
+    }
 }

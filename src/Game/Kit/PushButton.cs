@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>The kit's button: its face sinks under the finger, springs back, and the action starts on release.</summary>
@@ -21,17 +19,26 @@ public sealed class PushButton : Button
     public Style Style
     {
         get => style;
-        set { style = value; Paint(false); }
+        set
+        {
+            style = value;
+            Paint(false);
+        }
     }
 
     /// <summary>Steel says "not now"; a tap still arrives, so that the screen can say why.</summary>
     public void Usable(bool usable, Style otherwise = Style.Primary) => Style = usable ? otherwise : Style.Disabled;
 
-    public void Say(string text) { if (Text is not null) Text.Text = Kit.Translate(text); }
+    public void Say(string text)
+    {
+        if (Text is not null)
+            Text.Text = Kit.Translate(text);
+    }
 
     public void Cost(string atlas, string icon, string amount, bool enough = true)
     {
-        if (Strip is null || Price is null || PriceIcon is null) return;
+        if (Strip is null || Price is null || PriceIcon is null)
+            return;
         PriceIcon.Show(atlas, icon, 40);
         Price.Text = amount;
         Price.Colour = enough ? Token.TextLight : Token.Bad;
@@ -44,8 +51,13 @@ public sealed class PushButton : Button
     /// <summary>A red badge at the corner; empty text hides it.</summary>
     public void Note(string text)
     {
-        if (text.Length == 0 && badge is null) return;
-        if (badge is null) { badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6); Face.Holding(badge); }
+        if (text.Length == 0 && badge is null)
+            return;
+        if (badge is null)
+        {
+            badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6);
+            Face.Holding(badge);
+        }
         badge.Show(text);
     }
 
@@ -53,7 +65,8 @@ public sealed class PushButton : Button
 
     void Paint(bool down)
     {
-        if (Face is null || Shape.Length == 0) return;   // a face that is a picture stays what it is
+        if (Face is null || Shape.Length == 0)
+            return; // a face that is a picture stays what it is
         var name = $"{Shape}_{style.Word()}";
         Face.Name = down && Pictures.Exists(Face.Atlas, name + "_down") ? name + "_down" : name;
     }
@@ -89,15 +102,25 @@ public sealed class Badge : Component
 
     public void Show(string text)
     {
-        if (text.Length == 0) { Node.Active = false; return; }
+        if (text.Length == 0)
+        {
+            Node.Active = false;
+            return;
+        }
         var arrives = !Node.Active || Text.Text != text;
         Text.Text = text;
         Plate.Width = Math.Max(Plate.Height, TextMeasure.Width(Text) + 24);
         Node.Active = true;
-        if (!arrives) return;
+        if (!arrives)
+            return;
         Tweens.Complete(Node);
         Node.PunchScale(new Vector2(0.25f), 0.4f, 6, 0.5f);
     }
 
-    public void Show(int count) => Show(count <= 0 ? "" : count > 99 ? "99" : count.ToString());
+    public void Show(int count) =>
+        Show(
+            count <= 0 ? ""
+            : count > 99 ? "99"
+            : count.ToString()
+        );
 }

@@ -11,6 +11,7 @@ sealed class Shade : Component
     Widget sheet = null!;
 
     protected override void OnEnable() => all.Add(sheet = Get<Widget>()!);
+
     protected override void OnDisable() => all.Remove(sheet);
 
     /// <param name="wanted">How dark it shall be behind the new sheet, from 0 to 1.</param>
@@ -18,8 +19,11 @@ sealed class Shade : Component
     public static float Missing(Widget fresh, float wanted)
     {
         var dark = 0f;
-        foreach (var other in all) if (other != fresh) dark = Math.Max(dark, other.EffectiveAlpha);
-        if (dark < 0.05f) return wanted;
+        foreach (var other in all)
+            if (other != fresh)
+                dark = Math.Max(dark, other.EffectiveAlpha);
+        if (dark < 0.05f)
+            return wanted;
         return dark >= 1 ? 0 : 1 - (1 - Math.Min(Math.Max(wanted, dark) + More, 0.95f)) / (1 - Math.Min(dark, 0.94f));
     }
 }

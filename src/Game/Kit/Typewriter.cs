@@ -26,17 +26,20 @@ public sealed class Typewriter(float speed = 45) : Component
 
     protected override void Update()
     {
-        if (!IsTyping) return;
+        if (!IsTyping)
+            return;
         written = Math.Min(written + speed * Time.RealDelta, text.Length);
         Show();
     }
 
     void Show()
     {
-        if (Get<Label>() is not { } label) return;
+        if (Get<Label>() is not { } label)
+            return;
         var count = (int)written;
         // A colour code appears whole.
-        if (text.LastIndexOf('[', Math.Max(0, count - 1)) is >= 0 and var open && text.IndexOf(']', open) is var close && close >= count) count = close + 1;
+        if (text.LastIndexOf('[', Math.Max(0, count - 1)) is >= 0 and var open && text.IndexOf(']', open) is var close && close >= count)
+            count = close + 1;
         label.Text = count >= text.Length ? text : text[..count] + Hidden + text[count..];
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.LiveEvents;
 
 /// <summary>One live event of the player.</summary>

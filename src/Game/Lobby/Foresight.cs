@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Progression;
 
 namespace Game.Lobby;
@@ -20,7 +19,8 @@ static class Foresight
         yield return Wait.Seconds(0.8f);
         foreach (var scene in (string[])["SUMMON_STREET", $"MAP_{UI_ZonePopup.AutoSelectIslandIndex}"])
         {
-            while (Pictures.OnTheirWay > 0) yield return null;   // what is seen comes first
+            while (Pictures.OnTheirWay > 0)
+                yield return null; // what is seen comes first
             Pictures.Prepare(Pictures.StartingWith("Scenes", scene + "_"));
         }
     }

@@ -1,12 +1,31 @@
-using Game.Progression;
-
 namespace Game.Lobby;
 
 /// <summary>The places of the lobby that can call for attention.</summary>
 public enum LobbySpot
 {
-    Quests, Bounties, Missions, Tavern, HallOfFame, Mail, Friends, Inventory, Chat, Avatar,
-    Fighters, Guild, Events, Recruit, Casino, GemStore, Market, Charms, Mutagens, Arena, Sewer, Campaign, HardMode,
+    Quests,
+    Bounties,
+    Missions,
+    Tavern,
+    HallOfFame,
+    Mail,
+    Friends,
+    Inventory,
+    Chat,
+    Avatar,
+    Fighters,
+    Guild,
+    Events,
+    Recruit,
+    Casino,
+    GemStore,
+    Market,
+    Charms,
+    Mutagens,
+    Arena,
+    Sewer,
+    Campaign,
+    HardMode,
 }
 
 /// <summary>
@@ -20,13 +39,22 @@ public sealed class NoticeAttribute(LobbySpot spot) : AnnouncementAttribute
 
 public static class Notices
 {
-    static readonly Lazy<ILookup<LobbySpot, Func<bool>>> all =
-        new(() => Announced.Find<NoticeAttribute, Func<bool>>().ToLookup(found => found.Mark.Spot, found => found.Call));
+    static readonly Lazy<ILookup<LobbySpot, Func<bool>>> all = new(() =>
+        Announced.Find<NoticeAttribute, Func<bool>>().ToLookup(found => found.Mark.Spot, found => found.Call)
+    );
 
     public static bool IsOn(LobbySpot spot)
     {
         foreach (var test in all.Value[spot])
-            try { if (test()) return true; } catch (Exception error) { Engine.Log.Error(error, test.Method.DeclaringType); }   // one feature's fault must not darken the street
+            try
+            {
+                if (test())
+                    return true;
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Error(error, test.Method.DeclaringType);
+            } // one feature's fault must not darken the street
         return false;
     }
 }
@@ -45,19 +73,37 @@ public sealed class LobbyGreetingAttribute(int order) : AnnouncementAttribute
 
 static class LobbyVisits
 {
-    static readonly Lazy<Action<bool>[]> visits = new(() => [.. Announced.Find<LobbyVisitAttribute, Action<bool>>().Select(found => found.Call)]);
-    static readonly Lazy<Func<bool>[]> greetings =
-        new(() => [.. Announced.Find<LobbyGreetingAttribute, Func<bool>>().OrderBy(found => found.Mark.Order).Select(found => found.Call)]);
+    static readonly Lazy<Action<bool>[]> visits = new(() =>
+        [.. Announced.Find<LobbyVisitAttribute, Action<bool>>().Select(found => found.Call)]
+    );
+    static readonly Lazy<Func<bool>[]> greetings = new(() =>
+        [.. Announced.Find<LobbyGreetingAttribute, Func<bool>>().OrderBy(found => found.Mark.Order).Select(found => found.Call)]
+    );
 
     public static void Tell(bool on)
     {
         foreach (var visit in visits.Value)
-            try { visit(on); } catch (Exception error) { Engine.Log.Error(error, visit.Method.DeclaringType); }
+            try
+            {
+                visit(on);
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Error(error, visit.Method.DeclaringType);
+            }
     }
 
     public static void Greet()
     {
         foreach (var greet in greetings.Value)
-            try { if (greet()) return; } catch (Exception error) { Engine.Log.Error(error, greet.Method.DeclaringType); }
+            try
+            {
+                if (greet())
+                    return;
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Error(error, greet.Method.DeclaringType);
+            }
     }
 }

@@ -1,12 +1,13 @@
-using static Rules.Enums;
-
 namespace Game.Lobby;
 
 public sealed partial class UI_HUD
 {
     internal UI_XpAndAvatarWidget avatarHUD = null!;
-    internal UI_HUD_widget coinsHUD = null!, gemsHUD = null!, ticketHUD = null!;
-    internal UI_SideHUD leftHUD = null!, rightHUD = null!;
+    internal UI_HUD_widget coinsHUD = null!,
+        gemsHUD = null!,
+        ticketHUD = null!;
+    internal UI_SideHUD leftHUD = null!,
+        rightHUD = null!;
     Panel wallet = null!;
 
     /// <summary>Fades the whole group.</summary>
@@ -15,19 +16,24 @@ public sealed partial class UI_HUD
     internal static UI_HUD Build(UI_MainScreen lobby)
     {
         var hud = new UI_HUD();
-        var counters = new Node("wallet",
+        var counters = new Node(
+            "wallet",
             hud.coinsHUD = Counter(Currency.Gold, "new_coin_small", hud.OnGoldClicked, -142, 196),
             hud.gemsHUD = Counter(Currency.Gems, "new_gem_small", hud.OnGemsClicked, 66, 184),
-            hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", hud.OnTicketsClicked, 267, 190));
+            hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", hud.OnTicketsClicked, 267, 190)
+        );
         hud.wallet = new Panel { Size = Display.Size };
-        return new Node("hud",
+        return new Node(
+            "hud",
             Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node,
             hud.leftHUD = UI_SideHUD.Build("left", -321, lobby.LeftEntries()),
             hud.rightHUD = UI_SideHUD.Build("right", 321, lobby.RightEntries()),
             (hud.avatarHUD = UI_XpAndAvatarWidget.Build()).Node,
             counters.At(0, -34).With(hud.wallet),
-            UI_PizzaTooltip.Build().At(272, -112))
-            .With(hud.TopHUDFader = new Widget(), new Anchor(Edge.Top)).Add(hud);
+            UI_PizzaTooltip.Build().At(272, -112)
+        )
+            .With(hud.TopHUDFader = new Widget(), new Anchor(Edge.Top))
+            .Add(hud);
     }
 
     static UI_HUD_widget Counter(Currency currency, string icon, Action more, float x, float width)

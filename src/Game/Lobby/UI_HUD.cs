@@ -1,6 +1,3 @@
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game.Lobby;
 
 /// <summary>The top of the lobby: wallet, avatar and the trays at both sides.</summary>
@@ -17,7 +14,8 @@ public sealed partial class UI_HUD : Component
         instance = this;
         Inventory.Changed += OnWalletChanged;
         UI_Hub.Toggled += OnHubToggled;
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.UI_On_Lobby += OnLobby;
         events.On_AndroidBackClicked += CloseTrays;
         events.On_XpLevelUp += OnXpLevelUp;
@@ -48,26 +46,44 @@ public sealed partial class UI_HUD : Component
 
     void OnWalletChanged(Currency currency)
     {
-        if (!GeneralManager.IsGucci) return;
+        if (!GeneralManager.IsGucci)
+            return;
         switch (currency)
         {
-            case Currency.Gold or Currency.GoldMillions: coinsHUD.Value = Inventory.Gold; break;
-            case Currency.Gems: gemsHUD.Value = Inventory.Gems; Events.Instance?.REFRESH_GEMS(); break;
-            case Currency.Tickets: RefreshPizzas(); Events.Instance?.REFRESH_TICKETS(); break;
-            case Currency.XP: UpdateXpBar(); break;
+            case Currency.Gold or Currency.GoldMillions:
+                coinsHUD.Value = Inventory.Gold;
+                break;
+            case Currency.Gems:
+                gemsHUD.Value = Inventory.Gems;
+                Events.Instance?.REFRESH_GEMS();
+                break;
+            case Currency.Tickets:
+                RefreshPizzas();
+                Events.Instance?.REFRESH_TICKETS();
+                break;
+            case Currency.XP:
+                UpdateXpBar();
+                break;
         }
     }
 
     /// <summary>Also when only the cap has risen.</summary>
     public void RefreshPizzas() => ticketHUD.Value = Inventory.Tickets;
+
     public void UpdateXpBar() => avatarHUD.UpdateBar();
+
     public void UpdateAvatar() => avatarHUD.UpdateIcon();
+
     public void AddFakeGems(int fakeAmount) => gemsHUD.ShowFakeValue(fakeAmount);
 
     public Sprite GetGoldIcon() => coinsHUD.Icon;
+
     public Sprite GetGemIcon() => gemsHUD.Icon;
+
     public Sprite GetTicketIcon() => ticketHUD.Icon;
+
     public Sprite GetXpSprite() => avatarHUD.avatar.frame;
+
     /// <summary>One of its own signs.</summary>
     internal bool Holds(Widget target) => target == coinsHUD.Icon || target == gemsHUD.Icon || target == ticketHUD.Icon;
 
@@ -75,12 +91,18 @@ public sealed partial class UI_HUD : Component
     internal bool Highlight(Widget target)
     {
         foreach (var counter in (ReadOnlySpan<UI_HUD_widget>)[coinsHUD, gemsHUD, ticketHUD])
-            if (counter.Icon == target) { counter.Highlight(); return true; }
+            if (counter.Icon == target)
+            {
+                counter.Highlight();
+                return true;
+            }
         return false;
     }
 
     public void HighlightGold() => coinsHUD.Highlight();
+
     public void HighlightGems() => gemsHUD.Highlight();
+
     public void HighlightXP() => avatarHUD.avatar.HighlightMe();
 
     /// <summary>Comes over the open screens for a moment, so that one sees where a reward flies.</summary>
@@ -105,18 +127,34 @@ public sealed partial class UI_HUD : Component
 
     void OnLobby(bool on)
     {
-        if (on) ShowNormalTops(true);
+        if (on)
+            ShowNormalTops(true);
         avatarHUD.Active = on;
         leftHUD.OnLobby(on);
         rightHUD.OnLobby(on);
-        if (on) UpdateXpBar();
+        if (on)
+            UpdateXpBar();
     }
 
-    void OnXpLevelUp() { UpdateXpBar(); RefreshPizzas(); }
-    void OnHubToggled(bool on) { if (on) CloseTrays(); }
+    void OnXpLevelUp()
+    {
+        UpdateXpBar();
+        RefreshPizzas();
+    }
+
+    void OnHubToggled(bool on)
+    {
+        if (on)
+            CloseTrays();
+    }
 
     internal bool IsTrayOpen => leftHUD.IsOn || rightHUD.IsOn;
-    void CloseTrays() { leftHUD.Close(); rightHUD.Close(); }
+
+    void CloseTrays()
+    {
+        leftHUD.Close();
+        rightHUD.Close();
+    }
 
     /// <summary>The first steps need a quiet street: the trays come when the beginner's list is done.</summary>
     public void ShowSides(bool on)
@@ -128,11 +166,13 @@ public sealed partial class UI_HUD : Component
     internal static bool AreSidesOpen => Statistics.Quests.IsBeginnersQuestCompleted || !Layouts.Exists("Prefabs/BeginnersQuests");
 
     public void ShowNormalTops(bool on) => Core.SetFaderOn(TopHUDFader, on);
+
     public void ToggleAvatar(bool on) => avatarHUD.Active = on;
 
     public void ToggleTickets(bool on)
     {
-        if (ticketsOn == on) return;
+        if (ticketsOn == on)
+            return;
         ticketsOn = on;
         ticketHUD.Active = on;
     }
@@ -150,11 +190,13 @@ public sealed partial class UI_HUD : Component
     public void ForceSideNoti(bool on, bool isRight) => (isRight ? rightHUD : leftHUD).UpdateMyNoti(on);
 
     void OnGoldClicked() => GoShopping(coinsHUD, ScreenState.Gold);
+
     void OnGemsClicked() => GoShopping(gemsHUD, ScreenState.Gems);
 
     static void GoShopping(UI_HUD_widget counter, ScreenState shop)
     {
-        if (StateManager.ScreenState != ScreenState.MainLobby) return;
+        if (StateManager.ScreenState != ScreenState.MainLobby)
+            return;
         counter.Highlight();
         SoundManager.Click(true);
         StateManager.GoTo(shop);
@@ -168,6 +210,7 @@ public sealed partial class UI_HUD : Component
             SoundManager.Tick();
             Core.ShowFeedback(LanguageManager.Get("noti_pizzafull_msg_title"));
         }
-        else UI_PizzaTooltip.Instance?.ToggleIt();
+        else
+            UI_PizzaTooltip.Instance?.ToggleIt();
     }
 }

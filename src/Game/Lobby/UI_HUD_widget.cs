@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Lobby;
 
 /// <summary>One counter of the wallet. Its number runs to the new amount; the newest amount is always the last word.</summary>
@@ -10,7 +7,8 @@ public sealed class UI_HUD_widget : Component
 
     internal Pill pill = null!;
     internal Currency currency;
-    long shown, target = -1;
+    long shown,
+        target = -1;
 
     public Sprite Icon => pill.Sign;
     public Vector2 IconPos => pill.Sign.Node.WorldPosition;
@@ -21,9 +19,14 @@ public sealed class UI_HUD_widget : Component
         get => target;
         set
         {
-            if (value < 0) Core.LogWarning("The counter of {0} is negative: {1}", currency, value);
+            if (value < 0)
+                Core.LogWarning("The counter of {0} is negative: {1}", currency, value);
             value = Math.Max(value, 0);
-            if (value == target) { Write(Tweens.IsRunning(this) ? shown : value); return; }   // what stands behind the slash may have changed
+            if (value == target)
+            {
+                Write(Tweens.IsRunning(this) ? shown : value);
+                return;
+            } // what stands behind the slash may have changed
             var from = shown;
             target = value;
             Tweens.Kill(this);
@@ -35,7 +38,8 @@ public sealed class UI_HUD_widget : Component
     void Write(long amount)
     {
         shown = amount;
-        pill.Amount.Text = (amount < 100_000 ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount))
+        pill.Amount.Text =
+            (amount < 100_000 ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount))
             + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
     }
 
@@ -50,5 +54,8 @@ public sealed class UI_HUD_widget : Component
     /// <summary>Shows more than there is, until the next change.</summary>
     public void ShowFakeValue(int addon) => Write(Math.Max(target, 0) + addon);
 
-    public bool Active { set => Core.FadeMe(pill.Plate, value, 0.13f); }
+    public bool Active
+    {
+        set => Core.FadeMe(pill.Plate, value, 0.13f);
+    }
 }

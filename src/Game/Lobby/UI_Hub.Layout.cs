@@ -5,7 +5,8 @@ public sealed partial class UI_Hub
     internal const float FightIcon = 128;
 
     Widget fader = null!;
-    Node hubView = null!, fightView = null!;
+    Node hubView = null!,
+        fightView = null!;
 
     /// <summary>Stands on the navigation bar: the middle of the panel's lower edge is its place.</summary>
     internal static UI_Hub Build()
@@ -15,22 +16,32 @@ public sealed partial class UI_Hub
 
         (HubTypes type, string icon, string text, Style style)[] houses =
         [
-            (HubTypes.Recruit, "menu_recruit_icon", "menu_hub_recruit", Style.Amber), (HubTypes.Casino, "menu_casino_icon", "menu_hub_casino", Style.Blue),
-            (HubTypes.GemStore, "menu_gemstore_icon", "menu_hub_gemshop", Style.Purple), (HubTypes.Market, "menu_market_icon", "menu_hub_market", Style.Vermilion),
-            (HubTypes.Charms, "menu_charms_cauldron_icon", "menu_hub_charms", Style.Leaf), (HubTypes.Mutagens, "mutagens_icon", "shop_mutagens_title", Style.Teal),
+            (HubTypes.Recruit, "menu_recruit_icon", "menu_hub_recruit", Style.Amber),
+            (HubTypes.Casino, "menu_casino_icon", "menu_hub_casino", Style.Blue),
+            (HubTypes.GemStore, "menu_gemstore_icon", "menu_hub_gemshop", Style.Purple),
+            (HubTypes.Market, "menu_market_icon", "menu_hub_market", Style.Vermilion),
+            (HubTypes.Charms, "menu_charms_cauldron_icon", "menu_hub_charms", Style.Leaf),
+            (HubTypes.Mutagens, "mutagens_icon", "shop_mutagens_title", Style.Teal),
         ];
         hub.hubView = Panel("menu_hub", 700, 520);
         foreach (var (type, icon, text, style) in houses)
         {
             var tile = new UI_Hub_Widget { hub = hub, unlockType = type };
-            Dress(tile, Kit.Tile(icon, text, tile.BgClicked, style, 200, 200, 112), hub.hubView, ((int)type % 3 - 1) * 216, 92 - (int)type / 3 * 216);
+            Dress(
+                tile,
+                Kit.Tile(icon, text, tile.BgClicked, style, 200, 200, 112),
+                hub.hubView,
+                ((int)type % 3 - 1) * 216,
+                92 - (int)type / 3 * 216
+            );
             tile.padlock.At(0, 30).Holding(tile.opensAt = Kit.Loud("", Token.Caption, 150).Golden().At(0, -46));
             hub.hudWidgets.Add(tile);
         }
 
         (FightModes mode, string icon, string text, Style style)[] fights =
         [
-            (FightModes.Pvp, "nav_arena_icon", "menu_fight_arena", Style.Vermilion), (FightModes.Sewer, "nav_sewers_icon", "menu_fight_sewers", Style.Purple),
+            (FightModes.Pvp, "nav_arena_icon", "menu_fight_arena", Style.Vermilion),
+            (FightModes.Sewer, "nav_sewers_icon", "menu_fight_sewers", Style.Purple),
             (FightModes.Campaign, "nav_campaign_icon0", "menu_fight_campaign", Style.Amber),
         ];
         hub.fightView = Panel("menu_fight", 700, 380);
@@ -44,7 +55,9 @@ public sealed partial class UI_Hub
             Dress(tile, button, hub.fightView, ((int)mode - 1) * 218, -14);
             hub.fightModeWidgets.Add(tile);
         }
-        return new Node("hub", blackout.At(0, 600), hub.hubView.At(0, 270), hub.fightView.At(0, 200)).With(hub.fader = new Widget()).Add(hub);
+        return new Node("hub", blackout.At(0, 600), hub.hubView.At(0, 270), hub.fightView.At(0, 200))
+            .With(hub.fader = new Widget())
+            .Add(hub);
     }
 
     static Node Panel(string title, float width, float height)

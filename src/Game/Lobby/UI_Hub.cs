@@ -1,19 +1,33 @@
-using System.Numerics;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.Lobby;
 
 /// <summary>The panel over the street: the market's houses, or the ways to fight.</summary>
 public sealed partial class UI_Hub : Component
 {
-    public enum HubTypes { Recruit, Casino, GemStore, Market, Charms, Mutagens }
-    public enum FightModes { Pvp, Sewer, Campaign, HardMode }
+    public enum HubTypes
+    {
+        Recruit,
+        Casino,
+        GemStore,
+        Market,
+        Charms,
+        Mutagens,
+    }
+
+    public enum FightModes
+    {
+        Pvp,
+        Sewer,
+        Campaign,
+        HardMode,
+    }
 
     static Ref<UI_Hub> instance;
     readonly List<UI_Hub_Widget> hudWidgets = [];
     readonly List<UI_FightMode_Widget> fightModeWidgets = [];
-    bool isOn, isHubView;
+    bool isOn,
+        isHubView;
 
     public static UI_Hub? Instance => instance.Value;
 
@@ -29,26 +43,37 @@ public sealed partial class UI_Hub : Component
     {
         instance = this;
         fader.Alpha = 0;
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.On_XpLevelUp += RefreshAllNotis;
         events.On_AndroidBackClicked += OnBack;
     }
 
     protected override void OnDestroy() => Events.Forget(this);
 
-    void OnBack() { if (isOn && StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null) OutClicked(); }
+    void OnBack()
+    {
+        if (isOn && StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null)
+            OutClicked();
+    }
 
     /// <param name="isHub">The houses; otherwise the ways to fight.</param>
     public void LaunchMe(bool on, bool isHub)
     {
-        if (on == isOn && (!on || isHub == isHubView)) return;
+        if (on == isOn && (!on || isHub == isHubView))
+            return;
         (isOn, isHubView) = (on, isHub);
         Toggled?.Invoke(on);
-        if (!on) { Core.FadeMeOut(fader, 0.1f); return; }
+        if (!on)
+        {
+            Core.FadeMeOut(fader, 0.1f);
+            return;
+        }
         Core.FadeMeIn(fader, 0.08f);
         Core.SetActive(hubView, isHub);
         Core.SetActive(fightView, !isHub);
-        foreach (var tile in fightModeWidgets) tile.Refresh();
+        foreach (var tile in fightModeWidgets)
+            tile.Refresh();
         var view = isHub ? hubView : fightView;
         Core.SlideMe(view, -60, 0.25f);
         Motion.Follow(isHub ? [.. hudWidgets.Select(static tile => tile.Node)] : [.. fightModeWidgets.Select(static tile => tile.Node)]);
@@ -63,18 +88,35 @@ public sealed partial class UI_Hub : Component
 
     public void RefreshAllNotis()
     {
-        if (GeneralManager.IsShuttingDown) return;
-        foreach (var tile in fightModeWidgets) tile.Refresh();
-        foreach (var tile in hudWidgets) tile.Refresh();
+        if (GeneralManager.IsShuttingDown)
+            return;
+        foreach (var tile in fightModeWidgets)
+            tile.Refresh();
+        foreach (var tile in hudWidgets)
+            tile.Refresh();
         UI_MainScreen.Instance?.naviController.RefreshNotis();
     }
 
-    public void RefreshSubLabels() { foreach (var tile in fightModeWidgets) tile.RefreshSubLabel(); }
+    public void RefreshSubLabels()
+    {
+        foreach (var tile in fightModeWidgets)
+            tile.RefreshSubLabel();
+    }
+
     public void CheckForNotiChange(HubTypes type, bool? force = null) => hudWidgets[(int)type].RefreshNoti(force);
-    public void CheckForIslandRefresh() { foreach (var tile in fightModeWidgets) tile.Refresh(); }
+
+    public void CheckForIslandRefresh()
+    {
+        foreach (var tile in fightModeWidgets)
+            tile.Refresh();
+    }
+
     public bool HasAnyHudNotiOn() => hudWidgets.Exists(static tile => tile.IsNotiOn);
+
     public bool HasAnyFightNotiOn() => fightModeWidgets.Exists(static tile => tile.IsNotiOn);
+
     public Vector2 GetButtonPosition(HubTypes type) => hudWidgets[(int)type].Node.WorldPosition;
+
     public Vector2 GetButtonPosition(FightModes mode) => fightModeWidgets[(int)mode].Node.WorldPosition;
 }
 
@@ -86,19 +128,22 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
 
     public UI_Hub.HubTypes Type => (UI_Hub.HubTypes)unlockType!;
 
-    ScreenState Target => Type switch
-    {
-        UI_Hub.HubTypes.Recruit => ScreenState.Recruit,
-        UI_Hub.HubTypes.Casino => ScreenState.Casino,
-        UI_Hub.HubTypes.GemStore => ScreenState.Gems,
-        UI_Hub.HubTypes.Market => ScreenState.Market,
-        UI_Hub.HubTypes.Charms => ScreenState.Charms,
-        _ => ScreenState.None,
-    };
+    ScreenState Target =>
+        Type switch
+        {
+            UI_Hub.HubTypes.Recruit => ScreenState.Recruit,
+            UI_Hub.HubTypes.Casino => ScreenState.Casino,
+            UI_Hub.HubTypes.GemStore => ScreenState.Gems,
+            UI_Hub.HubTypes.Market => ScreenState.Market,
+            UI_Hub.HubTypes.Charms => ScreenState.Charms,
+            _ => ScreenState.None,
+        };
 
     /// <summary>The beginner has summoned all that his quests ask for: from then on badges show only what is new.</summary>
-    public static bool IsRecruitBeginnersQuestAchieved => Statistics.Quests.IsBeginnersQuestCompleted
-        || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore >= TuningDB.GetMax(TuningStats.BeginnersQuest_Recruit);
+    public static bool IsRecruitBeginnersQuestAchieved =>
+        Statistics.Quests.IsBeginnersQuestCompleted
+        || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore
+            >= TuningDB.GetMax(TuningStats.BeginnersQuest_Recruit);
 
     public void Refresh()
     {
@@ -108,28 +153,37 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
 
     protected override bool IsBuilt => Type == UI_Hub.HubTypes.Mutagens ? Layouts.Exists("UI/MutagensScreen") : Screens.IsBuilt(Target);
 
-    protected override bool WantsPlayer => Notices.IsOn(Type switch
-    {
-        UI_Hub.HubTypes.Recruit => LobbySpot.Recruit,
-        UI_Hub.HubTypes.Casino => LobbySpot.Casino,
-        UI_Hub.HubTypes.GemStore => LobbySpot.GemStore,
-        UI_Hub.HubTypes.Market => LobbySpot.Market,
-        UI_Hub.HubTypes.Charms => LobbySpot.Charms,
-        _ => LobbySpot.Mutagens,
-    });
+    protected override bool WantsPlayer =>
+        Notices.IsOn(
+            Type switch
+            {
+                UI_Hub.HubTypes.Recruit => LobbySpot.Recruit,
+                UI_Hub.HubTypes.Casino => LobbySpot.Casino,
+                UI_Hub.HubTypes.GemStore => LobbySpot.GemStore,
+                UI_Hub.HubTypes.Market => LobbySpot.Market,
+                UI_Hub.HubTypes.Charms => LobbySpot.Charms,
+                _ => LobbySpot.Mutagens,
+            }
+        );
 
     internal void BgClicked()
     {
-        if (StateManager.ScreenState != ScreenState.MainLobby || !TryEnter()) return;
+        if (StateManager.ScreenState != ScreenState.MainLobby || !TryEnter())
+            return;
         hub.LaunchMe(false, true);
         SoundManager.Click(true);
-        if (Type != UI_Hub.HubTypes.Mutagens) StateManager.GoTo(Target);
-        else GeneralManager.LoadScreen("MutagensScreen", static () => Events.Instance?.UI_LAUNCH_LOBBY(true));
+        if (Type != UI_Hub.HubTypes.Mutagens)
+            StateManager.GoTo(Target);
+        else
+            GeneralManager.LoadScreen("MutagensScreen", static () => Events.Instance?.UI_LAUNCH_LOBBY(true));
     }
 
     protected override void ShowLocked()
     {
-        if (XpUnlocksManager.HasXpLock(XpUnlockType)) base.ShowLocked(); else XpUnlocksManager.ShowLockedWarning(Type);
+        if (XpUnlocksManager.HasXpLock(XpUnlockType))
+            base.ShowLocked();
+        else
+            XpUnlocksManager.ShowLockedWarning(Type);
     }
 }
 
@@ -142,25 +196,31 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
     public UI_Hub.FightModes Type => (UI_Hub.FightModes)unlockType!;
     bool IsHard => Type == UI_Hub.FightModes.Campaign && UserData.IsHardModeLastSelected;
 
-    ScreenState Target => Type switch
-    {
-        UI_Hub.FightModes.Pvp => ScreenState.Arena,
-        UI_Hub.FightModes.Sewer => ScreenState.Sewer,
-        _ => ScreenState.CampaignZone,
-    };
+    ScreenState Target =>
+        Type switch
+        {
+            UI_Hub.FightModes.Pvp => ScreenState.Arena,
+            UI_Hub.FightModes.Sewer => ScreenState.Sewer,
+            _ => ScreenState.CampaignZone,
+        };
 
     protected override bool IsBuilt => Screens.IsBuilt(Target);
 
     /// <summary>The beginner has fought all that his quests ask for: until then the campaign calls him.</summary>
-    public static bool IsEarlyCampaignBeginnersQuestAchieved => Statistics.Quests.IsBeginnersQuestCompleted
+    public static bool IsEarlyCampaignBeginnersQuestAchieved =>
+        Statistics.Quests.IsBeginnersQuestCompleted
         || Statistics.GetValue(StatisticsType.Progress_Campaign) >= TuningDB.GetMax(TuningStats.BeginnersQuest_Campaign);
 
-    protected override bool WantsPlayer => Type == UI_Hub.FightModes.Campaign && !IsHard && !IsEarlyCampaignBeginnersQuestAchieved || Notices.IsOn(Type switch
-    {
-        UI_Hub.FightModes.Pvp => LobbySpot.Arena,
-        UI_Hub.FightModes.Sewer => LobbySpot.Sewer,
-        _ => IsHard ? LobbySpot.HardMode : LobbySpot.Campaign,
-    });
+    protected override bool WantsPlayer =>
+        Type == UI_Hub.FightModes.Campaign && !IsHard && !IsEarlyCampaignBeginnersQuestAchieved
+        || Notices.IsOn(
+            Type switch
+            {
+                UI_Hub.FightModes.Pvp => LobbySpot.Arena,
+                UI_Hub.FightModes.Sewer => LobbySpot.Sewer,
+                _ => IsHard ? LobbySpot.HardMode : LobbySpot.Campaign,
+            }
+        );
 
     public void Refresh()
     {
@@ -174,17 +234,22 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
         RefreshNoti();
     }
 
-    public void RefreshSubLabel() => subLabel.Text = IsXpLocked ? LanguageManager.Get("unlocks_at_level", XpLockLevel) : Type switch
-    {
-        UI_Hub.FightModes.Pvp => UserData.PvP.DivisionName,
-        UI_Hub.FightModes.Sewer => $"{LanguageManager.Get("menu_fight_floor")} {Statistics.SewerLevel_Main + 1}",
-        _ when IsHard => $"{LanguageManager.Get("level_fight")} {Statistics.HardModeLevel + 1}",
-        _ => $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.CampaignLevel + 1, Statistics.Progress.Campaign.LastCampaignLevel)}",
-    };
+    public void RefreshSubLabel() =>
+        subLabel.Text = IsXpLocked
+            ? LanguageManager.Get("unlocks_at_level", XpLockLevel)
+            : Type switch
+            {
+                UI_Hub.FightModes.Pvp => UserData.PvP.DivisionName,
+                UI_Hub.FightModes.Sewer => $"{LanguageManager.Get("menu_fight_floor")} {Statistics.SewerLevel_Main + 1}",
+                _ when IsHard => $"{LanguageManager.Get("level_fight")} {Statistics.HardModeLevel + 1}",
+                _ =>
+                    $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.CampaignLevel + 1, Statistics.Progress.Campaign.LastCampaignLevel)}",
+            };
 
     internal void BgClicked()
     {
-        if (StateManager.ScreenState != ScreenState.MainLobby || !TryEnter()) return;
+        if (StateManager.ScreenState != ScreenState.MainLobby || !TryEnter())
+            return;
         SoundManager.Click(true);
         hub.LaunchMe(false, false);
         StateManager.GoTo(Target);

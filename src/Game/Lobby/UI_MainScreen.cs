@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
 using Game.Account;
 using Game.Battle;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.Lobby;
 
@@ -11,7 +8,8 @@ namespace Game.Lobby;
 public sealed partial class UI_MainScreen : Component
 {
     static Ref<UI_MainScreen> instance;
-    Vector2 bottomPos, bottomHiddenPos;
+    Vector2 bottomPos,
+        bottomHiddenPos;
 
     public static UI_MainScreen? Instance => instance.Value;
 
@@ -27,7 +25,8 @@ public sealed partial class UI_MainScreen : Component
         bottomHiddenPos = bottomPos - new Vector2(0, 400);
         bottomNode.Position = bottomHiddenPos;
         Inventory.Changed += OnWalletChanged;
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.UI_On_Lobby += OnLobby;
         events.UI_On_Zone += OnZone;
         events.On_XpLevelUp += ReloadAllNotis;
@@ -55,9 +54,10 @@ public sealed partial class UI_MainScreen : Component
     /// <summary>A battle that ended badly must not leave the whole game rushing.</summary>
     static IEnumerator GuardSpeed()
     {
-        for (;;)
+        for (; ; )
         {
-            if (BattleManager.Instance is null && Time.Scale > 1) Time.Scale = 1;
+            if (BattleManager.Instance is null && Time.Scale > 1)
+                Time.Scale = 1;
             yield return MivvoHelper.MivvoWait(3);
         }
     }
@@ -66,7 +66,8 @@ public sealed partial class UI_MainScreen : Component
 
     void OnLobby(bool on)
     {
-        if (!GeneralManager.IsGucci) return;
+        if (!GeneralManager.IsGucci)
+            return;
         var isBusy = on && OfferLevelUp();
         if (on)
         {
@@ -81,14 +82,16 @@ public sealed partial class UI_MainScreen : Component
             StartRoutine(HideSoon());
         }
         LobbyVisits.Tell(on);
-        if (on && !isBusy) LobbyVisits.Greet();
+        if (on && !isBusy)
+            LobbyVisits.Greet();
 
         // The next screen covers the lobby first.
         IEnumerator HideSoon()
         {
             yield return null;
             yield return null;
-            if (StateManager.ScreenState != ScreenState.MainLobby) ShowBottomHUD(false);
+            if (StateManager.ScreenState != ScreenState.MainLobby)
+                ShowBottomHUD(false);
         }
     }
 
@@ -102,31 +105,42 @@ public sealed partial class UI_MainScreen : Component
     /// <summary>Experience can come anywhere; only a fight is not interrupted.</summary>
     static void OnWalletChanged(Currency currency)
     {
-        if (!GeneralManager.IsGucci || BattleManager.Instance is not null) return;
-        if (currency == Currency.XP && Statistics.IsXpLevelUpReady || currency == Currency.VIP && UserData.IsVipUpgradeReady) OpenLevelUpScreen(isVip: currency == Currency.VIP);
+        if (!GeneralManager.IsGucci || BattleManager.Instance is not null)
+            return;
+        if (currency == Currency.XP && Statistics.IsXpLevelUpReady || currency == Currency.VIP && UserData.IsVipUpgradeReady)
+            OpenLevelUpScreen(isVip: currency == Currency.VIP);
     }
 
     /// <summary>False when there is no such screen, or one of them is open.</summary>
     public static bool OpenLevelUpScreen(bool isVip)
     {
         var name = isVip ? "VipLevelUpPopup" : "XpLevelUpPopup";
-        if (!Layouts.Exists("Popups/" + name) || PopupHelper.PopupNest is not { } nest) return false;
-        foreach (var screen in nest.Children) if (screen.Name.EndsWith("LevelUpPopup", StringComparison.Ordinal)) return false;
+        if (!Layouts.Exists("Popups/" + name) || PopupHelper.PopupNest is not { } nest)
+            return false;
+        foreach (var screen in nest.Children)
+            if (screen.Name.EndsWith("LevelUpPopup", StringComparison.Ordinal))
+                return false;
         return PopupHelper.LoadPopup(name) is not null;
     }
 
-    void OnZone(bool on) { if (on) StateOrigin = ScreenState.CampaignZone; }
+    void OnZone(bool on)
+    {
+        if (on)
+            StateOrigin = ScreenState.CampaignZone;
+    }
 
     /// <summary>The navigation bar slides in or out.</summary>
     public void ShowBottomHUD(bool state)
     {
         Tweens.Complete(bottomNode);
-        if (state) bottomNode.Position = bottomHiddenPos;
+        if (state)
+            bottomNode.Position = bottomHiddenPos;
         bottomNode.MoveTo(state ? bottomPos : bottomHiddenPos, state ? 0.65f : 0.15f).Ease(state ? Ease.OutExpo : Ease.OutQuart).RealTime();
     }
 
     /// <summary>A battle needs the whole stage.</summary>
     public void ToggleRestaurantAlpha(bool on) => Core.SetFaderOn(restaurantFader, on);
+
     public void ToggleFader(bool on) => Core.SetFaderOn(fader, on);
 
     /// <summary>The hub or a tray lies over the street: the back key closes that first.</summary>
@@ -142,6 +156,7 @@ public sealed partial class UI_MainScreen : Component
     }
 
     public void RefreshFightersNoti() => naviController.RefreshFightersNoti();
+
     public Sprite GetHeroesSprite() => naviController.GetButtonSprite(UI_NaviController.NaviType.Fighters);
 
     // ---------- ways ----------
@@ -149,28 +164,44 @@ public sealed partial class UI_MainScreen : Component
     static bool IsHere => StateManager.ScreenState == ScreenState.MainLobby;
 
     // A second tap on the same place closes it.
-    public void GoToZoneSelection() { if (IsHere) hub.LaunchMe(!hub.IsOn || hub.IsHubView, isHub: false); }
-    public void OpenHub() { if (IsHere) hub.LaunchMe(!hub.IsOn || !hub.IsHubView, isHub: true); }
+    public void GoToZoneSelection()
+    {
+        if (IsHere)
+            hub.LaunchMe(!hub.IsOn || hub.IsHubView, isHub: false);
+    }
+
+    public void OpenHub()
+    {
+        if (IsHere)
+            hub.LaunchMe(!hub.IsOn || !hub.IsHubView, isHub: true);
+    }
+
     public void OpenHeroes() => Enter(ScreenState.Heroes);
+
     public void OpenGuild() => Enter(UserData.Guild.HasGuild ? ScreenState.Guild : ScreenState.GuildSearch);
+
     public void OnEventsClicked() => Enter(ScreenState.Events);
 
     /// <param name="call">While it is on its way, the screen would show what is no longer true.</param>
     static void Enter(ScreenState state, PlayFabCalls call = PlayFabCalls.None)
     {
-        if (!IsHere || call != PlayFabCalls.None && BufferManager.Instance?.CheckForDelay(call) == true) return;
-        if (Screens.IsBuilt(state)) SoundManager.StrongClick();
+        if (!IsHere || call != PlayFabCalls.None && BufferManager.Instance?.CheckForDelay(call) == true)
+            return;
+        if (Screens.IsBuilt(state))
+            SoundManager.StrongClick();
         StateManager.GoTo(state);
     }
 
-    [Reset] public static void Clear() => StateOrigin = ScreenState.None;
+    [Reset]
+    public static void Clear() => StateOrigin = ScreenState.None;
 
     // ---------- greetings that belong to no feature ----------
 
     [LobbyGreeting(0)]
     static bool BeginNewDay()
     {
-        if (!UserData.IsOldData) return false;
+        if (!UserData.IsOldData)
+            return false;
         GeneralManager.ShowWelcomeBackRefresh();
         return true;
     }
@@ -178,21 +209,33 @@ public sealed partial class UI_MainScreen : Component
     [LobbyGreeting(10)]
     static bool SuggestNewVersion()
     {
-        if (!GeneralManager.SuggestNewVersion) return false;
+        if (!GeneralManager.SuggestNewVersion)
+            return false;
         GeneralManager.SuggestNewVersion = false;
-        GeneralManager.ShowPromptMessage(new()
-        {
-            PromptType = Prompt.PromptType.Confirmation, VendorName = "vendor_settings_turtle",
-            Title = LanguageManager.Get("prompt_newupdate_title"), Message = LanguageManager.Get("prompt_newupdate_msg"), ButtonText = LanguageManager.Get("prompt_newupdate_ok"),
-            YesCallBack = static () => { LinksManager.GoToTheStorePage(); LobbyVisits.Greet(); }, NoCallBack = LobbyVisits.Greet,
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                PromptType = Prompt.PromptType.Confirmation,
+                VendorName = "vendor_settings_turtle",
+                Title = LanguageManager.Get("prompt_newupdate_title"),
+                Message = LanguageManager.Get("prompt_newupdate_msg"),
+                ButtonText = LanguageManager.Get("prompt_newupdate_ok"),
+                YesCallBack = static () =>
+                {
+                    LinksManager.GoToTheStorePage();
+                    LobbyVisits.Greet();
+                },
+                NoCallBack = LobbyVisits.Greet,
+            }
+        );
         return true;
     }
 
     [LobbyGreeting(20)]
     static bool WelcomeBack()
     {
-        if (!IsHere || !WelcomeBackData.IsReady || !Screens.IsBuilt(ScreenState.Welcome)) return false;
+        if (!IsHere || !WelcomeBackData.IsReady || !Screens.IsBuilt(ScreenState.Welcome))
+            return false;
         Events.Instance?.UI_LAUNCH_WELCOME_BACK(true);
         return true;
     }

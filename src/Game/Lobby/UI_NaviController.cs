@@ -1,13 +1,17 @@
-using System.Numerics;
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game.Lobby;
 
 /// <summary>The bar at the bottom of the lobby.</summary>
 public sealed class UI_NaviController : Component
 {
-    public enum NaviType { None, Battle, Fighters, Guild, Events, Hub }
+    public enum NaviType
+    {
+        None,
+        Battle,
+        Fighters,
+        Guild,
+        Events,
+        Hub,
+    }
 
     const float Cell = Display.Width / 5;
 
@@ -24,15 +28,19 @@ public sealed class UI_NaviController : Component
         var root = new Node("navigation", plate).With(bar.fader = new Widget()).With(bar);
         (NaviType type, string icon, string text)[] places =
         [
-            (NaviType.Hub, "nav_hub_icon", "menu_hub"), (NaviType.Events, "nav_events_icon", "menu_events"), (NaviType.Guild, "nav_guild_icon", "menu_club"),
-            (NaviType.Fighters, "nav_fighters_icon", "menu_fighters"), (NaviType.Battle, "nav_battle_icon", "menu_fight"),
+            (NaviType.Hub, "nav_hub_icon", "menu_hub"),
+            (NaviType.Events, "nav_events_icon", "menu_events"),
+            (NaviType.Guild, "nav_guild_icon", "menu_club"),
+            (NaviType.Fighters, "nav_fighters_icon", "menu_fighters"),
+            (NaviType.Battle, "nav_battle_icon", "menu_fight"),
         ];
         for (var i = 0; i < places.Length; i++)
         {
             var (type, icon, text) = places[i];
             var button = bar.buttons[type] = UI_NaviButtonWidget.Build(bar, type, icon, text);
             root.Add(button.Node.At((i - 2) * Cell, 67));
-            if (i is > 0 and < 4) root.Add(Kit.Part("nav_seam").At((i - 2.5f) * Cell, 60));
+            if (i is > 0 and < 4)
+                root.Add(Kit.Part("nav_seam").At((i - 2.5f) * Cell, 60));
         }
         return bar;
     }
@@ -40,29 +48,44 @@ public sealed class UI_NaviController : Component
     // ---------- for the lobby and the first steps ----------
 
     public void ShowUp() => Core.SlideMe(Node, -100, 0.15f);
+
     public void ToggleFader(bool on) => Core.SetFaderOn(fader, on);
+
     public Vector2 GetButtonPosition(NaviType type) => buttons[type].Node.WorldPosition;
+
     public Sprite GetButtonSprite(NaviType type) => buttons[type].button.Icon!;
-    public void RefreshNotis() { foreach (var button in buttons.Values) button.RefreshNoti(); }
+
+    public void RefreshNotis()
+    {
+        foreach (var button in buttons.Values)
+            button.RefreshNoti();
+    }
+
     public void RefreshFightersNoti() => buttons[NaviType.Fighters].RefreshNoti();
 
     /// <summary>The way into the first fight blinks.</summary>
     public void PrepareForFightTutorial(bool blinkMe) => buttons[NaviType.Battle].PrepareToUnlock(blinkMe);
+
     public void UnlockHeroesPage() => buttons[NaviType.Fighters].PrepareToUnlock(false);
 
     // ---------- taps ----------
 
     public void OnBtClicked(NaviType type)
     {
-        if (clicking || UI_MainScreen.Instance is not { } lobby) return;
+        if (clicking || UI_MainScreen.Instance is not { } lobby)
+            return;
         var button = buttons[type];
         if (type is NaviType.Battle or NaviType.Hub)
         {
-            if (type == NaviType.Battle) lobby.GoToZoneSelection(); else lobby.OpenHub();
+            if (type == NaviType.Battle)
+                lobby.GoToZoneSelection();
+            else
+                lobby.OpenHub();
             SoundManager.Click(true);
             return;
         }
-        if (!button.Enter()) return;
+        if (!button.Enter())
+            return;
         SoundManager.Click(true);
         StartRoutine(Go());
 
@@ -75,9 +98,15 @@ public sealed class UI_NaviController : Component
             clicking = false;
             switch (type)
             {
-                case NaviType.Fighters: lobby.OpenHeroes(); break;
-                case NaviType.Guild: lobby.OpenGuild(); break;
-                case NaviType.Events: lobby.OnEventsClicked(); break;
+                case NaviType.Fighters:
+                    lobby.OpenHeroes();
+                    break;
+                case NaviType.Guild:
+                    lobby.OpenGuild();
+                    break;
+                case NaviType.Events:
+                    lobby.OnEventsClicked();
+                    break;
             }
         }
     }
@@ -125,30 +154,37 @@ public sealed class UI_NaviButtonWidget : UnlockXpHelper
         return place;
     }
 
-    protected override bool IsBuilt => Type switch
-    {
-        UI_NaviController.NaviType.Fighters => Screens.IsBuilt(ScreenState.Heroes),
-        UI_NaviController.NaviType.Guild => Screens.IsBuilt(ScreenState.Guild),
-        UI_NaviController.NaviType.Events => Screens.IsBuilt(ScreenState.Events),
-        _ => true,
-    };
+    protected override bool IsBuilt =>
+        Type switch
+        {
+            UI_NaviController.NaviType.Fighters => Screens.IsBuilt(ScreenState.Heroes),
+            UI_NaviController.NaviType.Guild => Screens.IsBuilt(ScreenState.Guild),
+            UI_NaviController.NaviType.Events => Screens.IsBuilt(ScreenState.Events),
+            _ => true,
+        };
 
-    protected override bool WantsPlayer => Type switch
-    {
-        UI_NaviController.NaviType.Battle => UI_Hub.Instance?.HasAnyFightNotiOn() == true,
-        UI_NaviController.NaviType.Hub => UI_Hub.Instance?.HasAnyHudNotiOn() == true,
-        UI_NaviController.NaviType.Fighters => Notices.IsOn(LobbySpot.Fighters),
-        UI_NaviController.NaviType.Guild => Notices.IsOn(LobbySpot.Guild),
-        UI_NaviController.NaviType.Events => Notices.IsOn(LobbySpot.Events),
-        _ => false,
-    };
+    protected override bool WantsPlayer =>
+        Type switch
+        {
+            UI_NaviController.NaviType.Battle => UI_Hub.Instance?.HasAnyFightNotiOn() == true,
+            UI_NaviController.NaviType.Hub => UI_Hub.Instance?.HasAnyHudNotiOn() == true,
+            UI_NaviController.NaviType.Fighters => Notices.IsOn(LobbySpot.Fighters),
+            UI_NaviController.NaviType.Guild => Notices.IsOn(LobbySpot.Guild),
+            UI_NaviController.NaviType.Events => Notices.IsOn(LobbySpot.Events),
+            _ => false,
+        };
 
     void OnClicked() => bar.OnBtClicked(Type);
+
     internal bool Enter() => TryEnter();
 
     protected override void ShowLocked()
     {
-        if (Type != UI_NaviController.NaviType.Fighters) { base.ShowLocked(); return; }
+        if (Type != UI_NaviController.NaviType.Fighters)
+        {
+            base.ShowLocked();
+            return;
+        }
         Core.Refuse(LanguageManager.Get("YOU MUST FIRST RECRUIT FIGHTERS"));
         bar.PointAtHub();
     }

@@ -1,5 +1,4 @@
 using Game.Progression;
-using static Rules.Enums;
 using static Rules.XpUnlockRules;
 
 namespace Game.Lobby;
@@ -10,7 +9,9 @@ namespace Game.Lobby;
 /// </summary>
 public sealed class UI_SideHUD : Component
 {
-    const float Pitch = 110, Above = 46, Below = 66;
+    const float Pitch = 110,
+        Above = 46,
+        Below = 66;
 
     readonly List<Entry> entries = [];
     Widget fader = null!;
@@ -53,8 +54,13 @@ public sealed class UI_SideHUD : Component
 
     void OnArrow()
     {
-        if (StateManager.ScreenState != ScreenState.MainLobby) return;
-        if (IsOn) { Close(); return; }
+        if (StateManager.ScreenState != ScreenState.MainLobby)
+            return;
+        if (IsOn)
+        {
+            Close();
+            return;
+        }
         SoundManager.Tick();
         SoundManager.FastShoosh(false);
         IsOn = true;
@@ -64,7 +70,8 @@ public sealed class UI_SideHUD : Component
 
     public void Close()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         SoundManager.PlaySFX(SFX.SlideSoftReverse);
         IsOn = false;
         Arrange(0.12f);
@@ -81,14 +88,21 @@ public sealed class UI_SideHUD : Component
             key.Node.Position = new(0, -i * Pitch);
             var widget = key.Get<Widget>()!;
             Tweens.Kill(widget);
-            if (seconds > 0) widget.AlphaTo(i < shown ? 1 : 0, seconds).Delay(i < shown ? i * 0.025f : 0).RealTime(); else widget.Alpha = i < shown ? 1 : 0;
-            if (i > 0 && i < shown) Core.PunchMe(key.Face, 0.3f, 0.15f);
+            if (seconds > 0)
+                widget.AlphaTo(i < shown ? 1 : 0, seconds).Delay(i < shown ? i * 0.025f : 0).RealTime();
+            else
+                widget.Alpha = i < shown ? 1 : 0;
+            if (i > 0 && i < shown)
+                Core.PunchMe(key.Face, 0.3f, 0.15f);
         }
         arrow.Icon!.Name = IsOn ? "angle_up" : "angle_down";
         Tweens.Kill(this);
         Tweens.Kill(arrow.Node);
         var from = bg.Height;
-        if (seconds > 0) Tweens.Value(this, from, height, seconds, Stretch).Ease(Ease.OutQuint).RealTime(); else Stretch(height);
+        if (seconds > 0)
+            Tweens.Value(this, from, height, seconds, Stretch).Ease(Ease.OutQuint).RealTime();
+        else
+            Stretch(height);
     }
 
     void Stretch(float height)
@@ -99,8 +113,10 @@ public sealed class UI_SideHUD : Component
 
     protected override void Update()
     {
-        if (!IsOn || !PressUtil.GetPressUp() || StateManager.ScreenState != ScreenState.MainLobby) return;
-        if (!bg.Contains(PressUtil.PressPosition) && !arrow.Face.Contains(PressUtil.PressPosition)) Close();
+        if (!IsOn || !PressUtil.GetPressUp() || StateManager.ScreenState != ScreenState.MainLobby)
+            return;
+        if (!bg.Contains(PressUtil.PressPosition) && !arrow.Face.Contains(PressUtil.PressPosition))
+            Close();
     }
 
     // ---------- for the HUD ----------
@@ -108,14 +124,19 @@ public sealed class UI_SideHUD : Component
     public void ShowMe(bool on)
     {
         Core.SetFaderOn(fader, on);
-        if (!on) Close(); else Core.SlideMeX(Node, outward * 150, 0.2f);
+        if (!on)
+            Close();
+        else
+            Core.SlideMeX(Node, outward * 150, 0.2f);
     }
 
     public void OnLobby(bool on)
     {
-        if (!on) Close();
+        if (!on)
+            Close();
         Core.SetFaderOn(fader, on && UI_HUD.AreSidesOpen);
-        if (on) UpdateMyNoti();
+        if (on)
+            UpdateMyNoti();
     }
 
     /// <summary>Asks every entry. The tray's own badge speaks for those that cannot be seen.</summary>
@@ -130,14 +151,16 @@ public sealed class UI_SideHUD : Component
             entry.Key.Note(wants ? "!" : "");
             entry.Key.Icon!.Colour = built && !locked ? Colour.White : Token.Locked;
             entry.Padlock.Node.Active = locked;
-            if (i > 0) any |= wants;
+            if (i > 0)
+                any |= wants;
         }
         mynoti.Show(!IsOn && (on ?? any) ? "!" : "");
     }
 
     public void Remove(string name)
     {
-        if (entries.Find(entry => entry.Name == name) is not { } gone) return;
+        if (entries.Find(entry => entry.Name == name) is not { } gone)
+            return;
         entries.Remove(gone);
         gone.Key.Node.Destroy();
         Arrange(0);

@@ -1,5 +1,4 @@
 using Game.Account;
-using static Rules.Enums;
 
 namespace Game.Lobby;
 
@@ -10,7 +9,8 @@ public sealed class UI_XpAndAvatarWidget : Component
     Widget fader = null!;
     Bar xpbar = null!;
     Badge level = null!;
-    Label name = null!, power = null!;
+    Label name = null!,
+        power = null!;
     Badge noti = null!;
 
     internal static UI_XpAndAvatarWidget Build()
@@ -18,17 +18,25 @@ public sealed class UI_XpAndAvatarWidget : Component
         var own = new UI_XpAndAvatarWidget { avatar = Kit.Avatar("gold", "purple"), level = Kit.Badge("1", "teal") };
         own.avatar.Callback = own.OnClick;
         own.noti = Kit.Badge().At(-277, -26).Off();
-        return new Node("player",
+        return new Node(
+            "player",
             own.avatar.At(-315, -62),
             own.level.At(-315, -106),
             own.noti,
             own.name = Kit.Loud("", Token.Body, 128).Left().At(-251, -82),
             own.xpbar = Kit.Bar(146, Style.Teal, 0, 20).At(-48, -82),
-            Kit.Group(Kit.Icon(Kit.Atlas, "nav_battle_icon", 36), own.power = Kit.Loud("", Token.Body).Left().Golden().At(24, 0)).At(56, -82))
-            .With(own.fader = new Widget()).Add(own);
+            Kit.Group(Kit.Icon(Kit.Atlas, "nav_battle_icon", 36), own.power = Kit.Loud("", Token.Body).Left().Golden().At(24, 0))
+                .At(56, -82)
+        )
+            .With(own.fader = new Widget())
+            .Add(own);
     }
 
-    public void Init() { UpdateIcon(); UpdateBar(); }
+    public void Init()
+    {
+        UpdateIcon();
+        UpdateBar();
+    }
 
     public void UpdateBar()
     {
@@ -51,9 +59,16 @@ public sealed class UI_XpAndAvatarWidget : Component
 
     public void RefreshNoti() => noti.Show(Notices.IsOn(LobbySpot.Avatar) ? "!" : "");
 
-    public bool Active { set => Core.FadeMe(fader, value, 0.2f); }
+    public bool Active
+    {
+        set => Core.FadeMe(fader, value, 0.2f);
+    }
 
-    void OnClick() { if (StateManager.ScreenState == ScreenState.MainLobby) StateManager.GoTo(ScreenState.Settings); }
+    void OnClick()
+    {
+        if (StateManager.ScreenState == ScreenState.MainLobby)
+            StateManager.GoTo(ScreenState.Settings);
+    }
 }
 
 /// <summary>Tells when the next pizzas come. It only has something to say while some are missing.</summary>
@@ -61,7 +76,8 @@ public sealed class UI_PizzaTooltip : Component
 {
     static Ref<UI_PizzaTooltip> instance;
     Widget fader = null!;
-    Label clock = null!, plus = null!;
+    Label clock = null!,
+        plus = null!;
 
     public static UI_PizzaTooltip? Instance => instance.Value;
     public bool IsOn { get; private set; }
@@ -69,8 +85,13 @@ public sealed class UI_PizzaTooltip : Component
     internal static UI_PizzaTooltip Build()
     {
         var own = new UI_PizzaTooltip();
-        var plate = Kit.Plate("tooltip", 190, 84).Named("pizza note").Holding(
-            Kit.Icon(Kit.Atlas, "icon_pizza_small", 40).At(-66, 0), own.plus = Kit.Loud("", Token.Heading).Golden().Left().At(-34, 16), own.clock = Kit.Loud("", Token.Caption).Left().At(-34, -18));
+        var plate = Kit.Plate("tooltip", 190, 84)
+            .Named("pizza note")
+            .Holding(
+                Kit.Icon(Kit.Atlas, "icon_pizza_small", 40).At(-66, 0),
+                own.plus = Kit.Loud("", Token.Heading).Golden().Left().At(-34, 16),
+                own.clock = Kit.Loud("", Token.Caption).Left().At(-34, -18)
+            );
         own.fader = plate;
         return plate.Node.Add(own);
     }
@@ -81,20 +102,27 @@ public sealed class UI_PizzaTooltip : Component
         fader.Alpha = 0;
         // While somebody asks for the next refill, the pizzas that are due arrive by themselves.
         RefreshTimer.AddLabelToTimer(clock, RefreshTimer.TimerType.TicketRefill);
-        if (Events.Instance is { } events) events.UI_On_Lobby += OnMainLobby;
+        if (Events.Instance is { } events)
+            events.UI_On_Lobby += OnMainLobby;
     }
 
     protected override void OnDestroy() => Events.Forget(this);
 
-    public void OnMainLobby(bool on) { if (!on && IsOn) ToggleIt(); }
+    public void OnMainLobby(bool on)
+    {
+        if (!on && IsOn)
+            ToggleIt();
+    }
 
     public void ToggleIt()
     {
-        if (!GeneralManager.IsGucci || !IsOn && Inventory.Tickets >= UserData.GetTicketMax()) return;
+        if (!GeneralManager.IsGucci || !IsOn && Inventory.Tickets >= UserData.GetTicketMax())
+            return;
         IsOn = !IsOn;
         SoundManager.Tick();
         Core.FadeMe(fader, IsOn, 0.2f);
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         plus.Text = $"+{UserData.TimeStamps.TicketsPerRefill}";
         RefreshTimer.UpdateClockLabel([clock], RefreshTimer.TimerType.TicketRefill);
         Core.PunchMeSoft(this);
@@ -103,6 +131,13 @@ public sealed class UI_PizzaTooltip : Component
     /// <summary>A tap elsewhere closes it; the counter closes it by itself.</summary>
     protected override void Update()
     {
-        if (IsOn && PressUtil.GetPressDown() && !fader.Contains(PressUtil.PressPosition) && UI_HUD.Instance?.GetTicketIcon().Node.Parent?.Get<Widget>() is var counter && counter?.Contains(PressUtil.PressPosition) != true) ToggleIt();
+        if (
+            IsOn
+            && PressUtil.GetPressDown()
+            && !fader.Contains(PressUtil.PressPosition)
+            && UI_HUD.Instance?.GetTicketIcon().Node.Parent?.Get<Widget>() is var counter
+            && counter?.Contains(PressUtil.PressPosition) != true
+        )
+            ToggleIt();
     }
 }

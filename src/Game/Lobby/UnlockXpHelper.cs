@@ -21,25 +21,27 @@ public abstract class UnlockXpHelper : Component
     /// <summary>The colour of its card while it is open.</summary>
     public Style? lit;
 
-    public XpUnlockType XpUnlockType => unlockType switch
-    {
-        Rules.Enums.Popups.TavernPopup => XpUnlockType.Tavern,
-        UI_Hub.FightModes.Pvp => XpUnlockType.Arena,
-        UI_Hub.FightModes.Sewer => XpUnlockType.Sewer,
-        UI_NaviController.NaviType.Guild => XpUnlockType.Guild,
-        UI_NaviController.NaviType.Events => XpUnlockType.Events,
-        UI_Hub.HubTypes.Casino => XpUnlockType.Casino,
-        UI_Hub.HubTypes.Market => XpUnlockType.Market,
-        UI_Hub.HubTypes.Charms => XpUnlockType.Charms,
-        _ => XpUnlockType.None,
-    };
+    public XpUnlockType XpUnlockType =>
+        unlockType switch
+        {
+            Rules.Enums.Popups.TavernPopup => XpUnlockType.Tavern,
+            UI_Hub.FightModes.Pvp => XpUnlockType.Arena,
+            UI_Hub.FightModes.Sewer => XpUnlockType.Sewer,
+            UI_NaviController.NaviType.Guild => XpUnlockType.Guild,
+            UI_NaviController.NaviType.Events => XpUnlockType.Events,
+            UI_Hub.HubTypes.Casino => XpUnlockType.Casino,
+            UI_Hub.HubTypes.Market => XpUnlockType.Market,
+            UI_Hub.HubTypes.Charms => XpUnlockType.Charms,
+            _ => XpUnlockType.None,
+        };
 
-    public bool IsXpLocked => unlockType switch
-    {
-        UI_Hub.HubTypes.Mutagens => !Statistics.Progress.HardMode.IsHardModeUnlocked || !Inventory.HasGm,
-        UI_NaviController.NaviType.Battle or UI_NaviController.NaviType.Fighters => Inventory.HeroCount == 0,
-        _ => XpUnlocksManager.IsLocked(XpUnlockType),
-    };
+    public bool IsXpLocked =>
+        unlockType switch
+        {
+            UI_Hub.HubTypes.Mutagens => !Statistics.Progress.HardMode.IsHardModeUnlocked || !Inventory.HasGm,
+            UI_NaviController.NaviType.Battle or UI_NaviController.NaviType.Fighters => Inventory.HeroCount == 0,
+            _ => XpUnlocksManager.IsLocked(XpUnlockType),
+        };
 
     public int XpLockLevel => XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType);
 
@@ -61,8 +63,10 @@ public abstract class UnlockXpHelper : Component
         var (locked, ready) = (IsXpLocked, IsReadyToXpUnlock);
         padlock.Node.Active = locked;
         Dim(locked || !IsBuilt);
-        if (ready != isXpUnlocking) PrepareToUnlock(ready);
-        if (ready) return;
+        if (ready != isXpUnlocking)
+            PrepareToUnlock(ready);
+        if (ready)
+            return;
         noti.Show(!locked && IsBuilt && (force ?? WantsPlayer) ? "!" : "");
     }
 
@@ -74,16 +78,22 @@ public abstract class UnlockXpHelper : Component
         noti.Plate.Name = on ? "badge_blue" : "badge_red";
         noti.Show(on ? "!" : "");
         foreach (var part in (ReadOnlySpan<Widget?>)[noti.Plate, button.Icon])
-            if (on) Core.BlinkMe(part, 0.4f, 1.8f); else Core.ResetMeWhite(part);
+            if (on)
+                Core.BlinkMe(part, 0.4f, 1.8f);
+            else
+                Core.ResetMeWhite(part);
     }
 
     /// <summary>What is closed loses its colour.</summary>
     void Dim(bool dim)
     {
-        if (lit is { } style) button.Usable(!dim, style);
-        if (button.Icon is not { } icon || Tweens.IsRunning(icon)) return;
+        if (lit is { } style)
+            button.Usable(!dim, style);
+        if (button.Icon is not { } icon || Tweens.IsRunning(icon))
+            return;
         icon.Colour = dim ? Token.Locked : Colour.White;
-        if (button.Text is { } text) text.Colour = dim ? Token.TextSoft : Token.TextLight;
+        if (button.Text is { } text)
+            text.Colour = dim ? Token.TextSoft : Token.TextLight;
     }
 
     /// <summary>The part that all tiles share: false when the tap leads nowhere. It has said why, then.</summary>
@@ -100,7 +110,8 @@ public abstract class UnlockXpHelper : Component
             SoundManager.Deny();
             return false;
         }
-        if (!IsReadyToXpUnlock) return true;
+        if (!IsReadyToXpUnlock)
+            return true;
         XpUnlocksManager.LaunchUnlockPopup(XpUnlockType);
         RefreshNoti();
         return true;

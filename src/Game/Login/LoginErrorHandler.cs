@@ -12,8 +12,12 @@ public sealed partial class LoginErrorHandler : Component
 
     Widget fader = null!;
     Node body = null!;
-    Sprite sheet = null!, vendor = null!, warningIcon = null!;
-    Label feebackLabel = null!, debugLabel = null!, title = null!;
+    Sprite sheet = null!,
+        vendor = null!,
+        warningIcon = null!;
+    Label feebackLabel = null!,
+        debugLabel = null!,
+        title = null!;
     PushButton clicker = null!;
     bool launchStore;
 
@@ -37,7 +41,11 @@ public sealed partial class LoginErrorHandler : Component
     public void ShowMsg(string msg, string debugLog, bool launchStore)
     {
         this.launchStore = launchStore;
-        title.Text = LanguageManager.Get(LanguageManager.HasKey(debugLog) ? debugLog : launchStore ? "prompt_new_update" : "panic");
+        title.Text = LanguageManager.Get(
+            LanguageManager.HasKey(debugLog) ? debugLog
+            : launchStore ? "prompt_new_update"
+            : "panic"
+        );
         feebackLabel.Text = banString ?? msg;
         debugLabel.Text = LanguageManager.HasKey(debugLog) ? "" : Label.Escape(debugLog);
         clicker.Say(launchStore ? "prompt_newupdate_ok" : "btn_reconnect");
@@ -46,7 +54,8 @@ public sealed partial class LoginErrorHandler : Component
         var debugLine = debugLabel.Text.Length > 0 ? DebugLine : 0;
         sheet.Height = debugLine + (banString is null ? Height : HeightWithoutButton);
         clicker.Node.Y = 96 - sheet.Height;
-        if (IsShown) return;
+        if (IsShown)
+            return;
         fader.Node.Active = true;
         Core.FadeMeIn(fader, 0.2f, true);
         body.ScaleTo(0.88f, 0.25f).From().Ease(Ease.BackOut(1));
@@ -56,8 +65,10 @@ public sealed partial class LoginErrorHandler : Component
 
     void OnClickerClicked()
     {
-        if (banString is not null) return;
-        if (launchStore) LinksManager.GoToTheStorePage();
+        if (banString is not null)
+            return;
+        if (launchStore)
+            LinksManager.GoToTheStorePage();
         GeneralManager.RelaunchGame();
     }
 

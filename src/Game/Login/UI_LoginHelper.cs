@@ -7,22 +7,30 @@ public sealed class UI_LoginHelper : Component
 {
     internal const float High = 400;
 
-    Node loggedInNode = null!, loggedOutNode = null!;
+    Node loggedInNode = null!,
+        loggedOutNode = null!;
     Label emailLabel = null!;
 
     internal static Node Build()
     {
         var own = new UI_LoginHelper();
-        return Kit.Card(SettingsRow.Width, High).Named("account").Holding(
-            own.loggedOutNode = new Node("logged out",
-                Kit.Paragraph("account_unregistered", 560, 100).At(0, 66),
-                Kit.Button("btn_register", own.RegisterClicked, Style.Primary, 272, Token.ButtonPrompt).Named("register").At(-150, -76),
-                Kit.Button("btn_login", own.LogInClicked, Style.Secondary, 272, Token.ButtonPrompt).Named("login").At(150, -76)),
-            own.loggedInNode = new Node("logged in",
-                Kit.Paragraph("account_registered", 560, 40).At(0, 96),
-                own.emailLabel = Kit.Heading("", Token.Heading, 560).Named("email").At(0, 52),
-                Kit.Button("btn_logout", LogOutClicked, Style.Danger, 272, Token.ButtonPrompt).Named("logout").At(-150, -76),
-                Kit.Button("btn_change_account", own.LogInClicked, Style.Secondary, 272, Token.ButtonPrompt).Named("login").At(150, -76)))
+        return Kit.Card(SettingsRow.Width, High)
+            .Named("account")
+            .Holding(
+                own.loggedOutNode = new Node(
+                    "logged out",
+                    Kit.Paragraph("account_unregistered", 560, 100).At(0, 66),
+                    Kit.Button("btn_register", own.RegisterClicked, Style.Primary, 272, Token.ButtonPrompt).Named("register").At(-150, -76),
+                    Kit.Button("btn_login", own.LogInClicked, Style.Secondary, 272, Token.ButtonPrompt).Named("login").At(150, -76)
+                ),
+                own.loggedInNode = new Node(
+                    "logged in",
+                    Kit.Paragraph("account_registered", 560, 40).At(0, 96),
+                    own.emailLabel = Kit.Heading("", Token.Heading, 560).Named("email").At(0, 52),
+                    Kit.Button("btn_logout", LogOutClicked, Style.Danger, 272, Token.ButtonPrompt).Named("logout").At(-150, -76),
+                    Kit.Button("btn_change_account", own.LogInClicked, Style.Secondary, 272, Token.ButtonPrompt).Named("login").At(150, -76)
+                )
+            )
             .Node.With(own);
     }
 
@@ -36,7 +44,9 @@ public sealed class UI_LoginHelper : Component
     }
 
     void RegisterClicked() => Launch(UI_LoginPopup.LoginState.NewAccount);
-    void LogInClicked() => Launch(UserProfile.Registered ? UI_LoginPopup.LoginState.LogInButRegistered : UI_LoginPopup.LoginState.LogInNaked);
+
+    void LogInClicked() =>
+        Launch(UserProfile.Registered ? UI_LoginPopup.LoginState.LogInButRegistered : UI_LoginPopup.LoginState.LogInNaked);
 
     void Launch(UI_LoginPopup.LoginState state)
     {
@@ -45,5 +55,9 @@ public sealed class UI_LoginHelper : Component
         GeneralManager.LoadScreen("LoginPopup", UpdateLoginStatus);
     }
 
-    static void LogOutClicked() { SoundManager.Click(false); GeneralManager.ShowLogOutPopup(null); }
+    static void LogOutClicked()
+    {
+        SoundManager.Click(false);
+        GeneralManager.ShowLogOutPopup(null);
+    }
 }

@@ -2,7 +2,9 @@ namespace Game.Login;
 
 public sealed partial class UI_LoginPopup
 {
-    TextField inputEmail = null!, inputPassword = null!, inputPassword2 = null!;
+    TextField inputEmail = null!,
+        inputPassword = null!,
+        inputPassword2 = null!;
     Node loadingNode = null!;
 
     [Layout("UI/LoginPopup")]
@@ -15,11 +17,24 @@ public sealed partial class UI_LoginPopup
         s.inputPassword2 = Kit.Field("field_password_again", 500, limit: 100).At(0, top - 192).Named("password again");
         s.inputPassword2.Node.Active = IsRegister;
         s.inputPassword.Secret = s.inputPassword2.Secret = true;
-        (s.inputEmail.Next, s.inputPassword.Next, s.inputPassword2.Next) = (s.inputPassword, IsRegister ? s.inputPassword2 : s.inputEmail, s.inputEmail);
+        (s.inputEmail.Next, s.inputPassword.Next, s.inputPassword2.Next) = (
+            s.inputPassword,
+            IsRegister ? s.inputPassword2 : s.inputEmail,
+            s.inputEmail
+        );
         s.inputPassword.Submitted = s.inputPassword2.Submitted = s.SubmitClicked;
-        var screen = Kit.Popup(s, IsRegister ? "btn_register" : "btn_login", 620, high,
-            s.inputEmail, s.inputPassword, s.inputPassword2,
-            Kit.Button(IsRegister ? "btn_register" : "btn_login", s.SubmitClicked, width: 320, height: Token.ButtonPrompt).Named("submit").At(0, -high / 2 + 96));
+        var screen = Kit.Popup(
+            s,
+            IsRegister ? "btn_register" : "btn_login",
+            620,
+            high,
+            s.inputEmail,
+            s.inputPassword,
+            s.inputPassword2,
+            Kit.Button(IsRegister ? "btn_register" : "btn_login", s.SubmitClicked, width: 320, height: Token.ButtonPrompt)
+                .Named("submit")
+                .At(0, -high / 2 + 96)
+        );
         screen.Add(s.loadingNode = Kit.Loading().Off());
         return screen;
     }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Net.Mail;
 using System.Text.Json.Nodes;
 using Game.Account;
@@ -8,7 +7,13 @@ namespace Game.Login;
 /// <summary>Ties the account to an e-mail address, or brings the game into another account.</summary>
 public sealed partial class UI_LoginPopup : PopupHelper
 {
-    public enum LoginState { NewAccount, LogInNaked, LogInButRegistered, None }
+    public enum LoginState
+    {
+        NewAccount,
+        LogInNaked,
+        LogInButRegistered,
+        None,
+    }
 
     const int ShortestPassword = 6;
 
@@ -48,22 +53,36 @@ public sealed partial class UI_LoginPopup : PopupHelper
 
     void SubmitClicked()
     {
-        if (submitting) return;
+        if (submitting)
+            return;
         var (email, password) = (inputEmail.Text, inputPassword.Text);
-        if (IsRegister ? !IsValidEmail(email) : string.IsNullOrWhiteSpace(email)) Refuse(IsRegister ? "register_valid_email" : "feedback_input_valid_email", inputEmail);
-        else if (!IsValidPassword(password)) Refuse("feedback_input_password_length", inputPassword);
-        else if (IsRegister && inputPassword2.Text.Length == 0) Refuse("register_password_confirm", inputPassword2);
-        else if (IsRegister && inputPassword2.Text != password) Refuse("register_password_match", inputPassword, inputPassword2);
-        else if (IsRegister) Register(email, password);
+        if (IsRegister ? !IsValidEmail(email) : string.IsNullOrWhiteSpace(email))
+            Refuse(IsRegister ? "register_valid_email" : "feedback_input_valid_email", inputEmail);
+        else if (!IsValidPassword(password))
+            Refuse("feedback_input_password_length", inputPassword);
+        else if (IsRegister && inputPassword2.Text.Length == 0)
+            Refuse("register_password_confirm", inputPassword2);
+        else if (IsRegister && inputPassword2.Text != password)
+            Refuse("register_password_match", inputPassword, inputPassword2);
+        else if (IsRegister)
+            Register(email, password);
         // Nobody could ever open the present account again: that must be said before it is too late.
-        else if (MyState == LoginState.LogInNaked) UI_SettingsPopup.Confirm(LanguageManager.Get("account_leave_title"), LanguageManager.Get("account_leave_msg"), () => LogIn(email, password), "btn_login");
-        else LogIn(email, password);
+        else if (MyState == LoginState.LogInNaked)
+            UI_SettingsPopup.Confirm(
+                LanguageManager.Get("account_leave_title"),
+                LanguageManager.Get("account_leave_msg"),
+                () => LogIn(email, password),
+                "btn_login"
+            );
+        else
+            LogIn(email, password);
     }
 
     static void Refuse(string text, params ReadOnlySpan<TextField> fields)
     {
         Core.Refuse(LanguageManager.Get(text));
-        foreach (var field in fields) Core.GlowMe(field.Get<Widget>(), 0.5f, 3);
+        foreach (var field in fields)
+            Core.GlowMe(field.Get<Widget>(), 0.5f, 3);
         fields[0].Focus();
     }
 
@@ -72,13 +91,18 @@ public sealed partial class UI_LoginPopup : PopupHelper
     void Register(string email, string password)
     {
         ShowLoading(true);
-        PlayFabLogin.RegisterEmail(email, password, error =>
-        {
-            if (Destroyed || error is not null) return;   // the failure has been told already
-            SoundManager.ClickPositive();
-            Core.ShowFeedbackGood(LanguageManager.Get("feedback_account_register"));
-            QuitPopup();
-        });
+        PlayFabLogin.RegisterEmail(
+            email,
+            password,
+            error =>
+            {
+                if (Destroyed || error is not null)
+                    return; // the failure has been told already
+                SoundManager.ClickPositive();
+                Core.ShowFeedbackGood(LanguageManager.Get("feedback_account_register"));
+                QuitPopup();
+            }
+        );
     }
 
     void LogIn(string name, string password)
@@ -89,12 +113,14 @@ public sealed partial class UI_LoginPopup : PopupHelper
         // What is on its way still belongs to the old account.
         IEnumerator Submit()
         {
-            while (PlayFabController.IsAnyQueued()) yield return MivvoHelper.MivvoWaitNull;
+            while (PlayFabController.IsAnyQueued())
+                yield return MivvoHelper.MivvoWaitNull;
             PlayFabLogin.SubmitLoginForm(name, password);
         }
     }
 
-    void OnLoginSuccess(JsonObject answer) => Ask(LanguageManager.Get("feedback_account_login"), LanguageManager.Get("feedback_account_loaded"), GeneralManager.RelaunchGame);
+    void OnLoginSuccess(JsonObject answer) =>
+        Ask(LanguageManager.Get("feedback_account_login"), LanguageManager.Get("feedback_account_loaded"), GeneralManager.RelaunchGame);
 
     void OnPlayFaberror(CallError error)
     {
@@ -103,7 +129,16 @@ public sealed partial class UI_LoginPopup : PopupHelper
     }
 
     static void Ask(string title, string text, Action yes) =>
-        GeneralManager.ShowPromptMessage(new() { PromptType = Prompt.PromptType.Neutral, Title = title, Message = text, VendorName = "vendor_settings_turtle", YesCallBack = yes });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                PromptType = Prompt.PromptType.Neutral,
+                Title = title,
+                Message = text,
+                VendorName = "vendor_settings_turtle",
+                YesCallBack = yes,
+            }
+        );
 
     void ShowLoading(bool on)
     {

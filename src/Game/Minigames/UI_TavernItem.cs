@@ -10,5 +10,6 @@ public static class UI_TavernItem
     public static int NewUnlock => Settings.GetInteger(NEW_UNLOCK_KEY);
 
     public static void SaveNewUnlock(int lvl) => Settings.SetInteger(NEW_UNLOCK_KEY, lvl);
+
     public static void CheckForUnlockClear() => Settings.Delete(NEW_UNLOCK_KEY);
 }

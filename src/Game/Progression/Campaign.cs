@@ -1,6 +1,5 @@
 using Game.Battle;
 using Game.Teams;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -39,5 +38,6 @@ public static class Campaign
     [BattleReturn(BattleMode.Campaign)]
     static ScreenState Return(bool won) => won ? ScreenState.LevelDetails : Retry();
 
-    [BattleQuit] static void CloseMap() => UI_ZonePopup.Close();
+    [BattleQuit]
+    static void CloseMap() => UI_ZonePopup.Close();
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Progression;
 
 /// <summary>The campaign's levels.</summary>
@@ -11,15 +9,21 @@ public static class LevelDB
 
     [TitleTable("LevelDB")]
     public static void Init(string? db) => Table = TableLoading.TryRead(LevelTable.Parse, db, out var table) ? table : LevelTable.Empty;
-    [Reset] public static void Clear() => Table = LevelTable.Empty;
+
+    [Reset]
+    public static void Clear() => Table = LevelTable.Empty;
 
     /// <summary>Global indexes of the levels that end a chapter.</summary>
     public static IReadOnlyList<int> BossIndexes => Table.BossIndexes;
 
     public static int GetFakeEnemyLevel(int gi) => Table.Find(gi)?.ShownLevel ?? 0;
+
     public static int GetFakePower(int gi) => Table.Find(gi)?.ShownPower ?? 0;
+
     public static int GetChapterSize(int chapterIndex) => Table.GetChapterSize(chapterIndex);
+
     public static int GetBossLevel(int chapter) => Table.BossIndexes[chapter];
+
     public static int GetTotalLevelCount(int chapters) => Table.GetTotalLevelCount(chapters);
 
     /// <summary>The six enemies of a level; none past the last one.</summary>
@@ -44,7 +48,9 @@ public static class SewerDB
 
     [TitleTable("SewerDB")]
     public static void Init(string? db) => table = TableLoading.TryRead(SewerTable.Parse, db, out var read) ? read : SewerTable.Empty;
-    [Reset] public static void Clear() => table = SewerTable.Empty;
+
+    [Reset]
+    public static void Clear() => table = SewerTable.Empty;
 
     public static BattleTeam GetSewerTeam(int gi) => LevelDB.GetTeam(table.Find(gi));
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Progression;
 
 public sealed partial class LevelData

@@ -1,5 +1,4 @@
 using Game.Sewers;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -29,23 +28,31 @@ public sealed partial class LevelData
         }
 
         public static StatisticsType GetStatType(ColorType sewerType) => SewerRules.GetStatType(sewerType);
+
         public static int GetSewerLevel(ColorType sewerType) => Statistics.GetValue(GetStatType(sewerType));
 
         public HeroClass BonusClass => SewerRules.GetBonus(IndexDB).Class;
         public ColorType BonusFaction => SewerRules.GetBonus(IndexDB).Faction;
         public bool IsMain => sewerType == ColorType.None;
         public bool IsLocked => !IsMain && !IsFactionSewerUnlocked(StringX.IsPurpleOrWhite(sewerType));
+
         public static bool IsFactionSewerUnlocked(bool purpleAndWhite) =>
             SewerRules.IsFactionSewerUnlocked(TuningDB.Table, Statistics.SewerLevel_Main, purpleAndWhite);
 
         /// <summary>The four first factions wait for each other: all of them together must have come far enough.</summary>
-        public bool IsFactionProgressLocked => sewerType is >= ColorType.Red and <= ColorType.Blue && GetTotalUnlockPoints() < RequiredUnlockPoints;
+        public bool IsFactionProgressLocked =>
+            sewerType is >= ColorType.Red and <= ColorType.Blue && GetTotalUnlockPoints() < RequiredUnlockPoints;
         public int RequiredUnlockPoints => SewerRules.GetRequiredUnlockPoints(TuningDB.Table, Level);
-        public static int GetTotalUnlockPoints() => Enumerable.Range((int)ColorType.Red, 5).Sum(faction => GetSewerLevel((ColorType)faction));
+
+        public static int GetTotalUnlockPoints() =>
+            Enumerable.Range((int)ColorType.Red, 5).Sum(faction => GetSewerLevel((ColorType)faction));
 
         public static bool IsAnyTutorialReady => IsTutorialReady(false) || IsTutorialReady(true);
-        public static bool IsTutorialReady(bool isPurple) => XpUnlocksManager.IsReadyToUnlock(
-            isPurple ? XpUnlocksManager.XpUnlockType.FactionSewerPurple : XpUnlocksManager.XpUnlockType.FactionSewer);
+
+        public static bool IsTutorialReady(bool isPurple) =>
+            XpUnlocksManager.IsReadyToUnlock(
+                isPurple ? XpUnlocksManager.XpUnlockType.FactionSewerPurple : XpUnlocksManager.XpUnlockType.FactionSewer
+            );
 
         public int XpReward => SewerRules.GetXp(TuningDB.Table, IndexDB);
 
@@ -53,8 +60,12 @@ public sealed partial class LevelData
         public List<Reward> GetRewards() => SewerRules.GetRewards(TuningDB.Table, sewerType, IndexDB, Statistics.XpLevel);
 
         /// <summary>Wins that are left today. The main sewer has no limit.</summary>
-        public int DailyLimit => IsMain ? 1
-            : UserData.GetDictionaryValuesRaw(UserDataType.DailyGrants).TryGetPropertyValue(SewerRules.GetDailyKey(sewerType), out var beaten) ? MAX_DAILY_ATTEMPTS - Core.TryParseInt(beaten)
+        public int DailyLimit =>
+            IsMain ? 1
+            : UserData
+                .GetDictionaryValuesRaw(UserDataType.DailyGrants)
+                .TryGetPropertyValue(SewerRules.GetDailyKey(sewerType), out var beaten)
+                ? MAX_DAILY_ATTEMPTS - Core.TryParseInt(beaten)
             : MAX_DAILY_ATTEMPTS;
         public bool IsInCooldown => DailyLimit < 1;
         public bool IsMaxed => IndexDB >= SewerDB.TotalLevelCount;

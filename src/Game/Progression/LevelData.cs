@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Progression;
 
 /// <summary>A level of the campaign, known by its global index. Everything else follows from the tables.</summary>
@@ -48,10 +46,13 @@ public sealed partial class LevelData(int gi)
 /// <summary>Hands out levels: the player's present one unless another is named.</summary>
 public static class LevelManager
 {
-    public const int STAGE_SIZE = LevelTable.STAGE_SIZE, MAX_STAGES = LevelTable.MAX_STAGES;
+    public const int STAGE_SIZE = LevelTable.STAGE_SIZE,
+        MAX_STAGES = LevelTable.MAX_STAGES;
 
     public static LevelData GetCampaignData(int? lvl = null) => new(lvl ?? Statistics.CampaignLevel);
+
     public static LevelData.SewerData GetSewerData(ColorType? sewerType = null, int? lvl = null) => new(lvl, sewerType);
+
     public static BattleTeam GetCampaignEnemyTeam(int? lvl = null) => GetCampaignData(lvl).GetBattleTeam();
 
     /// <summary>The defenders of the arena opponent whom the player has chosen.</summary>

@@ -1,14 +1,21 @@
 using Game.Lobby;
 using Game.Sewers;
 using static Game.UserData.CollectionData;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
 /// <summary>Prizes for every so many levels of the campaign, of a sewer or of hard mode. Each is paid once.</summary>
 public sealed partial class UI_BattleAchievementPopup : PopupHelper
 {
-    static readonly ColorType[] sewers = [ColorType.None, ColorType.Red, ColorType.Green, ColorType.Yellow, ColorType.Blue, ColorType.Purple];
+    static readonly ColorType[] sewers =
+    [
+        ColorType.None,
+        ColorType.Red,
+        ColorType.Green,
+        ColorType.Yellow,
+        ColorType.Blue,
+        ColorType.Purple,
+    ];
 
     BattleMode mode;
 
@@ -17,19 +24,33 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
 
     protected override void Setup()
     {
-        if (mode == BattleMode.Sewer) sewerType = UI_SewerPopup.SewerType ?? ColorType.None;
+        if (mode == BattleMode.Sewer)
+            sewerType = UI_SewerPopup.SewerType ?? ColorType.None;
         var all = Enumerable.Range(0, GetCount(mode, sewerType)).ToList();
         // What can be taken comes first, what was taken last.
-        rows.Show([.. all.OrderBy(k => IsCollected(k) ? 2 : IsSatisfied(k) ? 0 : 1)], (row, k) => row.Init(this, k));
+        rows.Show(
+            [
+                .. all.OrderBy(k =>
+                    IsCollected(k) ? 2
+                    : IsSatisfied(k) ? 0
+                    : 1
+                ),
+            ],
+            (row, k) => row.Init(this, k)
+        );
     }
 
     // ---------- one milestone ----------
 
     internal BattleMode BattleMode => mode;
     internal int Current => Progress(mode, sewerType);
+
     internal int LvlReq(int k) => BattleMilestoneRules.GetRequirement(mode, k);
+
     internal bool IsSatisfied(int k) => Current >= LvlReq(k);
+
     internal bool IsCollected(int k) => UserData.CollectionData.IsCollected(Ledger(mode, sewerType), k);
+
     internal Reward GetReward(int k) => BattleMilestoneRules.GetReward(TuningDB.Table, mode, k, sewerType);
 
     internal void Collect(int k)
@@ -41,14 +62,20 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
 
     // ---------- what the lobby and the maps ask ----------
 
-    [Notice(LobbySpot.Campaign)] static bool IsCampaignReady() => GetNotifications(BattleMode.Campaign)[0];
-    [Notice(LobbySpot.Sewer)] static bool IsSewerReady() => IsNotifiable(BattleMode.Sewer);
-    [Notice(LobbySpot.HardMode)] static bool IsHardModeReady() => GetNotifications(BattleMode.HardMode)[0];
+    [Notice(LobbySpot.Campaign)]
+    static bool IsCampaignReady() => GetNotifications(BattleMode.Campaign)[0];
+
+    [Notice(LobbySpot.Sewer)]
+    static bool IsSewerReady() => IsNotifiable(BattleMode.Sewer);
+
+    [Notice(LobbySpot.HardMode)]
+    static bool IsHardModeReady() => GetNotifications(BattleMode.HardMode)[0];
 
     public static bool IsNotifiable(BattleMode mode) => LevelData.SewerData.IsAnyTutorialReady || GetNotifications(mode).Contains(true);
 
     /// <summary>Whether the prize after the highest one that was taken is ready; one answer for each sewer, else a single one.</summary>
-    public static bool[] GetNotifications(BattleMode mode) => mode == BattleMode.Sewer ? Array.ConvertAll(sewers, sewer => IsNextReady(mode, sewer)) : [IsNextReady(mode, ColorType.None)];
+    public static bool[] GetNotifications(BattleMode mode) =>
+        mode == BattleMode.Sewer ? Array.ConvertAll(sewers, sewer => IsNextReady(mode, sewer)) : [IsNextReady(mode, ColorType.None)];
 
     static bool IsNextReady(BattleMode mode, ColorType sewer)
     {
@@ -56,36 +83,46 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
         return next < GetCount(mode, sewer) && Progress(mode, sewer) >= BattleMilestoneRules.GetRequirement(mode, next);
     }
 
-    static int Progress(BattleMode mode, ColorType sewer) => mode switch
-    {
-        BattleMode.Campaign => Statistics.CampaignLevel,
-        BattleMode.Sewer => LevelData.SewerData.GetSewerLevel(sewer),
-        _ => Statistics.HardModeLevel,
-    };
+    static int Progress(BattleMode mode, ColorType sewer) =>
+        mode switch
+        {
+            BattleMode.Campaign => Statistics.CampaignLevel,
+            BattleMode.Sewer => LevelData.SewerData.GetSewerLevel(sewer),
+            _ => Statistics.HardModeLevel,
+        };
 
     /// <summary>Milestones of the stage that comes next are not shown before it is reached.</summary>
-    static int GetCount(BattleMode mode, ColorType sewer) => mode switch
-    {
-        BattleMode.Campaign => LevelDB.GetTotalLevelCount(Statistics.Progress.Campaign.CampaignStage + 1) / BattleMilestoneRules.CAMPAIGN_LV_GAP,
-        BattleMode.Sewer => (SewerDB.TotalLevelCount - LevelDeduction(sewer)) / BattleMilestoneRules.SEWER_LV_GAP,
-        _ => TuningDB.GetMax(TuningStats.HardMode_Milestones) / BattleMilestoneRules.HARDMODE_LV_GAP,
-    };
+    static int GetCount(BattleMode mode, ColorType sewer) =>
+        mode switch
+        {
+            BattleMode.Campaign => LevelDB.GetTotalLevelCount(Statistics.Progress.Campaign.CampaignStage + 1)
+                / BattleMilestoneRules.CAMPAIGN_LV_GAP,
+            BattleMode.Sewer => (SewerDB.TotalLevelCount - LevelDeduction(sewer)) / BattleMilestoneRules.SEWER_LV_GAP,
+            _ => TuningDB.GetMax(TuningStats.HardMode_Milestones) / BattleMilestoneRules.HARDMODE_LV_GAP,
+        };
 
     /// <summary>The sewers of the factions begin further down.</summary>
-    static int LevelDeduction(ColorType sewer) => sewer == ColorType.None ? 0 : TuningDB.GetValue(TuningStats.Sewer_Unlocks, sewer is ColorType.Purple or ColorType.White ? 4 : 3, true);
+    static int LevelDeduction(ColorType sewer) =>
+        sewer == ColorType.None
+            ? 0
+            : TuningDB.GetValue(TuningStats.Sewer_Unlocks, sewer is ColorType.Purple or ColorType.White ? 4 : 3, true);
 
-    static CollectionType Ledger(BattleMode mode, ColorType sewer) => mode switch
-    {
-        BattleMode.Campaign => CollectionType.CampaignAchievement,
-        BattleMode.Sewer => sewer < ColorType.White ? CollectionType.SewerAchievement_Red + (int)sewer : CollectionType.SewerAchievement,
-        _ => CollectionType.HardModeAchievement,
-    };
+    static CollectionType Ledger(BattleMode mode, ColorType sewer) =>
+        mode switch
+        {
+            BattleMode.Campaign => CollectionType.CampaignAchievement,
+            BattleMode.Sewer => sewer < ColorType.White
+                ? CollectionType.SewerAchievement_Red + (int)sewer
+                : CollectionType.SewerAchievement,
+            _ => CollectionType.HardModeAchievement,
+        };
 }
 
 /// <summary>One milestone: how far, how much is missing, and what it pays.</summary>
 public sealed class UI_BattleAchievementPopup_Widget : Component
 {
-    internal Sprite card = null!, icon = null!;
+    internal Sprite card = null!,
+        icon = null!;
     internal Label description = null!;
     internal Bar bar = null!;
     internal ItemDrop itemDrop = null!;
@@ -101,7 +138,13 @@ public sealed class UI_BattleAchievementPopup_Widget : Component
         var (mode, level) = (popup.BattleMode, popup.LvlReq(k));
         var isSpecial = BattleMilestoneRules.IsSpecial(mode, k);
         description.Text = LanguageManager.Get($"level_beat_{mode.ToString().ToLowerInvariant()}", level);
-        icon.Show(Kit.Atlas, mode == BattleMode.Campaign ? $"nav_campaign_icon{LevelManager.GetCampaignData(level - 1).StageIndex + 1}" : isSpecial ? "sewer_achievement_icon_special" : "sewer_achievement_icon", 64);
+        icon.Show(
+            Kit.Atlas,
+            mode == BattleMode.Campaign ? $"nav_campaign_icon{LevelManager.GetCampaignData(level - 1).StageIndex + 1}"
+                : isSpecial ? "sewer_achievement_icon_special"
+                : "sewer_achievement_icon",
+            64
+        );
         itemDrop.UpdateMyVisuals(popup.GetReward(k));
         UpdateVisuals();
     }
@@ -121,7 +164,12 @@ public sealed class UI_BattleAchievementPopup_Widget : Component
 
     internal void OnCollectClicked()
     {
-        if (!IsReady) { SoundManager.Deny(); Core.PunchMeSoft(bar); return; }
+        if (!IsReady)
+        {
+            SoundManager.Deny();
+            Core.PunchMeSoft(bar);
+            return;
+        }
         SoundManager.Collect();
         popup.Collect(index);
         itemDrop.ShowCollectionFX_NEW(false);

@@ -1,5 +1,4 @@
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -11,29 +10,40 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     LevelData data = null!;
 
     /// <summary>How far ahead of the player's level the player looks, and how far he may: up to the chapter's boss.</summary>
-    int currentLv, max;
+    int currentLv,
+        max;
 
     public static UI_LevelInfoScreen? Instance => instance.Value;
 
     [Screen(ScreenState.LevelDetails)]
-    static void Launch(object? pass) { if (Instance is null) LoadUIAsset("LevelInfoScreen"); }
+    static void Launch(object? pass)
+    {
+        if (Instance is null)
+            LoadUIAsset("LevelInfoScreen");
+    }
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events) events.UI_On_LevelDetails += OnLevelDetails;
+        if (Events.Instance is { } events)
+            events.UI_On_LevelDetails += OnLevelDetails;
     }
 
     /// <summary>Whoever comes back finds the level as it is then.</summary>
-    void OnLevelDetails(bool on, LevelData? level) { if (!on) QuitPopupInstantly(); }
+    void OnLevelDetails(bool on, LevelData? level)
+    {
+        if (!on)
+            QuitPopupInstantly();
+    }
 
     protected override void Setup()
     {
         var level = LevelManager.GetCampaignData();
         max = level.BossLevel - level.GlobalIndex;
         Show(0);
-        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved) Core.BlinkMe(fightButton.Get<PushButton>()!.Face, 0.5f, 1.4f);
+        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved)
+            Core.BlinkMe(fightButton.Get<PushButton>()!.Face, 0.5f, 1.4f);
     }
 
     void Show(int ahead)
@@ -41,7 +51,8 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         currentLv = ahead;
         data = LevelManager.GetCampaignData(Statistics.CampaignLevel + ahead);
         titleLabel.Text = $"{LanguageManager.Get("level_fight")} {data.GlobalIndex + 1}";
-        subtitleLabel.Text = $"{LanguageManager.Get("level_chapter2")} {data.ChapterIndex + 1}  ·  {LanguageManager.Get("level_episode")} {data.LevelIndex + 1}/{data.ChapterSize}";
+        subtitleLabel.Text =
+            $"{LanguageManager.Get("level_chapter2")} {data.ChapterIndex + 1}  ·  {LanguageManager.Get("level_episode")} {data.LevelIndex + 1}/{data.ChapterSize}";
         Core.SetActive(bossTag, data.IsBoss);
         RefreshTeam();
         RefreshRewards();
@@ -57,7 +68,8 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         for (var slot = 0; slot < enemies.Length; slot++)
         {
             enemies[slot].ShowEnemy(team.GetValueOrDefault(slot));
-            if (data.FakeEnemyLevel > 0) enemies[slot].OverwriteLevel(data.FakeEnemyLevel);
+            if (data.FakeEnemyLevel > 0)
+                enemies[slot].OverwriteLevel(data.FakeEnemyLevel);
         }
         powerLabel.Text = data.FakePower > 0 ? IntX.GuccifyMe(data.FakePower) : "";
     }
@@ -65,31 +77,42 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     void RefreshRewards()
     {
         var rewards = data.GetRewards();
-        for (var i = 0; i < rewardIcons.Length; i++) rewardIcons[i].UpdateMyVisuals(rewards[i]);
+        for (var i = 0; i < rewardIcons.Length; i++)
+            rewardIcons[i].UpdateMyVisuals(rewards[i]);
     }
 
     // ---------- looking ahead ----------
 
     void Swap(int ahead)
     {
-        if (ahead < 0 || ahead > max) return;
+        if (ahead < 0 || ahead > max)
+            return;
         SoundManager.Tick();
         Show(ahead);
         Core.GlowMe(scenery, 0.2f, 1.5f);
-        foreach (var enemy in enemies) enemy.HighlightMe();
-        foreach (var icon in rewardIcons) icon.HighlightMe();
+        foreach (var enemy in enemies)
+            enemy.HighlightMe();
+        foreach (var icon in rewardIcons)
+            icon.HighlightMe();
     }
 
     internal void ArrowPlusClicked() => Swap(currentLv + 1);
+
     internal void ArrowMinusClicked() => Swap(currentLv - 1);
+
     internal void ResetClicked() => Swap(0);
 
     // ---------- ways ----------
 
     internal void FightClicked()
     {
-        if (currentLv != 0) return;
-        if (Inventory.HeroCount == 0) { SoundManager.Deny(); return; }
+        if (currentLv != 0)
+            return;
+        if (Inventory.HeroCount == 0)
+        {
+            SoundManager.Deny();
+            return;
+        }
         SoundManager.SuperClick();
         Campaign.ChooseTeam();
     }
@@ -97,6 +120,6 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     public override void BackClicked()
     {
         SoundManager.Click(false);
-        StateManager.GoTo(ScreenState.CampaignZone);   // that closes this screen
+        StateManager.GoTo(ScreenState.CampaignZone); // that closes this screen
     }
 }

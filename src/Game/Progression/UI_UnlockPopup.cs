@@ -1,7 +1,5 @@
-using System.Collections;
 using static Game.Progression.XpUnlocksManager;
 using static Rules.XpUnlockRules;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -33,12 +31,16 @@ public sealed partial class UI_UnlockPopup : Component
     }
 
     /// <summary>Some steps show something on the street first: then it stays light for a while.</summary>
-    (float? Dark, float Wait) Staging => type switch
-    {
-        LocalUnlockType.BeginnersQuest or LocalUnlockType.OpenFirstShop or LocalUnlockType.ShopUnlockTutorial or LocalUnlockType.ShopUnlock => (0.05f, 1.3f),
-        LocalUnlockType.UnlockFirstShop => (0.15f, 0.85f),
-        _ => (null, 0.4f),
-    };
+    (float? Dark, float Wait) Staging =>
+        type switch
+        {
+            LocalUnlockType.BeginnersQuest
+            or LocalUnlockType.OpenFirstShop
+            or LocalUnlockType.ShopUnlockTutorial
+            or LocalUnlockType.ShopUnlock => (0.05f, 1.3f),
+            LocalUnlockType.UnlockFirstShop => (0.15f, 0.85f),
+            _ => (null, 0.4f),
+        };
 
     List<string> Lines()
     {
@@ -55,11 +57,13 @@ public sealed partial class UI_UnlockPopup : Component
     IEnumerator Talk()
     {
         fader.Alpha = 0;
-        do yield return MivvoHelper.MivvoWaitNull; while (UI_XpLevelUpPopup.Instance is not null);
+        do yield return MivvoHelper.MivvoWaitNull;
+        while (UI_XpLevelUpPopup.Instance is not null);
         fader.Alpha = 1;
         slider.Active = false;
         yield return MivvoHelper.MivvoWait(Staging.Wait);
-        if (Staging.Dark is not null) blackout.AlphaTo(0.5f, 0.2f).RealTime();
+        if (Staging.Dark is not null)
+            blackout.AlphaTo(0.5f, 0.2f).RealTime();
         slider.Active = true;
         bubble.Active = false;
         Core.SlideMe(slider, -300, 0.5f);
@@ -72,9 +76,16 @@ public sealed partial class UI_UnlockPopup : Component
             Core.PunchMe(bubble, 0.3f, 0.1f);
             writer.Type(line);
             more.Node.Active = false;
-            while (writer.IsTyping) { if (Tick()) yield return MivvoHelper.MivvoWait(0.07f); else yield return MivvoHelper.MivvoWaitNull; }
+            while (writer.IsTyping)
+            {
+                if (Tick())
+                    yield return MivvoHelper.MivvoWait(0.07f);
+                else
+                    yield return MivvoHelper.MivvoWaitNull;
+            }
             more.Node.Active = true;
-            do yield return MivvoHelper.MivvoWaitNull; while (!PressUtil.GetPressDown());
+            do yield return MivvoHelper.MivvoWaitNull;
+            while (!PressUtil.GetPressDown());
             SoundManager.PlaySFX(SFX.BubblePop);
         }
         SoundManager.FastShoosh(false);
@@ -85,5 +96,9 @@ public sealed partial class UI_UnlockPopup : Component
         Node.Destroy();
     }
 
-    static bool Tick() { SoundManager.TickTiny(); return true; }
+    static bool Tick()
+    {
+        SoundManager.TickTiny();
+        return true;
+    }
 }

@@ -1,6 +1,4 @@
-using System.Collections;
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -13,7 +11,11 @@ public sealed partial class UI_WelcomePopup : PopupHelper
     public static UI_WelcomePopup? Instance => instance.Value;
 
     [Screen(ScreenState.Welcome)]
-    static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.WelcomePopup); }
+    static void Launch(object? pass)
+    {
+        if (Instance is null)
+            LoadPopup(Popups.WelcomePopup);
+    }
 
     protected override void Awake()
     {
@@ -29,11 +31,13 @@ public sealed partial class UI_WelcomePopup : PopupHelper
         for (var i = 0; i < icons.Length; i++)
         {
             Core.SetActive(icons[i], i < rewards.Count);
-            if (i < rewards.Count) icons[i].UpdateMyVisuals(rewards[i]);
+            if (i < rewards.Count)
+                icons[i].UpdateMyVisuals(rewards[i]);
         }
         Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, MivvoHelper.CurrentDayIndex);
         PlayFabManager.CollectWelcomeBack();
-        foreach (var reward in rewards) MivvoHelper.ClaimAnyReward(reward);
+        foreach (var reward in rewards)
+            MivvoHelper.ClaimAnyReward(reward);
     }
 
     public override void PlayIntro()
@@ -56,7 +60,8 @@ public sealed partial class UI_WelcomePopup : PopupHelper
 
     internal void OnCollectClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         SoundManager.CollectSuper(false);
         StartRoutine(Collect());
@@ -67,7 +72,8 @@ public sealed partial class UI_WelcomePopup : PopupHelper
         Core.SetActive(collectButton, false);
         foreach (var icon in icons)
         {
-            if (icon.Node.Active) icon.ShowCollectionFX_NEW(false);
+            if (icon.Node.Active)
+                icon.ShowCollectionFX_NEW(false);
             yield return MivvoHelper.MivvoWait(0.08f);
         }
         yield return MivvoHelper.MivvoWait(0.35f);
@@ -77,13 +83,15 @@ public sealed partial class UI_WelcomePopup : PopupHelper
     /// <summary>It comes over the lobby without a state of its own, but one can go to it too.</summary>
     public override void QuitPopup()
     {
-        if (StateManager.ScreenState == ScreenState.Welcome) StateManager.GoTo(ScreenState.MainLobby);
+        if (StateManager.ScreenState == ScreenState.Welcome)
+            StateManager.GoTo(ScreenState.MainLobby);
         base.QuitPopup();
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (GeneralManager.IsGucci) UI_MainScreen.Instance?.ReloadAllNotis();
+        if (GeneralManager.IsGucci)
+            UI_MainScreen.Instance?.ReloadAllNotis();
     }
 }

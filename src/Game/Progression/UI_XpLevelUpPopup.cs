@@ -1,8 +1,5 @@
-using System.Collections;
-using System.Numerics;
 using Game.Lobby;
 using Game.Minigames;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -14,7 +11,8 @@ public sealed partial class UI_XpLevelUpPopup : Component
 {
     static Ref<UI_XpLevelUpPopup> instance;
 
-    bool isVip, clicked;
+    bool isVip,
+        clicked;
 
     /// <summary>What is opened meanwhile waits until it has gone.</summary>
     public static UI_XpLevelUpPopup? Instance => instance.Value;
@@ -26,11 +24,15 @@ public sealed partial class UI_XpLevelUpPopup : Component
 
     protected override void Awake() => instance = this;
 
-    protected override void OnDestroy() { if (GeneralManager.IsGucci) SoundManager.Instance?.PauseMusic(false); }
+    protected override void OnDestroy()
+    {
+        if (GeneralManager.IsGucci)
+            SoundManager.Instance?.PauseMusic(false);
+    }
 
     protected override void Start()
     {
-        Batches.FlushAll();   // what has brought the points must arrive before the level
+        Batches.FlushAll(); // what has brought the points must arrive before the level
         Setup();
         StartRoutine(PlayIntro());
     }
@@ -39,21 +41,28 @@ public sealed partial class UI_XpLevelUpPopup : Component
     {
         SoundManager.Instance?.PauseMusic(true);
         var (level, have, required) = isVip
-            ? (Statistics.VipLevel + 1, Inventory.VipPoints, TuningDB.GetValue(TuningStats.VIP_PointUpgradeRequirements, Statistics.VipLevel, true))
+            ? (
+                Statistics.VipLevel + 1,
+                Inventory.VipPoints,
+                TuningDB.GetValue(TuningStats.VIP_PointUpgradeRequirements, Statistics.VipLevel, true)
+            )
             : (Statistics.XpLevel + 1, Inventory.XP, Statistics.XpRequired);
         levelLabel.Text = level.ToString();
-        if (isVip) emblem.Name = $"vip_badge_{(level - 1) / 3:00}";
+        if (isVip)
+            emblem.Name = $"vip_badge_{(level - 1) / 3:00}";
         bar.Text!.Text = $"{IntX.GuccifyMe(have)}/{IntX.GuccifyMe(required)}";
         var rewards = isVip ? VipRules.LevelUpRewards(TuningDB.Table, level) : LevelUpRules.Rewards(TuningDB.Table, level);
         for (var i = 0; i < drops.Length; i++)
         {
             Core.SetActive(drops[i], i < rewards.Count);
-            if (i >= rewards.Count) continue;
+            if (i >= rewards.Count)
+                continue;
             drops[i].UpdateMyVisuals(rewards[i]);
             drops[i].Node.X = (i - (rewards.Count - 1) / 2f) * 136;
         }
         pizzaNode.Active = unlockNode.Active = !isVip;
-        if (!isVip) ShowNews(level);
+        if (!isVip)
+            ShowNews(level);
         // What has nothing to tell leaves no hole.
         var missing = (pizzaNode.Active ? 0 : 1) + (unlockNode.Active ? 0 : 1);
         rewardNode.Y += missing * 58;
@@ -63,27 +72,33 @@ public sealed partial class UI_XpLevelUpPopup : Component
     /// <summary>What the level brings beside its prizes.</summary>
     void ShowNews(int level)
     {
-        var pizzas = TicketRules.Max(TuningDB.Table, level, Statistics.VipLevel) - TicketRules.Max(TuningDB.Table, level - 1, Statistics.VipLevel);
+        var pizzas =
+            TicketRules.Max(TuningDB.Table, level, Statistics.VipLevel) - TicketRules.Max(TuningDB.Table, level - 1, Statistics.VipLevel);
         pizzaNode.Active = pizzas > 0;
         pizzaLabel.Text = LanguageManager.Get("levelup_pizzas", pizzas);
-        if (TuningDB.GetArray(TuningStats.Tavern_XpUnlocks).Contains(level)) UI_TavernItem.SaveNewUnlock(level);
+        if (TuningDB.GetArray(TuningStats.Tavern_XpUnlocks).Contains(level))
+            UI_TavernItem.SaveNewUnlock(level);
         var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
-        unlockNode.Active = openings.TryGetValue(feature, out var look) && Screens.IsBuilt(Enum.Parse<ScreenState>(feature.ToString()));   // both have the same name
-        if (!unlockNode.Active) return;
+        unlockNode.Active = openings.TryGetValue(feature, out var look) && Screens.IsBuilt(Enum.Parse<ScreenState>(feature.ToString())); // both have the same name
+        if (!unlockNode.Active)
+            return;
         unlockLabel.Text = LanguageManager.Get("unlocked", LanguageManager.Get(look.Title));
         unlockIcon.Show(Kit.Atlas, look.Icon, 72);
         // The two rows share the room of one when only one has something to tell.
-        if (!pizzaNode.Active) unlockNode.Y = pizzaNode.Y;
+        if (!pizzaNode.Active)
+            unlockNode.Y = pizzaNode.Y;
     }
 
     IEnumerator PlayIntro()
     {
         content.Alpha = 0;
-        (dim.Alpha, dim.Blurs) = (0.01f, false);   // nothing is seen yet, but taps are held
+        (dim.Alpha, dim.Blurs) = (0.01f, false); // nothing is seen yet, but taps are held
         yield return MivvoHelper.MivvoWaitNull;
-        while (UI_WelcomePopup.Instance is not null) yield return MivvoHelper.MivvoWaitNull;
+        while (UI_WelcomePopup.Instance is not null)
+            yield return MivvoHelper.MivvoWaitNull;
         // What has brought the points is seen to land first.
-        for (var end = Time.RealNow + 1.5; Time.RealNow < end && FXManager.Instance is { IsDelivering: true }; ) yield return MivvoHelper.MivvoWaitNull;
+        for (var end = Time.RealNow + 1.5; Time.RealNow < end && FXManager.Instance is { IsDelivering: true }; )
+            yield return MivvoHelper.MivvoWaitNull;
         content.Alpha = 1;
         dim.Blurs = true;
         Motion.Fade(dim, 0.86f);
@@ -107,7 +122,8 @@ public sealed partial class UI_XpLevelUpPopup : Component
         yield return MivvoHelper.MivvoWait(0.3f);
         foreach (var row in (Node[])[pizzaNode, unlockNode])
         {
-            if (!row.Active) continue;
+            if (!row.Active)
+                continue;
             SoundManager.PlaySFX(SFX.DrinkPotion, 0.6f);
             yield return Land(row, 0.2f);
         }
@@ -116,7 +132,12 @@ public sealed partial class UI_XpLevelUpPopup : Component
         yield return Land(collectButton.Node, 0);
     }
 
-    static void Hide(params ReadOnlySpan<Node?> parts) { foreach (var part in parts) if (part is not null) part.Scale = Vector2.Zero; }
+    static void Hide(params ReadOnlySpan<Node?> parts)
+    {
+        foreach (var part in parts)
+            if (part is not null)
+                part.Scale = Vector2.Zero;
+    }
 
     /// <summary>A part grows into its place, and something follows a moment later.</summary>
     static IEnumerator Land(Node part, float pause)
@@ -127,7 +148,8 @@ public sealed partial class UI_XpLevelUpPopup : Component
 
     internal void OnCollect()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         ApplyLevelUp();
         SoundManager.Collect();
@@ -136,7 +158,9 @@ public sealed partial class UI_XpLevelUpPopup : Component
 
     void ApplyLevelUp()
     {
-        foreach (var drop in drops) if (drop.Node.Active && drop.DType is Currency currency) Inventory.AddToCurrency(currency, drop.Amount);
+        foreach (var drop in drops)
+            if (drop.Node.Active && drop.DType is Currency currency)
+                Inventory.AddToCurrency(currency, drop.Amount);
         if (isVip)
         {
             PlayFabManager.UpgradeVipAndCollectOneTimePrizes();
@@ -156,15 +180,21 @@ public sealed partial class UI_XpLevelUpPopup : Component
     {
         foreach (var drop in drops)
         {
-            if (!drop.Node.Active) continue;
+            if (!drop.Node.Active)
+                continue;
             drop.ShowCollectionFX_NEW(false);
             yield return MivvoHelper.MivvoWait(0.05f);
         }
         yield return MivvoHelper.MivvoWait(0.1f);
         var isAnother = IsReady(isVip);
         Node.Destroy();
-        if (isAnother) { UI_MainScreen.OpenLevelUpScreen(isVip); yield break; }
+        if (isAnother)
+        {
+            UI_MainScreen.OpenLevelUpScreen(isVip);
+            yield break;
+        }
         Events.Instance?.REFRESH_TICKETS();
-        if (StateManager.ScreenState == ScreenState.MainLobby) LobbyVisits.Greet();
+        if (StateManager.ScreenState == ScreenState.MainLobby)
+            LobbyVisits.Greet();
     }
 }

@@ -1,7 +1,5 @@
-using System.Collections;
 using Game.Lobby;
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -13,14 +11,16 @@ public sealed partial class UI_ZonePopup : PopupHelper
     public static UI_ZonePopup? Instance => instance.Value;
 
     /// <summary>The campaign goes on later: its next levels are not open yet.</summary>
-    public static bool IsDesertCooldown => !Statistics.Progress.Campaign.IsCampaignBeat && DesertCooldownIndex > 0 && Statistics.CampaignLevel >= DesertCooldownIndex;
+    public static bool IsDesertCooldown =>
+        !Statistics.Progress.Campaign.IsCampaignBeat && DesertCooldownIndex > 0 && Statistics.CampaignLevel >= DesertCooldownIndex;
     public static int DesertCooldownIndex => Math.Max(CloudStats.DesertCooldown, Statistics.GetValue(MivvoStats.DesertCooldown));
 
     static int CurrentStage => Statistics.Progress.Campaign.CampaignStage;
     static int HardModeStage => Statistics.Progress.HardMode.HardModeStage;
 
     /// <summary>Where the player was last: on his way through the campaign, or in hard mode.</summary>
-    public static int AutoSelectIslandIndex => Math.Clamp(UserData.IsHardModeLastSelected && HardModeStage >= 0 ? HardModeStage : CurrentStage, 0, LevelManager.MAX_STAGES - 1);
+    public static int AutoSelectIslandIndex =>
+        Math.Clamp(UserData.IsHardModeLastSelected && HardModeStage >= 0 ? HardModeStage : CurrentStage, 0, LevelManager.MAX_STAGES - 1);
 
     /// <summary>The island in view is the one on which hard mode is fought.</summary>
     public static bool IsHardModeSelected => Instance is { } map && map.selectedIsland == HardModeStage;
@@ -28,27 +28,48 @@ public sealed partial class UI_ZonePopup : PopupHelper
     int selectedIsland = -1;
 
     [Screen(ScreenState.CampaignZone)]
-    static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.ZonePopup); }
+    static void Launch(object? pass)
+    {
+        if (Instance is null)
+            LoadPopup(Popups.ZonePopup);
+    }
 
-    public static void Close() { if (Instance is { } map) map.QuitPopupInstantly(); }
+    public static void Close()
+    {
+        if (Instance is { } map)
+            map.QuitPopupInstantly();
+    }
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.UI_On_Zone += OnZone;
         events.UI_On_LevelDetails += OnLevelDetails;
         events.UI_On_Team += OnZone;
         events.On_Battle += OnBattle;
     }
 
-    void OnZone(bool on) { if (on) ShowMe(); }
-    void OnLevelDetails(bool on, LevelData? level) { if (on) ShowMe(); }
+    void OnZone(bool on)
+    {
+        if (on)
+            ShowMe();
+    }
+
+    void OnLevelDetails(bool on, LevelData? level)
+    {
+        if (on)
+            ShowMe();
+    }
+
     void OnBattle(bool on, BattleMode mode)
     {
-        if (!on) return;
-        if (mode is BattleMode.Campaign or BattleMode.HardMode) BitwiseMivvo.SaveValue(BitwiseMivvo.BoolType.HardModeSelected, mode == BattleMode.HardMode);
+        if (!on)
+            return;
+        if (mode is BattleMode.Campaign or BattleMode.HardMode)
+            BitwiseMivvo.SaveValue(BitwiseMivvo.BoolType.HardModeSelected, mode == BattleMode.HardMode);
         ShowMe();
     }
 
@@ -57,7 +78,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
     {
         var isSeen = StateManager.ScreenState is ScreenState.CampaignZone or ScreenState.LevelDetails;
         Node.Get<Panel>()!.Alpha = isSeen ? 1 : 0;
-        if (isSeen) Refresh();
+        if (isSeen)
+            Refresh();
     }
 
     protected override void Setup()
@@ -68,14 +90,17 @@ public sealed partial class UI_ZonePopup : PopupHelper
         ShowSea();
         leaderboardButton.Usable(Layouts.Exists("UI/GenericLeaderboard"), Style.Night);
         hardModeButton.Usable(Screens.IsBuilt(ScreenState.HardMode));
-        if (IsDesertCooldown) RefreshTimer.AddLabelToTimer(cooldownLabel, RefreshTimer.TimerType.Daily);
-        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved) Core.BlinkMe(mainButton.Face, 0.5f, 1.4f);
+        if (IsDesertCooldown)
+            RefreshTimer.AddLabelToTimer(cooldownLabel, RefreshTimer.TimerType.Daily);
+        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved)
+            Core.BlinkMe(mainButton.Face, 0.5f, 1.4f);
         ShowProgress();
     }
 
     void Refresh()
     {
-        foreach (var island in islands) island.Refresh();
+        foreach (var island in islands)
+            island.Refresh();
         ShowProgress();
     }
 
@@ -103,10 +128,13 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     void UpdateCenteredIsland(int island)
     {
-        if (island == selectedIsland) return;
-        if (selectedIsland >= 0) SoundManager.FastShoosh(true);
+        if (island == selectedIsland)
+            return;
+        if (selectedIsland >= 0)
+            SoundManager.FastShoosh(true);
         selectedIsland = island;
-        for (var i = 0; i < trayDots.Length; i++) trayDots[i].Colour = i == island ? Token.Gold : Token.Locked;
+        for (var i = 0; i < trayDots.Length; i++)
+            trayDots[i].Colour = i == island ? Token.Gold : Token.Locked;
         Core.PunchMe(trayDots[island], 0.3f, 0.4f);
         zoneLabel.Text = LanguageManager.Get(((StageType)island).ToString());
         Core.SlideMeX(zoneLabel, 40, 0.25f);
@@ -116,7 +144,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     void ShowProgress()
     {
-        if (selectedIsland < 0) return;
+        if (selectedIsland < 0)
+            return;
         var isHere = selectedIsland == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
         Core.SetActive(progressNode, isHere && !IsDesertCooldown);
         ShowHardMode();
@@ -125,7 +154,10 @@ public sealed partial class UI_ZonePopup : PopupHelper
         var last = LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE + LevelManager.STAGE_SIZE - 1) + 1;
         var first = selectedIsland > 0 ? LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE - 1) + 2 : 1;
         rangeLabel.Text = LanguageManager.Get("map_levels", first, last);
-        otherLabel.Text = isHere ? LanguageManager.Get("map_cooldown") : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", first - 1) : LanguageManager.Get("map_done");
+        otherLabel.Text =
+            isHere ? LanguageManager.Get("map_cooldown")
+            : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", first - 1)
+            : LanguageManager.Get("map_done");
         Core.SetActive(returnButton, selectedIsland != CurrentStage);
         otherLabel.Node.Y = returnButton.Active || isHere ? 34 : 0;
         var level = LevelManager.GetCampaignData();
@@ -151,7 +183,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
         Core.SetActive(achieveButton, selectedIsland != hard);
         Tweens.Kill(skyNodeNight);
         skyNodeNight.AlphaTo(isNight ? 0.5f : 0, 0.35f).Ease(Ease.OutExpo).RealTime();
-        if (hard < 0) return;
+        if (hard < 0)
+            return;
         hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard}";
         campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage}";
         var start = hard > 0 ? TuningDB.GetValue(TuningStats.HardMode_Milestones, hard - 1) : 0;
@@ -161,18 +194,23 @@ public sealed partial class UI_ZonePopup : PopupHelper
     }
 
     /// <summary>The end of hard mode's third island waits until the campaign is won.</summary>
-    static bool IsHardModeLevelLocked => CurrentStage == 3 && HardModeStage == 2 && !Statistics.Progress.Campaign.IsCampaignBeat
+    static bool IsHardModeLevelLocked =>
+        CurrentStage == 3
+        && HardModeStage == 2
+        && !Statistics.Progress.Campaign.IsCampaignBeat
         && Statistics.HardModeLevel >= TuningDB.GetValue(TuningStats.HardMode_Milestones, 2);
 
     public void LaunchHardModePopup()
     {
-        if (Statistics.Progress.HardMode.IsHardModeFinished) return;
+        if (Statistics.Progress.HardMode.IsHardModeFinished)
+            return;
         if (IsHardModeLevelLocked)
         {
             Core.Refuse(LanguageManager.Get("bounties_beat_level", Statistics.Progress.Campaign.LastCampaignLevel));
             return;
         }
-        if (Screens.IsBuilt(ScreenState.HardMode)) SoundManager.Click(true);
+        if (Screens.IsBuilt(ScreenState.HardMode))
+            SoundManager.Click(true);
         StateManager.GoTo(ScreenState.HardMode);
     }
 
@@ -187,18 +225,21 @@ public sealed partial class UI_ZonePopup : PopupHelper
     internal void OnLeaderboardClicked()
     {
         SoundManager.Click(true);
-        if (GeneralManager.LoadScreen(IsHardModeSelected ? "GenericLeaderboardHardMode" : "GenericLeaderboard") is null) Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+        if (GeneralManager.LoadScreen(IsHardModeSelected ? "GenericLeaderboardHardMode" : "GenericLeaderboard") is null)
+            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
     }
 
     /// <summary>What the chapter's boss gives away.</summary>
     internal void OnStallClicked()
     {
-        if (!StoreManager.IsLastStallUnlocked) UI_ToolTipWidget.Launch()?.Init(shopIcon, LanguageManager.Get("map_stall"), LanguageManager.Get("map_stall_msg"));
+        if (!StoreManager.IsLastStallUnlocked)
+            UI_ToolTipWidget.Launch()?.Init(shopIcon, LanguageManager.Get("map_stall"), LanguageManager.Get("map_stall_msg"));
     }
 
     internal void MainClicked()
     {
-        if (StateManager.ScreenState != ScreenState.CampaignZone || Statistics.Progress.Campaign.IsCampaignBeat || IsDesertCooldown) return;
+        if (StateManager.ScreenState != ScreenState.CampaignZone || Statistics.Progress.Campaign.IsCampaignBeat || IsDesertCooldown)
+            return;
         SoundManager.StrongClick();
         StateManager.GoTo(ScreenState.LevelDetails);
     }
@@ -212,13 +253,18 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     internal void OnIslandClicked(int island)
     {
-        if (island != selectedIsland || StateManager.ScreenState != ScreenState.CampaignZone) return;
-        if (island == HardModeStage) LaunchHardModePopup(); else if (island == CurrentStage) MainClicked();
+        if (island != selectedIsland || StateManager.ScreenState != ScreenState.CampaignZone)
+            return;
+        if (island == HardModeStage)
+            LaunchHardModePopup();
+        else if (island == CurrentStage)
+            MainClicked();
     }
 
     public override void BackClicked()
     {
-        if (StateManager.ScreenState != ScreenState.CampaignZone) return;
+        if (StateManager.ScreenState != ScreenState.CampaignZone)
+            return;
         SoundManager.Click(false);
         StateManager.GoTo(ScreenState.MainLobby);
         QuitPopup();

@@ -1,8 +1,5 @@
-using System.Collections;
-using System.Numerics;
 using Game.Account;
 using Game.Battle;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -12,7 +9,8 @@ namespace Game.Progression;
 /// </summary>
 public sealed class UI_ZonePopup_Island : Component
 {
-    const int Chapters = LevelManager.STAGE_SIZE, BossScale = 3;
+    const int Chapters = LevelManager.STAGE_SIZE,
+        BossScale = 3;
 
     readonly Sprite[] steps;
     readonly MapStop[] stops = new MapStop[Chapters];
@@ -38,7 +36,12 @@ public sealed class UI_ZonePopup_Island : Component
         islandSprite = Kit.Part($"map_{index:00}");
         var picture = Pictures.Find(Kit.Atlas, islandSprite.Name);
         Vector2 Find(string mark) => (picture?.Mark(mark)?.At ?? islandSprite.Size / 2) - islandSprite.Size / 2;
-        places = [.. Enumerable.Range(0, picture?.Marks.Count(static mark => mark.Name.StartsWith("step", StringComparison.Ordinal)) ?? 0).Select(i => Find($"step {i}"))];
+        places =
+        [
+            .. Enumerable
+                .Range(0, picture?.Marks.Count(static mark => mark.Name.StartsWith("step", StringComparison.Ordinal)) ?? 0)
+                .Select(i => Find($"step {i}")),
+        ];
 
         var way = new Node("way");
         steps = Array.ConvertAll(places, place => Kit.Part("map_step").At(place.X, place.Y).Off());
@@ -61,8 +64,18 @@ public sealed class UI_ZonePopup_Island : Component
         boss.HeroTypeSprite.Node.Active = boss.LevelLabel.Node.Active = false;
         lantern.At(seat.X, seat.Y + 46).Holding(Kit.Part("glow_gold").Sized(260, 260).InFront(-1));
         here = new Node("here", Kit.Part("white_ring").Sized(52, 40).Tinted(Token.Gold).Node, player.Scaled(0.8f).At(0, 62).Node);
-        new Node("island", islandSprite.Node, way, lantern.Node, boss.Node, signs, here, lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 110).Node)
-            .With(new TouchArea { Size = islandSprite.Size }, new Button(() => map.OnIslandClicked(index))).Add(this);
+        new Node(
+            "island",
+            islandSprite.Node,
+            way,
+            lantern.Node,
+            boss.Node,
+            signs,
+            here,
+            lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 110).Node
+        )
+            .With(new TouchArea { Size = islandSprite.Size }, new Button(() => map.OnIslandClicked(index)))
+            .Add(this);
     }
 
     protected override void Start()
@@ -79,9 +92,13 @@ public sealed class UI_ZonePopup_Island : Component
         // Whoever beats the master hangs a lantern in his place.
         Core.SetActive(boss, IsHere || IsLocked);
         Core.SetActive(lantern, !IsHere && !IsLocked);
-        foreach (var stop in stops) stop.Refresh();
+        foreach (var stop in stops)
+            stop.Refresh();
         var reached = StepsWalked;
-        if (lit >= 0 && reached > lit) StartRoutine(Walk(reached)); else Light(reached);
+        if (lit >= 0 && reached > lit)
+            StartRoutine(Walk(reached));
+        else
+            Light(reached);
     }
 
     /// <summary>The share of the way that lies behind the player, in steps.</summary>
@@ -89,7 +106,8 @@ public sealed class UI_ZonePopup_Island : Component
     {
         get
         {
-            if (!IsHere) return IsLocked ? 0 : steps.Length;
+            if (!IsHere)
+                return IsLocked ? 0 : steps.Length;
             var level = LevelManager.GetCampaignData();
             var inChapter = steps.Length / Chapters;
             return level.ChapterIndex % Chapters * inChapter + level.LevelIndex * inChapter / level.ChapterSize;
@@ -99,9 +117,11 @@ public sealed class UI_ZonePopup_Island : Component
     void Light(int count)
     {
         lit = count;
-        for (var i = 0; i < steps.Length; i++) Core.SetActive(steps[i], i < count);
+        for (var i = 0; i < steps.Length; i++)
+            Core.SetActive(steps[i], i < count);
         here.Active = IsHere;
-        if (places.Length > 0) here.Position = places[Math.Clamp(count, 0, places.Length - 1)];
+        if (places.Length > 0)
+            here.Position = places[Math.Clamp(count, 0, places.Length - 1)];
     }
 
     /// <summary>The player goes on, and the way begins to glow under his feet.</summary>
@@ -126,7 +146,8 @@ sealed class MapStop
     readonly int chapter;
     readonly Sprite sign = Kit.Part("node_locked");
     readonly Label number;
-    readonly Sprite face = Kit.Part("white").At(0, 12), padlock = Kit.Icon(Kit.Atlas, "padlock", 32).At(0, 6);
+    readonly Sprite face = Kit.Part("white").At(0, 12),
+        padlock = Kit.Icon(Kit.Atlas, "padlock", 32).At(0, 6);
 
     public MapStop(int chapter)
     {
@@ -140,10 +161,16 @@ sealed class MapStop
     public void Refresh()
     {
         var now = Statistics.Progress.Campaign.ChapterIndexScore;
-        sign.Show(Kit.Atlas, chapter < now ? "node_beaten" : chapter == now ? "node_boss" : "node_locked");
+        sign.Show(
+            Kit.Atlas,
+            chapter < now ? "node_beaten"
+                : chapter == now ? "node_boss"
+                : "node_locked"
+        );
         number.Node.Active = chapter < now;
         face.Node.Active = chapter == now;
         padlock.Node.Active = chapter > now;
-        if (chapter == now && LevelManager.GetCampaignData(LevelDB.GetBossLevel(chapter)).Boss is { } boss) face.Show("Cards", "portrait_mini_" + boss.Prefix, 78);
+        if (chapter == now && LevelManager.GetCampaignData(LevelDB.GetBossLevel(chapter)).Boss is { } boss)
+            face.Show("Cards", "portrait_mini_" + boss.Prefix, 78);
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class UserData
@@ -29,11 +27,14 @@ public static partial class UserData
         {
             Clear();
             var record = GetDictionaryValuesRaw(UserDataType.HourlyGiftData);
-            if (record["Streak"] is { } streak) Streak = Math.Max(0, Core.TryParseInt(streak, debug: true));
-            if (record["CollectTime"] is { } time) CollectTime = Core.TryParseDateTimeUTC(time, debug: true);
+            if (record["Streak"] is { } streak)
+                Streak = Math.Max(0, Core.TryParseInt(streak, debug: true));
+            if (record["CollectTime"] is { } time)
+                CollectTime = Core.TryParseDateTimeUTC(time, debug: true);
         }
 
-        [Reset] public static void Clear() => (CollectTime, Streak) = (DateTime.MinValue, 0);
+        [Reset]
+        public static void Clear() => (CollectTime, Streak) = (DateTime.MinValue, 0);
 
         /// <summary>Pays the gift, and begins the wait for the next one.</summary>
         public static void CollectLocally()

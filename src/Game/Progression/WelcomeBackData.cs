@@ -1,5 +1,4 @@
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -14,10 +13,20 @@ public static class WelcomeBackData
 
     /// <summary>A new day has begun since the last reward. New players are left in peace until they know their way.</summary>
     public static bool IsReady =>
-        !IsFirstLogin && Statistics.XpLevel >= 2 && Statistics.CampaignLevel >= 2
-        && (Statistics.DaysSinceFirstLogin > 1 || Statistics.Quests.IsBeginnersQuestCompleted) && DaysAway > 0;
+        !IsFirstLogin
+        && Statistics.XpLevel >= 2
+        && Statistics.CampaignLevel >= 2
+        && (Statistics.DaysSinceFirstLogin > 1 || Statistics.Quests.IsBeginnersQuestCompleted)
+        && DaysAway > 0;
 
     /// <summary>Gold, ooze and gems.</summary>
-    public static List<Reward> GetRewards() => GiftRules.WelcomeBack(TuningDB.Table, DaysAway, CloudStats.WelcomeBack_MaxDays,
-        CloudStats.WelcomeBack_DiminishedReturns, StoreManager.GetGoldPackage(isPremium: false), Core.OozeUnit);
+    public static List<Reward> GetRewards() =>
+        GiftRules.WelcomeBack(
+            TuningDB.Table,
+            DaysAway,
+            CloudStats.WelcomeBack_MaxDays,
+            CloudStats.WelcomeBack_DiminishedReturns,
+            StoreManager.GetGoldPackage(isPremium: false),
+            Core.OozeUnit
+        );
 }

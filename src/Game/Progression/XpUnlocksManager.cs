@@ -1,5 +1,4 @@
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Progression;
 
@@ -9,15 +8,27 @@ public sealed class XpUnlocksManager : XpUnlockRules
     /// <summary>The scripted talks of the first steps. Nobody keeps a list of them.</summary>
     public enum LocalUnlockType
     {
-        None, BeginnersQuest, Introduction, UnlockFirstShop, FirstBattle, OpenFirstShop, HeroLevelUp, HeroLevelUpFinish, ShopUnlock,
-        ShopUnlockTutorial, BattleIntro, RecruitMissions,
+        None,
+        BeginnersQuest,
+        Introduction,
+        UnlockFirstShop,
+        FirstBattle,
+        OpenFirstShop,
+        HeroLevelUp,
+        HeroLevelUpFinish,
+        ShopUnlock,
+        ShopUnlockTutorial,
+        BattleIntro,
+        RecruitMissions,
     }
 
     /// <summary>From this hero level on, weapons are worth a word.</summary>
     public const int WEAPON_UNLOCK = 20;
 
     public static int GetUnlocksAtLevel(XpUnlockType popup) => GetUnlocksAtLevel(TuningDB.Table, popup);
+
     public static bool IsLocked(XpUnlockType popup) => Statistics.XpLevel < GetUnlocksAtLevel(popup);
+
     public static bool IsEventsLocked => IsLocked(XpUnlockType.Events);
 
     /// <summary>The features that were announced, one bit each. A bit is only ever set.</summary>
@@ -26,7 +37,8 @@ public sealed class XpUnlocksManager : XpUnlockRules
         get => (XpUnlockType)Statistics.GetValue(MivvoStats.Unlocks);
         set
         {
-            if (value == CurrentState) return;
+            if (value == CurrentState)
+                return;
             PlayFabManager.SaveUnlocksStat((int)value);
             Statistics.SetValueLocally(MivvoStats.Unlocks, (int)value);
         }
@@ -35,10 +47,13 @@ public sealed class XpUnlocksManager : XpUnlockRules
     /// <summary>The feature is open, and the player has not been told.</summary>
     public static bool IsReadyToUnlock(XpUnlockType popup)
     {
-        if (popup == XpUnlockType.None || (CurrentState & popup) != 0 || popup == XpUnlockType.Fantasy && !UserData.FantasyData.IsLaunched) return false;
+        if (popup == XpUnlockType.None || (CurrentState & popup) != 0 || popup == XpUnlockType.Fantasy && !UserData.FantasyData.IsLaunched)
+            return false;
         return popup switch
         {
-            XpUnlockType.FactionSewer or XpUnlockType.FactionSewerPurple => LevelData.SewerData.IsFactionSewerUnlocked(popup == XpUnlockType.FactionSewerPurple),
+            XpUnlockType.FactionSewer or XpUnlockType.FactionSewerPurple => LevelData.SewerData.IsFactionSewerUnlocked(
+                popup == XpUnlockType.FactionSewerPurple
+            ),
             XpUnlockType.Weapon => Inventory.HighestHeroLevel >= WEAPON_UNLOCK,
             _ => HasXpLock(popup) && !IsLocked(popup),
         };
@@ -73,6 +88,12 @@ public sealed class XpUnlocksManager : XpUnlockRules
     }
 
     /// <summary>Why a tile that waits for something other than a level stays closed.</summary>
-    public static void ShowLockedWarning(UI_Hub.HubTypes type) => Core.Refuse(LanguageManager.Get(type != UI_Hub.HubTypes.Mutagens ? "coming_soon"
-        : Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster" : "hardmode_locked"));
+    public static void ShowLockedWarning(UI_Hub.HubTypes type) =>
+        Core.Refuse(
+            LanguageManager.Get(
+                type != UI_Hub.HubTypes.Mutagens ? "coming_soon"
+                : Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster"
+                : "hardmode_locked"
+            )
+        );
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Quests;
 
 /// <summary>One of the three lines of a new player's list. All its numbers come from the counter and from what the player has done.</summary>
@@ -8,24 +6,29 @@ public sealed class BeginnersQuestData(int index)
     public int Index { get; } = index;
 
     static int Counter => Statistics.GetValue(MivvoStats.BeginnersQuests);
-    int[] Tiers => TuningDB.GetArray(Index switch
-    {
-        BeginnersQuestRules.Campaign => TuningStats.BeginnersQuest_Campaign,
-        BeginnersQuestRules.Recruit => TuningStats.BeginnersQuest_Recruit,
-        _ => TuningStats.BeginnersQuest_LevelUp,
-    });
+    int[] Tiers =>
+        TuningDB.GetArray(
+            Index switch
+            {
+                BeginnersQuestRules.Campaign => TuningStats.BeginnersQuest_Campaign,
+                BeginnersQuestRules.Recruit => TuningStats.BeginnersQuest_Recruit,
+                _ => TuningStats.BeginnersQuest_LevelUp,
+            }
+        );
 
     /// <summary>Tiers that are collected.</summary>
     public int Completion => BeginnersQuestRules.Collected(Counter, Index);
 
-    public int Current => Index switch
-    {
-        BeginnersQuestRules.Campaign => Statistics.CampaignLevel,
-        BeginnersQuestRules.Recruit => Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore,
-        _ => Inventory.HighestHeroLevel,
-    };
+    public int Current =>
+        Index switch
+        {
+            BeginnersQuestRules.Campaign => Statistics.CampaignLevel,
+            BeginnersQuestRules.Recruit => Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore,
+            _ => Inventory.HighestHeroLevel,
+        };
 
     public int GetRequired(int tier) => Tiers[Math.Clamp(tier, 0, Tiers.Length - 1)];
+
     public int Required => GetRequired(Completion);
     public bool IsCompleted => Completion >= Tiers.Length;
     public bool IsReady => !IsCompleted && Current >= Required;
@@ -35,9 +38,16 @@ public sealed class BeginnersQuestData(int index)
     public int GetReadiesCount => BeginnersQuestRules.Ready(TuningDB.Table, Counter, Index, Current);
 
     public Reward GetReward(int tiers) => BeginnersQuestRules.Reward(TuningDB.Table, Index, tiers);
+
     public static Reward FinalReward => BeginnersQuestRules.FinalReward(TuningDB.Table);
 
-    string Key => Index switch { BeginnersQuestRules.Campaign => "campaign", BeginnersQuestRules.Recruit => "recruit", _ => "levelup" };
+    string Key =>
+        Index switch
+        {
+            BeginnersQuestRules.Campaign => "campaign",
+            BeginnersQuestRules.Recruit => "recruit",
+            _ => "levelup",
+        };
 
     /// <summary>With the numbers of the tiers it speaks of.</summary>
     public string Title => $"{LanguageManager.Get($"beginners_{Key}_title")} {List(static (_, tier) => Core.ToRoman(tier + 1))}";

@@ -8,22 +8,37 @@ public sealed partial class UI_BeginnersQuests
     Node list = null!;
     Grid grid = null!;
     Sprite details = null!;
-    Label title = null!, message = null!;
+    Label title = null!,
+        message = null!;
     Bar progress = null!;
     ItemDrop reward = null!;
 
     [Layout("Prefabs/BeginnersQuests")]
     static Node Build(UI_BeginnersQuests s)
     {
-        s.signs = [Sign("nav_campaign_icon0", s.OnCampaign, "campaign quest"), Sign("menu_recruit_icon", s.OnRecruit, "recruit quest"), Sign("nav_fighters_icon", s.OnLevelUp, "training quest")];
+        s.signs =
+        [
+            Sign("nav_campaign_icon0", s.OnCampaign, "campaign quest"),
+            Sign("menu_recruit_icon", s.OnRecruit, "recruit quest"),
+            Sign("nav_fighters_icon", s.OnLevelUp, "training quest"),
+        ];
         s.finalSign = Sign("new_gem", s.OnFinalClicked, "final quest");
         s.grid = new Grid(92, 100, 1);
         s.title = Kit.Loud("", Token.Heading, 290).Golden().Left().At(-212, 60);
         s.message = Kit.Loud("", Token.Body, 290).Left().At(-212, 22);
         s.progress = Kit.Bar(270).At(-76, -44);
         s.reward = Kit.Item(84).Explained().At(176, 44);
-        s.details = Kit.Plate("tooltip", 480, 190).Named("quest").Holding(Kit.Part("tooltip_tip").Turned(-90).At(-246, 0),
-            s.title, s.message, s.progress, s.reward, Kit.Button("btn_go", s.OnGoClicked, Style.Primary, 130, Token.ButtonRow).Named("go").At(158, -44)).At(-10, 0);
+        s.details = Kit.Plate("tooltip", 480, 190)
+            .Named("quest")
+            .Holding(
+                Kit.Part("tooltip_tip").Turned(-90).At(-246, 0),
+                s.title,
+                s.message,
+                s.progress,
+                s.reward,
+                Kit.Button("btn_go", s.OnGoClicked, Style.Primary, 130, Token.ButtonRow).Named("go").At(158, -44)
+            )
+            .At(-10, 0);
         s.details.Node.Add(new Button());
         s.list = new Node("signs", s.signs[0], s.signs[1], s.signs[2], s.finalSign).At(-321, -236).With(s.grid);
         return new Node("beginner", s.list, s.details).With(s.fader = new Widget());

@@ -1,7 +1,6 @@
 using Game.Lobby;
 using Game.Progression;
 using Game.Tutorial;
-using static Rules.Enums;
 using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 
 namespace Game.Quests;
@@ -22,15 +21,27 @@ public sealed partial class UI_BeginnersQuests : Component
     [LobbyVisit]
     static void OnLobby(bool on)
     {
-        if (on) Open(); else Instance?.Select(-1);
+        if (on)
+            Open();
+        else
+            Instance?.Select(-1);
     }
 
     /// <summary>Once there is a stall, and until the list is done.</summary>
     public static void Open()
     {
-        if (Statistics.Quests.IsBeginnersQuestCompleted) { Instance?.Node.Destroy(); return; }
-        if (Instance is { } open) { open.Refresh(); return; }
-        if (Statistics.Quests.IsBeginnersQuestAvailable && TutorialManager.IsFirstShopTutorialized && UI_HUD.Instance is { } hud) PopupHelper.LoadPrefab("BeginnersQuests", hud.Node);
+        if (Statistics.Quests.IsBeginnersQuestCompleted)
+        {
+            Instance?.Node.Destroy();
+            return;
+        }
+        if (Instance is { } open)
+        {
+            open.Refresh();
+            return;
+        }
+        if (Statistics.Quests.IsBeginnersQuestAvailable && TutorialManager.IsFirstShopTutorialized && UI_HUD.Instance is { } hud)
+            PopupHelper.LoadPrefab("BeginnersQuests", hud.Node);
     }
 
     protected override void Awake()
@@ -51,7 +62,8 @@ public sealed partial class UI_BeginnersQuests : Component
     void HideMe(bool on)
     {
         Core.SetFaderOn(fader, !on);
-        if (on) Select(-1);
+        if (on)
+            Select(-1);
     }
 
     void Refresh()
@@ -61,10 +73,14 @@ public sealed partial class UI_BeginnersQuests : Component
             var quest = new BeginnersQuestData(i);
             signs[i].Node.Active = !quest.IsCompleted;
             signs[i].Note(quest.IsReady ? "!" : "");
-            if (quest.IsReady) Core.BlinkMe(signs[i].Icon, 0.35f, 1.8f); else Core.ResetMeWhite(signs[i].Icon);
+            if (quest.IsReady)
+                Core.BlinkMe(signs[i].Icon, 0.35f, 1.8f);
+            else
+                Core.ResetMeWhite(signs[i].Icon);
         }
         finalSign.Node.Active = Statistics.Quests.IsBeginnersFinalReady;
-        if (finalSign.Node.Active) finalSign.Note("!");
+        if (finalSign.Node.Active)
+            finalSign.Note("!");
         grid.Arrange();
         Select(-1);
     }
@@ -72,15 +88,22 @@ public sealed partial class UI_BeginnersQuests : Component
     static bool IsHere => StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null;
 
     void OnCampaign() => OnQuestClicked(BeginnersQuestRules.Campaign);
+
     void OnRecruit() => OnQuestClicked(BeginnersQuestRules.Recruit);
+
     void OnLevelUp() => OnQuestClicked(BeginnersQuestRules.LevelUp);
 
     void OnQuestClicked(int index)
     {
-        if (!IsHere) return;
+        if (!IsHere)
+            return;
         SoundManager.Click(true);
         var quest = new BeginnersQuestData(index);
-        if (!quest.IsReady) { Select(selected == index ? -1 : index); return; }
+        if (!quest.IsReady)
+        {
+            Select(selected == index ? -1 : index);
+            return;
+        }
         var (title, message) = (quest.Title, quest.Message);
         SoundManager.ClickPositive();
         Celebrate(title, message, quest.Collect(), Refresh);
@@ -90,7 +113,8 @@ public sealed partial class UI_BeginnersQuests : Component
     {
         selected = index;
         details.Node.Active = index >= 0;
-        if (index < 0) return;
+        if (index < 0)
+            return;
         var quest = new BeginnersQuestData(index);
         title.Text = quest.Title;
         message.Text = quest.Message;
@@ -103,19 +127,31 @@ public sealed partial class UI_BeginnersQuests : Component
 
     void OnGoClicked()
     {
-        if (!IsHere || selected < 0) return;
+        if (!IsHere || selected < 0)
+            return;
         SoundManager.Click(true);
-        var target = selected switch { BeginnersQuestRules.Campaign => ScreenState.CampaignZone, BeginnersQuestRules.Recruit => ScreenState.Recruit, _ => ScreenState.Heroes };
+        var target = selected switch
+        {
+            BeginnersQuestRules.Campaign => ScreenState.CampaignZone,
+            BeginnersQuestRules.Recruit => ScreenState.Recruit,
+            _ => ScreenState.Heroes,
+        };
         Select(-1);
         StateManager.GoTo(target);
     }
 
     void OnFinalClicked()
     {
-        if (!IsHere) return;
+        if (!IsHere)
+            return;
         SoundManager.CollectSuper(true);
         finalSign.Node.Active = false;
-        Celebrate(LanguageManager.Get("beginners_final_title"), LanguageManager.Get("beginners_final_msg"), BeginnersQuestData.CollectFinal(), OnFinalCollected);
+        Celebrate(
+            LanguageManager.Get("beginners_final_title"),
+            LanguageManager.Get("beginners_final_msg"),
+            BeginnersQuestData.CollectFinal(),
+            OnFinalCollected
+        );
     }
 
     void OnFinalCollected()
@@ -127,15 +163,21 @@ public sealed partial class UI_BeginnersQuests : Component
     }
 
     /// <summary>The reward is the player's already: this only shows it.</summary>
-    static void Celebrate(string title, string message, Reward reward, Action done) => GeneralManager.ShowPromptMessage(new()
-    {
-        Title = title, Message = message, VendorName = "guild_vendor_3", ButtonText = LanguageManager.Get("btn_collect"),
-        Exchange = new() { Reward = reward.Kind, RewardAmount = reward.Amount },
-        YesCallBack = () =>
-        {
-            Prompt.Instance?.ShowRewardCollection();
-            UI_MainScreen.Instance?.ReloadAllNotis();
-            done();
-        },
-    });
+    static void Celebrate(string title, string message, Reward reward, Action done) =>
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = title,
+                Message = message,
+                VendorName = "guild_vendor_3",
+                ButtonText = LanguageManager.Get("btn_collect"),
+                Exchange = new() { Reward = reward.Kind, RewardAmount = reward.Amount },
+                YesCallBack = () =>
+                {
+                    Prompt.Instance?.ShowRewardCollection();
+                    UI_MainScreen.Instance?.ReloadAllNotis();
+                    done();
+                },
+            }
+        );
 }

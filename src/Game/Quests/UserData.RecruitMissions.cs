@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -13,12 +12,14 @@ public static partial class UserData
         /// <summary>Counts a summon with scrolls or orbs, by faction and rank.</summary>
         public static void AddToFactionHistory(IEnumerable<HeroData> heroes)
         {
-            if (!IsAvailable) return;
+            if (!IsAvailable)
+                return;
             var history = GetDictionaryValuesRaw(UserDataType.RecruitMissions)["History"]?.DeepClone() as JsonObject ?? [];
             foreach (var hero in heroes)
             {
                 var (faction, rank) = (hero.Faction.ToString(), RecruitMissionRules.GetRecordedRank(hero.Rarity).ToString());
-                if (history[faction] is not JsonObject ranks) history[faction] = ranks = [];
+                if (history[faction] is not JsonObject ranks)
+                    history[faction] = ranks = [];
                 ranks[rank] = (ranks[rank] is { } count ? Core.TryParseInt(count) : 0) + 1;
             }
             SaveDictionaryValueLocally(UserDataType.RecruitMissions, "History", history);

@@ -10,7 +10,9 @@ public static class ArtifactDB
 
     [TitleTable("ArtifactDB")]
     public static void Init(string? db) => table = TableLoading.TryRead(ArtifactTable.Parse, db, out var read) ? read : ArtifactTable.Empty;
-    [Reset] public static void Clear() => table = ArtifactTable.Empty;
+
+    [Reset]
+    public static void Clear() => table = ArtifactTable.Empty;
 
     public static ArtifactDataRaw? GetArtiRaw(int index) => table.Find(index);
 

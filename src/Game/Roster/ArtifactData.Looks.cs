@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 // Names and sprites.
@@ -21,7 +19,8 @@ public sealed partial class ArtifactData
 
     int GetRankIndex(RankType rank, int stars)
     {
-        if (ArtifactRules.GetLook(rank, stars) is { } look) return look;
+        if (ArtifactRules.GetLook(rank, stars) is { } look)
+            return look;
         Core.LogWarning("{0} has no look for rank {1} with {2} stars.", raw.LocName, rank, stars);
         return 0;
     }

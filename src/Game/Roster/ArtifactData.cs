@@ -15,7 +15,8 @@ public sealed partial class ArtifactData
     public int level;
 
     /// <summary>What kind it is. Missing when the table does not know it: see <see cref="Exists"/>.</summary>
-    [AllowNull] public ArtifactDataRaw raw;
+    [AllowNull]
+    public ArtifactDataRaw raw;
 
     /// <summary>By team key the hero that holds it; nobody where the value is missing.</summary>
     public Dictionary<string, string?> Owners = [];
@@ -34,7 +35,8 @@ public sealed partial class ArtifactData
     public ArtifactData(int index)
     {
         raw = ArtifactDB.GetArtiRaw(index);
-        if (raw is null) Core.LogError("There is no artifact {0}.", index);
+        if (raw is null)
+            Core.LogError("There is no artifact {0}.", index);
     }
 
     /// <summary>An entry of the player's record.</summary>
@@ -75,7 +77,8 @@ public sealed partial class ArtifactData
     public bool IsReadyToStarUp => Inventory.Gold >= UpgradeCostGold && UserData.Artifacts.IsReadyToUpgrade(this);
 
     /// <summary>Another one of its kind with all stars and no merge is there.</summary>
-    public bool IsReadyToMergeUp => UserData.Artifacts.All.Exists(other => other != this && other.raw == raw && other.level == ArtifactRules.STARS_MAX);
+    public bool IsReadyToMergeUp =>
+        UserData.Artifacts.All.Exists(other => other != this && other.raw == raw && other.level == ArtifactRules.STARS_MAX);
     public bool IsReadyToUpgrade => !IsMaxed && (IsStarMaxed ? IsReadyToMergeUp : IsReadyToStarUp);
 
     // Sort keys of the lists.
@@ -103,8 +106,10 @@ public sealed partial class ArtifactData
     /// <summary>Whether a hero holds it in the present team. An owner that is gone is forgotten.</summary>
     public bool HasOwner()
     {
-        if (GetOwner(null) is not { Length: > 0 } owner) return false;
-        if (Inventory.Heroes.Exists(hero => hero.InstanceID == owner)) return true;
+        if (GetOwner(null) is not { Length: > 0 } owner)
+            return false;
+        if (Inventory.Heroes.Exists(hero => hero.InstanceID == owner))
+            return true;
         Owners[UI_TeamPopup.GetCurrentTeamKey()] = null;
         return false;
     }
@@ -114,7 +119,10 @@ public sealed partial class ArtifactData
     /// <summary>Undoes the merges: each gives back an artifact with all stars, which the caller adds to what is shown.</summary>
     public List<ArtifactData> ResetMergeLocally()
     {
-        var released = Enumerable.Range(0, MergeIndex).Select(_ => new ArtifactData { raw = raw, level = ArtifactRules.STARS_MAX }).ToList();
+        var released = Enumerable
+            .Range(0, MergeIndex)
+            .Select(_ => new ArtifactData { raw = raw, level = ArtifactRules.STARS_MAX })
+            .ToList();
         UserData.Artifacts.All.AddRange(released);
         level = ArtifactRules.STARS_MAX;
         return released;
@@ -122,5 +130,6 @@ public sealed partial class ArtifactData
 
     /// <summary>How it would be one level higher.</summary>
     public ArtifactData GetNextLevelMofo() => new() { raw = raw, level = level + 1 };
+
     public void SetFakeMergeIndex(int index) => level = index + ArtifactRules.STARS_MAX;
 }

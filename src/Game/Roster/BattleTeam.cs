@@ -1,20 +1,20 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
-using Game.Battle;
-using static Rules.Enums;
 
 namespace Game;
 
 /// <summary>Up to six heroes by slot, and the key under which the team is stored. A slot may have been emptied.</summary>
 public sealed class BattleTeam
 {
-    const int Size = 6, EnemySlots = 6;
+    const int Size = 6,
+        EnemySlots = 6;
 
     /// <summary>The player's own teams use the slots 0 to 5, other players' teams 6 to 11.</summary>
     public Dictionary<int, HeroData?> Team { get; }
     public string? TeamKey;
 
-    public BattleTeam() : this(new Dictionary<int, HeroData?>()) { }
+    public BattleTeam()
+        : this(new Dictionary<int, HeroData?>()) { }
 
     /// <summary>The map itself, not a copy.</summary>
     public BattleTeam(Dictionary<int, HeroData?> team)
@@ -23,13 +23,16 @@ public sealed class BattleTeam
         CheckTeamErrors();
     }
 
-    public BattleTeam(HeroData[] heroes) : this(new Dictionary<int, HeroData?>())
+    public BattleTeam(HeroData[] heroes)
+        : this(new Dictionary<int, HeroData?>())
     {
-        for (var slot = 0; slot < heroes.Length; slot++) Place(heroes[slot], slot);
+        for (var slot = 0; slot < heroes.Length; slot++)
+            Place(heroes[slot], slot);
         CheckTeamErrors();
     }
 
-    public BattleTeam(BattleTeam other) : this(new Dictionary<int, HeroData?>(other.Team)) => TeamKey = other.TeamKey;
+    public BattleTeam(BattleTeam other)
+        : this(new Dictionary<int, HeroData?>(other.Team)) => TeamKey = other.TeamKey;
 
     void Place(HeroData hero, int slot)
     {
@@ -52,10 +55,13 @@ public sealed class BattleTeam
         var team = new BattleTeam();
         foreach (var one in heroes)
         {
-            if (LoadServerHero(one) is not { } hero) continue;
+            if (LoadServerHero(one) is not { } hero)
+                continue;
             // Two heroes without a place, or with the same one, stand side by side.
-            if (team.Team.ContainsKey(hero.TeamIndex)) hero.TeamIndex = Enumerable.Range(EnemySlots, Size).FirstOrDefault(slot => !team.Team.ContainsKey(slot), -1);
-            if (hero.TeamIndex >= 0) team.Team[hero.TeamIndex] = hero;
+            if (team.Team.ContainsKey(hero.TeamIndex))
+                hero.TeamIndex = Enumerable.Range(EnemySlots, Size).FirstOrDefault(slot => !team.Team.ContainsKey(slot), -1);
+            if (hero.TeamIndex >= 0)
+                team.Team[hero.TeamIndex] = hero;
         }
         foreach (var (id, boosts) in keys["hardboosts"] as JsonObject ?? [])
             if (boosts is JsonArray list && team.Find(id) is { } hero)
@@ -70,7 +76,8 @@ public sealed class BattleTeam
 
     public static HeroData? LoadServerHero(JsonNode? record)
     {
-        if (record is not JsonObject keys) return null;
+        if (record is not JsonObject keys)
+            return null;
         int Read(string key, int missing) => keys.TryGetPropertyValue(key, out var value) ? Core.TryParseInt(value, true) : missing;
         return new HeroData(Read("heroIndex", -1), Read("level", 1), Read("rank", 0), Read("ascension", 0))
         {
@@ -85,54 +92,73 @@ public sealed class BattleTeam
     public static BattleTeam LoadFromJson(JsonNode? json, string? teamKey)
     {
         var team = new BattleTeam { TeamKey = string.IsNullOrEmpty(teamKey) ? null : teamKey };
-        if (json is null) return team;
+        if (json is null)
+            return team;
         if (json is not JsonObject slots)
         {
             Core.LogWarning("TeamData is wrong: " + json.GetValueKind());
             return team;
         }
         foreach (var (key, id) in slots)
-            if (int.TryParse(key, out var slot) && id is not null && Inventory.Heroes.Find(hero => hero.InstanceID == id.ToString()) is { } hero)
+            if (
+                int.TryParse(key, out var slot)
+                && id is not null
+                && Inventory.Heroes.Find(hero => hero.InstanceID == id.ToString()) is { } hero
+            )
                 team.Place(hero, slot);
         return team;
     }
 
     /// <summary>The team in the form in which it is stored: ids by slot.</summary>
-    public Dictionary<int, string?> GetListOfIDs() => Team.Where(slot => slot.Value is not null).ToDictionary(slot => slot.Key, slot => slot.Value!.InstanceID);
+    public Dictionary<int, string?> GetListOfIDs() =>
+        Team.Where(slot => slot.Value is not null).ToDictionary(slot => slot.Key, slot => slot.Value!.InstanceID);
 
     /// <summary>Six beginners, for a player whose team did not come along.</summary>
     public static BattleTeam GetFakeTeam() =>
         new(Enumerable.Range(0, Size).ToDictionary(slot => slot, slot => (HeroData?)new HeroData(slot, 1)));
 
     /// <summary>A new player's first team: the best hero of each kind, the highest first.</summary>
-    public static Dictionary<int, HeroData?> AutoSaveNewTeam() => Inventory.Heroes
-        .OrderByDescending(hero => hero.Progress.Level).DistinctBy(hero => hero.HeroIndex).Take(Size)
-        .Select((hero, slot) => (hero, slot)).ToDictionary(place => place.slot, place => (HeroData?)place.hero);
+    public static Dictionary<int, HeroData?> AutoSaveNewTeam() =>
+        Inventory
+            .Heroes.OrderByDescending(hero => hero.Progress.Level)
+            .DistinctBy(hero => hero.HeroIndex)
+            .Take(Size)
+            .Select((hero, slot) => (hero, slot))
+            .ToDictionary(place => place.slot, place => (HeroData?)place.hero);
 
     /// <summary>The same team without doubles, its free places taken by the best of those who may come and are missing.</summary>
     public BattleTeam FilledUp(IEnumerable<HeroData> pool)
     {
         var team = new BattleTeam { TeamKey = TeamKey };
         foreach (var kind in Team.Where(place => place.Value is not null).GroupBy(place => place.Value!.HeroIndex))
-            if (kind.MaxBy(place => place.Value!.Progress.Level) is var best) team.Place(best.Value!, best.Key);
+            if (kind.MaxBy(place => place.Value!.Progress.Level) is var best)
+                team.Place(best.Value!, best.Key);
         var kinds = team.Heroes.Select(hero => hero.HeroIndex).ToHashSet();
-        var missing = new Queue<HeroData>(pool.Where(hero => !kinds.Contains(hero.HeroIndex))
-            .OrderByDescending(hero => hero.Progress.Level).ThenByDescending(hero => hero.Progress.RankScore).DistinctBy(hero => hero.HeroIndex));
+        var missing = new Queue<HeroData>(
+            pool.Where(hero => !kinds.Contains(hero.HeroIndex))
+                .OrderByDescending(hero => hero.Progress.Level)
+                .ThenByDescending(hero => hero.Progress.RankScore)
+                .DistinctBy(hero => hero.HeroIndex)
+        );
         for (var slot = 0; slot < Size && missing.Count > 0; slot++)
-            if (!team.Team.ContainsKey(slot)) team.Place(missing.Dequeue(), slot);
+            if (!team.Team.ContainsKey(slot))
+                team.Place(missing.Dequeue(), slot);
         return team;
     }
 
     // ---- what is asked of a team
 
-    public bool DiffersFrom([NotNullWhen(false)] BattleTeam? other) => other is null || other.Team.Count != Team.Count
+    public bool DiffersFrom([NotNullWhen(false)] BattleTeam? other) =>
+        other is null
+        || other.Team.Count != Team.Count
         || other.Team.Any(slot => !Team.TryGetValue(slot.Key, out var mine) || mine?.InstanceID != slot.Value?.InstanceID);
 
     /// <summary>Purple takes White too, but White only its own.</summary>
     public bool IsFactionChecked(ColorType faction) => IsComplete && Team.Values.All(hero => hero?.IsFactionGucci(faction) == true);
 
     public bool IsComplete => Team.Count == Size;
-    public bool HasDuplicatesOrEmpties => Team.Values.Any(hero => string.IsNullOrEmpty(hero?.InstanceID)) || Heroes.DistinctBy(hero => hero.HeroIndex).Count() < Team.Count;
+    public bool HasDuplicatesOrEmpties =>
+        Team.Values.Any(hero => string.IsNullOrEmpty(hero?.InstanceID)) || Heroes.DistinctBy(hero => hero.HeroIndex).Count() < Team.Count;
 
     /// <summary>Ready to fight.</summary>
     public bool IsGucci => IsComplete && !HasDuplicatesOrEmpties;
@@ -141,6 +167,7 @@ public sealed class BattleTeam
 
     public void CheckTeamErrors()
     {
-        if (Team.Count > Size) Core.LogError("TEAM IS TOO BIG: " + Team.Count);
+        if (Team.Count > Size)
+            Core.LogError("TEAM IS TOO BIG: " + Team.Count);
     }
 }

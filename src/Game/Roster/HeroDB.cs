@@ -1,14 +1,15 @@
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game;
 
 /// <summary>The fighters that exist in the week of the login, and the figures that only fight.</summary>
 public static class HeroDB
 {
-    static readonly Dictionary<HeroName, HeroDataRaw> heroes = [], enemies = [];
+    static readonly Dictionary<HeroName, HeroDataRaw> heroes = [],
+        enemies = [];
     static readonly Lazy<Dictionary<HeroName, Func<HeroDataRaw?>>> borrowed = new(() =>
-        Announced.Find<BorrowedRowAttribute, Func<HeroDataRaw?>>().ToDictionary(found => found.Mark.Figure, found => found.Call));
+        Announced.Find<BorrowedRowAttribute, Func<HeroDataRaw?>>().ToDictionary(found => found.Mark.Figure, found => found.Call)
+    );
 
     public static bool IsLoaded => heroes.Count > 0;
 
@@ -17,10 +18,13 @@ public static class HeroDB
     public static void Init(string? db)
     {
         Clear();
-        if (!TableLoading.TryRead(HeroTable.Parse, db, out var table)) return;
+        if (!TableLoading.TryRead(HeroTable.Parse, db, out var table))
+            return;
         foreach (var row in table.Rows)
-            if (row.IsLaunched) heroes.Add(row._name, row);
-            else if (row.IsEnemyType) enemies.Add(row._name, row);
+            if (row.IsLaunched)
+                heroes.Add(row._name, row);
+            else if (row.IsEnemyType)
+                enemies.Add(row._name, row);
     }
 
     [Reset]
@@ -32,19 +36,24 @@ public static class HeroDB
 
     public static HeroDataRaw? GetRawData(HeroName heroName)
     {
-        if (heroes.TryGetValue(heroName, out var row)) return row;
-        if (borrowed.Value.TryGetValue(heroName, out var lender)) return lender();
-        if (enemies.TryGetValue(heroName, out row)) return row;
+        if (heroes.TryGetValue(heroName, out var row))
+            return row;
+        if (borrowed.Value.TryGetValue(heroName, out var lender))
+            return lender();
+        if (enemies.TryGetValue(heroName, out row))
+            return row;
         Core.LogWarning("There is no fighter {0}.", heroName);
         return null;
     }
 
     public static HeroDataRaw? GetRawData(int index) => GetRawData((HeroName)index);
+
     public static HeroDataRaw? GetRawData(string prefix) => heroes.Values.FirstOrDefault(row => row._prefix == prefix);
 
     public static HeroDataRaw? GetRawDataByItemID(string id)
     {
-        if (heroes.Values.FirstOrDefault(row => row._itemID == id) is { } found) return found;
+        if (heroes.Values.FirstOrDefault(row => row._itemID == id) is { } found)
+            return found;
         Core.LogWarning("There is no fighter with the item '{0}'.", id);
         return null;
     }
@@ -52,12 +61,17 @@ public static class HeroDB
     public static HeroDataRaw[] GetAllHeroDataRaw() => [.. heroes.Values];
 
     /// <summary>Of exactly this faction: Purple does not include White.</summary>
-    public static List<int> GetAllHeroDataRaw(ColorType faction, bool eliteOnly) => Select(row => row._type == faction && (row.IsElite || !eliteOnly));
-    public static List<int> GetAllHeroDataRaw(HeroClass @class, bool eliteOnly) => Select(row => row._class == @class && (row.IsElite || !eliteOnly));
+    public static List<int> GetAllHeroDataRaw(ColorType faction, bool eliteOnly) =>
+        Select(row => row._type == faction && (row.IsElite || !eliteOnly));
+
+    public static List<int> GetAllHeroDataRaw(HeroClass @class, bool eliteOnly) =>
+        Select(row => row._class == @class && (row.IsElite || !eliteOnly));
+
     public static List<int> GetAllElites() => Select(row => row.IsElite);
 
     /// <summary>This week's featured fighters.</summary>
     public static List<int> GetLaunchHeroes() => Select(row => row.IsMyLaunchWeek);
+
     public static bool IsLaunchHeroWeek => heroes.Values.Any(row => row.IsMyLaunchWeek);
 
     /// <summary>A name to suggest to a new player, such as "Glacio_3FA07".</summary>
@@ -68,8 +82,11 @@ public static class HeroDB
     }
 
     public static int GetLevelUpGoldCost(int level) => HeroCosts.GetLevelUpGoldCost(TuningDB.Table, level);
+
     public static int GetLevelUpCostSilver(int level) => HeroCosts.GetLevelUpCostSilver(TuningDB.Table, level);
+
     public static int GetLevelUpOozeCost(int level) => HeroCosts.GetLevelUpOozeCost(TuningDB.Table, level);
+
     public static int[] GrandMasterPlusLevels => HeroCosts.GetGrandMasterPlusLevels(TuningDB.Table);
     public static int[] LevelUpCosts => TuningDB.GetArray(TuningStats.Hero_LevelUpCosts);
 

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 // Levels, ranks and what they cost.
@@ -16,8 +14,11 @@ public sealed partial class HeroData
 
     public static int[] UpgradeLevels => HeroLevels.UpgradeLevels.ToArray();
     public static int[] TierLevels => HeroLevels.TierLevels.ToArray();
+
     public static int GetTotalUpgrades(int lvl) => HeroLevels.GetTotalUpgrades(lvl);
+
     public static bool GetIsNextLevelTierUp(int lvl) => HeroLevels.GetIsNextLevelTierUp(lvl);
+
     public int TotalUpgrades => GetTotalUpgrades(Progress.Level);
     public bool IsNextLevelTierUp => GetIsNextLevelTierUp(Progress.Level);
 
@@ -38,21 +39,26 @@ public sealed partial class HeroData
     /// <summary>The rank in its colour, with a plus for the steps between.</summary>
     public string GetFormattedRankName()
     {
-        if (IsAscended) return "[FFF4A7]" + LanguageManager.Get("ascended");
+        if (IsAscended)
+            return "[FFF4A7]" + LanguageManager.Get("ascended");
         var rank = (RankType)RankCappedGM;
         var colour = ColorList.GetFontString(ColorList.GetHeroRankColorType(rank), formatted: true);
         var name = LanguageManager.Get("rank_" + ((RankType)(RankCappedGM & ~1)).ToString().ToLowerInvariant());
-        var plus = Progress.RankIndex > (int)RankType.GrandMaster ? "[-][88F4FF]+" : Progress.RankIndex % 2 != 0 ? "[-][FFE317]+" : "";
+        var plus =
+            Progress.RankIndex > (int)RankType.GrandMaster ? "[-][88F4FF]+"
+            : Progress.RankIndex % 2 != 0 ? "[-][FFE317]+"
+            : "";
         return colour + name + plus;
     }
 
     public int LevelUpCostGold => HeroDB.GetLevelUpGoldCost(Progress.Level);
     public int LevelUpCostSilver => HeroDB.GetLevelUpCostSilver(Progress.Level);
     public int LevelUpCostOoze => HeroDB.GetLevelUpOozeCost(Progress.Level);
+
     public int GetLevelUpCostSilver(int? level) => HeroDB.GetLevelUpCostSilver(level ?? Progress.Level);
 
-    public bool IsReadyToLevelUp => !IsLevelCapped
-        && Inventory.Gold >= LevelUpCostGold && Inventory.Ooze >= LevelUpCostOoze && Inventory.Silver >= LevelUpCostSilver;
+    public bool IsReadyToLevelUp =>
+        !IsLevelCapped && Inventory.Gold >= LevelUpCostGold && Inventory.Ooze >= LevelUpCostOoze && Inventory.Silver >= LevelUpCostSilver;
 
     public void LevelUpLocally() => Progress.Level++;
 

@@ -8,13 +8,21 @@ public sealed partial class HeroData
     /// <summary>The instance ids of the waiting heroes, one after the other. All ids have one length, so none hides in two others.</summary>
     public static string? CheckNotiSaves => Settings.Has(HERO_LEVEL_UP_CHECK) ? Settings.GetText(HERO_LEVEL_UP_CHECK) : null;
 
-    public bool IsWaitingForLevelUpCheck => Progress.Level > 1 && !string.IsNullOrEmpty(InstanceID) && CheckNotiSaves?.Contains(InstanceID) == true;
+    public bool IsWaitingForLevelUpCheck =>
+        Progress.Level > 1 && !string.IsNullOrEmpty(InstanceID) && CheckNotiSaves?.Contains(InstanceID) == true;
     public bool IsLevelUpNotifiable => IsWaitingForLevelUpCheck && IsReadyToLevelUp;
 
-    public void CheckForCheckSave() { if (!IsReadyToLevelUp) AddMyCheckNotiSave(); }
+    public void CheckForCheckSave()
+    {
+        if (!IsReadyToLevelUp)
+            AddMyCheckNotiSave();
+    }
 
     public void AddMyCheckNotiSave() => Settings.SetText(HERO_LEVEL_UP_CHECK, CheckNotiSaves + InstanceID);
 
     public void RemoveMyCheckNotiSave() =>
-        Settings.SetText(HERO_LEVEL_UP_CHECK, string.IsNullOrEmpty(InstanceID) ? CheckNotiSaves ?? "" : (CheckNotiSaves ?? "").Replace(InstanceID, ""));
+        Settings.SetText(
+            HERO_LEVEL_UP_CHECK,
+            string.IsNullOrEmpty(InstanceID) ? CheckNotiSaves ?? "" : (CheckNotiSaves ?? "").Replace(InstanceID, "")
+        );
 }

@@ -1,5 +1,4 @@
 using Game.Ascension;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -17,14 +16,19 @@ public sealed partial class HeroData
     public bool IsAscensionPerkLocked => TempleData.IsAscensionPerkLocked(this);
 
     /// <summary>An elite stays behind while another copy of it stands higher.</summary>
-    public bool IsHigherEliteAlreadyAscended(List<HeroData>? allHeroes) => PromotionRules.IsOutranked(_raw, Progress.RankIndex, Standings(allHeroes));
+    public bool IsHigherEliteAlreadyAscended(List<HeroData>? allHeroes) =>
+        PromotionRules.IsOutranked(_raw, Progress.RankIndex, Standings(allHeroes));
 
     /// <summary>Whether the player's heroes can pay for the promotion now. Those in teams count too.</summary>
-    public bool IsReadyToPromote() => !IsRankMaxedOut && !IsHigherEliteAlreadyAscended(null) && !IsAscensionPerkLocked
+    public bool IsReadyToPromote() =>
+        !IsRankMaxedOut
+        && !IsHigherEliteAlreadyAscended(null)
+        && !IsAscensionPerkLocked
         && MyRecipe.CanBePaidBy(Standings(null, but: this));
 
     /// <summary>The next promotion takes copies of the hero itself.</summary>
-    public bool IsNextAscensionSelfPromo => Progress.RankIndex < (int)RankType.GrandMaster4 && (MyRecipe.Name == Name || MyRecipe.Name2 == Name);
+    public bool IsNextAscensionSelfPromo =>
+        Progress.RankIndex < (int)RankType.GrandMaster4 && (MyRecipe.Name == Name || MyRecipe.Name2 == Name);
 
     public void RankUpLocally() => Progress.RankUpProgress();
 
@@ -32,6 +36,7 @@ public sealed partial class HeroData
     static IEnumerable<(HeroDataRaw, int)> Standings(List<HeroData>? heroes, HeroData? but = null)
     {
         foreach (var hero in heroes ?? Inventory.Heroes)
-            if (hero != but) yield return (hero._raw, hero.Progress.RankIndex);
+            if (hero != but)
+                yield return (hero._raw, hero.Progress.RankIndex);
     }
 }

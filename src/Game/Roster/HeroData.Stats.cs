@@ -1,5 +1,4 @@
 using Game.Ascension;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -11,25 +10,41 @@ public sealed partial class HeroData
     /// <summary>The formula keeps the balance of the login; the next login brings another. Before a login there is nothing to keep.</summary>
     static StatFormula Formula => formula ?? (TuningDB.IsLoaded && HeroSkillDB.IsLoaded ? formula = MakeFormula() : MakeFormula());
 
-    static StatFormula MakeFormula() => new(TuningDB.Table, HeroSkillDB.Table, new(
-        CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Hp), CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Attack),
-        CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Speed), CloudStats.GetValue(CloudStats.StatType.CritChanceBase)));
+    static StatFormula MakeFormula() =>
+        new(
+            TuningDB.Table,
+            HeroSkillDB.Table,
+            new(
+                CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Hp),
+                CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Attack),
+                CloudStats.GetValue(CloudStats.StatType.Hero_BaseStatPercentage_Speed),
+                CloudStats.GetValue(CloudStats.StatType.CritChanceBase)
+            )
+        );
 
-    [Reset] public static void Clear() => formula = null;
+    [Reset]
+    public static void Clear() => formula = null;
 
     public int GetStat(BattleStatType stat) => Formula.GetStat(stat, _raw, Progress.Standing, new(HeroLift.Level, CharmLevel, Gear));
+
     public int Power => GetStat(BattleStatType.Power);
+
     public float GetMultiplier(BattleStatType stat) => Formula.GetMultiplier(stat, Progress.Standing, AutoLevel);
 
     /// <summary>The catalogue shows every hero without what its owner gave it.</summary>
-    HeroGear? Gear => CatalogScreen.Instance is not null ? null : new()
-    {
-        Boosts =
-        [
-            UserData.TechTreeData.GetHeroBoosts(_raw), UserData.HardBoosts.GetHeroStatBoosts(InstanceID, includePerk: true), UserData.CharmsData.GetBoosts(CharmLevel),
-        ],
-        Artifacts = [.. GetHerosArtis().SelectMany(artifact => artifact.Stats)],
-    };
+    HeroGear? Gear =>
+        CatalogScreen.Instance is not null
+            ? null
+            : new()
+            {
+                Boosts =
+                [
+                    UserData.TechTreeData.GetHeroBoosts(_raw),
+                    UserData.HardBoosts.GetHeroStatBoosts(InstanceID, includePerk: true),
+                    UserData.CharmsData.GetBoosts(CharmLevel),
+                ],
+                Artifacts = [.. GetHerosArtis().SelectMany(artifact => artifact.Stats)],
+            };
 
     /// <summary>The artifacts that the hero holds in the present team.</summary>
     public List<ArtifactData> GetHerosArtis() =>

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -12,7 +11,8 @@ public sealed partial class HeroData
     public const int ASCENSION_LVL_ADDS = HeroLevels.ASCENSION_LVL_ADDS;
 
     /// <summary>What the fighter is by nature. Missing when the table does not know it: see <see cref="Exists"/>.</summary>
-    [AllowNull] public HeroDataRaw _raw;
+    [AllowNull]
+    public HeroDataRaw _raw;
 
     public HeroProgress Progress;
 
@@ -26,30 +26,38 @@ public sealed partial class HeroData
     public string? ForcedPrefix;
 
     /// <summary>Come with another player's hero; the own heroes' values stand in the player's records.</summary>
-    public int[]? ServerHardBoosts, ServerCharms;
+    public int[]? ServerHardBoosts,
+        ServerCharms;
 
     /// <summary>A hero to show: it gets a copy of the progress.</summary>
-    public HeroData(HeroDataRaw? newRaw, HeroProgress progress) : this(newRaw, new HeroProgress(progress), null, -1) { }
+    public HeroData(HeroDataRaw? newRaw, HeroProgress progress)
+        : this(newRaw, new HeroProgress(progress), null, -1) { }
 
     /// <summary>The same hero with another progress, for views of before and after.</summary>
-    public HeroData(HeroData copyfrom, HeroProgress? progress) : this(copyfrom._raw, new HeroProgress(progress ?? copyfrom.Progress), copyfrom.InstanceID, -1) { }
+    public HeroData(HeroData copyfrom, HeroProgress? progress)
+        : this(copyfrom._raw, new HeroProgress(progress ?? copyfrom.Progress), copyfrom.InstanceID, -1) { }
 
-    public HeroData(int index, int lvl) : this(index, lvl, -1, 0) { }
+    public HeroData(int index, int lvl)
+        : this(index, lvl, -1, 0) { }
 
     /// <param name="rank">Negative: the first rank of its rarity.</param>
-    public HeroData(int index, int lvl, int rank, int ascension) : this(HeroDB.GetRawData(index), lvl, rank, ascension, null) { }
+    public HeroData(int index, int lvl, int rank, int ascension)
+        : this(HeroDB.GetRawData(index), lvl, rank, ascension, null) { }
 
     /// <summary>An owned hero or an enemy. The progress is shared, not copied.</summary>
     public HeroData(HeroDataRaw? rawData, HeroProgress progress, string? id, int teamIndex) =>
         (_raw, Progress, InstanceID, TeamIndex) = (rawData, progress, id, teamIndex);
 
     /// <summary>A hero that the backend has just granted.</summary>
-    public HeroData(string instanceID, HeroName hero, int rank) : this(HeroDB.GetRawData(hero), 1, rank, 0, instanceID) { }
+    public HeroData(string instanceID, HeroName hero, int rank)
+        : this(HeroDB.GetRawData(hero), 1, rank, 0, instanceID) { }
 
     /// <param name="displayHero">At its best: the highest rank of its rarity, at that rank's cap.</param>
-    public HeroData(HeroDataRaw raw, bool displayHero) : this(raw, new HeroProgress(), null, -1)
+    public HeroData(HeroDataRaw raw, bool displayHero)
+        : this(raw, new HeroProgress(), null, -1)
     {
-        if (!displayHero) return;
+        if (!displayHero)
+            return;
         Progress.RankIndex = MaxRank;
         Progress.Level = MaxedOutLevelCap;
     }
@@ -92,17 +100,19 @@ public sealed partial class HeroData
         }
     }
 
-    public int SkillsCount => Rarity switch
-    {
-        RarityType.Base => 2,
-        RarityType.Super => 3,
-        RarityType.Elite or RarityType.RareElite => 4,
-        _ => 1,
-    };
+    public int SkillsCount =>
+        Rarity switch
+        {
+            RarityType.Base => 2,
+            RarityType.Super => 3,
+            RarityType.Elite or RarityType.RareElite => 4,
+            _ => 1,
+        };
 
     public int GetSkillLevel(int index) => SkillDataRaw.GetArrayTierIndex(index, TotalUpgrades);
 
     public int MyLeaderboardScore => HeroIndex + Progress.Level * 1000;
+
     public static (int Level, HeroName Name) ReadLeaderboardScore(int score) => (score / 1000, (HeroName)(score % 1000));
 
     /// <summary>Sorts heroes: rank first, then level, then power by nature.</summary>

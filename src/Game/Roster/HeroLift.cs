@@ -6,7 +6,9 @@ public sealed class LiftsHeroesAttribute : AnnouncementAttribute;
 /// <summary>Some modes lift all heroes to one level, so that a team can be changed freely.</summary>
 public static class HeroLift
 {
-    static readonly Lazy<Func<bool>[]> modes = new(() => [.. Announced.Find<LiftsHeroesAttribute, Func<bool>>().Select(found => found.Call)]);
+    static readonly Lazy<Func<bool>[]> modes = new(() =>
+        [.. Announced.Find<LiftsHeroesAttribute, Func<bool>>().Select(found => found.Call)]
+    );
 
     /// <summary>The level that a sewer has fixed for its whole visit.</summary>
     public static int? Forced { get; set; }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>How far a hero has come. It changes in place while the matching call goes to the backend.</summary>
@@ -17,6 +15,7 @@ public sealed class HeroProgress
     public int Ascension;
 
     public HeroProgress() { }
+
     public HeroProgress(int level) => Level = level;
 
     /// <summary>A copy for showing the hero elsewhere. The boost of the cap belongs to the owned hero and stays behind.</summary>
@@ -55,6 +54,7 @@ public sealed class HeroProgress
     {
         var candles = PromotionRules.GetCandleCost(TuningDB.Table, Standing);
         (_, RankIndex, Ascension, _) = PromotionRules.RankUp(Standing);
-        if (candles > 0) Inventory.ChargeCurrency(Currency.Candles, candles);
+        if (candles > 0)
+            Inventory.ChargeCurrency(Currency.Candles, candles);
     }
 }

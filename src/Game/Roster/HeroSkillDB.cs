@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>What skills, weapons and perks do, as far as screens show it.</summary>
@@ -11,7 +9,9 @@ public static class HeroSkillDB
 
     [TitleTable("HeroSkillDB")]
     public static void Init(string? db) => table = TableLoading.TryRead(SkillTable.Parse, db, out var read) ? read : SkillTable.Empty;
-    [Reset] public static void Clear() => table = SkillTable.Empty;
+
+    [Reset]
+    public static void Clear() => table = SkillTable.Empty;
 
     internal static SkillTable Table => table;
 
@@ -29,15 +29,23 @@ public static class HeroSkillDB
     }
 
     public static List<SkillDataRaw> GetHardPerkSkills(string heroId) =>
-        [.. table.GetHardPerkSkills(UserData.HardBoosts.GetHeroHardBoosts(heroId), slot => UserData.TeamData.GetHardBoostSelection(heroId, slot))];
+        [
+            .. table.GetHardPerkSkills(
+                UserData.HardBoosts.GetHeroHardBoosts(heroId),
+                slot => UserData.TeamData.GetHardBoostSelection(heroId, slot)
+            ),
+        ];
 
-    public static int GetWeaponStatValue(WeaponType weapon, SkillDataRaw.KEY statType, int stars) => table.GetWeaponStatValue(weapon, statType, stars);
+    public static int GetWeaponStatValue(WeaponType weapon, SkillDataRaw.KEY statType, int stars) =>
+        table.GetWeaponStatValue(weapon, statType, stars);
 
     extension(SkillDataRaw row)
     {
         /// <summary>The row's step at these levels; -1 while it is locked.</summary>
         public int GetArrayTier(int lvl, int charmLvl) => row.GetArrayTier(lvl, charmLvl, TuningDB.Table);
+
         public bool IsUnlocked(int lvl, int charmLvl) => row.GetArrayTier(lvl, charmLvl) >= 0;
+
         public int GetStatValue(HeroData heroData) => row.GetStatValue(row.GetArrayTier(heroData.Progress.Level, heroData.CharmLevel));
     }
 }

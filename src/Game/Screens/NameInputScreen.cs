@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -33,7 +31,8 @@ public sealed partial class NameInputScreen : PopupHelper
 
     public static NameInputScreen? Launch(string title, Action<string?> answer, string hint = "")
     {
-        if (LoadUIAsset("NameInputScreen")?.Get<NameInputScreen>() is not { } screen) return null;
+        if (LoadUIAsset("NameInputScreen")?.Get<NameInputScreen>() is not { } screen)
+            return null;
         screen.Answer = answer;
         screen.TitleLabel.Text = title;
         screen.FeedbackLabel.Text = hint;
@@ -44,7 +43,10 @@ public sealed partial class NameInputScreen : PopupHelper
     public static char MivvoStyleUsername(string text, char typed) => char.IsAsciiLetterOrDigit(typed) || typed == '_' ? typed : '\0';
 
     /// <summary>Capitals, and nothing that could be taken for markup or a path.</summary>
-    public static char MivvoStyleTitle(string text, char typed) => "\"/:;<>\\^`|\t\n".Contains(typed) ? '\0' : char.IsAsciiLetterLower(typed) ? (char)(typed - 32) : typed;
+    public static char MivvoStyleTitle(string text, char typed) =>
+        "\"/:;<>\\^`|\t\n".Contains(typed) ? '\0'
+        : char.IsAsciiLetterLower(typed) ? (char)(typed - 32)
+        : typed;
 
     protected override void Awake()
     {
@@ -55,7 +57,8 @@ public sealed partial class NameInputScreen : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (Instance is not null && Instance != this) return;
+        if (Instance is not null && Instance != this)
+            return;
         (instance, IsUsernameFree, IsNotEnoughGemsForUsername) = (default, false, false);
     }
 
@@ -83,10 +86,12 @@ public sealed partial class NameInputScreen : PopupHelper
     void ConfirmClicked()
     {
         var text = uiInput.Text;
-        if (Answer is null || clicked) return;
+        if (Answer is null || clicked)
+            return;
         if (text.Length < Math.Max(Limits.Min, 1) || text.Length > Limits.Max)
         {
-            if (FeedbackLabel.Text.Length > 0) Core.ShowFeedbackBad(LanguageManager.Get("feedback_text_minmax", Limits.Min, Limits.Max));
+            if (FeedbackLabel.Text.Length > 0)
+                Core.ShowFeedbackBad(LanguageManager.Get("feedback_text_minmax", Limits.Min, Limits.Max));
             Refuse();
         }
         // What nobody else will read, such as the player's own address, may contain anything.
@@ -116,7 +121,8 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>For whoever does not want to choose a name now.</summary>
     void SkipClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         SoundManager.Click(false);
         Reply(HeroDB.GetRandomName(), true);
     }
@@ -124,7 +130,8 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>Also a tap beside the window.</summary>
     void CancelClicked()
     {
-        if (clicked || !cancelButton.Node.Active) return;
+        if (clicked || !cancelButton.Node.Active)
+            return;
         SoundManager.Click(false);
         Reply(null, true);
     }
@@ -132,8 +139,10 @@ public sealed partial class NameInputScreen : PopupHelper
     void Reply(string? text, bool quit)
     {
         clicked = true;
-        if (GeneralManager.IsGucci) Answer?.Invoke(text);
-        if (quit) QuitPopup();
+        if (GeneralManager.IsGucci)
+            Answer?.Invoke(text);
+        if (quit)
+            QuitPopup();
     }
 
     // ---------- for whoever has opened it ----------
@@ -142,15 +151,21 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <param name="force">Only sets whether there are too few gems.</param>
     public void SetupUsernameGems(bool? force = null)
     {
-        if (force is { } tooFew) { IsNotEnoughGemsForUsername = tooFew; return; }
+        if (force is { } tooFew)
+        {
+            IsNotEnoughGemsForUsername = tooFew;
+            return;
+        }
         var cost = CloudStats.GetValue(CloudStats.StatType.UsernameGemCost);
         IsUsernameFree = DisplayNames.IsRenameFree(UserProfile.DisplayName);
         IsNotEnoughGemsForUsername = !IsUsernameFree && Inventory.Gems < cost;
         price.Node.Active = true;
         price.UpdateMyVisuals(Currency.Gems, cost);
         price.ItemSprite!.Node.Active = !IsUsernameFree;
-        if (IsUsernameFree) (price.AmountLabel!.Text, price.AmountLabel.Colour) = (LanguageManager.Get("free"), Token.Good);
-        else if (IsNotEnoughGemsForUsername) price.AmountLabel!.Colour = Token.Bad;
+        if (IsUsernameFree)
+            (price.AmountLabel!.Text, price.AmountLabel.Colour) = (LanguageManager.Get("free"), Token.Good);
+        else if (IsNotEnoughGemsForUsername)
+            price.AmountLabel!.Colour = Token.Bad;
         price.AmountLabel!.Node.Active = true;
         price.Node.X = -TextMeasure.Width(price.AmountLabel) / 2 - (IsUsernameFree ? price.AmountLabel.Node.X : 0);
     }

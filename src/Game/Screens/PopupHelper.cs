@@ -1,7 +1,3 @@
-using System.Numerics;
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -11,13 +7,23 @@ namespace Game;
 public class PopupHelper : Component, IBack
 {
     /// <summary>The folder of a layout's path.</summary>
-    public enum FolderTypes { Popups, Prefabs, UI, None }
+    public enum FolderTypes
+    {
+        Popups,
+        Prefabs,
+        UI,
+        None,
+    }
 
     static Ref<Node> popupNest;
     bool? isBottomOn;
 
     /// <summary>The parent of all screens. The main screen sets it.</summary>
-    public static Node? PopupNest { get => popupNest.Value; set => popupNest = value; }
+    public static Node? PopupNest
+    {
+        get => popupNest.Value;
+        set => popupNest = value;
+    }
 
     /// <summary>The back key closes this screen. Set in the layout.</summary>
     public bool _androidBackCloser = true;
@@ -34,7 +40,8 @@ public class PopupHelper : Component, IBack
 
     public Action? QuitCallback;
     bool autoDestroy = true;
-    Vector2 bottomPos, bottomPosOut;
+    Vector2 bottomPos,
+        bottomPosOut;
 
     /// <summary>It is on its way out.</summary>
     public bool quitClicked { get; private set; }
@@ -47,13 +54,15 @@ public class PopupHelper : Component, IBack
     /// <summary>Opens a layout. Without a nest it becomes a screen above all others.</summary>
     public static Node? LoadPrefab(string name, Node? nest = null, FolderTypes folder = FolderTypes.Prefabs)
     {
-        if ((nest ?? PopupNest) is not { } parent) return null;
+        if ((nest ?? PopupNest) is not { } parent)
+            return null;
         if (Layouts.Build($"{folder}/{name}") is not { } screen)
         {
             Core.LogWarning("There is no layout {0}/{1}.", folder, name);
             return null;
         }
-        if (parent == PopupNest) screen.GetOrAdd<Panel>().Layer ??= NextLayer(parent);
+        if (parent == PopupNest)
+            screen.GetOrAdd<Panel>().Layer ??= NextLayer(parent);
         screen.Name = name;
         parent.Add(screen);
         SoundManager.Slide();
@@ -61,13 +70,17 @@ public class PopupHelper : Component, IBack
     }
 
     public static Node? LoadPopup(string popup, Node? nest = null) => LoadPrefab(popup, nest, FolderTypes.Popups);
+
     public static Node? LoadPopup(Popups popup, Node? nest = null) => LoadPopup(popup.ToString(), nest);
+
     public static Node? LoadUIAsset(string name, Node? nest = null) => LoadPrefab(name, nest, FolderTypes.UI);
 
     static int NextLayer(Node nest)
     {
         var top = Layers.Screens - 1;
-        foreach (var screen in nest.Children) if (screen.Get<Panel>()?.Layer is { } layer and < Layers.Hud) top = Math.Max(top, layer);
+        foreach (var screen in nest.Children)
+            if (screen.Get<Panel>()?.Layer is { } layer and < Layers.Hud)
+                top = Math.Max(top, layer);
         return top + 1;
     }
 
@@ -80,7 +93,8 @@ public class PopupHelper : Component, IBack
             bottomPosOut = bottomPos + new Vector2(0, _bottomAnchor.Parent?.Get<Anchor>()?.Edge == Edge.Top ? 250 : -250);
             _bottomAnchor.Position = bottomPosOut;
         }
-        if (Events.Instance is { } events) events.On_AndroidBackClicked += OnAndroidBackClicked;
+        if (Events.Instance is { } events)
+            events.On_AndroidBackClicked += OnAndroidBackClicked;
     }
 
     protected override void Start()
@@ -96,14 +110,19 @@ public class PopupHelper : Component, IBack
     public virtual void PlayIntro()
     {
         IntroPopup(fader);
-        if (_bottomAnchor is not null) StartRoutine(DelayedBottomAnchorReveal(0.1f));
+        if (_bottomAnchor is not null)
+            StartRoutine(DelayedBottomAnchorReveal(0.1f));
     }
 
     public void IntroPopup(Widget? fader)
     {
         quitClicked = false;
-        if ((fader ?? Get<Widget>()) is not { } widget) return;
-        if (isWindow) Motion.Pop(widget); else Motion.Enter(widget);
+        if ((fader ?? Get<Widget>()) is not { } widget)
+            return;
+        if (isWindow)
+            Motion.Pop(widget);
+        else
+            Motion.Enter(widget);
     }
 
     public IEnumerator DelayedBottomAnchorReveal(float delay)
@@ -114,7 +133,8 @@ public class PopupHelper : Component, IBack
 
     public virtual void ToggleBottomAnchor(bool state)
     {
-        if (_bottomAnchor is null || isBottomOn == state) return;
+        if (_bottomAnchor is null || isBottomOn == state)
+            return;
         isBottomOn = state;
         Tweens.Kill(_bottomAnchor);
         _bottomAnchor.MoveTo(state ? bottomPos : bottomPosOut, state ? 0.15f : 0.12f).Ease(state ? Ease.OutQuart : Ease.InQuart).RealTime();
@@ -140,9 +160,13 @@ public class PopupHelper : Component, IBack
     /// <param name="destroy">Otherwise it is only switched off.</param>
     public virtual void QuitPopupInstantly(bool destroy)
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         QuitCallback?.Invoke();
-        if (destroy) Node.Destroy(); else Node.Active = false;
+        if (destroy)
+            Node.Destroy();
+        else
+            Node.Active = false;
     }
 
     public static void QuitPopup(Component screen) => screen.Node.Destroy();
@@ -159,7 +183,8 @@ public class PopupHelper : Component, IBack
     /// <summary>The key means the topmost screen, and only while its way back can be seen.</summary>
     void OnAndroidBackClicked()
     {
-        if (!_androidBackCloser || quitClicked || Prompt.Instance is not null || !IsOnTop || _bottomAnchor is not null && !IsBottomOn) return;
+        if (!_androidBackCloser || quitClicked || Prompt.Instance is not null || !IsOnTop || _bottomAnchor is not null && !IsBottomOn)
+            return;
         BackClicked();
     }
 
@@ -168,9 +193,11 @@ public class PopupHelper : Component, IBack
     {
         get
         {
-            if (PopupNest is not { } nest) return true;
+            if (PopupNest is not { } nest)
+                return true;
             for (var i = nest.Children.Count - 1; i >= 0; i--)
-                if (nest.Children[i] is { Active: true } screen && screen.Get<PopupHelper>() is not null) return Node.IsUnder(screen);
+                if (nest.Children[i] is { Active: true } screen && screen.Get<PopupHelper>() is not null)
+                    return Node.IsUnder(screen);
             return true;
         }
     }
@@ -181,15 +208,21 @@ public class PopupHelper : Component, IBack
     /// <param name="autoButton">A tenth larger to the finger, and with an answer to the press.</param>
     public static void RegisterButton(Node? button, Action callback, bool autoButton = true)
     {
-        if (button is null) { Core.LogWarning("There is no button to register."); return; }
+        if (button is null)
+        {
+            Core.LogWarning("There is no button to register.");
+            return;
+        }
         var touch = button.GetOrAdd<Button>();
         touch.Clicked = callback;
-        if (!autoButton || touch is PushButton) return;
+        if (!autoButton || touch is PushButton)
+            return;
         touch.Margin = (button.Get<Widget>()?.Size ?? default) * 0.05f;
         touch.Pressed = () => AnimateButtonPress(button);
     }
 
-    public static void RegisterButton(Component? button, Action callback, bool autoButton = true) => RegisterButton(button?.Node, callback, autoButton);
+    public static void RegisterButton(Component? button, Action callback, bool autoButton = true) =>
+        RegisterButton(button?.Node, callback, autoButton);
 
     public static void AnimateButtonPress(Node button)
     {

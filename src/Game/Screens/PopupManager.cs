@@ -1,5 +1,4 @@
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -13,15 +12,25 @@ public sealed class PopupManager : Component
     readonly List<(ScreenState state, Action<bool> handler)> followed = [];
 
     /// <summary>Battles lie below all screens.</summary>
-    public static Node? BattleNest { get => battleNest.Value; set => battleNest = value; }
+    public static Node? BattleNest
+    {
+        get => battleNest.Value;
+        set => battleNest = value;
+    }
 
     protected override void OnEnable()
     {
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         foreach (var state in Screens.All)
         {
-            if (state is ScreenState.HeroDetails or ScreenState.LevelDetails or ScreenState.InBattle or ScreenState.Shop) continue;
-            Action<bool> open = on => { if (on) Screens.Open(state, null); };
+            if (state is ScreenState.HeroDetails or ScreenState.LevelDetails or ScreenState.InBattle or ScreenState.Shop)
+                continue;
+            Action<bool> open = on =>
+            {
+                if (on)
+                    Screens.Open(state, null);
+            };
             followed.Add((state, open));
             events.Follow(state, open);
         }
@@ -34,7 +43,8 @@ public sealed class PopupManager : Component
     {
         if (Events.Instance is { } events)
         {
-            foreach (var (state, handler) in followed) events.Leave(state, handler);
+            foreach (var (state, handler) in followed)
+                events.Leave(state, handler);
             events.UI_On_HeroDetails -= OpenHero;
             events.UI_On_LevelDetails -= OpenLevel;
             events.On_Battle -= OpenBattle;
@@ -42,7 +52,21 @@ public sealed class PopupManager : Component
         followed.Clear();
     }
 
-    static void OpenHero(bool on, HeroData? hero) { if (on) Screens.Open(ScreenState.HeroDetails, hero); }
-    static void OpenLevel(bool on, LevelData? level) { if (on) Screens.Open(ScreenState.LevelDetails, level); }
-    static void OpenBattle(bool on, BattleMode mode) { if (on) Screens.Open(ScreenState.InBattle, mode); }
+    static void OpenHero(bool on, HeroData? hero)
+    {
+        if (on)
+            Screens.Open(ScreenState.HeroDetails, hero);
+    }
+
+    static void OpenLevel(bool on, LevelData? level)
+    {
+        if (on)
+            Screens.Open(ScreenState.LevelDetails, level);
+    }
+
+    static void OpenBattle(bool on, BattleMode mode)
+    {
+        if (on)
+            Screens.Open(ScreenState.InBattle, mode);
+    }
 }

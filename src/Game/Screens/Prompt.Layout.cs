@@ -1,21 +1,34 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game;
 
 public sealed partial class Prompt
 {
-    const float Width = 640, Inner = 540, Top = 84, Bottom = 56, Gap = 32;
+    const float Width = 640,
+        Inner = 540,
+        Top = 84,
+        Bottom = 56,
+        Gap = 32;
 
     /// <summary>Whoever asks stands behind the window.</summary>
     internal const float VendorSinks = 104;
 
-    Widget overall = null!, dim = null!;
-    Sprite panel = null!, icon = null!;
-    Label title = null!, message = null!, clock = null!, free = null!;
-    Node holdings = null!, clockNode = null!, stars = null!, price = null!;
-    ItemDrop youHave = null!, reward = null!, vip = null!, priceItem = null!;
-    PushButton yes = null!, no = null!;
+    Widget overall = null!,
+        dim = null!;
+    Sprite panel = null!,
+        icon = null!;
+    Label title = null!,
+        message = null!,
+        clock = null!,
+        free = null!;
+    Node holdings = null!,
+        clockNode = null!,
+        stars = null!,
+        price = null!;
+    ItemDrop youHave = null!,
+        reward = null!,
+        vip = null!,
+        priceItem = null!;
+    PushButton yes = null!,
+        no = null!;
     readonly List<ItemDrop> several = [];
 
     /// <summary>Who asks, and the title's ribbon: for callers with a special occasion.</summary>
@@ -27,15 +40,29 @@ public sealed partial class Prompt
     {
         prompt.dim = Kit.Dim(tapped: prompt.BackClicked);
         prompt.Vendor = Kit.Picture("Portraits", "vendor_settings_turtle").Pivoted(0.5f, 0).Off();
-        prompt.panel = Kit.Paper(Width, 400).Named("window").Holding(
-            prompt.message = Kit.Paragraph("", Inner, 40, 26).Named("message"),
-            prompt.clockNode = Kit.Plate("pill", 220, 40).Named("clock").Holding(prompt.clock = Kit.Loud("", Token.Body)),
-            prompt.stars = Kit.Cells(5, 52, 52, 8, Kit.Part("star_big"), Kit.Part("star_big"), Kit.Part("star_big"), Kit.Part("star_big"), Kit.Part("star_big")).Named("stars"),
-            prompt.reward = Kit.Item(120).Explained().Named("reward"),
-            prompt.vip = Kit.Item(88).Named("vip"),
-            prompt.no = Kit.Button("btn_cancel", prompt.OnNo, Style.Secondary, 272, Token.ButtonPrompt).Named("no"),
-            prompt.yes = Kit.Button("btn_confirm", prompt.OnYes, Style.Primary, 272, Token.ButtonPrompt).Named("yes"));
-        prompt.panel.Node.Add(new Button());   // a tap on the window is no answer
+        prompt.panel = Kit.Paper(Width, 400)
+            .Named("window")
+            .Holding(
+                prompt.message = Kit.Paragraph("", Inner, 40, 26).Named("message"),
+                prompt.clockNode = Kit.Plate("pill", 220, 40).Named("clock").Holding(prompt.clock = Kit.Loud("", Token.Body)),
+                prompt.stars = Kit.Cells(
+                        5,
+                        52,
+                        52,
+                        8,
+                        Kit.Part("star_big"),
+                        Kit.Part("star_big"),
+                        Kit.Part("star_big"),
+                        Kit.Part("star_big"),
+                        Kit.Part("star_big")
+                    )
+                    .Named("stars"),
+                prompt.reward = Kit.Item(120).Explained().Named("reward"),
+                prompt.vip = Kit.Item(88).Named("vip"),
+                prompt.no = Kit.Button("btn_cancel", prompt.OnNo, Style.Secondary, 272, Token.ButtonPrompt).Named("no"),
+                prompt.yes = Kit.Button("btn_confirm", prompt.OnYes, Style.Primary, 272, Token.ButtonPrompt).Named("yes")
+            );
+        prompt.panel.Node.Add(new Button()); // a tap on the window is no answer
         prompt.message.Node.Add(new Button(prompt.OnMessageTapped));
         prompt.title = Kit.Ribbon("", 420);
         prompt.Ribbon = prompt.title.Node.Parent!.Get<Sprite>()!;
@@ -43,8 +70,9 @@ public sealed partial class Prompt
         prompt.price = new Node("price", prompt.priceItem = Kit.Cost(38), prompt.free = Kit.Loud("free", Token.Body)).At(0, -24);
         prompt.yes.Face.Holding(prompt.price);
         prompt.holdings = Kit.Plate("pill", 190, 48).Named("holdings").Holding(prompt.youHave = Kit.Cost(44).At(-60, 0));
-        return new Node("prompt", prompt.dim, new Node("body", prompt.Vendor, prompt.panel), prompt.holdings)
-            .With(prompt.overall = new Panel { Layer = Layers.Prompt, Size = Display.Size });
+        return new Node("prompt", prompt.dim, new Node("body", prompt.Vendor, prompt.panel), prompt.holdings).With(
+            prompt.overall = new Panel { Layer = Layers.Prompt, Size = Display.Size }
+        );
     }
 
     void ShowPromptNow()
@@ -52,10 +80,19 @@ public sealed partial class Prompt
         title.Text = data.Title ?? "";
         message.Text = data.Message ?? "";
         clockNode.Active = data.RefreshTimerType is not null;
-        if (data.RefreshTimerType is { } timer) RefreshTimer.AddLabelToTimer(clock, timer);
+        if (data.RefreshTimerType is { } timer)
+            RefreshTimer.AddLabelToTimer(clock, timer);
         stars.Active = data.PromptType == PromptType.ReviewGame;
         Ribbon.Name = data.PromptType is PromptType.Warning or PromptType.ReviewGame ? "ribbon_gold" : "ribbon";
-        ShowSign(data.IconName ?? data.PromptType switch { PromptType.Error => "cross", PromptType.ReLogin => "account_icon", _ => "" });
+        ShowSign(
+            data.IconName
+                ?? data.PromptType switch
+                {
+                    PromptType.Error => "cross",
+                    PromptType.ReLogin => "account_icon",
+                    _ => "",
+                }
+        );
         icon.Colour = data is { PromptType: PromptType.Error, IconName: null } ? Token.Bad : Colour.White;
         ShowVendor();
         ShowButtons();
@@ -66,32 +103,40 @@ public sealed partial class Prompt
     void ShowSign(string name)
     {
         icon.Node.Active = Pictures.Exists(Kit.Atlas, name);
-        if (icon.Node.Active) icon.Show(Kit.Atlas, name, 56);
+        if (icon.Node.Active)
+            icon.Show(Kit.Atlas, name, 56);
     }
 
     void ShowVendor()
     {
-        var (atlas, name) = data.HeroShow is { } hero ? ("Portraits", "portrait_full_" + hero.Prefix)
+        var (atlas, name) = data.HeroShow is { } hero
+            ? ("Portraits", "portrait_full_" + hero.Prefix)
             : (data.VendorAtlas ?? "Portraits", StringX.WeGucci(data.VendorName) ? data.VendorName : Host);
         Vendor.Node.Active = Pictures.Exists(atlas, name);
-        if (!Vendor.Node.Active) return;
+        if (!Vendor.Node.Active)
+            return;
         (Vendor.Atlas, Vendor.Name) = (atlas, name);
         Vendor.Fit(560, 430);
     }
 
     /// <summary>Who asks when nobody was named: the master of the house, or the one who looks after everything.</summary>
-    static string Host => StateManager.ScreenState switch
-    {
-        ScreenState.Market => "vendor_fatcat",
-        ScreenState.Guild => "guild_vendor",
-        ScreenState.Arena => "rabbit_vendor",
-        _ => "vendor_settings_turtle",
-    };
+    static string Host =>
+        StateManager.ScreenState switch
+        {
+            ScreenState.Market => "vendor_fatcat",
+            ScreenState.Guild => "guild_vendor",
+            ScreenState.Arena => "rabbit_vendor",
+            _ => "vendor_settings_turtle",
+        };
 
     void ShowButtons()
     {
         no.Node.Active = data.NoCallBack is not null;
-        yes.Say(StringX.WeGucci(data.ButtonText) ? data.ButtonText : data.NoCallBack is null && !data.IsPricedType ? "btn_continue" : "btn_confirm");
+        yes.Say(
+            StringX.WeGucci(data.ButtonText) ? data.ButtonText
+            : data.NoCallBack is null && !data.IsPricedType ? "btn_continue"
+            : "btn_confirm"
+        );
         no.Say(data.CancelText ?? "btn_cancel");
         var (apart, wide) = (no.Node.Active ? 144 : 0, no.Node.Active ? 272 : 320);
         yes.Node.X = apart;
@@ -104,16 +149,21 @@ public sealed partial class Prompt
     void ShowOffer()
     {
         var offer = data.Exchange;
-        foreach (var item in several) if (item != reward) item.Node.Destroy();
+        foreach (var item in several)
+            if (item != reward)
+                item.Node.Destroy();
         several.Clear();
         vip.Node.Active = offer?.VipAmount is not null;
-        if (offer?.VipAmount is { } points) vip.UpdateMyVisuals(Currency.VIP, points);
+        if (offer?.VipAmount is { } points)
+            vip.UpdateMyVisuals(Currency.VIP, points);
         price.Active = offer is not null && (offer.Price > 0 || !offer.IsCost && !StringX.WeGucci(data.ButtonText));
         yes.Text!.Node.Y = price.Active ? 20 : 4;
         reward.Node.Active = false;
         holdings.Active = data.TopCurrency != Currency.None;
-        if (holdings.Active) youHave.UpdateMyVisuals(data.TopCurrency, Inventory.GetCurrency(data.TopCurrency));
-        if (offer is null) return;
+        if (holdings.Active)
+            youHave.UpdateMyVisuals(data.TopCurrency, Inventory.GetCurrency(data.TopCurrency));
+        if (offer is null)
+            return;
 
         var held = HeldOf(offer);
         if (offer.PriceCurrency is not (null or Currency.HeroCard or Currency.None))
@@ -129,18 +179,20 @@ public sealed partial class Prompt
             priceItem.SetItem(offer.PriceCurrency, offer.CurrencyIndex ?? -1, offer.Price);
             priceItem.Node.X = -(TextMeasure.Width(priceItem.AmountLabel!) + 24) / 2;
             // Whatever is bought: nobody pays with what is not there.
-            if (held < offer.Price) Refuse(offer.PriceCurrency, priceItem);
+            if (held < offer.Price)
+                Refuse(offer.PriceCurrency, priceItem);
         }
         ShowRewards(offer);
     }
 
-    static int HeldOf(Data.ExchangeData offer) => offer.PriceCurrency switch
-    {
-        Currency currency => Inventory.GetCurrency(currency),
-        UserDataType record => offer.CurrencyIndex is { } index ? UserData.GetIntValue(record, index) : UserData.GetIntValue(record),
-        LocalPrize.BingoPoint => UserData.MyBingoData.Points,
-        _ => 0,
-    };
+    static int HeldOf(Data.ExchangeData offer) =>
+        offer.PriceCurrency switch
+        {
+            Currency currency => Inventory.GetCurrency(currency),
+            UserDataType record => offer.CurrencyIndex is { } index ? UserData.GetIntValue(record, index) : UserData.GetIntValue(record),
+            LocalPrize.BingoPoint => UserData.MyBingoData.Points,
+            _ => 0,
+        };
 
     void Refuse(object? lacking, ItemDrop shown)
     {
@@ -152,10 +204,19 @@ public sealed partial class Prompt
     {
         switch (offer.Reward, offer.RewardAmount)
         {
-            case (HeroData hero, _): Show(hero.Name, 1); break;
-            case (string pendant, int amount) when pendant.StartsWith("pendant", StringComparison.Ordinal): reward.ShowPendant(pendant, amount); reward.Node.Active = true; break;
-            case (IReadOnlyList<Currency> currencies, IReadOnlyList<int> amounts): ShowSeveral(currencies, amounts, offer.IsCost); break;
-            case ({ } kind, int amount and > 0): Show(kind, amount, offer.CurrencyIndex ?? -1); break;
+            case (HeroData hero, _):
+                Show(hero.Name, 1);
+                break;
+            case (string pendant, int amount) when pendant.StartsWith("pendant", StringComparison.Ordinal):
+                reward.ShowPendant(pendant, amount);
+                reward.Node.Active = true;
+                break;
+            case (IReadOnlyList<Currency> currencies, IReadOnlyList<int> amounts):
+                ShowSeveral(currencies, amounts, offer.IsCost);
+                break;
+            case ({ } kind, int amount and > 0):
+                Show(kind, amount, offer.CurrencyIndex ?? -1);
+                break;
         }
 
         void Show(object kind, int amount, int index = -1)
@@ -170,9 +231,13 @@ public sealed partial class Prompt
     {
         var wanted = new List<(Currency currency, long amount)>();
         for (var i = 0; i < Math.Min(currencies.Count, amounts.Count); i++)
-            if (amounts[i] > 0) wanted.Add((currencies[i], amounts[i]));
+            if (amounts[i] > 0)
+                wanted.Add((currencies[i], amounts[i]));
         // Gold comes in two balances and is one thing to the player.
-        if (wanted.FindIndex(static item => item.currency == Currency.GoldMillions) is var millions and >= 0 && wanted.FindIndex(static item => item.currency == Currency.Gold) is var gold and >= 0)
+        if (
+            wanted.FindIndex(static item => item.currency == Currency.GoldMillions) is var millions and >= 0
+            && wanted.FindIndex(static item => item.currency == Currency.Gold) is var gold and >= 0
+        )
         {
             wanted[gold] = (Currency.Gold, wanted[gold].amount + wanted[millions].amount * Inventory.ONE_MILLION);
             wanted.RemoveAt(millions);
@@ -182,7 +247,8 @@ public sealed partial class Prompt
             var item = several.Count == 0 ? reward : reward.Duplicate();
             item.Node.Active = true;
             item.UpdateMyVisuals(currency, (int)Math.Min(amount, int.MaxValue));
-            if (isCost && (currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency)) < amount) Refuse(currency, item);
+            if (isCost && (currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency)) < amount)
+                Refuse(currency, item);
             several.Add(item);
         }
     }
@@ -190,9 +256,13 @@ public sealed partial class Prompt
     /// <summary>Several currencies are credited here, once, and the caller only sends its call.</summary>
     void CreditSeveral()
     {
-        if (data.Exchange is not { IsCost: false, Reward: IReadOnlyList<Currency> currencies, RewardAmount: IReadOnlyList<int> amounts }) return;
-        foreach (var item in several) item.ShowCollectionFX_NEW(false);
-        for (var i = 0; i < Math.Min(currencies.Count, amounts.Count); i++) if (amounts[i] > 0) Inventory.AddToCurrency(currencies[i], amounts[i]);
+        if (data.Exchange is not { IsCost: false, Reward: IReadOnlyList<Currency> currencies, RewardAmount: IReadOnlyList<int> amounts })
+            return;
+        foreach (var item in several)
+            item.ShowCollectionFX_NEW(false);
+        for (var i = 0; i < Math.Min(currencies.Count, amounts.Count); i++)
+            if (amounts[i] > 0)
+                Inventory.AddToCurrency(currencies[i], amounts[i]);
     }
 
     // ---------- places ----------
@@ -200,14 +270,19 @@ public sealed partial class Prompt
     /// <summary>Stacks what is shown, and makes the window as high as that.</summary>
     void Arrange()
     {
-        message.Height = 600;   // room to measure in
+        message.Height = 600; // room to measure in
         message.Height = message.Text.Length == 0 ? 0 : TextMeasure.Size(message).Y;
         var rows = new List<(Node node, float height)>();
-        if (icon.Node.Active) rows.Add((icon, 56));
-        if (message.Height > 0) rows.Add((message, message.Height));
-        if (stars.Active) rows.Add((stars, 60));
-        if (reward.Node.Active) rows.Add((reward, 120));
-        if (clockNode.Active) rows.Add((clockNode, 40));
+        if (icon.Node.Active)
+            rows.Add((icon, 56));
+        if (message.Height > 0)
+            rows.Add((message, message.Height));
+        if (stars.Active)
+            rows.Add((stars, 60));
+        if (reward.Node.Active)
+            rows.Add((reward, 120));
+        if (clockNode.Active)
+            rows.Add((clockNode, 40));
         rows.Add((yes, Token.ButtonPrompt));
 
         var height = Top + Bottom + rows.Sum(static row => row.height) + (rows.Count - 1) * Gap;
@@ -221,7 +296,8 @@ public sealed partial class Prompt
             y -= high + Gap;
         }
         no.Node.Y = yes.Node.Y;
-        for (var i = 0; i < several.Count; i++) several[i].Node.Position = new((i - (several.Count - 1) / 2f) * 132, reward.Node.Y);
+        for (var i = 0; i < several.Count; i++)
+            several[i].Node.Position = new((i - (several.Count - 1) / 2f) * 132, reward.Node.Y);
         vip.Node.Position = new(reward.Node.Active ? 150 : 0, reward.Node.Active ? reward.Node.Y : yes.Node.Y + 120);
         panel.Node.Parent!.Y = Vendor.Node.Active ? -90 : 0;
         holdings.Y = Display.Height / 2 - 60;

@@ -1,8 +1,5 @@
-using System.Collections;
-using System.Numerics;
 using Game.Bag;
 using Game.Summon;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -12,24 +9,43 @@ namespace Game;
 /// </summary>
 public sealed partial class Prompt : Component, IBack
 {
-    public enum PromptType { None, Neutral, Error, Warning, ReLogin, Confirmation, ReviewGame }
+    public enum PromptType
+    {
+        None,
+        Neutral,
+        Error,
+        Warning,
+        ReLogin,
+        Confirmation,
+        ReviewGame,
+    }
 
     /// <summary>What to ask. Everything may be left out.</summary>
     public sealed class Data
     {
-        public string? Title, Message, IconName, ButtonText, CancelText;
+        public string? Title,
+            Message,
+            IconName,
+            ButtonText,
+            CancelText;
+
         /// <summary>"Yes" is refused with this text.</summary>
         public string? DenyYesText;
+
         /// <summary>Who asks: a picture of the portraits.</summary>
-        public string? VendorName, VendorAtlas;
+        public string? VendorName,
+            VendorAtlas;
         public HeroData? HeroShow;
         public PromptType PromptType;
+
         /// <summary>Shows how much the player has of it.</summary>
         public Currency TopCurrency;
+
         /// <summary>Makes it an offer.</summary>
         public ExchangeData? Exchange;
         public RefreshTimer.TimerType? RefreshTimerType;
         public Action? YesCallBack;
+
         /// <summary>Without it there is nothing but one button to go on.</summary>
         public Action? NoCallBack;
 
@@ -41,15 +57,20 @@ public sealed partial class Prompt : Component, IBack
         {
             /// <summary>A currency, a record or the bingo's points.</summary>
             public object? PriceCurrency;
+
             /// <summary>Below 1 it is free.</summary>
             public int Price;
+
             /// <summary>A kind of reward, a hero, the name of a pendant's picture, or several currencies.</summary>
             public object? Reward;
+
             /// <summary>A number, or one for each of several currencies.</summary>
             public object? RewardAmount;
+
             /// <summary>The several currencies are paid, not received.</summary>
             public bool IsCost;
-            public int? CurrencyIndex, VipAmount;
+            public int? CurrencyIndex,
+                VipAmount;
         }
     }
 
@@ -75,7 +96,8 @@ public sealed partial class Prompt : Component, IBack
     /// <summary>A summon is the player's great moment: the question waits until it is over.</summary>
     IEnumerator WhenTheStageIsFree(Action callback)
     {
-        for (; IsSummoning(); IsWaiting = true) yield return null;
+        for (; IsSummoning(); IsWaiting = true)
+            yield return null;
         IsWaiting = false;
         overall.Alpha = 1;
         callback();
@@ -89,11 +111,16 @@ public sealed partial class Prompt : Component, IBack
 
     protected override void Start()
     {
-        if (Instance is not null) { Node.Destroy(); return; }
+        if (Instance is not null)
+        {
+            Node.Destroy();
+            return;
+        }
         instance = this;
         overall.Alpha = 0;
         StartRoutine(WhenTheStageIsFree(PlayIntro));
-        if (Events.Instance is { } events) events.On_AndroidBackClicked += BackClicked;
+        if (Events.Instance is { } events)
+            events.On_AndroidBackClicked += BackClicked;
     }
 
     protected override void OnDestroy() => Events.Forget(this);
@@ -104,7 +131,8 @@ public sealed partial class Prompt : Component, IBack
         Motion.Fade(dim);
         Motion.Pop(panel);
         Motion.Drop(Ribbon.Node);
-        if (!Vendor.Node.Active) return;
+        if (!Vendor.Node.Active)
+            return;
         Vendor.Node.MoveYTo(Vendor.Node.Y - 120, 0.35f).From().Delay(0.06f).Ease(Ease.BackOut(1)).RealTime();
         Core.GlowMe(Vendor, 0.25f, 1.6f);
     }
@@ -112,6 +140,7 @@ public sealed partial class Prompt : Component, IBack
     // ---------- answers ----------
 
     void OnYes() => YesClicked(data.YesCallBack);
+
     void OnNo() => NoClicked(data.NoCallBack);
 
     public void YesClicked(Action? callback)
@@ -122,7 +151,8 @@ public sealed partial class Prompt : Component, IBack
             Core.ShakeMe(yes, 10, 0.4f);
             return;
         }
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         SoundManager.ClickPositive();
         CreditSeveral();
@@ -131,21 +161,27 @@ public sealed partial class Prompt : Component, IBack
 
     public void NoClicked(Action? callback)
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         SoundManager.Click(false);
         StartRoutine(Leave(callback));
     }
 
     /// <summary>The back key and a tap beside the window give the harmless answer, if there is one.</summary>
-    public void BackClicked() { if (data.NoCallBack is not null) OnNo(); }
+    public void BackClicked()
+    {
+        if (data.NoCallBack is not null)
+            OnNo();
+    }
 
     IEnumerator Leave(Action? callback)
     {
         yield return null;
         SoundManager.FastShoosh(false);
         callback?.Invoke();
-        while (UI_BlackoutTransition.IsOn) yield return null;
+        while (UI_BlackoutTransition.IsOn)
+            yield return null;
         Node.Destroy();
     }
 
@@ -156,18 +192,21 @@ public sealed partial class Prompt : Component, IBack
 
     void OnMessageTapped()
     {
-        if (debugMsg is null || ++debugTaps < 6) return;
+        if (debugMsg is null || ++debugTaps < 6)
+            return;
         message.Text = Label.Escape(debugMsg);
         debugMsg = null;
         Arrange();
     }
 
     public void ShowRewardCollection() => reward.ShowCollectionFX_NEW(false);
+
     public Vector2 GetRewardPosition() => reward.Node.WorldPosition;
 
     public void ShowPurpleRibbon(bool isBlinky)
     {
         Ribbon.Name = "ribbon_night";
-        if (isBlinky) Core.BlinkMe(Ribbon, 0.5f, 1.5f);
+        if (isBlinky)
+            Core.BlinkMe(Ribbon, 0.5f, 1.5f);
     }
 }

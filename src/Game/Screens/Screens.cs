@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -14,18 +12,24 @@ public sealed class ScreenAttribute(ScreenState state) : AnnouncementAttribute
 
 public static class Screens
 {
-    static readonly Lazy<Dictionary<ScreenState, Action<object?>>> all =
-        new(() => Announced.Find<ScreenAttribute, Action<object?>>().ToDictionary(found => found.Mark.State, found => found.Call));
+    static readonly Lazy<Dictionary<ScreenState, Action<object?>>> all = new(() =>
+        Announced.Find<ScreenAttribute, Action<object?>>().ToDictionary(found => found.Mark.State, found => found.Call)
+    );
 
     /// <summary>The states whose screens exist.</summary>
     public static IReadOnlyCollection<ScreenState> All => all.Value.Keys;
 
-    public static bool IsBuilt(ScreenState state) => state switch
-    {
-        ScreenState.MainLobby => true,
-        ScreenState.Mail => Layouts.Exists("UI/MailScreen"),   // opened by name, because nobody else has to hear of it
-        _ => !Events.HasScreen(state) || all.Value.ContainsKey(state),
-    };
+    public static bool IsBuilt(ScreenState state) =>
+        state switch
+        {
+            ScreenState.MainLobby => true,
+            ScreenState.Mail => Layouts.Exists("UI/MailScreen"), // opened by name, because nobody else has to hear of it
+            _ => !Events.HasScreen(state) || all.Value.ContainsKey(state),
+        };
 
-    public static void Open(ScreenState state, object? pass) { if (all.Value.TryGetValue(state, out var open)) open(pass); }
+    public static void Open(ScreenState state, object? pass)
+    {
+        if (all.Value.TryGetValue(state, out var open))
+            open(pass);
+    }
 }

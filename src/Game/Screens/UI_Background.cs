@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>The scenery behind a full screen: what stands near rises into place when the screen opens, and its mood can change.</summary>
 public sealed class UI_Background : Component
 {
-    const float Rise = 200, Seconds = 0.8f;
+    const float Rise = 200,
+        Seconds = 0.8f;
 
     Sprite[] sprites = [];
     Colour[] own = [];
@@ -21,7 +22,8 @@ public sealed class UI_Background : Component
         for (var i = 1; i < layers.Count; i++)
         {
             var (layer, way) = (layers[i], Rise * i / layers.Count);
-            if (layer.Get<Sprite>() is not { Atlas: "Scenes" }) continue;
+            if (layer.Get<Sprite>() is not { Atlas: "Scenes" })
+                continue;
             layer.Y -= way;
             layer.MoveYTo(layer.Y + way, Seconds).Ease(Ease.OutQuint).RealTime();
         }
@@ -40,7 +42,9 @@ public sealed class UI_Background : Component
 
     /// <summary>Everything takes a tint, out of the dark.</summary>
     public void ChangeBgColor(Colour tint) => Paint(index => own[index] * tint, fromDark: true);
+
     public void ReverseBgColor() => Paint(index => own[index], fromDark: true);
+
     public void GrayOut(bool on) => Paint(index => on ? (own[index] * 0.5f).WithAlpha(own[index].A) : own[index], fromDark: false);
 
     void Paint(Func<int, Colour> colour, bool fromDark)
@@ -48,7 +52,8 @@ public sealed class UI_Background : Component
         for (var i = 0; i < sprites.Length; i++)
         {
             Tweens.Complete(sprites[i]);
-            if (fromDark) sprites[i].Colour = new Colour(0, 0, 0, own[i].A);
+            if (fromDark)
+                sprites[i].Colour = new Colour(0, 0, 0, own[i].A);
             sprites[i].ColourTo(colour(i), 0.35f).Ease(Ease.OutQuart).RealTime();
         }
     }

@@ -27,11 +27,16 @@ public sealed class UI_TabHelper : Component
         }
     }
 
-    protected override void Awake() { for (var i = 0; i < tabs.Count; i++) tabs[i].Toggle(i == IndexSelected, false); }
+    protected override void Awake()
+    {
+        for (var i = 0; i < tabs.Count; i++)
+            tabs[i].Toggle(i == IndexSelected, false);
+    }
 
     internal void TabClicked(int index)
     {
-        if (index == IndexSelected) return;
+        if (index == IndexSelected)
+            return;
         SoundManager.ButtonDown();
         Select(index);
     }
@@ -39,7 +44,8 @@ public sealed class UI_TabHelper : Component
     /// <summary>Changes the tab as a tap does. Choosing the chosen one again does nothing.</summary>
     public void Select(int index)
     {
-        if (index == IndexSelected) return;
+        if (index == IndexSelected)
+            return;
         SoundManager.FastShoosh(false);
         Show(index);
         OnClick?.Invoke(index);
@@ -49,7 +55,8 @@ public sealed class UI_TabHelper : Component
     public void Show(int index)
     {
         IndexSelected = index;
-        for (var i = 0; i < tabs.Count; i++) tabs[i].Toggle(i == index);
+        for (var i = 0; i < tabs.Count; i++)
+            tabs[i].Toggle(i == index);
     }
 
     public void HideTabs(bool hide) => Node.Active = !hide;
@@ -65,7 +72,12 @@ public sealed class UI_TabWidget : Component
 
     internal static UI_TabWidget Build(UI_TabHelper row, UI_TabHelper.TabInfo info, int index, float width, float height)
     {
-        var tab = new UI_TabWidget { row = row, index = index, page = info.Fader };
+        var tab = new UI_TabWidget
+        {
+            row = row,
+            index = index,
+            page = info.Fader,
+        };
         tab.button = Kit.TabButton(info.ButtonName, info.IconName, width, height, tab.OnClicked);
         return tab.button.Node.Add(tab);
     }
@@ -74,16 +86,24 @@ public sealed class UI_TabWidget : Component
 
     internal void Toggle(bool on, bool move = true)
     {
-        if (isOn == on && move) return;
+        if (isOn == on && move)
+            return;
         isOn = on;
         button.Face.Name = on ? "tab_on" : "tab_off";
         button.Text!.Colour = on ? Token.TextLight : Token.TextSoft;
         if (page is not null)
         {
             Tweens.Complete(page);
-            if (on && move) { page.Alpha = 0; page.AlphaTo(1, 0.1f).RealTime(); } else page.Alpha = on ? 1 : 0;
+            if (on && move)
+            {
+                page.Alpha = 0;
+                page.AlphaTo(1, 0.1f).RealTime();
+            }
+            else
+                page.Alpha = on ? 1 : 0;
         }
-        if (!on || !move) return;
+        if (!on || !move)
+            return;
         Core.GlowMe(button.Icon, 0.5f, 3);
         Core.PunchMe(button.Icon, 0.25f, 0.3f);
     }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>Who logs in again and again in a short time may be trying his luck anew. His screens wait for the backend before they show an outcome.</summary>
@@ -12,7 +10,8 @@ public static class AuthManager
     public static int MaxAttempts => Switch / 100;
     public static int ToleranceInMins => Switch % 100;
 
-    public static bool IsProbableCheater => !Core.IsDevelopment && Statistics.VipLevel <= 9 && MaxAttempts > 0 && (isProbableCheater ??= CountLogins() >= MaxAttempts);
+    public static bool IsProbableCheater =>
+        !Core.IsDevelopment && Statistics.VipLevel <= 9 && MaxAttempts > 0 && (isProbableCheater ??= CountLogins() >= MaxAttempts);
 
     static int CountLogins()
     {
@@ -20,5 +19,6 @@ public static class AuthManager
         return UserData.GetArrayListValuesRaw(UserDataType._AuthLogs).Count(login => Core.TryParseDateTimeUTC(login) > since);
     }
 
-    [Reset] public static void Clear() => isProbableCheater = null;
+    [Reset]
+    public static void Clear() => isProbableCheater = null;
 }

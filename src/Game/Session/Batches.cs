@@ -19,12 +19,25 @@ static class Batches
 
     public static bool IsAnyHeld
     {
-        get { foreach (var (_, test) in holders.Value) if (test()) return true; return false; }
+        get
+        {
+            foreach (var (_, test) in holders.Value)
+                if (test())
+                    return true;
+            return false;
+        }
     }
 
     public static void FlushAll()
     {
         foreach (var (_, send) in flushes.Value)
-            try { send(); } catch (Exception error) { Engine.Log.Error(error, send.Method.DeclaringType); }
+            try
+            {
+                send();
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Error(error, send.Method.DeclaringType);
+            }
     }
 }

@@ -13,6 +13,9 @@ public static class BuildVersion
     /// <summary>The same as one text: every call carries it.</summary>
     public static string GetDBsVersions() => versions;
 
-    static readonly string[] keys = Array.ConvertAll(["ArtifactDB", "LevelDB", "HeroDB", "HeroSkillDB", "SewerDB", "StallDB", "TuningDB"], TitleData.Key);
+    static readonly string[] keys = Array.ConvertAll(
+        ["ArtifactDB", "LevelDB", "HeroDB", "HeroSkillDB", "SewerDB", "StallDB", "TuningDB"],
+        TitleData.Key
+    );
     static readonly string versions = JsonSerializer.Serialize(keys);
 }

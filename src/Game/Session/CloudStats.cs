@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -10,18 +9,70 @@ public static class CloudStats
     public enum StatType
     {
         None,
-        FriendsMax, GuildMax, GuildModsMax, GuildRotatingBarCycle, DailyRewardsOrder, HourlyRewardsOrder, ArtifactAscensionReq,
-        ArenaDivisions, EventsHeroFusionAscIndexRequired, EventWeek_MaxLoops, WelcomeBack_MaxDays, WelcomeBack_DiminishedReturns,
-        SummonVipUnlock, PriceTier_BiWeeklyCard, PriceTier_GamePass, PriceTier_DiamondFund, PriceTier_AscensionCard,
-        PriceTier_AscensionCardPremium, PriceTier_QuestSale, PriceTier_GuildBundle1, PriceTier_GuildBundle2, PriceTier_GuildBundle3,
-        PriceTier_CapsuleWeek, PriceTier_HolidayWeek, PriceTier_HolidayBundle1, PriceTier_HolidayBundle2, PriceTier_TechnoBundle1,
-        PriceTier_TechnoBundle2, PriceTier_TechnoBundle3, PriceTier_ClubSmashPass, PriceTier_ClubSmashBundle, LimitedSale_Limit,
-        Hero_BaseStatPercentage_Hp, Hero_BaseStatPercentage_Attack, Hero_BaseStatPercentage_Speed, Achievements_VipCut,
-        Relic_PromoDiscount, Relic_PurchaseLimit, FirstPurchaseHeroAny, FirstPurchaseHeroPremium, TicketCollectionTime,
-        TicketPerRefill, UsernameGemCost, PremiumGoldPackageMin, ServerUTC, HolidayGiftGems, MaxDragons, AutoEquipXpLock,
-        DesertCooldown, ArenaTicketRefillInHours, ArenaRefreshiesCap, MutagensCost, CandleFirstReward, EventBundleMisc,
-        EventBundleOrbs, EventBundleScrolls, EventBundlePoker, UnmergeDragonCost, MaxCurrencyBoxes, GuildQuitCooldownMins,
-        EventsDuration, VipPerPosAscendUpgrade, CritChanceBase, MinLoginWaitSeconds,
+        FriendsMax,
+        GuildMax,
+        GuildModsMax,
+        GuildRotatingBarCycle,
+        DailyRewardsOrder,
+        HourlyRewardsOrder,
+        ArtifactAscensionReq,
+        ArenaDivisions,
+        EventsHeroFusionAscIndexRequired,
+        EventWeek_MaxLoops,
+        WelcomeBack_MaxDays,
+        WelcomeBack_DiminishedReturns,
+        SummonVipUnlock,
+        PriceTier_BiWeeklyCard,
+        PriceTier_GamePass,
+        PriceTier_DiamondFund,
+        PriceTier_AscensionCard,
+        PriceTier_AscensionCardPremium,
+        PriceTier_QuestSale,
+        PriceTier_GuildBundle1,
+        PriceTier_GuildBundle2,
+        PriceTier_GuildBundle3,
+        PriceTier_CapsuleWeek,
+        PriceTier_HolidayWeek,
+        PriceTier_HolidayBundle1,
+        PriceTier_HolidayBundle2,
+        PriceTier_TechnoBundle1,
+        PriceTier_TechnoBundle2,
+        PriceTier_TechnoBundle3,
+        PriceTier_ClubSmashPass,
+        PriceTier_ClubSmashBundle,
+        LimitedSale_Limit,
+        Hero_BaseStatPercentage_Hp,
+        Hero_BaseStatPercentage_Attack,
+        Hero_BaseStatPercentage_Speed,
+        Achievements_VipCut,
+        Relic_PromoDiscount,
+        Relic_PurchaseLimit,
+        FirstPurchaseHeroAny,
+        FirstPurchaseHeroPremium,
+        TicketCollectionTime,
+        TicketPerRefill,
+        UsernameGemCost,
+        PremiumGoldPackageMin,
+        ServerUTC,
+        HolidayGiftGems,
+        MaxDragons,
+        AutoEquipXpLock,
+        DesertCooldown,
+        ArenaTicketRefillInHours,
+        ArenaRefreshiesCap,
+        MutagensCost,
+        CandleFirstReward,
+        EventBundleMisc,
+        EventBundleOrbs,
+        EventBundleScrolls,
+        EventBundlePoker,
+        UnmergeDragonCost,
+        MaxCurrencyBoxes,
+        GuildQuitCooldownMins,
+        EventsDuration,
+        VipPerPosAscendUpgrade,
+        CritChanceBase,
+        MinLoginWaitSeconds,
     }
 
     const string MIN_LOGIN_WAIT_SECONDS_KEY = "MinLoginWaitSeconds";
@@ -51,9 +102,12 @@ public static class CloudStats
     /// <param name="forceCheck">The server's time; that of the login when missing.</param>
     public static void CheckForClientClockCheat(DateTime? forceCheck = null)
     {
-        var server = forceCheck ?? (stats.TryGetValue(StatType.ServerUTC, out var sent) ? Core.TryParseDateTimeUTC(sent) : DateTime.MinValue);
-        if (server == DateTime.MinValue) return;   // nothing readable was sent
-        if (Math.Abs((server - MivvoNow).TotalSeconds) > Tolerance) correction = UtcNow - server;
+        var server =
+            forceCheck ?? (stats.TryGetValue(StatType.ServerUTC, out var sent) ? Core.TryParseDateTimeUTC(sent) : DateTime.MinValue);
+        if (server == DateTime.MinValue)
+            return; // nothing readable was sent
+        if (Math.Abs((server - MivvoNow).TotalSeconds) > Tolerance)
+            correction = UtcNow - server;
     }
 
     // ---------- constants ----------
@@ -63,13 +117,16 @@ public static class CloudStats
     public static void Init(JsonNode? raw)
     {
         Clear();
-        if (raw is JsonValue text) raw = Core.TryParseJson(text.ToString());
+        if (raw is JsonValue text)
+            raw = Core.TryParseJson(text.ToString());
         if (raw is JsonObject values)
         {
             foreach (var (key, value) in values)
-                if (Enum.TryParse<StatType>(key, out var stat) && stat != StatType.None && stat.ToString() == key) stats[stat] = value?.DeepClone();
+                if (Enum.TryParse<StatType>(key, out var stat) && stat != StatType.None && stat.ToString() == key)
+                    stats[stat] = value?.DeepClone();
         }
-        else Core.LogError("The server's constants cannot be read.");
+        else
+            Core.LogError("The server's constants cannot be read.");
         CheckForClientClockCheat();
         SaveMinLoginWaitSeconds();
         loaded = true;
@@ -85,15 +142,19 @@ public static class CloudStats
 
     public static int GetValue(StatType stat)
     {
-        if (stats.TryGetValue(stat, out var value)) return value.IntOrZero();
-        if (IsLoaded) Core.LogWarning("The server has no constant {0}.", stat);
+        if (stats.TryGetValue(stat, out var value))
+            return value.IntOrZero();
+        if (IsLoaded)
+            Core.LogWarning("The server has no constant {0}.", stat);
         return 0;
     }
 
     public static string? GetStringValue(StatType stat) => stats.GetValueOrDefault(stat)?.ToString();
+
     public static JsonArray? GetValueArray(StatType stat) => stats.GetValueOrDefault(stat) as JsonArray;
 
-    static TuningStats[]? GetRows(StatType stat) => GetValueArray(stat)?.Select(name => Core.TryParseEnum(name, TuningStats.None)).ToArray();
+    static TuningStats[]? GetRows(StatType stat) =>
+        GetValueArray(stat)?.Select(name => Core.TryParseEnum(name, TuningStats.None)).ToArray();
 
     public static int[]? ArenaDivisions => GetValueArray(StatType.ArenaDivisions)?.Select(value => Core.TryParseInt(value)).ToArray();
     public static TuningStats[]? DailyRewardsOrder => GetRows(StatType.DailyRewardsOrder);
@@ -131,12 +192,17 @@ public static class CloudStats
 
     // ---------- wait between two logins ----------
 
-    public static void SaveMinLoginWaitSeconds() => MinLoginWaitSecondsPrefs = stats.ContainsKey(StatType.MinLoginWaitSeconds) ? GetValue(StatType.MinLoginWaitSeconds) : 0;
+    public static void SaveMinLoginWaitSeconds() =>
+        MinLoginWaitSecondsPrefs = stats.ContainsKey(StatType.MinLoginWaitSeconds) ? GetValue(StatType.MinLoginWaitSeconds) : 0;
 
     /// <summary>The next start of the game waits so long after the last call of this one.</summary>
     public static int MinLoginWaitSecondsPrefs
     {
         get => Math.Max(0, Settings.GetInteger(MIN_LOGIN_WAIT_SECONDS_KEY));
-        set { if (value != MinLoginWaitSecondsPrefs) Settings.SetInteger(MIN_LOGIN_WAIT_SECONDS_KEY, value); }
+        set
+        {
+            if (value != MinLoginWaitSecondsPrefs)
+                Settings.SetInteger(MIN_LOGIN_WAIT_SECONDS_KEY, value);
+        }
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -16,7 +15,8 @@ public static class LocalCounters
 
         public static void SetValueLocally(MivvoStats type, int value)
         {
-            if (type == MivvoStats.None) Core.LogError("{0} is to be kept in no counter.", value);
+            if (type == MivvoStats.None)
+                Core.LogError("{0} is to be kept in no counter.", value);
             stats[type] = value;
         }
 
@@ -25,15 +25,22 @@ public static class LocalCounters
         /// <summary>Takes over the record of the login.</summary>
         public static void LoadMivvoStats(string record)
         {
-            if (Core.TryParseJson(record) is not JsonObject counters) { Core.LogWarning("The record of the counters cannot be read."); return; }
+            if (Core.TryParseJson(record) is not JsonObject counters)
+            {
+                Core.LogWarning("The record of the counters cannot be read.");
+                return;
+            }
             foreach (var (name, value) in counters)
-                if (Core.TryParseEnum(MivvoStats.None, name) is var counter && counter != MivvoStats.None) stats[counter] = value.IntOrZero();
+                if (Core.TryParseEnum(MivvoStats.None, name) is var counter && counter != MivvoStats.None)
+                    stats[counter] = value.IntOrZero();
         }
     }
 
-    [OnRecord(UserDataType.MivvoStats)] static void Load() => MivvoStats.LoadMivvoStats(UserData.GetStringValue(UserDataType.MivvoStats));
+    [OnRecord(UserDataType.MivvoStats)]
+    static void Load() => MivvoStats.LoadMivvoStats(UserData.GetStringValue(UserDataType.MivvoStats));
 
-    [Reset] static void Clear() => stats.Clear();
+    [Reset]
+    static void Clear() => stats.Clear();
 
     /// <summary>Constants and counters that cannot be read are 0, other values -1 (<see cref="Core.TryParseInt"/>).</summary>
     internal static int IntOrZero(this JsonNode? value) =>

@@ -12,12 +12,18 @@ static class LostProgress
 
     public static void Read(JsonObject login)
     {
-        if (login["notice"] is not JsonObject notice) return;
+        if (login["notice"] is not JsonObject notice)
+            return;
         var file = Path.GetFileName(notice["file"]?.ToString());
         message = notice["kind"]?.ToString() switch
         {
             "newer" => LanguageManager.Get("progress_newer", file),
-            "restored" => LanguageManager.Get("progress_restored", Core.TryParseDateTimeUTC(notice["copyFrom"]?.ToString()).ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)),
+            "restored" => LanguageManager.Get(
+                "progress_restored",
+                Core.TryParseDateTimeUTC(notice["copyFrom"]?.ToString())
+                    .ToLocalTime()
+                    .ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)
+            ),
             _ => LanguageManager.Get("progress_damaged", file),
         };
         Core.LogAlways(LogKind.Error, message);
@@ -26,7 +32,8 @@ static class LostProgress
     [LobbyGreeting(-1)]
     static bool Tell()
     {
-        if (message is not { } text) return false;
+        if (message is not { } text)
+            return false;
         message = null;
         GeneralManager.ShowOopsMessage(text, LobbyVisits.Greet);
         return true;

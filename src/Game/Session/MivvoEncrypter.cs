@@ -9,15 +9,24 @@ public static class MivvoEncrypter
     public static string Crypt(string source) => STARTS_WITH + Caesar(source, SHIFT);
 
     /// <summary>A text without the mark is plain already.</summary>
-    public static string Decrypt(string source) => source.StartsWith(STARTS_WITH, StringComparison.Ordinal) ? Caesar(source[STARTS_WITH.Length..], -SHIFT) : source;
+    public static string Decrypt(string source) =>
+        source.StartsWith(STARTS_WITH, StringComparison.Ordinal) ? Caesar(source[STARTS_WITH.Length..], -SHIFT) : source;
 
     /// <summary>Moves each letter so many places on, round and round. Halves of emoji stay: moved ones would be no text, and lost on the way.</summary>
-    public static string Caesar(string source, int shift) => string.Create(source.Length, (source, shift), static (result, from) =>
-    {
-        for (var i = 0; i < result.Length; i++) result[i] = char.IsSurrogate(from.source[i]) ? from.source[i] : Move(from.source[i], from.shift);
-    });
+    public static string Caesar(string source, int shift) =>
+        string.Create(
+            source.Length,
+            (source, shift),
+            static (result, from) =>
+            {
+                for (var i = 0; i < result.Length; i++)
+                    result[i] = char.IsSurrogate(from.source[i]) ? from.source[i] : Move(from.source[i], from.shift);
+            }
+        );
 
-    const int FirstHalf = 0xD800, Halves = 0x800, Letters = 0x10000 - Halves;
+    const int FirstHalf = 0xD800,
+        Halves = 0x800,
+        Letters = 0x10000 - Halves;
 
     static char Move(char letter, int shift)
     {

@@ -8,9 +8,14 @@ public static class MivvoJsonAnalyzer
 {
     public static void Analyze(JsonNode? payload, int minKb)
     {
-        if (!MivvoHelper.IsDevEnviro || SizeOf(payload) is var total && total < minKb * 1024) return;
+        if (!MivvoHelper.IsDevEnviro || SizeOf(payload) is var total && total < minKb * 1024)
+            return;
         Core.Log("TOTAL JSON SIZE: {0} bytes", total);
-        foreach (var (name, size) in (payload as JsonObject ?? []).Select(static part => (part.Key, SizeOf(part.Value))).OrderByDescending(static part => part.Item2))
+        foreach (
+            var (name, size) in (payload as JsonObject ?? [])
+                .Select(static part => (part.Key, SizeOf(part.Value)))
+                .OrderByDescending(static part => part.Item2)
+        )
             Core.Log("{0} = {1} bytes", name, size);
     }
 

@@ -10,23 +10,33 @@ public sealed class MivvoServerAssistant : Component
 
     protected override void OnFocus(bool focused)
     {
-        if (Prompt.Instance is not null) return;
+        if (Prompt.Instance is not null)
+            return;
         if (!focused)
         {
             (TabOutTime, dayIndex) = (CloudStats.MivvoNow, MivvoHelper.CurrentDayIndex);
             return;
         }
-        if (TabOutTime is { } left && ((CloudStats.MivvoNow - left).TotalSeconds > SECS_AWAY_TOLERANCE || MivvoHelper.CurrentDayIndex != dayIndex)) Relaunch();
+        if (
+            TabOutTime is { } left
+            && ((CloudStats.MivvoNow - left).TotalSeconds > SECS_AWAY_TOLERANCE || MivvoHelper.CurrentDayIndex != dayIndex)
+        )
+            Relaunch();
         TabOutTime = null;
     }
 
-    public static void Relaunch() { if (GeneralManager.IsSafeToReboot) GeneralManager.RelaunchGame(); }
+    public static void Relaunch()
+    {
+        if (GeneralManager.IsSafeToReboot)
+            GeneralManager.RelaunchGame();
+    }
 
     double nextTick;
 
     protected override void Update()
     {
-        if (Time.RealNow < nextTick) return;
+        if (Time.RealNow < nextTick)
+            return;
         nextTick = Time.RealNow + 1;
         PingManager.Tick();
     }

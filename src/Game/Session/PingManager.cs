@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -8,11 +6,15 @@ namespace Game;
 /// </summary>
 public static class PingManager
 {
-    const float RETRY_DELAY_SECONDS = 2, LongestDelay = 10, Late = 1;
+    const float RETRY_DELAY_SECONDS = 2,
+        LongestDelay = 10,
+        Late = 1;
 
     static double? firstAttempt;
     static double nextRetryTime;
-    static bool isInFlight, isAborted, isAnswered;
+    static bool isInFlight,
+        isAborted,
+        isAnswered;
     static int failCount;
 
     /// <summary>So many seconds an answer may take before the connection counts as lost; 0 switches the watch off.</summary>
@@ -26,8 +28,10 @@ public static class PingManager
     {
         get
         {
-            if (!IsPingOn) return false;
-            if (isAnswered && !isAborted) return false;
+            if (!IsPingOn)
+                return false;
+            if (isAnswered && !isAborted)
+                return false;
             CheckForDisconnection();
             return true;
         }
@@ -38,35 +42,46 @@ public static class PingManager
 
     public static void Ping()
     {
-        if (!IsPingOn || isAborted || isInFlight || Time.RealNow < nextRetryTime) return;
+        if (!IsPingOn || isAborted || isInFlight || Time.RealNow < nextRetryTime)
+            return;
         (isInFlight, isAnswered) = (true, false);
         firstAttempt ??= Time.RealNow;
-        ServerLink.Send(Requests.GetServerTime, [], static _ =>
-        {
-            (isInFlight, isAnswered) = (false, true);
-            (firstAttempt, failCount, nextRetryTime) = (null, 0, 0);
-        }, static _ =>
-        {
-            isInFlight = false;
-            nextRetryTime = Time.RealNow + Math.Min(RETRY_DELAY_SECONDS * ++failCount, LongestDelay);
-        });
+        ServerLink.Send(
+            Requests.GetServerTime,
+            [],
+            static _ =>
+            {
+                (isInFlight, isAnswered) = (false, true);
+                (firstAttempt, failCount, nextRetryTime) = (null, 0, 0);
+            },
+            static _ =>
+            {
+                isInFlight = false;
+                nextRetryTime = Time.RealNow + Math.Min(RETRY_DELAY_SECONDS * ++failCount, LongestDelay);
+            }
+        );
     }
 
     /// <summary>Once a second: asks again after a failure, since nobody else might.</summary>
     public static void Tick()
     {
-        if (firstAttempt is null || isAborted) return;
-        if (failCount > 0) Ping();
+        if (firstAttempt is null || isAborted)
+            return;
+        if (failCount > 0)
+            Ping();
         CheckForDisconnection();
     }
 
     public static void CheckForDisconnection()
     {
-        if (isAborted || FirstAttemptSecondsAgo <= Limit || GeneralManager.Instance is null) return;
+        if (isAborted || FirstAttemptSecondsAgo <= Limit || GeneralManager.Instance is null)
+            return;
         isAborted = true;
         GeneralManager.ShowDisconnected("bad_internet");
-        PlayFabController.ClearCache();   // a roll whose outcome nobody has seen is not repeated
+        PlayFabController.ClearCache(); // a roll whose outcome nobody has seen is not repeated
     }
 
-    [Reset] public static void Clear() => (firstAttempt, nextRetryTime, isInFlight, isAborted, isAnswered, failCount) = (null, 0, false, false, false, 0);
+    [Reset]
+    public static void Clear() =>
+        (firstAttempt, nextRetryTime, isInFlight, isAborted, isAnswered, failCount) = (null, 0, false, false, false, 0);
 }

@@ -1,23 +1,30 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
 // Hands the answers to whom they concern: first by the call, then key by key.
 public static partial class PlayFabController
 {
-    static readonly Lazy<ILookup<PlayFabCalls, Action<ServerAnswer>>> callReceivers =
-        new(() => Announced.Find<OnAnswerAttribute, Action<ServerAnswer>>().ToLookup(found => found.Mark.Call, found => found.Call));
+    static readonly Lazy<ILookup<PlayFabCalls, Action<ServerAnswer>>> callReceivers = new(() =>
+        Announced.Find<OnAnswerAttribute, Action<ServerAnswer>>().ToLookup(found => found.Mark.Call, found => found.Call)
+    );
 
-    static readonly Lazy<List<(OnAnswerKeyAttribute Mark, Action<JsonNode?, ServerAnswer> Run)>> keyReceivers =
-        new(Announced.Find<OnAnswerKeyAttribute, Action<JsonNode?, ServerAnswer>>);
+    static readonly Lazy<List<(OnAnswerKeyAttribute Mark, Action<JsonNode?, ServerAnswer> Run)>> keyReceivers = new(
+        Announced.Find<OnAnswerKeyAttribute, Action<JsonNode?, ServerAnswer>>
+    );
 
     static void Receive(CallData callData, JsonObject data)
     {
         var result = data["result"];
-        if (Core.TryParseBool(data["tooLarge"])) { HandleError(callData, "RESULT_TOO_LARGE??!"); return; }
-        if (CheckForMivvoRetry(callData, result)) return;
-        if (CheckForMivvoErrors(callData, result)) return;
+        if (Core.TryParseBool(data["tooLarge"]))
+        {
+            HandleError(callData, "RESULT_TOO_LARGE??!");
+            return;
+        }
+        if (CheckForMivvoRetry(callData, result))
+            return;
+        if (CheckForMivvoErrors(callData, result))
+            return;
         if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingAbandonedCall)
         {
             ForgetSaved(callData);
@@ -32,14 +39,17 @@ public static partial class PlayFabController
 
     static void Dispatch(ServerAnswer answer)
     {
-        foreach (var receive in callReceivers.Value[answer.Call]) Guarded(() => receive(answer), answer.Call);
+        foreach (var receive in callReceivers.Value[answer.Call])
+            Guarded(() => receive(answer), answer.Call);
         Guarded(() => Events.Instance?.TRIGGER_PLAYFABCALL(false, answer.Call), answer.Call);
-        if (answer.Result is null || answer.IsStopped) return;
+        if (answer.Result is null || answer.IsStopped)
+            return;
         foreach (var (key, value) in answer.Result.ToArray())
         {
             answer.Key = key;
             foreach (var (mark, receive) in keyReceivers.Value)
-                if (mark.IsStart ? key.StartsWith(mark.Key, StringComparison.Ordinal) : key == mark.Key) Guarded(() => receive(value, answer), key);
+                if (mark.IsStart ? key.StartsWith(mark.Key, StringComparison.Ordinal) : key == mark.Key)
+                    Guarded(() => receive(value, answer), key);
         }
         MivvoJsonAnalyzer.Analyze(answer.Result, 50);
     }
@@ -47,6 +57,13 @@ public static partial class PlayFabController
     /// <summary>A receiver that fails must not keep the answer from the others, nor the next call in the queue for ever.</summary>
     static void Guarded(Action receive, object source)
     {
-        try { receive(); } catch (Exception error) { Log.Error(error, source); }
+        try
+        {
+            receive();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, source);
+        }
     }
 }

@@ -1,8 +1,6 @@
-using System.Collections;
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Game.Login;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -11,7 +9,10 @@ public static partial class PlayFabController
 {
     public const int CLIENT_API_RETRY_LIMIT = 3;
 
-    const string MIVVO_ERROR = "MIVVO_ERROR", MIVVO_RETRY = "MIVVO_RETRY", WITH_DELAY = "WITH_DELAY", TOKEN_EXPIRED = "PLAYFAB_TOKEN_EXPIRED";
+    const string MIVVO_ERROR = "MIVVO_ERROR",
+        MIVVO_RETRY = "MIVVO_RETRY",
+        WITH_DELAY = "WITH_DELAY",
+        TOKEN_EXPIRED = "PLAYFAB_TOKEN_EXPIRED";
     internal const string CLIENT_FEEDBACK_ERROR = "client_feedback_error_";
 
     public static readonly string DIV = new('-', 100);
@@ -28,21 +29,31 @@ public static partial class PlayFabController
 
     static bool CheckForMivvoErrors(CallData callData, JsonNode? result)
     {
-        if (result is not JsonValue || result.ToString() is not { } text || !text.StartsWith(MIVVO_ERROR, StringComparison.Ordinal)) return false;
+        if (result is not JsonValue || result.ToString() is not { } text || !text.StartsWith(MIVVO_ERROR, StringComparison.Ordinal))
+            return false;
         if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingAbandonedCall)
         {
-            Core.LogWarning("The saved call {0} was refused: {1}", callData.call, text);   // sent again, it would stop every login to come
+            Core.LogWarning("The saved call {0} was refused: {1}", callData.call, text); // sent again, it would stop every login to come
             ForgetSaved(callData);
             PlayFabLogin.State = PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully;
         }
-        else HandleError(callData, text.Replace(MIVVO_ERROR, ""));
+        else
+            HandleError(callData, text.Replace(MIVVO_ERROR, ""));
         return true;
     }
 
     static bool CheckForMivvoRetry(CallData callData, JsonNode? result)
     {
-        if (GeneralManager.Instance is not { } manager || !IsPlayFabRetryOn || callData.IsRetrying || !PlayFabLogin.IsLoggedIn
-            || result is not JsonValue || result.ToString() is not { } text || !text.StartsWith(MIVVO_RETRY, StringComparison.Ordinal)) return false;
+        if (
+            GeneralManager.Instance is not { } manager
+            || !IsPlayFabRetryOn
+            || callData.IsRetrying
+            || !PlayFabLogin.IsLoggedIn
+            || result is not JsonValue
+            || result.ToString() is not { } text
+            || !text.StartsWith(MIVVO_RETRY, StringComparison.Ordinal)
+        )
+            return false;
         manager.StartRoutine(Steps());
         return true;
 
@@ -71,16 +82,19 @@ public static partial class PlayFabController
     static void HandleError(CallData callData, string text)
     {
         Core.LogWarning("{0} failed: {1}", callData.call, text);
-        if (!PlayFabLogin.IsLoggedIn) PlayFabLogin.RememberTrouble(text);
+        if (!PlayFabLogin.IsLoggedIn)
+            PlayFabLogin.RememberTrouble(text);
         if (!PlayFabLogin.IsLoggedIn && text.Contains(TOKEN_EXPIRED))
         {
             PlayFabLogin.State = PlayFabLogin.LoginSteps.CallError;
             GeneralManager.RelaunchGame();
         }
-        else if (callData.call == PlayFabCalls.GUILD_CHECK && PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild) PlayFabLogin.OnGuildCheckFail();
+        else if (callData.call == PlayFabCalls.GUILD_CHECK && PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild)
+            PlayFabLogin.OnGuildCheckFail();
         else if (GeneralManager.Instance is not null)
         {
-            if (callData.call is PlayFabCalls.LOGIN_AUTH or PlayFabCalls.LOGIN_CHECK) GeneralManager.OnLoginFail(text);
+            if (callData.call is PlayFabCalls.LOGIN_AUTH or PlayFabCalls.LOGIN_CHECK)
+                GeneralManager.OnLoginFail(text);
             HandleMivvoError(callData, text);
         }
         else
@@ -105,14 +119,23 @@ public static partial class PlayFabController
         }
         else if (LoginErrorHandler.Instance is { } login)
         {
-            if (text.Contains("USER_BANNED")) login.OnUserBanned();
-            else if (text.Contains("ACCOUNT_DELETED")) login.OnAccountDeleted();
-            else { PlayFabLogin.State = PlayFabLogin.LoginSteps.LoginFailed; return; }
+            if (text.Contains("USER_BANNED"))
+                login.OnUserBanned();
+            else if (text.Contains("ACCOUNT_DELETED"))
+                login.OnAccountDeleted();
+            else
+            {
+                PlayFabLogin.State = PlayFabLogin.LoginSteps.LoginFailed;
+                return;
+            }
             PlayFabLogin.State = PlayFabLogin.LoginSteps.Cancelled;
         }
-        else if (text.Contains(TOKEN_EXPIRED)) GeneralManager.ShowReloginPopup();
-        else if (text.Contains(CLIENT_FEEDBACK_ERROR)) GeneralManager.ShowDisconnected(text);
-        else ShowError(callData, GenerateMivvoErrorHeader(callData, text), true);
+        else if (text.Contains(TOKEN_EXPIRED))
+            GeneralManager.ShowReloginPopup();
+        else if (text.Contains(CLIENT_FEEDBACK_ERROR))
+            GeneralManager.ShowDisconnected(text);
+        else
+            ShowError(callData, GenerateMivvoErrorHeader(callData, text), true);
     }
 
     static void ShowError(CallData callData, string message, bool report) =>
@@ -122,10 +145,13 @@ public static partial class PlayFabController
         $"[{callData.FunctionName}] -> {CloudStats.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)}\n{DIV}\n{(text.EndsWith("\n\n") ? text[..^1] : text)}{DIV}\n";
 
     /// <summary>Whether asking again may help; nothing for errors that say neither.</summary>
-    public static bool? IsClientCallRetryable(CallError error) => error.RetryAfter is not null ? true : error.Code switch
-    {
-        1074 or 1123 or 1127 or 1133 or 1144 or 1199 or 1287 or 1295 or 1342 or 1473 => true,
-        1000 or 1001 or 1002 or 1004 or 1039 or 1071 or 1089 or 1131 or 1191 or 1214 or 1298 or 1322 or 1347 or 1373 => false,
-        _ => null,
-    };
+    public static bool? IsClientCallRetryable(CallError error) =>
+        error.RetryAfter is not null
+            ? true
+            : error.Code switch
+            {
+                1074 or 1123 or 1127 or 1133 or 1144 or 1199 or 1287 or 1295 or 1342 or 1473 => true,
+                1000 or 1001 or 1002 or 1004 or 1039 or 1071 or 1089 or 1131 or 1191 or 1214 or 1298 or 1322 or 1347 or 1373 => false,
+                _ => null,
+            };
 }

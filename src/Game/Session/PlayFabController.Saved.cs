@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -7,37 +6,55 @@ namespace Game;
 // sends it again, and the backend, which knows its number, counts it once.
 public static partial class PlayFabController
 {
-    const string CALL_CACHE = "CALL_CACHE", PLAYFAB_ID_KEY = "PlayFabId", CALL_KEY = "call", PARAMS_KEY = "@params";
+    const string CALL_CACHE = "CALL_CACHE",
+        PLAYFAB_ID_KEY = "PlayFabId",
+        CALL_KEY = "call",
+        PARAMS_KEY = "@params";
 
     /// <summary>By the bits of a switch in the tuning table.</summary>
     static readonly PlayFabCalls[] callIdCallChecks =
     [
-        PlayFabCalls.SUMMON_ORBS, PlayFabCalls.SUMMON_SHARDS, PlayFabCalls.SUMMON_SCROLLS, PlayFabCalls.EVENTS_MONOPOLY_ACTION,
-        PlayFabCalls.EVENTS_BATTLESHIP_ACTION, PlayFabCalls.TAVERN_ACTION, PlayFabCalls.TECHTREE_ACTION,
+        PlayFabCalls.SUMMON_ORBS,
+        PlayFabCalls.SUMMON_SHARDS,
+        PlayFabCalls.SUMMON_SCROLLS,
+        PlayFabCalls.EVENTS_MONOPOLY_ACTION,
+        PlayFabCalls.EVENTS_BATTLESHIP_ACTION,
+        PlayFabCalls.TAVERN_ACTION,
+        PlayFabCalls.TECHTREE_ACTION,
     ];
 
     static CallData? _cc;
     static bool _cc_loaded;
 
-    static bool IsSavedForResending(PlayFabCalls call) => TuningDB.IsLoaded &&
-        Array.IndexOf(callIdCallChecks, call) is var place and >= 0 && (TuningDB.GetValue(TuningStats.MivvoChecks, 15, true) & 1 << place) != 0;
+    static bool IsSavedForResending(PlayFabCalls call) =>
+        TuningDB.IsLoaded
+        && Array.IndexOf(callIdCallChecks, call) is var place and >= 0
+        && (TuningDB.GetValue(TuningStats.MivvoChecks, 15, true) & 1 << place) != 0;
 
     public static CallData? CallCache
     {
         get
         {
-            if (_cc_loaded || !Settings.Has(CALL_CACHE)) return _cc;
+            if (_cc_loaded || !Settings.Has(CALL_CACHE))
+                return _cc;
             _cc_loaded = true;
             return _cc = Restore(Settings.GetText(CALL_CACHE));
         }
         private set
         {
             (_cc, _cc_loaded) = (value, true);
-            if (value is null) Settings.Delete(CALL_CACHE);
-            else Settings.SetText(CALL_CACHE, new JsonObject
-            {
-                [PLAYFAB_ID_KEY] = value.PlayFabId, [CALL_KEY] = value.FunctionName, [PARAMS_KEY] = value.@params.DeepClone(),
-            }.ToJsonString());
+            if (value is null)
+                Settings.Delete(CALL_CACHE);
+            else
+                Settings.SetText(
+                    CALL_CACHE,
+                    new JsonObject
+                    {
+                        [PLAYFAB_ID_KEY] = value.PlayFabId,
+                        [CALL_KEY] = value.FunctionName,
+                        [PARAMS_KEY] = value.@params.DeepClone(),
+                    }.ToJsonString()
+                );
         }
     }
 
@@ -49,7 +66,8 @@ public static partial class PlayFabController
     /// </summary>
     public static void SaveAhead(PlayFabCalls call, Dictionary<string, object?> parameters)
     {
-        if (!IsSavedForResending(call)) return;
+        if (!IsSavedForResending(call))
+            return;
         var ahead = Make(call, parameters);
         ahead.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID) + 1;
         CallCache = ahead;
@@ -57,7 +75,11 @@ public static partial class PlayFabController
 
     static CallData? Restore(string text)
     {
-        if (Core.TryParseJson(text) is JsonObject found && Core.TryParseEnum(PlayFabCalls.None, found[CALL_KEY]) is var call && call != PlayFabCalls.None)
+        if (
+            Core.TryParseJson(text) is JsonObject found
+            && Core.TryParseEnum(PlayFabCalls.None, found[CALL_KEY]) is var call
+            && call != PlayFabCalls.None
+        )
             return new CallData(call, found[PARAMS_KEY]?.DeepClone() as JsonObject ?? [], found[PLAYFAB_ID_KEY]?.ToString() ?? "");
         Core.LogWarning("The saved call cannot be read.");
         return null;
@@ -66,7 +88,12 @@ public static partial class PlayFabController
     /// <summary>The saved call is answered. A later one of its kind stays saved.</summary>
     static void ForgetSaved(CallData callData)
     {
-        if (CallCache is { } saved && saved.call == callData.call && saved.@params[CALL_ID]?.ToString() == callData.@params[CALL_ID]?.ToString()) ClearCache();
+        if (
+            CallCache is { } saved
+            && saved.call == callData.call
+            && saved.@params[CALL_ID]?.ToString() == callData.@params[CALL_ID]?.ToString()
+        )
+            ClearCache();
     }
 
     /// <summary>A step of the login: sends the saved call of this player again.</summary>
@@ -79,6 +106,6 @@ public static partial class PlayFabController
         }
         Core.LogWarning("ABANDONED CALL CHECK: {0}", saved.call);
         saved.IsRetrying = true;
-        FireCall(saved);   // without the queue: its answer only moves the login on
+        FireCall(saved); // without the queue: its answer only moves the login on
     }
 }

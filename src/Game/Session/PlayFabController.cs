@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -11,19 +9,33 @@ namespace Game;
 /// </summary>
 public static partial class PlayFabController
 {
-    const string LOGIN_TOKEN = "LOGIN_TOKEN", CALL_ID = "CALL_ID", TRYING_AGAIN = "TRYING_AGAIN", PRECALL = "precall", LAST_CALL_KEY = "LAST_CALL_TIME_UTC";
+    const string LOGIN_TOKEN = "LOGIN_TOKEN",
+        CALL_ID = "CALL_ID",
+        TRYING_AGAIN = "TRYING_AGAIN",
+        PRECALL = "precall",
+        LAST_CALL_KEY = "LAST_CALL_TIME_UTC";
 
     /// <summary>What a call carries besides its own parameters.</summary>
     static readonly PlayFabCalls[] readOnlyCalls =
     [
-        PlayFabCalls.PVP_ARENA_LOAD_REPLAY, PlayFabCalls.LOGIN_CHECK, PlayFabCalls.GUILD_CHECK, PlayFabCalls.GUILD_FETCH,
-        PlayFabCalls.GUILD_FETCH_LEADERBOARD, PlayFabCalls.CHAT_FETCH, PlayFabCalls.LOGIN_AUTH,
+        PlayFabCalls.PVP_ARENA_LOAD_REPLAY,
+        PlayFabCalls.LOGIN_CHECK,
+        PlayFabCalls.GUILD_CHECK,
+        PlayFabCalls.GUILD_FETCH,
+        PlayFabCalls.GUILD_FETCH_LEADERBOARD,
+        PlayFabCalls.CHAT_FETCH,
+        PlayFabCalls.LOGIN_AUTH,
     ];
 
     static readonly PlayFabCalls[] guildCalls =
     [
-        PlayFabCalls.GUILD_FETCH, PlayFabCalls.GUILD_CHECK, PlayFabCalls.GUILD_BOSS_BATTLE, PlayFabCalls.GUILD_BOSS_SOLO_BATTLE,
-        PlayFabCalls.GUILD_BOSS_COLLECT, PlayFabCalls.GUILD_BOSS_RESPAWN, PlayFabCalls.GUILD_COLLECT_ACHIEVEMENT,
+        PlayFabCalls.GUILD_FETCH,
+        PlayFabCalls.GUILD_CHECK,
+        PlayFabCalls.GUILD_BOSS_BATTLE,
+        PlayFabCalls.GUILD_BOSS_SOLO_BATTLE,
+        PlayFabCalls.GUILD_BOSS_COLLECT,
+        PlayFabCalls.GUILD_BOSS_RESPAWN,
+        PlayFabCalls.GUILD_COLLECT_ACHIEVEMENT,
     ];
 
     static readonly List<CallData> ServerQueue = [];
@@ -53,7 +65,13 @@ public static partial class PlayFabController
         public bool IsRetrying
         {
             get => @params.ContainsKey(TRYING_AGAIN);
-            set { if (value) @params[TRYING_AGAIN] = true; else @params.Remove(TRYING_AGAIN); }
+            set
+            {
+                if (value)
+                    @params[TRYING_AGAIN] = true;
+                else
+                    @params.Remove(TRYING_AGAIN);
+            }
         }
 
         /// <summary>Made without parameters.</summary>
@@ -64,7 +82,8 @@ public static partial class PlayFabController
 
     public static void CallFunction(PlayFabCalls call, Dictionary<string, object?>? parameters = null)
     {
-        if (call != PlayFabCalls.STALL_ACTION) PlayFabManager.CheckForStallAction();
+        if (call != PlayFabCalls.STALL_ACTION)
+            PlayFabManager.CheckForStallAction();
         CallFunction(Make(call, parameters ?? new() { [PRECALL] = null }));
     }
 
@@ -88,7 +107,8 @@ public static partial class PlayFabController
             CallCache = callData;
         }
         ServerQueue.Add(callData);
-        if (ServerQueue.Count == 1 && !isNextWaiting) FireCall(callData);
+        if (ServerQueue.Count == 1 && !isNextWaiting)
+            FireCall(callData);
     }
 
     // ---------- sending ----------
@@ -96,23 +116,43 @@ public static partial class PlayFabController
     static void FireCall(CallData callData)
     {
         isFired = true;
-        if (!PlayFabLogin.IsAuthenticated) { PlayFabLogin.RenewSession(() => FireCall(callData), static () => isFired = false); return; }
+        if (!PlayFabLogin.IsAuthenticated)
+        {
+            PlayFabLogin.RenewSession(() => FireCall(callData), static () => isFired = false);
+            return;
+        }
         Core.Log("SENT: {0} {1}", callData.call, callData.IsRetrying ? "[RETRY]" : "");
-        if (!callData.IsRetrying && !callData.IsPreCall && !readOnlyCalls.Contains(callData.call)) LastCallTimeUtc = CloudStats.UtcNow;
+        if (!callData.IsRetrying && !callData.IsPreCall && !readOnlyCalls.Contains(callData.call))
+            LastCallTimeUtc = CloudStats.UtcNow;
         // The stored copies of a call never hold the ticket, which is as good as a password.
         var parameters = (JsonObject)callData.@params.DeepClone();
         parameters[LOGIN_TOKEN] = UserProfile.SessionTicket;
         Events.Instance?.TRIGGER_PLAYFABCALL(true, callData.call);
-        ServerLink.Send(Requests.ExecuteFunction, new() { ["function"] = callData.FunctionName, ["parameters"] = parameters },
-            answer => { isFired = false; Receive(callData, answer); },
-            error => { isFired = false; HandleError(callData, MivvoHelper.GenerateMivvoReport(error)); });
+        ServerLink.Send(
+            Requests.ExecuteFunction,
+            new() { ["function"] = callData.FunctionName, ["parameters"] = parameters },
+            answer =>
+            {
+                isFired = false;
+                Receive(callData, answer);
+            },
+            error =>
+            {
+                isFired = false;
+                HandleError(callData, MivvoHelper.GenerateMivvoReport(error));
+            }
+        );
     }
 
     /// <summary>The answer has been received: the next call may go.</summary>
     static void FinishTask(CallData callData)
     {
         ForgetSaved(callData);
-        if (!ServerQueue.Remove(callData)) { Core.Log("CALL WASN'T QUEUED: {0}", callData.call); return; }
+        if (!ServerQueue.Remove(callData))
+        {
+            Core.Log("CALL WASN'T QUEUED: {0}", callData.call);
+            return;
+        }
         if (IsSafelyQueuedOut)
         {
             UserData.CheckUserDataDisparity(callData.call);
@@ -123,16 +163,23 @@ public static partial class PlayFabController
 
     static void FireNext()
     {
-        if (ServerQueue.Count == 0 || isNextWaiting) return;
-        if (!IsHeld || GeneralManager.Instance is not { } manager) { FireCall(ServerQueue[0]); return; }
+        if (ServerQueue.Count == 0 || isNextWaiting)
+            return;
+        if (!IsHeld || GeneralManager.Instance is not { } manager)
+        {
+            FireCall(ServerQueue[0]);
+            return;
+        }
         isNextWaiting = true;
         manager.StartRoutine(Steps());
 
         static IEnumerator Steps()
         {
-            while (IsHeld) yield return null;
+            while (IsHeld)
+                yield return null;
             isNextWaiting = false;
-            if (ServerQueue.Count > 0) FireCall(ServerQueue[0]);
+            if (ServerQueue.Count > 0)
+                FireCall(ServerQueue[0]);
         }
     }
 
@@ -141,10 +188,13 @@ public static partial class PlayFabController
     // ---------- the queue ----------
 
     public static int QueueCount => ServerQueue.Count;
+
     public static bool IsQueued(PlayFabCalls call) => ServerQueue.Exists(queued => queued.call == call);
 
     /// <param name="calls">Only these kinds; any when missing.</param>
-    public static bool IsAnyQueued(IReadOnlyCollection<PlayFabCalls>? calls = null) => calls is null ? ServerQueue.Count > 0 : ServerQueue.Exists(queued => calls.Contains(queued.call));
+    public static bool IsAnyQueued(IReadOnlyCollection<PlayFabCalls>? calls = null) =>
+        calls is null ? ServerQueue.Count > 0 : ServerQueue.Exists(queued => calls.Contains(queued.call));
+
     public static bool IsAnyGuildStuffQueued => IsAnyQueued(guildCalls);
 
     /// <summary>Nothing is on its way or held back: the backend's numbers can be compared with the player's.</summary>
@@ -157,9 +207,11 @@ public static partial class PlayFabController
     public static void RemoveFromServerQueue(PlayFabCalls call)
     {
         var place = ServerQueue.FindIndex(queued => queued.call == call);
-        if (place < 0) return;
+        if (place < 0)
+            return;
         ServerQueue.RemoveAt(place);
-        if (place == 0) FireNext();
+        if (place == 0)
+            FireNext();
     }
 
     public static void ClearServerQueue() => ServerQueue.Clear();
@@ -167,7 +219,7 @@ public static partial class PlayFabController
     [Reset]
     public static void Clear()
     {
-        (_cc, _cc_loaded) = (null, false);   // the stored copy stays: the next login sends it
+        (_cc, _cc_loaded) = (null, false); // the stored copy stays: the next login sends it
         HoldYourHorses = isNextWaiting = isFired = false;
         ServerQueue.Clear();
     }
@@ -176,6 +228,12 @@ public static partial class PlayFabController
     public static DateTime? LastCallTimeUtc
     {
         get => Core.TryParseDateTimeUTC(Settings.GetText(LAST_CALL_KEY)) is var time && time > DateTime.MinValue ? time : null;
-        private set { if (value is { } time) Settings.SetText(LAST_CALL_KEY, MivvoHelper.FormatDateTime(time)); else Settings.Delete(LAST_CALL_KEY); }
+        private set
+        {
+            if (value is { } time)
+                Settings.SetText(LAST_CALL_KEY, MivvoHelper.FormatDateTime(time));
+            else
+                Settings.Delete(LAST_CALL_KEY);
+        }
     }
 }

@@ -1,19 +1,39 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
 /// <summary>Proves who the player is, and keeps how far the login has come. <see cref="GeneralManager"/> takes its steps.</summary>
 public static partial class PlayFabLogin
 {
-    public enum Authtypes { None, Auto, Launch, ChangeAccount }
+    public enum Authtypes
+    {
+        None,
+        Auto,
+        Launch,
+        ChangeAccount,
+    }
 
     public enum LoginSteps
     {
-        PreLoad, Authenticating, AuthenticatedSuccessfully, AuthenticatedFailed, CheckingAbandonedCall, AbandonedCallCheckedSuccessfully,
-        AzureLoginAuthenticating, AzureLoginAuthSuccessfully, CheckingLogin, LoginCheckedSuccessfully, LoadingTheWholeShebang,
-        WholeShebangLoadedSuccessfully, CheckingGuild, GuildCheckedSuccessfully, LoginCompletedSuccessfully, LoginFailed, CallError,
-        Disconnected, Cancelled,
+        PreLoad,
+        Authenticating,
+        AuthenticatedSuccessfully,
+        AuthenticatedFailed,
+        CheckingAbandonedCall,
+        AbandonedCallCheckedSuccessfully,
+        AzureLoginAuthenticating,
+        AzureLoginAuthSuccessfully,
+        CheckingLogin,
+        LoginCheckedSuccessfully,
+        LoadingTheWholeShebang,
+        WholeShebangLoadedSuccessfully,
+        CheckingGuild,
+        GuildCheckedSuccessfully,
+        LoginCompletedSuccessfully,
+        LoginFailed,
+        CallError,
+        Disconnected,
+        Cancelled,
     }
 
     const string STORED_ID = "PlayFabID";
@@ -29,6 +49,7 @@ public static partial class PlayFabLogin
 
     /// <summary>The same on every start of this installation. Set by whoever starts the game, since it must outlive the settings.</summary>
     public static string DeviceID { get; set; } = "";
+
     public static string GetDeviceID() => DeviceID;
 
     public static string? PlayFabID => UserProfile.PlayFabID;
@@ -36,16 +57,25 @@ public static partial class PlayFabLogin
     public static bool IsLoggedIn => State == LoginSteps.LoginCompletedSuccessfully;
     public static bool IsAuthenticated => UserProfile.IsFresh && PlayFabID is not null;
     public static bool IsPanicking => panicMsg is not null;
+
     /// <summary>The message of whoever runs the servers: nobody can play now.</summary>
     public static string PanicMessage => panicMsg ?? "";
-    public static bool HasErrors => IsPanicking
-        || State is LoginSteps.AuthenticatedFailed or LoginSteps.LoginFailed or LoginSteps.CallError or LoginSteps.Disconnected or LoginSteps.Cancelled;
+    public static bool HasErrors =>
+        IsPanicking
+        || State
+            is LoginSteps.AuthenticatedFailed
+                or LoginSteps.LoginFailed
+                or LoginSteps.CallError
+                or LoginSteps.Disconnected
+                or LoginSteps.Cancelled;
 
     /// <summary>The key of a text: why the last login failed, when the player can do something about it.</summary>
     public static string? Trouble { get; private set; }
 
     internal static void RememberTrouble(string error) =>
-        Trouble = error.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR) ? GeneralManager.GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, error) : null;
+        Trouble = error.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR)
+            ? GeneralManager.GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, error)
+            : null;
 
     public static event Action<JsonObject>? OnLoginSuccess;
     public static event Action<CallError>? OnPlayFabError;
@@ -55,38 +85,66 @@ public static partial class PlayFabLogin
     /// <param name="name">E-mail address or user name, for a change of account.</param>
     public static void Authenticate(Authtypes authType, string? name = null, string? password = null)
     {
-        if (authType is Authtypes.Auto or Authtypes.Launch) AuthenticateWithCustomID();
-        else if (authType != Authtypes.ChangeAccount) Core.LogWarning("There is no login of the kind {0}.", authType);
-        else if (string.IsNullOrWhiteSpace(name)) OnPlayFabError?.Invoke(new CallError("Login", 0, "", "INVALID LOCAL INPUT 1", "INVALID LOCAL INPUT 1"));
-        else if (name.Contains('@')) LogInto(Requests.LoginEmail, new() { ["email"] = name, ["password"] = password });
-        else LogInto(Requests.LoginUserName, new() { ["userName"] = name, ["password"] = password });
+        if (authType is Authtypes.Auto or Authtypes.Launch)
+            AuthenticateWithCustomID();
+        else if (authType != Authtypes.ChangeAccount)
+            Core.LogWarning("There is no login of the kind {0}.", authType);
+        else if (string.IsNullOrWhiteSpace(name))
+            OnPlayFabError?.Invoke(new CallError("Login", 0, "", "INVALID LOCAL INPUT 1", "INVALID LOCAL INPUT 1"));
+        else if (name.Contains('@'))
+            LogInto(Requests.LoginEmail, new() { ["email"] = name, ["password"] = password });
+        else
+            LogInto(Requests.LoginUserName, new() { ["userName"] = name, ["password"] = password });
     }
 
     /// <summary>The device's own account; a new one for a device that has none.</summary>
     /// <param name="callback">Gets the answer, or nothing after a failure.</param>
     public static void AuthenticateWithCustomID(Action<JsonObject?>? callback = null) =>
-        ServerLink.Send(Requests.LoginDevice, new() { ["deviceId"] = DeviceID, ["create"] = true }, answer =>
-        {
-            UserProfile.LoadSession(answer);
-            LostProgress.Read(answer);
-            OnAuthenticatedSuccess();
-            if (callback is not null) callback(answer); else OnLoginSuccess?.Invoke(answer);
-        }, error =>
-        {
-            Core.LogAlways(LogKind.Error, MivvoHelper.GenerateMivvoReport(error));
-            RememberTrouble(error.ErrorMessage);
-            if (State == LoginSteps.Authenticating) State = LoginSteps.AuthenticatedFailed;
-            if (callback is not null) callback(null); else OnPlayFabError?.Invoke(error);
-        });
+        ServerLink.Send(
+            Requests.LoginDevice,
+            new() { ["deviceId"] = DeviceID, ["create"] = true },
+            answer =>
+            {
+                UserProfile.LoadSession(answer);
+                LostProgress.Read(answer);
+                OnAuthenticatedSuccess();
+                if (callback is not null)
+                    callback(answer);
+                else
+                    OnLoginSuccess?.Invoke(answer);
+            },
+            error =>
+            {
+                Core.LogAlways(LogKind.Error, MivvoHelper.GenerateMivvoReport(error));
+                RememberTrouble(error.ErrorMessage);
+                if (State == LoginSteps.Authenticating)
+                    State = LoginSteps.AuthenticatedFailed;
+                if (callback is not null)
+                    callback(null);
+                else
+                    OnPlayFabError?.Invoke(error);
+            }
+        );
 
     /// <summary>Another account, which this device belongs to from now on.</summary>
-    static void LogInto(string request, JsonObject data) => ServerLink.Send(request, data, answer =>
-    {
-        UserProfile.LoadSession(answer);
-        OnAuthenticatedSuccess();
-        ServerLink.Send(Requests.LinkDevice, new() { ["deviceId"] = DeviceID, ["force"] = true }, static _ => { }, static error => Core.LogWarning("The device was not linked: {0}", error.ErrorMessage));
-        OnLoginSuccess?.Invoke(answer);
-    }, error => OnPlayFabError?.Invoke(error));
+    static void LogInto(string request, JsonObject data) =>
+        ServerLink.Send(
+            request,
+            data,
+            answer =>
+            {
+                UserProfile.LoadSession(answer);
+                OnAuthenticatedSuccess();
+                ServerLink.Send(
+                    Requests.LinkDevice,
+                    new() { ["deviceId"] = DeviceID, ["force"] = true },
+                    static _ => { },
+                    static error => Core.LogWarning("The device was not linked: {0}", error.ErrorMessage)
+                );
+                OnLoginSuccess?.Invoke(answer);
+            },
+            error => OnPlayFabError?.Invoke(error)
+        );
 
     static void OnAuthenticatedSuccess()
     {
@@ -97,7 +155,8 @@ public static partial class PlayFabLogin
     /// <summary>Settings belong to the account: another one begins without any.</summary>
     static void CheckForStoredSettingsReset()
     {
-        if (Settings.GetText(STORED_ID) == PlayFabID) return;
+        if (Settings.GetText(STORED_ID) == PlayFabID)
+            return;
         Settings.DeleteAll();
         Settings.SetText(STORED_ID, PlayFabID!);
     }
@@ -113,7 +172,8 @@ public static partial class PlayFabLogin
                 failed();
                 GeneralManager.ShowReloginPopup();
             }
-            else if (player is not null && player != PlayFabID) GeneralManager.RelaunchGame();   // another window has changed the account
+            else if (player is not null && player != PlayFabID)
+                GeneralManager.RelaunchGame(); // another window has changed the account
             else
             {
                 State = state;
@@ -133,16 +193,26 @@ public static partial class PlayFabLogin
     /// <summary>Makes the account reachable from other devices.</summary>
     /// <param name="done">Gets the error's message, or nothing after a success.</param>
     public static void RegisterEmail(string email, string password, Action<string?> done) =>
-        ServerLink.Send(Requests.AddUserNamePassword, new() { ["userName"] = PlayFabID, ["email"] = email, ["password"] = password }, _ =>
-        {
-            UserProfile.RegisterEmail(email);
-            ServerLink.Send(Requests.SetContactEmail, new() { ["email"] = email }, static _ => { }, static _ => { });
-            done(null);
-        }, error =>
-        {
-            OnPlayFabError?.Invoke(error);
-            done(error.ErrorMessage);
-        });
+        ServerLink.Send(
+            Requests.AddUserNamePassword,
+            new()
+            {
+                ["userName"] = PlayFabID,
+                ["email"] = email,
+                ["password"] = password,
+            },
+            _ =>
+            {
+                UserProfile.RegisterEmail(email);
+                ServerLink.Send(Requests.SetContactEmail, new() { ["email"] = email }, static _ => { }, static _ => { });
+                done(null);
+            },
+            error =>
+            {
+                OnPlayFabError?.Invoke(error);
+                done(error.ErrorMessage);
+            }
+        );
 
     /// <summary>Logs out: the device forgets its account, and the game starts anew.</summary>
     public static void UnlinkSilentAuth() => Unlink(AccountUnlinked);
@@ -155,7 +225,7 @@ public static partial class PlayFabLogin
         var state = State;
         AuthenticateWithCustomID(_ =>
         {
-            State = state;   // this login lets nobody in
+            State = state; // this login lets nobody in
             ServerLink.Send(Requests.UnlinkDevice, new() { ["deviceId"] = DeviceID }, _ => then(), _ => then());
         });
     }
@@ -179,17 +249,21 @@ public static partial class PlayFabLogin
     [OnAnswer(PlayFabCalls.LOGIN_CHECK)]
     static void InitTuning(ServerAnswer answer)
     {
-        if (answer.Result?["CloudData"] is { } constants) CloudStats.Init(constants);
+        if (answer.Result?["CloudData"] is { } constants)
+            CloudStats.Init(constants);
         State = CloudStats.IsLoaded ? LoginSteps.LoginCheckedSuccessfully : LoginSteps.LoginFailed;
-        if (!CloudStats.IsLoaded) answer.Stop();
+        if (!CloudStats.IsLoaded)
+            answer.Stop();
     }
 
     [OnAnswer(PlayFabCalls.GUILD_CHECK)]
     static void ReceiveGuildCheck(ServerAnswer answer)
     {
-        if (State != LoginSteps.CheckingGuild) return;
+        if (State != LoginSteps.CheckingGuild)
+            return;
         State = answer.Result is null ? LoginSteps.LoginFailed : LoginSteps.GuildCheckedSuccessfully;
-        if (answer.Result is null) answer.Stop();
+        if (answer.Result is null)
+            answer.Stop();
     }
 
     public static void OnGuildCheckFail()
@@ -205,7 +279,8 @@ public static partial class PlayFabLogin
         guildAttempts++;
     }
 
-    public static void RegisterPanicMsg(string msgKey) => panicMsg = LanguageManager.Get(LanguageManager.HasKey(msgKey) ? msgKey : "panic_generic");
+    public static void RegisterPanicMsg(string msgKey) =>
+        panicMsg = LanguageManager.Get(LanguageManager.HasKey(msgKey) ? msgKey : "panic_generic");
 
     [Reset]
     public static void Clear()

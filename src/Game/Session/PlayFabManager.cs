@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>
@@ -9,14 +7,29 @@ namespace Game;
 public static partial class PlayFabManager
 {
     // The parameters' names. The backend reads them.
-    public const string
-        ID = "id", ID2 = "id2", ID3 = "id3", MSG = "msg", NAME = "name", TYPE = "type", SLOT = "slot", VALUE = "value", INDEX = "index",
-        DEBUG = "debug", FINAL = "final", AMOUNT = "amount", TEAMKEY = "teamKey", ATTEMPTS = "attempts", BUG_DATA = "bugReportData",
-        STRINGLIST = "stringList", ATTEMPTLIST = "attemptList", ATTEMPTDICT = "attemptDict";
+    public const string ID = "id",
+        ID2 = "id2",
+        ID3 = "id3",
+        MSG = "msg",
+        NAME = "name",
+        TYPE = "type",
+        SLOT = "slot",
+        VALUE = "value",
+        INDEX = "index",
+        DEBUG = "debug",
+        FINAL = "final",
+        AMOUNT = "amount",
+        TEAMKEY = "teamKey",
+        ATTEMPTS = "attempts",
+        BUG_DATA = "bugReportData",
+        STRINGLIST = "stringList",
+        ATTEMPTLIST = "attemptList",
+        ATTEMPTDICT = "attemptDict";
 
     // ---------- login ----------
 
     public static void AuthCheck() => PlayFabController.CallFunction(PlayFabCalls.LOGIN_AUTH, new() { [ID] = PlayFabLogin.DeviceID });
+
     public static void LoginCheck() => PlayFabController.CallFunction(PlayFabCalls.LOGIN_CHECK, new() { [ID] = PlayFabLogin.DeviceID });
 
     public static void CheckUpOnGuild(bool checkDamage)
@@ -24,8 +37,10 @@ public static partial class PlayFabManager
         Events.Instance?.TRIGGER_ON_SERVER_PING();
         var data = new Dictionary<string, object?>();
         AddGuildId(data);
-        if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild) data[MSG] = "GuildLogIn";
-        else if (checkDamage) data[MSG] = "CheckDamageDisparity";
+        if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild)
+            data[MSG] = "GuildLogIn";
+        else if (checkDamage)
+            data[MSG] = "CheckDamageDisparity";
         PlayFabController.CallFunction(PlayFabCalls.GUILD_CHECK, data);
     }
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -19,6 +18,7 @@ public sealed class ServerAnswer(PlayFabController.CallData call, JsonObject? re
 
     /// <summary>The keys of this answer are not received.</summary>
     public void Stop() => IsStopped = true;
+
     internal bool IsStopped { get; private set; }
 }
 

@@ -14,7 +14,8 @@ public static class ServerLink
 
     public static void Connect(IBackendLink backend)
     {
-        if (link is not null) Stage.FrameBegins -= link.Pump;
+        if (link is not null)
+            Stage.FrameBegins -= link.Pump;
         link = backend;
         Stage.FrameBegins += backend.Pump;
     }
@@ -22,31 +23,51 @@ public static class ServerLink
     /// <summary>One of <see cref="Requests"/>. The answer comes in a later frame, unless the game has started anew meanwhile.</summary>
     public static void Send(string request, JsonObject data, Action<JsonObject> answered, Action<CallError> failed)
     {
-        if (link is null) throw new InvalidOperationException($"Nobody has connected the game to a backend, so {request} reaches none.");
+        if (link is null)
+            throw new InvalidOperationException($"Nobody has connected the game to a backend, so {request} reaches none.");
         var asked = session;
-        var text = new JsonObject { ["request"] = request, ["ticket"] = UserProfile.SessionTicket, ["data"] = data }.ToJsonString(plain);
-        link.Send(text, answer =>
+        var text = new JsonObject
         {
-            if (asked != session) return;   // it belongs to a game that is over
-            try
+            ["request"] = request,
+            ["ticket"] = UserProfile.SessionTicket,
+            ["data"] = data,
+        }.ToJsonString(plain);
+        link.Send(
+            text,
+            answer =>
             {
-                var (error, received) = Read(request, answer);
-                if (received is not null) answered(received); else failed(error!);
+                if (asked != session)
+                    return; // it belongs to a game that is over
+                try
+                {
+                    var (error, received) = Read(request, answer);
+                    if (received is not null)
+                        answered(received);
+                    else
+                        failed(error!);
+                }
+                catch (Exception fault)
+                {
+                    Log.Error(fault, request);
+                }
             }
-            catch (Exception fault) { Log.Error(fault, request); }
-        });
+        );
     }
 
     static (CallError? Error, JsonObject? Data) Read(string request, string answer)
     {
         var read = Core.TryParseJson(answer);
-        if (read?["data"] is JsonObject data) return (null, data);
+        if (read?["data"] is JsonObject data)
+            return (null, data);
         var error = read?["error"] as JsonObject;
-        return (new CallError(request, 200, "OK", "Request failed", error?["message"]?.ToString() ?? "The answer cannot be read.")
-        {
-            Code = error is null ? 0 : Core.TryParseInt(error["code"]),
-            RetryAfter = error?["retryAfter"] is { } seconds ? Core.TryParseInt(seconds) : null,
-        }, null);
+        return (
+            new CallError(request, 200, "OK", "Request failed", error?["message"]?.ToString() ?? "The answer cannot be read.")
+            {
+                Code = error is null ? 0 : Core.TryParseInt(error["code"]),
+                RetryAfter = error?["retryAfter"] is { } seconds ? Core.TryParseInt(seconds) : null,
+            },
+            null
+        );
     }
 
     /// <summary>Answers that are still on their way are dropped. The next login may go to the other backend.</summary>
@@ -54,6 +75,7 @@ public static class ServerLink
     static void Forget()
     {
         session++;
-        if (MivvoEnvironment.Backends?.Invoke(MivvoEnvironment.IsForce_DEV) is { } chosen && chosen != link) Connect(chosen);
+        if (MivvoEnvironment.Backends?.Invoke(MivvoEnvironment.IsForce_DEV) is { } chosen && chosen != link)
+            Connect(chosen);
     }
 }

@@ -13,8 +13,11 @@ static class ServerNotices
     [OnAnswerKey("throwError")]
     static void ShowError(JsonNode? value, ServerAnswer answer)
     {
-        var texts = value is JsonObject several ? several.Select(static text => text.Value?.ToString()) : [(value as JsonValue)?.ToString()];
-        if (texts.FirstOrDefault(static text => !string.IsNullOrEmpty(text)) is { } error) GeneralManager.ShowError(error, false);
+        var texts = value is JsonObject several
+            ? several.Select(static text => text.Value?.ToString())
+            : [(value as JsonValue)?.ToString()];
+        if (texts.FirstOrDefault(static text => !string.IsNullOrEmpty(text)) is { } error)
+            GeneralManager.ShowError(error, false);
     }
 
     [OnAnswerKey("warning")]

@@ -1,5 +1,4 @@
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -12,26 +11,36 @@ public static partial class Statistics
         {
             /// <summary>The level that comes next.</summary>
             public static int GlobalIndex => CampaignLevel;
+
             public static LevelData GetCurrentLevel() => new(GlobalIndex);
+
             public static int ChapterIndex => GetCurrentLevel().ChapterIndex;
             public static int CampaignStage => GetCurrentLevel().StageIndex;
             public static int ChapterIndexScore => GetCurrentLevel().ChapterIndexScore;
             public static int CampaignStageScore => GetCurrentLevel().StageIndexScore;
 
             public static bool IsStageUnlocked(int stage) => CampaignStage >= stage;
+
             public static bool IsStageUnlocked(StageType stage) => IsStageUnlocked((int)stage);
+
             public static int LastCampaignLevel => LevelDB.GetTotalLevelCount(LevelManager.MAX_STAGES);
             public static bool IsCampaignBeat => GlobalIndex >= LastCampaignLevel;
 
-            public static void RewardPrizeLocally() { foreach (var reward in LevelManager.GetCampaignData().GetRewards()) MivvoHelper.ClaimAnyReward(reward); }
+            public static void RewardPrizeLocally()
+            {
+                foreach (var reward in LevelManager.GetCampaignData().GetRewards())
+                    MivvoHelper.ClaimAnyReward(reward);
+            }
 
             /// <summary>The first win opens the first stall, each chapter's boss the next one.</summary>
             public static void BeatLevelLocally()
             {
                 var level = GetCurrentLevel();
                 AddToStatisticsLocally(StatisticsType.Progress_Campaign, 1);
-                if (level.GlobalIndex == 0) UserData.OpenStallLocally(0);
-                if (level.IsBoss && level.ChapterIndex + 1 < (int)WeaponType.None) UserData.OpenStallLocally(level.ChapterIndex + 1);
+                if (level.GlobalIndex == 0)
+                    UserData.OpenStallLocally(0);
+                if (level.IsBoss && level.ChapterIndex + 1 < (int)WeaponType.None)
+                    UserData.OpenStallLocally(level.ChapterIndex + 1);
             }
         }
 
@@ -53,9 +62,11 @@ public static partial class Statistics
             {
                 get
                 {
-                    if (!IsHardModeUnlocked) return -1;
+                    if (!IsHardModeUnlocked)
+                        return -1;
                     var last = Milestones.Length - 1;
-                    if (!Campaign.IsCampaignBeat) last = Math.Min(last, Campaign.CampaignStage - 1);
+                    if (!Campaign.IsCampaignBeat)
+                        last = Math.Min(last, Campaign.CampaignStage - 1);
                     return Math.Min(last, Milestones.Count(static end => HardModeLevel >= end));
                 }
             }
@@ -63,7 +74,8 @@ public static partial class Statistics
             /// <summary>The share of a zone that is won.</summary>
             public static float GetHardChapterCompletion(int zoneIndex)
             {
-                if (zoneIndex != HardModeStage) return zoneIndex > HardModeStage ? 0 : 1;
+                if (zoneIndex != HardModeStage)
+                    return zoneIndex > HardModeStage ? 0 : 1;
                 var (start, end) = (zoneIndex > 0 ? Milestones[zoneIndex - 1] : 0, Milestones[zoneIndex]);
                 return (HardModeLevel + (UserData.MyHardModeData.IsBigBossBeat ? 1 : 0) - start) / (float)(end - start);
             }
@@ -73,14 +85,19 @@ public static partial class Statistics
         {
             public static int GetLevel(ColorType sewerType) => LevelData.SewerData.GetSewerLevel(sewerType);
 
-            public static void RewardPrizeLocally(ColorType? sewerType = null) { foreach (var reward in LevelManager.GetSewerData(sewerType).GetRewards()) MivvoHelper.ClaimAnyReward(reward); }
+            public static void RewardPrizeLocally(ColorType? sewerType = null)
+            {
+                foreach (var reward in LevelManager.GetSewerData(sewerType).GetRewards())
+                    MivvoHelper.ClaimAnyReward(reward);
+            }
 
             /// <summary>A faction's sewer pays only so often a day.</summary>
             public static void BeatLevelLocally()
             {
                 var sewer = LevelManager.GetSewerData();
                 AddToStatisticsLocally(LevelData.SewerData.GetStatType(sewer.sewerType), 1);
-                if (!sewer.IsMain) UserData.AddValueLocally(UserDataType.DailyGrants, SewerRules.GetDailyKey(sewer.sewerType), 1);
+                if (!sewer.IsMain)
+                    UserData.AddValueLocally(UserDataType.DailyGrants, SewerRules.GetDailyKey(sewer.sewerType), 1);
             }
         }
     }
@@ -98,16 +115,23 @@ public static partial class Statistics
 
         public static void CompleteQuestLocally(object quest)
         {
-            if (quest is QuestDailyType daily) SetValueLocally(MivvoStats.QuestsDailyCompletions, dailyQuest | (int)daily);
-            else if (quest is QuestWeeklyType weekly) SetValueLocally(MivvoStats.QuestsWeeklyCompletions, weeklyQuest | (int)weekly);
+            if (quest is QuestDailyType daily)
+                SetValueLocally(MivvoStats.QuestsDailyCompletions, dailyQuest | (int)daily);
+            else if (quest is QuestWeeklyType weekly)
+                SetValueLocally(MivvoStats.QuestsWeeklyCompletions, weeklyQuest | (int)weekly);
         }
 
-        public static void CheckForDaily(QuestDailyType quest) { if (!IsQuestCompleted(quest)) CompleteQuestLocally(quest); }
+        public static void CheckForDaily(QuestDailyType quest)
+        {
+            if (!IsQuestCompleted(quest))
+                CompleteQuestLocally(quest);
+        }
 
         /// <summary>One summon above the lowest rarity does a daily quest.</summary>
         public static void CheckForSummonQuests(IReadOnlyCollection<int> heroIndexes)
         {
-            if (heroIndexes.Any(static index => HeroDB.GetRawData(index)?._rarity > RarityType.Base)) CheckForDaily(QuestDailyType.HeroSpawnBlue);
+            if (heroIndexes.Any(static index => HeroDB.GetRawData(index)?._rarity > RarityType.Base))
+                CheckForDaily(QuestDailyType.HeroSpawnBlue);
         }
 
         static int FinalNumber => BeginnersQuestRules.FinalNumber(TuningDB.Table);
@@ -131,6 +155,7 @@ public static partial class Statistics
         public static float ShopAdditionalBonusXp => GetBonus(0);
         public static float GamePassBonusGold => GetBonus(1);
 
-        static float GetBonus(int place) => IsCurrentlyValid ? 1 + TuningDB.GetValue(TuningStats.Sale_GamePass_XpGoldBonus, place, true) / 100f : 1;
+        static float GetBonus(int place) =>
+            IsCurrentlyValid ? 1 + TuningDB.GetValue(TuningStats.Sale_GamePass_XpGoldBonus, place, true) / 100f : 1;
     }
 }

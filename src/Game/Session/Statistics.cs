@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -19,28 +18,39 @@ public static partial class Statistics
     /// <summary>The value; of a week-scored statistic this week's score.</summary>
     public static int GetValue(StatisticsType stat)
     {
-        if (!_statistics.TryGetValue(stat, out var value)) return stat == StatisticsType.XpLevel ? 1 : 0;
-        return !IsEmbedded(stat) ? value : ParseWeeklyScore(value) is var (week, score) && week == MivvoHelper.CurrentWeekIndex ? score : 0;
+        if (!_statistics.TryGetValue(stat, out var value))
+            return stat == StatisticsType.XpLevel ? 1 : 0;
+        return !IsEmbedded(stat) ? value
+            : ParseWeeklyScore(value) is var (week, score) && week == MivvoHelper.CurrentWeekIndex ? score
+            : 0;
     }
 
     /// <summary>The value with its week.</summary>
     public static int GetValueRaw(StatisticsType stat) => _statistics.GetValueOrDefault(stat);
+
     public static bool HasValue(StatisticsType stat) => _statistics.ContainsKey(stat);
 
     public static void SetValueLocally(StatisticsType stat, int value) =>
-        _statistics[stat] = IsEmbedded(stat) && value <= StatisticsRules.TopPlainScore ? FormatWeeklyScore(MivvoHelper.CurrentWeekIndex, value) : value;
+        _statistics[stat] =
+            IsEmbedded(stat) && value <= StatisticsRules.TopPlainScore ? FormatWeeklyScore(MivvoHelper.CurrentWeekIndex, value) : value;
 
     public static void AddToStatisticsLocally(StatisticsType stat, int value)
     {
         // An earlier week's score is over: the first points of a week begin at nothing.
-        if (IsEmbedded(stat)) SetValueLocally(stat, GetValue(stat) + value);
-        else _statistics[stat] = GetValueRaw(stat) + value;
+        if (IsEmbedded(stat))
+            SetValueLocally(stat, GetValue(stat) + value);
+        else
+            _statistics[stat] = GetValueRaw(stat) + value;
     }
 
     public static bool IsEmbedded(StatisticsType stat) => StatisticsRules.IsWeekScored(stat);
+
     public static int FormatWeeklyScore(int weekId, int score) => StatisticsRules.FormatWeekly(weekId, score);
+
     public static (int Week, int Score) ParseWeeklyScore(int scoreRaw) => StatisticsRules.ParseWeekly(scoreRaw);
+
     public static (int Week, int Score) GetParsedScore(StatisticsType stat) => ParseWeeklyScore(GetValueRaw(stat));
+
     public static int GetSafeScore(int score) => Math.Min(score, 999_999);
 
     /// <summary>The whole list, as the login brings it.</summary>
@@ -48,7 +58,8 @@ public static partial class Statistics
     {
         _statistics.Clear();
         foreach (var (name, value) in values ?? [])
-            if (Core.TryParseEnum(StatisticsType.None, name) is var stat && stat != StatisticsType.None) _statistics[stat] = value.IntOrZero();
+            if (Core.TryParseEnum(StatisticsType.None, name) is var stat && stat != StatisticsType.None)
+                _statistics[stat] = value.IntOrZero();
         StartingXp = XpLevel;
     }
 
@@ -56,13 +67,25 @@ public static partial class Statistics
     [OnAnswerKey("StatisticsClaims")]
     static void LoadStatisticsClaims(JsonNode? data, ServerAnswer answer)
     {
-        if (data is not JsonObject claims) { Core.LogError("Claims of statistics that are no object: {0}", data?.ToJsonString()); return; }
+        if (data is not JsonObject claims)
+        {
+            Core.LogError("Claims of statistics that are no object: {0}", data?.ToJsonString());
+            return;
+        }
         foreach (var (name, value) in claims)
         {
             var stat = Core.TryParseEnum(StatisticsType.None, name);
-            if (stat == StatisticsType.None || GetValue(stat) == value.IntOrZero()) continue;
-            if (answer.Call == PlayFabCalls.LOGIN_CHECK || stat is StatisticsType.AttackTeamPower or StatisticsType.DefenseTeamPower
-                or StatisticsType.ArenaPoints or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal)
+            if (stat == StatisticsType.None || GetValue(stat) == value.IntOrZero())
+                continue;
+            if (
+                answer.Call == PlayFabCalls.LOGIN_CHECK
+                || stat
+                    is StatisticsType.AttackTeamPower
+                        or StatisticsType.DefenseTeamPower
+                        or StatisticsType.ArenaPoints
+                        or StatisticsType.ClubSmashDamage
+                        or StatisticsType.ClubSmashDamageTotal
+            )
                 SetValueLocally(stat, value.IntOrZero());
         }
     }
@@ -77,43 +100,60 @@ public static partial class Statistics
     // ---------- counters ----------
 
     public static int GetValue(MivvoStats stat) => MivvoStats.GetValue(stat);
+
     public static void SetValueLocally(MivvoStats stat, int value) => MivvoStats.SetValueLocally(stat, value);
+
     public static void AddToStatisticsLocally(MivvoStats stat, int value) => SetValueLocally(stat, GetValue(stat) + value);
 
     /// <summary>Spending some currencies counts toward bars and quests.</summary>
     public static void CheckForCurrencyTracking(Currency currency, int amount)
     {
-        if (StatisticsRules.SpentCounterOf(currency) is var counter and not MivvoStats.None) AddToStatisticsLocally(counter, amount);
+        if (StatisticsRules.SpentCounterOf(currency) is var counter and not MivvoStats.None)
+            AddToStatisticsLocally(counter, amount);
     }
 
     // ---------- values too large for one integer ----------
 
     public static int GetRounder(Enum key) => StatisticsRules.RounderOf(key, MivvoHelper.CurrentWeekIndex);
+
     public static MivvoStats GetRounderAddStat64(Enum key) => StatisticsRules.LowPartOf(key);
 
     public static long GetValueLong64(Enum key)
     {
-        if (key is StatisticsType stat && IsEmbedded(stat) && HasValue(stat) && GetParsedScore(stat).Week != MivvoHelper.CurrentWeekIndex) return 0;   // the low part is last week's too
+        if (key is StatisticsType stat && IsEmbedded(stat) && HasValue(stat) && GetParsedScore(stat).Week != MivvoHelper.CurrentWeekIndex)
+            return 0; // the low part is last week's too
         return (long)GetRounder(key) * GetPlainValue(key) + GetValue(GetRounderAddStat64(key));
     }
 
     public static void SetValueLong64(Enum key, long value)
     {
         var rounder = GetRounder(key);
-        if (key is StatisticsType stat) SetValueLocally(stat, (int)(value / rounder)); else SetValueLocally((MivvoStats)key, (int)(value / rounder));
+        if (key is StatisticsType stat)
+            SetValueLocally(stat, (int)(value / rounder));
+        else
+            SetValueLocally((MivvoStats)key, (int)(value / rounder));
         SetValueLocally(GetRounderAddStat64(key), (int)(value % rounder));
     }
 
     /// <summary>The value of a statistic or counter, whichever form it has.</summary>
-    public static long GetValueFromObj(Enum key) => key is MivvoStats.Guild_SoloDamage_v2 or MivvoStats.Best_GuildSoloDamage or MivvoStats.Best_GuildBossDmgOneFight
-        or MivvoStats.Guild_Best_CS_DamageFaction or StatisticsType.GuildBossDamage or StatisticsType.GuildBossDamageTotal ? GetValueLong64(key) : GetPlainValue(key);
+    public static long GetValueFromObj(Enum key) =>
+        key
+            is MivvoStats.Guild_SoloDamage_v2
+                or MivvoStats.Best_GuildSoloDamage
+                or MivvoStats.Best_GuildBossDmgOneFight
+                or MivvoStats.Guild_Best_CS_DamageFaction
+                or StatisticsType.GuildBossDamage
+                or StatisticsType.GuildBossDamageTotal
+            ? GetValueLong64(key)
+            : GetPlainValue(key);
 
-    static int GetPlainValue(Enum key) => key switch
-    {
-        StatisticsType stat => GetValue(stat),
-        MivvoStats counter => GetValue(counter),
-        _ => 0,
-    };
+    static int GetPlainValue(Enum key) =>
+        key switch
+        {
+            StatisticsType stat => GetValue(stat),
+            MivvoStats counter => GetValue(counter),
+            _ => 0,
+        };
 
     // ---------- account level ----------
 

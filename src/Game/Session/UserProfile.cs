@@ -5,7 +5,16 @@ namespace Game;
 /// <summary>Who is logged in.</summary>
 public static class UserProfile
 {
-    public enum ProfileDataType { DisplayName, UserName, PlayFabID, SessionTicket, NewAccount, Email, None }
+    public enum ProfileDataType
+    {
+        DisplayName,
+        UserName,
+        PlayFabID,
+        SessionTicket,
+        NewAccount,
+        Email,
+        None,
+    }
 
     static readonly TimeSpan Freshness = TimeSpan.FromHours(3);
 
@@ -24,6 +33,7 @@ public static class UserProfile
 
     /// <summary>The account can be reached from another device.</summary>
     public static bool Registered => Email is not null;
+
     /// <summary>This login has made the account.</summary>
     public static bool NewAccount => GetValue(ProfileDataType.NewAccount) is not null;
 
@@ -41,7 +51,11 @@ public static class UserProfile
     public static string? GetValue(ProfileDataType type) => data.GetValueOrDefault(type);
 
     /// <summary>A blank value leaves the old one.</summary>
-    public static void SetValue(ProfileDataType type, string? value) { if (!string.IsNullOrWhiteSpace(value)) data[type] = value; }
+    public static void SetValue(ProfileDataType type, string? value)
+    {
+        if (!string.IsNullOrWhiteSpace(value))
+            data[type] = value;
+    }
 
     /// <summary>Takes over the answer of a login, whichever kind it was.</summary>
     public static void LoadSession(JsonObject answer)
@@ -50,7 +64,8 @@ public static class UserProfile
         entity = (answer["entityId"]?.ToString(), answer["entityType"]?.ToString());
         SetValue(ProfileDataType.PlayFabID, answer["playerId"]?.ToString());
         SetValue(ProfileDataType.SessionTicket, answer["ticket"]?.ToString());
-        if (Core.TryParseBool(answer["created"])) SetValue(ProfileDataType.NewAccount, "true");
+        if (Core.TryParseBool(answer["created"]))
+            SetValue(ProfileDataType.NewAccount, "true");
         SetValue(ProfileDataType.UserName, answer["userName"]?.ToString());
         SetValue(ProfileDataType.DisplayName, answer["displayName"]?.ToString());
         SetValue(ProfileDataType.Email, answer["email"]?.ToString());
@@ -58,6 +73,7 @@ public static class UserProfile
     }
 
     public static void RegisterEmail(string emailAddress) => SetValue(ProfileDataType.Email, emailAddress);
+
     public static void SaveOldPlayFabId() => OldPlayfabID = PlayFabID;
 
     [Reset]

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class UserData
@@ -8,7 +6,9 @@ public static partial class UserData
     public sealed class TechTreeData : TechTreeRules
     {
         public static Dictionary<BattleStatType, float> GetHeroBoosts(HeroDataRaw heroDataRaw) => [];
+
         public static List<TechPerk> GetTechPerks(HeroDataRaw hero) => [];
+
         public static bool IsAnyReadyToLevelUp => false;
         public static bool IsMaxLevelUpReady => false;
     }

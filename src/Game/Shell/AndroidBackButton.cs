@@ -1,14 +1,19 @@
-using System.Collections;
 using System.Globalization;
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game;
 
 /// <summary>The back key (Escape), and what happens when something in the game fails that nobody has caught.</summary>
 public sealed class AndroidBackButton : Component
 {
-    enum Answer { None, Restart, RestartAfterFrame, Report, Apologise }
+    enum Answer
+    {
+        None,
+        Restart,
+        RestartAfterFrame,
+        Report,
+        Apologise,
+    }
 
     Ref<Node> quitPrompt;
     bool isAnswering;
@@ -17,14 +22,25 @@ public sealed class AndroidBackButton : Component
 
     protected override void Update()
     {
-        if (!Keys.WentDown(Key.Escape) || TextField.Focused is not null) return;
-        if (UI_ToolTipWidget.Instance is { } tooltip) { tooltip.Close(); return; }
+        if (!Keys.WentDown(Key.Escape) || TextField.Focused is not null)
+            return;
+        if (UI_ToolTipWidget.Instance is { } tooltip)
+        {
+            tooltip.Close();
+            return;
+        }
         // Screens listen themselves: the topmost one goes back. In the lobby there is nothing to go back to but the desktop.
-        if (quitPrompt.Exists || IsAloneInLobby) AskToQuit();
-        else Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();
+        if (quitPrompt.Exists || IsAloneInLobby)
+            AskToQuit();
+        else
+            Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();
     }
 
-    static bool IsAloneInLobby => StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null && PopupCount == 0 && UI_MainScreen.Instance is not { IsAnythingOpen: true };
+    static bool IsAloneInLobby =>
+        StateManager.ScreenState == ScreenState.MainLobby
+        && Prompt.Instance is null
+        && PopupCount == 0
+        && UI_MainScreen.Instance is not { IsAnythingOpen: true };
 
     /// <summary>Screens that are open.</summary>
     public static int PopupCount => PopupHelper.PopupNest?.Children.Count ?? 0;
@@ -32,12 +48,22 @@ public sealed class AndroidBackButton : Component
     /// <summary>A second time closes the question.</summary>
     public void AskToQuit()
     {
-        if (quitPrompt.Value is { } open) { open.Destroy(); return; }
-        quitPrompt = GeneralManager.ShowPromptMessage(new()
+        if (quitPrompt.Value is { } open)
         {
-            PromptType = Prompt.PromptType.Warning, Title = LanguageManager.Get("confirm_quit_title"), Message = LanguageManager.Get("quit_app_msg"),
-            ButtonText = LanguageManager.Get("btn_confirm"), YesCallBack = QuitApp, NoCallBack = static () => { },
-        });
+            open.Destroy();
+            return;
+        }
+        quitPrompt = GeneralManager.ShowPromptMessage(
+            new()
+            {
+                PromptType = Prompt.PromptType.Warning,
+                Title = LanguageManager.Get("confirm_quit_title"),
+                Message = LanguageManager.Get("quit_app_msg"),
+                ButtonText = LanguageManager.Get("btn_confirm"),
+                YesCallBack = QuitApp,
+                NoCallBack = static () => { },
+            }
+        );
     }
 
     public static void QuitApp() => Stage.Close?.Invoke();
@@ -45,14 +71,21 @@ public sealed class AndroidBackButton : Component
     // ---------- failures ----------
 
     protected override void OnEnable() => Log.Failed += OnFailure;
+
     protected override void OnDisable() => Log.Failed -= OnFailure;
 
     void OnFailure(Exception error, string source)
     {
-        if (!PlayFabLogin.IsLoggedIn || isAnswering || Prompt.Instance is not null || error is CultureNotFoundException) return;
+        if (!PlayFabLogin.IsLoggedIn || isAnswering || Prompt.Instance is not null || error is CultureNotFoundException)
+            return;
         var answer = (Answer)Math.Clamp(TuningDB.GetValue(TuningStats.MivvoChecks, 3, true), 0, (int)Answer.Apologise);
-        if (answer == Answer.None) return;
-        if (answer == Answer.Restart) { GeneralManager.RelaunchGame(true); return; }
+        if (answer == Answer.None)
+            return;
+        if (answer == Answer.Restart)
+        {
+            GeneralManager.RelaunchGame(true);
+            return;
+        }
         isAnswering = true;
         GeneralManager.Instance!.StartRoutine(Steps());
 
@@ -60,8 +93,13 @@ public sealed class AndroidBackButton : Component
         {
             yield return Wait.EndOfFrame;
             isAnswering = false;
-            if (answer == Answer.RestartAfterFrame) GeneralManager.RelaunchGame(true);
-            else GeneralManager.ShowError(answer == Answer.Report ? $"{source}: {error}" : LanguageManager.Get("exception_error"), answer == Answer.Report);
+            if (answer == Answer.RestartAfterFrame)
+                GeneralManager.RelaunchGame(true);
+            else
+                GeneralManager.ShowError(
+                    answer == Answer.Report ? $"{source}: {error}" : LanguageManager.Get("exception_error"),
+                    answer == Answer.Report
+                );
         }
     }
 }

@@ -4,7 +4,13 @@ namespace Game;
 public sealed class Boot : Component
 {
     /// <summary>Boot, the game itself, the logo that waits for the login, the loading bar.</summary>
-    public enum Scenes { Boot, Restaurant, Quorvi, TitleIntro }
+    public enum Scenes
+    {
+        Boot,
+        Restaurant,
+        Quorvi,
+        TitleIntro,
+    }
 
     /// <summary>The stage is never higher than its width allows, so there is no notch to evade.</summary>
     public const int NotchGapY = 0;
@@ -21,7 +27,8 @@ public sealed class Boot : Component
             new Node("events").With(new Events()),
             new Node("language").With(new LanguageManager()),
             new Node("sound").With(new SoundManager()),
-            new Node("app").With(new GeneralManager(), new AndroidBackButton(), new MivvoServerAssistant()));
+            new Node("app").With(new GeneralManager(), new AndroidBackButton(), new MivvoServerAssistant())
+        );
         GeneralManager.Instance!.LoginWithPlayFab();
         Engine.Scenes.Load((int)Scenes.Quorvi);
     }

@@ -11,15 +11,25 @@ public sealed partial class BufferManager
     {
         var toasts = Enumerable.Range(0, Toasts).Select(static _ => Layouts.Build("Prefabs/Feedback")!).ToArray();
         s.feedbackWidgets = [.. toasts.Select(static toast => toast.Get<UI_FeedbackWidget>()!)];
-        return new("buffer",
-            new Node("busy",
-                s.bufferFader = Screen().Holding(
-                    s.blackout = Kit.Dim(0.45f),
-                    s.bufferSlider = Kit.Loading())).With(new Panel { Layer = Layers.Busy }),
-            new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Part("wheel").Scaled(1.2f).Spinning())).With(new Panel { Layer = Layers.Busy + 1 }),
-            s.clickerBlocker = new Node("blocker").With(new Panel { Layer = Layers.Busy + 2 }, new TouchArea { Size = new(Display.Width * 3, Display.MaxHeight) }, new Button()),
-            s.queueLagNode = new Node("lag", s.queueLagPinger = Kit.Part("lantern").Scaled(0.5f)).With(new Panel { Layer = Layers.Busy + 2 }, new Anchor(Edge.Top, -150)),
-            new Node("toasts", toasts).With(new Panel { Layer = Layers.Toast }));
+        return new(
+            "buffer",
+            new Node("busy", s.bufferFader = Screen().Holding(s.blackout = Kit.Dim(0.45f), s.bufferSlider = Kit.Loading())).With(
+                new Panel { Layer = Layers.Busy }
+            ),
+            new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Part("wheel").Scaled(1.2f).Spinning())).With(
+                new Panel { Layer = Layers.Busy + 1 }
+            ),
+            s.clickerBlocker = new Node("blocker").With(
+                new Panel { Layer = Layers.Busy + 2 },
+                new TouchArea { Size = new(Display.Width * 3, Display.MaxHeight) },
+                new Button()
+            ),
+            s.queueLagNode = new Node("lag", s.queueLagPinger = Kit.Part("lantern").Scaled(0.5f)).With(
+                new Panel { Layer = Layers.Busy + 2 },
+                new Anchor(Edge.Top, -150)
+            ),
+            new Node("toasts", toasts).With(new Panel { Layer = Layers.Toast })
+        );
     }
 
     static Widget Screen() => new Node("fader").Add(new Widget { Size = new(Display.Width, Display.MaxHeight) });

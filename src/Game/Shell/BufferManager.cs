@@ -1,7 +1,5 @@
-using System.Collections;
 using Game.Account;
 using Game.Battle;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -9,15 +7,22 @@ namespace Game;
 public sealed partial class BufferManager : Component
 {
     const string THROTTLY_DOO = "ThrottlyDoo";
-    const float THROTTLE_SOFT = 1.5f, THROTTLE_HARD = 4;
+    const float THROTTLE_SOFT = 1.5f,
+        THROTTLE_HARD = 4;
 
     static Ref<BufferManager> instance;
 
     UI_FeedbackWidget[] feedbackWidgets = [];
-    Widget bufferFader = null!, blackout = null!, purchaseFader = null!;
-    Node bufferSlider = null!, clickerBlocker = null!, queueLagNode = null!;
+    Widget bufferFader = null!,
+        blackout = null!,
+        purchaseFader = null!;
+    Node bufferSlider = null!,
+        clickerBlocker = null!,
+        queueLagNode = null!;
     Widget queueLagPinger = null!;
-    bool _isOn, _overlayOn, purchaseOn;
+    bool _isOn,
+        _overlayOn,
+        purchaseOn;
 
     public static BufferManager? Instance => instance.Value;
 
@@ -26,7 +31,11 @@ public sealed partial class BufferManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null) { Node.Destroy(); return; }
+        if (Instance is not null)
+        {
+            Node.Destroy();
+            return;
+        }
         instance = this;
         Events.Instance!.On_PlayFabCall += OnPlayFabCall;
         purchaseFader.Alpha = bufferFader.Alpha = 0;
@@ -36,15 +45,22 @@ public sealed partial class BufferManager : Component
     protected override void OnDestroy() => Events.Forget(this);
 
     /// <summary>Whoever taps meanwhile is told that the game has not frozen.</summary>
-    protected override void Update() { if (IsOn && PressUtil.GetPressDown()) ShowFeedback(LanguageManager.Get("loading"), UI_FeedbackWidget.Type.Norm); }
+    protected override void Update()
+    {
+        if (IsOn && PressUtil.GetPressDown())
+            ShowFeedback(LanguageManager.Get("loading"), UI_FeedbackWidget.Type.Norm);
+    }
 
     // ---------- throttle ----------
 
     void OnPlayFabCall(bool isSending, PlayFabCalls call)
     {
-        if (!GeneralManager.IsGucci) return;
-        if (isSending) Throttle.Count();
-        else if (Throttle.IsOn(true) && !_overlayOn) StartRoutine(WaitOutThrottle());
+        if (!GeneralManager.IsGucci)
+            return;
+        if (isSending)
+            Throttle.Count();
+        else if (Throttle.IsOn(true) && !_overlayOn)
+            StartRoutine(WaitOutThrottle());
     }
 
     IEnumerator WaitOutThrottle()
@@ -52,7 +68,8 @@ public sealed partial class BufferManager : Component
         ShowOverlay(true);
         ThrottlyDoo = true;
         yield return MivvoHelper.MivvoWait(2);
-        while (Throttle.IsOn(true)) yield return MivvoHelper.MivvoWaitNull;
+        while (Throttle.IsOn(true))
+            yield return MivvoHelper.MivvoWaitNull;
         ThrottlyDoo = false;
         ShowOverlay(false);
     }
@@ -60,14 +77,24 @@ public sealed partial class BufferManager : Component
     public static bool IsThrothling(bool hardCheck) => Instance is not null && Throttle.IsOn(hardCheck);
 
     /// <summary>Seconds by which a screen waits longer before it sends its next call.</summary>
-    public static float GetServerThrottle(bool hardOnly) => IsThrothling(true) ? THROTTLE_HARD : !hardOnly && IsThrothling(false) ? THROTTLE_SOFT : 0;
+    public static float GetServerThrottle(bool hardOnly) =>
+        IsThrothling(true) ? THROTTLE_HARD
+        : !hardOnly && IsThrothling(false) ? THROTTLE_SOFT
+        : 0;
 
     /// <summary>What a guild boss's results wait for, so that the calls behind them are not refused.</summary>
     public static float? GetPreThrottleDelay()
     {
-        if (!PlayFabController.IsPlayFabRetryThrottleOn) return null;
+        if (!PlayFabController.IsPlayFabRetryThrottleOn)
+            return null;
         var (age, login) = (Throttle.Age(false) ?? double.MaxValue, GeneralManager.SecsSinceLogin);
-        return age < 25 ? 3 : age < 30 ? 2 : login < 10 || age < 35 ? 1.5f : login < 20 || age < 40 ? 1 : login < 30 || age < 50 ? 0.5f : age < 60 ? 0.25f : null;
+        return age < 25 ? 3
+            : age < 30 ? 2
+            : login < 10 || age < 35 ? 1.5f
+            : login < 20 || age < 40 ? 1
+            : login < 30 || age < 50 ? 0.5f
+            : age < 60 ? 0.25f
+            : null;
     }
 
     /// <summary>The game was throttled when it ended: the next start takes its time.</summary>
@@ -82,29 +109,36 @@ public sealed partial class BufferManager : Component
     static void OnRateExceeded(System.Text.Json.Nodes.JsonNode? value, ServerAnswer answer)
     {
         ThrottlyDoo = true;
-        if (BattleManager.Instance is null) Instance?.WaitForClearServer(3); else BattleManager.IsServerChillin = true;
+        if (BattleManager.Instance is null)
+            Instance?.WaitForClearServer(3);
+        else
+            BattleManager.IsServerChillin = true;
     }
 
     // ---------- busy ----------
 
     public void ToggleMe(bool on)
     {
-        if (_isOn == on) return;
+        if (_isOn == on)
+            return;
         _isOn = on;
-        if (on) Core.FadeMeIn(blackout, 0.2f, true);
+        if (on)
+            Core.FadeMeIn(blackout, 0.2f, true);
         ShowWheel(on, 0.05f);
     }
 
     public void ShowOverlay(bool on)
     {
-        if (_overlayOn == on) return;
+        if (_overlayOn == on)
+            return;
         _overlayOn = on;
         ShowWheel(on, 0.15f);
     }
 
     void ShowWheel(bool on, float seconds)
     {
-        if (on) Core.SlideMe(bufferSlider, 120, 0.2f);
+        if (on)
+            Core.SlideMe(bufferSlider, 120, 0.2f);
         Core.FadeMe(bufferFader, IsOn, seconds);
     }
 
@@ -113,7 +147,8 @@ public sealed partial class BufferManager : Component
     /// <summary>While a store's own window is open.</summary>
     public void ShowPurchaseFader(bool on)
     {
-        if (purchaseOn == on) return;
+        if (purchaseOn == on)
+            return;
         purchaseOn = on;
         Core.FadeMe(purchaseFader, on, on ? 0.1f : 0.05f);
     }
@@ -136,12 +171,16 @@ public sealed partial class BufferManager : Component
     /// <summary>Keeps the player waiting until no call of this kind, or none at all, is on its way.</summary>
     public void WaitTillQueueIsEmpty(PlayFabCalls call)
     {
-        if (!_isOn) StartRoutine(Steps());
+        if (!_isOn)
+            StartRoutine(Steps());
 
         IEnumerator Steps()
         {
             ToggleMe(true);
-            while (Prompt.Instance is null && (call == PlayFabCalls.None ? PlayFabController.QueueCount > 0 : PlayFabController.IsQueued(call))) yield return null;
+            while (
+                Prompt.Instance is null && (call == PlayFabCalls.None ? PlayFabController.QueueCount > 0 : PlayFabController.IsQueued(call))
+            )
+                yield return null;
             ToggleMe(false);
         }
     }
@@ -149,7 +188,8 @@ public sealed partial class BufferManager : Component
     /// <summary>The same, and says whether it was necessary.</summary>
     public bool CheckForDelay(PlayFabCalls call)
     {
-        if (!PlayFabController.IsQueued(call)) return false;
+        if (!PlayFabController.IsQueued(call))
+            return false;
         WaitTillQueueIsEmpty(call);
         return true;
     }
@@ -163,8 +203,16 @@ public sealed partial class BufferManager : Component
         {
             ShowOverlay(true);
             PlayFabController.HoldYourHorses = true;
-            try { yield return MivvoHelper.MivvoWait(minWait ?? 2); } finally { PlayFabController.HoldYourHorses = false; }
-            while (PlayFabController.IsAnyQueued() && Prompt.Instance is null) yield return null;
+            try
+            {
+                yield return MivvoHelper.MivvoWait(minWait ?? 2);
+            }
+            finally
+            {
+                PlayFabController.HoldYourHorses = false;
+            }
+            while (PlayFabController.IsAnyQueued() && Prompt.Instance is null)
+                yield return null;
             ShowOverlay(false);
         }
     }
@@ -176,13 +224,15 @@ public sealed partial class BufferManager : Component
     public void ShowQueueLagOverlay()
     {
         ShowFeedback(LanguageManager.Get("feedback_wait_for_server"), UI_FeedbackWidget.Type.Norm);
-        if (!queueLagNode.Active) StartRoutine(Steps());
+        if (!queueLagNode.Active)
+            StartRoutine(Steps());
 
         IEnumerator Steps()
         {
             queueLagNode.Active = true;
             Core.BlinkMe(queueLagPinger, 0.35f, 3);
-            do yield return MivvoHelper.MivvoWait(0.2f); while (GeneralManager.IsGucci && PlayFabController.IsQueueLagging);
+            do yield return MivvoHelper.MivvoWait(0.2f);
+            while (GeneralManager.IsGucci && PlayFabController.IsQueueLagging);
             Core.ResetMeWhite(queueLagPinger);
             queueLagNode.Active = false;
         }
@@ -192,15 +242,23 @@ public sealed partial class BufferManager : Component
 
     public void ShowFeedback(string text, UI_FeedbackWidget.Type type)
     {
-        if (!GeneralManager.IsGucci || feedbackWidgets.Length == 0) return;
+        if (!GeneralManager.IsGucci || feedbackWidgets.Length == 0)
+            return;
         // When all are showing, the one that has floated longest stands highest.
-        var toast = Array.Find(feedbackWidgets, static toast => !toast.Node.Active) ?? feedbackWidgets.MaxBy(static toast => toast.Node.WorldPosition.Y)!;
-        foreach (var other in feedbackWidgets) if (other != toast && other.Node.Active) other.MakeRoom();
+        var toast =
+            Array.Find(feedbackWidgets, static toast => !toast.Node.Active)
+            ?? feedbackWidgets.MaxBy(static toast => toast.Node.WorldPosition.Y)!;
+        foreach (var other in feedbackWidgets)
+            if (other != toast && other.Node.Active)
+                other.MakeRoom();
         toast.ShowMsg(text, type);
     }
 
     public static string NOT_ENOUGH_GEMS => GetNotEnough(Currency.Gems);
+
     public static void ShowNotEnoughGems() => ShowNotEnoughCurrency(Currency.Gems);
+
     public static void ShowNotEnoughCurrency(object currency) => Instance?.ShowFeedback(GetNotEnough(currency), UI_FeedbackWidget.Type.Red);
+
     static string GetNotEnough(object currency) => LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(currency, true));
 }

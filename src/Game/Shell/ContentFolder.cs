@@ -7,7 +7,8 @@ public static class ContentFolder
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
             foreach (var name in (ReadOnlySpan<string>)["content", "assets"])
-                if (Directory.Exists(Path.Combine(folder.FullName, name, "tables"))) return Path.Combine(folder.FullName, name);
+                if (Directory.Exists(Path.Combine(folder.FullName, name, "tables")))
+                    return Path.Combine(folder.FullName, name);
         throw new DirectoryNotFoundException("The game's tables and texts are missing. Please install the game again.");
     }
 }

@@ -7,7 +7,8 @@ public sealed class DoNotDestroyMe : Component
 
     protected override void Awake()
     {
-        if (MyObjects.Contains(Node)) return;
+        if (MyObjects.Contains(Node))
+            return;
         MyObjects.RemoveAll(static node => node.Destroyed);
         MyObjects.Add(Node);
         Scenes.Keep(Node);

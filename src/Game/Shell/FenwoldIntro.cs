@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>
@@ -10,9 +7,11 @@ namespace Game;
 public sealed partial class FenwoldIntro : Component
 {
     const string SEEN = "TitleSeen";
-    const float Prepared = 0.37f, Loaded = 0.8f;
+    const float Prepared = 0.37f,
+        Loaded = 0.8f;
 
-    Widget fader = null!, bg = null!;
+    Widget fader = null!,
+        bg = null!;
     Node[] heroes = [];
     Node barNode = null!;
     TitleSign sign = null!;
@@ -38,7 +37,8 @@ public sealed partial class FenwoldIntro : Component
         lamp.Node.X = (share - 0.5f) * (BarWidth - 12);
     }
 
-    Tween RunTo(float share, float seconds, Curve curve) => Tweens.Value(bar, bar.Value, share, seconds, ShowProgress).Ease(curve).RealTime();
+    Tween RunTo(float share, float seconds, Curve curve) =>
+        Tweens.Value(bar, bar.Value, share, seconds, ShowProgress).Ease(curve).RealTime();
 
     IEnumerator Open()
     {
@@ -51,18 +51,24 @@ public sealed partial class FenwoldIntro : Component
         Core.PunchMeSoft(sign);
         RunTo(Prepared, 0.3f, Ease.InOutQuad);
         SoundManager.PlayPitchedSfx(Enums.SFX.HeroLevelButton, 1, 0.85f);
-        foreach (var hero in heroes) hero.Scale = Vector2.Zero;
+        foreach (var hero in heroes)
+            hero.Scale = Vector2.Zero;
         var scene = Scenes.Prepare(SceneToLoad);
         for (var i = 0; i < heroes.Length; i++)
         {
             var hero = heroes[i];
-            hero.ScaleTo(1, 0.25f).Ease(Ease.BackOut(1.6f)).OnComplete(() => hero.ScaleTo(new Vector2(0.99f, 1.025f), 0.7f).Ease(Ease.InOutSine).Loop(yoyo: true));   // and they breathe
+            hero.ScaleTo(1, 0.25f)
+                .Ease(Ease.BackOut(1.6f))
+                .OnComplete(() => hero.ScaleTo(new Vector2(0.99f, 1.025f), 0.7f).Ease(Ease.InOutSine).Loop(yoyo: true)); // and they breathe
             Core.SlideMe(hero, -60, 0.25f);
-            foreach (var sprite in hero.FindAll<Sprite>()) Core.GlowMe(sprite, 0.4f, 3);
+            foreach (var sprite in hero.FindAll<Sprite>())
+                Core.GlowMe(sprite, 0.4f, 3);
             yield return Wait.Seconds(isFirst ? 0.1f : 0.03f);
         }
-        if (isFirst) yield return Wait.Seconds(1);
-        for (; scene.Progress < 0.9f; ShowProgress(Math.Max(bar.Value, Prepared + (Loaded - Prepared) * scene.Progress))) yield return null;
+        if (isFirst)
+            yield return Wait.Seconds(1);
+        for (; scene.Progress < 0.9f; ShowProgress(Math.Max(bar.Value, Prepared + (Loaded - Prepared) * scene.Progress)))
+            yield return null;
         yield return RunTo(Loaded, 0.1f, Ease.OutQuart).Wait();
         scene.Activate = true;
     }
@@ -71,7 +77,8 @@ public sealed partial class FenwoldIntro : Component
     {
         // The lobby behind it lays itself out, and the last of its pictures arrive. A slow disk is no reason to wait for ever.
         var end = Time.RealNow + 1;
-        do yield return null; while (Pictures.OnTheirWay > 0 && Time.RealNow < end);
+        do yield return null;
+        while (Pictures.OnTheirWay > 0 && Time.RealNow < end);
         RunTo(1, 0.2f, Ease.InQuint);
         barNode.Get<Widget>()!.AlphaTo(0, 0.15f).Delay(0.15f).RealTime();
         SoundManager.Flip();
@@ -83,8 +90,10 @@ public sealed partial class FenwoldIntro : Component
         sign.Node.ScaleTo(0, 0.25f).Delay(0.1f).Ease(Ease.InQuint).RealTime();
         var gone = fader.AlphaTo(0, 0.35f).Ease(Ease.InExpo).RealTime();
         // Who knows the way taps at once.
-        foreach (var button in Node.FindAll<Button>()) button.Enabled = false;
-        foreach (var area in Node.FindAll<TouchArea>()) area.Enabled = false;
+        foreach (var button in Node.FindAll<Button>())
+            button.Enabled = false;
+        foreach (var area in Node.FindAll<TouchArea>())
+            area.Enabled = false;
         Log.Write($"Lobby after {Time.SinceStart} ms.");
         yield return gone.Wait();
         Node.Destroy();
@@ -92,5 +101,6 @@ public sealed partial class FenwoldIntro : Component
 
     protected override void OnDestroy() => Clear();
 
-    [Reset] public static void Clear() => (SceneToLoad, Intro) = ((int)Boot.Scenes.Restaurant, false);
+    [Reset]
+    public static void Clear() => (SceneToLoad, Intro) = ((int)Boot.Scenes.Restaurant, false);
 }

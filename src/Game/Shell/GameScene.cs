@@ -4,5 +4,12 @@ namespace Game;
 public sealed class GameScene : Component
 {
     [Layout("Scenes/Restaurant")]
-    static Node Build(GameScene scene) => new("restaurant", Layouts.Build("Prefabs/HeroWidgets"), Layouts.Build("UI/MainScreen"), Layouts.Build("UI/Buffer"), Layouts.Build("Scenes/TitleIntro"));
+    static Node Build(GameScene scene) =>
+        new(
+            "restaurant",
+            Layouts.Build("Prefabs/HeroWidgets"),
+            Layouts.Build("UI/MainScreen"),
+            Layouts.Build("UI/Buffer"),
+            Layouts.Build("Scenes/TitleIntro")
+        );
 }

@@ -18,7 +18,10 @@ public static class GameStart
         HighRefreshRateManager.Apply();
         Stage.IsBusy = static () => PlayFabController.IsBusy;
         foreach (var scene in Enum.GetValues<Boot.Scenes>())
-            Scenes.Register((int)scene, () => Layouts.Build($"Scenes/{scene}") ?? throw new InvalidOperationException($"There is no layout Scenes/{scene}."));
+            Scenes.Register(
+                (int)scene,
+                () => Layouts.Build($"Scenes/{scene}") ?? throw new InvalidOperationException($"There is no layout Scenes/{scene}.")
+            );
         Scenes.Load((int)Boot.Scenes.Boot);
     }
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text.Json.Nodes;
 using static Game.PlayFabLogin;
 
@@ -13,7 +12,7 @@ public sealed partial class GeneralManager
     public void LoginWithPlayFab()
     {
         _login?.Stop();
-        PlayFabController.ClearServerQueue();   // a call that failed in the last attempt would block this one
+        PlayFabController.ClearServerQueue(); // a call that failed in the last attempt would block this one
         _login = StartRoutine(Login());
     }
 
@@ -22,7 +21,8 @@ public sealed partial class GeneralManager
     {
         get
         {
-            if (MivvoHelper.IsDevEnviro || PlayFabController.LastCallTimeUtc is not { } last) return null;
+            if (MivvoHelper.IsDevEnviro || PlayFabController.LastCallTimeUtc is not { } last)
+                return null;
             var left = CloudStats.MinLoginWaitSecondsPrefs - Math.Abs((CloudStats.UtcNow - last).TotalSeconds);
             return left > 0 ? left : null;
         }
@@ -38,70 +38,92 @@ public sealed partial class GeneralManager
             State = LoginSteps.Authenticating;
             Authenticate(Authtypes.Launch);
             yield return While(LoginSteps.Authenticating);
-            if (State != LoginSteps.AuthenticatedSuccessfully) { State = LoginSteps.AuthenticatedFailed; yield break; }
+            if (State != LoginSteps.AuthenticatedSuccessfully)
+            {
+                State = LoginSteps.AuthenticatedFailed;
+                yield break;
+            }
         }
 
         State = LoginSteps.AzureLoginAuthenticating;
         PlayFabManager.AuthCheck();
         yield return While(LoginSteps.AzureLoginAuthenticating);
-        if (IsAborting) yield break;
+        if (IsAborting)
+            yield break;
 
-        while (MinWaitTime > 0) yield return MivvoHelper.MivvoWaitNull;
+        while (MinWaitTime > 0)
+            yield return MivvoHelper.MivvoWaitNull;
 
         State = LoginSteps.CheckingLogin;
         PlayFabManager.LoginCheck();
         yield return While(LoginSteps.CheckingLogin);
-        if (IsAborting) yield break;
+        if (IsAborting)
+            yield break;
 
         State = LoginSteps.CheckingGuild;
         PlayFabManager.CheckUpOnGuild(false);
         yield return While(LoginSteps.CheckingGuild);
-        if (IsAborting) yield break;
+        if (IsAborting)
+            yield break;
 
         yield return CheckForPanicMsg();
 
         State = LoginSteps.CheckingAbandonedCall;
         PlayFabController.CheckForAbandonedCall();
         yield return While(LoginSteps.CheckingAbandonedCall);
-        if (IsAborting) yield break;
+        if (IsAborting)
+            yield break;
 
         State = LoginSteps.LoadingTheWholeShebang;
         LoadTheWholeShebang();
         yield return While(LoginSteps.LoadingTheWholeShebang);
-        if (IsAborting) yield break;
+        if (IsAborting)
+            yield break;
 
         UserData.UnpackUserData();
-        if (IsAborting) yield break;
+        if (IsAborting)
+            yield break;
         LoadTeams();
-        while (PlayFabController.QueueCount > 0) yield return MivvoHelper.MivvoWaitNull;
-        if (IsAborting) yield break;
+        while (PlayFabController.QueueCount > 0)
+            yield return MivvoHelper.MivvoWaitNull;
+        if (IsAborting)
+            yield break;
         State = LoginSteps.LoginCompletedSuccessfully;
         lastLogin = CloudStats.UtcNow;
     }
 
     static IEnumerator While(LoginSteps state)
     {
-        do yield return MivvoHelper.MivvoWaitNull; while (State == state);
+        do yield return MivvoHelper.MivvoWaitNull;
+        while (State == state);
     }
 
     /// <summary>Whether anybody may play now, and with this build. If not, the login ends here, and the error screen says why.</summary>
     static IEnumerator CheckForPanicMsg()
     {
-        if (!IsGucci) yield break;
+        if (!IsGucci)
+            yield break;
         var checking = true;
-        ServerLink.Send(Requests.GetTitleData, new() { ["keys"] = new JsonArray(PANIC_KEY, BUILD_REQUIRED_VERSION) }, answer =>
-        {
-            var data = answer["data"];
-            if (data?[PANIC_KEY]?.ToString() is { Length: > 0 } key)
+        ServerLink.Send(
+            Requests.GetTitleData,
+            new() { ["keys"] = new JsonArray(PANIC_KEY, BUILD_REQUIRED_VERSION) },
+            answer =>
             {
-                State = LoginSteps.LoginFailed;
-                RegisterPanicMsg(key);
-            }
-            else if (data?[BUILD_REQUIRED_VERSION] is { } required && Core.TryParseInt(required) > BuildVersion.MIVVO_BUILD_VERSION)
-                ShowBuildVersionError("", BuildVersion.MIVVO_BUILD_VERSION, Core.TryParseInt(required));
-            else checking = false;
-        }, _ => checking = false);
-        while (checking) yield return MivvoHelper.MivvoWaitNull;
+                var data = answer["data"];
+                if (data?[PANIC_KEY]?.ToString() is { Length: > 0 } key)
+                {
+                    State = LoginSteps.LoginFailed;
+                    RegisterPanicMsg(key);
+                }
+                else if (data?[BUILD_REQUIRED_VERSION] is { } required && Core.TryParseInt(required) > BuildVersion.MIVVO_BUILD_VERSION)
+                    ShowBuildVersionError("", BuildVersion.MIVVO_BUILD_VERSION, Core.TryParseInt(required));
+                else
+                    checking = false;
+            },
+            _ => checking = false
+        );
+        while (checking)
+            yield return MivvoHelper.MivvoWaitNull;
     }
 
     public static void OnLoginFail(string errorMsg)
@@ -119,7 +141,8 @@ public sealed partial class GeneralManager
             if (IsDisconnected)
             {
                 PlayFabController.ClearCache();
-                while (true) yield return null;   // the relaunch ends it
+                while (true)
+                    yield return null; // the relaunch ends it
             }
             yield return MivvoHelper.MivvoWaitNull;
         }

@@ -12,24 +12,51 @@ public sealed partial class GeneralManager
     /// <summary>Known troubles of connections: their reports are kept apart.</summary>
     static readonly string[] DumpyErrors =
     [
-        "Unable to complete", "Cannot connect", "Cannot resolve", "No Internet", "Unknown Error", "Request aborted", "Failed to receive", "Bad Gateway",
-        "BadGateway", "Request timeout", "Failed to transmit", "Received no data", "Unhandled error", "STORE IS NOT READY", "certificate error",
-        "HTTP status NotFound", "GroupNameNotAvailable", "RATIOED", "ExecuteFunction: Unable to read data", "MIVVO_RETRY",
+        "Unable to complete",
+        "Cannot connect",
+        "Cannot resolve",
+        "No Internet",
+        "Unknown Error",
+        "Request aborted",
+        "Failed to receive",
+        "Bad Gateway",
+        "BadGateway",
+        "Request timeout",
+        "Failed to transmit",
+        "Received no data",
+        "Unhandled error",
+        "STORE IS NOT READY",
+        "certificate error",
+        "HTTP status NotFound",
+        "GroupNameNotAvailable",
+        "RATIOED",
+        "ExecuteFunction: Unable to read data",
+        "MIVVO_RETRY",
     ];
 
     public static Node? ShowPromptMessage(Prompt.Data data)
     {
         var node = PopupHelper.LoadUIAsset("Prompt");
-        if (node?.Get<Prompt>() is { } prompt) prompt.ShowPrompt(data);
-        else Core.LogError("Prompt prefab not found");
+        if (node?.Get<Prompt>() is { } prompt)
+            prompt.ShowPrompt(data);
+        else
+            Core.LogError("Prompt prefab not found");
         return node;
     }
 
-    static Node? Ask(Prompt.PromptType type, string title, string message, string button, string vendor, Action? yes, Action? no = null) => ShowPromptMessage(new()
-    {
-        PromptType = type, Title = LanguageManager.Get(title), Message = message, ButtonText = LanguageManager.Get(button),
-        VendorName = vendor, YesCallBack = yes, NoCallBack = no,
-    });
+    static Node? Ask(Prompt.PromptType type, string title, string message, string button, string vendor, Action? yes, Action? no = null) =>
+        ShowPromptMessage(
+            new()
+            {
+                PromptType = type,
+                Title = LanguageManager.Get(title),
+                Message = message,
+                ButtonText = LanguageManager.Get(button),
+                VendorName = vendor,
+                YesCallBack = yes,
+                NoCallBack = no,
+            }
+        );
 
     static void CheckForOverlay() => Prompt.DestroySelf();
 
@@ -38,7 +65,14 @@ public sealed partial class GeneralManager
     public static Node? ShowOopsMessage(string msg, Action? callback = null)
     {
         BufferManager.CloseAll();
-        return Ask(Prompt.PromptType.Warning, "oooops", msg == "Name not available" ? LanguageManager.Get("name_not_available") : msg, "btn_continue", "", callback ?? (static () => { }));
+        return Ask(
+            Prompt.PromptType.Warning,
+            "oooops",
+            msg == "Name not available" ? LanguageManager.Get("name_not_available") : msg,
+            "btn_continue",
+            "",
+            callback ?? (static () => { })
+        );
     }
 
     // ---------- asked to start anew ----------
@@ -47,32 +81,62 @@ public sealed partial class GeneralManager
 
     /// <param name="msg">The key of a known error, or a text that holds one.</param>
     public static void ShowDisconnected(string msg) =>
-        ShowDisconnected(msg.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR) ? GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, msg) : msg, false);
+        ShowDisconnected(
+            msg.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR) ? GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, msg) : msg,
+            false
+        );
 
     static void ShowDisconnected(string key, bool closePrompt)
     {
         IsDisconnected = true;
-        if (closePrompt) CheckForOverlay();
+        if (closePrompt)
+            CheckForOverlay();
         BufferManager.CloseAll();
-        if (UserData.IsServerDayChanged) { ShowWelcomeBackRefresh(); return; }
-        Ask(Prompt.PromptType.ReLogin, key.StartsWith(PlayFabController.CLIENT_FEEDBACK_ERROR, StringComparison.Ordinal) ? "oooops" : "prompt_connection_lost", LanguageManager.Get(LanguageManager.HasKey(key) ? key : "prompt_reconnect_msg"), "btn_reconnect", "vendor_settings_turtle", RelaunchGame);
+        if (UserData.IsServerDayChanged)
+        {
+            ShowWelcomeBackRefresh();
+            return;
+        }
+        Ask(
+            Prompt.PromptType.ReLogin,
+            key.StartsWith(PlayFabController.CLIENT_FEEDBACK_ERROR, StringComparison.Ordinal) ? "oooops" : "prompt_connection_lost",
+            LanguageManager.Get(LanguageManager.HasKey(key) ? key : "prompt_reconnect_msg"),
+            "btn_reconnect",
+            "vendor_settings_turtle",
+            RelaunchGame
+        );
     }
 
     /// <summary>The start of the text behind the mark, up to a colon, with the mark: the key of a known error.</summary>
-    internal static string GetErrorTypeKey(string preKey, string msg) => preKey + msg[(msg.IndexOf(preKey, StringComparison.Ordinal) + preKey.Length)..].Split(':', '\n')[0];
+    internal static string GetErrorTypeKey(string preKey, string msg) =>
+        preKey + msg[(msg.IndexOf(preKey, StringComparison.Ordinal) + preKey.Length)..].Split(':', '\n')[0];
 
     /// <summary>Asks the player to begin the new day.</summary>
     public static Node? ShowWelcomeBackRefresh()
     {
         CheckForOverlay();
-        return Ask(Prompt.PromptType.Neutral, "prompt_daily_rewards_refresh_title", LanguageManager.Get("prompt_daily_rewards_refresh_msg"), "btn_refresh", "vendor_bat2", RelaunchGame);
+        return Ask(
+            Prompt.PromptType.Neutral,
+            "prompt_daily_rewards_refresh_title",
+            LanguageManager.Get("prompt_daily_rewards_refresh_msg"),
+            "btn_refresh",
+            "vendor_bat2",
+            RelaunchGame
+        );
     }
 
     public static void ShowRefreshGame(string? msg)
     {
         CheckForOverlay();
         BufferManager.CloseAll();
-        Ask(Prompt.PromptType.Warning, "prompt_refresh_title", msg ?? LanguageManager.Get("prompt_refresh_msg"), "btn_refresh", "vendor_monka", RelaunchGame);
+        Ask(
+            Prompt.PromptType.Warning,
+            "prompt_refresh_title",
+            msg ?? LanguageManager.Get("prompt_refresh_msg"),
+            "btn_refresh",
+            "vendor_monka",
+            RelaunchGame
+        );
     }
 
     public static void ShowLogOutPopup(Action? cancelCallback)
@@ -80,10 +144,18 @@ public sealed partial class GeneralManager
         BufferManager.CloseAll();
         if (!UserProfile.Registered)
         {
-            ShowOopsMessage(LanguageManager.Get("log_out_unregistered"), cancelCallback);   // nobody could ever come back into this account
+            ShowOopsMessage(LanguageManager.Get("log_out_unregistered"), cancelCallback); // nobody could ever come back into this account
             return;
         }
-        Ask(Prompt.PromptType.Warning, "prompt_log_out_title", LanguageManager.Get("prompt_log_out_msg"), "btn_logout", "vendor_settings_turtle", LogOut, cancelCallback ?? (static () => { }));
+        Ask(
+            Prompt.PromptType.Warning,
+            "prompt_log_out_title",
+            LanguageManager.Get("prompt_log_out_msg"),
+            "btn_logout",
+            "vendor_settings_turtle",
+            LogOut,
+            cancelCallback ?? (static () => { })
+        );
 
         static void LogOut()
         {
@@ -97,19 +169,39 @@ public sealed partial class GeneralManager
     public static void ShowError(string errorMsg, bool reportHouston)
     {
         var build = errorMsg.IndexOf(BUILD_VERSON_ERROR, StringComparison.Ordinal);
-        if (build >= 0) { ShowBuildVersionError(errorMsg[build..]); return; }
+        if (build >= 0)
+        {
+            ShowBuildVersionError(errorMsg[build..]);
+            return;
+        }
         if (errorMsg.Contains("GroupNameNotAvailable") && UI_GuildPopup.Instance is { } guild)
         {
             PlayFabController.RemoveFromServerQueue(Rules.Enums.PlayFabCalls.GUILD_SAVE_CHANGES);
             Ask(Prompt.PromptType.Warning, "oooops", LanguageManager.Get("name_taken"), "btn_continue", "", guild.ReturnToGuildPopup);
             return;
         }
-        if (BufferManager.Instance is null) { Core.LogWarning("SHOW ERROR: {0}", errorMsg); return; }
+        if (BufferManager.Instance is null)
+        {
+            Core.LogWarning("SHOW ERROR: {0}", errorMsg);
+            return;
+        }
         BufferManager.CloseAll();
         IsDisconnected = true;
-        var prompt = Ask(Prompt.PromptType.Error, "prompt_error_title", MivvoHelper.IsDEV && errorMsg.Length > 0 ? errorMsg : LanguageManager.Get("prompt_error_msg"), "btn_reconnect", "vendor_monka", RelaunchGame);
-        if (!MivvoHelper.IsDEV) prompt?.Get<Prompt>()?.RegisterDebugAccess(errorMsg);
-        if (reportHouston && errorMsg.Length > 0) MivvoGoogleFormHelper.PostErrorLog(MivvoHelper.IsDevEnviro ? "[[[[[[[ LOCAL ]]]]]]] =>  " + errorMsg : errorMsg, DumpyErrors.Any(errorMsg.Contains));
+        var prompt = Ask(
+            Prompt.PromptType.Error,
+            "prompt_error_title",
+            MivvoHelper.IsDEV && errorMsg.Length > 0 ? errorMsg : LanguageManager.Get("prompt_error_msg"),
+            "btn_reconnect",
+            "vendor_monka",
+            RelaunchGame
+        );
+        if (!MivvoHelper.IsDEV)
+            prompt?.Get<Prompt>()?.RegisterDebugAccess(errorMsg);
+        if (reportHouston && errorMsg.Length > 0)
+            MivvoGoogleFormHelper.PostErrorLog(
+                MivvoHelper.IsDevEnviro ? "[[[[[[[ LOCAL ]]]]]]] =>  " + errorMsg : errorMsg,
+                DumpyErrors.Any(errorMsg.Contains)
+            );
     }
 
     /// <param name="log">"BuildVersionError : 351 : 352": the client's build and the server's.</param>
@@ -118,15 +210,26 @@ public sealed partial class GeneralManager
         var client = forceClient ?? ReadBuild(20);
         var server = forceAzure ?? ReadBuild(26);
         var isTooOld = client < server;
-        var message = isTooOld ? LanguageManager.Get("feedback_update_new_android") : client > server ? LanguageManager.Get("feedback_update_inprogress") : "";
+        var message =
+            isTooOld ? LanguageManager.Get("feedback_update_new_android")
+            : client > server ? LanguageManager.Get("feedback_update_inprogress")
+            : "";
         LoginErrorHandler.Instance?.ShowMsg(message, log, isTooOld);
         if (UI_MainScreen.Instance is not null)
-            Ask(Prompt.PromptType.ReLogin, isTooOld ? "prompt_new_update" : "prompt_server_update", message, isTooOld ? "btn_continue" : "btn_reconnect", "", Leave);
+            Ask(
+                Prompt.PromptType.ReLogin,
+                isTooOld ? "prompt_new_update" : "prompt_server_update",
+                message,
+                isTooOld ? "btn_continue" : "btn_reconnect",
+                "",
+                Leave
+            );
 
         // The call that was refused blocks all others: whatever the player does outside, here only a new start helps.
         void Leave()
         {
-            if (isTooOld) LinksManager.GoToTheStorePage();
+            if (isTooOld)
+                LinksManager.GoToTheStorePage();
             RelaunchGame();
         }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using static Game.PlayFabLogin;
 
 namespace Game;
@@ -11,10 +10,13 @@ public sealed partial class GeneralManager
     /// <param name="forcePoo">At once, without a curtain and without waiting for calls.</param>
     public static void RelaunchGame(bool forcePoo)
     {
-        if (IsRebooting) return;
+        if (IsRebooting)
+            return;
         IsRebooting = true;
-        if (forcePoo || Instance is not { } manager) Routines.Start(null, PurgeAndLoad());
-        else manager.StartRoutine(Relaunch());
+        if (forcePoo || Instance is not { } manager)
+            Routines.Start(null, PurgeAndLoad());
+        else
+            manager.StartRoutine(Relaunch());
     }
 
     static IEnumerator Relaunch()
@@ -25,9 +27,10 @@ public sealed partial class GeneralManager
             Events.Instance?.TRIGGER_ON_SERVER_PING();
         }
         LoadBlackoutSlider();
-        yield return Wait.RealSeconds(0.31f);   // a paused battle must not hold it up
+        yield return Wait.RealSeconds(0.31f); // a paused battle must not hold it up
         // A call that was refused stays queued for good, so what counts is whether anything is still on its way.
-        while (IsAuthenticated && PlayFabController.IsBusy && !IsDisconnected) yield return null;
+        while (IsAuthenticated && PlayFabController.IsBusy && !IsDisconnected)
+            yield return null;
         yield return PurgeAndLoad();
     }
 
@@ -36,7 +39,8 @@ public sealed partial class GeneralManager
         // With the frame over, no screen runs on with half of its world gone: the next thing that happens is the change of scene.
         yield return Wait.EndOfFrame;
         State = LoginSteps.PreLoad;
-        foreach (var node in DoNotDestroyMe.MyObjects.ToArray()) node.Destroy();
+        foreach (var node in DoNotDestroyMe.MyObjects.ToArray())
+            node.Destroy();
         LoadOff();
         Tweens.KillAll();
         Time.Scale = 1;
@@ -53,6 +57,7 @@ public sealed partial class GeneralManager
 
     public static void LoadBlackoutSlider()
     {
-        if (!UI_BlackoutTransition.IsOn) PopupHelper.LoadPrefab("BlackoutTransition", Stage.Root, PopupHelper.FolderTypes.Prefabs);
+        if (!UI_BlackoutTransition.IsOn)
+            PopupHelper.LoadPrefab("BlackoutTransition", Stage.Root, PopupHelper.FolderTypes.Prefabs);
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 // Tasks for later, and screens by name.
@@ -12,7 +10,8 @@ public sealed partial class GeneralManager
 
         IEnumerator Steps()
         {
-            for (var i = 0; i < frames; i++) yield return MivvoHelper.MivvoWaitNull;
+            for (var i = 0; i < frames; i++)
+                yield return MivvoHelper.MivvoWaitNull;
             callback?.Invoke();
         }
     }
@@ -26,7 +25,8 @@ public sealed partial class GeneralManager
             Core.LogWarning("There is no screen '{0}'.", screenName);
             callback?.Invoke();
         }
-        else if (callback is not null) (screen.Get<PopupHelper>() ?? screen.Add<PopupHelper>()).RegisterQuitCallback(callback, true);
+        else if (callback is not null)
+            (screen.Get<PopupHelper>() ?? screen.Add<PopupHelper>()).RegisterQuitCallback(callback, true);
         return screen;
     }
 

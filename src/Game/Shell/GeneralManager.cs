@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>The app manager: it takes the steps of the login, asks the player what nobody else can ask, and hosts the routines that must outlive a screen.</summary>
 public sealed partial class GeneralManager : Component
 {
-    public const string BUILD_REQUIRED_VERSION = "BUILD_REQUIRED_VERSION", BUILD_VERSON_ERROR = "BuildVersionError", PANIC_KEY = "_PANIC_";
+    public const string BUILD_REQUIRED_VERSION = "BUILD_REQUIRED_VERSION",
+        BUILD_VERSON_ERROR = "BuildVersionError",
+        PANIC_KEY = "_PANIC_";
 
     static Ref<GeneralManager> instance;
     bool isQuitting;
@@ -35,19 +37,29 @@ public sealed partial class GeneralManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null) { Node.Destroy(); return; }
+        if (Instance is not null)
+        {
+            Node.Destroy();
+            return;
+        }
         instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
     }
 
     /// <summary>Whoever leaves the window may not come back: what was held back goes out.</summary>
-    protected override void OnFocus(bool focused) { if (!focused && IsLoggedIn && !IsDisconnected) Batches.FlushAll(); }
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused && IsLoggedIn && !IsDisconnected)
+            Batches.FlushAll();
+    }
 
     protected override void OnQuit()
     {
-        if (IsLoggedIn && !IsDisconnected) Batches.FlushAll();
+        if (IsLoggedIn && !IsDisconnected)
+            Batches.FlushAll();
         isQuitting = true;
     }
 
-    [Reset] static void Clear() => IsOnRetry = IsDisconnected = false;
+    [Reset]
+    static void Clear() => IsOnRetry = IsDisconnected = false;
 }

@@ -4,7 +4,9 @@ namespace Game;
 public static class HighRefreshRateManager
 {
     const string PREF_KEY = "UserPref_HighRefresh";
-    const int MAX_HIGH_RATE = 144, MIN_HIGH_RATE = 80, STANDARD_RATE = 60;
+    const int MAX_HIGH_RATE = 144,
+        MIN_HIGH_RATE = 80,
+        STANDARD_RATE = 60;
 
     public static int DeviceMaxRate => Math.Min(Display.MostPictures, MAX_HIGH_RATE);
     public static bool IsHardwareSupported => DeviceMaxRate >= MIN_HIGH_RATE;
@@ -17,7 +19,8 @@ public static class HighRefreshRateManager
 
     public static void SetPreference(bool enable)
     {
-        if (!IsHardwareSupported) return;
+        if (!IsHardwareSupported)
+            return;
         Settings.SetInteger(PREF_KEY, enable ? 1 : 0);
         Apply();
     }

@@ -5,14 +5,37 @@ namespace Game;
 /// <summary>Texts of the chosen language by key. The server may override any of them.</summary>
 public sealed class LanguageManager : Component
 {
-    public enum Locations { None, English, Portuguese, Spanish, French, German, Russian, Japanese, Korean, Chinese, Italian, Polish }
+    public enum Locations
+    {
+        None,
+        English,
+        Portuguese,
+        Spanish,
+        French,
+        German,
+        Russian,
+        Japanese,
+        Korean,
+        Chinese,
+        Italian,
+        Polish,
+    }
 
     const string LANGUAGE = "Language";
 
     static readonly Dictionary<Locations, string> codes = new()
     {
-        [Locations.English] = "en", [Locations.Portuguese] = "pt", [Locations.Spanish] = "es", [Locations.French] = "fr", [Locations.German] = "de",
-        [Locations.Russian] = "ru", [Locations.Japanese] = "ja", [Locations.Korean] = "ko", [Locations.Chinese] = "zh-Hans", [Locations.Italian] = "it", [Locations.Polish] = "pl",
+        [Locations.English] = "en",
+        [Locations.Portuguese] = "pt",
+        [Locations.Spanish] = "es",
+        [Locations.French] = "fr",
+        [Locations.German] = "de",
+        [Locations.Russian] = "ru",
+        [Locations.Japanese] = "ja",
+        [Locations.Korean] = "ko",
+        [Locations.Chinese] = "zh-Hans",
+        [Locations.Italian] = "it",
+        [Locations.Polish] = "pl",
     };
 
     static Ref<LanguageManager> instance;
@@ -27,7 +50,11 @@ public sealed class LanguageManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null) { Node.Destroy(); return; }
+        if (Instance is not null)
+        {
+            Node.Destroy();
+            return;
+        }
         instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
         // Before the records are there, the logo speaks the language of the last time.
@@ -36,7 +63,8 @@ public sealed class LanguageManager : Component
 
     protected override void Update()
     {
-        if (Language != Locations.None || !UserData.IsLoaded) return;
+        if (Language != Locations.None || !UserData.IsLoaded)
+            return;
         Language = GetDeviceLanguageToUse();
         Texts.Use(Language);
     }
@@ -49,13 +77,16 @@ public sealed class LanguageManager : Component
     public static string Get(string key, object? n1, object? n2 = null)
     {
         var text = Get(key);
-        if (n1 is not null) text = text.Replace("_x_", Write(n1), StringComparison.OrdinalIgnoreCase);
-        if (n2 is not null) text = text.Replace("_y_", Write(n2), StringComparison.OrdinalIgnoreCase);
+        if (n1 is not null)
+            text = text.Replace("_x_", Write(n1), StringComparison.OrdinalIgnoreCase);
+        if (n2 is not null)
+            text = text.Replace("_y_", Write(n2), StringComparison.OrdinalIgnoreCase);
         return text;
         static string Write(object value) => value is int number ? IntX.GuccifyMe(number) : value.ToString() ?? "";
     }
 
-    public static bool HasKey(string key) => Texts.Find(key) is not null || Overwrites.TryGetValue(key, out var texts) && texts.ContainsKey(Language);
+    public static bool HasKey(string key) =>
+        Texts.Find(key) is not null || Overwrites.TryGetValue(key, out var texts) && texts.ContainsKey(Language);
 
     static string Missing(string key)
     {
@@ -71,27 +102,32 @@ public sealed class LanguageManager : Component
     }
 
     /// <summary>The player's choice, else that of this device, else the system's language. English stands in for one that has no texts.</summary>
-    public static Locations GetDeviceLanguageToUse() => UserData.Settings.GetLanguage() is var chosen && chosen != Locations.None ? OrEnglish(chosen) : GetStoredLanguage();
+    public static Locations GetDeviceLanguageToUse() =>
+        UserData.Settings.GetLanguage() is var chosen && chosen != Locations.None ? OrEnglish(chosen) : GetStoredLanguage();
 
-    static Locations GetStoredLanguage() => OrEnglish(Settings.Has(LANGUAGE) ? Core.TryParseEnum(Locations.None, Settings.GetText(LANGUAGE)) : Texts.SystemLanguage);
+    static Locations GetStoredLanguage() =>
+        OrEnglish(Settings.Has(LANGUAGE) ? Core.TryParseEnum(Locations.None, Settings.GetText(LANGUAGE)) : Texts.SystemLanguage);
 
     static Locations OrEnglish(Locations language) => Texts.Exists(language) ? language : Locations.English;
 
     public static string GetAbbbreviatedLanguage() => codes.GetValueOrDefault(Texts.SystemLanguage, "en");
 
     /// <param name="locale">As systems write it: "pt_BR.UTF-8", "zh-Hans".</param>
-    public static Locations FromLocale(string? locale) => codes.FirstOrDefault(row => locale?.Length > 1 && row.Value.StartsWith(locale[..2], StringComparison.OrdinalIgnoreCase)).Key;
+    public static Locations FromLocale(string? locale) =>
+        codes.FirstOrDefault(row => locale?.Length > 1 && row.Value.StartsWith(locale[..2], StringComparison.OrdinalIgnoreCase)).Key;
 
     /// <summary>{key: {language: text}}</summary>
     public static void LoadOverwrites(string? data)
     {
-        if (Core.TryParseJson(data) is not JsonObject table) return;
+        if (Core.TryParseJson(data) is not JsonObject table)
+            return;
         Overwrites = [];
         foreach (var (key, texts) in table)
         {
             var byLanguage = Overwrites[key] = [];
             foreach (var (name, text) in texts as JsonObject ?? [])
-                if (Core.TryParseEnum(Locations.None, name) is var language && language != Locations.None) byLanguage.TryAdd(language, text?.ToString() ?? "");
+                if (Core.TryParseEnum(Locations.None, name) is var language && language != Locations.None)
+                    byLanguage.TryAdd(language, text?.ToString() ?? "");
         }
     }
 

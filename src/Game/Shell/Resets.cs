@@ -14,6 +14,13 @@ static class Resets
     public static void RunAll()
     {
         foreach (var (_, reset) in all.Value)
-            try { reset(); } catch (Exception error) { Engine.Log.Error(error, reset.Method.DeclaringType); }   // one fault must not keep the others' old values
+            try
+            {
+                reset();
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Error(error, reset.Method.DeclaringType);
+            } // one fault must not keep the others' old values
     }
 }

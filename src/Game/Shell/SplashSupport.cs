@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Login;
 using static Game.PlayFabLogin;
 
@@ -13,14 +12,21 @@ public sealed partial class SplashSupport : Component
     /// <summary>After so many seconds a wheel shows that something is still going on.</summary>
     const float LongWait = 5;
 
-    Widget feedbackFader = null!, NoConnection = null!, logoFader = null!, logGlow = null!, Loading = null!;
+    Widget feedbackFader = null!,
+        NoConnection = null!,
+        logoFader = null!,
+        logGlow = null!,
+        Loading = null!;
     Sprite curtain = null!;
-    Node head = null!, splashNest = null!;
+    Node head = null!,
+        splashNest = null!;
     TitleSign sign = null!;
     SoundSource audioSourceSkippy = null!;
     Label reason = null!;
 
-    bool showFullAnim, waitingForRetry, hasMadeRoom;
+    bool showFullAnim,
+        waitingForRetry,
+        hasMadeRoom;
     int auto_retry_attempts;
 
     /// <summary>The player is logged in: the logo may go.</summary>
@@ -36,32 +42,40 @@ public sealed partial class SplashSupport : Component
         StartRoutine(FetchTitle());
     }
 
-    static bool WasHereInLastHour => Settings.Has(LAST_LOGIN) && (CloudStats.MivvoNow - Core.TryParseDateTimeUTC(Settings.GetText(LAST_LOGIN))).Duration().TotalHours < 1;
+    static bool WasHereInLastHour =>
+        Settings.Has(LAST_LOGIN)
+        && (CloudStats.MivvoNow - Core.TryParseDateTimeUTC(Settings.GetText(LAST_LOGIN))).Duration().TotalHours < 1;
 
     /// <summary>The login takes a moment anyway: meanwhile the title's pictures come from the disk.</summary>
     static IEnumerator FetchTitle()
     {
-        yield return Wait.EndOfFrame;   // the logo's own come first
-        while (Pictures.OnTheirWay > 0) yield return null;
-        if (Layouts.Build("Scenes/TitleIntro") is { } title) Pictures.Prepare(title);
+        yield return Wait.EndOfFrame; // the logo's own come first
+        while (Pictures.OnTheirWay > 0)
+            yield return null;
+        if (Layouts.Build("Scenes/TitleIntro") is { } title)
+            Pictures.Prepare(title);
     }
 
     IEnumerator PlayLogo()
     {
         var start = Time.RealNow;
         StartRoutine(WaitForLogin());
-        var tobble = showFullAnim ? PopupHelper.LoadPrefab("QuorviLogo", splashNest, PopupHelper.FolderTypes.Prefabs)?.Get<SplashTobble>() : null;
+        var tobble = showFullAnim
+            ? PopupHelper.LoadPrefab("QuorviLogo", splashNest, PopupHelper.FolderTypes.Prefabs)?.Get<SplashTobble>()
+            : null;
         if (tobble is not null)
         {
             sign = tobble.Sign;
-            while (!tobble.IsIntroCompleted) yield return null;
+            while (!tobble.IsIntroCompleted)
+                yield return null;
         }
         else
         {
             logoFader.AlphaTo(1, 0.15f);
             Core.FadeMeOut(logGlow, 0.3f, true);
             var punch = Core.PunchMeSoft(logoFader)!;
-            if (SoundManager.IsSfxOn) audioSourceSkippy.Play();
+            if (SoundManager.IsSfxOn)
+                audioSourceSkippy.Play();
             yield return punch.Wait();
         }
         if (BufferManager.ThrottlyDoo)
@@ -69,33 +83,39 @@ public sealed partial class SplashSupport : Component
             yield return MivvoHelper.MivvoWait(3);
             BufferManager.ThrottlyDoo = false;
         }
-        if (!GoodToGo && !hasMadeRoom && !waitingForRetry) feedbackFader.AlphaTo(1, 0.15f);
+        if (!GoodToGo && !hasMadeRoom && !waitingForRetry)
+            feedbackFader.AlphaTo(1, 0.15f);
 
         for (var waitedTooLong = false; !GoodToGo; )
         {
             if (!waitedTooLong && Time.RealNow - start > LongWait)
             {
                 waitedTooLong = true;
-                if (!HasFailed && !hasMadeRoom) Loading.AlphaTo(1, 0.05f);
+                if (!HasFailed && !hasMadeRoom)
+                    Loading.AlphaTo(1, 0.05f);
             }
             yield return null;
         }
-        Settings.SetText(LAST_LOGIN, MivvoHelper.FormatDateTime(CloudStats.MivvoNow));   // only now: the first login clears the settings
+        Settings.SetText(LAST_LOGIN, MivvoHelper.FormatDateTime(CloudStats.MivvoNow)); // only now: the first login clears the settings
         FenwoldIntro.Intro = true;
         var title = Scenes.Prepare((int)Boot.Scenes.TitleIntro);
         feedbackFader.AlphaTo(0, 0.1f);
         Loading.AlphaTo(0, 0.05f);
-        if (tobble is not null) while (!tobble.IsOutroCompleted) yield return null;
+        if (tobble is not null)
+            while (!tobble.IsOutroCompleted)
+                yield return null;
         // The sign stays: the title hangs it into another picture.
         yield return head.MoveYTo(FenwoldIntro.SignHeight, 0.2f).Ease(Ease.InOutCubic).Wait();
-        while (title.Progress < 0.9f) yield return null;
+        while (title.Progress < 0.9f)
+            yield return null;
         title.Activate = true;
     }
 
     // ---------- login ----------
 
     /// <summary>Whatever ended the login without an explanation on the error screen.</summary>
-    static bool HasFailed => State is LoginSteps.AuthenticatedFailed or LoginSteps.LoginFailed or LoginSteps.CallError or LoginSteps.Disconnected;
+    static bool HasFailed =>
+        State is LoginSteps.AuthenticatedFailed or LoginSteps.LoginFailed or LoginSteps.CallError or LoginSteps.Disconnected;
 
     IEnumerator WaitForLogin()
     {
@@ -104,7 +124,8 @@ public sealed partial class SplashSupport : Component
             if (HasFailed && grace <= 0)
             {
                 HandleFailedLogin();
-                while (waitingForRetry) yield return null;
+                while (waitingForRetry)
+                    yield return null;
                 grace = 3 * auto_retry_attempts + 6;
             }
             yield return null;
@@ -121,7 +142,8 @@ public sealed partial class SplashSupport : Component
         }
         else if (auto_retry_attempts < AUTO_RETRY_ATTEMPTS && State != LoginSteps.Disconnected)
         {
-            if (auto_retry_attempts++ == 0) Loading.AlphaTo(1, 0.05f);
+            if (auto_retry_attempts++ == 0)
+                Loading.AlphaTo(1, 0.05f);
             Core.LogAlways(LogKind.Info, $"trying login attempt #{auto_retry_attempts}");
             AttemptConnection();
         }
@@ -132,7 +154,7 @@ public sealed partial class SplashSupport : Component
             feedbackFader.AlphaTo(0, 0.1f);
             reason.Text = Trouble is { } trouble ? LanguageManager.Get(trouble) : "";
             NoConnection.AlphaTo(1, 0.15f);
-            sign.Light.AlphaTo(0, 0.6f).Ease(AnimationList.FlashingFade);   // nobody is at home
+            sign.Light.AlphaTo(0, 0.6f).Ease(AnimationList.FlashingFade); // nobody is at home
             SoundManager.PlayPitchedSfx(Enums.SFX.Error, 0.8f, 0.5f);
         }
     }
@@ -145,9 +167,11 @@ public sealed partial class SplashSupport : Component
 
     protected override void Update()
     {
-        if (!hasMadeRoom && LoginErrorHandler.Instance is { IsShown: true }) MakeRoom();
+        if (!hasMadeRoom && LoginErrorHandler.Instance is { IsShown: true })
+            MakeRoom();
         // A tap anywhere tries again.
-        if (!waitingForRetry || !HasFailed || GeneralManager.Instance is null || !PressUtil.GetPress()) return;
+        if (!waitingForRetry || !HasFailed || GeneralManager.Instance is null || !PressUtil.GetPress())
+            return;
         waitingForRetry = false;
         SoundManager.Click(true);
         sign.Light.AlphaTo(1, 0.4f).Ease(AnimationList.FlashingFade);
@@ -161,7 +185,8 @@ public sealed partial class SplashSupport : Component
     void MakeRoom()
     {
         hasMadeRoom = true;
-        foreach (var waiting in (ReadOnlySpan<Widget>)[feedbackFader, Loading, NoConnection]) Core.FadeMeOut(waiting, 0.1f);
+        foreach (var waiting in (ReadOnlySpan<Widget>)[feedbackFader, Loading, NoConnection])
+            Core.FadeMeOut(waiting, 0.1f);
         head.MoveYTo(545, 0.3f).Ease(Ease.OutCubic);
         head.ScaleTo(0.55f, 0.3f).Ease(Ease.OutCubic);
     }

@@ -1,13 +1,13 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>The whole sign, for the first time in a while: the lantern comes down, is lit, and the letters gather in its light.</summary>
 public sealed class SplashTobble : Component
 {
-    const float Entrance = 1.1f, Drop = 620;
+    const float Entrance = 1.1f,
+        Drop = 620;
 
-    Sprite glow = null!, rays = null!;
+    Sprite glow = null!,
+        rays = null!;
 
     public TitleSign Sign { get; private set; } = null!;
 
@@ -20,10 +20,12 @@ public sealed class SplashTobble : Component
     static Node Build(SplashTobble s)
     {
         s.Sign = TitleSign.Make(lit: false);
-        return new("logo",
+        return new(
+            "logo",
             s.rays = Kit.Part("rays_gold").Scaled(2.6f).Faded(0).At(2, -92).Spinning(10),
             s.glow = Kit.Part("glow_gold").Scaled(3).Faded(0).At(2, -92),
-            s.Sign);
+            s.Sign
+        );
     }
 
     protected override void Awake() => StartRoutine(AnimateLogo());
@@ -32,9 +34,11 @@ public sealed class SplashTobble : Component
     {
         var light = Sign.Light;
         var lamp = Sign.Lantern;
-        foreach (var letter in Sign.Letters) letter.Alpha = 0;
+        foreach (var letter in Sign.Letters)
+            letter.Alpha = 0;
         lamp.Position = new(0, Drop);
-        if (SoundManager.IsSfxOn) SoundManager.PlayPitchedSfx(Enums.SFX.SlideSlow, 1, 0.7f);
+        if (SoundManager.IsSfxOn)
+            SoundManager.PlayPitchedSfx(Enums.SFX.SlideSlow, 1, 0.7f);
         yield return lamp.MoveYTo(0, Entrance).Ease(Ease.OutBounce).Wait();
 
         // A flicker, and then it burns.
@@ -60,7 +64,7 @@ public sealed class SplashTobble : Component
 
         while (!SplashSupport.GoodToGo)
         {
-            (rays.Alpha, glow.Alpha) = (0.55f * Sign.Light.Alpha, Sign.Light.Alpha);   // no light without the lantern
+            (rays.Alpha, glow.Alpha) = (0.55f * Sign.Light.Alpha, Sign.Light.Alpha); // no light without the lantern
             yield return null;
         }
         rays.AlphaTo(0, 0.2f);

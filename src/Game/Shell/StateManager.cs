@@ -1,5 +1,4 @@
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -16,11 +15,17 @@ public static class StateManager
     {
         if (state == ScreenState)
         {
-            if (state == ScreenState.HallOfFame) Events.Instance?.Launch(state, true, pass);
-            else if (state != ScreenState.Loading) Core.LogWarning("Already set to: {0}", state);
+            if (state == ScreenState.HallOfFame)
+                Events.Instance?.Launch(state, true, pass);
+            else if (state != ScreenState.Loading)
+                Core.LogWarning("Already set to: {0}", state);
             return;
         }
-        if (state == ScreenState.Loading) { Clear(); return; }
+        if (state == ScreenState.Loading)
+        {
+            Clear();
+            return;
+        }
         if (!Screens.IsBuilt(state))
         {
             SoundManager.Deny();
@@ -28,19 +33,23 @@ public static class StateManager
             return;
         }
         // A won battle must show its results, even when they come after midnight.
-        if (state != ScreenState.Results && CheckForDayChange()) return;
+        if (state != ScreenState.Results && CheckForDayChange())
+            return;
         var left = ScreenState;
         SetTo(state);
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.Launch(left, false, pass);
-        if (state == ScreenState.InBattle) PopupHelper.LoadPrefab("VantorTransition", null, PopupHelper.FolderTypes.Prefabs);
+        if (state == ScreenState.InBattle)
+            PopupHelper.LoadPrefab("VantorTransition", null, PopupHelper.FolderTypes.Prefabs);
         events.Launch(state, true, pass);
     }
 
     public static void GoToPrevious() => GoTo(PreviousState);
 
     /// <summary>For screens that have opened or closed themselves: nobody is told.</summary>
-    public static void SetTo(ScreenState state) => (PreviousPreviousState, PreviousState, ScreenState) = (PreviousState, ScreenState, state);
+    public static void SetTo(ScreenState state) =>
+        (PreviousPreviousState, PreviousState, ScreenState) = (PreviousState, ScreenState, state);
 
     /// <summary>Only the way back leads elsewhere.</summary>
     public static void SetPrevious(ScreenState state) => PreviousState = state;
@@ -48,11 +57,13 @@ public static class StateManager
     /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>
     public static bool CheckForDayChange()
     {
-        if (Prompt.Instance is not null || GeneralManager.Instance is null || !UserData.IsServerDayChanged || !WelcomeBackData.IsReady) return false;
+        if (Prompt.Instance is not null || GeneralManager.Instance is null || !UserData.IsServerDayChanged || !WelcomeBackData.IsReady)
+            return false;
         Core.Log("A new day has come: the game starts anew.");
         GeneralManager.ShowWelcomeBackRefresh();
         return true;
     }
 
-    [Reset] public static void Clear() => ScreenState = PreviousState = PreviousPreviousState = ScreenState.Loading;
+    [Reset]
+    public static void Clear() => ScreenState = PreviousState = PreviousPreviousState = ScreenState.Loading;
 }

@@ -10,13 +10,19 @@ namespace Game;
 public static partial class Texts
 {
     static readonly Dictionary<Locations, Dictionary<string, string>> loaded = [];
-    static Dictionary<string, string> current = [], english = [];
+    static Dictionary<string, string> current = [],
+        english = [];
 
     /// <summary>The folder with a folder for each language. Set by whoever starts the game.</summary>
     public static string Folder
     {
         get;
-        set { if (field != value) loaded.Clear(); field = value; }
+        set
+        {
+            if (field != value)
+                loaded.Clear();
+            field = value;
+        }
     } = "";
 
     /// <summary>Set by whoever starts the game.</summary>
@@ -42,20 +48,30 @@ public static partial class Texts
 
     static Dictionary<string, string> Load(Locations language)
     {
-        if (loaded.TryGetValue(language, out var texts)) return texts;
+        if (loaded.TryGetValue(language, out var texts))
+            return texts;
         texts = [];
-        if (!Exists(language)) return texts;
+        if (!Exists(language))
+            return texts;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Folder, language.ToString()), "*.csv"))
-            foreach (var line in new TableFile(file).Lines) texts[line["key"]] = WithNumbers(line["text"], english.GetValueOrDefault(line["key"])).Replace("\\n", "\n").Replace("\\-", "\u200B");
+        foreach (var line in new TableFile(file).Lines)
+            texts[line["key"]] = WithNumbers(line["text"], english.GetValueOrDefault(line["key"]))
+                .Replace("\\n", "\n")
+                .Replace("\\-", "\u200B");
         return loaded[language] = texts;
     }
 
     /// <summary>Translations write {1} for the first list of numbers ([10/20/30]) of the English text, so that only one language has to be retuned.</summary>
     static string WithNumbers(string text, string? inEnglish)
     {
-        if (inEnglish is null || !text.Contains('{')) return text;
+        if (inEnglish is null || !text.Contains('{'))
+            return text;
         var lists = List().Matches(inEnglish);
-        return NumberedList().Replace(text, wish => int.Parse(wish.Groups[1].ValueSpan) is > 0 and var n && n <= lists.Count ? lists[n - 1].Value : wish.Value);
+        return NumberedList()
+            .Replace(
+                text,
+                wish => int.Parse(wish.Groups[1].ValueSpan) is > 0 and var n && n <= lists.Count ? lists[n - 1].Value : wish.Value
+            );
     }
 
     /// <summary>What grows with a skill's step: [10/20/30].</summary>

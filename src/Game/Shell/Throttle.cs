@@ -3,7 +3,11 @@ namespace Game;
 /// <summary>Watches how many calls the player makes. The backend takes only so many, so the client slows down before it would refuse.</summary>
 public static class Throttle
 {
-    const int MostCalls = 9, SoftCalls = 6, SoftSeconds = 22, HardSeconds = 14, SlackSwitch = 4;
+    const int MostCalls = 9,
+        SoftCalls = 6,
+        SoftSeconds = 22,
+        HardSeconds = 14,
+        SlackSwitch = 4;
 
     /// <summary>When the last calls went out, in seconds of the running program: a device clock that is set back cannot hold them for hours.</summary>
     static readonly Queue<double> sent = new();
@@ -14,8 +18,10 @@ public static class Throttle
     {
         get
         {
-            if (slack is { } known) return known;
-            if (!TuningDB.IsLoaded) return 1;
+            if (slack is { } known)
+                return known;
+            if (!TuningDB.IsLoaded)
+                return 1;
             slack = TuningDB.GetValue(Enums.TuningStats.MivvoChecks, SlackSwitch, true);
             return slack.Value;
         }
@@ -24,7 +30,8 @@ public static class Throttle
     public static void Count()
     {
         sent.Enqueue(Time.RealNow);
-        if (sent.Count > MostCalls) sent.Dequeue();
+        if (sent.Count > MostCalls)
+            sent.Dequeue();
     }
 
     /// <summary>Seconds since the oldest of the calls that count; nothing while there are too few.</summary>

@@ -12,15 +12,22 @@ public sealed class UI_BlackoutTransition : Component
     public static bool IsOn => me.Value is not null;
 
     [Layout("Prefabs/BlackoutTransition")]
-    static Node Build(UI_BlackoutTransition s) => new Node("blackout",
-        s.sprite = Kit.Part("white").Sized(Display.Width * 3, Display.MaxHeight + 8).Tinted(Token.Ink).Holding(
-            Kit.Part("lantern_lit").Scaled(1.2f).At(0, 20),
-            Kit.Loud("loading", Token.Body).Soft().At(0, -70)))
-        .With(new Panel { Layer = Layers.Curtain + 1 }, new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button());
+    static Node Build(UI_BlackoutTransition s) =>
+        new Node(
+            "blackout",
+            s.sprite = Kit.Part("white")
+                .Sized(Display.Width * 3, Display.MaxHeight + 8)
+                .Tinted(Token.Ink)
+                .Holding(Kit.Part("lantern_lit").Scaled(1.2f).At(0, 20), Kit.Loud("loading", Token.Body).Soft().At(0, -70))
+        ).With(new Panel { Layer = Layers.Curtain + 1 }, new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button());
 
     protected override void Awake()
     {
-        if (IsOn) { Node.Destroy(); return; }
+        if (IsOn)
+        {
+            Node.Destroy();
+            return;
+        }
         me = this;
         sprite.Node.MoveYTo(-Display.MaxHeight, Seconds).From().Ease(Ease.InOutExpo).RealTime();
     }

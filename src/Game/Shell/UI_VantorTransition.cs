@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Game.Battle;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -11,7 +8,8 @@ namespace Game;
 /// </summary>
 public sealed class UI_VantorTransition : Component
 {
-    const float introDuration = 0.5f, Leaf = 400;
+    const float introDuration = 0.5f,
+        Leaf = 400;
 
     /// <summary>For so many frames the sign still comes nearer, then it rests.</summary>
     const int Growth = 50;
@@ -20,7 +18,10 @@ public sealed class UI_VantorTransition : Component
 
     Node logoT = null!;
     Widget readyFader = null!;
-    Sprite zappingGlow = null!, readyGlow = null!, left = null!, right = null!;
+    Sprite zappingGlow = null!,
+        readyGlow = null!,
+        left = null!,
+        right = null!;
     Label readyLabel = null!;
 
     /// <summary>The view is covered: a battle's intro waits for it.</summary>
@@ -30,18 +31,24 @@ public sealed class UI_VantorTransition : Component
     static Node Build(UI_VantorTransition s)
     {
         s.readyLabel = Kit.Ribbon("battle_ready", 380);
-        return new Node("gate",
-            s.left = GateLeaf(1, Flip.None), s.right = GateLeaf(0, Flip.Horizontal),
+        return new Node(
+            "gate",
+            s.left = GateLeaf(1, Flip.None),
+            s.right = GateLeaf(0, Flip.Horizontal),
             s.readyGlow = Kit.Part("glow_gold").Scaled(4).At(0, 10),
             s.logoT = new Node("logo", TitleSign.Make()) { Y = 100 },
             s.zappingGlow = Kit.Part("soft").Sized(240, 900).Tinted(Colour.Hex(0xFFE9A6)),
-            s.readyFader = s.readyLabel.Node.Parent!.At(0, -178).Scaled(1.15f).Get<Sprite>()!)
-            .With(new Panel { Layer = Layers.Curtain }, new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button());
+            s.readyFader = s.readyLabel.Node.Parent!.At(0, -178).Scaled(1.15f).Get<Sprite>()!
+        ).With(new Panel { Layer = Layers.Curtain }, new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button());
     }
 
     /// <summary>The picture lies on a plain sheet, so that nothing shines through while it comes from the disk.</summary>
     static Sprite GateLeaf(float pivot, Flip flip) =>
-        Kit.Part("white").Sized(Leaf, Display.MaxHeight + 8).Pivoted(pivot, 0.5f).Tinted(Colour.Hex(0x4E1030)).Holding(Painted(pivot, flip));
+        Kit.Part("white")
+            .Sized(Leaf, Display.MaxHeight + 8)
+            .Pivoted(pivot, 0.5f)
+            .Tinted(Colour.Hex(0x4E1030))
+            .Holding(Painted(pivot, flip));
 
     static Sprite Painted(float pivot, Flip flip)
     {
@@ -52,7 +59,7 @@ public sealed class UI_VantorTransition : Component
 
     protected override void Awake()
     {
-        shown.Value?.Node.Destroy();   // the last gate may still be opening
+        shown.Value?.Node.Destroy(); // the last gate may still be opening
         shown = this;
         StartRoutine(Play());
     }
@@ -65,7 +72,8 @@ public sealed class UI_VantorTransition : Component
         logoT.Scale = new(64);
         var arrival = logoT.ScaleTo(1, introDuration).Ease(Ease.OutQuart).RealTime();
         // It begins as one bright flash: the screen before and the battle behind are never seen together.
-        foreach (var leaf in Leaves) leaf.ColourTo(Colour.Grey(6), 0.4f).From().Ease(Ease.OutQuart).RealTime();
+        foreach (var leaf in Leaves)
+            leaf.ColourTo(Colour.Grey(6), 0.4f).From().Ease(Ease.OutQuart).RealTime();
         zappingGlow.Node.X = -Display.Width / 2 - 100;
         zappingGlow.Node.MoveXTo(Display.Width / 2 + 100, 0.75f).Ease(AnimationList.MivvoBounce).RealTime();
         zappingGlow.AlphaTo(0, 0.75f).Ease(Ease.InExpo).RealTime();
@@ -95,26 +103,32 @@ public sealed class UI_VantorTransition : Component
 
     IEnumerator Hold(double until, Tween arrival)
     {
-        for (var growth = Growth; IsWaiting(until);)
+        for (var growth = Growth; IsWaiting(until); )
         {
-            if (!arrival.Playing && growth-- > 0) logoT.Scale += new Vector2(0.0015f);
+            if (!arrival.Playing && growth-- > 0)
+                logoT.Scale += new Vector2(0.0015f);
             yield return null;
         }
     }
 
-    static bool IsWaiting(double until) => BattleManager.Instance is not null && GeneralManager.IsGucci && !BattleManager.IsRefused
+    static bool IsWaiting(double until) =>
+        BattleManager.Instance is not null
+        && GeneralManager.IsGucci
+        && !BattleManager.IsRefused
         && (Time.RealNow < until || !BattleManager.IsLoaded || BattleManager.IsServerChillin);
 
     /// <summary>Seconds. A boss may let himself be waited for.</summary>
-    static float MinimumHold => BattleManager.BattleMode switch
-    {
-        BattleMode.Campaign or BattleMode.Sewer => 0.4f,
-        BattleMode.SoloBoss => 0.85f,
-        BattleMode.GuildBoss => 1.2f,
-        _ => 0.5f,
-    };
+    static float MinimumHold =>
+        BattleManager.BattleMode switch
+        {
+            BattleMode.Campaign or BattleMode.Sewer => 0.4f,
+            BattleMode.SoloBoss => 0.85f,
+            BattleMode.GuildBoss => 1.2f,
+            _ => 0.5f,
+        };
 
     IEnumerable<Sprite> Leaves => left.Node.FindAll<Sprite>().Concat(right.Node.FindAll<Sprite>());
 
-    [Reset] static void Clear() => IsTransitioning = false;
+    [Reset]
+    static void Clear() => IsTransitioning = false;
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -12,13 +11,22 @@ public sealed partial class SoundManager
     internal readonly record struct Sound(SFX Clip, float Pitch = 1, float Volume = 0.9f);
 
     /// <summary>Stands for the punches that take turns.</summary>
-    static readonly Sound punch = new(SFX.BattlePunch, -1, 0.7f), kick = new(SFX.BattleKick, -1, 1);
+    static readonly Sound punch = new(SFX.BattlePunch, -1, 0.7f),
+        kick = new(SFX.BattleKick, -1, 1);
     static readonly Blows others = new([punch], [kick], [], [], HeroName.None);
 
     static readonly Lazy<Dictionary<HeroName, Blows>> blows = new(static () =>
-        new TableFile(Path.Combine(ContentFolder.Find(), "tables", "blows.csv")).Lines.ToDictionary(static line => line.Name<HeroName>("hero"), static line =>
-            new Blows(Read(line, "attack"), Read(line, "skill"), Read(line, "beforeAttack"), Read(line, "beforeSkill"),
-                line["asFantasy"].Length > 0 ? line.Name<HeroName>("asFantasy") : HeroName.None)));
+        new TableFile(Path.Combine(ContentFolder.Find(), "tables", "blows.csv")).Lines.ToDictionary(
+            static line => line.Name<HeroName>("hero"),
+            static line => new Blows(
+                Read(line, "attack"),
+                Read(line, "skill"),
+                Read(line, "beforeAttack"),
+                Read(line, "beforeSkill"),
+                line["asFantasy"].Length > 0 ? line.Name<HeroName>("asFantasy") : HeroName.None
+            )
+        )
+    );
 
     static bool _punchBit;
 
@@ -34,7 +42,8 @@ public sealed partial class SoundManager
     public static void HeroAttack(HeroName hero, bool isSkill, bool isFantasy = false)
     {
         var found = blows.Value.GetValueOrDefault(hero, others);
-        if (isFantasy && found.AsFantasy != HeroName.None) found = blows.Value.GetValueOrDefault(found.AsFantasy, others);
+        if (isFantasy && found.AsFantasy != HeroName.None)
+            found = blows.Value.GetValueOrDefault(found.AsFantasy, others);
         PlayAll(isSkill ? found.Skill : found.Attack);
     }
 
@@ -42,21 +51,33 @@ public sealed partial class SoundManager
     internal static void PlayAll(Sound[] sounds)
     {
         foreach (var sound in sounds)
-            PlayPitchedSfx(sound == punch && (_punchBit = !_punchBit) is false ? SFX.BattlePunchVariant : sound.Clip, sound.Pitch, sound.Volume);
+            PlayPitchedSfx(
+                sound == punch && (_punchBit = !_punchBit) is false ? SFX.BattlePunchVariant : sound.Clip,
+                sound.Pitch,
+                sound.Volume
+            );
     }
 
     /// <summary>"Kick + BattleStab r/0.85"</summary>
     static Sound[] Read(TableFile.Line line, string column) =>
-        [.. line[column].Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).SelectMany(text => ReadSounds(line, text))];
+        [
+            .. line[column]
+                .Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .SelectMany(text => ReadSounds(line, text)),
+        ];
 
     /// <summary>One of them, such as "BattleStab r/0.85". Some names stand for two clips.</summary>
     internal static Sound[] ReadSounds(TableFile.Line line, string text)
     {
         var (name, numbers) = text.Split(' ') is [var first, var second] ? (first, second.Split('/')) : (text, null);
-        if (name == "Punch") return [punch];
-        if (name == "Kick") return [kick];
-        if (name == "Blade") return [new Sound(SFX.BattleBladeSwipe, -1, 0.85f), kick];
-        if (!Enum.TryParse<SFX>(name, out var clip)) throw line.Wrong($"has the sound '{name}', which does not exist (perhaps {Spelling.Closest(name, Enum.GetNames<SFX>())})");
+        if (name == "Punch")
+            return [punch];
+        if (name == "Kick")
+            return [kick];
+        if (name == "Blade")
+            return [new Sound(SFX.BattleBladeSwipe, -1, 0.85f), kick];
+        if (!Enum.TryParse<SFX>(name, out var clip))
+            throw line.Wrong($"has the sound '{name}', which does not exist (perhaps {Spelling.Closest(name, Enum.GetNames<SFX>())})");
         return numbers is null ? [new Sound(clip)] : [new Sound(clip, numbers[0] == "r" ? -1 : Number(numbers[0]), Number(numbers[1]))];
         static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     }

@@ -1,17 +1,23 @@
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game;
 
 // One song at a time. The market's songs take turns, those of a campaign fight too; the others go round and round.
 public sealed partial class SoundManager
 {
-    const string MUSIC_INDEX = "MusicIndex", CAMPAIGN_INDEX = "MusicIndexCampaign";
+    const string MUSIC_INDEX = "MusicIndex",
+        CAMPAIGN_INDEX = "MusicIndexCampaign";
 
     static readonly Music[] marketSongs =
     [
-        Music.MM_RadFlute, Music.MM_CallsIsWaiting, Music.MM_DigitalMartetplace, Music.MM_HolywoodHeights, Music.MM_PrimeOperator,
-        Music.MM_Downtown, Music.MM_MetroCityBreakers, Music.MM_Operator, Music.MM_Thunderclaps, Music.MarketSongVessik,
+        Music.MM_RadFlute,
+        Music.MM_CallsIsWaiting,
+        Music.MM_DigitalMartetplace,
+        Music.MM_HolywoodHeights,
+        Music.MM_PrimeOperator,
+        Music.MM_Downtown,
+        Music.MM_MetroCityBreakers,
+        Music.MM_Operator,
+        Music.MM_Thunderclaps,
+        Music.MarketSongVessik,
     ];
     static readonly Music[] campaignSongs = [Music.BattleSong1, Music.BattleSong2];
 
@@ -41,10 +47,11 @@ public sealed partial class SoundManager
     /// <summary>The song of the market, where it was left.</summary>
     public void PlayMarketSong(float delay)
     {
-        if (!IsMusicAvailable) return;
+        if (!IsMusicAvailable)
+            return;
         var song = marketSongs[MusicIndex];
         var from = song == marketSongLeft ? marketSongTime : 0;
-        (marketSongLeft, marketSongTime) = (null, 0);   // used once: the next song begins at its beginning
+        (marketSongLeft, marketSongTime) = (null, 0); // used once: the next song begins at its beginning
         PlayMusic(song, delay, from);
     }
 
@@ -71,17 +78,23 @@ public sealed partial class SoundManager
             musicSource.Volume = MusicVolume * duck * t * t * t;
             yield return MivvoHelper.MivvoWaitNull;
         }
-        if (!isPaused) RefreshMusicVolume();
-        while (musicSource.IsPlaying) yield return MivvoHelper.MivvoWaitNull;
-        if (musicSource.Clip is null) yield break;   // there is no such song to go on from
-        if (marketSongs.Contains(music)) PlayMusic(NextMarketSong(), 0.75f);
-        else if (campaignSongs.Contains(music)) PlayMusic(NextCampaignSong(), 0.75f);
+        if (!isPaused)
+            RefreshMusicVolume();
+        while (musicSource.IsPlaying)
+            yield return MivvoHelper.MivvoWaitNull;
+        if (musicSource.Clip is null)
+            yield break; // there is no such song to go on from
+        if (marketSongs.Contains(music))
+            PlayMusic(NextMarketSong(), 0.75f);
+        else if (campaignSongs.Contains(music))
+            PlayMusic(NextCampaignSong(), 0.75f);
     }
 
     void KeepMarketPlace()
     {
         var song = marketSongs[MusicIndex];
-        if (musicSource.Clip?.Name == song.ToString()) (marketSongLeft, marketSongTime) = (song, musicSource.Position);
+        if (musicSource.Clip?.Name == song.ToString())
+            (marketSongLeft, marketSongTime) = (song, musicSource.Position);
     }
 
     public static Music NextMarketSong()
@@ -108,10 +121,15 @@ public sealed partial class SoundManager
             BattleMode.HardMode => Music.HardMode,
             _ => null,
         };
-        if (song is { } found && IsMusicAvailable) PlayMusic(found, 0.75f, battleMarkers.GetValueOrDefault(battleMode));
+        if (song is { } found && IsMusicAvailable)
+            PlayMusic(found, 0.75f, battleMarkers.GetValueOrDefault(battleMode));
     }
 
-    public void SaveBattleSongProgress(BattleMode battleMode) { if (battleMode != BattleMode.TechnoArena) battleMarkers[battleMode] = musicSource.Position; }
+    public void SaveBattleSongProgress(BattleMode battleMode)
+    {
+        if (battleMode != BattleMode.TechnoArena)
+            battleMarkers[battleMode] = musicSource.Position;
+    }
 
     public void PauseMusic(bool on)
     {
@@ -125,6 +143,19 @@ public sealed partial class SoundManager
     public void Duck(float share, float seconds)
     {
         Tweens.Kill(musicSource);
-        Tweens.Value(musicSource, duck, share, seconds, value => { duck = value; if (!isPaused) RefreshMusicVolume(); }).RealTime();
+        Tweens
+            .Value(
+                musicSource,
+                duck,
+                share,
+                seconds,
+                value =>
+                {
+                    duck = value;
+                    if (!isPaused)
+                        RefreshMusicVolume();
+                }
+            )
+            .RealTime();
     }
 }

@@ -5,13 +5,18 @@ namespace Game;
 // How loud, and whether at all. The player's record travels with the account; this device's own settings serve until it is there.
 public sealed partial class SoundManager
 {
-    const string OPTIONS_KEY_MUSIC = "OptionsVolumeMusic", OPTIONS_KEY_SFX = "OptionsVolumeSfx", STORED_MUSIC = "music", STORED_SFX = "sfx";
+    const string OPTIONS_KEY_MUSIC = "OptionsVolumeMusic",
+        OPTIONS_KEY_SFX = "OptionsVolumeSfx",
+        STORED_MUSIC = "music",
+        STORED_SFX = "sfx";
     const float OPTIONS_VOLUME_DEFAULT = 0.7f;
 
-    static float? musicVolume, sfxVolume;
+    static float? musicVolume,
+        sfxVolume;
 
     /// <summary>The last volumes above nothing, for the time when the sound is switched on again.</summary>
-    static float lastMusicVolume = OPTIONS_VOLUME_DEFAULT, lastSfxVolume = OPTIONS_VOLUME_DEFAULT;
+    static float lastMusicVolume = OPTIONS_VOLUME_DEFAULT,
+        lastSfxVolume = OPTIONS_VOLUME_DEFAULT;
 
     /// <summary>0 to 1.</summary>
     public float MusicVolume => Read(ref musicVolume, ref lastMusicVolume, UserData.Settings.MusicVolume, OPTIONS_KEY_MUSIC);
@@ -23,10 +28,12 @@ public sealed partial class SoundManager
     {
         if (known is not { } volume)
         {
-            if (!UserData.IsLoaded) return OPTIONS_VOLUME_DEFAULT;
+            if (!UserData.IsLoaded)
+                return OPTIONS_VOLUME_DEFAULT;
             known = volume = percent is { } chosen ? chosen / 100f : Stored.GetFloat(key, OPTIONS_VOLUME_DEFAULT);
         }
-        if (volume > 0) last = volume;
+        if (volume > 0)
+            last = volume;
         return volume;
     }
 
@@ -67,7 +74,10 @@ public sealed partial class SoundManager
     }
 
     public void RefreshMusicVolume() => musicSource.Volume = MusicVolume * duck;
+
     public string VolumeFormatted(bool isMusic) => $"{MathF.Round((isMusic ? MusicVolume : SfxVolume) * 100)}%";
 
-    [Reset] public static void Clear() => (musicVolume, sfxVolume, lastMusicVolume, lastSfxVolume) = (null, null, OPTIONS_VOLUME_DEFAULT, OPTIONS_VOLUME_DEFAULT);
+    [Reset]
+    public static void Clear() =>
+        (musicVolume, sfxVolume, lastMusicVolume, lastSfxVolume) = (null, null, OPTIONS_VOLUME_DEFAULT, OPTIONS_VOLUME_DEFAULT);
 }

@@ -1,12 +1,12 @@
-using static Rules.Enums;
-
 namespace Game;
 
 /// <summary>Plays every sound of the game: effects on a pool of sources, and one song.</summary>
 public sealed partial class SoundManager : Component
 {
-    const float MinPitch = 0.97f, MaxPitch = 1.03f;
-    const int FirstSources = 10, MoreSources = 2;
+    const float MinPitch = 0.97f,
+        MaxPitch = 1.03f;
+    const int FirstSources = 10,
+        MoreSources = 2;
 
     static Ref<SoundManager> instance;
 
@@ -21,7 +21,11 @@ public sealed partial class SoundManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null) { Node.Destroy(); return; }
+        if (Instance is not null)
+        {
+            Node.Destroy();
+            return;
+        }
         instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
         Node.Add(musicSource);
@@ -41,7 +45,12 @@ public sealed partial class SoundManager : Component
 
     void Play(SFX clip, float pitch, float vol)
     {
-        if (!IsSfxAvailable || lastFrames.TryGetValue(clip, out var frame) && frame == Time.Frame || SoundClip.Effect(clip.ToString()) is not { } sound) return;
+        if (
+            !IsSfxAvailable
+            || lastFrames.TryGetValue(clip, out var frame) && frame == Time.Frame
+            || SoundClip.Effect(clip.ToString()) is not { } sound
+        )
+            return;
         lastFrames[clip] = Time.Frame;
         var source = clipSources.Find(static source => !source.IsPlaying) ?? Grow(MoreSources);
         (source.Clip, source.Pitch, source.Volume, source.Position) = (sound, pitch < 0 ? GetRandomPitch() : pitch, SfxVolume * vol, 0);
@@ -50,11 +59,14 @@ public sealed partial class SoundManager : Component
 
     SoundSource Grow(int more)
     {
-        for (var i = 0; i < more; i++) clipSources.Add(Node.Add(new SoundSource()));
+        for (var i = 0; i < more; i++)
+            clipSources.Add(Node.Add(new SoundSource()));
         return clipSources[^more];
     }
 
     public void PlaySfx(SFX clip, float volume) => PlayPitchedSfx(clip, 1, volume);
+
     public void PlaySfx(SFX clip, bool low = false) => PlayPitchedSfx(clip, 1, low ? 0.45f : 0.9f);
+
     public static float GetRandomPitch() => MinPitch + (MaxPitch - MinPitch) * Random.Shared.NextSingle();
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Stall;
 
 /// <summary>A paper lantern that swings on its string, lit or not.</summary>
@@ -14,9 +12,15 @@ sealed class Lantern : Component
 
     public static Lantern Build(int hue, float x, float y, float size)
     {
-        var own = new Lantern { name = $"street_lantern_{hue}", sway = new Sway(2.5f + Random.Shared.NextSingle() * 2, 2.6f + Random.Shared.NextSingle()) };
+        var own = new Lantern
+        {
+            name = $"street_lantern_{hue}",
+            sway = new Sway(2.5f + Random.Shared.NextSingle() * 2, 2.6f + Random.Shared.NextSingle()),
+        };
         own.paper = Kit.Picture("Street", own.name).Pivoted(0.5f, 1);
-        return new Node("lantern", own.paper.Node) { Position = new(x, y), Scale = new Vector2(size) }.With(own.sway).Add(own);
+        return new Node("lantern", own.paper.Node) { Position = new(x, y), Scale = new Vector2(size) }
+            .With(own.sway)
+            .Add(own);
     }
 
     /// <param name="night">What lies over it while it is out.</param>
@@ -26,7 +30,8 @@ sealed class Lantern : Component
         paper.Name = on ? name : name + "_off";
         Tweens.Kill(paper);
         paper.Colour = on ? Colour.White : night;
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         paper.ColourTo(paper.Colour * 2.5f, seconds).From();
         sway.Push();
     }

@@ -1,11 +1,10 @@
-using System.Numerics;
-
 namespace Game.Stall;
 
 /// <summary>Somebody on the street. Whoever stands nearer is drawn over the others.</summary>
 sealed class Passer : Component
 {
-    const float ParcelSize = 24, ParcelX = 11;
+    const float ParcelSize = 24,
+        ParcelX = 11;
 
     public Sprite Figure { get; private set; } = null!;
     public SpriteAnimation Steps { get; private set; } = null!;
@@ -13,7 +12,11 @@ sealed class Passer : Component
 
     public static Passer Build()
     {
-        var own = new Passer { Figure = Kit.Picture("People", "").Pivoted(0.5f, 0), Steps = new SpriteAnimation { FramesPerSecond = 7 } };
+        var own = new Passer
+        {
+            Figure = Kit.Picture("People", "").Pivoted(0.5f, 0),
+            Steps = new SpriteAnimation { FramesPerSecond = 7 },
+        };
         own.Figure.Node.Add(own.Steps);
         own.parcel = Kit.Icon(Kit.Atlas, "weapon_icon_00", ParcelSize).At(ParcelX, 27).Off();
         own.parcel.Node.Add(new Sway(8, 0.8f));
@@ -31,7 +34,8 @@ sealed class Passer : Component
         get => Steps.Prefix ?? "";
         set
         {
-            if (Steps.Prefix == value) return;
+            if (Steps.Prefix == value)
+                return;
             Steps.Prefix = value;
             Steps.Restart();
         }
@@ -41,7 +45,8 @@ sealed class Passer : Component
     public void Carry(string? thing)
     {
         parcel.Node.Active = thing is not null;
-        if (thing is null) return;
+        if (thing is null)
+            return;
         parcel.Show(Kit.Atlas, thing, ParcelSize);
         Core.PunchMe(parcel, 0.4f, 0.4f);
     }

@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Text.Json.Nodes;
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -30,37 +28,50 @@ public static partial class PlayFabManager
     {
         var (key, tap) = (storeData.TypeIndex.ToString(), collect ? "Collect" : "Open");
         // The batch knows only that there was a tap. A second run of the same stall needs a batch of its own, or it would not be paid.
-        if (stallRequests[key]?[tap] is not null) CheckForStallAction();
-        if (stallRequests.Count == 0) GeneralManager.Instance?.StartRoutine(SendSoon());
-        if (stallRequests[key] is not JsonObject taps) stallRequests[key] = taps = [];
+        if (stallRequests[key]?[tap] is not null)
+            CheckForStallAction();
+        if (stallRequests.Count == 0)
+            GeneralManager.Instance?.StartRoutine(SendSoon());
+        if (stallRequests[key] is not JsonObject taps)
+            stallRequests[key] = taps = [];
         taps[tap] = true;
-        if (!collect) taps["OpenedAt"] = MivvoHelper.FormatDateTime(storeData.StartingTime);
+        if (!collect)
+            taps["OpenedAt"] = MivvoHelper.FormatDateTime(storeData.StartingTime);
 
         static IEnumerator SendSoon()
         {
             var batch = stallRequests;
             yield return Wait.RealSeconds(StallBatchSeconds);
-            if (batch == stallRequests) CheckForStallAction();
+            if (batch == stallRequests)
+                CheckForStallAction();
         }
     }
 
     [Flush]
     public static void CheckForStallAction()
     {
-        if (stallRequests.Count == 0) return;
+        if (stallRequests.Count == 0)
+            return;
         var batch = stallRequests;
-        stallRequests = [];   // first: every call asks here
+        stallRequests = []; // first: every call asks here
         PlayFabController.CallFunction(PlayFabCalls.STALL_ACTION, new() { ["Data"] = batch.ToJsonString() });
     }
 
-    [HoldsBatch] static bool AreStallsTapped() => stallRequests.Count > 0;
-    [Reset] public static void ClearStalls() => stallRequests = [];
+    [HoldsBatch]
+    static bool AreStallsTapped() => stallRequests.Count > 0;
 
-    public static void UpgradeStall(StallData storeData) => PlayFabController.CallFunction(PlayFabCalls.STALL_UPGRADE, new() { ["Index"] = storeData.TypeIndex });
-    public static void LevelUpStall(StallData storeData) => PlayFabController.CallFunction(PlayFabCalls.STALL_UPGRADE, new() { ["Index"] = storeData.TypeIndex, [NAME] = "LevelUp" });
+    [Reset]
+    public static void ClearStalls() => stallRequests = [];
+
+    public static void UpgradeStall(StallData storeData) =>
+        PlayFabController.CallFunction(PlayFabCalls.STALL_UPGRADE, new() { ["Index"] = storeData.TypeIndex });
+
+    public static void LevelUpStall(StallData storeData) =>
+        PlayFabController.CallFunction(PlayFabCalls.STALL_UPGRADE, new() { ["Index"] = storeData.TypeIndex, [NAME] = "LevelUp" });
 
     public static void SaveStallSilverChoice(int stallIndex, bool isSilver) =>
         PlayFabController.CallFunction(PlayFabCalls.STALL_ACTION, new() { [NAME] = "stallSilver" + isSilver, [INDEX] = stallIndex });
 
-    public static void BuyZoneShopItem(int slot, int zone) => PlayFabController.CallFunction(PlayFabCalls.ZONESHOP_BUY, new() { [SLOT] = slot, [INDEX] = zone });
+    public static void BuyZoneShopItem(int slot, int zone) =>
+        PlayFabController.CallFunction(PlayFabCalls.ZONESHOP_BUY, new() { [SLOT] = slot, [INDEX] = zone });
 }

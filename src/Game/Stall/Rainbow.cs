@@ -1,12 +1,13 @@
-using System.Numerics;
-
 namespace Game.Stall;
 
 /// <summary>A rainbow that rises behind a stall in its great moments: from one foot to the other, and gone the same way.</summary>
 sealed class Rainbow : Component
 {
     const int Pieces = 25;
-    const float Step = 7.5f, InnerEdge = 282, Way = 0.55f, Stay = 0.75f;
+    const float Step = 7.5f,
+        InnerEdge = 282,
+        Way = 0.55f,
+        Stay = 0.75f;
 
     readonly List<Sprite> pieces = [];
 

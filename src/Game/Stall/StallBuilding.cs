@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Stall;
 
 /// <summary>The house of a stall: counter, vendor and lanterns below, and above them the floors that its stars have built.</summary>
@@ -11,11 +9,20 @@ public sealed class StallBuilding : Component
     /// <summary>The counter's height, in its own units.</summary>
     internal const float CounterTop = 74;
 
-    const float RoofLine = 267.5f, LanternX = 90.5f, LanternY = 177;
+    const float RoofLine = 267.5f,
+        LanternX = 90.5f,
+        LanternY = 177;
 
-    static readonly Colour litColour = new(1.04f, 1, 0.97f), lockedColour = new(0.56f, 0.54f, 0.76f);
+    static readonly Colour litColour = new(1.04f, 1, 0.97f),
+        lockedColour = new(0.56f, 0.54f, 0.76f);
 
-    Sprite ground = null!, top = null!, vendor = null!, blind = null!, sign = null!, light = null!, flash = null!;
+    Sprite ground = null!,
+        top = null!,
+        vendor = null!,
+        blind = null!,
+        sign = null!,
+        light = null!,
+        flash = null!;
     SpriteAnimation vendorSteps = null!;
     Particles steam = null!;
     readonly List<Lantern> lanterns = [];
@@ -41,17 +48,42 @@ public sealed class StallBuilding : Component
             vendorSteps = new SpriteAnimation { FramesPerSecond = 6 },
             steam = new Particles(Kit.Atlas, "soft")
             {
-                Rate = 3, Life = (2.2f, 3.2f), StartSize = (12, 20), EndSize = 2.8f, StartSpeed = (16, 26), Direction = 84, Spread = 18, FadeOut = 0.9f, Most = 12,
+                Rate = 3,
+                Life = (2.2f, 3.2f),
+                StartSize = (12, 20),
+                EndSize = 2.8f,
+                StartSpeed = (16, 26),
+                Direction = 84,
+                Spread = 18,
+                FadeOut = 0.9f,
+                Most = 12,
                 StartColour = (new(1, 1, 1, 0.5f), new(1, 0.97f, 0.92f, 0.7f)),
             },
         };
         own.light.Additive = own.flash.Additive = true;
         (own.blind.Fill, own.blind.FillDirection) = (SpriteFill.Filled, FillDirection.TopToBottom);
         own.vendor.Node.Add(own.vendorSteps);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) own.lanterns.Add(Lantern.Build(0, side * LanternX, LanternY, 1.24f));
-        foreach (var place in warePlaces) own.wares.Add(Part("").At(place.X, place.Y).Named("ware"));
-        return new Node("building", own.top.Node, own.ground.Node, own.light.Node, Kit.Group([.. own.wares.Select(static ware => ware.Node)]), own.vendor.Node, new Node("tea") { Position = new(-70, 84) }.With(own.steam),
-            own.blind.Node, own.lanterns[0].Node, own.lanterns[1].Node, own.sign.Node, own.flash.Node) { Scale = new Vector2(Scale) }.Add(own);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            own.lanterns.Add(Lantern.Build(0, side * LanternX, LanternY, 1.24f));
+        foreach (var place in warePlaces)
+            own.wares.Add(Part("").At(place.X, place.Y).Named("ware"));
+        return new Node(
+            "building",
+            own.top.Node,
+            own.ground.Node,
+            own.light.Node,
+            Kit.Group([.. own.wares.Select(static ware => ware.Node)]),
+            own.vendor.Node,
+            new Node("tea") { Position = new(-70, 84) }.With(own.steam),
+            own.blind.Node,
+            own.lanterns[0].Node,
+            own.lanterns[1].Node,
+            own.sign.Node,
+            own.flash.Node
+        )
+        {
+            Scale = new Vector2(Scale),
+        }.Add(own);
 
         static Sprite Part(string name) => Kit.Picture("Street", name).Pivoted(0.5f, 0);
     }
@@ -64,16 +96,26 @@ public sealed class StallBuilding : Component
         Show(flash, ground.Name);
         Show(sign, stall.PictureName + "locked");
         (sign.Node.Active, top.Node.Active) = (locked, !locked);
-        if (!locked) Show(top, $"{stall.PictureName}roof_{Math.Min(stars, 6) - 1:00}");
-        if (!locked) for (var i = 0; i < wares.Count; i++) Show(wares[i], $"{stall.PictureName}props_{i:00}");
+        if (!locked)
+            Show(top, $"{stall.PictureName}roof_{Math.Min(stars, 6) - 1:00}");
+        if (!locked)
+            for (var i = 0; i < wares.Count; i++)
+                Show(wares[i], $"{stall.PictureName}props_{i:00}");
         vendorSteps.Prefix = $"worker_{stall.StageIndex:00}_{stall.TypeIndex % StallRules.StallsPerStage:00}_";
         vendorSteps.Restart();
 
-        static void Show(Sprite sprite, string name) { sprite.Name = name; sprite.UsePictureSize(); }
+        static void Show(Sprite sprite, string name)
+        {
+            sprite.Name = name;
+            sprite.UsePictureSize();
+        }
     }
 
     /// <summary>The colour that the hour gives to a stall and all around it.</summary>
-    internal static Colour ToneOf(bool lit, bool locked) => lit ? litColour : locked ? lockedColour : ColorList.OffNightColor;
+    internal static Colour ToneOf(bool lit, bool locked) =>
+        lit ? litColour
+        : locked ? lockedColour
+        : ColorList.OffNightColor;
 
     /// <param name="lit">It sells.</param>
     /// <param name="blindDown">The share of the room that the blind covers.</param>
@@ -81,24 +123,34 @@ public sealed class StallBuilding : Component
     internal void Light(bool lit, Colour tone, float blindDown, float seconds)
     {
         vendor.Node.Active = steam.Node.Active = lit;
-        foreach (var ware in wares) ware.Node.Active = lit;
+        foreach (var ware in wares)
+            ware.Node.Active = lit;
         Lower(blindDown, seconds > 0);
-        if (Tone == tone) return;
+        if (Tone == tone)
+            return;
         Tone = tone;
         foreach (var wall in (ReadOnlySpan<Sprite>)[ground, top])
         {
             Tweens.Kill(wall);
-            if (seconds > 0) wall.ColourTo(tone, seconds); else wall.Colour = tone;
+            if (seconds > 0)
+                wall.ColourTo(tone, seconds);
+            else
+                wall.Colour = tone;
         }
         Tweens.Kill(light);
         light.AlphaTo(lit ? 0.3f : 0, seconds);
-        foreach (var lantern in lanterns) lantern.Burn(lit, tone, seconds);
+        foreach (var lantern in lanterns)
+            lantern.Burn(lit, tone, seconds);
     }
 
     void Lower(float amount, bool move)
     {
         Tweens.Kill(blind);
-        if (!move || blind.Amount == amount) { Set(amount); return; }
+        if (!move || blind.Amount == amount)
+        {
+            Set(amount);
+            return;
+        }
         var isDown = amount > blind.Amount;
         Tweens.Value(blind, blind.Amount, amount, isDown ? 0.55f : 0.4f, Set).Ease(isDown ? Ease.OutBounce : Ease.OutCubic);
         void Set(float share) => blind.Node.Active = (blind.Amount = share) > 0;
@@ -111,7 +163,8 @@ public sealed class StallBuilding : Component
     {
         Tweens.Complete(Node);
         Node.PunchScale(new Vector2(0.07f, -0.05f) * intensity * Scale, 0.4f, 4, 0.6f);
-        foreach (var lantern in lanterns) lantern.Push(9 * intensity);
+        foreach (var lantern in lanterns)
+            lantern.Push(9 * intensity);
     }
 
     /// <summary>Everything on show hops out of its place, one after the other, and clatters back.</summary>
@@ -120,21 +173,28 @@ public sealed class StallBuilding : Component
         for (var i = 0; i < wares.Count; i++)
         {
             var (ware, home, fall, turn) = (wares[i], warePlaces[i], 0.5f + i / 7f, i % 2 == 0 ? 22 : -22);
-            if (!ware.Node.Active) continue;
+            if (!ware.Node.Active)
+                continue;
             Tweens.Kill(ware);
             Tweens.Kill(ware.Node);
             (ware.Node.Y, ware.Node.Rotation, ware.Node.Scale) = (home.Y, 0, Vector2.One);
             ware.Colour = Colour.Grey(2.2f);
             ware.ColourTo(Colour.White, fall);
             // Up like a spring, and down again with two small leaps; at the top it is nearest to the eye.
-            Tweens.Start(ware.Node, fall + 0.14f, way =>
-            {
-                var seconds = way * (fall + 0.14f);
-                var height = seconds < 0.14f ? Ease.OutQuad(seconds / 0.14f) : 1 - Ease.OutBounce((seconds - 0.14f) / fall);
-                ware.Node.Y = home.Y + 34 * height;
-                ware.Node.Rotation = turn * height;
-                ware.Node.Scale = new Vector2(1 + 0.22f * height);
-            }).Ease(Ease.Linear);
+            Tweens
+                .Start(
+                    ware.Node,
+                    fall + 0.14f,
+                    way =>
+                    {
+                        var seconds = way * (fall + 0.14f);
+                        var height = seconds < 0.14f ? Ease.OutQuad(seconds / 0.14f) : 1 - Ease.OutBounce((seconds - 0.14f) / fall);
+                        ware.Node.Y = home.Y + 34 * height;
+                        ware.Node.Rotation = turn * height;
+                        ware.Node.Scale = new Vector2(1 + 0.22f * height);
+                    }
+                )
+                .Ease(Ease.Linear);
         }
     }
 

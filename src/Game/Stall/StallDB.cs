@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Stall;
 
 /// <summary>What the stars of the stalls cost.</summary>
@@ -17,14 +15,16 @@ public static class StallDB
         UserData.PopulateStores();
     }
 
-    [Reset] public static void Clear() => table = StallTable.Empty;
+    [Reset]
+    public static void Clear() => table = StallTable.Empty;
 
     public static StallDataRaw? GetStoreDataRaw(WeaponType type) => GetStoreDataRaw((int)type);
 
     public static StallDataRaw? GetStoreDataRaw(int index)
     {
         var row = table.Find(index);
-        if (row is null) Core.LogWarning("There is no stall {0}.", index);
+        if (row is null)
+            Core.LogWarning("There is no stall {0}.", index);
         return row;
     }
 

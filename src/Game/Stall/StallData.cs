@@ -1,6 +1,5 @@
 using Game.Ascension;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.Stall;
 
@@ -15,7 +14,8 @@ public sealed class StallData
     /// <summary>The hard-mode level that the last stall asked for its lantern waits for. The help text names it.</summary>
     public static int LastStallUpgradeLockLevel { get; private set; }
 
-    public StallData(WeaponType type, int stars, int level) => (Type, Stars, Level, raw) = (type, stars, level, StallDB.GetStoreDataRaw(type));
+    public StallData(WeaponType type, int stars, int level) =>
+        (Type, Stars, Level, raw) = (type, stars, level, StallDB.GetStoreDataRaw(type));
 
     public WeaponType Type { get; }
     public StallDataRaw? raw { get; }
@@ -45,6 +45,7 @@ public sealed class StallData
 
     /// <summary>How its pictures begin.</summary>
     public string PictureName => $"store_{StageIndex:00}_{TypeIndex % StallRules.StallsPerStage:00}_";
+
     public string GetIconName() => PictureName + "icon";
 
     // ---------- how it stands ----------
@@ -52,6 +53,7 @@ public sealed class StallData
     public bool IsUnlocked => Stars > 0;
     public bool IsLocked => Stars < 1;
     public bool IsReadyToUnlock => Stars == 0;
+
     /// <summary>The first opening of the game leaves the stall closed, so that the player opens it himself.</summary>
     public bool IsFirstStallTutorial => Type == WeaponType.Nunchucks && IsLocked;
 
@@ -60,6 +62,7 @@ public sealed class StallData
     public bool IsDone => LapsedTime >= Duration;
     public bool IsOpen => IsUnlocked && StartingTime != DateTime.MinValue;
     public bool IsReadyToCollect => IsOpen && IsDone;
+
     /// <summary>It sells: its lamps burn and people queue. Otherwise night lies over it, whatever the clock says.</summary>
     public bool IsDay => IsOpen && !IsDone;
     public bool IsNight => !IsDay;
@@ -91,7 +94,8 @@ public sealed class StallData
 
     // ---------- stars ----------
 
-    public IReadOnlyDictionary<MaterialType, int> RecipeItemsRequirements => raw?.GetUpgradeRecipe(Stars) ?? new Dictionary<MaterialType, int>();
+    public IReadOnlyDictionary<MaterialType, int> RecipeItemsRequirements =>
+        raw?.GetUpgradeRecipe(Stars) ?? new Dictionary<MaterialType, int>();
     public bool IsUpgradeable => IsUnlocked && Stars < (TempleData.IsTempleUnlocked ? StallRules.LanternStars : StallRules.SilverFromStars);
     public bool IsLanternUnlocked => Stars >= StallRules.LanternStars && TempleData.IsTempleUnlocked;
 
@@ -100,7 +104,8 @@ public sealed class StallData
     {
         get
         {
-            if (Stars < StallRules.SilverFromStars) return true;
+            if (Stars < StallRules.SilverFromStars)
+                return true;
             LastStallUpgradeLockLevel = LevelData.HardModeData.GetHardModeLevelFromStall(Type);
             return Level >= LevelCap && Statistics.HardModeLevel >= LastStallUpgradeLockLevel;
         }
@@ -110,9 +115,11 @@ public sealed class StallData
     {
         get
         {
-            if (!IsUpgradeable || !IsProgressUnlocked) return false;
+            if (!IsUpgradeable || !IsProgressUnlocked)
+                return false;
             foreach (var (material, count) in RecipeItemsRequirements)
-                if (UserData.GetMaterial(material) < count) return false;
+                if (UserData.GetMaterial(material) < count)
+                    return false;
             return true;
         }
     }
@@ -142,7 +149,8 @@ public sealed class StallData
     public void OpenStore(bool unlocking)
     {
         StartingTime = CloudStats.MivvoNow;
-        if (unlocking) return;
+        if (unlocking)
+            return;
         Inventory.ChargeCurrency(Currency.Tickets, TicketCost);
         PlayFabManager.OpenStall(this);
     }
@@ -158,8 +166,10 @@ public sealed class StallData
     /// <summary>One more star. What the stall has begun is paid in gold, and it opens again at once and for free.</summary>
     public void UpgradeStore()
     {
-        if (IsOpen) PayRun(GoldPayout, Currency.Gold);
-        if (Stars > 0) UserData.ConsumeMaterials(RecipeItemsRequirements);
+        if (IsOpen)
+            PayRun(GoldPayout, Currency.Gold);
+        if (Stars > 0)
+            UserData.ConsumeMaterials(RecipeItemsRequirements);
         StartingTime = IsFirstStallTutorial ? DateTime.MinValue : CloudStats.MivvoNow;
         Stars++;
     }

@@ -32,8 +32,19 @@ public sealed class StallStars : Component
             place.Colour = Colour.White;
             place.Node.Active = i < count;
             place.Node.X = (i - (count - 1) / 2f) * Gap;
-            place.Show(Kit.Atlas, i < stars || next && i == stars ? platinum ? "plat_star_big" : "star_trophy" : platinum ? "plat_star_base" : "star_base", 62);
-            if (!next || i != stars) continue;
+            place.Show(
+                Kit.Atlas,
+                i < stars || next && i == stars
+                    ? platinum
+                        ? "plat_star_big"
+                        : "star_trophy"
+                    : platinum
+                        ? "plat_star_base"
+                        : "star_base",
+                62
+            );
+            if (!next || i != stars)
+                continue;
             Core.BlinkMe(place, 0.5f, 1.8f);
             Core.PunchMe(place, 0.5f, 0.3f);
         }

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Stall;
 
@@ -38,7 +36,8 @@ public sealed partial class StoreManager : Component
         instance = this;
         Stores.Clear();
         selected = default;
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.UI_On_Lobby += OnMainLobby;
         events.On_Ticket_Spent += RefreshShortcuts;
     }
@@ -69,15 +68,18 @@ public sealed partial class StoreManager : Component
 
     void Slide()
     {
-        for (var i = 0; i < Stores.Count; i++) Stores[i].Slide(Stores[i].Node.X - storeCenterer.Offset);
+        for (var i = 0; i < Stores.Count; i++)
+            Stores[i].Slide(Stores[i].Node.X - storeCenterer.Offset);
         sky.Slide(storeCenterer.Offset / (StallRules.Stalls * (Display.Width + DividerGap)));
     }
 
     /// <summary>Where the player is wanted: a stall to open for the first time, one to raise, or the present stage.</summary>
     static int GetAutoScrollIndex()
     {
-        if (Stores.FindIndex(static stall => stall.Data.IsReadyToUnlock) is >= 0 and var opening) return opening;
-        if (Stores.FindIndex(static stall => stall.Data.IsLevelUpNotifiable) is >= 0 and var rising) return rising;
+        if (Stores.FindIndex(static stall => stall.Data.IsReadyToUnlock) is >= 0 and var opening)
+            return opening;
+        if (Stores.FindIndex(static stall => stall.Data.IsLevelUpNotifiable) is >= 0 and var rising)
+            return rising;
         return Math.Max(Stores.Count - 2, 0) / StallRules.StallsPerStage * StallRules.StallsPerStage;
     }
 
@@ -85,17 +87,21 @@ public sealed partial class StoreManager : Component
 
     void SelectStore(int index, bool atOnce)
     {
-        if (index < 0 || index >= Stores.Count) return;
+        if (index < 0 || index >= Stores.Count)
+            return;
         storeCenterer.Centre(Stores[index].Node, atOnce);
-        if (atOnce) Slide();
+        if (atOnce)
+            Slide();
     }
 
     void OnStoreCentered(Node page)
     {
-        if (page.Get<UI_Stall>() is not { } stall) return;
+        if (page.Get<UI_Stall>() is not { } stall)
+            return;
         var isNew = selected.Value is { } before && before != stall;
         selected = stall;
-        if (isNew) SoundManager.PlayPitchedSfx(SFX.Slide, -1, 0.2f);
+        if (isNew)
+            SoundManager.PlayPitchedSfx(SFX.Slide, -1, 0.2f);
         trayDots.SelectDot(stall.Data.TypeIndex);
         ShowWeather();
         RefreshPizzaHUD();
@@ -115,19 +121,27 @@ public sealed partial class StoreManager : Component
     {
         PlayFabManager.CheckForStallAction();
         ShowWeather();
-        if (!on) return;
-        if (Stores.Count < StoresData.Count || IsAnyUnlocking) UnlockNewStall();
+        if (!on)
+            return;
+        if (Stores.Count < StoresData.Count || IsAnyUnlocking)
+            UnlockNewStall();
         SelectedStore?.PlayEntrance();
         RefreshAllStatus();
     }
 
-    public void RefreshAllStatus() { foreach (var stall in Stores) stall.UpdateStatus(); }
+    public void RefreshAllStatus()
+    {
+        foreach (var stall in Stores)
+            stall.UpdateStatus();
+    }
 
     /// <summary>The round signs at both sides point to the stalls that want something.</summary>
     public void RefreshShortcuts()
     {
-        if (SelectedStore is not { } stall) return;
-        foreach (var shortcut in shortcuts) shortcut.OnStallCentered(stall.Data);
+        if (SelectedStore is not { } stall)
+            return;
+        foreach (var shortcut in shortcuts)
+            shortcut.OnStallCentered(stall.Data);
         Events.Instance?.UI_STALL_REFRESH_SHORTCUTS(stall.Data);
     }
 
@@ -148,7 +162,8 @@ public sealed partial class StoreManager : Component
     /// <summary>The sky of the stall in the middle.</summary>
     internal void ShowWeather()
     {
-        if (SelectedStore is not { } stall) return;
+        if (SelectedStore is not { } stall)
+            return;
         sky.Show(stall.Data.StageIndex, stall.Data.IsDay);
         fireflies.Rate = stall.Data.IsLocked ? 0 : 1.6f;
         // She likes a street that sleeps.
@@ -158,7 +173,11 @@ public sealed partial class StoreManager : Component
 
     public void ToggleRain(bool state)
     {
-        foreach (var drops in (ReadOnlySpan<Particles>)[rain, splashes]) if (state) drops.Play(); else drops.Stop();
+        foreach (var drops in (ReadOnlySpan<Particles>)[rain, splashes])
+            if (state)
+                drops.Play();
+            else
+                drops.Stop();
     }
 
     /// <summary>So many splinters of light fly from a place of the world.</summary>
@@ -177,17 +196,25 @@ public sealed partial class StoreManager : Component
     public static bool IsAnyUnlocking => StoresData.Values.Any(static stall => stall.IsReadyToUnlock);
     public static bool IsAnyReady => StoresData.Values.Any(static stall => stall.IsReadyToCollect);
     public static bool IsLastStallUnlocked => StoresData.TryGetValue(StallData.LastStall, out var last) && last.IsUnlocked;
+
     public static int GetLastStallUnlockedIndex() => Math.Max(StoresData.Values.Count(static stall => stall.IsUnlocked) - 1, 0);
 
     /// <summary>All stars that were bought.</summary>
     public static int GetUpgradeCount() => StoresData.Values.Where(static stall => stall.IsUnlocked).Sum(static stall => stall.Stars - 1);
 
     /// <summary>The first stall of a stage has the stage's animal, and so has the last one that the player owns.</summary>
-    internal static bool HasDog(StallData stall) => stall.TypeIndex % StallRules.StallsPerStage == 0 || stall.TypeIndex == GetLastStallUnlockedIndex();
+    internal static bool HasDog(StallData stall) =>
+        stall.TypeIndex % StallRules.StallsPerStage == 0 || stall.TypeIndex == GetLastStallUnlockedIndex();
 
     /// <summary>How much gold a pack of the shop holds.</summary>
     public static int GetGoldPackage(bool isPremium) =>
-        StallRules.GoldPackage(TuningDB.Table, StoresData.Values.Select(static stall => (stall.Stars, stall.Level)), UserData.GetTicketMax(), StallData.Bonus, isPremium);
+        StallRules.GoldPackage(
+            TuningDB.Table,
+            StoresData.Values.Select(static stall => (stall.Stars, stall.Level)),
+            UserData.GetTicketMax(),
+            StallData.Bonus,
+            isPremium
+        );
 
     public static int GetOozePackage(int index) => PlayerUnits.OozePackage(TuningDB.Table, Statistics.XpLevel, index);
 }

@@ -6,9 +6,11 @@ public sealed class StreetSky : Component
     /// <summary>So far the pictures reach beyond the screen at each side.</summary>
     const float Reserve = 100;
 
-    static readonly Colour evening = new(1, 0.84f, 0.88f), night = new(0.46f, 0.46f, 0.84f);
+    static readonly Colour evening = new(1, 0.84f, 0.88f),
+        night = new(0.46f, 0.46f, 0.84f);
 
-    Sprite shown = null!, coming = null!;
+    Sprite shown = null!,
+        coming = null!;
     readonly List<Sprite> clouds = [];
 
     internal static StreetSky Build()
@@ -28,15 +30,18 @@ public sealed class StreetSky : Component
     internal void Show(int stage, bool isDay)
     {
         var name = $"STREET_{stage:00}_{(isDay ? "DAY" : "NIGHT")}_sky";
-        if (coming.Name == name) return;
+        if (coming.Name == name)
+            return;
         Tweens.Complete(coming);
         shown.Show("Scenes", coming.Name);
         coming.Show("Scenes", name);
         var isFirst = shown.Name.Length == 0;
         shown.Node.Active = !isFirst;
         coming.Alpha = isFirst ? 1 : 0;
-        if (!isFirst) coming.AlphaTo(1, 1).Ease(Ease.Linear).OnComplete(() => shown.Node.Active = false);
-        foreach (var cloud in clouds) cloud.ColourTo((isDay ? evening : night).WithAlpha(cloud.Alpha), isFirst ? 0 : 1);
+        if (!isFirst)
+            coming.AlphaTo(1, 1).Ease(Ease.Linear).OnComplete(() => shown.Node.Active = false);
+        foreach (var cloud in clouds)
+            cloud.ColourTo((isDay ? evening : night).WithAlpha(cloud.Alpha), isFirst ? 0 : 1);
     }
 
     /// <summary>It follows the street by a hair's breadth.</summary>

@@ -1,12 +1,11 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Stall;
 
 /// <summary>One building material of a recipe: how many the player has, of how many are needed.</summary>
 public sealed class UI_RecipeItemWidget : Component
 {
-    Sprite ground = null!, icon = null!, checkmark = null!;
+    Sprite ground = null!,
+        icon = null!,
+        checkmark = null!;
     Label count = null!;
     MaterialType item;
 
@@ -14,8 +13,10 @@ public sealed class UI_RecipeItemWidget : Component
     {
         var own = new UI_RecipeItemWidget
         {
-            ground = Kit.Reward("fine", size), icon = Kit.Part("material_WoodBlock").At(0, 8),
-            count = Kit.Loud("", Token.Body, size - 8).At(0, -size / 2 + 14), checkmark = Kit.Icon(Kit.Atlas, "checkmark", 40).At(size / 2 - 12, size / 2 - 12),
+            ground = Kit.Reward("fine", size),
+            icon = Kit.Part("material_WoodBlock").At(0, 8),
+            count = Kit.Loud("", Token.Body, size - 8).At(0, -size / 2 + 14),
+            checkmark = Kit.Icon(Kit.Atlas, "checkmark", 40).At(size / 2 - 12, size / 2 - 12),
         };
         own.ground.Holding(own.icon, own.count, own.checkmark);
         PopupHelper.RegisterButton(own.ground, own.OnItemClick, false);

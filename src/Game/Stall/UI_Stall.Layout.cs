@@ -1,32 +1,52 @@
-using System.Numerics;
-
 namespace Game.Stall;
 
 public sealed partial class UI_Stall
 {
     /// <summary>Heights above the pavement's back edge.</summary>
-    internal const float PanelY = -196, SignY = 421;
+    internal const float PanelY = -196,
+        SignY = 421;
     const float starWidth = 27;
     static readonly Colour checkColor = new(121 / 255f, 215 / 255f, 168 / 255f);
 
-    Node view = null!, signs = null!, openNode = null!, lockNode = null!;
+    Node view = null!,
+        signs = null!,
+        openNode = null!,
+        lockNode = null!;
     internal Widget UINode = null!;
     internal UI_Stall_LevelUpWidget LevelUpWidget = null!;
-    Label nameTag = null!, timeLabel = null!, lockText = null!, bubbleAmount = null!;
+    Label nameTag = null!,
+        timeLabel = null!,
+        lockText = null!,
+        bubbleAmount = null!;
     Badge levelBadge = null!;
-    Sprite starRow = null!, starOfHonour = null!, halo = null!, lockMark = null!, collectBubble = null!, bubbleCoin = null!, upgradeNoti = null!;
-    PushButton readyButton = null!, collectButton = null!, storeKey = null!;
+    Sprite starRow = null!,
+        starOfHonour = null!,
+        halo = null!,
+        lockMark = null!,
+        collectBubble = null!,
+        bubbleCoin = null!,
+        upgradeNoti = null!;
+    PushButton readyButton = null!,
+        collectButton = null!,
+        storeKey = null!;
     Bar progressBar = null!;
 
     /// <summary>One piece of the street, as wide as the screen. What stands on it follows when the player comes near.</summary>
     internal static UI_Stall Build(StallData data) =>
-        new Node("ST_" + data.Name).With(new TouchArea { Size = new(Display.Width, 1100), Pivot = new(0.5f, 0.25f) }).Add(new UI_Stall { Data = data });
+        new Node("ST_" + data.Name)
+            .With(new TouchArea { Size = new(Display.Width, 1100), Pivot = new(0.5f, 0.25f) })
+            .Add(new UI_Stall { Data = data });
 
     void BuildView()
     {
         storeWidget = UI_Stall_HUD.Build(this);
         var touch = Kit.Touch(400, 520, OnStallClicked).At(0, 230).Named("stall");
-        var controls = new Node("controls", signs = new Node("signs", SignBoard(), Lock(), Bubble()), Panel(), LevelUpWidget = UI_Stall_LevelUpWidget.Build(this)).With(new Panel { Layer = Layers.Street + 1, Size = Display.Size });
+        var controls = new Node(
+            "controls",
+            signs = new Node("signs", SignBoard(), Lock(), Bubble()),
+            Panel(),
+            LevelUpWidget = UI_Stall_LevelUpWidget.Build(this)
+        ).With(new Panel { Layer = Layers.Street + 1, Size = Display.Size });
         view = new Node("view", storeWidget.Node, touch.Node, people, controls);
         Node.Add(view);
     }
@@ -60,9 +80,16 @@ public sealed partial class UI_Stall
     /// <summary>The money that waits, over the roof: it can be seen from everywhere.</summary>
     Node Bubble()
     {
-        collectBubble = Kit.Part("bubble").Named("money").Holding(bubbleCoin = Kit.Icon(Kit.Atlas, "new_coin", 74).At(0, 26), bubbleAmount = Kit.Loud("", Token.Heading, 104).At(0, -22));
+        collectBubble = Kit.Part("bubble")
+            .Named("money")
+            .Holding(
+                bubbleCoin = Kit.Icon(Kit.Atlas, "new_coin", 74).At(0, 26),
+                bubbleAmount = Kit.Loud("", Token.Heading, 104).At(0, -22)
+            );
         collectBubble.Node.Add(new Button(StoreClicked));
-        return new Node("bubble", collectBubble.Node) { Position = new(-118, SignY + 104) }.Add(new Bob()).Node;
+        return new Node("bubble", collectBubble.Node) { Position = new(-118, SignY + 104) }
+            .Add(new Bob())
+            .Node;
     }
 
     /// <summary>At the player's thumb: the stall's own screen, and the one thing to do now.</summary>

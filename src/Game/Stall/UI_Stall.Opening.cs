@@ -1,8 +1,5 @@
-using System.Collections;
-using System.Numerics;
 using Game.Lobby;
 using Game.Progression;
-using static Rules.Enums;
 using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 
 namespace Game.Stall;
@@ -15,7 +12,8 @@ public sealed partial class UI_Stall
     /// <summary>The boards come off as soon as the player taps. Until then the rest of the lobby keeps quiet.</summary>
     void Inaugurate()
     {
-        if (isOpening || !IsInLobby) return;
+        if (isOpening || !IsInLobby)
+            return;
         isOpening = true;
         StartRoutine(AnimateInauguration());
     }
@@ -23,13 +21,15 @@ public sealed partial class UI_Stall
     IEnumerator AnimateInauguration()
     {
         var isFirst = Data.IsFirstStallTutorial;
-        if (Layouts.Exists("Prefabs/UnlockPopup")) XpUnlocksManager.LaunchUnlockPopup(isFirst ? LocalUnlockType.ShopUnlockTutorial : LocalUnlockType.ShopUnlock);
+        if (Layouts.Exists("Prefabs/UnlockPopup"))
+            XpUnlocksManager.LaunchUnlockPopup(isFirst ? LocalUnlockType.ShopUnlockTutorial : LocalUnlockType.ShopUnlock);
         yield return null;
         UI_MainScreen.Instance?.ShowBottomHUD(false);
         UI_HUD.Instance?.ShowNormalTops(false);
         StoreManager.Instance?.ShowHints(false);
         lockNode.Active = false;
-        while (UI_UnlockPopup.IsOn) yield return null;
+        while (UI_UnlockPopup.IsOn)
+            yield return null;
         ZapEnemies();
         yield return MivvoHelper.MivvoWait(0.7f);
 
@@ -41,7 +41,8 @@ public sealed partial class UI_Stall
         var glow = storeWidget!.building.Glow();
         storeWidget.building.Bounce(1);
         yield return MivvoHelper.MivvoWait(0.5f);
-        while (!Pointer.WentDown || !GeneralManager.IsGucci) yield return null;
+        while (!Pointer.WentDown || !GeneralManager.IsGucci)
+            yield return null;
 
         glow.Kill();
         invitation.Destroy();
@@ -76,7 +77,8 @@ public sealed partial class UI_Stall
             var old = Data.Stars - 1;
             ShowStars(old);
             // The run that it ended may have brought the player a new level, which is celebrated first.
-            while (UI_XpLevelUpPopup.Instance is not null) yield return null;
+            while (UI_XpLevelUpPopup.Instance is not null)
+                yield return null;
             yield return MivvoHelper.MivvoWait(0.35f);
             if (gold > 0)
             {

@@ -1,24 +1,30 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Stall;
 
 // The people before the stall. By day five clients queue, pay and come back as somebody else; at night a few cross the street, and
 // before a boarded-up stall it is not people.
 public sealed partial class UI_Stall
 {
-    const int clientCount = 5, maxWanderers = 8, lineupGap = 37;
-    const float peasantspeed = 40, peasantspeedIncremental = 8;
+    const int clientCount = 5,
+        maxWanderers = 8,
+        lineupGap = 37;
+    const float peasantspeed = 40,
+        peasantspeedIncremental = 8;
 
     /// <summary>Half a screen, in units of the street.</summary>
     const float Edge = Display.Width / 2 / UI_StallBg.StreetScale;
 
-    static readonly Vector2 lineupSpot = new(4, -62), counter = new(-4, -14);
+    static readonly Vector2 lineupSpot = new(4, -62),
+        counter = new(-4, -14);
 
     /// <summary>By stage: the looks of its people, and who roams there before a stall has been opened.</summary>
     static readonly (int First, int Last)[] clientRanges = [(1, 12), (21, 29), (40, 49), (50, 61)];
-    static readonly string[][] possibleWanderersByStage = [["biker", "meandog_walking", "rat", "homelessman", "homelesswoman"], ["rat", "biker"], ["rat", "thief"], ["mummy", "hound", "ninja"]];
+    static readonly string[][] possibleWanderersByStage =
+    [
+        ["biker", "meandog_walking", "rat", "homelessman", "homelesswoman"],
+        ["rat", "biker"],
+        ["rat", "thief"],
+        ["mummy", "hound", "ninja"],
+    ];
 
     /// <summary>What the townspeople carry home at night.</summary>
     static readonly string[] errands = ["icon_pizza_small", "stall_hammer", "material_WoodBlock", "weapon_icon_06"];
@@ -27,11 +33,16 @@ public sealed partial class UI_Stall
     static readonly float[] places = [0.2f, 0.62f, 0.4f];
 
     readonly Node people = new("people") { Scale = new Vector2(UI_StallBg.StreetScale) };
-    readonly List<Passer> clients = [], line = [], wanderers = [];
+    readonly List<Passer> clients = [],
+        line = [],
+        wanderers = [];
     int[] possibleClients = [];
     string[] possibleWanderers = [];
-    int clientCounter, wandererCounter, direction = 1;
-    bool lineupIsShowing, animalIsShowing;
+    int clientCounter,
+        wandererCounter,
+        direction = 1;
+    bool lineupIsShowing,
+        animalIsShowing;
 
     void CreatePeasants()
     {
@@ -63,16 +74,24 @@ public sealed partial class UI_Stall
     }
 
     string GetClientID() => $"peasant_{possibleClients[clientCounter++ % possibleClients.Length]:00}_";
-    string GetWandererID() => possibleWanderers.Length > 0 ? possibleWanderers[wandererCounter++ % possibleWanderers.Length] + "_" : GetClientID() + "walk_";
+
+    string GetWandererID() =>
+        possibleWanderers.Length > 0 ? possibleWanderers[wandererCounter++ % possibleWanderers.Length] + "_" : GetClientID() + "walk_";
 
     // ---------- the queue ----------
 
     void ShowLineUp(bool state)
     {
-        if (state == lineupIsShowing) return;
+        if (state == lineupIsShowing)
+            return;
         lineupIsShowing = state;
         line.Clear();
-        if (!state) { foreach (var client in clients) client.Stop(); return; }
+        if (!state)
+        {
+            foreach (var client in clients)
+                client.Stop();
+            return;
+        }
         line.AddRange(clients);
         foreach (var client in clients)
         {
@@ -95,14 +114,19 @@ public sealed partial class UI_Stall
         {
             for (var place = line.IndexOf(client); place > 0 || client.Node.Position != Slot(place); place = line.IndexOf(client))
             {
-                if (client.Node.Position == Slot(place)) { yield return null; continue; }
+                if (client.Node.Position == Slot(place))
+                {
+                    yield return null;
+                    continue;
+                }
                 // They follow one by one, as people do.
                 yield return Wait.Seconds(place * 0.7f);
                 client.Do("walk");
                 yield return client.Walk(Slot(place), 1.4f).Wait();
                 client.Do("idle");
             }
-            if (!isFirst) yield return Wait.Seconds(5);
+            if (!isFirst)
+                yield return Wait.Seconds(5);
             isFirst = false;
             client.Do("walk");
             yield return client.Walk(counter, 2.6f).Wait();
@@ -131,7 +155,8 @@ public sealed partial class UI_Stall
     /// <summary>The client's coin jumps onto the counter, where it is counted.</summary>
     IEnumerator AnimateCoinPurchase(Passer client)
     {
-        if (storeWidget!.GetCompletionData().Amount == 0) yield break;
+        if (storeWidget!.GetCompletionData().Amount == 0)
+            yield break;
         var coin = Kit.Icon(Kit.Atlas, Data.IsSilverPayout ? "plat_coin_small" : "new_coin_small", 18).Named("coin");
         people.Add(coin.Node);
         coin.Depth = 90;
@@ -150,20 +175,28 @@ public sealed partial class UI_Stall
 
     void ShowAnimals(bool state)
     {
-        if (state == animalIsShowing) return;
+        if (state == animalIsShowing)
+            return;
         animalIsShowing = state;
-        if (!state) { foreach (var wanderer in wanderers) wanderer.Stop(); return; }
+        if (!state)
+        {
+            foreach (var wanderer in wanderers)
+                wanderer.Stop();
+            return;
+        }
         var (count, delay) = (Data.IsLocked ? clientCount : Random.Shared.Next(3, 5), 0f);
         for (var i = 0; i < count; i++)
         {
-            if (i > count * 0.5f) delay += Random.Shared.NextSingle() * i * 10;
+            if (i > count * 0.5f)
+                delay += Random.Shared.NextSingle() * i * 10;
             Send(delay, delay == 0 ? places[i % places.Length] + 0.16f * Random.Shared.NextSingle() : null);
         }
     }
 
     void Send(float delay, float? place = null)
     {
-        if (wanderers.Find(static one => !one.Node.Active) is { } wanderer) wanderer.Errand = StartRoutine(Wander(wanderer, delay, place));
+        if (wanderers.Find(static one => !one.Node.Active) is { } wanderer)
+            wanderer.Errand = StartRoutine(Wander(wanderer, delay, place));
     }
 
     /// <param name="place">How far across he is already, seen from the left: the street is not empty when one first looks at it.</param>
@@ -178,7 +211,8 @@ public sealed partial class UI_Stall
         yield return Wait.Seconds(delay);
 
         var seconds = peasantspeed + peasantspeedIncremental * (2 * Random.Shared.NextSingle() - 1);
-        if (wanderer.Look.StartsWith("rat", StringComparison.Ordinal)) seconds /= 3;
+        if (wanderer.Look.StartsWith("rat", StringComparison.Ordinal))
+            seconds /= 3;
         direction = -direction;
         var lane = -30 - 5 * Random.Shared.Next(0, 11);
         var (from, to) = (new Vector2(-direction * (Edge + 30), lane), new Vector2(direction * (Edge + 30), lane));
@@ -203,9 +237,12 @@ public sealed partial class UI_Stall
 
         // The street never stays empty.
         var others = wanderers.Count(static one => one.Node.Active);
-        if (others == 0) Send(0);
-        if (others <= 1) Send(Random.Shared.NextSingle() * 2);
-        if (Random.Shared.Next(2) == 0) Send(Random.Shared.Next(5, 15));
+        if (others == 0)
+            Send(0);
+        if (others <= 1)
+            Send(Random.Shared.NextSingle() * 2);
+        if (Random.Shared.Next(2) == 0)
+            Send(Random.Shared.Next(5, 15));
     }
 
     /// <summary>Lightning clears the street: the stall belongs to the town again.</summary>
@@ -215,7 +252,8 @@ public sealed partial class UI_Stall
         SoundManager.PlaySFX(SFX.Lightning, true);
         foreach (var enemy in wanderers)
         {
-            if (!enemy.Node.Active || MathF.Abs(enemy.Node.X) > Edge || FXManager.Instance is not { } effects) continue;
+            if (!enemy.Node.Active || MathF.Abs(enemy.Node.X) > Edge || FXManager.Instance is not { } effects)
+                continue;
             var at = enemy.Node.WorldPosition;
             effects.ShowFX(FXtype.n_Lightning, at);
             effects.ShowFX(FXtype.n_Poof, at);

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Stall;
 
@@ -10,7 +8,14 @@ namespace Game.Stall;
 /// </summary>
 public sealed partial class UI_Stall : Component
 {
-    public enum StoreStage { ToUnlock, ToCollect, Open, Closed, Locked }
+    public enum StoreStage
+    {
+        ToUnlock,
+        ToCollect,
+        Open,
+        Closed,
+        Locked,
+    }
 
     internal UI_Stall_HUD? storeWidget;
     int shownSecond = -1;
@@ -27,14 +32,16 @@ public sealed partial class UI_Stall : Component
 
     protected override void OnEnable()
     {
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.On_Ticket_Spent += UpdateStatus;
         events.UI_On_Stall += OnStallPopup;
     }
 
     protected override void OnDisable()
     {
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.On_Ticket_Spent -= UpdateStatus;
         events.UI_On_Stall -= OnStallPopup;
     }
@@ -46,20 +53,24 @@ public sealed partial class UI_Stall : Component
     internal void Slide(float away)
     {
         var near = MathF.Abs(away) < Display.Width + StoreManager.DividerGap;
-        if (near && storeWidget is null) Furnish();
+        if (near && storeWidget is null)
+            Furnish();
         if (near != isNear)
         {
             isNear = near;
             view.Active = near;
-            if (near) UpdateStatus();
+            if (near)
+                UpdateStatus();
         }
-        if (near) storeWidget!.Slide(away);
+        if (near)
+            storeWidget!.Slide(away);
     }
 
     /// <summary>The street falls into place, its signs with it.</summary>
     internal void PlayEntrance()
     {
-        if (!isNear) return;
+        if (!isNear)
+            return;
         storeWidget!.PlayEntrance();
         Rise(signs);
     }
@@ -81,25 +92,30 @@ public sealed partial class UI_Stall : Component
 
     // ---------- what one sees ----------
 
-    static StoreStage StageOf(StallData data) => data switch
-    {
-        { IsOpen: true } => data.IsDone ? StoreStage.ToCollect : StoreStage.Open,
-        { IsUnlocked: true } => StoreStage.Closed,
-        { IsReadyToUnlock: true } => StoreStage.ToUnlock,
-        _ => StoreStage.Locked,
-    };
+    static StoreStage StageOf(StallData data) =>
+        data switch
+        {
+            { IsOpen: true } => data.IsDone ? StoreStage.ToCollect : StoreStage.Open,
+            { IsUnlocked: true } => StoreStage.Closed,
+            { IsReadyToUnlock: true } => StoreStage.ToUnlock,
+            _ => StoreStage.Locked,
+        };
 
     /// <summary>Everything at once, as the stall stands now.</summary>
     public void UpdateStatus()
     {
-        if (!GeneralManager.IsGucci || IsUpgrading) return;
+        if (!GeneralManager.IsGucci || IsUpgrading)
+            return;
         var before = State;
         State = StageOf(Data);
-        if (!isNear) return;
+        if (!isNear)
+            return;
         Refresh(before != State);
-        if (!IsSelected) return;
+        if (!IsSelected)
+            return;
         StoreManager.Instance?.ShowWeather();
-        if (State == StoreStage.ToUnlock) Inaugurate();
+        if (State == StoreStage.ToUnlock)
+            Inaugurate();
     }
 
     void Refresh(bool animate)
@@ -112,7 +128,10 @@ public sealed partial class UI_Stall : Component
         lockNode.Active = !unlocked && !isOpening;
         var ready = Data.IsReadyToUnlock;
         lockMark.Show(Kit.Atlas, ready ? "checkmark" : "nope", 34);
-        lockText.Text = Data.Type == WeaponType.Nunchucks ? LanguageManager.Get("stall_first_lock") : LanguageManager.Get("beat_chapter", Data.TypeIndex);
+        lockText.Text =
+            Data.Type == WeaponType.Nunchucks
+                ? LanguageManager.Get("stall_first_lock")
+                : LanguageManager.Get("beat_chapter", Data.TypeIndex);
         lockText.Colour = ready ? checkColor : Token.TextLight;
 
         UINode.Node.Active = unlocked;
@@ -147,24 +166,43 @@ public sealed partial class UI_Stall : Component
         starRow.Node.Active = count is > 0 and < 6;
         starOfHonour.Node.Active = count >= StallRules.SilverFromStars;
         halo.Node.Active = count >= StallRules.LanternStars;
-        if (count >= 6) starOfHonour.Show(Kit.Atlas, (count, Data.IsSilverPayout) switch { (6, true) => "plat_star2", (6, _) => "plat_star3", (_, true) => "7_star_plat", _ => "7_star_gold" }, 40);
+        if (count >= 6)
+            starOfHonour.Show(
+                Kit.Atlas,
+                (count, Data.IsSilverPayout) switch
+                {
+                    (6, true) => "plat_star2",
+                    (6, _) => "plat_star3",
+                    (_, true) => "7_star_plat",
+                    _ => "7_star_gold",
+                },
+                40
+            );
     }
 
     /// <summary>The key to the stall's own screen says what waits there.</summary>
     public void UpdateUpgradeUI()
     {
-        if (!isNear) return;
+        if (!isNear)
+            return;
         storeKey.Note(Data.IsLevelUpNotifiable ? "!" : "");
         upgradeNoti.Node.Active = !Data.IsLevelUpNotifiable && Data.IsReadyToUpgrade;
     }
 
     protected override void Update()
     {
-        if (State != StoreStage.Open || IsUpgrading || !GeneralManager.IsGucci) return;
-        if (Data.IsDone) { EndRun(); return; }
-        if (!isNear) return;
+        if (State != StoreStage.Open || IsUpgrading || !GeneralManager.IsGucci)
+            return;
+        if (Data.IsDone)
+        {
+            EndRun();
+            return;
+        }
+        if (!isNear)
+            return;
         var left = (int)Math.Ceiling((Data.Duration - Data.LapsedTime).TotalSeconds);
-        if (left == shownSecond) return;
+        if (left == shownSecond)
+            return;
         shownSecond = left;
         timeLabel.Text = Core.TimerFromSeconds(left, false);
         progressBar.Set((float)(Data.LapsedTime / Data.Duration));
@@ -187,17 +225,28 @@ public sealed partial class UI_Stall : Component
     /// <summary>What a tap on the stall does: opens it, collects, or says why not.</summary>
     public void StoreClicked()
     {
-        if (IsUpgrading || isOpening || !isNear || !IsInLobby) return;
+        if (IsUpgrading || isOpening || !isNear || !IsInLobby)
+            return;
         switch (State)
         {
-            case StoreStage.ToCollect: CollectSales(); break;
-            case StoreStage.Open: storeWidget!.AnimateClick(0.4f); UpdateUpgradeUI(); break;
-            case StoreStage.Closed when Data.IsReadyToLevelUp: OpenStorePopupUpgrade(); break;
-            case StoreStage.Closed when Data.IsReadyToOpen: OpenStore(); break;
+            case StoreStage.ToCollect:
+                CollectSales();
+                break;
+            case StoreStage.Open:
+                storeWidget!.AnimateClick(0.4f);
+                UpdateUpgradeUI();
+                break;
+            case StoreStage.Closed when Data.IsReadyToLevelUp:
+                OpenStorePopupUpgrade();
+                break;
+            case StoreStage.Closed when Data.IsReadyToOpen:
+                OpenStore();
+                break;
             case StoreStage.Closed:
                 SoundManager.Deny();
                 Core.ShowFeedback(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.Tickets, true)));
-                if (UI_PizzaTooltip.Instance is { IsOn: false } tooltip) tooltip.ToggleIt();
+                if (UI_PizzaTooltip.Instance is { IsOn: false } tooltip)
+                    tooltip.ToggleIt();
                 break;
             case StoreStage.Locked:
                 SoundManager.Deny();
@@ -211,7 +260,8 @@ public sealed partial class UI_Stall : Component
     /// <summary>The building itself only answers where it leads somewhere at once: whoever swipes along the street must not spend anything.</summary>
     void OnStallClicked()
     {
-        if (State is StoreStage.ToCollect or StoreStage.Locked or StoreStage.Open || State == StoreStage.Closed && Data.IsReadyToOpen) StoreClicked();
+        if (State is StoreStage.ToCollect or StoreStage.Locked or StoreStage.Open || State == StoreStage.Closed && Data.IsReadyToOpen)
+            StoreClicked();
     }
 
     void OpenStore()
@@ -233,7 +283,8 @@ public sealed partial class UI_Stall : Component
             storeWidget!.CollectLanterns();
             Inventory.AddToCurrency(Currency.Candles, StallData.AscensionCoinsPayout);
         }
-        if (Data.IsReadyToCollectTopPrize) TakeTopPrize();
+        if (Data.IsReadyToCollectTopPrize)
+            TakeTopPrize();
         UpdateStatus();
         storeWidget!.AnimateCollecting(payout, xp, coin);
         storeWidget.building.Bounce(1);
@@ -245,14 +296,26 @@ public sealed partial class UI_Stall : Component
     /// <summary>After the last level each round of collections pays its tokens by itself.</summary>
     void TakeTopPrize()
     {
-        FXManager.Instance?.ShowFlyingItemFX(Node.WorldPosition, storeKey.Face, Data.ZoneDropsRewards, UserDataType.ZoneDrops, true, Data.StageIndex);
+        FXManager.Instance?.ShowFlyingItemFX(
+            Node.WorldPosition,
+            storeKey.Face,
+            Data.ZoneDropsRewards,
+            UserDataType.ZoneDrops,
+            true,
+            Data.StageIndex
+        );
         UI_StallPopup.LevelUpShop(Data);
     }
 
     public void OpenStorePopupUpgrade()
     {
-        if (IsUpgrading || !IsInLobby) return;
-        if (Data.IsLocked) { StoreClicked(); return; }
+        if (IsUpgrading || !IsInLobby)
+            return;
+        if (Data.IsLocked)
+        {
+            StoreClicked();
+            return;
+        }
         SoundManager.Click(true);
         StateManager.GoTo(ScreenState.Stall);
     }
@@ -260,16 +323,24 @@ public sealed partial class UI_Stall : Component
     /// <summary>The controls make room for the stall's own screen, and come back.</summary>
     public void OnStallPopup(bool on)
     {
-        if (on) PlayFabManager.CheckForStallAction();
-        if (!isNear) return;
+        if (on)
+            PlayFabManager.CheckForStallAction();
+        if (!isNear)
+            return;
         Core.FadeMe(UINode, !on, on ? 0.1f : 0.3f);
         Tweens.Kill(UINode.Node);
         UINode.Node.MoveYTo(on ? PanelY - 160 : PanelY, on ? 0.15f : 0.2f).Ease(on ? Ease.InQuint : Ease.OutQuint);
-        if (!on) UpdateStatus();
+        if (!on)
+            UpdateStatus();
     }
 
     // ---------- first steps ----------
 
-    public void HideLockedUI(bool on) { if (isNear) lockNode.Active = on && Data.IsLocked; }
+    public void HideLockedUI(bool on)
+    {
+        if (isNear)
+            lockNode.Active = on && Data.IsLocked;
+    }
+
     public Vector2 GetReadyButtonPos() => isNear ? readyButton.Node.WorldPosition : Node.WorldPosition;
 }

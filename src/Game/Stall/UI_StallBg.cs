@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Stall;
 
 /// <summary>What lies behind a stall: the far town, houses, trees and the pavement of its stage.</summary>
@@ -10,20 +7,46 @@ public sealed class UI_StallBg : Component
     internal const float StreetScale = 2;
 
     Widget backdrop = null!;
-    Sprite mountains = null!, house = null!, trees = null!, grass = null!;
+    Sprite mountains = null!,
+        house = null!,
+        trees = null!,
+        grass = null!;
     Node smoke = null!;
     readonly List<Sprite> puffs = [];
 
     /// <param name="wide">Of the pavement.</param>
     internal static UI_StallBg Build(float wide)
     {
-        var own = new UI_StallBg { backdrop = new Widget { Size = default }, mountains = Part(), house = Part(), trees = Part(), grass = Part().Pivoted(0.5f, 1).At(0, 12).Scaled(StreetScale) };
+        var own = new UI_StallBg
+        {
+            backdrop = new Widget { Size = default },
+            mountains = Part(),
+            house = Part(),
+            trees = Part(),
+            grass = Part().Pivoted(0.5f, 1).At(0, 12).Scaled(StreetScale),
+        };
         (own.grass.Fill, own.grass.Width) = (SpriteFill.Tiled, wide / StreetScale);
         // Somebody cooks behind the roofs.
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-150, 176), (146, 226), (-118, 168)]) own.puffs.Add(Kit.Picture("Effects", "").At(x, y).Off());
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-150, 176), (146, 226), (-118, 168)])
+            own.puffs.Add(Kit.Picture("Effects", "").At(x, y).Off());
         own.smoke = Kit.Group([.. own.puffs.Select(static puff => puff.Node)]);
-        own.smoke.Add(new CloudsFX([.. own.puffs.Select(static puff => puff.Node.Add(new SpriteAnimation("street_smoke_", 6, loop: false) { SwitchesOff = true }))], [0.05f, 0.4f, 0.7f]));
-        return new Node("scenery", new Node("backdrop", own.mountains.Node, own.smoke, own.house.Node, own.trees.Node) { Scale = new Vector2(StreetScale) }.With(own.backdrop), own.grass.Node).Add(own);
+        own.smoke.Add(
+            new CloudsFX(
+                [
+                    .. own.puffs.Select(static puff =>
+                        puff.Node.Add(new SpriteAnimation("street_smoke_", 6, loop: false) { SwitchesOff = true })
+                    ),
+                ],
+                [0.05f, 0.4f, 0.7f]
+            )
+        );
+        return new Node(
+            "scenery",
+            new Node("backdrop", own.mountains.Node, own.smoke, own.house.Node, own.trees.Node) { Scale = new Vector2(StreetScale) }.With(
+                own.backdrop
+            ),
+            own.grass.Node
+        ).Add(own);
 
         static Sprite Part() => Kit.Picture("Street", "").Pivoted(0.5f, 0);
     }
@@ -46,9 +69,13 @@ public sealed class UI_StallBg : Component
         foreach (var sprite in (ReadOnlySpan<Sprite>)[mountains, house, trees, grass])
         {
             Tweens.Kill(sprite);
-            if (seconds > 0) sprite.ColourTo(colour, seconds); else sprite.Colour = colour;
+            if (seconds > 0)
+                sprite.ColourTo(colour, seconds);
+            else
+                sprite.Colour = colour;
         }
-        foreach (var puff in puffs) puff.Colour = colour.WithAlpha(0.5f);
+        foreach (var puff in puffs)
+            puff.Colour = colour.WithAlpha(0.5f);
     }
 
     /// <summary>What lies far away follows more slowly, and gives way to that of the next stall.</summary>
@@ -57,14 +84,21 @@ public sealed class UI_StallBg : Component
     {
         backdrop.Alpha = 1 - Math.Clamp(MathF.Abs(away) / Display.Width, 0, 1);
         smoke.Active = backdrop.Alpha > 0;
-        (mountains.Node.X, house.Node.X, trees.Node.X) = (-away * 0.7f / StreetScale, -away * 0.5f / StreetScale, -away * 0.2f / StreetScale);
+        (mountains.Node.X, house.Node.X, trees.Node.X) = (
+            -away * 0.7f / StreetScale,
+            -away * 0.5f / StreetScale,
+            -away * 0.2f / StreetScale
+        );
     }
 
     /// <summary>It falls into place, the nearest things last.</summary>
     internal void PlayEntrance()
     {
         SoundManager.PlaySFX(SFX.Slide);
-        foreach (var (layer, fall, seconds) in (ReadOnlySpan<(Sprite, float, float)>)[(mountains, 130, 0.47f), (house, 200, 0.53f), (trees, 270, 0.6f)])
+        foreach (
+            var (layer, fall, seconds) in (ReadOnlySpan<(Sprite, float, float)>)
+                [(mountains, 130, 0.47f), (house, 200, 0.53f), (trees, 270, 0.6f)]
+        )
         {
             Tweens.Complete(layer.Node);
             layer.Node.Y = -fall;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Stall;
 
 /// <summary>
@@ -28,8 +25,15 @@ public sealed partial class UI_StallPopup : PopupHelper
     /// <summary>One thing at a time.</summary>
     bool clicked;
 
-    [Screen(ScreenState.Stall)] static void Launch(object? pass) { if (Instance is null) LoadPopup(Popups.StallPopup); }
-    [Reset] public static void Clear() => JumpToStall = null;
+    [Screen(ScreenState.Stall)]
+    static void Launch(object? pass)
+    {
+        if (Instance is null)
+            LoadPopup(Popups.StallPopup);
+    }
+
+    [Reset]
+    public static void Clear() => JumpToStall = null;
 
     protected override void Awake()
     {
@@ -45,7 +49,8 @@ public sealed partial class UI_StallPopup : PopupHelper
         upgradePage.Refresh();
         choicePage?.Refresh();
         pager.Centred = OnPageCentred;
-        if (JumpToStall >= 0) OnGlobeClicked();
+        if (JumpToStall >= 0)
+            OnGlobeClicked();
     }
 
     public override void PlayIntro()
@@ -58,7 +63,8 @@ public sealed partial class UI_StallPopup : PopupHelper
 
     public override void BackClicked()
     {
-        if (GeneralManager.IsShuttingDown) return;
+        if (GeneralManager.IsShuttingDown)
+            return;
         choicePage?.CheckForSilverSwitch();
         StateManager.GoTo(ScreenState.MainLobby);
         base.BackClicked();
@@ -70,7 +76,8 @@ public sealed partial class UI_StallPopup : PopupHelper
 
     void OnPageCentred(Node centred)
     {
-        if (centred.Index == page) return;
+        if (centred.Index == page)
+            return;
         page = centred.Index;
         SoundManager.FastShoosh(true);
         tabs.Show(page);
@@ -87,13 +94,18 @@ public sealed partial class UI_StallPopup : PopupHelper
         var stars = data.Stars + (IsPreviewing ? 1 : 0);
         building.Show(data, stars);
         // The highest houses are shown smaller, so that their roofs stay below the ribbon.
-        building.Node.Parent!.Scale = new Vector2(stars >= StallRules.SilverFromStars ? 0.6f : stars > 3 ? 0.68f : 0.74f);
+        building.Node.Parent!.Scale = new Vector2(
+            stars >= StallRules.SilverFromStars ? 0.6f
+            : stars > 3 ? 0.68f
+            : 0.74f
+        );
         building.Light(true, StallBuilding.ToneOf(true, false), 0, 0);
         starRow.Show(data.Stars, IsPreviewing);
         levelButton.Node.Active = page == 0;
         starButton.Node.Active = page == 1 && data.Stars < StallRules.LanternStars;
         starButton.Usable(data.IsReadyToUpgrade);
-        if (!IsPreviewing) return;
+        if (!IsPreviewing)
+            return;
         building.Flash();
         building.Bounce(0.6f);
     }
@@ -107,7 +119,14 @@ public sealed partial class UI_StallPopup : PopupHelper
         timeFact.Show(Core.TimerFromMinutes((int)shown.Duration.TotalMinutes));
         payFact.Icon.Show(Kit.Atlas, shown.IsSilverPayout ? "plat_coin_small" : "new_coin_small", 52);
         payFact.Caption.Text = MivvoHelper.GetEnumName(shown.IsSilverPayout ? Currency.Silver : Currency.Gold, true);
-        payFact.Show(Core.ConvertIntToAbbreviatedString(shown.Payout) + Bonus(shown.StarCollectionBonus * VipRules.ShopBonus(TuningDB.Table, Statistics.VipLevel) * Statistics.GamePass.GamePassBonusGold));
+        payFact.Show(
+            Core.ConvertIntToAbbreviatedString(shown.Payout)
+                + Bonus(
+                    shown.StarCollectionBonus
+                        * VipRules.ShopBonus(TuningDB.Table, Statistics.VipLevel)
+                        * Statistics.GamePass.GamePassBonusGold
+                )
+        );
         xpFact.Show(shown.XpReward + Bonus(shown.StarCollectionBonus * Statistics.GamePass.ShopAdditionalBonusXp));
         tokens.Amount.Text = IntX.GuccifyMe(UserData.GetZoneDrops(data.StageIndex));
         RefreshLevel(shown);
@@ -122,11 +141,16 @@ public sealed partial class UI_StallPopup : PopupHelper
         var step = data.LevelUpCost;
         var span = ready ? step : step * (1 + level - data.Level);
         var progress = ready ? step : data.CollectCount % step;
-        levelLabel.Text = LanguageManager.Get(level == data.Level ? "xp_pop_level" : "stall_level_current", level) + (level == data.Level ? $" {level}" : "") + $"[C9B6EC]/{data.LevelCap}";
+        levelLabel.Text =
+            LanguageManager.Get(level == data.Level ? "xp_pop_level" : "stall_level_current", level)
+            + (level == data.Level ? $" {level}" : "")
+            + $"[C9B6EC]/{data.LevelCap}";
         levelBar.Paint(ready ? Style.Leaf : Style.Amber);
         levelBar.Run(progress / (float)span);
         levelBar.Text!.Text = $"{progress}[C9B6EC]/{span}";
-        levelHint.Text = ready ? LanguageManager.Get(atCap ? "stall_prize_ready" : "stall_level_ready") : LanguageManager.Get(atCap ? "stall_collect_info_top" : "stall_collect_info", span - progress);
+        levelHint.Text = ready
+            ? LanguageManager.Get(atCap ? "stall_prize_ready" : "stall_level_ready")
+            : LanguageManager.Get(atCap ? "stall_collect_info_top" : "stall_collect_info", span - progress);
         leftArrow.Node.Active = !ready && level > data.Level;
         rightArrow.Node.Active = !ready && level < data.LevelCap;
         levelButton.Usable(ready, Style.Leaf);
@@ -138,6 +162,7 @@ public sealed partial class UI_StallPopup : PopupHelper
     }
 
     void OnLeftArrow() => LookAtLevel(level - 1);
+
     void OnRightArrow() => LookAtLevel(level + 1);
 
     void LookAtLevel(int other)
@@ -146,14 +171,16 @@ public sealed partial class UI_StallPopup : PopupHelper
         var side = other > level ? 1 : -1;
         level = other;
         RefreshStats();
-        foreach (var fact in facts) Core.SlideMeX(fact.Value, side * 40, 0.25f);
+        foreach (var fact in facts)
+            Core.SlideMeX(fact.Value, side * 40, 0.25f);
     }
 
     // ---------- levels ----------
 
     void OnLevelUpClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         if (!data.IsLevelUpNotifiable)
         {
             SoundManager.Deny();
@@ -171,10 +198,21 @@ public sealed partial class UI_StallPopup : PopupHelper
         building.Bounce(1);
         if (FXManager.Instance is { } effects)
         {
-            if (isNewLevel) effects.ShowText(LanguageManager.Get("stall_level_cheer"), building.Node.WorldPosition + new Vector2(0, 0.25f), TextTypes.Green);
+            if (isNewLevel)
+                effects.ShowText(
+                    LanguageManager.Get("stall_level_cheer"),
+                    building.Node.WorldPosition + new Vector2(0, 0.25f),
+                    TextTypes.Green
+                );
             effects.ShowFX(FXtype.n_SparklesGreen, levelLabel.Node.WorldPosition);
             effects.ShowFX(FXtype.n_Plin, levelLabel.Node.WorldPosition);
-            effects.ShowFlyingItemFX(levelButton.Node.WorldPosition, tokens.Sign, reward, UserDataType.ZoneDrops, keyIndex: data.StageIndex);
+            effects.ShowFlyingItemFX(
+                levelButton.Node.WorldPosition,
+                tokens.Sign,
+                reward,
+                UserDataType.ZoneDrops,
+                keyIndex: data.StageIndex
+            );
         }
         StartRoutine(Unlock());
 
@@ -189,7 +227,10 @@ public sealed partial class UI_StallPopup : PopupHelper
     public static void LevelUpShop(StallData data)
     {
         UserData.AddZoneDropsLocally(data.Type, data.ZoneDropsRewards);
-        if (data.Level < data.LevelCap) data.Level++; else data.TopPrizeCollections++;
+        if (data.Level < data.LevelCap)
+            data.Level++;
+        else
+            data.TopPrizeCollections++;
         PlayFabManager.LevelUpStall(data);
         StoreManager.Instance?.RefreshAllStatus();
     }
@@ -198,7 +239,8 @@ public sealed partial class UI_StallPopup : PopupHelper
 
     void OnGlobeClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         clicked = true;
         SoundManager.Click(true);
         Core.SetFaderOn(overall, false);
@@ -208,7 +250,8 @@ public sealed partial class UI_StallPopup : PopupHelper
 
     void OnMarketClosed()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         clicked = false;
         Core.FadeMeIn(overall, 0.15f);
         RefreshStats();
@@ -217,7 +260,8 @@ public sealed partial class UI_StallPopup : PopupHelper
 
     void OnInfoClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         SoundManager.Click(true);
         UI_InfoScreen.SelectedIndex = Math.Min(tabs.IndexSelected, 1);
         GeneralManager.LaunchInfo(null);

@@ -1,5 +1,4 @@
 using Game.Store;
-using static Rules.Enums;
 
 namespace Game.Stall;
 
@@ -7,6 +6,7 @@ namespace Game.Stall;
 public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
 {
     static Ref<UI_StallPopup_Market> instance;
+
     /// <summary>By street.</summary>
     readonly List<UI_MarketItem[]> allItems = [];
     UI_MarketItem? selectedItem;
@@ -21,11 +21,23 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     public int GetSelectedIndex() => index;
 
     /// <summary>What a street's shop has, and what of it the player has taken this month.</summary>
-    public static List<MarketItemData> GetZoneShopItems(int zoneIndex) => [.. Enumerable.Range(0, ZoneShopRules.Items).Select(slot =>
-    {
-        var reward = ZoneShopRules.GetReward(TuningDB.Table, zoneIndex, slot);
-        return new MarketItemData { Type = reward.Kind, Amount = reward.Amount, Cost = ZoneShopRules.GetPrice(TuningDB.Table, slot), SlotIndex = slot, IsSoldOut = UserData.CollectionData.HasCollectedGlobe(zoneIndex, slot) };
-    })];
+    public static List<MarketItemData> GetZoneShopItems(int zoneIndex) =>
+        [
+            .. Enumerable
+                .Range(0, ZoneShopRules.Items)
+                .Select(slot =>
+                {
+                    var reward = ZoneShopRules.GetReward(TuningDB.Table, zoneIndex, slot);
+                    return new MarketItemData
+                    {
+                        Type = reward.Kind,
+                        Amount = reward.Amount,
+                        Cost = ZoneShopRules.GetPrice(TuningDB.Table, slot),
+                        SlotIndex = slot,
+                        IsSoldOut = UserData.CollectionData.HasCollectedGlobe(zoneIndex, slot),
+                    };
+                }),
+        ];
 
     protected override void Awake()
     {
@@ -38,7 +50,8 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
         RefreshTimer.AddLabelToTimer(countdown, RefreshTimer.TimerType.Monthly);
         var wanted = UI_StallPopup.JumpToStall ?? StoreManager.SelectedStore?.Data.StageIndex ?? 0;
         UI_StallPopup.JumpToStall = null;
-        for (var zone = 0; zone < allItems.Count; zone++) Stock(zone);
+        for (var zone = 0; zone < allItems.Count; zone++)
+            Stock(zone);
         pager.Centred = page => UpdateState(page.Index);
         pager.Centre(wanted < Unlocks ? wanted : 0, atOnce: true);
     }
@@ -46,8 +59,10 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     void Stock(int zone)
     {
         var offers = GetZoneShopItems(zone);
-        for (var i = 0; i < offers.Count; i++) allItems[zone][i].RegisterItem(offers[i], zone);
-        if (!Statistics.Progress.HardMode.IsHardModeUnlocked) allItems[zone][ZoneShopRules.HardModeItem].ShowAsLocked();
+        for (var i = 0; i < offers.Count; i++)
+            allItems[zone][i].RegisterItem(offers[i], zone);
+        if (!Statistics.Progress.HardMode.IsHardModeUnlocked)
+            allItems[zone][ZoneShopRules.HardModeItem].ShowAsLocked();
     }
 
     void OnTab(int zone) => pager.Centre(zone);
@@ -61,7 +76,8 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
 
     void UpdateState(int zone)
     {
-        if (zone == index || zone >= Unlocks) return;
+        if (zone == index || zone >= Unlocks)
+            return;
         index = zone;
         SoundManager.FastShoosh(true);
         tabs.Show(zone);
@@ -74,27 +90,41 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     void RefreshCurrency()
     {
         tokens.Amount.Text = IntX.GuccifyMe(UserData.GetZoneDrops(index));
-        foreach (var item in allItems[index]) item.RefreshPrices();
+        foreach (var item in allItems[index])
+            item.RefreshPrices();
     }
 
     // ---------- buying ----------
 
     public void WidgetClicked(UI_MarketItem item)
     {
-        if (selectedItem is not null) return;
+        if (selectedItem is not null)
+            return;
         selectedItem = item;
         ToggleBottomAnchor(false);
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = MivvoHelper.GetEnumName(item.Data.Type, true), Message = LanguageManager.Get("gem_shop_confirmation"),
-            Exchange = new() { Reward = item.Data.Type, RewardAmount = item.Data.Amount, PriceCurrency = UserDataType.ZoneDrops, CurrencyIndex = index, Price = item.Data.Cost },
-            YesCallBack = OnConfirm, NoCallBack = OnCancel,
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = MivvoHelper.GetEnumName(item.Data.Type, true),
+                Message = LanguageManager.Get("gem_shop_confirmation"),
+                Exchange = new()
+                {
+                    Reward = item.Data.Type,
+                    RewardAmount = item.Data.Amount,
+                    PriceCurrency = UserDataType.ZoneDrops,
+                    CurrencyIndex = index,
+                    Price = item.Data.Cost,
+                },
+                YesCallBack = OnConfirm,
+                NoCallBack = OnCancel,
+            }
+        );
     }
 
     void OnConfirm()
     {
-        if (selectedItem is not { Data: var data } item) return;
+        if (selectedItem is not { Data: var data } item)
+            return;
         PlayFabManager.BuyZoneShopItem(data.SlotIndex, index);
         MivvoHelper.ClaimAnyReward(data.Type, data.Amount, data.Index);
         UserData.ConsumeZoneDrops(index, data.Cost);

@@ -1,5 +1,4 @@
 using Game.Ascension;
-using static Rules.Enums;
 
 namespace Game.Stall;
 
@@ -9,10 +8,15 @@ public sealed class UI_StallPopup_UpgradePage : Component
     const int MostMaterials = 5;
 
     StallData data = null!;
-    Node recipe = null!, rewards = null!, lantern = null!;
-    Fact weapon = null!, money = null!;
+    Node recipe = null!,
+        rewards = null!,
+        lantern = null!;
+    Fact weapon = null!,
+        money = null!;
     Sprite paper = null!;
-    Label title = null!, note = null!, candles = null!;
+    Label title = null!,
+        note = null!,
+        candles = null!;
     readonly List<UI_RecipeItemWidget> recipeWidgets = [];
 
     /// <summary>The question stands, or the carpenters are at work.</summary>
@@ -27,17 +31,27 @@ public sealed class UI_StallPopup_UpgradePage : Component
             own.recipe.Add(own.recipeWidgets[i]);
         }
         const float wide = 218;
-        var (gold, xp) = (Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide), Kit.Fact("icon_xp_small", "stall_xp", wide));
+        var (gold, xp) = (
+            Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide),
+            Kit.Fact("icon_xp_small", "stall_xp", wide)
+        );
         gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar} %";
         own.weapon = Kit.Fact($"weapon_icon_{data.TypeIndex:00}", "weapon_" + data.Name.ToLowerInvariant(), wide);
         own.money = gold;
         own.rewards = Kit.Cells(3, wide, 84, 10, own.weapon, gold, xp);
         own.paper = Kit.Picture("Street", "").Pivoted(0.5f, 1);
         own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(3) }.With(new Sway(5));
-        return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight).Named("stars").Holding(
-            own.title = Kit.Loud("", Token.Heading, 620).At(0, 146),
-            own.recipe.At(0, 52), own.candles = Kit.Text("", Token.Caption, 620).Light().Soft().At(0, -38), own.rewards.At(0, -108),
-            own.lantern, own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96)).Node.Add(own);
+        return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight)
+            .Named("stars")
+            .Holding(
+                own.title = Kit.Loud("", Token.Heading, 620).At(0, 146),
+                own.recipe.At(0, 52),
+                own.candles = Kit.Text("", Token.Caption, 620).Light().Soft().At(0, -38),
+                own.rewards.At(0, -108),
+                own.lantern,
+                own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96)
+            )
+            .Node.Add(own);
     }
 
     internal void Refresh()
@@ -55,18 +69,26 @@ public sealed class UI_StallPopup_UpgradePage : Component
             money.Caption.Text = MivvoHelper.GetEnumName(Currency.Silver);
             money.Value.Text = "[B8EE62]" + Core.ConvertIntToAbbreviatedString(data.AtStars(StallRules.SilverFromStars).SilverPayout);
         }
-        title.Text = LanguageManager.Get(data.Stars >= StallRules.LanternStars ? "stall_lantern_burns" : lanternNext ? "stall_next_lantern" : "stall_next_star");
-        note.Text = isOpen ? "" : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
+        title.Text = LanguageManager.Get(
+            data.Stars >= StallRules.LanternStars ? "stall_lantern_burns"
+            : lanternNext ? "stall_next_lantern"
+            : "stall_next_star"
+        );
+        note.Text =
+            isOpen ? ""
+            : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
             : !TempleData.IsTempleUnlocked ? LanguageManager.Get("stall_needs_temple")
             : LanguageManager.Get("stall_needs_progress", data.LevelCap, StallData.LastStallUpgradeLockLevel);
         candles.Text = isOpen && lanternNext ? LanguageManager.Get("stall_lantern_brings", StallData.AscensionCoinsPayout) : "";
-        if (!isOpen) return;
+        if (!isOpen)
+            return;
 
         var materials = data.RecipeItemsRequirements.ToList();
         for (var i = 0; i < recipeWidgets.Count; i++)
         {
             recipeWidgets[i].Node.Active = i < materials.Count;
-            if (i >= materials.Count) continue;
+            if (i >= materials.Count)
+                continue;
             recipeWidgets[i].Node.X = (i - (materials.Count - 1) / 2f) * 132;
             recipeWidgets[i].UpdateRecipeItem(materials[i].Key, UserData.GetMaterial(materials[i].Key), materials[i].Value);
         }
@@ -74,23 +96,30 @@ public sealed class UI_StallPopup_UpgradePage : Component
 
     internal void OnUpgradeClicked()
     {
-        if (StateManager.ScreenState != ScreenState.Stall || isUpgraded) return;
+        if (StateManager.ScreenState != ScreenState.Stall || isUpgraded)
+            return;
         if (!data.IsReadyToUpgrade)
         {
             SoundManager.Deny();
             var materials = data.RecipeItemsRequirements.ToList();
             for (var i = 0; recipe.Active && i < materials.Count; i++)
-                if (UserData.GetMaterial(materials[i].Key) < materials[i].Value) recipeWidgets[i].ShowDeny();
+                if (UserData.GetMaterial(materials[i].Key) < materials[i].Value)
+                    recipeWidgets[i].ShowDeny();
             Core.ShowFeedbackBad(recipe.Active ? LanguageManager.Get("feedback_not_enough_materials") : note.Text);
             return;
         }
         isUpgraded = true;
         SoundManager.SuperClick();
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = LanguageManager.Get("shop_upgrade_confirm_title"), Message = LanguageManager.Get("shop_upgrade_confirm_msg"), ButtonText = LanguageManager.Get("btn_upgrade"),
-            YesCallBack = UpgradeShop, NoCallBack = CancelUpgrade,
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = LanguageManager.Get("shop_upgrade_confirm_title"),
+                Message = LanguageManager.Get("shop_upgrade_confirm_msg"),
+                ButtonText = LanguageManager.Get("btn_upgrade"),
+                YesCallBack = UpgradeShop,
+                NoCallBack = CancelUpgrade,
+            }
+        );
     }
 
     void CancelUpgrade() => isUpgraded = false;

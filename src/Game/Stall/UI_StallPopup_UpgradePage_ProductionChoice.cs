@@ -1,21 +1,23 @@
-using static Rules.Enums;
-
 namespace Game.Stall;
 
 /// <summary>From six stars on a stall can make silver instead of gold. The choice counts when the stall's screen is left.</summary>
 public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
 {
     StallData data = null!;
-    bool isGold, isGold_original;
-    PushButton gold = null!, silver = null!;
+    bool isGold,
+        isGold_original;
+    PushButton gold = null!,
+        silver = null!;
 
     internal static UI_StallPopup_UpgradePage_ProductionChoice Build(StallData data)
     {
         var own = new UI_StallPopup_UpgradePage_ProductionChoice { data = data };
         own.gold = Choice("new_coin", MivvoHelper.GetEnumName(Currency.Gold), own.OnGoldClicked);
         own.silver = Choice("plat_coin_big", MivvoHelper.GetEnumName(Currency.Silver), own.OnSilverClicked);
-        return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight).Named("coins").Holding(
-            Kit.Loud("stall_choice", Token.Heading, 620).At(0, 146), own.gold.At(-166, -30), own.silver.At(166, -30)).Node.Add(own);
+        return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight)
+            .Named("coins")
+            .Holding(Kit.Loud("stall_choice", Token.Heading, 620).At(0, 146), own.gold.At(-166, -30), own.silver.At(166, -30))
+            .Node.Add(own);
 
         static PushButton Choice(string coin, string name, Action choose)
         {
@@ -40,11 +42,13 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
     void Paint() => (gold.Style, silver.Style) = (isGold ? Style.Amber : Style.Night, isGold ? Style.Night : Style.Teal);
 
     void OnGoldClicked() => Choose(true, gold);
+
     void OnSilverClicked() => Choose(false, silver);
 
     void Choose(bool wantsGold, PushButton card)
     {
-        if (isGold == wantsGold) return;
+        if (isGold == wantsGold)
+            return;
         isGold = wantsGold;
         SoundManager.ClickPositive();
         Paint();
@@ -54,7 +58,8 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
 
     internal void CheckForSilverSwitch()
     {
-        if (isGold == isGold_original) return;
+        if (isGold == isGold_original)
+            return;
         PlayFabManager.SaveStallSilverChoice(data.TypeIndex, !isGold);
         StoreManager.SelectedStore?.storeWidget?.ToggleSilverGold(!isGold);
     }

@@ -1,17 +1,23 @@
-using System.Numerics;
-
 namespace Game.Stall;
 
 public sealed partial class UI_Stall_HUD
 {
-    const float StreetScale = UI_StallBg.StreetScale, MastX = (Display.Width + StoreManager.DividerGap) / 2, MastTop = 668;
+    const float StreetScale = UI_StallBg.StreetScale,
+        MastX = (Display.Width + StoreManager.DividerGap) / 2,
+        MastTop = 668;
 
     internal StallBuilding building = null!;
     internal Sprite VendorCoin = null!;
     UI_StallBg scenery = null!;
-    Node moverNode = null!, openDisplay = null!;
+    Node moverNode = null!,
+        openDisplay = null!;
     Sprite pool = null!;
-    Sprite shopPropLeft = null!, shopPropRight = null!, streetPropLeft = null!, streetPropRight = null!, randomProp = null!, dog = null!;
+    Sprite shopPropLeft = null!,
+        shopPropRight = null!,
+        streetPropLeft = null!,
+        streetPropRight = null!,
+        randomProp = null!,
+        dog = null!;
     SpriteAnimation dogAnim = null!;
     Label goldCounter = null!;
     readonly List<Node> ropes = [];
@@ -21,9 +27,15 @@ public sealed partial class UI_Stall_HUD
 
     internal static UI_Stall_HUD Build(UI_Stall store)
     {
-        var hud = new UI_Stall_HUD { myStore = store, scenery = UI_StallBg.Build(Display.Width + StoreManager.DividerGap), building = StallBuilding.Build() };
+        var hud = new UI_Stall_HUD
+        {
+            myStore = store,
+            scenery = UI_StallBg.Build(Display.Width + StoreManager.DividerGap),
+            building = StallBuilding.Build(),
+        };
         hud.building.Node.Add(hud.Counter());
-        for (var i = 0; i < 5; i++) hud.building.Node.Add(hud.Progress(i));
+        for (var i = 0; i < 5; i++)
+            hud.building.Node.Add(hud.Progress(i));
         hud.pool = Kit.Part("glow_gold").Sized(760, 300).At(0, -70).Faded(0).Named("light on the pavement");
         hud.pool.Additive = true;
         hud.moverNode = new Node("front", (hud.rainbow = Rainbow.Build()).Node, hud.pool.Node, hud.Ropes(), hud.building.Node, hud.Props());
@@ -36,14 +48,26 @@ public sealed partial class UI_Stall_HUD
     Node Counter()
     {
         var plate = Kit.Plate("strip", 74, 22).At(-50, StallBuilding.CounterTop - 7).Named("earned");
-        plate.Holding(VendorCoin = Kit.Icon(Kit.Atlas, "new_coin_small", 24).At(-34, 1), goldCounter = Kit.Loud("0", Token.Caption, 96).Scaled(0.62f).At(5, 1));
+        plate.Holding(
+            VendorCoin = Kit.Icon(Kit.Atlas, "new_coin_small", 24).At(-34, 1),
+            goldCounter = Kit.Loud("0", Token.Caption, 96).Scaled(0.62f).At(5, 1)
+        );
         return openDisplay = plate.Node;
     }
 
-    Node Props() => new Node("props",
-        shopPropLeft = Part("").At(-126, 2), shopPropRight = Part("").At(126, 2), randomProp = Part("").At(-148, -6),
-        streetPropLeft = Part("").At(-172, -30), streetPropRight = Part("").At(168, -26),
-        dog = Kit.Picture("People", "Dog_idle_00").Pivoted(0.5f, 0).At(92, -22).Off()) { Scale = new Vector2(StreetScale) }.With(dogAnim = new SpriteAnimation { Sprite = dog });
+    Node Props() =>
+        new Node(
+            "props",
+            shopPropLeft = Part("").At(-126, 2),
+            shopPropRight = Part("").At(126, 2),
+            randomProp = Part("").At(-148, -6),
+            streetPropLeft = Part("").At(-172, -30),
+            streetPropRight = Part("").At(168, -26),
+            dog = Kit.Picture("People", "Dog_idle_00").Pivoted(0.5f, 0).At(92, -22).Off()
+        )
+        {
+            Scale = new Vector2(StreetScale),
+        }.With(dogAnim = new SpriteAnimation { Sprite = dog });
 
     /// <summary>Lanterns hang on ropes between the house and the masts at both ends of its piece of street.</summary>
     Node Ropes()
@@ -66,11 +90,21 @@ public sealed partial class UI_Stall_HUD
     /// <summary>The ropes are tied to the eaves, which rise with the stars.</summary>
     void TieRopes()
     {
-        var eaves = Data.Stars switch { < 1 => 446, 1 => 490, 2 => 522, 3 => 570, 4 => 586, _ => 574 };
+        var eaves = Data.Stars switch
+        {
+            < 1 => 446,
+            1 => 490,
+            2 => 522,
+            3 => 570,
+            4 => 586,
+            _ => 574,
+        };
         for (var i = 0; i < ropes.Count; i++)
         {
             var side = i * 2 - 1;
-            Vector2 house = new(side * 172, eaves), mast = new(side * MastX, MastTop), way = (mast - house) * side;
+            Vector2 house = new(side * 172, eaves),
+                mast = new(side * MastX, MastTop),
+                way = (mast - house) * side;
             ropes[i].Position = (house + mast) / 2;
             ropes[i].Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
             ropes[i].Scale = new Vector2(way.Length() / 200);
@@ -83,6 +117,8 @@ public sealed partial class UI_Stall_HUD
         var paper = Part("lantern_fx_on_00").Pivoted(0.5f, 1);
         var animation = new SpriteAnimation("lantern_fx_on", 6);
         progressLights.Add(animation);
-        return new Node("progress", paper.Node.With(animation)) { Position = new(-72 + place * 36, 236), Scale = new Vector2(0.62f) }.With(new Sway());
+        return new Node("progress", paper.Node.With(animation)) { Position = new(-72 + place * 36, 236), Scale = new Vector2(0.62f) }.With(
+            new Sway()
+        );
     }
 }

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Game.Lobby;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game.Stall;
 
@@ -12,7 +10,8 @@ namespace Game.Stall;
 public sealed partial class UI_Stall_HUD : Component
 {
     /// <summary>By stage: how many kinds of things stand beside the stalls and along the road.</summary>
-    static readonly int[] shopProps = [6, 2, 2, 2], streetProps = [4, 5, 4, 5];
+    static readonly int[] shopProps = [6, 2, 2, 2],
+        streetProps = [4, 5, 4, 5];
     static readonly string[] pets = ["Dog", "Tanuki", "Capybara", "Snake"];
 
     /// <summary>What rises higher above the pavement is lost behind the wallet.</summary>
@@ -44,7 +43,11 @@ public sealed partial class UI_Stall_HUD : Component
         tone = null;
         UpdateVisuals(false);
 
-        static void Show(Sprite sprite, string name) { sprite.Name = name; sprite.UsePictureSize(); }
+        static void Show(Sprite sprite, string name)
+        {
+            sprite.Name = name;
+            sprite.UsePictureSize();
+        }
     }
 
     internal void UpdateTopFloor()
@@ -61,17 +64,29 @@ public sealed partial class UI_Stall_HUD : Component
         var (lit, seconds) = (Data.IsDay, animate ? 0.7f : 0);
         var now = StallBuilding.ToneOf(lit, Data.IsLocked);
         UpdateLanterns();
-        building.Light(lit, now, lit || Data.IsLocked ? 0 : Data.IsReadyToCollect ? 0.32f : 1, seconds);
+        building.Light(
+            lit,
+            now,
+            lit || Data.IsLocked ? 0
+                : Data.IsReadyToCollect ? 0.32f
+                : 1,
+            seconds
+        );
         openDisplay.Active = lit || Data.IsReadyToCollect;
-        if (tone == now) return;
+        if (tone == now)
+            return;
         tone = now;
         scenery.Tint(now, seconds);
         foreach (var prop in AllProps)
         {
             Tweens.Kill(prop);
-            if (animate) prop.ColourTo(now, seconds); else prop.Colour = now;
+            if (animate)
+                prop.ColourTo(now, seconds);
+            else
+                prop.Colour = now;
         }
-        foreach (var lantern in garlands) lantern.Burn(lit, now, seconds);
+        foreach (var lantern in garlands)
+            lantern.Burn(lit, now, seconds);
         Tweens.Kill(pool);
         pool.AlphaTo(lit ? 0.5f : 0, seconds);
         UpdateDog();
@@ -81,13 +96,15 @@ public sealed partial class UI_Stall_HUD : Component
     internal void UpdateLanterns()
     {
         var progress = Data.IsOpen ? GetCompletionData().Share : 0;
-        for (var i = 0; i < progressLights.Count; i++) progressLights[i].Node.Parent!.Active = Data.IsLanternUnlocked && progress > (i + 1) / 5f;
+        for (var i = 0; i < progressLights.Count; i++)
+            progressLights[i].Node.Parent!.Active = Data.IsLanternUnlocked && progress > (i + 1) / 5f;
     }
 
     /// <summary>A candle from each of them flies to the fighters.</summary>
     internal void CollectLanterns()
     {
-        if (FXManager.Instance is not { } effects || UI_MainScreen.Instance?.GetHeroesSprite() is not { } target) return;
+        if (FXManager.Instance is not { } effects || UI_MainScreen.Instance?.GetHeroesSprite() is not { } target)
+            return;
         foreach (var lantern in progressLights)
         {
             effects.ShowFX(FXtype.n_Plin, lantern.Node.WorldPosition);
@@ -101,7 +118,8 @@ public sealed partial class UI_Stall_HUD : Component
 
     internal void UpdateDog()
     {
-        if (!dog.Node.Active) return;
+        if (!dog.Node.Active)
+            return;
         dogAnim.Prefix = pets[Data.StageIndex] + (Data.IsNight ? "_sleep_" : "_idle_");
         dogAnim.FramesPerSecond = Data.IsNight ? 2 : 6;
         dogAnim.Restart();
@@ -126,7 +144,8 @@ public sealed partial class UI_Stall_HUD : Component
 
     internal void UpdateCollectedGold(bool instant)
     {
-        if (GeneralManager.IsRebooting || GeneralManager.IsShuttingDown || myStore.State != UI_Stall.StoreStage.Open) return;
+        if (GeneralManager.IsRebooting || GeneralManager.IsShuttingDown || myStore.State != UI_Stall.StoreStage.Open)
+            return;
         var (amount, _) = GetCompletionData();
         UpdateLanterns();
         CountTo(amount, instant);
@@ -134,23 +153,35 @@ public sealed partial class UI_Stall_HUD : Component
 
     void CountTo(int amount, bool instant)
     {
-        if (amount == localAmount && !instant) return;
+        if (amount == localAmount && !instant)
+            return;
         var from = localAmount;
         localAmount = amount;
         Tweens.Kill(goldCounter);
-        if (instant) { RenameCoinCounter(amount); return; }
+        if (instant)
+        {
+            RenameCoinCounter(amount);
+            return;
+        }
         Tweens.Value(goldCounter, 0, 1, 0.35f, t => RenameCoinCounter(from + (int)((amount - from) * t)));
         Core.PunchMe(goldCounter, 0.4f, 0.15f);
         Core.GlowMe(VendorCoin, 0.5f, 3);
-        if (myStore.IsSelected && StateManager.ScreenState == ScreenState.MainLobby) SoundManager.PlayPitchedSfx(SFX.BuyWithGold, 1.2f, 0.5f);
+        if (myStore.IsSelected && StateManager.ScreenState == ScreenState.MainLobby)
+            SoundManager.PlayPitchedSfx(SFX.BuyWithGold, 1.2f, 0.5f);
     }
 
-    void RenameCoinCounter(int value) => goldCounter.Text = value < 100_000 ? IntX.GuccifyMe(value) : Core.ConvertIntToAbbreviatedString(value);
+    void RenameCoinCounter(int value) =>
+        goldCounter.Text = value < 100_000 ? IntX.GuccifyMe(value) : Core.ConvertIntToAbbreviatedString(value);
 
     internal void RefreshCoins()
     {
         VendorCoin.Show(Kit.Atlas, Data.IsSilverPayout ? "plat_coin_small" : "new_coin_small", 24);
-        CountTo(Data.IsReadyToCollect ? Data.Payout : Data.IsOpen ? GetCompletionData().Amount : 0, true);
+        CountTo(
+            Data.IsReadyToCollect ? Data.Payout
+                : Data.IsOpen ? GetCompletionData().Amount
+                : 0,
+            true
+        );
     }
 
     /// <summary>Gold or silver from now on; what the run earns is paid in it.</summary>
@@ -168,7 +199,12 @@ public sealed partial class UI_Stall_HUD : Component
         {
             var from = building.Node.StagePosition;
             effects.ShowFlyingItemFX((from + new Vector2(-70, 240)) / Display.UnitsPerWorld, hud.GetGoldIcon(), payout, coin, true);
-            effects.ShowFlyingItemFX((from + new Vector2(90, 300)) / Display.UnitsPerWorld, UI_XpLevelUpPopup.Instance?.XpIcon ?? hud.GetXpSprite(), xp, Currency.XP);
+            effects.ShowFlyingItemFX(
+                (from + new Vector2(90, 300)) / Display.UnitsPerWorld,
+                UI_XpLevelUpPopup.Instance?.XpIcon ?? hud.GetXpSprite(),
+                xp,
+                Currency.XP
+            );
         }
         SoundManager.Collect();
         Tweens.Kill(goldCounter);
@@ -193,10 +229,13 @@ public sealed partial class UI_Stall_HUD : Component
     {
         building.Flash();
         rainbow.Play(Math.Min(building.Height + 90, MostHeight));
-        foreach (var lantern in garlands) lantern.Push(10);
-        if (FXManager.Instance is not { } effects) return;
+        foreach (var lantern in garlands)
+            lantern.Push(10);
+        if (FXManager.Instance is not { } effects)
+            return;
         effects.ShowFX(FXtype.n_SparklesBig, Above(300));
         effects.ShowFX(FXtype.GroundStall, Above(10));
-        if (word.Length > 0) effects.ShowText(LanguageManager.Get(word), Above(420), TextTypes.Yellow);
+        if (word.Length > 0)
+            effects.ShowText(LanguageManager.Get(word), Above(420), TextTypes.Yellow);
     }
 }

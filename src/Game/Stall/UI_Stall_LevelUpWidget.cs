@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game.Stall;
 
 /// <summary>After each collection it shows for a moment how far the stall is to its next level.</summary>
@@ -15,7 +13,12 @@ public sealed class UI_Stall_LevelUpWidget : Component
 
     internal static UI_Stall_LevelUpWidget Build(UI_Stall stall)
     {
-        var own = new UI_Stall_LevelUpWidget { stall = stall, bar = Kit.Bar(220, Style.Teal, height: 20).At(18, 0), arrow = Kit.Icon(Kit.Atlas, "upgrade_arrow_yellow3", 34).At(-116, 0) };
+        var own = new UI_Stall_LevelUpWidget
+        {
+            stall = stall,
+            bar = Kit.Bar(220, Style.Teal, height: 20).At(18, 0),
+            arrow = Kit.Icon(Kit.Atlas, "upgrade_arrow_yellow3", 34).At(-116, 0),
+        };
         var plate = Kit.Plate("strip", 290, 44).Named("level progress").Holding(own.bar.Node, own.arrow).At(0, Y).Faded(0);
         own.fader = plate;
         return plate.Node.Add(own);
@@ -42,7 +45,10 @@ public sealed class UI_Stall_LevelUpWidget : Component
         bar.Run(share);
         Core.PunchMe(bar, 0.5f, 0.1f);
         Core.GlowMe(arrow);
-        if (ready) Core.BlinkMe(bar.Fill, 0.35f, 3); else Core.GlowMe(bar.Fill);
+        if (ready)
+            Core.BlinkMe(bar.Fill, 0.35f, 3);
+        else
+            Core.GlowMe(bar.Fill);
         yield return MivvoHelper.MivvoWait(1.1f);
         Node.MoveYTo(Y + 50, 0.8f).Ease(Ease.InExpo);
         fader.AlphaTo(0, 0.8f).Ease(Ease.InExpo);

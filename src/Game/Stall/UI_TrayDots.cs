@@ -1,13 +1,11 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Stall;
 
 /// <summary>One dot for each stall of the street. A tap on a dot, or a finger drawn over them, leads to its stall.</summary>
 public sealed class UI_TrayDots : Component
 {
     const float Gap = 26;
-    static readonly Colour on = Token.Gold, off = Token.TextSoft.WithAlpha(0.45f);
+    static readonly Colour on = Token.Gold,
+        off = Token.TextSoft.WithAlpha(0.45f);
 
     readonly List<Sprite> dots = [];
     int selected = -1;
@@ -17,8 +15,10 @@ public sealed class UI_TrayDots : Component
     /// <summary>Makes as many as there are stalls.</summary>
     public void CreateDotTray(int amount)
     {
-        while (dots.Count < amount) AddOneDot();
-        for (var i = 0; i < dots.Count; i++) dots[i].Node.X = (i - (dots.Count - 1) / 2f) * Gap;
+        while (dots.Count < amount)
+            AddOneDot();
+        for (var i = 0; i < dots.Count; i++)
+            dots[i].Node.X = (i - (dots.Count - 1) / 2f) * Gap;
     }
 
     void AddOneDot()
@@ -33,8 +33,10 @@ public sealed class UI_TrayDots : Component
     /// <summary>Lights the dot of the stall in the middle.</summary>
     public void SelectDot(int index)
     {
-        if (index < 0 || index >= dots.Count) return;
-        if (selected >= 0 && selected != index) dots[selected].ColourTo(off, 0.3f);
+        if (index < 0 || index >= dots.Count)
+            return;
+        if (selected >= 0 && selected != index)
+            dots[selected].ColourTo(off, 0.3f);
         selected = index;
         Tweens.Kill(dots[index]);
         dots[index].ColourTo(on, 0.3f);
@@ -55,8 +57,10 @@ sealed class UI_TrayDot : Button
 
     void AttemptScroll()
     {
-        if (StateManager.ScreenState != ScreenState.MainLobby) return;
+        if (StateManager.ScreenState != ScreenState.MainLobby)
+            return;
         SoundManager.Tick();
-        if (StoreManager.SelectedStore?.Data.TypeIndex != index) StoreManager.Instance?.SelectStore(index);
+        if (StoreManager.SelectedStore?.Data.TypeIndex != index)
+            StoreManager.Instance?.SelectStore(index);
     }
 }

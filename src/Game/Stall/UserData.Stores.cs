@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -13,21 +12,32 @@ public static partial class UserData
     public static void PopulateStores()
     {
         StoreManager.StoresData.Clear();
-        if (!ContainsData(UserDataType.Stalls)) return;   // the tables came before the player
+        if (!ContainsData(UserDataType.Stalls))
+            return; // the tables came before the player
         var record = GetDictionaryValuesRaw(UserDataType.Stalls);
-        if (record.Count == 0) Add(new StallData(WeaponType.Nunchucks, 1, 1));
+        if (record.Count == 0)
+            Add(new StallData(WeaponType.Nunchucks, 1, 1));
         foreach (var (key, value) in record)
             if (value is not JsonObject stall || Core.TryParseInt(key) is not (>= 0 and < (int)WeaponType.None and var index))
                 Core.LogWarning("The stall {0} cannot be read.", key);
-            else Add(new StallData((WeaponType)index, Number(stall, "Stars", 1), Number(stall, "Level", 1))
-            {
-                StartingTime = stall["OpenTime"]?.ToString() is { Length: > 0 } time ? Core.TryParseDateTimeUTC(time) : DateTime.MinValue,
-                CollectCount = Number(stall, "OpenCount", 0),
-                TopPrizeCollections = Number(stall, "TopPrizeCollections", 0),
-                IsGoldOn = Core.TryParseBool(stall["IsGoldOn"]),
-            });
+            else
+                Add(
+                    new StallData((WeaponType)index, Number(stall, "Stars", 1), Number(stall, "Level", 1))
+                    {
+                        StartingTime = stall["OpenTime"]?.ToString() is { Length: > 0 } time
+                            ? Core.TryParseDateTimeUTC(time)
+                            : DateTime.MinValue,
+                        CollectCount = Number(stall, "OpenCount", 0),
+                        TopPrizeCollections = Number(stall, "TopPrizeCollections", 0),
+                        IsGoldOn = Core.TryParseBool(stall["IsGoldOn"]),
+                    }
+                );
         for (var next = WeaponType.Nunchucks; next < WeaponType.None; next++)
-            if (!StoreManager.StoresData.ContainsKey(next)) { Add(new StallData(next, -1, 1)); break; }
+            if (!StoreManager.StoresData.ContainsKey(next))
+            {
+                Add(new StallData(next, -1, 1));
+                break;
+            }
 
         static void Add(StallData stall) => StoreManager.StoresData[stall.Type] = stall;
         static int Number(JsonObject stall, string key, int missing) => stall[key] is { } value ? Core.TryParseInt(value) : missing;
@@ -38,7 +48,8 @@ public static partial class UserData
     {
         var stalls = StoreManager.StoresData;
         foreach (var type in (ReadOnlySpan<WeaponType>)[(WeaponType)stall, (WeaponType)stall + 1])
-            if (type < WeaponType.None && !stalls.ContainsKey(type)) stalls[type] = new StallData(type, -1, 1);
+            if (type < WeaponType.None && !stalls.ContainsKey(type))
+                stalls[type] = new StallData(type, -1, 1);
         stalls[(WeaponType)stall].Stars = Math.Max(stalls[(WeaponType)stall].Stars, 0);
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -20,9 +19,11 @@ public static partial class Inventory
 
     public static void AddHeroToInventory(IReadOnlyCollection<HeroData> heroes, bool isSummon)
     {
-        if (isSummon) Statistics.Quests.CheckForSummonQuests([.. heroes.Select(static hero => hero.HeroIndex)]);
+        if (isSummon)
+            Statistics.Quests.CheckForSummonQuests([.. heroes.Select(static hero => hero.HeroIndex)]);
         foreach (var hero in heroes)
-            if (string.IsNullOrEmpty(hero.InstanceID) || GetHeroFromInstanceID(hero.InstanceID) is null) Heroes.Add(hero);
+            if (string.IsNullOrEmpty(hero.InstanceID) || GetHeroFromInstanceID(hero.InstanceID) is null)
+                Heroes.Add(hero);
     }
 
     /// <summary>Takes away exactly these: heroes are used up by promotions.</summary>
@@ -30,18 +31,25 @@ public static partial class Inventory
 
     public static HeroData? GetHeroFromInstanceID(string? id) => Heroes.Find(hero => hero.InstanceID == id);
 
-    [OnAnswerKey("grantItemsToUserResult")] static void ReceiveGrants(JsonNode? value, ServerAnswer answer) => LoadHeroGrants(value);
+    [OnAnswerKey("grantItemsToUserResult")]
+    static void ReceiveGrants(JsonNode? value, ServerAnswer answer) => LoadHeroGrants(value);
 
     /// <summary>Gives the heroes that were added here the items that the backend has made for them, and adds those that are new.</summary>
     public static List<HeroData> LoadHeroGrants(JsonNode? data)
     {
-        List<HeroData> granted = [], waiting = Heroes.FindAll(static hero => string.IsNullOrEmpty(hero.InstanceID));
+        List<HeroData> granted = [],
+            waiting = Heroes.FindAll(static hero => string.IsNullOrEmpty(hero.InstanceID));
         foreach (var entry in data as JsonArray ?? [])
         {
-            if (entry is not JsonObject item || item["itemInstanceId"]?.ToString() is not { Length: > 0 } id
-                || HeroDB.GetRawDataByItemID(item["itemId"]?.ToString() ?? "") is not { } raw) continue;
+            if (
+                entry is not JsonObject item
+                || item["itemInstanceId"]?.ToString() is not { Length: > 0 } id
+                || HeroDB.GetRawDataByItemID(item["itemId"]?.ToString() ?? "") is not { } raw
+            )
+                continue;
             LocalGrants.Remove(raw._name);
-            if (GetHeroFromInstanceID(id) is not null) continue;
+            if (GetHeroFromInstanceID(id) is not null)
+                continue;
             var rank = item["customData"]?["Rank"] is { } given && Core.TryParseInt(given) is var index and > 0 ? index : -1;
             var hero = waiting.Find(hero => hero.Name == raw._name && (rank < 0 || hero.Progress.RankIndex == rank));
             if (hero is not null)
@@ -49,7 +57,8 @@ public static partial class Inventory
                 waiting.Remove(hero);
                 hero.InstanceID = id;
             }
-            else Heroes.Add(hero = new HeroData(id, raw._name, rank));
+            else
+                Heroes.Add(hero = new HeroData(id, raw._name, rank));
             granted.Add(hero);
         }
         return granted;
@@ -59,7 +68,8 @@ public static partial class Inventory
     public static void CheckForLateRevokes()
     {
         var revoked = UserData.GetArrayListValuesRaw(UserDataType.RevokedHeroes).Select(static id => id?.ToString()).ToHashSet();
-        if (revoked.Count > 0 && Heroes.RemoveAll(hero => revoked.Contains(hero.InstanceID)) is var removed and > 0) Core.LogWarning("{0} revoked heroes were left out.", removed);
+        if (revoked.Count > 0 && Heroes.RemoveAll(hero => revoked.Contains(hero.InstanceID)) is var removed and > 0)
+            Core.LogWarning("{0} revoked heroes were left out.", removed);
     }
 
     /// <summary>The player owns a Grand Master. Once true after a login, it stays so.</summary>
@@ -67,13 +77,22 @@ public static partial class Inventory
 
     /// <summary>The best of each kind, highest first, among those who may wear charms.</summary>
     public static List<HeroData> GetCharmHeroes() =>
-        [.. Best(Heroes.Where(static hero => hero.Progress.IsGrandMaster)).OrderByDescending(static hero => hero.Progress.RankScore).ThenByDescending(static hero => hero.Progress.Level)];
+        [
+            .. Best(Heroes.Where(static hero => hero.Progress.IsGrandMaster))
+                .OrderByDescending(static hero => hero.Progress.RankScore)
+                .ThenByDescending(static hero => hero.Progress.Level),
+        ];
 
     /// <summary>The best of each kind that this club smash asks for.</summary>
-    public static List<HeroData> GetClubSmashHeroes(IReadOnlyCollection<int> wanted) => [.. Best(Heroes.Where(hero => wanted.Contains(hero.HeroIndex)))];
+    public static List<HeroData> GetClubSmashHeroes(IReadOnlyCollection<int> wanted) =>
+        [.. Best(Heroes.Where(hero => wanted.Contains(hero.HeroIndex)))];
 
-    static IEnumerable<HeroData> Best(IEnumerable<HeroData> heroes) => heroes.GroupBy(static hero => hero.HeroIndex)
-        .Select(static kind => kind.OrderByDescending(static hero => hero.Progress.RankScore).ThenByDescending(static hero => hero.Progress.Level).First());
+    static IEnumerable<HeroData> Best(IEnumerable<HeroData> heroes) =>
+        heroes
+            .GroupBy(static hero => hero.HeroIndex)
+            .Select(static kind =>
+                kind.OrderByDescending(static hero => hero.Progress.RankScore).ThenByDescending(static hero => hero.Progress.Level).First()
+            );
 
     /// <summary>The lowest level among the six highest heroes.</summary>
     public static int HeroAutoLevelUp => HeroLevels.GetLiftedLevel(Heroes.Select(static hero => hero.Progress.Level));

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Game.Ascension;
 using Game.Progression;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -23,14 +22,17 @@ public static partial class Inventory
     /// <summary>The balance; of gold as much as fits.</summary>
     public static int GetCurrency(Currency currency)
     {
-        if (currency == Currency.Gold) return (int)Math.Min(Gold, int.MaxValue);
-        if (currencies.TryGetValue(currency, out var amount)) return amount;
+        if (currency == Currency.Gold)
+            return (int)Math.Min(Gold, int.MaxValue);
+        if (currencies.TryGetValue(currency, out var amount))
+            return amount;
         Core.LogWarning("The wallet has no {0}.", currency);
         return 0;
     }
 
     /// <summary>All of it. The wallet keeps millions apart, because a balance is a 32-bit number.</summary>
-    public static long Gold => (long)currencies.GetValueOrDefault(Currency.GoldMillions) * ONE_MILLION + currencies.GetValueOrDefault(Currency.Gold);
+    public static long Gold =>
+        (long)currencies.GetValueOrDefault(Currency.GoldMillions) * ONE_MILLION + currencies.GetValueOrDefault(Currency.Gold);
 
     /// <summary>The one place that changes a balance.</summary>
     public static void AddToCurrency(Currency currency, int amount)
@@ -40,9 +42,12 @@ public static partial class Inventory
             Core.LogWarning("Nothing of {0} was granted.", currency);
             return;
         }
-        if (!currencies.TryGetValue(currency, out var before)) Core.LogError("{0} cannot be granted: the login did not bring it.", currency);
-        else if (currency is Currency.Gold or Currency.GoldMillions) SetGold(Gold + (currency == Currency.Gold ? amount : (long)amount * ONE_MILLION));
-        else currencies[currency] = (int)Math.Clamp((long)before + amount, int.MinValue, int.MaxValue);
+        if (!currencies.TryGetValue(currency, out var before))
+            Core.LogError("{0} cannot be granted: the login did not bring it.", currency);
+        else if (currency is Currency.Gold or Currency.GoldMillions)
+            SetGold(Gold + (currency == Currency.Gold ? amount : (long)amount * ONE_MILLION));
+        else
+            currencies[currency] = (int)Math.Clamp((long)before + amount, int.MinValue, int.MaxValue);
         UpdateHUD(currency);
     }
 
@@ -55,7 +60,8 @@ public static partial class Inventory
 
     public static void ChargeCurrency(Currency currency, int amount)
     {
-        if (GetCurrency(currency) < amount) Core.LogWarning("There is not enough {0} for {1}.", currency, amount);
+        if (GetCurrency(currency) < amount)
+            Core.LogWarning("There is not enough {0} for {1}.", currency, amount);
         AddToCurrency(currency, -amount);
         Statistics.CheckForCurrencyTracking(currency, amount);
         UserData.CheckForTimeStampsSave(currency, -amount);
@@ -70,14 +76,15 @@ public static partial class Inventory
     public static int GetShardCost(Currency curr) => SummonRules.ShardCost(TuningDB.Table, curr);
 
     /// <summary>The player has come far enough to need it.</summary>
-    public static bool IsCurrencyUnlocked(Currency currency) => currency switch
-    {
-        Currency.Silver => HasGm,
-        Currency.Mutagens or Currency.SuperMutagens => Statistics.Progress.HardMode.IsHardModeUnlocked,
-        Currency.Candles => TempleData.IsTempleUnlocked,
-        Currency.CharmShards or Currency.CharmSpins => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Charms),
-        _ => true,
-    };
+    public static bool IsCurrencyUnlocked(Currency currency) =>
+        currency switch
+        {
+            Currency.Silver => HasGm,
+            Currency.Mutagens or Currency.SuperMutagens => Statistics.Progress.HardMode.IsHardModeUnlocked,
+            Currency.Candles => TempleData.IsTempleUnlocked,
+            Currency.CharmShards or Currency.CharmSpins => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Charms),
+            _ => true,
+        };
 
     // ---------- backend ----------
 
@@ -87,26 +94,31 @@ public static partial class Inventory
         currencies.Clear();
         serverCurrencies.Clear();
         foreach (var (code, amount) in data)
-            if (GetCurrencyFromSymbol(code) is var currency and not Currency.None) currencies[currency] = serverCurrencies[currency] = Core.TryParseInt(amount);
+            if (GetCurrencyFromSymbol(code) is var currency and not Currency.None)
+                currencies[currency] = serverCurrencies[currency] = Core.TryParseInt(amount);
     }
 
-    [OnAnswerKey("CurrencyClaims")] static void ReceiveClaims(JsonNode? value, ServerAnswer answer) => LoadCurrencyClaims(value);
+    [OnAnswerKey("CurrencyClaims")]
+    static void ReceiveClaims(JsonNode? value, ServerAnswer answer) => LoadCurrencyClaims(value);
 
     /// <summary>Remembers the balances that an answer brought.</summary>
     public static void LoadCurrencyClaims(JsonNode? data)
     {
         foreach (var (code, amount) in data as JsonObject ?? [])
-            if (GetCurrencyFromSymbol(code) is var currency and not Currency.None) serverCurrencies[currency] = Core.TryParseInt(amount, debug: true);
+            if (GetCurrencyFromSymbol(code) is var currency and not Currency.None)
+                serverCurrencies[currency] = Core.TryParseInt(amount, debug: true);
     }
 
     /// <summary>Takes over the backend's balances where it has the last word; elsewhere the player's own stand until the next login.</summary>
     /// <param name="call">The call that was answered last.</param>
     public static void CheckCurrencyDisparity(PlayFabCalls call)
     {
-        if (call is not (PlayFabCalls.LOGIN_CHECK or PlayFabCalls.ATTEMPT_PURCHASE)) return;
+        if (call is not (PlayFabCalls.LOGIN_CHECK or PlayFabCalls.ATTEMPT_PURCHASE))
+            return;
         foreach (var (currency, amount) in serverCurrencies)
         {
-            if (!currencies.TryGetValue(currency, out var own) || own == amount) continue;
+            if (!currencies.TryGetValue(currency, out var own) || own == amount)
+                continue;
             Core.Log("{0}: {1} here, {2} on the backend.", currency, own, amount);
             currencies[currency] = amount;
             UpdateHUD(currency);
@@ -114,7 +126,11 @@ public static partial class Inventory
     }
 
     /// <summary>Tells everybody who shows this balance.</summary>
-    public static void UpdateHUD(object? currency) { if (currency is Currency changed) Changed?.Invoke(changed); }
+    public static void UpdateHUD(object? currency)
+    {
+        if (currency is Currency changed)
+            Changed?.Invoke(changed);
+    }
 
     [Reset]
     public static void Clear()

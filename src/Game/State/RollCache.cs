@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Game.Minigames;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -19,14 +18,18 @@ public static class RollCache
         /// <summary>Takes over the record of the login. What cannot be read is left out, the rest counts.</summary>
         public static void LoadMivvoRolls(string record)
         {
-            if (Core.TryParseJson(record) is not JsonObject queues) return;
+            if (Core.TryParseJson(record) is not JsonObject queues)
+                return;
             foreach (var (name, numbers) in queues)
-                if (Core.TryParseEnum(name, MivvoRolls.None, debug: true) is var type and not MivvoRolls.None && numbers is JsonArray list) rolls[type] = Read(list);
+                if (Core.TryParseEnum(name, MivvoRolls.None, debug: true) is var type and not MivvoRolls.None && numbers is JsonArray list)
+                    rolls[type] = Read(list);
         }
 
         /// <summary>Whether so many can be taken now. Where a lost answer would show, also whether the backend keeps up.</summary>
         public static bool IsReady(MivvoRolls type, int attempts) =>
-            !(IsLagSensitive(type) && PlayFabController.IsQueueLagging) && rolls.TryGetValue(type, out var queue) && queue.Count >= attempts;
+            !(IsLagSensitive(type) && PlayFabController.IsQueueLagging)
+            && rolls.TryGetValue(type, out var queue)
+            && queue.Count >= attempts;
 
         /// <summary>The next ones, in order; nothing at all when there are too few.</summary>
         public static List<int>? GetRolls(MivvoRolls type, int amount)
@@ -49,9 +52,12 @@ public static class RollCache
         public static void LoadAddonRolls(string key, JsonNode? payload)
         {
             var type = Core.TryParseEnum(key[Payload.Length..], MivvoRolls.None);
-            if (type == MivvoRolls.None || !rolls.TryGetValue(type, out var queue)) Core.LogWarning("BADROLLTYPE {0}", type);
-            else if (payload is JsonArray numbers) queue.AddRange(Read(numbers));
-            else Core.LogWarning("payloadRaw BAD {0}", payload?.GetType().Name ?? "??");
+            if (type == MivvoRolls.None || !rolls.TryGetValue(type, out var queue))
+                Core.LogWarning("BADROLLTYPE {0}", type);
+            else if (payload is JsonArray numbers)
+                queue.AddRange(Read(numbers));
+            else
+                Core.LogWarning("payloadRaw BAD {0}", payload?.GetType().Name ?? "??");
         }
 
         /// <summary>The queue is of no use any more. The next answer fills it again.</summary>
@@ -60,16 +66,30 @@ public static class RollCache
         public static void Clear() => rolls.Clear();
     }
 
-    static bool IsLagSensitive(MivvoRolls type) => type is MivvoRolls.RecruitScrolls or MivvoRolls.RecruitShardsPurple or MivvoRolls.EventMonopoly
-        or MivvoRolls.MutagenRolls or MivvoRolls.SuperMutagenRolls or MivvoRolls.CharmShardsRolls or MivvoRolls.RecruitOrbs or MivvoRolls.CharmSpins;
+    static bool IsLagSensitive(MivvoRolls type) =>
+        type
+            is MivvoRolls.RecruitScrolls
+                or MivvoRolls.RecruitShardsPurple
+                or MivvoRolls.EventMonopoly
+                or MivvoRolls.MutagenRolls
+                or MivvoRolls.SuperMutagenRolls
+                or MivvoRolls.CharmShardsRolls
+                or MivvoRolls.RecruitOrbs
+                or MivvoRolls.CharmSpins;
 
     static List<int> Read(JsonArray numbers) => [.. numbers.Select(static number => Core.TryParseInt(number))];
 
-    [OnRecord(UserDataType.MivvoRolls)] static void Load() => MivvoRolls.LoadMivvoRolls(UserData.GetStringValue(UserDataType.MivvoRolls));
+    [OnRecord(UserDataType.MivvoRolls)]
+    static void Load() => MivvoRolls.LoadMivvoRolls(UserData.GetStringValue(UserDataType.MivvoRolls));
 
     /// <summary>The login reads its queues after the login check, whose own numbers stand in them already.</summary>
     [OnAnswerKey(Payload, IsStart = true)]
-    static void Receive(JsonNode? payload, ServerAnswer answer) { if (answer.Call != PlayFabCalls.LOGIN_CHECK) MivvoRolls.LoadAddonRolls(answer.Key, payload); }
+    static void Receive(JsonNode? payload, ServerAnswer answer)
+    {
+        if (answer.Call != PlayFabCalls.LOGIN_CHECK)
+            MivvoRolls.LoadAddonRolls(answer.Key, payload);
+    }
 
-    [Reset] static void Reset() => MivvoRolls.Clear();
+    [Reset]
+    static void Reset() => MivvoRolls.Clear();
 }

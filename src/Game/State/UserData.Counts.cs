@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -7,24 +6,30 @@ namespace Game;
 public static partial class UserData
 {
     public static int GetMaterial(MaterialType type) => GetIntValue(UserDataType.Materials, (int)type);
+
     public static void AddMaterialLocally(MaterialType type, int amount) => AddDictValueLocally(UserDataType.Materials, (int)type, amount);
 
     public static void AddMaterialsLocally(IEnumerable<KeyValuePair<MaterialType, int>> materials)
     {
-        foreach (var (type, amount) in materials) AddMaterialLocally(type, amount);
+        foreach (var (type, amount) in materials)
+            AddMaterialLocally(type, amount);
     }
 
     /// <summary>Takes what a recipe needs. Whoever asks has checked that it is there.</summary>
     public static void ConsumeMaterials(IEnumerable<KeyValuePair<MaterialType, int>> recipe)
     {
-        foreach (var (type, amount) in recipe) AddMaterialLocally(type, -amount);
+        foreach (var (type, amount) in recipe)
+            AddMaterialLocally(type, -amount);
     }
 
     /// <summary>Five kinds of weapons belong to a zone of the street.</summary>
     const int WeaponsPerZone = 5;
 
     public static int GetZoneDrops(int index) => GetIntValue(UserDataType.ZoneDrops, index);
-    public static void AddZoneDropsLocally(WeaponType weapon, int amount) => AddDictValueLocally(UserDataType.ZoneDrops, (int)weapon / WeaponsPerZone, amount);
+
+    public static void AddZoneDropsLocally(WeaponType weapon, int amount) =>
+        AddDictValueLocally(UserDataType.ZoneDrops, (int)weapon / WeaponsPerZone, amount);
+
     public static void ConsumeZoneDrops(int stageIndex, int amount) => AddDictValueLocally(UserDataType.ZoneDrops, stageIndex, -amount);
 
     public static Dictionary<ColorType, int> GetAllShards(UserDataType stat) =>
@@ -36,10 +41,18 @@ public static partial class UserData
     {
         switch (type)
         {
-            case UserDataType record when key < 0: AddValueLocally(record, -amount * MivvoHelper.GetShardCost(record)); break;
-            case UserDataType record: AddDictValueLocally(record, key, -amount * MivvoHelper.GetShardCost(record)); break;
-            case Currency currency: Inventory.AddToCurrency(currency, -amount * MivvoHelper.GetShardCost(currency)); break;
-            default: Core.LogWarning("'{0}' cannot be used up.", type); break;
+            case UserDataType record when key < 0:
+                AddValueLocally(record, -amount * MivvoHelper.GetShardCost(record));
+                break;
+            case UserDataType record:
+                AddDictValueLocally(record, key, -amount * MivvoHelper.GetShardCost(record));
+                break;
+            case Currency currency:
+                Inventory.AddToCurrency(currency, -amount * MivvoHelper.GetShardCost(currency));
+                break;
+            default:
+                Core.LogWarning("'{0}' cannot be used up.", type);
+                break;
         }
     }
 
@@ -50,7 +63,8 @@ public static partial class UserData
     /// <summary>Negative while the bag is over-full.</summary>
     public static int HeroSlotsAvailable => HeroSlotsMax - Inventory.HeroCount;
     public static int HeroBagPlusSlots => TuningDB.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true);
-    public static int HeroBagPlusPrice => TuningDB.GetValue(TuningStats.Profile_HeroSlots_Prices, GetIntValue(UserDataType.HeroSlotsData, "Purchases"), true);
+    public static int HeroBagPlusPrice =>
+        TuningDB.GetValue(TuningStats.Profile_HeroSlots_Prices, GetIntValue(UserDataType.HeroSlotsData, "Purchases"), true);
 
     public static void AddToHeroSlotsLocally()
     {
@@ -61,12 +75,14 @@ public static partial class UserData
     // ---------- pizzas ----------
 
     /// <param name="xpLevel">Negative: the player's own level.</param>
-    public static int GetTicketMax(int xpLevel = -1) => TicketRules.Max(TuningDB.Table, xpLevel < 0 ? Statistics.XpLevel : xpLevel, VipLevel);
+    public static int GetTicketMax(int xpLevel = -1) =>
+        TicketRules.Max(TuningDB.Table, xpLevel < 0 ? Statistics.XpLevel : xpLevel, VipLevel);
 
     /// <summary>When the stock will be full again; the earliest date when less than one refill is missing.</summary>
     public static DateTime GetNextPizzaFull()
     {
-        if (TimeStamps.NextTicketCollection is not { } next) return DateTime.MinValue;   // asked first: it may add pizzas that are due
+        if (TimeStamps.NextTicketCollection is not { } next)
+            return DateTime.MinValue; // asked first: it may add pizzas that are due
         var (missing, refill) = (GetTicketMax() - Inventory.Tickets, TimeStamps.TicketsPerRefill);
         return missing < refill ? DateTime.MinValue : next.AddMinutes((missing - 1) / refill * TimeStamps.MinutesPerRefill);
     }
@@ -77,22 +93,32 @@ public static partial class UserData
     // ---------- guild achievements ----------
 
     /// <summary>Statistics that count as one achievement share a name.</summary>
-    public static string GetString(Enum stat) => stat.ToString() switch
-    {
-        "Guild_SoloDamage_v2" => "Guild_SoloDamage",
-        "GuildBossDamage" or "Best_GuildBossDmgOneFight" => "Guild_Damage",
-        var name => name,
-    };
+    public static string GetString(Enum stat) =>
+        stat.ToString() switch
+        {
+            "Guild_SoloDamage_v2" => "Guild_SoloDamage",
+            "GuildBossDamage" or "Best_GuildBossDmgOneFight" => "Guild_Damage",
+            var name => name,
+        };
 
     /// <summary>Tiers of the achievement whose rewards the player has taken.</summary>
     public static int GetGuildAchievementProgress(Enum stat) => GetIntValue(UserDataType.GuildAchievements, GetString(stat));
-    public static void AddToGuildAchievement(Enum stat) =>
-        SaveDictionaryValueLocally(UserDataType.GuildAchievements, GetString(stat), JsonValue.Create(GetGuildAchievementProgress(stat) + 1));
 
-    public static void AddToBonusSummon() => Statistics.SetValueLocally(MivvoStats.BonusSummons, Statistics.GetValue(MivvoStats.BonusSummons) + 1);
+    public static void AddToGuildAchievement(Enum stat) =>
+        SaveDictionaryValueLocally(
+            UserDataType.GuildAchievements,
+            GetString(stat),
+            JsonValue.Create(GetGuildAchievementProgress(stat) + 1)
+        );
+
+    public static void AddToBonusSummon() =>
+        Statistics.SetValueLocally(MivvoStats.BonusSummons, Statistics.GetValue(MivvoStats.BonusSummons) + 1);
 
     /// <summary>Whether the fight menu leads to hard mode.</summary>
     public static bool IsHardModeLastSelected =>
         Screens.IsBuilt(ScreenState.HardMode)
-        && (Statistics.Progress.HardMode.IsHardModeUnlocked && BitwiseMivvo.IsHardModeSelected || Statistics.Progress.Campaign.IsCampaignBeat);
+        && (
+            Statistics.Progress.HardMode.IsHardModeUnlocked && BitwiseMivvo.IsHardModeSelected
+            || Statistics.Progress.Campaign.IsCampaignBeat
+        );
 }

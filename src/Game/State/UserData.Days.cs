@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -9,7 +8,8 @@ public static partial class UserData
     /// <summary>The day on which the backend let the player in.</summary>
     public static int LastLoginDay { get; set; }
 
-    [OnAnswerKey("CURRENT_DAY_INDEX")] static void ReceiveDay(JsonNode? value, ServerAnswer answer) => LastLoginDay = Core.TryParseInt(value);
+    [OnAnswerKey("CURRENT_DAY_INDEX")]
+    static void ReceiveDay(JsonNode? value, ServerAnswer answer) => LastLoginDay = Core.TryParseInt(value);
 
     public static int CurrentDayIndex => GameCalendar.Day(CloudStats.MivvoNow);
     public static int CurrentWeekIndex => GameCalendar.WeekOfDay(CurrentDayIndex);
@@ -36,11 +36,18 @@ public static partial class UserData
     public static int ClubSmashWeekId => CurrentWeekIndex - (IsMechWeek ? 1 : 0);
 
     /// <summary>Today's free summon is not used up. Whether there is one depends on level and day, which may change while the player plays.</summary>
-    public static bool IsFreeSummonAvailable { get => isFreeSummonLeft && IsFreeSummonOpen(0); set => isFreeSummonLeft = value; }
+    public static bool IsFreeSummonAvailable
+    {
+        get => isFreeSummonLeft && IsFreeSummonOpen(0);
+        set => isFreeSummonLeft = value;
+    }
     static bool isFreeSummonLeft;
 
     public static bool IsFreeSummonTomorrow => IsFreeSummonOpen(1);
-    static bool IsFreeSummonOpen(int inDays) => SummonRules.IsFreeSummonOpen(Statistics.XpLevel, CurrentDayIndex + inDays - Statistics.GetValue(MivvoStats.FirstLoginDay));
+
+    static bool IsFreeSummonOpen(int inDays) =>
+        SummonRules.IsFreeSummonOpen(Statistics.XpLevel, CurrentDayIndex + inDays - Statistics.GetValue(MivvoStats.FirstLoginDay));
+
     public static bool IsFreeMarketItemAvailable { get; set; }
     public static bool IsFreeGuildRollAvailable { get; set; }
     static bool isVipDailyAvailable;
@@ -56,7 +63,9 @@ public static partial class UserData
     }
 
     public static void ClaimDailySummon() => IsFreeSummonAvailable = false;
+
     public static void ClaimDailyGuildRoll() => IsFreeGuildRollAvailable = false;
+
     public static void ClaimDailyVipColletion() => isVipDailyAvailable = false;
 
     /// <summary>A new VIP level brings its gift at once.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Game.Account;
-using static Rules.Enums;
 using Stored = Engine.Settings;
 
 namespace Game;
@@ -10,10 +9,22 @@ public static partial class UserData
     /// <summary>The player's settings travel with the account. Each change stands in the record at once and goes out by itself.</summary>
     public static class Settings
     {
-        const string CHAT_BAD_WORD_FILTER = "BadWordFilter", CHAT_MUTE_GLOBAL = "ChatMuteGlobal", CHAT_MUTE_GUILD = "ChatMuteGuild", CHAT_MUTE_DM = "ChatMuteDM",
-            MUSIC_VOL = "MusicVolume", MUSIC = "Music", SFX_VOL = "SfxVolume", SFX = "Sfx", ADVANCED_AUTO_EQUIP = "AdvancedAutoEquip",
-            ADVANCED_AUTO_PROMOTE = "AdvancedAutoPromote", BATTLE_SPEED = "BattleSpeed", NOTIFICATIONS_SAVE = "NotificationsSave", LANGUAGE = "Language",
-            MUTE_LIST = "MuteList", GUILD_SUPER_ATTACK = "GuildSuperAttack", GUILD_SUPER_ATTACK_SOLO = "GuildSuperAttackSolo";
+        const string CHAT_BAD_WORD_FILTER = "BadWordFilter",
+            CHAT_MUTE_GLOBAL = "ChatMuteGlobal",
+            CHAT_MUTE_GUILD = "ChatMuteGuild",
+            CHAT_MUTE_DM = "ChatMuteDM",
+            MUSIC_VOL = "MusicVolume",
+            MUSIC = "Music",
+            SFX_VOL = "SfxVolume",
+            SFX = "Sfx",
+            ADVANCED_AUTO_EQUIP = "AdvancedAutoEquip",
+            ADVANCED_AUTO_PROMOTE = "AdvancedAutoPromote",
+            BATTLE_SPEED = "BattleSpeed",
+            NOTIFICATIONS_SAVE = "NotificationsSave",
+            LANGUAGE = "Language",
+            MUTE_LIST = "MuteList",
+            GUILD_SUPER_ATTACK = "GuildSuperAttack",
+            GUILD_SUPER_ATTACK_SOLO = "GuildSuperAttackSolo";
 
         const int AllNotifications = 7;
 
@@ -30,9 +41,14 @@ public static partial class UserData
 
         // A value of the wrong kind counts as none.
         static bool? Switch(string key) => Values[key] is JsonValue value && value.TryGetValue(out bool on) ? on : null;
+
         static int? Number(string key) => Values[key] is { } value ? Core.TryParseInt(value) : null;
 
-        static void Change<T>(string key, T old, T value, JsonNode? stored) { if (!EqualityComparer<T>.Default.Equals(old, value)) ChangeValue(key, stored); }
+        static void Change<T>(string key, T old, T value, JsonNode? stored)
+        {
+            if (!EqualityComparer<T>.Default.Equals(old, value))
+                ChangeValue(key, stored);
+        }
 
         public static void ChangeValue(string key, JsonNode? value)
         {
@@ -53,7 +69,8 @@ public static partial class UserData
             if (UI_SettingsPopup.Instance is { } open)
             {
                 open.SaveOnExit = !force;
-                if (!force) return;
+                if (!force)
+                    return;
             }
             PlayFabManager.SaveSettings(MySettings.ToJsonString(), mutedPlayer);
         }
@@ -61,24 +78,58 @@ public static partial class UserData
         // ---------- sound ----------
 
         /// <summary>Percent; nothing when the player never changed it.</summary>
-        public static int? MusicVolume { get => Number(MUSIC_VOL); set => Change(MUSIC_VOL, MusicVolume, value, value); }
-        public static int? SfxVolume { get => Number(SFX_VOL); set => Change(SFX_VOL, SfxVolume, value, value); }
-        public static bool? Music { get => Switch(MUSIC); set => Change(MUSIC, Music, value, value); }
-        public static bool? Sfx { get => Switch(SFX); set => Change(SFX, Sfx, value, value); }
+        public static int? MusicVolume
+        {
+            get => Number(MUSIC_VOL);
+            set => Change(MUSIC_VOL, MusicVolume, value, value);
+        }
+        public static int? SfxVolume
+        {
+            get => Number(SFX_VOL);
+            set => Change(SFX_VOL, SfxVolume, value, value);
+        }
+        public static bool? Music
+        {
+            get => Switch(MUSIC);
+            set => Change(MUSIC, Music, value, value);
+        }
+        public static bool? Sfx
+        {
+            get => Switch(SFX);
+            set => Change(SFX, Sfx, value, value);
+        }
 
         // ---------- chat ----------
 
-        public static bool ChatFilterBadWords { get => Switch(CHAT_BAD_WORD_FILTER) ?? true; set => Change(CHAT_BAD_WORD_FILTER, ChatFilterBadWords, value, value); }
-        public static bool ChatMuteGlobal { get => Switch(CHAT_MUTE_GLOBAL) ?? false; set => Change(CHAT_MUTE_GLOBAL, ChatMuteGlobal, value, value); }
-        public static bool ChatMuteGuild { get => Switch(CHAT_MUTE_GUILD) ?? false; set => Change(CHAT_MUTE_GUILD, ChatMuteGuild, value, value); }
-        public static bool ChatMuteDM { get => Switch(CHAT_MUTE_DM) ?? false; set => Change(CHAT_MUTE_DM, ChatMuteDM, value, value); }
+        public static bool ChatFilterBadWords
+        {
+            get => Switch(CHAT_BAD_WORD_FILTER) ?? true;
+            set => Change(CHAT_BAD_WORD_FILTER, ChatFilterBadWords, value, value);
+        }
+        public static bool ChatMuteGlobal
+        {
+            get => Switch(CHAT_MUTE_GLOBAL) ?? false;
+            set => Change(CHAT_MUTE_GLOBAL, ChatMuteGlobal, value, value);
+        }
+        public static bool ChatMuteGuild
+        {
+            get => Switch(CHAT_MUTE_GUILD) ?? false;
+            set => Change(CHAT_MUTE_GUILD, ChatMuteGuild, value, value);
+        }
+        public static bool ChatMuteDM
+        {
+            get => Switch(CHAT_MUTE_DM) ?? false;
+            set => Change(CHAT_MUTE_DM, ChatMuteDM, value, value);
+        }
 
-        public static List<string> GetMuteList() => Values[MUTE_LIST] is JsonArray list ? [.. list.Select(static id => id?.ToString() ?? "")] : [];
+        public static List<string> GetMuteList() =>
+            Values[MUTE_LIST] is JsonArray list ? [.. list.Select(static id => id?.ToString() ?? "")] : [];
 
         public static void AddUserToMuteList(string playfabId)
         {
             var muted = GetMuteList();
-            if (muted.Contains(playfabId)) return;
+            if (muted.Contains(playfabId))
+                return;
             Write(MUTE_LIST, new JsonArray([.. muted.Append(playfabId).Select(static id => JsonValue.Create(id))]));
             SaveSettingsData(true, playfabId);
         }
@@ -95,11 +146,23 @@ public static partial class UserData
             set => Change(ADVANCED_AUTO_EQUIP, AdvancedAutoEquip, value, value);
         }
 
-        public static bool AdvancedAutoPromote { get => Switch(ADVANCED_AUTO_PROMOTE) ?? true; set => Change(ADVANCED_AUTO_PROMOTE, AdvancedAutoPromote, value, value); }
-        public static int BattleSpeed { get => Number(BATTLE_SPEED) ?? 0; set => Change(BATTLE_SPEED, BattleSpeed, value, value); }
+        public static bool AdvancedAutoPromote
+        {
+            get => Switch(ADVANCED_AUTO_PROMOTE) ?? true;
+            set => Change(ADVANCED_AUTO_PROMOTE, AdvancedAutoPromote, value, value);
+        }
+        public static int BattleSpeed
+        {
+            get => Number(BATTLE_SPEED) ?? 0;
+            set => Change(BATTLE_SPEED, BattleSpeed, value, value);
+        }
 
         /// <summary>One bit for each kind. Storing them for the first time counts as a choice, whatever they are.</summary>
-        public static int NotificationsSaveRaw { get => Number(NOTIFICATIONS_SAVE) ?? AllNotifications; set => Change(NOTIFICATIONS_SAVE, Number(NOTIFICATIONS_SAVE), value, value); }
+        public static int NotificationsSaveRaw
+        {
+            get => Number(NOTIFICATIONS_SAVE) ?? AllNotifications;
+            set => Change(NOTIFICATIONS_SAVE, Number(NOTIFICATIONS_SAVE), value, value);
+        }
         public static bool IsNotificationRegistered => Values.ContainsKey(NOTIFICATIONS_SAVE);
         public static bool IsNotificationOn => IsNotificationRegistered && NotificationsSaveRaw != 0;
 
@@ -114,7 +177,15 @@ public static partial class UserData
 
         // ---------- only on this device ----------
 
-        public static bool GuildSuperAttackOn { get => Stored.GetInteger(GUILD_SUPER_ATTACK) == 1; set => Stored.SetInteger(GUILD_SUPER_ATTACK, Core.BoolToInt(value)); }
-        public static bool GuildSuperAttackOnSolo { get => Stored.GetInteger(GUILD_SUPER_ATTACK_SOLO) == 1; set => Stored.SetInteger(GUILD_SUPER_ATTACK_SOLO, Core.BoolToInt(value)); }
+        public static bool GuildSuperAttackOn
+        {
+            get => Stored.GetInteger(GUILD_SUPER_ATTACK) == 1;
+            set => Stored.SetInteger(GUILD_SUPER_ATTACK, Core.BoolToInt(value));
+        }
+        public static bool GuildSuperAttackOnSolo
+        {
+            get => Stored.GetInteger(GUILD_SUPER_ATTACK_SOLO) == 1;
+            set => Stored.SetInteger(GUILD_SUPER_ATTACK_SOLO, Core.BoolToInt(value));
+        }
     }
 }

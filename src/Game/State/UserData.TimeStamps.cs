@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class UserData
@@ -20,21 +18,31 @@ public static partial class UserData
         {
             var all = new Dictionary<Enums.TimeStamps, DateTime>();
             foreach (var (key, value) in GetDictionaryValuesRaw(UserDataType.TimeStamps))
-                if (Core.TryParseEnum(Enums.TimeStamps.None, key) is var kind and not Enums.TimeStamps.None) all[kind] = Core.TryParseDateTimeUTC(value, debug: true);
+                if (Core.TryParseEnum(Enums.TimeStamps.None, key) is var kind and not Enums.TimeStamps.None)
+                    all[kind] = Core.TryParseDateTimeUTC(value, debug: true);
             return all;
         }
 
         /// <summary>The earliest date when it was never set.</summary>
         public static DateTime GetStamp(Enums.TimeStamps type) => AllStamps.GetValueOrDefault(type, DateTime.MinValue);
+
         public static bool HasStamp(Enums.TimeStamps type) => AllStamps.ContainsKey(type);
+
         public static bool IsActive(Enums.TimeStamps type) => GetStamp(type) > CloudStats.MivvoNow;
+
         public static DateTime SaveStampLocally(Enums.TimeStamps type, DateTime date) => AllStamps[type] = date;
-        [Reset] public static void Clear() => stamps = null;
+
+        [Reset]
+        public static void Clear() => stamps = null;
 
         /// <summary>When the next server day begins.</summary>
-        public static DateTime RefreshTime => HasStamp(Enums.TimeStamps.DailyRefresh) ? GetStamp(Enums.TimeStamps.DailyRefresh) : GameCalendar.StartOfDay(CurrentDayIndex + 1);
+        public static DateTime RefreshTime =>
+            HasStamp(Enums.TimeStamps.DailyRefresh)
+                ? GetStamp(Enums.TimeStamps.DailyRefresh)
+                : GameCalendar.StartOfDay(CurrentDayIndex + 1);
         public static DateTime MonthlyTime => HasStamp(Enums.TimeStamps.Monthly) ? GetStamp(Enums.TimeStamps.Monthly) : NextMonth;
-        static DateTime NextMonth => new DateTime(CloudStats.MivvoNow.Year, CloudStats.MivvoNow.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddMonths(1);
+        static DateTime NextMonth =>
+            new DateTime(CloudStats.MivvoNow.Year, CloudStats.MivvoNow.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddMonths(1);
         public static DateTime DiamondFundTime => GetStamp(Enums.TimeStamps.DiamondFundDeadline);
         public static DateTime BeginnerSaleTime => GetStamp(Enums.TimeStamps.BeginnerSale);
         public static DateTime ArenaTicketTime => GetStamp(Enums.TimeStamps.ArenaTicket);
@@ -44,7 +52,10 @@ public static partial class UserData
         public static bool IsArenaTicketsReady => !IsActive(Enums.TimeStamps.ArenaTicket);
 
         public static void SaveArenaTicketStamp() =>
-            SaveStampLocally(Enums.TimeStamps.ArenaTicket, CloudStats.MivvoNow.AddHours(CloudStats.GetValue(CloudStats.StatType.ArenaTicketRefillInHours)));
+            SaveStampLocally(
+                Enums.TimeStamps.ArenaTicket,
+                CloudStats.MivvoNow.AddHours(CloudStats.GetValue(CloudStats.StatType.ArenaTicketRefillInHours))
+            );
 
         // ---------- pizzas: one refill after the other ----------
 
@@ -58,10 +69,12 @@ public static partial class UserData
             get
             {
                 var room = GetTicketMax() - Inventory.Tickets;
-                if (!GeneralManager.IsGucci || !IsLoaded || room < 1) return null;
+                if (!GeneralManager.IsGucci || !IsLoaded || room < 1)
+                    return null;
                 var (last, now) = (GetStamp(Enums.TimeStamps.LastTicketCollection), CloudStats.MivvoNow);
-                if (last.AddMinutes(MinutesPerRefill) is var next && next >= now) return next;
-                PlayFabManager.CheckForStallAction();   // what was spent makes room: the backend has to hear of it first
+                if (last.AddMinutes(MinutesPerRefill) is var next && next >= now)
+                    return next;
+                PlayFabManager.CheckForStallAction(); // what was spent makes room: the backend has to hear of it first
                 SaveStampLocally(Enums.TimeStamps.LastTicketCollection, now);
                 Inventory.AddToCurrency(Currency.Tickets, TicketRules.Due(now, last, MinutesPerRefill, TicketsPerRefill, room));
                 PlayFabManager.CollectTickets();
@@ -73,7 +86,12 @@ public static partial class UserData
     /// <summary>The refill of arena tickets begins with the spending that leaves exactly a full stock.</summary>
     public static void CheckForTimeStampsSave(Currency currency, int amount)
     {
-        if (currency == Currency.ArenaTicket && amount < 0 && TimeStamps.IsArenaTicketsReady
-            && Inventory.ArenaTicket == TuningDB.GetValue(TuningStats.Arena_TicketsCap, 0, true)) TimeStamps.SaveArenaTicketStamp();
+        if (
+            currency == Currency.ArenaTicket
+            && amount < 0
+            && TimeStamps.IsArenaTicketsReady
+            && Inventory.ArenaTicket == TuningDB.GetValue(TuningStats.Arena_TicketsCap, 0, true)
+        )
+            TimeStamps.SaveArenaTicketStamp();
     }
 }

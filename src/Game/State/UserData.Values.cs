@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -7,11 +6,13 @@ namespace Game;
 public static partial class UserData
 {
     public static bool ContainsData(UserDataType stat) => records?.ContainsKey(stat) == true;
+
     public static bool HasKey(UserDataType stat) => ContainsData(stat);
 
     public static string GetStringValue(UserDataType stat)
     {
-        if (records is not null && records.TryGetValue(stat, out var text)) return text;
+        if (records is not null && records.TryGetValue(stat, out var text))
+            return text;
         Core.LogWarning("There is no record {0}.", stat);
         return "";
     }
@@ -20,17 +21,21 @@ public static partial class UserData
     public static int GetIntValue(UserDataType stat) => ContainsData(stat) ? Core.TryParseInt(records![stat], debug: true) : 0;
 
     /// <summary>One count inside the record: by key, or by position when the record is a list. 0 when it is missing.</summary>
-    public static int GetIntValue(UserDataType stat, object keyIndex) => Parse(stat) switch
-    {
-        JsonObject map => map[Key(keyIndex)] is { } value ? Core.TryParseInt(value) : 0,
-        JsonArray list => Core.TryParseInt(keyIndex) is var place && place >= 0 && place < list.Count ? Core.TryParseInt(list[place]) : 0,
-        _ => 0,
-    };
+    public static int GetIntValue(UserDataType stat, object keyIndex) =>
+        Parse(stat) switch
+        {
+            JsonObject map => map[Key(keyIndex)] is { } value ? Core.TryParseInt(value) : 0,
+            JsonArray list => Core.TryParseInt(keyIndex) is var place && place >= 0 && place < list.Count
+                ? Core.TryParseInt(list[place])
+                : 0,
+            _ => 0,
+        };
 
     public static Dictionary<int, int> GetValuesIntDict(UserDataType stat)
     {
         var counts = new Dictionary<int, int>();
-        foreach (var (key, value) in GetDictionaryValuesRaw(stat)) counts[Core.TryParseInt(key)] = Core.TryParseInt(value);
+        foreach (var (key, value) in GetDictionaryValuesRaw(stat))
+            counts[Core.TryParseInt(key)] = Core.TryParseInt(value);
         return counts;
     }
 
@@ -40,15 +45,23 @@ public static partial class UserData
     /// <inheritdoc cref="GetArrayListValuesRaw"/>
     public static JsonObject GetDictionaryValuesRaw(UserDataType stat) => Parse(stat) as JsonObject ?? [];
 
-    public static List<int> LoadList(JsonNode? raw) => raw is JsonArray list ? [.. list.Select(static value => Core.TryParseInt(value))] : [];
+    public static List<int> LoadList(JsonNode? raw) =>
+        raw is JsonArray list ? [.. list.Select(static value => Core.TryParseInt(value))] : [];
 
     public static int[] HeroDataOptions => [.. LoadList(GetArrayListValuesRaw(UserDataType.HeroCardData))];
 
     // ---------- changes: only here, the backend hears of them by the feature's call ----------
 
-    public static void SaveValueLocally(UserDataType stat, string text) { if (records is not null) records[stat] = text; }
+    public static void SaveValueLocally(UserDataType stat, string text)
+    {
+        if (records is not null)
+            records[stat] = text;
+    }
+
     public static void SaveValueLocally(UserDataType stat, int value) => SaveValueLocally(stat, value.ToString());
-    public static void SaveValueLocally(UserDataType stat, object keyIndex, int value) => Change(stat, record => record[Key(keyIndex)] = value);
+
+    public static void SaveValueLocally(UserDataType stat, object keyIndex, int value) =>
+        Change(stat, record => record[Key(keyIndex)] = value);
 
     /// <summary>Sets one key of the record to anything that JSON can hold. A record that is no object begins anew.</summary>
     public static void SaveDictionaryValueLocally(UserDataType stat, string key, JsonNode? value)
@@ -67,8 +80,10 @@ public static partial class UserData
     {
         if (Parse(stat) is JsonArray list)
         {
-            if (Core.TryParseInt(keyIndex, debug: true) is not (var place and >= 0)) return;
-            while (list.Count <= place) list.Add(0);
+            if (Core.TryParseInt(keyIndex, debug: true) is not (var place and >= 0))
+                return;
+            while (list.Count <= place)
+                list.Add(0);
             list[place] = Add(Core.TryParseInt(list[place]), addValue);
             SaveValueLocally(stat, list.ToJsonString());
             return;
@@ -76,9 +91,14 @@ public static partial class UserData
         Change(stat, record => record[Key(keyIndex)] = record[Key(keyIndex)] is { } old ? Add(Core.TryParseInt(old), addValue) : addValue);
     }
 
-    public static void AddDictValueLocally(UserDataType stat, int keyIndex, int addValue) => AddValueLocally(stat, (object)keyIndex, addValue);
+    public static void AddDictValueLocally(UserDataType stat, int keyIndex, int addValue) =>
+        AddValueLocally(stat, (object)keyIndex, addValue);
+
     public static void AddOneToIntValue(UserDataType stat) => SaveValueLocally(stat, Add(GetIntValue(stat), 1));
-    public static void AddOneToIntValue(UserDataType stat, object keyIndex) => SaveValueLocally(stat, keyIndex, Add(GetIntValue(stat, keyIndex), 1));
+
+    public static void AddOneToIntValue(UserDataType stat, object keyIndex) =>
+        SaveValueLocally(stat, keyIndex, Add(GetIntValue(stat, keyIndex), 1));
+
     public static void DeleteValueLocally(UserDataType stat) => records?.Remove(stat);
 
     /// <summary>A record that is there and is no object keeps its text.</summary>

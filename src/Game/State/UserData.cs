@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -18,8 +17,9 @@ public sealed class OnRecordAttribute(UserDataType kind) : AnnouncementAttribute
 /// </summary>
 public static partial class UserData
 {
-    static readonly Lazy<ILookup<UserDataType, Action>> readers =
-        new(() => Announced.Find<OnRecordAttribute, Action>().ToLookup(found => found.Mark.Kind, found => found.Call));
+    static readonly Lazy<ILookup<UserDataType, Action>> readers = new(() =>
+        Announced.Find<OnRecordAttribute, Action>().ToLookup(found => found.Mark.Kind, found => found.Call)
+    );
 
     const int MostRetries = 3;
 
@@ -33,17 +33,31 @@ public static partial class UserData
     public static List<string> GetFetchKeys() =>
         [.. Enum.GetValues<UserDataType>().Where(static kind => IsFetched(kind)).Select(static kind => kind.ToString())];
 
-    static bool IsFetched(UserDataType kind) => kind switch
-    {
-        UserDataType.None or UserDataType.ArenaTeamData or UserDataType.ScrollRecords_Internal or UserDataType.BattleshipBoard_Internal
-            or UserDataType._BestTeamRed or UserDataType._BestTeamGreen or UserDataType._BestTeamYellow or UserDataType._BestTeamBlue
-            or UserDataType._BestTeamPurpleAndWhite or UserDataType._GuildResultsCache or UserDataType._SmashResultsCache
-            or UserDataType._AllTimeRecordsCache or UserDataType._GuildRankResultsCache or UserDataType._SmashRivalsResultsCache
-            or UserDataType._GuildId or UserDataType._RefreshMe_ => false,
-        UserDataType._TEST_HERO_TIERS or UserDataType._TEST_WEAPON_TIERS or UserDataType._TEST_DRAGON_TIERS or UserDataType._TEST_HARDMINIONS_TIERS =>
-            MivvoHelper.IsDevEnviro,
-        _ => true,
-    };
+    static bool IsFetched(UserDataType kind) =>
+        kind switch
+        {
+            UserDataType.None
+            or UserDataType.ArenaTeamData
+            or UserDataType.ScrollRecords_Internal
+            or UserDataType.BattleshipBoard_Internal
+            or UserDataType._BestTeamRed
+            or UserDataType._BestTeamGreen
+            or UserDataType._BestTeamYellow
+            or UserDataType._BestTeamBlue
+            or UserDataType._BestTeamPurpleAndWhite
+            or UserDataType._GuildResultsCache
+            or UserDataType._SmashResultsCache
+            or UserDataType._AllTimeRecordsCache
+            or UserDataType._GuildRankResultsCache
+            or UserDataType._SmashRivalsResultsCache
+            or UserDataType._GuildId
+            or UserDataType._RefreshMe_ => false,
+            UserDataType._TEST_HERO_TIERS
+            or UserDataType._TEST_WEAPON_TIERS
+            or UserDataType._TEST_DRAGON_TIERS
+            or UserDataType._TEST_HARDMINIONS_TIERS => MivvoHelper.IsDevEnviro,
+            _ => true,
+        };
 
     /// <summary>Takes the records that came with the login. Those of an earlier login stay until <see cref="Clear"/>.</summary>
     public static void RegisterUserData(JsonObject fetched)
@@ -55,7 +69,8 @@ public static partial class UserData
         }
         records = [];
         foreach (var (key, text) in fetched)
-            if (Core.TryParseEnum(key, UserDataType.None, debug: true) is var kind and not UserDataType.None) records[kind] = text?.ToString() ?? "";
+            if (Core.TryParseEnum(key, UserDataType.None, debug: true) is var kind and not UserDataType.None)
+                records[kind] = text?.ToString() ?? "";
         // Counters and rolls come first, because others ask them. They live on in models of their own: a second copy would only grow old.
         foreach (var kind in (ReadOnlySpan<UserDataType>)[UserDataType.MivvoStats, UserDataType.MivvoRolls])
         {
@@ -67,8 +82,10 @@ public static partial class UserData
     /// <summary>Lets the features read their records, once the tables are there too.</summary>
     public static void UnpackUserData()
     {
-        if (records is null) return;
-        foreach (var kind in records.Keys.Order().ToArray()) Read(kind);
+        if (records is null)
+            return;
+        foreach (var kind in records.Keys.Order().ToArray())
+            Read(kind);
         LoadDailyGrants();
         IsLoaded = true;
         CheckUserDataDisparity(PlayFabCalls.None);
@@ -77,26 +94,41 @@ public static partial class UserData
     /// <summary>Asks for some records anew, for what others may have changed: the log of the arena, its opponents.</summary>
     /// <param name="done">Only after a success; a failure has told the player already.</param>
     public static void FetchUserData(IReadOnlyCollection<UserDataType> kinds, Action? done = null, int retries = MostRetries) =>
-        ServerLink.Send(Requests.GetUserData, new() { ["keys"] = new JsonArray([.. kinds.Select(static kind => JsonValue.Create(kind.ToString()))]) }, answer =>
-        {
-            foreach (var (key, text) in answer["data"] as JsonObject ?? [])
-                if (Core.TryParseEnum(key, UserDataType.None, debug: true) is var kind and not UserDataType.None && records is not null)
-                {
-                    records[kind] = text?.ToString() ?? "";
-                    Read(kind);
-                }
-            done?.Invoke();
-        }, error =>
-        {
-            if (retries > 0 && PlayFabController.IsClientCallRetryable(error) == true) FetchUserData(kinds, done, retries - 1);
-            else GeneralManager.ShowError(error.ErrorMessage, false);
-        });
+        ServerLink.Send(
+            Requests.GetUserData,
+            new() { ["keys"] = new JsonArray([.. kinds.Select(static kind => JsonValue.Create(kind.ToString()))]) },
+            answer =>
+            {
+                foreach (var (key, text) in answer["data"] as JsonObject ?? [])
+                    if (Core.TryParseEnum(key, UserDataType.None, debug: true) is var kind and not UserDataType.None && records is not null)
+                    {
+                        records[kind] = text?.ToString() ?? "";
+                        Read(kind);
+                    }
+                done?.Invoke();
+            },
+            error =>
+            {
+                if (retries > 0 && PlayFabController.IsClientCallRetryable(error) == true)
+                    FetchUserData(kinds, done, retries - 1);
+                else
+                    GeneralManager.ShowError(error.ErrorMessage, false);
+            }
+        );
 
     static void Read(UserDataType kind)
     {
-        if (!ContainsData(kind)) return;
+        if (!ContainsData(kind))
+            return;
         foreach (var read in readers.Value[kind])
-            try { read(); } catch (Exception error) { Engine.Log.Error(error, kind); }   // one damaged record must not keep the player out
+            try
+            {
+                read();
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Error(error, kind);
+            } // one damaged record must not keep the player out
     }
 
     [Reset]
@@ -110,8 +142,16 @@ public static partial class UserData
     /// <summary>The record as JSON; nothing when it is missing or damaged.</summary>
     static JsonNode? Parse(UserDataType kind)
     {
-        if (records is null || !records.TryGetValue(kind, out var text) || text.Length == 0) return null;
-        try { return JsonNode.Parse(text); }
-        catch (System.Text.Json.JsonException) { Core.LogWarning("The record {0} is no JSON.", kind); return null; }
+        if (records is null || !records.TryGetValue(kind, out var text) || text.Length == 0)
+            return null;
+        try
+        {
+            return JsonNode.Parse(text);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            Core.LogWarning("The record {0} is no JSON.", kind);
+            return null;
+        }
     }
 }

@@ -4,5 +4,6 @@ namespace Game.Store;
 public sealed class FlashSaleData
 {
     public DateTime EndingTime { get; init; }
+
     public static FlashSaleData? GetFlashData() => null;
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game.Store;
 
@@ -11,26 +10,41 @@ public sealed class MarketItemData
     /// <summary>Reads an offer of the daily market, as the backend deals it.</summary>
     public MarketItemData(JsonNode? raw, int slotIndex)
     {
-        if (slotIndex >= 0) SlotIndex = slotIndex;
+        if (slotIndex >= 0)
+            SlotIndex = slotIndex;
         foreach (var (key, value) in raw as JsonObject ?? [])
             switch (key)
             {
-                case "index": Index = Core.TryParseInt(value); break;
-                case "price" or "cost": Cost = Core.TryParseInt(value); break;
-                case "amount": Amount = Core.TryParseInt(value); break;
-                case "isPurchased" or "claimed" or "purchased": IsSoldOut = Core.TryParseBool(value); break;
-                case "type": Type = ReadType(value); break;
+                case "index":
+                    Index = Core.TryParseInt(value);
+                    break;
+                case "price" or "cost":
+                    Cost = Core.TryParseInt(value);
+                    break;
+                case "amount":
+                    Amount = Core.TryParseInt(value);
+                    break;
+                case "isPurchased" or "claimed" or "purchased":
+                    IsSoldOut = Core.TryParseBool(value);
+                    break;
+                case "type":
+                    Type = ReadType(value);
+                    break;
             }
     }
 
     public bool IsSoldOut { get; set; }
+
     /// <summary>0 for a gift.</summary>
     public int Cost { get; init; }
     public int Amount { get; init; }
+
     /// <summary>Which one inside a record; negative for none.</summary>
     public int Index { get; init; } = -1;
+
     /// <summary>A currency, a kind of record or a fighter.</summary>
     public object? Type { get; init; }
+
     /// <summary>Its place in the market, by which the backend knows it.</summary>
     public int SlotIndex { get; set; }
 
@@ -40,8 +54,10 @@ public sealed class MarketItemData
     static object ReadType(JsonNode? value)
     {
         var text = value?.ToString() ?? "";
-        if (Enum.TryParse(text, true, out UserDataType record) && record != UserDataType.None) return record;
-        if (Enum.TryParse(text, true, out Currency currency) && currency != Currency.None) return currency;
+        if (Enum.TryParse(text, true, out UserDataType record) && record != UserDataType.None)
+            return record;
+        if (Enum.TryParse(text, true, out Currency currency) && currency != Currency.None)
+            return currency;
         return Enum.TryParse(text, true, out HeroName hero) ? hero : HeroName.None;
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Store;
 
 /// <summary>A screen that sells things shown by <see cref="UI_MarketItem"/>. It stands anywhere above them.</summary>
@@ -11,12 +9,17 @@ public interface IMarket
 /// <summary>One offer: what it is, its price, and whether it is gone.</summary>
 public sealed class UI_MarketItem : Component
 {
-    const float Width = 162, Height = 236;
+    const float Width = 162,
+        Height = 236;
 
-    Sprite bgFrame = null!, priceSign = null!;
+    Sprite bgFrame = null!,
+        priceSign = null!;
     ItemDrop drop = null!;
-    Label price = null!, sold = null!;
-    Node priceNode = null!, freeNode = null!, lockedNode = null!;
+    Label price = null!,
+        sold = null!;
+    Node priceNode = null!,
+        freeNode = null!,
+        lockedNode = null!;
     bool isLocked;
 
     /// <summary>Whose tokens pay; negative for gems.</summary>
@@ -26,12 +29,19 @@ public sealed class UI_MarketItem : Component
 
     internal static UI_MarketItem Build()
     {
-        var own = new UI_MarketItem { drop = Kit.Item(124), price = Kit.Loud("", 26).Left().At(-14, 0), priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 38).At(-36, 1), sold = Kit.Loud("", Token.Caption, Width - 20).Soft() };
+        var own = new UI_MarketItem
+        {
+            drop = Kit.Item(124),
+            price = Kit.Loud("", 26).Left().At(-14, 0),
+            priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 38).At(-36, 1),
+            sold = Kit.Loud("", Token.Caption, Width - 20).Soft(),
+        };
         own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
         own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;
         own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 64).At(0, 36).Node;
-        own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height).Named("offer").Holding(
-            own.drop.At(0, 36), own.priceNode.At(0, -78), own.freeNode.At(0, -78), own.sold.At(0, -78), own.lockedNode);
+        own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height)
+            .Named("offer")
+            .Holding(own.drop.At(0, 36), own.priceNode.At(0, -78), own.freeNode.At(0, -78), own.sold.At(0, -78), own.lockedNode);
         PopupHelper.RegisterButton(own.bgFrame, own.ItemClicked);
         own.bgFrame.Get<Button>()!.Explains(own.drop);
         return own.bgFrame.Node.Add(own);
@@ -45,10 +55,22 @@ public sealed class UI_MarketItem : Component
         Refresh();
     }
 
-    public bool IsSold { get => Data.IsSoldOut; set { Data.IsSoldOut = value; Refresh(); } }
+    public bool IsSold
+    {
+        get => Data.IsSoldOut;
+        set
+        {
+            Data.IsSoldOut = value;
+            Refresh();
+        }
+    }
 
     /// <summary>It can be seen, and waits for something other than money.</summary>
-    public void ShowAsLocked() { isLocked = true; Refresh(); }
+    public void ShowAsLocked()
+    {
+        isLocked = true;
+        Refresh();
+    }
 
     void Refresh()
     {
@@ -58,7 +80,13 @@ public sealed class UI_MarketItem : Component
         sold.Node.Active = IsSold;
         sold.Text = LanguageManager.Get(Data.IsFree ? "collected" : "already_purchased");
         drop.ChangeAlpha(IsSold || isLocked ? 0.45f : 1);
-        bgFrame.Name = "store_noti_bg" + (IsSold ? 4 : Data.IsFree ? 3 : 2);
+        bgFrame.Name =
+            "store_noti_bg"
+            + (
+                IsSold ? 4
+                : Data.IsFree ? 3
+                : 2
+            );
         RefreshPrices();
     }
 
@@ -72,8 +100,17 @@ public sealed class UI_MarketItem : Component
 
     void ItemClicked()
     {
-        if (isLocked) { ShowLockedWarning(); return; }
-        if (IsSold) { SoundManager.Tick(); drop.LaunchToolTip(); return; }
+        if (isLocked)
+        {
+            ShowLockedWarning();
+            return;
+        }
+        if (IsSold)
+        {
+            SoundManager.Tick();
+            drop.LaunchToolTip();
+            return;
+        }
         SoundManager.Click(true);
         Node.GetAbove<IMarket>()?.WidgetClicked(this);
     }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 // What has gathered in the three bonus bars of the summoning screen.

@@ -1,6 +1,4 @@
-using Game.Battle;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
@@ -14,19 +12,33 @@ public sealed partial class UI_OddsScreen : PopupHelper
     {
         var summons = StateManager.ScreenState == ScreenState.Recruit;
         recruitNode.Active = summons;
-        if (summons) UpdateRecruitButtons(UI_InfoScreen.SelectedIndex);
+        if (summons)
+            UpdateRecruitButtons(UI_InfoScreen.SelectedIndex);
     }
 
     internal void UpdateRecruitButtons(int tab)
     {
-        if (tab == index) return;
+        if (tab == index)
+            return;
         SoundManager.ButtonDown();
         index = Math.Max(tab, 0);
-        for (var i = 0; i < recruitButtons.Length; i++) recruitButtons[i].Style = i == index ? Style.Amber : Style.Night;
-        var odds = index switch { 0 => GetSummonOdds(true), 1 => GetSummonOdds(false), 2 => GetPurpleShardOdds(), _ => GetHeroCardOdds() };
-        shown = [.. odds.Select(static entry => (entry.Key, entry.Value))
-            .OrderByDescending(static entry => entry.Key._rarity).ThenBy(static entry => entry.Value)
-            .ThenByDescending(static entry => entry.Key._type).ThenByDescending(static entry => entry.Key._index)];
+        for (var i = 0; i < recruitButtons.Length; i++)
+            recruitButtons[i].Style = i == index ? Style.Amber : Style.Night;
+        var odds = index switch
+        {
+            0 => GetSummonOdds(true),
+            1 => GetSummonOdds(false),
+            2 => GetPurpleShardOdds(),
+            _ => GetHeroCardOdds(),
+        };
+        shown =
+        [
+            .. odds.Select(static entry => (entry.Key, entry.Value))
+                .OrderByDescending(static entry => entry.Key._rarity)
+                .ThenBy(static entry => entry.Value)
+                .ThenByDescending(static entry => entry.Key._type)
+                .ThenByDescending(static entry => entry.Key._index),
+        ];
         recruitWidgets.Show(shown, (row, entry) => row.Init(entry.Hero, entry.Chance, index == 1, index == 2));
         infoLabel.Text = LanguageManager.Get("summon_odds_info_" + index);
         panel.Reset();
@@ -38,33 +50,51 @@ public sealed partial class UI_OddsScreen : PopupHelper
     public static Dictionary<HeroDataRaw, double> GetSummonOdds(bool isScroll)
     {
         var heroes = HeroDB.GetAllHeroDataRaw();
-        if (isScroll) return ByHero(SummonOdds.Scroll(heroes, WhiteOrPurple));
+        if (isScroll)
+            return ByHero(SummonOdds.Scroll(heroes, WhiteOrPurple));
         // Orbs call only those whom the player has chosen.
-        return ByHero(SummonOdds.Orb([.. heroes.Where(static hero => UI_RecruitPopup_FactionWidget.IsFactionOn(hero._type))], WhiteOrPurple));
+        return ByHero(
+            SummonOdds.Orb([.. heroes.Where(static hero => UI_RecruitPopup_FactionWidget.IsFactionOn(hero._type))], WhiteOrPurple)
+        );
     }
 
     public static Dictionary<HeroDataRaw, double> GetPurpleShardOdds() =>
-        ByHero(SummonOdds.PurpleShards(HeroDB.GetAllHeroDataRaw(), TuningDB.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true), WhiteOrPurple));
+        ByHero(
+            SummonOdds.PurpleShards(
+                HeroDB.GetAllHeroDataRaw(),
+                TuningDB.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true),
+                WhiteOrPurple
+            )
+        );
 
-    public static Dictionary<HeroDataRaw, double> GetHeroCardOdds() => ByHero(SummonOdds.HeroCard(HeroDB.GetAllHeroDataRaw(), WhiteOrPurple));
+    public static Dictionary<HeroDataRaw, double> GetHeroCardOdds() =>
+        ByHero(SummonOdds.HeroCard(HeroDB.GetAllHeroDataRaw(), WhiteOrPurple));
 
-    static Dictionary<HeroDataRaw, double> ByHero(Dictionary<HeroName, double> odds) => odds.ToDictionary(static entry => HeroDB.GetRawData(entry.Key)!, static entry => entry.Value);
+    static Dictionary<HeroDataRaw, double> ByHero(Dictionary<HeroName, double> odds) =>
+        odds.ToDictionary(static entry => HeroDB.GetRawData(entry.Key)!, static entry => entry.Value);
 }
 
 /// <summary>A fighter with his chance.</summary>
 public sealed class UI_OddsScreen_HeroWidget : Component
 {
     internal HeroWidget heroWidget = null!;
-    internal Label oddsLabel = null!, nameLabel = null!;
+    internal Label oddsLabel = null!,
+        nameLabel = null!;
 
     public void Init(HeroDataRaw dataRaw, double odds, bool isOrb, bool isPurpleShard)
     {
         var hero = new HeroData(dataRaw._index, 1);
-        if (isOrb) hero.Progress.RankIndex = SummonRules.OrbRank(hero.Progress.RankIndex);
-        else if (isPurpleShard) hero.Progress.RankIndex = SummonRules.PurpleRank;
+        if (isOrb)
+            hero.Progress.RankIndex = SummonRules.OrbRank(hero.Progress.RankIndex);
+        else if (isPurpleShard)
+            hero.Progress.RankIndex = SummonRules.PurpleRank;
         heroWidget.SetupHeroWidget(hero, -1);
         nameLabel.Text = hero.DisplayName;
         oddsLabel.Text = (odds * 100).ToString("0.000", System.Globalization.CultureInfo.InvariantCulture) + "%";
-        oddsLabel.Colour = Colour.Lerp(ColorList.GetFontColor(ColorList.GetHeroRankColorType((RankType)hero.Progress.RankIndex), 1), Colour.White, 0.5f);
+        oddsLabel.Colour = Colour.Lerp(
+            ColorList.GetFontColor(ColorList.GetHeroRankColorType((RankType)hero.Progress.RankIndex), 1),
+            Colour.White,
+            0.5f
+        );
     }
 }

@@ -1,5 +1,4 @@
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
@@ -12,16 +11,18 @@ public sealed partial class UI_RecruitPopup
     Node ribbon = null!;
     internal Pager pages = null!;
     Sprite trayKnob = null!;
-    Sprite[] npcs = [], trayDots = [];
+    Sprite[] npcs = [],
+        trayDots = [];
     PushButton[] navButtons = [];
-    Badge orbsNoti = null!, shardsNoti = null!;
+    Badge orbsNoti = null!,
+        shardsNoti = null!;
     Widget[] dressing = [];
     readonly UI_HUD_widget[] wallet = new UI_HUD_widget[3];
 
     [Layout("Popups/RecruitPopup")]
     static Node Build(UI_RecruitPopup s)
     {
-        s._androidBackCloser = false;   // several things lie over one another here
+        s._androidBackCloser = false; // several things lie over one another here
         s.summoner = UI_RecruitPopup_Summoner.Build();
         s._navi = UI_RecruitPopup_Navi.Build(s, s.summoner);
         s.summoner.popup = s;
@@ -39,39 +40,69 @@ public sealed partial class UI_RecruitPopup
         s.bars = [.. Enumerable.Range(0, 3).Select(_ => UI_RecruitPopup_BonusBar.Build(s))];
         s.heroLaunchWidget = UI_RecruitPopup_HeroLaunchWidget.Build().At(316, 300);
         s._bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0));
-        return new Node("screen",
+        return new Node(
+            "screen",
             s.summoner,
             new Node("vendors", s.npcs[0], s.npcs[1], s.npcs[2]).With(vendors),
             new Node("featured", s.heroLaunchWidget).With(featured),
-            new Node("low",
+            new Node(
+                "low",
                 new Node("bars", s.bars[0], s.bars[1], s.bars[2]).At(0, 366),
                 s._navi.At(0, 0),
-                s.BuildTabs().At(0, 62).With(tabs)).With(new Anchor(Edge.Bottom)),
+                s.BuildTabs().At(0, 62).With(tabs)
+            ).With(new Anchor(Edge.Bottom)),
             new Node("top", s.BuildTop().With(top), s._bottomAnchor).With(new Anchor(Edge.Top, -62)),
-            orbSelect, picker, revealer, s.summoner.shardsResults);
+            orbSelect,
+            picker,
+            revealer,
+            s.summoner.shardsResults
+        );
     }
 
     static Sprite Vendor(string name, float x) => Kit.Picture("Portraits", name).Pivoted(0.5f, 0).Scaled(0.72f).At(x, -236);
 
-    Node BuildTop() => new("title",
-        ribbon = Kit.Ribbon("menu_hub_recruit", 300).Node.Parent!.At(-20, 0),
-        Kit.Key("question_mark_simple", OnInfoButtonClicked).Named("help").At(-327, -88),
-        wallet[0] = Counter(Currency.SummonScrolls, "scroll_icon", 0), wallet[1] = Counter(Currency.Orbs, "orb_icon", -46), wallet[2] = Counter(Currency.Gems, "new_gem_small", -92));
+    Node BuildTop() =>
+        new(
+            "title",
+            ribbon = Kit.Ribbon("menu_hub_recruit", 300).Node.Parent!.At(-20, 0),
+            Kit.Key("question_mark_simple", OnInfoButtonClicked).Named("help").At(-327, -88),
+            wallet[0] = Counter(Currency.SummonScrolls, "scroll_icon", 0),
+            wallet[1] = Counter(Currency.Orbs, "orb_icon", -46),
+            wallet[2] = Counter(Currency.Gems, "new_gem_small", -92)
+        );
 
     static UI_HUD_widget Counter(Currency currency, string icon, float y)
     {
         var pill = Kit.Pill(Kit.Atlas, icon, 150);
-        return pill.At(290, 10 + y).Named(currency.ToString().ToLowerInvariant()).Node.Add(new UI_HUD_widget { pill = pill, currency = currency });
+        return pill.At(290, 10 + y)
+            .Named(currency.ToString().ToLowerInvariant())
+            .Node.Add(new UI_HUD_widget { pill = pill, currency = currency });
     }
 
     Node BuildTabs()
     {
-        navButtons = [Tab("scroll_icon", "recruit_capsules_title", ScrollClicked, -1), Tab("orb_icon", "recruit_orbs_title", OrbClicked, 0), Tab("heroShards_2", "recruit_cartridges_title", ShardsClicked, 1)];
+        navButtons =
+        [
+            Tab("scroll_icon", "recruit_capsules_title", ScrollClicked, -1),
+            Tab("orb_icon", "recruit_orbs_title", OrbClicked, 0),
+            Tab("heroShards_2", "recruit_cartridges_title", ShardsClicked, 1),
+        ];
         navButtons[1].Face.Holding(orbsNoti = Kit.Badge().At(100, 34).Off());
         navButtons[2].Face.Holding(shardsNoti = Kit.Badge().At(100, 34).Off());
-        trayDots = [.. Enumerable.Range(-1, 3).Select(static place => Kit.Part("white_circle").Sized(8, 8).Tinted(Token.TextSoft.WithAlpha(0.5f)).At(place * 22, -51))];
+        trayDots =
+        [
+            .. Enumerable
+                .Range(-1, 3)
+                .Select(static place => Kit.Part("white_circle").Sized(8, 8).Tinted(Token.TextSoft.WithAlpha(0.5f)).At(place * 22, -51)),
+        ];
         trayKnob = Kit.Part("white_circle").Sized(12, 12).Tinted(Token.Gold).At(-22, -51);
-        return new Node("tabs", navButtons[0], navButtons[1], navButtons[2], new Node("dots", trayDots[0], trayDots[1], trayDots[2], trayKnob));
+        return new Node(
+            "tabs",
+            navButtons[0],
+            navButtons[1],
+            navButtons[2],
+            new Node("dots", trayDots[0], trayDots[1], trayDots[2], trayKnob)
+        );
     }
 
     static PushButton Tab(string icon, string text, Action action, int place)

@@ -1,6 +1,5 @@
 using Game.Lobby;
 using Game.Quests;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
@@ -10,7 +9,12 @@ namespace Game.Summon;
 /// </summary>
 public sealed partial class UI_RecruitPopup : PopupHelper
 {
-    public enum State { Scrolls, Orbs, Shards }
+    public enum State
+    {
+        Scrolls,
+        Orbs,
+        Shards,
+    }
 
     /// <summary>The featured fighters come into view with this many scroll summons.</summary>
     const int FeaturedFrom = 31;
@@ -18,7 +22,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     static Ref<UI_RecruitPopup> instance;
     State state = State.Scrolls;
     UI_RecruitPopup_HeroLaunchWidget[] launchHeroWidgets = [];
-    bool _isn, clicked;
+    bool _isn,
+        clicked;
 
     public static UI_RecruitPopup? Instance => instance.Value;
 
@@ -29,7 +34,11 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     public static bool IsSummoningNow
     {
         get => Instance?._isn == true;
-        set { if (Instance is { } screen) screen._isn = value; }
+        set
+        {
+            if (Instance is { } screen)
+                screen._isn = value;
+        }
     }
 
     public static bool IsOrbsSummon => Instance?.state == State.Orbs;
@@ -42,48 +51,66 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     static void Launch(object? pass) => LoadPopup(Popups.RecruitPopup);
 
     [Notice(LobbySpot.Recruit)]
-    static bool WantsPlayer() => Inventory.HeroCount == 0 || UserData.IsFreeSummonAvailable || UI_RecruitPopup_ShardWidget.IsNotifiable
+    static bool WantsPlayer() =>
+        Inventory.HeroCount == 0
+        || UserData.IsFreeSummonAvailable
+        || UI_RecruitPopup_ShardWidget.IsNotifiable
         || !UI_Hub_Widget.IsRecruitBeginnersQuestAchieved && Inventory.SummonScrolls > 0
-        || UI_RecruitPopup_Navi.IsOrbsMultiNotifiable || UI_RecruitPopup_Navi.IsScrollMultiNotifiable;
+        || UI_RecruitPopup_Navi.IsOrbsMultiNotifiable
+        || UI_RecruitPopup_Navi.IsScrollMultiNotifiable;
 
     // ---------- opening ----------
 
     protected override void OnEnable()
     {
         Inventory.Changed += ShowBalance;
-        foreach (var counter in wallet) ShowBalance(counter.currency);
-        if (Events.Instance is { } events) events.On_AndroidBackClicked += OnBackKey;
+        foreach (var counter in wallet)
+            ShowBalance(counter.currency);
+        if (Events.Instance is { } events)
+            events.On_AndroidBackClicked += OnBackKey;
     }
 
     protected override void OnDisable()
     {
         Inventory.Changed -= ShowBalance;
-        if (Events.Instance is { } events) events.On_AndroidBackClicked -= OnBackKey;
+        if (Events.Instance is { } events)
+            events.On_AndroidBackClicked -= OnBackKey;
     }
 
     void ShowBalance(Currency currency)
     {
-        foreach (var counter in wallet) if (counter.currency == currency) counter.Value = Inventory.GetCurrency(currency);
+        foreach (var counter in wallet)
+            if (counter.currency == currency)
+                counter.Value = Inventory.GetCurrency(currency);
     }
 
     protected override void Setup()
     {
         instance = this;
-        for (var i = 0; i < bars.Length; i++) { bars[i].Setup(i); bars[i].TurnOff(); }
+        for (var i = 0; i < bars.Length; i++)
+        {
+            bars[i].Setup(i);
+            bars[i].TurnOff();
+        }
         shardsNoti.Show(UI_RecruitPopup_ShardWidget.IsNotifiable ? "!" : "");
         orbsNoti.Show(UI_RecruitPopup_Navi.IsOrbsMultiNotifiable ? "!" : "");
         RefreshButtons(0);
-        for (var i = 0; i < npcs.Length; i++) npcs[i].Alpha = i == 0 ? 1 : 0;
+        for (var i = 0; i < npcs.Length; i++)
+            npcs[i].Alpha = i == 0 ? 1 : 0;
         summoner.ShowPlace(0, true);
         SetupFeatured();
         ToggleBonusBar(true, 0);
-        if (AutoScroll is { } page) StartRoutine(GoOn(page));
+        if (AutoScroll is { } page)
+            StartRoutine(GoOn(page));
         AutoScroll = null;
 
         System.Collections.IEnumerator GoOn(State page)
         {
             yield return MivvoHelper.MivvoWaitNull;
-            if (page == State.Orbs) OrbClicked(); else if (page == State.Shards) ShardsClicked();
+            if (page == State.Orbs)
+                OrbClicked();
+            else if (page == State.Shards)
+                ShardsClicked();
         }
     }
 
@@ -91,7 +118,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     {
         var heroes = Statistics.SummonCount < FeaturedFrom ? [] : HeroDB.GetLaunchHeroes();
         Core.SetActive(heroLaunchWidget, heroes.Count > 0);
-        if (heroes.Count == 0) return;
+        if (heroes.Count == 0)
+            return;
         launchHeroWidgets = Core.Duplicate(heroes.Count, heroLaunchWidget);
         for (var i = 0; i < heroes.Count; i++)
         {
@@ -113,7 +141,9 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     // ---------- pages ----------
 
     public void ScrollClicked() => PageClicked(State.Scrolls);
+
     public void OrbClicked() => PageClicked(State.Orbs);
+
     public void ShardsClicked() => PageClicked(State.Shards);
 
     void PageClicked(State page)
@@ -125,9 +155,11 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     /// <param name="autoCenter">The pages do not stand there yet: they were not swiped.</param>
     public void SwitchState(State next, bool autoCenter)
     {
-        if (next == state) return;
+        if (next == state)
+            return;
         UI_RecruitPopup_Navi.CheckForServerAttempts(false);
-        if (StateManager.CheckForDayChange()) return;
+        if (StateManager.CheckForDayChange())
+            return;
         SoundManager.FastShoosh(false);
         state = next;
         ToggleBonusBar(true, (int)next);
@@ -135,13 +167,19 @@ public sealed partial class UI_RecruitPopup : PopupHelper
         ShowNpc((int)next);
         summoner.ShowPlace((int)next, false);
         ToggleLaunchHeroWidgets(next == State.Scrolls);
-        if (autoCenter) pages.Centre((int)next);
+        if (autoCenter)
+            pages.Centre((int)next);
         switch (next)
         {
-            case State.Orbs: TurnOffOrbNoti(); break;
-            case State.Shards: CheckForShardNotiUpdate(); break;
+            case State.Orbs:
+                TurnOffOrbNoti();
+                break;
+            case State.Shards:
+                CheckForShardNotiUpdate();
+                break;
         }
-        if (next != State.Shards) _navi.Slide50x(next == State.Scrolls);
+        if (next != State.Shards)
+            _navi.Slide50x(next == State.Scrolls);
     }
 
     /// <summary>The player has swiped to a page, or the first one has come to rest.</summary>
@@ -151,12 +189,14 @@ public sealed partial class UI_RecruitPopup : PopupHelper
         trayKnob.Node.MoveXTo(trayDots[page.Index].Node.X, 0.2f).Ease(Ease.InOutQuart);
         SwitchState((State)page.Index, false);
         // A new day has stopped the turn: the pages go back to what is shown.
-        if (page.Index != (int)state) pages.Centre((int)state);
+        if (page.Index != (int)state)
+            pages.Centre((int)state);
     }
 
     void RefreshButtons(int index)
     {
-        for (var i = 0; i < navButtons.Length; i++) navButtons[i].Style = i == index ? Style.Amber : Style.Night;
+        for (var i = 0; i < navButtons.Length; i++)
+            navButtons[i].Style = i == index ? Style.Amber : Style.Night;
     }
 
     void ShowNpc(int index)
@@ -171,7 +211,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     void CheckForShardNotiUpdate()
     {
-        if (!shardsNoti.Node.Active) return;
+        if (!shardsNoti.Node.Active)
+            return;
         shardsNoti.Off();
         _navi.CheckForNotificationBlink();
         UI_RecruitPopup_ShardWidget.CheckForAllNotiClear();
@@ -181,20 +222,29 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     public void TurnOffOrbNoti() => orbsNoti.Off();
 
     public PushButton GetPuzzleButton() => navButtons[2];
+
     public PushButton GetOrbsButton() => navButtons[1];
 
     // ---------- what comes and goes ----------
 
-    public void ToggleBonusBar(bool on, int index) { for (var i = 0; i < bars.Length; i++) bars[i].ToggleMe(on && i == index); }
+    public void ToggleBonusBar(bool on, int index)
+    {
+        for (var i = 0; i < bars.Length; i++)
+            bars[i].ToggleMe(on && i == index);
+    }
+
     public void ToggleBonusBarsOff() => ToggleBonusBar(false, 0);
+
     public void ShowBonusBarReward(int index) => bars[index].ShowBonusBarReward();
 
     public void AnimUIintro(bool on)
     {
-        if (!on) return;
+        if (!on)
+            return;
         Core.PunchMe(npcs[(int)state], 0.5f, 0.06f);
         Core.GlowMe(npcs[(int)state], 0.5f, 2);
-        if (IsCapsuleTab) ToggleLaunchHeroWidgets(true);
+        if (IsCapsuleTab)
+            ToggleLaunchHeroWidgets(true);
     }
 
     public void HighlightVendor()
@@ -219,7 +269,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
         for (var i = 0; i < launchHeroWidgets.Length; i++)
         {
             launchHeroWidgets[i].Node.Active = on;
-            if (on) Core.SlideMeX(launchHeroWidgets[i], 120, 0.3f - 0.05f * i);
+            if (on)
+                Core.SlideMeX(launchHeroWidgets[i], 120, 0.3f - 0.05f * i);
         }
     }
 
@@ -228,7 +279,9 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     public bool NaviClicked => _navi.clicked;
     public bool IsOrbsSelectOn => !_navi.clicked && _navi.IsOrbSelectOn;
     public bool IsShardsSelectOn => !_navi.clicked && _navi.IsShardsSelectOn;
+
     public void CancelOrbsSelection() => _navi.CancelOrbsSelection();
+
     public void CancelShardsSelection() => _navi.CancelShardsSelection();
 
     void OnInfoButtonClicked()
@@ -241,19 +294,28 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     /// <summary>First what lies over the page. A summon under way is not left: the key hurries it, as a tap does.</summary>
     void OnBackKey()
     {
-        if (Prompt.Instance is not null || !IsOnTop) return;
-        if (_isn) summoner.Tap();
-        else if (IsShardsSelectOn) CancelShardsSelection();
-        else if (IsOrbsSelectOn) CancelOrbsSelection();
-        else if (!NaviClicked) BackClicked();
+        if (Prompt.Instance is not null || !IsOnTop)
+            return;
+        if (_isn)
+            summoner.Tap();
+        else if (IsShardsSelectOn)
+            CancelShardsSelection();
+        else if (IsOrbsSelectOn)
+            CancelOrbsSelection();
+        else if (!NaviClicked)
+            BackClicked();
     }
 
     public override void BackClicked()
     {
-        if (clicked || NaviClicked) return;
+        if (clicked || NaviClicked)
+            return;
         clicked = true;
-        StateManager.GoTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests
-            : StateManager.PreviousState == ScreenState.Inventory ? ScreenState.Inventory : ScreenState.MainLobby);
+        StateManager.GoTo(
+            UI_QuestsPopup.Instance is not null ? ScreenState.Quests
+            : StateManager.PreviousState == ScreenState.Inventory ? ScreenState.Inventory
+            : ScreenState.MainLobby
+        );
         base.BackClicked();
     }
 }

@@ -1,15 +1,17 @@
-
 namespace Game.Summon;
 
 public sealed partial class UI_RecruitPopup_BonusBar
 {
     UI_RecruitPopup popup = null!;
     Widget fader = null!;
-    ItemDrop prizeDrop = null!, reqDrop = null!;
-    Sprite readyGlow = null!, padlock = null!;
+    ItemDrop prizeDrop = null!,
+        reqDrop = null!;
+    Sprite readyGlow = null!,
+        padlock = null!;
     Bar bonusBar = null!;
     Label[] bonusLabels = [];
-    AutoTooltipHelper autoTipperReward = null!, autoTipperReq = null!;
+    AutoTooltipHelper autoTipperReward = null!,
+        autoTipperReq = null!;
 
     internal static UI_RecruitPopup_BonusBar Build(UI_RecruitPopup popup)
     {
@@ -25,8 +27,15 @@ public sealed partial class UI_RecruitPopup_BonusBar
         s.readyGlow = Kit.Plate("glow_frame", 76, 76).Tinted(Token.Gold).At(262, 0).Off();
         s.readyGlow.Additive = true;
         s.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 46).At(262, 0).Off();
-        var plate = Kit.Plate("glass", 700, 96).Holding(
-            Kit.Loud("summon_bonus", Token.Body).Golden().Left().At(-256, 22), s.reqDrop, s.bonusBar, s.readyGlow, s.prizeDrop, s.padlock);
+        var plate = Kit.Plate("glass", 700, 96)
+            .Holding(
+                Kit.Loud("summon_bonus", Token.Body).Golden().Left().At(-256, 22),
+                s.reqDrop,
+                s.bonusBar,
+                s.readyGlow,
+                s.prizeDrop,
+                s.padlock
+            );
         return new Node("bonus", Kit.Bare(plate, 700, 96, s.BonusClicked)).With(s.fader).Add(s);
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 /// <summary>Fills with the summons of its page and pays in another summoning currency. A full bar may hold several prizes.</summary>
@@ -20,7 +18,9 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
     public int Points => Statistics.GetBonusPoints(typeIndex);
     public int Cost => SummonRules.BonusCost(TuningDB.Table, typeIndex);
     public int PrizeCount => Math.Max(Points, 0) / Cost;
+
     public Reward Prize(int prizes) => SummonRules.BonusReward(TuningDB.Table, typeIndex, prizes);
+
     public int AmountPerPrize => Prize(1).Amount;
     public int FinalPrize => Prize(PrizeCount).Amount;
     bool IsFull => Points >= Cost;
@@ -65,7 +65,8 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
             Core.PunchMe(bonusLabels[0], 0.5f, 0.2f);
             autoTipperReq.LaunchToolTip();
         }
-        else ClaimRewards();
+        else
+            ClaimRewards();
     }
 
     public void ClaimRewards()
@@ -76,7 +77,12 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         Inventory.AddToCurrency((Currency)prize.Kind!, prize.Amount);
         Statistics.AddToStatisticsLocally(SummonRules.BonusCounters(typeIndex).Claims, prizes);
         PlayFabManager.ClaimRecuitBarRewards(typeIndex);
-        Widget target = typeIndex switch { 0 => popup.GetOrbsButton().Face, 1 => popup.GetPuzzleButton().Face, _ => popup._navi.GetHeroCardIcon() };
+        Widget target = typeIndex switch
+        {
+            0 => popup.GetOrbsButton().Face,
+            1 => popup.GetPuzzleButton().Face,
+            _ => popup._navi.GetHeroCardIcon(),
+        };
         FXManager.Instance?.ShowFlyingItemFX(prizeDrop.Node.WorldPosition, target, prize.Amount, prize.Kind!, true);
         RefreshBonusBar();
         popup._navi.RefreshShardValues();
@@ -94,7 +100,8 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
 
     public void ToggleMe(bool on)
     {
-        if (_on == on) return;
+        if (_on == on)
+            return;
         _on = on;
         Tweens.Kill(fader);
         Tweens.Kill(fader.Node);

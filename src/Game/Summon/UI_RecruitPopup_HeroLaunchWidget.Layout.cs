@@ -11,18 +11,24 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget
 
     HeroWidget heroWidget = null!;
     Widget tooltipFader = null!;
-    Bar barSprite = null!, ownBar = null!;
+    Bar barSprite = null!,
+        ownBar = null!;
     Sprite icon = null!;
-    Node box = null!, details = null!;
+    Node box = null!,
+        details = null!;
     Label summonCountLabel = null!;
-    Label[] clockLabels = [], heroNameLabels = [], multiplierLabels = [], requirementLabels = [];
+    Label[] clockLabels = [],
+        heroNameLabels = [],
+        multiplierLabels = [],
+        requirementLabels = [];
 
     internal static UI_RecruitPopup_HeroLaunchWidget Build()
     {
         var s = new UI_RecruitPopup_HeroLaunchWidget();
         s.icon = Kit.Picture("Cards", "portrait_mini_Joe");
         s.ownBar = Kit.Bar(84, Style.Pink, height: 14).At(0, -50);
-        var face = Kit.Part("avatar_ground_purple").Holding(s.icon, Kit.Part("avatar_frame_dragon"), s.ownBar, Kit.Loud("summon_featured", Token.Caption, 110).Golden().At(0, 50));
+        var face = Kit.Part("avatar_ground_purple")
+            .Holding(s.icon, Kit.Part("avatar_frame_dragon"), s.ownBar, Kit.Loud("summon_featured", Token.Caption, 110).Golden().At(0, 50));
 
         s.heroWidget = Kit.HeroCard();
         s.heroWidget.isClickable = false;
@@ -34,12 +40,22 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget
         s.requirementLabels = [.. Enumerable.Range(0, Shown).Select(i => Kit.Loud("", Token.Caption).Soft().At(Mark(i), -174))];
         s.multiplierLabels = [.. Enumerable.Range(0, Shown).Select(i => Kit.Loud("", Token.Heading).At(Mark(i), -98))];
         var marks = new Node("steps");
-        foreach (var label in (ReadOnlySpan<Label>)[.. s.requirementLabels, .. s.multiplierLabels]) marks.Add(label.Node);
+        foreach (var label in (ReadOnlySpan<Label>)[.. s.requirementLabels, .. s.multiplierLabels])
+            marks.Add(label.Node);
 
-        s.box = new Node("box", Kit.Night(640, 480), new Node("card", s.heroWidget).At(-198, 58).Scaled(1.4f), s.heroNameLabels[0],
+        s.box = new Node(
+            "box",
+            Kit.Night(640, 480),
+            new Node("card", s.heroWidget).At(-198, 58).Scaled(1.4f),
+            s.heroNameLabels[0],
             Kit.Loud("summon_featured_info", Token.Body, 370).Soft().Left().Wrapped().Sized(370, 100).At(Words, 92),
-            Kit.Loud("summon_since", Token.Body, 290).Left().At(Words, 22), s.summonCountLabel, s.clockLabels[0], s.barSprite, marks,
-            Kit.Ribbon("summon_featured", 300).Node.Parent!.At(0, 236));
+            Kit.Loud("summon_since", Token.Body, 290).Left().At(Words, 22),
+            s.summonCountLabel,
+            s.clockLabels[0],
+            s.barSprite,
+            marks,
+            Kit.Ribbon("summon_featured", 300).Node.Parent!.At(0, 236)
+        );
         s.details = new Node("details", Kit.Dim(tapped: s.OnBgClicked), s.box).With(s.tooltipFader = new Widget());
         return new Node("featured", Kit.Bare(face, 110, 124, s.OnIconClicked), s.details).Add(s);
     }

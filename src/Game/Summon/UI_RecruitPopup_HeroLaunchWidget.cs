@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 /// <summary>A featured fighter of the week: the longer he stays away, the likelier he comes. The backend does it; this shows how far it is.</summary>
@@ -37,7 +35,8 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
         SetupClock();
     }
 
-    static int[] Steps(HeroDataRaw hero) => TuningDB.GetArray(hero.IsWhiteOrPurple ? TuningStats.Summon_OddsBoost_Requirements_PW : TuningStats.Summon_OddsBoost_Requirements);
+    static int[] Steps(HeroDataRaw hero) =>
+        TuningDB.GetArray(hero.IsWhiteOrPurple ? TuningStats.Summon_OddsBoost_Requirements_PW : TuningStats.Summon_OddsBoost_Requirements);
 
     public void RefreshVisuals()
     {
@@ -58,7 +57,8 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
     internal static float GetShare(int current, IReadOnlyList<int> steps)
     {
         var reached = steps.Count(step => current >= step);
-        if (current <= 0 || reached == steps.Count) return current <= 0 ? 0 : 1;
+        if (current <= 0 || reached == steps.Count)
+            return current <= 0 ? 0 : 1;
         var before = reached == 0 ? 0 : steps[reached - 1];
         return (reached + (current - before) / (float)(steps[reached] - before)) / steps.Count;
     }
@@ -67,15 +67,18 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
     {
         var ends = HeroDB.IsLaunchHeroWeek && RefreshTimer.IsSecondLastWeekDay;
         clockLabels[0].Node.Active = ends;
-        if (ends) RefreshTimer.AddLabelsToTimer(clockLabels, RefreshTimer.TimerType.Weekly);
+        if (ends)
+            RefreshTimer.AddLabelsToTimer(clockLabels, RefreshTimer.TimerType.Weekly);
     }
 
     internal void OnIconClicked()
     {
-        if (isOn) return;
+        if (isOn)
+            return;
         isOn = true;
         // The details lie over the whole screen, wherever the small face hangs.
-        if (Node.GetAbove<UI_RecruitPopup>() is { } screen) details.SetParent(screen.Node);
+        if (Node.GetAbove<UI_RecruitPopup>() is { } screen)
+            details.SetParent(screen.Node);
         tooltipFader.Alpha = 1;
         SoundManager.Tick();
         Core.ShakeMe(box, 5, 0.7f);
@@ -85,7 +88,8 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
 
     internal void OnBgClicked()
     {
-        if (!isOn) return;
+        if (!isOn)
+            return;
         isOn = false;
         tooltipFader.Alpha = 0;
         SoundManager.Click(false);

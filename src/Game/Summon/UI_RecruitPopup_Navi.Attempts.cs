@@ -1,6 +1,3 @@
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 // Summons are shown at once and reported later, several in one call.
@@ -11,7 +8,8 @@ public sealed partial class UI_RecruitPopup_Navi
 
     const float ORB_CHEATAROO_RATIO = 0.09f;
 
-    static readonly List<int> serverAttempts_Scrolls = [], serverAttempts_Orbs = [];
+    static readonly List<int> serverAttempts_Scrolls = [],
+        serverAttempts_Orbs = [];
 
     /// <summary>The orbs' queue was made for other factions and is empty: the next summon waits for the new one.</summary>
     public static bool IsOrbRollReload { get; set; }
@@ -22,7 +20,8 @@ public sealed partial class UI_RecruitPopup_Navi
     public static bool IsOrbCacheReady(int attempts) => MivvoRolls.IsReady(MivvoRolls.RecruitOrbs, attempts);
 
     /// <summary>More elites than luck explains: such summons are reported one by one.</summary>
-    public static bool IsOrbChetaroo => Statistics.GetValue(MivvoStats.OrbsRecordUsed) is var used and >= 250
+    public static bool IsOrbChetaroo =>
+        Statistics.GetValue(MivvoStats.OrbsRecordUsed) is var used and >= 250
         && Statistics.GetValue(MivvoStats.OrbsRecordElite) / (float)used > ORB_CHEATAROO_RATIO;
 
     /// <summary>Notes a summon and brings its fighters.</summary>
@@ -30,14 +29,19 @@ public sealed partial class UI_RecruitPopup_Navi
     {
         PingManager.Ping();
         (isOrb ? serverAttempts_Orbs : serverAttempts_Scrolls).Add(attempts);
-        if (!isOrb) PlayFabManager.SaveScrolls(serverAttempts_Scrolls);   // orbs are reported in this very frame
-        if (isOrb && IsOrbRollReload) StartRoutine(WaitForServer());
-        else _summoner.LoadSummonCachedResult(attempts, isOrb, false);
-        if (IsOrbChetaroo) CheckForServerAttempts(false);
+        if (!isOrb)
+            PlayFabManager.SaveScrolls(serverAttempts_Scrolls); // orbs are reported in this very frame
+        if (isOrb && IsOrbRollReload)
+            StartRoutine(WaitForServer());
+        else
+            _summoner.LoadSummonCachedResult(attempts, isOrb, false);
+        if (IsOrbChetaroo)
+            CheckForServerAttempts(false);
 
         IEnumerator WaitForServer()
         {
-            while (!IsOrbCacheReady(attempts)) yield return null;
+            while (!IsOrbCacheReady(attempts))
+                yield return null;
             _summoner.LoadSummonCachedResult(attempts, true, true);
         }
     }
@@ -52,7 +56,8 @@ public sealed partial class UI_RecruitPopup_Navi
             PlayFabManager.SummonScrolls(serverAttempts_Scrolls);
             serverAttempts_Scrolls.Clear();
         }
-        if (serverAttempts_Orbs.Count > limit) SendOrbs();
+        if (serverAttempts_Orbs.Count > limit)
+            SendOrbs();
     }
 
     static void SendOrbs()
@@ -67,7 +72,8 @@ public sealed partial class UI_RecruitPopup_Navi
     static void SendAll()
     {
         CheckForServerAttempts(false);
-        if (OrbFactionConfig is not null) SendOrbs();
+        if (OrbFactionConfig is not null)
+            SendOrbs();
     }
 
     [Reset]

@@ -7,12 +7,26 @@ public sealed partial class UI_RecruitPopup_Navi
     internal UI_RecruitPopup_ShardPicker _shardPicker = null!;
     internal UI_RecruitPopup_OrbSelect _orbSelect = null!;
     Widget fader = null!;
-    Node clock = null!, FreeSummonNode = null!, PaidSummonNode = null!, FiftySummonNode = null!;
-    PushButton freeButton = null!, summonButton = null!, summonMultiButton = null!, summonMultiButton50x = null!,
-        orbButton = null!, orbButtonMulti = null!, summonMultiButton50xOrb = null!;
-    Switch summon50x = null!, summon50xOrb = null!;
-    Sprite summon50xGlow = null!, summon50xGlowOrb = null!;
-    Badge noti1x = null!, noti5x = null!, noti50x = null!, orbButtonNoti = null!, orbButtonNoti50x = null!;
+    Node clock = null!,
+        FreeSummonNode = null!,
+        PaidSummonNode = null!,
+        FiftySummonNode = null!;
+    PushButton freeButton = null!,
+        summonButton = null!,
+        summonMultiButton = null!,
+        summonMultiButton50x = null!,
+        orbButton = null!,
+        orbButtonMulti = null!,
+        summonMultiButton50xOrb = null!;
+    Switch summon50x = null!,
+        summon50xOrb = null!;
+    Sprite summon50xGlow = null!,
+        summon50xGlowOrb = null!;
+    Badge noti1x = null!,
+        noti5x = null!,
+        noti50x = null!,
+        orbButtonNoti = null!,
+        orbButtonNoti50x = null!;
     Sprite[] orbFactionTicks = [];
     UI_RecruitPopup_ShardWidget[] shardWidgets = [];
     Label[] clockLabels = [];
@@ -21,7 +35,12 @@ public sealed partial class UI_RecruitPopup_Navi
     /// <summary>Stands on the lower edge of the screen, above the page keys.</summary>
     internal static UI_RecruitPopup_Navi Build(UI_RecruitPopup popup, UI_RecruitPopup_Summoner summoner)
     {
-        var s = new UI_RecruitPopup_Navi { _popup = popup, _summoner = summoner, fader = new Widget() };
+        var s = new UI_RecruitPopup_Navi
+        {
+            _popup = popup,
+            _summoner = summoner,
+            fader = new Widget(),
+        };
         var pages = new Node("pages", s.BuildScrolls().At(0, 0), s.BuildOrbs().At(750, 0), s.BuildShards().At(1500, 0));
         popup.pages = new Pager { Centred = popup.PageTurned };
         var pager = new Node("pager", pages).At(0, 224).With(new Panel { Size = new(750, 230), Clips = true }, popup.pages);
@@ -39,12 +58,17 @@ public sealed partial class UI_RecruitPopup_Navi
         noti50x = Note(summonMultiButton50x);
         summon50xGlow = Glow(summonMultiButton50x);
         clockLabels = [Kit.Loud("", Token.Caption).Left()];
-        clock = new Node("next free", Kit.Loud("summon_next_free", Token.Caption).Soft().Right().At(-4, 0), clockLabels[0].At(6, 0)).At(-90, -86);
-        return Page("scrolls",
+        clock = new Node("next free", Kit.Loud("summon_next_free", Token.Caption).Soft().Right().At(-4, 0), clockLabels[0].At(6, 0)).At(
+            -90,
+            -86
+        );
+        return Page(
+            "scrolls",
             FreeSummonNode = new Node("free summon", freeButton),
             PaidSummonNode = new Node("paid", summonButton, summonMultiButton, clock),
             FiftySummonNode = new Node("very many", summonMultiButton50x),
-            Choice(summon50x = Kit.Switch(false, Toggle50xClick), "x100"));
+            Choice(summon50x = Kit.Switch(false, Toggle50xClick), "x100")
+        );
     }
 
     Node BuildOrbs()
@@ -57,9 +81,20 @@ public sealed partial class UI_RecruitPopup_Navi
         summon50xGlowOrb = Glow(summonMultiButton50xOrb);
         // The factions are a button: what is ticked shines.
         var select = Kit.Button("", OrbSelectClicked, Style.Night, 140, Token.ButtonBig).Named("factions").At(-288, 0);
-        orbFactionTicks = [.. Enumerable.Range(0, 6).Select(i => Kit.Part("faction_red").Fit(40, 40).At((i % 3 - 1) * 42, 24 - i / 3 * 46))];
-        foreach (var tick in orbFactionTicks) select.Face.Holding(tick);
-        return Page("orbs", select, orbButton, orbButtonMulti, summonMultiButton50xOrb, Choice(summon50xOrb = Kit.Switch(false, Toggle50xClickOrb), "x50"));
+        orbFactionTicks =
+        [
+            .. Enumerable.Range(0, 6).Select(i => Kit.Part("faction_red").Fit(40, 40).At((i % 3 - 1) * 42, 24 - i / 3 * 46)),
+        ];
+        foreach (var tick in orbFactionTicks)
+            select.Face.Holding(tick);
+        return Page(
+            "orbs",
+            select,
+            orbButton,
+            orbButtonMulti,
+            summonMultiButton50xOrb,
+            Choice(summon50xOrb = Kit.Switch(false, Toggle50xClickOrb), "x50")
+        );
     }
 
     Node BuildShards()
@@ -93,5 +128,6 @@ public sealed partial class UI_RecruitPopup_Navi
     }
 
     /// <summary>Five or very many, below the right end of the buttons.</summary>
-    static Node Choice(Switch choice, string text) => new Node("choice", Kit.Loud(text, Token.Body).Right().At(-62, 0), choice.Scaled(0.8f)).At(300, -86);
+    static Node Choice(Switch choice, string text) =>
+        new Node("choice", Kit.Loud(text, Token.Body).Right().At(-62, 0), choice.Scaled(0.8f)).At(300, -86);
 }

@@ -1,13 +1,13 @@
 using Game.Lobby;
 using Game.Store;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
 // The summon buttons: who may summon, what it costs, and what happens then. A refused summon changes nothing.
 public sealed partial class UI_RecruitPopup_Navi
 {
-    public const int FITTY_BOMB_SCROLLS = SummonRules.LargeScroll, FITTY_BOMB_ORB = SummonRules.LargeOrb;
+    public const int FITTY_BOMB_SCROLLS = SummonRules.LargeScroll,
+        FITTY_BOMB_ORB = SummonRules.LargeOrb;
 
     /// <summary>The account level from which so many can be summoned at once.</summary>
     const int BOMB_XP_UNLOCK = 50;
@@ -29,51 +29,95 @@ public sealed partial class UI_RecruitPopup_Navi
 
     public void SummonHero_Scroll()
     {
-        if (StateManager.ScreenState != ScreenState.Recruit || isFirstSummon || !_popup.IsBottomOn) return;
-        if (!HasRoom(1)) { ShowNoHeroSlots(); return; }
+        if (StateManager.ScreenState != ScreenState.Recruit || isFirstSummon || !_popup.IsBottomOn)
+            return;
+        if (!HasRoom(1))
+        {
+            ShowNoHeroSlots();
+            return;
+        }
         var payment = SummonRules.PaymentOf(1, Inventory.SummonScrolls, IsSummonFree);
-        if (payment == ScrollPayment.Gems && Inventory.Gems < ScrollPrice) { LaunchOutOfGems(); return; }
-        if (!MivvoRolls.IsReady(MivvoRolls.RecruitScrolls, 1)) { ShowLag(); return; }
-        if (!Begin()) return;
+        if (payment == ScrollPayment.Gems && Inventory.Gems < ScrollPrice)
+        {
+            LaunchOutOfGems();
+            return;
+        }
+        if (!MivvoRolls.IsReady(MivvoRolls.RecruitScrolls, 1))
+        {
+            ShowLag();
+            return;
+        }
+        if (!Begin())
+            return;
 
         AddServerAttempt(1, false);
         CountScrolls(1);
         switch (payment)
         {
-            case ScrollPayment.Free: UI_Hub.Instance?.CheckForNotiChange(UI_Hub.HubTypes.Recruit); break;
-            case ScrollPayment.Scrolls: Inventory.ChargeCurrency(Currency.SummonScrolls, 1); break;
-            default: Inventory.ChargeCurrency(Currency.Gems, ScrollPrice); break;
+            case ScrollPayment.Free:
+                UI_Hub.Instance?.CheckForNotiChange(UI_Hub.HubTypes.Recruit);
+                break;
+            case ScrollPayment.Scrolls:
+                Inventory.ChargeCurrency(Currency.SummonScrolls, 1);
+                break;
+            default:
+                Inventory.ChargeCurrency(Currency.Gems, ScrollPrice);
+                break;
         }
         RefreshSummonMultiNoti(false);
         _summoner.SummonMono_Scroll();
-        if (Inventory.SummonScrolls < 1) noti1x.Off();
+        if (Inventory.SummonScrolls < 1)
+            noti1x.Off();
     }
 
     public void SummonScroll5x() => SummonMulti_Scroll_n(false);
+
     public void SummonScroll50x() => SummonMulti_Scroll_n(true);
 
     /// <summary>A hundred for gems is worth a question.</summary>
     public void OnMulti50xClicked()
     {
-        if (Inventory.SummonScrolls < FITTY_BOMB_SCROLLS && Inventory.Gems >= ScrollPrice50x && HasRoom(FITTY_BOMB_SCROLLS)) ShowMulti50xPrompt();
-        else SummonMulti_Scroll_n(true);
+        if (Inventory.SummonScrolls < FITTY_BOMB_SCROLLS && Inventory.Gems >= ScrollPrice50x && HasRoom(FITTY_BOMB_SCROLLS))
+            ShowMulti50xPrompt();
+        else
+            SummonMulti_Scroll_n(true);
     }
 
     public void SummonMulti_Scroll_n(bool is50)
     {
-        if (StateManager.CheckForDayChange()) { CheckForServerAttempts(false); return; }
-        if (StateManager.ScreenState != ScreenState.Recruit) return;
+        if (StateManager.CheckForDayChange())
+        {
+            CheckForServerAttempts(false);
+            return;
+        }
+        if (StateManager.ScreenState != ScreenState.Recruit)
+            return;
         var (size, price) = is50 ? (FITTY_BOMB_SCROLLS, ScrollPrice50x) : (SummonRules.Multi, ScrollPrice5x);
-        if (!HasRoom(size)) { ShowNoHeroSlots(); return; }
+        if (!HasRoom(size))
+        {
+            ShowNoHeroSlots();
+            return;
+        }
         var payment = SummonRules.PaymentOf(size, Inventory.SummonScrolls, false);
-        if (payment == ScrollPayment.Gems && Inventory.Gems < price) { LaunchOutOfGems(); return; }
-        if (!MivvoRolls.IsReady(MivvoRolls.RecruitScrolls, size)) { ShowLag(); return; }
-        if (!Begin()) return;
+        if (payment == ScrollPayment.Gems && Inventory.Gems < price)
+        {
+            LaunchOutOfGems();
+            return;
+        }
+        if (!MivvoRolls.IsReady(MivvoRolls.RecruitScrolls, size))
+        {
+            ShowLag();
+            return;
+        }
+        if (!Begin())
+            return;
 
-        if (Inventory.HeroCount == 0) UI_MainScreen.Instance?.naviController.UnlockHeroesPage();
+        if (Inventory.HeroCount == 0)
+            UI_MainScreen.Instance?.naviController.UnlockHeroesPage();
         AddServerAttempt(size, false);
         CountScrolls(size);
-        if (payment == ScrollPayment.Scrolls) Inventory.ChargeCurrency(Currency.SummonScrolls, size);
+        if (payment == ScrollPayment.Scrolls)
+            Inventory.ChargeCurrency(Currency.SummonScrolls, size);
         else
         {
             Inventory.ChargeCurrency(Currency.Gems, price);
@@ -81,7 +125,8 @@ public sealed partial class UI_RecruitPopup_Navi
         }
         RefreshSummonMultiNoti(true);
         _summoner.SummonMulti_Scroll();
-        if (is50) CheckForServerAttempts(false);
+        if (is50)
+            CheckForServerAttempts(false);
     }
 
     static void CountScrolls(int size)
@@ -96,17 +141,20 @@ public sealed partial class UI_RecruitPopup_Navi
 
     public void SummonHero_Orb()
     {
-        if (!TryOrbs(1)) return;
+        if (!TryOrbs(1))
+            return;
         RefreshSummonMultiNotiOrb(false);
         _summoner.SummonMono_Orb();
     }
 
     public void OrbMultiClicked() => SummonMulti_Orb(false);
+
     public void SummonMulti_Orb_50x() => SummonMulti_Orb(true);
 
     public void SummonMulti_Orb(bool is50bomb)
     {
-        if (!TryOrbs(is50bomb ? FITTY_BOMB_ORB : SummonRules.Multi)) return;
+        if (!TryOrbs(is50bomb ? FITTY_BOMB_ORB : SummonRules.Multi))
+            return;
         _summoner.SummonMulti_Orb();
         _popup.TurnOffOrbNoti();
         RefreshSummonMultiNotiOrb(true);
@@ -115,15 +163,25 @@ public sealed partial class UI_RecruitPopup_Navi
     /// <summary>The guards, the payment and the fighters, which are the same for every size.</summary>
     bool TryOrbs(int size)
     {
-        if (StateManager.ScreenState != ScreenState.Recruit) return false;
-        if (!HasRoom(size)) { ShowNoHeroSlots(); return false; }
-        if (Inventory.Orbs < size) { LaunchOutOfOrbs(); return false; }
+        if (StateManager.ScreenState != ScreenState.Recruit)
+            return false;
+        if (!HasRoom(size))
+        {
+            ShowNoHeroSlots();
+            return false;
+        }
+        if (Inventory.Orbs < size)
+        {
+            LaunchOutOfOrbs();
+            return false;
+        }
         if (!IsOrbRollReload && !IsOrbCacheReady(size))
         {
             Core.Refuse(LanguageManager.Get("error_message"));
             return false;
         }
-        if (!Begin()) return false;
+        if (!Begin())
+            return false;
         AddServerAttempt(size, true);
         Inventory.ChargeCurrency(Currency.Orbs, size);
         Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, size);
@@ -136,7 +194,8 @@ public sealed partial class UI_RecruitPopup_Navi
 
     bool Begin()
     {
-        if (clicked) return false;
+        if (clicked)
+            return false;
         clicked = true;
         SoundManager.Collect();
         SoundManager.Click(true);
@@ -151,36 +210,64 @@ public sealed partial class UI_RecruitPopup_Navi
 
     // ---------- questions ----------
 
-    void ShowNoHeroSlots() => Refuse(new()
-    {
-        Title = LanguageManager.Get("fighter_slots"), Message = LanguageManager.Get("fighter_slots_info"), PromptType = Prompt.PromptType.Confirmation,
-        ButtonText = LanguageManager.Get("btn_go"), YesCallBack = () => Leave(ScreenState.Ascend),
-    });
+    void ShowNoHeroSlots() =>
+        Refuse(
+            new()
+            {
+                Title = LanguageManager.Get("fighter_slots"),
+                Message = LanguageManager.Get("fighter_slots_info"),
+                PromptType = Prompt.PromptType.Confirmation,
+                ButtonText = LanguageManager.Get("btn_go"),
+                YesCallBack = () => Leave(ScreenState.Ascend),
+            }
+        );
 
     void LaunchOutOfGems()
     {
         BufferManager.ShowNotEnoughGems();
-        Refuse(new()
-        {
-            Title = BufferManager.NOT_ENOUGH_GEMS, Message = LanguageManager.Get("confirm_gemdesc"), PromptType = Prompt.PromptType.Confirmation,
-            VendorName = "vendor_gems", YesCallBack = () => Leave(ScreenState.Gems),
-        });
+        Refuse(
+            new()
+            {
+                Title = BufferManager.NOT_ENOUGH_GEMS,
+                Message = LanguageManager.Get("confirm_gemdesc"),
+                PromptType = Prompt.PromptType.Confirmation,
+                VendorName = "vendor_gems",
+                YesCallBack = () => Leave(ScreenState.Gems),
+            }
+        );
     }
 
-    void LaunchOutOfOrbs() => Refuse(new()
-    {
-        Title = LanguageManager.Get("not_enough_orbs"), Message = LanguageManager.Get("not_enough_orbs_info"), PromptType = Prompt.PromptType.Confirmation,
-        VendorName = "vendor_gems", YesCallBack = () => { UI_GemsPopup.AutoScroll = 1; Leave(ScreenState.Gems); },
-    });
+    void LaunchOutOfOrbs() =>
+        Refuse(
+            new()
+            {
+                Title = LanguageManager.Get("not_enough_orbs"),
+                Message = LanguageManager.Get("not_enough_orbs_info"),
+                PromptType = Prompt.PromptType.Confirmation,
+                VendorName = "vendor_gems",
+                YesCallBack = () =>
+                {
+                    UI_GemsPopup.AutoScroll = 1;
+                    Leave(ScreenState.Gems);
+                },
+            }
+        );
 
     void ShowMulti50xPrompt()
     {
         SoundManager.Click(true);
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = LanguageManager.Get("are_you_sure"), Message = LanguageManager.Get("are_you_sure_summon100"), PromptType = Prompt.PromptType.Warning,
-            VendorName = "vendor_raccoon", Exchange = new() { PriceCurrency = Currency.Gems, Price = ScrollPrice50x }, YesCallBack = SummonScroll50x, NoCallBack = NoClicked,
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = LanguageManager.Get("are_you_sure"),
+                Message = LanguageManager.Get("are_you_sure_summon100"),
+                PromptType = Prompt.PromptType.Warning,
+                VendorName = "vendor_raccoon",
+                Exchange = new() { PriceCurrency = Currency.Gems, Price = ScrollPrice50x },
+                YesCallBack = SummonScroll50x,
+                NoCallBack = NoClicked,
+            }
+        );
     }
 
     void Refuse(Prompt.Data question)

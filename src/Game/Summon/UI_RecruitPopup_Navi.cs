@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
@@ -10,10 +8,14 @@ namespace Game.Summon;
 /// </summary>
 public sealed partial class UI_RecruitPopup_Navi : Component
 {
-    const string SUMMON_100X = "SUMMON_100X", ORB_50X = "ORB_50X", SUMMON_SCROLL_CHECK = "SUMMON_SCROLL_CHECK", SUMMON_ORBS_CHECK = "SUMMON_ORBS_CHECK";
+    const string SUMMON_100X = "SUMMON_100X",
+        ORB_50X = "ORB_50X",
+        SUMMON_SCROLL_CHECK = "SUMMON_SCROLL_CHECK",
+        SUMMON_ORBS_CHECK = "SUMMON_ORBS_CHECK";
 
     static Ref<UI_RecruitPopup_Navi> instance;
-    bool? _isSummon100xOn, _isOrb50xOn;
+    bool? _isSummon100xOn,
+        _isOrb50xOn;
 
     /// <summary>A new player begins with five fighters, not with one.</summary>
     bool isFirstSummon;
@@ -34,7 +36,11 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     public bool IsSummon100xOn
     {
         get => _isSummon100xOn ??= GetSavedIsSummon50x;
-        set { Settings.SetInteger(SUMMON_100X, value ? 1 : 0); _isSummon100xOn = value; }
+        set
+        {
+            Settings.SetInteger(SUMMON_100X, value ? 1 : 0);
+            _isSummon100xOn = value;
+        }
     }
 
     public bool IsOrb50xOn
@@ -42,7 +48,8 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         get => _isOrb50xOn ??= GetSavedIsOrb50x;
         set
         {
-            if (Is50xUnlocked) Settings.SetInteger(ORB_50X, value ? 1 : 0);
+            if (Is50xUnlocked)
+                Settings.SetInteger(ORB_50X, value ? 1 : 0);
             _isOrb50xOn = value && Is50xUnlocked;
         }
     }
@@ -55,7 +62,8 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         RefreshTimer.AddLabelsToTimer(clockLabels, RefreshTimer.TimerType.Daily);
         fader.Node.Y = -500;
         fader.Alpha = 0;
-        for (var i = 0; i < shardWidgets.Length; i++) shardWidgets[i].Init(i);
+        for (var i = 0; i < shardWidgets.Length; i++)
+            shardWidgets[i].Init(i);
         CreateOrbSelectionFactionTicks();
         RefreshStuff();
         CheckForFirstSummons();
@@ -64,20 +72,27 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     protected override void OnEnable()
     {
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.On_DailyTimerRefreshed += RefreshSummonButtons;
         events.On_Gems_Spent += OnGemsSpent;
     }
 
     protected override void OnDisable()
     {
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         events.On_DailyTimerRefreshed -= RefreshSummonButtons;
         events.On_Gems_Spent -= OnGemsSpent;
     }
 
     protected override void OnFocus(bool focused) => CheckForServerAttempts(false);
-    protected override void OnDestroy() { if (GeneralManager.IsGucci) SendAll(); }
+
+    protected override void OnDestroy()
+    {
+        if (GeneralManager.IsGucci)
+            SendAll();
+    }
 
     /// <summary>Shows the panel, or makes room for a summon.</summary>
     public void LaunchMe(bool on)
@@ -97,11 +112,14 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         clicked = false;
         RefreshSummonButtons();
         RefreshOrbButtons();
-        if (!isFirstSummon) CheckForNotis(false);
-        else if (Inventory.HeroCount > 0) ToggleFirstSummon(false);
+        if (!isFirstSummon)
+            CheckForNotis(false);
+        else if (Inventory.HeroCount > 0)
+            ToggleFirstSummon(false);
     }
 
     public void OnLoadSummonResult() => RefreshSummonButtons();
+
     void OnGemsSpent() => RefreshSummonButtons();
 
     public void RefreshSummonButtons()
@@ -122,8 +140,10 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     /// <summary>Scrolls when there are enough, else gems; red when these are missing too.</summary>
     static void ShowPrice(PushButton button, int size, int gems)
     {
-        if (Inventory.SummonScrolls >= size) button.Cost(Kit.Atlas, "scroll_icon", IntX.GuccifyMe(size));
-        else button.Cost(Kit.Atlas, "new_gem_small", IntX.GuccifyMe(gems), Inventory.Gems >= gems);
+        if (Inventory.SummonScrolls >= size)
+            button.Cost(Kit.Atlas, "scroll_icon", IntX.GuccifyMe(size));
+        else
+            button.Cost(Kit.Atlas, "new_gem_small", IntX.GuccifyMe(gems), Inventory.Gems >= gems);
     }
 
     public void RefreshOrbButtons()
@@ -133,7 +153,10 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         summonMultiButton50xOrb.Node.Active = large;
         summon50xOrb.Node.Parent!.Active = Is50xUnlocked;
         summon50xOrb.Set(large, false);
-        foreach (var (button, size) in (ReadOnlySpan<(PushButton, int)>)[(orbButton, 1), (orbButtonMulti, SummonRules.Multi), (summonMultiButton50xOrb, FITTY_BOMB_ORB)])
+        foreach (
+            var (button, size) in (ReadOnlySpan<(PushButton, int)>)
+                [(orbButton, 1), (orbButtonMulti, SummonRules.Multi), (summonMultiButton50xOrb, FITTY_BOMB_ORB)]
+        )
             button.Cost(Kit.Atlas, "orb_icon", IntX.GuccifyMe(size), orbs >= size);
         summon50xGlowOrb.Node.Active = orbs >= FITTY_BOMB_ORB;
     }
@@ -158,11 +181,13 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     public void Toggle50xClick(bool on)
     {
-        if (on == IsSummon100xOn) return;
+        if (on == IsSummon100xOn)
+            return;
         CheckForServerAttempts(false);
         SoundManager.Tick();
         IsSummon100xOn = on;
-        if (on) Core.SlideMeX(summonMultiButton50x, 30, 0.2f);
+        if (on)
+            Core.SlideMeX(summonMultiButton50x, 30, 0.2f);
         else
         {
             Core.SlideMeX(summonMultiButton, -30, 0.2f);
@@ -174,12 +199,18 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     public void Toggle50xClickOrb(bool on)
     {
-        if (on == IsOrb50xOn) return;
+        if (on == IsOrb50xOn)
+            return;
         CheckForServerAttempts(false);
-        if (StateManager.CheckForDayChange()) { RefreshOrbButtons(); return; }
+        if (StateManager.CheckForDayChange())
+        {
+            RefreshOrbButtons();
+            return;
+        }
         SoundManager.Tick();
         IsOrb50xOn = on;
-        if (on) Core.SlideMeX(summonMultiButton50xOrb, 30, 0.2f);
+        if (on)
+            Core.SlideMeX(summonMultiButton50xOrb, 30, 0.2f);
         else
         {
             Core.SlideMeX(orbButtonMulti, -30, 0.2f);
@@ -190,37 +221,53 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     }
 
     /// <summary>The choice slides in when a page with one is shown.</summary>
-    public void Slide50x(bool scrollTab) { if (Is50xUnlocked) Core.SlideMeX((scrollTab ? summon50x : summon50xOrb).Node.Parent, 50, 0.6f); }
+    public void Slide50x(bool scrollTab)
+    {
+        if (Is50xUnlocked)
+            Core.SlideMeX((scrollTab ? summon50x : summon50xOrb).Node.Parent, 50, 0.6f);
+    }
 
     // ---------- badges ----------
 
     public void RefreshSummonMultiNoti(bool autoOff)
     {
-        if (Inventory.SummonScrolls < ScrollMultiReq) Settings.Delete(SUMMON_SCROLL_CHECK);
-        if (!autoOff) return;
+        if (Inventory.SummonScrolls < ScrollMultiReq)
+            Settings.Delete(SUMMON_SCROLL_CHECK);
+        if (!autoOff)
+            return;
         noti5x.Off();
         noti50x.Off();
     }
 
     public void RefreshSummonMultiNotiOrb(bool autoOff)
     {
-        if (Inventory.Orbs < OrbMultiReq) Settings.Delete(SUMMON_ORBS_CHECK);
-        if (!autoOff) return;
+        if (Inventory.Orbs < OrbMultiReq)
+            Settings.Delete(SUMMON_ORBS_CHECK);
+        if (!autoOff)
+            return;
         orbButtonNoti.Off();
         orbButtonNoti50x.Off();
     }
 
     void CheckForFirstSummons()
     {
-        if (Inventory.HeroCount > 0) { CheckForNotis(true); return; }
+        if (Inventory.HeroCount > 0)
+        {
+            CheckForNotis(true);
+            return;
+        }
         ToggleFirstSummon(true);
     }
 
     void ToggleFirstSummon(bool on)
     {
-        if (on) Blink(noti5x); else noti5x.Off();
+        if (on)
+            Blink(noti5x);
+        else
+            noti5x.Off();
         isFirstSummon = on;
-        if (!on) UI_Hub.Instance?.RefreshAllNotis();
+        if (!on)
+            UI_Hub.Instance?.RefreshAllNotis();
         summonButton.Usable(!on, Style.Secondary);
     }
 
@@ -229,16 +276,31 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         var achieved = UI_Hub_Widget.IsRecruitBeginnersQuestAchieved;
         if (firstsy)
         {
-            if (IsScrollMultiNotifiable) { Blink(IsSummon100xOn ? noti50x : noti5x); Settings.SetInteger(SUMMON_SCROLL_CHECK, 1); }
-            if (IsOrbsMultiNotifiable) { Blink(IsOrb50xOn ? orbButtonNoti50x : orbButtonNoti); Settings.SetInteger(SUMMON_ORBS_CHECK, 1); }
+            if (IsScrollMultiNotifiable)
+            {
+                Blink(IsSummon100xOn ? noti50x : noti5x);
+                Settings.SetInteger(SUMMON_SCROLL_CHECK, 1);
+            }
+            if (IsOrbsMultiNotifiable)
+            {
+                Blink(IsOrb50xOn ? orbButtonNoti50x : orbButtonNoti);
+                Settings.SetInteger(SUMMON_ORBS_CHECK, 1);
+            }
             if (!achieved)
             {
-                if (Inventory.SummonScrolls > 0) Blink(noti1x); else noti1x.Off();
-                if (Inventory.SummonScrolls >= SummonRules.Multi) Blink(noti5x); else if (Inventory.SummonScrolls == 0) noti5x.Off();
+                if (Inventory.SummonScrolls > 0)
+                    Blink(noti1x);
+                else
+                    noti1x.Off();
+                if (Inventory.SummonScrolls >= SummonRules.Multi)
+                    Blink(noti5x);
+                else if (Inventory.SummonScrolls == 0)
+                    noti5x.Off();
                 return;
             }
         }
-        if (!noti1x.Node.Active || !achieved && Inventory.SummonScrolls >= SummonRules.Multi) return;
+        if (!noti1x.Node.Active || !achieved && Inventory.SummonScrolls >= SummonRules.Multi)
+            return;
         noti1x.Off();
         noti5x.Off();
     }
@@ -254,8 +316,18 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     // ---------- shards ----------
 
-    public void RefreshShardValues() { foreach (var widget in shardWidgets) widget.RefreshValues(); }
-    public void CheckForNotificationBlink() { foreach (var widget in shardWidgets) widget.CheckForNotiBlink(); }
+    public void RefreshShardValues()
+    {
+        foreach (var widget in shardWidgets)
+            widget.RefreshValues();
+    }
+
+    public void CheckForNotificationBlink()
+    {
+        foreach (var widget in shardWidgets)
+            widget.CheckForNotiBlink();
+    }
+
     public Sprite GetHeroCardIcon() => shardWidgets[2].GetIcon();
 
     public void LaunchShardPicker(UI_RecruitPopup_ShardWidget widget)
@@ -266,29 +338,42 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     }
 
     public bool IsShardsSelectOn => _shardPicker.IsOn;
-    public void CancelShardsSelection() { if (IsShardsSelectOn) _shardPicker.CancelClicked(); }
+
+    public void CancelShardsSelection()
+    {
+        if (IsShardsSelectOn)
+            _shardPicker.CancelClicked();
+    }
 
     // ---------- factions of the orbs ----------
 
     public void OrbSelectClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         _orbSelect.LaunchMe(true);
         _popup.ToggleBottomAnchor(false);
         LaunchMe(false);
     }
 
     public bool IsOrbSelectOn => _orbSelect.IsOn;
-    public void CancelOrbsSelection() { if (IsOrbSelectOn) _orbSelect.OnCancelClicked(); }
+
+    public void CancelOrbsSelection()
+    {
+        if (IsOrbSelectOn)
+            _orbSelect.OnCancelClicked();
+    }
 
     void CreateOrbSelectionFactionTicks()
     {
-        for (var i = 0; i < orbFactionTicks.Length; i++) orbFactionTicks[i].Show(Kit.Atlas, UI_RecruitPopup_FactionWidget.PictureOf((ColorType)i), 44);
+        for (var i = 0; i < orbFactionTicks.Length; i++)
+            orbFactionTicks[i].Show(Kit.Atlas, UI_RecruitPopup_FactionWidget.PictureOf((ColorType)i), 44);
         RefreshFactionTicks();
     }
 
     public void RefreshFactionTicks()
     {
-        for (var i = 0; i < orbFactionTicks.Length; i++) orbFactionTicks[i].Alpha = UI_RecruitPopup_FactionWidget.IsFactionOn((ColorType)i) ? 1 : 0.25f;
+        for (var i = 0; i < orbFactionTicks.Length; i++)
+            orbFactionTicks[i].Alpha = UI_RecruitPopup_FactionWidget.IsFactionOn((ColorType)i) ? 1 : 0.25f;
     }
 }

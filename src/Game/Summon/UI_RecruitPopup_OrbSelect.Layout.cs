@@ -12,15 +12,21 @@ public sealed partial class UI_RecruitPopup_OrbSelect
     {
         var s = new UI_RecruitPopup_OrbSelect { _navi = navi, fader = new Widget() };
         s.factionWidgets = [.. Enumerable.Range(0, 6).Select(_ => UI_RecruitPopup_FactionWidget.Build(s))];
-        s.confirmButton = Kit.Button("btn_confirm", s.OnConfirmClicked, Style.Primary, 280, Token.ButtonPrompt).Named("confirm").At(154, -262);
+        s.confirmButton = Kit.Button("btn_confirm", s.OnConfirmClicked, Style.Primary, 280, Token.ButtonPrompt)
+            .Named("confirm")
+            .At(154, -262);
         s.asterixNode = Kit.Loud("feedback_illegal_factions", Token.Caption, 560).At(0, -190);
         s.asterixNode.Colour = Token.Bad;
-        var window = Kit.NightWindow("summon_factions", 640, 660,
+        var window = Kit.NightWindow(
+            "summon_factions",
+            640,
+            660,
             Kit.Loud("summon_factions_info", Token.Body, 540).Soft().At(0, 226),
             Kit.Cells(3, 172, 172, 20, [.. s.factionWidgets.Select(static widget => widget.Node)]).At(0, 8),
             s.asterixNode,
             Kit.Button("btn_cancel", s.OnCancelClicked, Style.Secondary, 240, Token.ButtonPrompt).Named("cancel").At(-146, -262),
-            s.confirmButton);
+            s.confirmButton
+        );
         return new Node("orb factions", Kit.Dim(tapped: s.OnCancelClicked), window).With(s.fader).Add(s);
     }
 }
@@ -28,7 +34,10 @@ public sealed partial class UI_RecruitPopup_OrbSelect
 public sealed partial class UI_RecruitPopup_FactionWidget
 {
     UI_RecruitPopup_OrbSelect orbPopup = null!;
-    Sprite bg = null!, factionIcon = null!, checkmark = null!, nope = null!;
+    Sprite bg = null!,
+        factionIcon = null!,
+        checkmark = null!,
+        nope = null!;
 
     internal static UI_RecruitPopup_FactionWidget Build(UI_RecruitPopup_OrbSelect popup)
     {

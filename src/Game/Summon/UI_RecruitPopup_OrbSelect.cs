@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 /// <summary>The player says which factions his orbs may call.</summary>
@@ -18,7 +16,8 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component
 
     protected override void Start()
     {
-        for (var i = 0; i < factionWidgets.Length; i++) factionWidgets[i].Init((ColorType)i);
+        for (var i = 0; i < factionWidgets.Length; i++)
+            factionWidgets[i].Init((ColorType)i);
         RefreshConfirmAlpha(true);
         fader.Node.Y = -500;
         fader.Alpha = 0;
@@ -49,13 +48,15 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component
 
     public void OnCancelClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         LaunchMe(false);
     }
 
     public void OnConfirmClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         var selection = localFactionConfig;
         if (!OrbFactions.IsLegal(selection))
         {
@@ -90,7 +91,8 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component
 
     public void RefreshSelection()
     {
-        foreach (var widget in factionWidgets) widget.Refresh();
+        foreach (var widget in factionWidgets)
+            widget.Refresh();
         RefreshConfirmAlpha(false);
     }
 }
@@ -99,14 +101,29 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component
 public sealed partial class UI_RecruitPopup_FactionWidget : Component
 {
     [Flags]
-    public enum FactionFlags { None = 0, Red = 1, Green = 2, Yellow = 4, Blue = 8, Purple = 16, White = 32, PurpleAndWhiteOnly = 48, All = 63 }
+    public enum FactionFlags
+    {
+        None = 0,
+        Red = 1,
+        Green = 2,
+        Yellow = 4,
+        Blue = 8,
+        Purple = 16,
+        White = 32,
+        PurpleAndWhiteOnly = 48,
+        All = 63,
+    }
 
     ColorType type;
     bool isOn;
 
-    public static int factionConfig => Statistics.GetValue(MivvoStats.OrbSelection) is var stored and not 0 ? stored : (int)FactionFlags.All;
+    public static int factionConfig =>
+        Statistics.GetValue(MivvoStats.OrbSelection) is var stored and not 0 ? stored : (int)FactionFlags.All;
+
     public static bool IsFactionOn(ColorType faction) => OrbFactions.Holds(factionConfig, faction);
+
     public static FactionFlags FactionFlagFromFaction(ColorType faction) => (FactionFlags)OrbFactions.FlagOf(faction);
+
     public static string PictureOf(ColorType faction) => $"hero_class_{faction.ToString().ToLowerInvariant()}_badge";
 
     public int FlagSaveValue => isOn ? OrbFactions.FlagOf(type) : 0;
@@ -123,7 +140,8 @@ public sealed partial class UI_RecruitPopup_FactionWidget : Component
     {
         var changes = on != isOn;
         Draw(on);
-        if (!changes) return;
+        if (!changes)
+            return;
         Core.PunchMeSoft(bg);
         Core.GlowMe(bg);
         Core.GlowMe(on ? checkmark : nope);
@@ -140,7 +158,11 @@ public sealed partial class UI_RecruitPopup_FactionWidget : Component
         bg.Name = on ? "card_on" : "card_night";
     }
 
-    public void Refresh() { if (isOn != IsFactionOn(type)) Draw(IsFactionOn(type)); }
+    public void Refresh()
+    {
+        if (isOn != IsFactionOn(type))
+            Draw(IsFactionOn(type));
+    }
 
     internal void OnWidgetClicked()
     {

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game;
 
 public static partial class UserData
@@ -13,16 +11,19 @@ public static partial class UserData
         static Dictionary<HeroName, int>? _sr;
 
         public static IReadOnlyDictionary<HeroName, int> Records =>
-            _sr ??= GetValuesIntDict(UserDataType.ScrollRecords).ToDictionary(static record => (HeroName)record.Key, static record => record.Value);
+            _sr ??= GetValuesIntDict(UserDataType.ScrollRecords)
+                .ToDictionary(static record => (HeroName)record.Key, static record => record.Value);
 
         /// <param name="summons">The fighters of one summon, in the order in which they came.</param>
         public static void CheckForRecordAddOn(IReadOnlyList<int> summons)
         {
-            if (!HasKey(UserDataType.ScrollRecords)) return;
+            if (!HasKey(UserDataType.ScrollRecords))
+                return;
             foreach (var (hero, count) in Records.ToArray())
                 SaveValueLocally(UserDataType.ScrollRecords, (int)hero, _sr![hero] = SummonRules.CountSince(count, summons, hero));
         }
 
-        [Reset] public static void Clear() => _sr = null;
+        [Reset]
+        public static void Clear() => _sr = null;
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Teams;
 
 /// <summary>
@@ -39,5 +37,6 @@ public sealed class FightPlan(BattleMode mode)
 
     public static FightPlan? Current { get; set; }
 
-    [Reset] static void Clear() => Current = null;
+    [Reset]
+    static void Clear() => Current = null;
 }

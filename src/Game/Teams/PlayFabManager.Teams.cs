@@ -1,20 +1,23 @@
 using Game.Battle;
 using Game.Teams;
-using static Rules.Enums;
 
 namespace Game;
 
 public static partial class PlayFabManager
 {
-    const string TEAMS_DATA = "teamsData", SAVE_ARENA_TEAM = "saveArenaTeam";
+    const string TEAMS_DATA = "teamsData",
+        SAVE_ARENA_TEAM = "saveArenaTeam";
 
     /// <param name="key">The team that changed; without one all of them are meant, the arena's too.</param>
     public static void SaveTeams(string? key)
     {
         var data = new Dictionary<string, object?> { [TEAMS_DATA] = UserData.TeamData.GetAllTeamsFormatted() };
-        if (!string.IsNullOrEmpty(key)) data[ID] = key;
-        if (key is null || UI_TeamPopup.IsDefensePick || UserData.TeamData.IsArenaSave(key, true)) data[SAVE_ARENA_TEAM] = true;
-        if (UserData.TeamData.HasChanges) UserData.TeamData.FormationChanged = false;
+        if (!string.IsNullOrEmpty(key))
+            data[ID] = key;
+        if (key is null || UI_TeamPopup.IsDefensePick || UserData.TeamData.IsArenaSave(key, true))
+            data[SAVE_ARENA_TEAM] = true;
+        if (UserData.TeamData.HasChanges)
+            UserData.TeamData.FormationChanged = false;
         PlayFabController.CallFunction(PlayFabCalls.SAVE_TEAMS, data);
     }
 
@@ -27,18 +30,25 @@ public static partial class PlayFabManager
     {
         var key = UI_TeamPopup.IsFactionPicker(mode) ? UI_TeamPopup_Picker_Faction.CurrentKey : UI_TeamPopup_Picker.PickedTeamKey;
         var data = new Dictionary<string, object?> { [TEAMKEY] = key, [INDEX] = (int)mode };
-        if (UserData.TeamData.HasChanges && (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged)) data[SAVE_ARENA_TEAM] = true;
+        if (UserData.TeamData.HasChanges && (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged))
+            data[SAVE_ARENA_TEAM] = true;
         AddChangedTeams(data);
-        if (DebugBattle.TEST_HERO != HeroName.None) data[DEBUG] = DebugBattle.TEST_HERO.ToString();
-        if (mode == BattleMode.Training) data[VALUE] = BattleManager.is6v6 ? 0 : 1;
-        if (FightPlan.Current is { } plan && plan.Mode == mode) foreach (var (name, value) in plan.Request) data[name] = value;
-        foreach (var (name, value) in extraData ?? new Dictionary<string, object?>()) data[name] = value;
+        if (DebugBattle.TEST_HERO != HeroName.None)
+            data[DEBUG] = DebugBattle.TEST_HERO.ToString();
+        if (mode == BattleMode.Training)
+            data[VALUE] = BattleManager.is6v6 ? 0 : 1;
+        if (FightPlan.Current is { } plan && plan.Mode == mode)
+            foreach (var (name, value) in plan.Request)
+                data[name] = value;
+        foreach (var (name, value) in extraData ?? new Dictionary<string, object?>())
+            data[name] = value;
         PlayFabController.CallFunction(PlayFabCalls.BATTLE, data);
     }
 
     static void AddChangedTeams(Dictionary<string, object?> data)
     {
-        if (!UserData.TeamData.HasChanges) return;
+        if (!UserData.TeamData.HasChanges)
+            return;
         data[TEAMS_DATA] = UserData.TeamData.GetAllTeamsFormatted();
         UserData.TeamData.FormationChanged = false;
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
@@ -15,7 +14,14 @@ public static class TeamKeys
     public static (ColorType Faction, int Index)? FindFaction(string teamKey)
     {
         var parts = teamKey.Split('_');
-        if (char.IsDigit(parts[0].FirstOrDefault()) || Core.TryParseEnum(ColorType.None, parts[0]) is not (var faction and not ColorType.None)) return null;
-        return (faction, parts.Length > 1 && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out var index) ? index : 0);
+        if (
+            char.IsDigit(parts[0].FirstOrDefault())
+            || Core.TryParseEnum(ColorType.None, parts[0]) is not (var faction and not ColorType.None)
+        )
+            return null;
+        return (
+            faction,
+            parts.Length > 1 && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out var index) ? index : 0
+        );
     }
 }

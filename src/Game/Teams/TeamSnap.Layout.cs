@@ -4,7 +4,8 @@ namespace Game.Teams;
 
 public sealed partial class TeamSnap
 {
-    const float Step = 148, Row = 188;
+    const float Step = 148,
+        Row = 188;
 
     readonly UI_HeroSlot[] slots = new UI_HeroSlot[deckmax];
     Label teamPowerLabel = null!;
@@ -25,8 +26,19 @@ public sealed partial class TeamSnap
             var number = Kit.Loud($"#{i + 1}", Token.Caption).Soft().At(0, -62);
             var bg = Kit.Slot(134, 174).At(x, y).Holding(Kit.Part("plus").Tinted(Token.Gold).Faded(0.55f), number, highlight);
             UI_HeroSlot.Paint(bg, number);
-            places.Add(bg.Node.With(deck.slots[i] = new UI_HeroSlot { bg = bg, highlight = highlight, Index = i }));
-            cards.Add((deck.Widgets[i] = Kit.HeroCard()).At(x, y).Node.With(new UI_HeroDragger { teamSnap = deck, DragParent = lifted }).Off());
+            places.Add(
+                bg.Node.With(
+                    deck.slots[i] = new UI_HeroSlot
+                    {
+                        bg = bg,
+                        highlight = highlight,
+                        Index = i,
+                    }
+                )
+            );
+            cards.Add(
+                (deck.Widgets[i] = Kit.HeroCard()).At(x, y).Node.With(new UI_HeroDragger { teamSnap = deck, DragParent = lifted }).Off()
+            );
         }
         return new Node("deck", places, cards).Add(deck);
     }

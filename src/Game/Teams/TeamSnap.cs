@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
@@ -43,13 +41,16 @@ public sealed partial class TeamSnap : Component
     /// <summary>Shows another team. It becomes the deck's own: what the player changes here is not stored before it is confirmed.</summary>
     public void RefreshTeam(BattleTeam team, bool animate)
     {
-        foreach (var hero in Heroes) hero.TeamIndex = -1;
+        foreach (var hero in Heroes)
+            hero.TeamIndex = -1;
         _snapTeam = new BattleTeam(team);
         for (var slot = 0; slot < deckmax; slot++)
         {
-            if (Team.GetValueOrDefault(slot) is null) Team.Remove(slot);
+            if (Team.GetValueOrDefault(slot) is null)
+                Team.Remove(slot);
             Show(slot);
-            if (animate) Core.PunchMeSoft(Widgets[slot]);
+            if (animate)
+                Core.PunchMeSoft(Widgets[slot]);
         }
         UpdateTeamPower();
     }
@@ -57,11 +58,14 @@ public sealed partial class TeamSnap : Component
     /// <summary>Levels and powers may have changed meanwhile.</summary>
     public void RefreshHeroes()
     {
-        foreach (var card in Widgets) if (card.Node.Active) card.UpdateLevel();
+        foreach (var card in Widgets)
+            if (card.Node.Active)
+                card.UpdateLevel();
         UpdateTeamPower();
     }
 
-    [OnAnswer(PlayFabCalls.HERO_LEVELUP)] static void OnLevelUp(ServerAnswer answer) => Instance?.RefreshHeroes();
+    [OnAnswer(PlayFabCalls.HERO_LEVELUP)]
+    static void OnLevelUp(ServerAnswer answer) => Instance?.RefreshHeroes();
 
     void Show(int slot)
     {
@@ -76,9 +80,13 @@ public sealed partial class TeamSnap : Component
     public void UpdateTeamPower()
     {
         var (from, to) = (shownPower, _snapTeam.CalculatedTeamPower);
-        if (to == from) return;
+        if (to == from)
+            return;
         Tweens.Kill(this);
-        Tweens.Value(this, from, to, 0.4f, value => teamPowerLabel.Text = IntX.GuccifyMe(shownPower = (int)value)).Ease(Ease.OutQuad).RealTime();
+        Tweens
+            .Value(this, from, to, 0.4f, value => teamPowerLabel.Text = IntX.GuccifyMe(shownPower = (int)value))
+            .Ease(Ease.OutQuad)
+            .RealTime();
         Core.PunchMe(teamPowerLabel, 0.3f, 0.12f);
     }
 
@@ -87,8 +95,12 @@ public sealed partial class TeamSnap : Component
     /// <summary>Puts a fighter on a place, or nobody. Whoever stood there leaves the team.</summary>
     public void Put(int slot, HeroData? hero)
     {
-        if (Team.GetValueOrDefault(slot) is { } old) old.TeamIndex = -1;
-        if (hero is null) Team.Remove(slot); else Team[slot] = hero;
+        if (Team.GetValueOrDefault(slot) is { } old)
+            old.TeamIndex = -1;
+        if (hero is null)
+            Team.Remove(slot);
+        else
+            Team[slot] = hero;
         Show(slot);
     }
 
@@ -107,21 +119,30 @@ public sealed partial class TeamSnap : Component
     internal void Drop(HeroWidget card, Node? target)
     {
         var (from, place) = (card.MySlot, card.Node.StagePosition);
-        if (SlotAt(target) is not { } to || to == from) { ResetMyPosition(card); return; }
+        if (SlotAt(target) is not { } to || to == from)
+        {
+            ResetMyPosition(card);
+            return;
+        }
         SoundManager.PlaySFX(SFX.TileMatch);
         var (mine, other) = (Team[from]!, Team.GetValueOrDefault(to));
         Team.Remove(from);
         Put(to, mine);
         Put(from, other);
         FlyIn(to, place);
-        if (other is not null) FlyIn(from, slots[to].Node.StagePosition);
+        if (other is not null)
+            FlyIn(from, slots[to].Node.StagePosition);
         Changed?.Invoke();
     }
 
     /// <summary>A card of the list was let go over something. Whoever stood there goes back to the list.</summary>
     internal void DropFromTheTop(HeroWidget card, Node? target)
     {
-        if (SlotAt(target) is not { } to) { ResetMyPosition(card); return; }
+        if (SlotAt(target) is not { } to)
+        {
+            ResetMyPosition(card);
+            return;
+        }
         SoundManager.PlaySFX(SFX.TileMatch);
         Put(to, card.data);
         Widgets[to].HighlightMe(0.2f);
@@ -131,7 +152,8 @@ public sealed partial class TeamSnap : Component
 
     int? SlotAt(Node? target)
     {
-        if (target?.GetAbove<UI_HeroSlot>() is { } slot) return slot.Index;
+        if (target?.GetAbove<UI_HeroSlot>() is { } slot)
+            return slot.Index;
         var place = target?.GetAbove<HeroWidget>() is { } card ? Array.IndexOf(Widgets, card) : -1;
         return place >= 0 ? place : null;
     }
@@ -139,13 +161,21 @@ public sealed partial class TeamSnap : Component
     void ResetMyPosition(HeroWidget card)
     {
         card.GlowMe();
-        if (Array.IndexOf(Widgets, card) is >= 0 and var slot) card.Node.MoveTo(slots[slot].HeroPosition, 0.15f).Ease(Ease.OutQuart).RealTime();
-        else Core.PunchMeSoft(card);
+        if (Array.IndexOf(Widgets, card) is >= 0 and var slot)
+            card.Node.MoveTo(slots[slot].HeroPosition, 0.15f).Ease(Ease.OutQuart).RealTime();
+        else
+            Core.PunchMeSoft(card);
     }
 
     // ---------- calling for attention ----------
 
-    public void HighlightSlot(int index, bool on) { if (index >= 0) slots[index].HighlightMe(on); }
+    public void HighlightSlot(int index, bool on)
+    {
+        if (index >= 0)
+            slots[index].HighlightMe(on);
+    }
+
     public void PunchSlot(int index) => Core.PunchMeSoft(slots[index].bg);
+
     public void FlashSlot(int index) => slots[index].FlashMe();
 }

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
@@ -30,13 +28,15 @@ public sealed class UI_HeroDragger : DragItem
 
     void LaunchHeroDetails()
     {
-        if (card.data is null) return;
+        if (card.data is null)
+            return;
         card.GlowMeClick(0.1f);
         SoundManager.Tick();
         card.OpenHeroDetails();
     }
 
-    protected override bool TakesDrag(Vector2 movement) => card.data is not null && teamSnap.IsEditable && !TeamSnap.IsSwappin && base.TakesDrag(movement);
+    protected override bool TakesDrag(Vector2 movement) =>
+        card.data is not null && teamSnap.IsEditable && !TeamSnap.IsSwappin && base.TakesDrag(movement);
 
     protected override void OnDragStart()
     {
@@ -53,16 +53,23 @@ public sealed class UI_HeroDragger : DragItem
         Tweens.Complete(Node);
         Node.Scale /= Lift;
         Node.SetParent(home, keepPlace: true);
-        if (!isTop) teamSnap.Drop(card, target);
+        if (!isTop)
+            teamSnap.Drop(card, target);
         else
         {
-            Node.Position = rest;   // the list has kept its place
+            Node.Position = rest; // the list has kept its place
             teamSnap.DropFromTheTop(card, target);
         }
     }
 
     // A card on the deck stands for its place.
     protected override void OnDragOver(Node dragged) => Highlight(dragged, true);
+
     protected override void OnDragOut(Node dragged) => Highlight(dragged, false);
-    void Highlight(Node dragged, bool on) { if (!isTop && dragged != Node && dragged.Get<HeroWidget>() is not null) teamSnap.HighlightSlot(card.MySlot, on); }
+
+    void Highlight(Node dragged, bool on)
+    {
+        if (!isTop && dragged != Node && dragged.Get<HeroWidget>() is not null)
+            teamSnap.HighlightSlot(card.MySlot, on);
+    }
 }

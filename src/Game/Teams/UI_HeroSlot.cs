@@ -1,13 +1,12 @@
-using System.Numerics;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
 /// <summary>One of the six places of a team. While nobody stands on it, a fighter can be dropped here.</summary>
 public sealed class UI_HeroSlot : Touch
 {
-    public required Sprite bg, highlight;
+    public required Sprite bg,
+        highlight;
 
     /// <summary>0 to 2 in front, 3 to 5 behind.</summary>
     public required int Index { get; init; }
@@ -18,13 +17,21 @@ public sealed class UI_HeroSlot : Touch
     /// <summary>Some modes have colours of their own.</summary>
     internal static void Paint(Sprite bg, Label number)
     {
-        if (UI_TeamPopup.BattleMode switch
-        {
-            BattleMode.ClubSmash or BattleMode.ClubSmashBoss => (new Colour(1, 0.8f, 0.68f), new Colour(1, 0.8f, 0.62f), new Colour(0.37f, 0.21f, 0.19f)),
-            BattleMode.HardMode => (Colour.Grey(0.9f), Colour.Grey(0.9f), Colour.Grey(0.3f)),
-            BattleMode.Fantasy => (new Colour(1, 0.86f, 0.86f), new Colour(0.95f, 0.9f, 0.8f), new Colour(0.4f, 0.24f, 0.2f)),
-            _ => ((Colour Frame, Colour Number, Colour Rim)?)null,
-        } is { } look) (bg.Colour, number.Colour, number.OutlineColour) = look;
+        if (
+            UI_TeamPopup.BattleMode switch
+            {
+                BattleMode.ClubSmash or BattleMode.ClubSmashBoss => (
+                    new Colour(1, 0.8f, 0.68f),
+                    new Colour(1, 0.8f, 0.62f),
+                    new Colour(0.37f, 0.21f, 0.19f)
+                ),
+                BattleMode.HardMode => (Colour.Grey(0.9f), Colour.Grey(0.9f), Colour.Grey(0.3f)),
+                BattleMode.Fantasy => (new Colour(1, 0.86f, 0.86f), new Colour(0.95f, 0.9f, 0.8f), new Colour(0.4f, 0.24f, 0.2f)),
+                _ => ((Colour Frame, Colour Number, Colour Rim)?)null,
+            } is
+            { } look
+        )
+            (bg.Colour, number.Colour, number.OutlineColour) = look;
     }
 
     /// <summary>Whoever stands here is reached through his card.</summary>
@@ -47,6 +54,15 @@ public sealed class UI_HeroSlot : Touch
         FXManager.Instance?.ShowFX(FXtype.n_BiggerPoof, bg.Node.WorldPosition);
     }
 
-    protected override void OnDragOver(Node dragged) { if (dragged.Get<HeroWidget>() is not null) HighlightMe(true); }
-    protected override void OnDragOut(Node dragged) { if (dragged.Get<HeroWidget>() is not null) HighlightMe(false); }
+    protected override void OnDragOver(Node dragged)
+    {
+        if (dragged.Get<HeroWidget>() is not null)
+            HighlightMe(true);
+    }
+
+    protected override void OnDragOut(Node dragged)
+    {
+        if (dragged.Get<HeroWidget>() is not null)
+            HighlightMe(false);
+    }
 }

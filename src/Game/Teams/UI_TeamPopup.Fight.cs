@@ -1,6 +1,4 @@
-using System.Collections;
 using Game.Battle;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
@@ -13,39 +11,57 @@ public sealed partial class UI_TeamPopup
     string? FindFault()
     {
         var heroes = teamSnap.Heroes.ToList();
-        if (heroes.Count == 0) return "feedback_incomplete_team";
-        if (BattleMode == BattleMode.ClubSmashBoss) return null;
-        if (Inventory.HeroCountUnique < FullTeam) return heroes.Count == Inventory.HeroCountUnique ? null : "feedback_add_heroes";
-        if (heroes.Count < FullTeam) return "feedback_incomplete_team";
+        if (heroes.Count == 0)
+            return "feedback_incomplete_team";
+        if (BattleMode == BattleMode.ClubSmashBoss)
+            return null;
+        if (Inventory.HeroCountUnique < FullTeam)
+            return heroes.Count == Inventory.HeroCountUnique ? null : "feedback_add_heroes";
+        if (heroes.Count < FullTeam)
+            return "feedback_incomplete_team";
         return heroes.DistinctBy(static hero => hero.HeroIndex).Count() == FullTeam ? null : "feedback_team_unique";
     }
 
     /// <summary>Tells the player what is wrong, shows where, and offers to mend it.</summary>
     public bool ContainsIrregularities(bool ShowFeedback)
     {
-        if (FindFault() is not { } fault) return false;
+        if (FindFault() is not { } fault)
+            return false;
         for (var slot = 0; slot < FullTeam; slot++)
-            if (!teamSnap.Team.ContainsKey(slot)) teamSnap.PunchSlot(slot);
-        if (!ShowFeedback) return true;
+            if (!teamSnap.Team.ContainsKey(slot))
+                teamSnap.PunchSlot(slot);
+        if (!ShowFeedback)
+            return true;
         Core.ShowFeedbackBad(LanguageManager.Get(fault));
-        foreach (var twins in teamSnap.Widgets.Where(static card => card.Node.Active).GroupBy(static card => card.data!.HeroIndex).Where(static kind => kind.Count() > 1))
-            foreach (var card in twins) card.HighlightMe(0.2f);
-        if (Plan.IsFillable) OfferToFill(fault);
+        foreach (
+            var twins in teamSnap
+                .Widgets.Where(static card => card.Node.Active)
+                .GroupBy(static card => card.data!.HeroIndex)
+                .Where(static kind => kind.Count() > 1)
+        )
+        foreach (var card in twins)
+            card.HighlightMe(0.2f);
+        if (Plan.IsFillable)
+            OfferToFill(fault);
         return true;
     }
 
-    void OfferToFill(string fault) => GeneralManager.ShowPromptMessage(new()
-    {
-        PromptType = Prompt.PromptType.Confirmation,
-        Title = LanguageManager.Get(fault),
-        Message = LanguageManager.Get(fault + "_msg"),
-        NoCallBack = static () => { },
-        YesCallBack = () =>
-        {
-            FillUp();
-            if (!ContainsIrregularities(ShowFeedback: false)) GoToBattle(force: true);
-        },
-    });
+    void OfferToFill(string fault) =>
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                PromptType = Prompt.PromptType.Confirmation,
+                Title = LanguageManager.Get(fault),
+                Message = LanguageManager.Get(fault + "_msg"),
+                NoCallBack = static () => { },
+                YesCallBack = () =>
+                {
+                    FillUp();
+                    if (!ContainsIrregularities(ShowFeedback: false))
+                        GoToBattle(force: true);
+                },
+            }
+        );
 
     /// <summary>Nobody twice, and the best of those who may come on the free places.</summary>
     void FillUp()
@@ -56,15 +72,24 @@ public sealed partial class UI_TeamPopup
 
     internal void OnAuto()
     {
-        if (FindFault() is null) { SoundManager.Deny(); return; }
+        if (FindFault() is null)
+        {
+            SoundManager.Deny();
+            return;
+        }
         SoundManager.Click(true);
         FillUp();
     }
 
     internal void ConfirmPressed()
     {
-        if (buttonPressed) return;
-        if (ContainsIrregularities(ShowFeedback: true)) { SoundManager.Deny(); return; }
+        if (buttonPressed)
+            return;
+        if (ContainsIrregularities(ShowFeedback: true))
+        {
+            SoundManager.Deny();
+            return;
+        }
         SoundManager.Click(true);
         GoToBattle(force: false);
     }
@@ -72,10 +97,13 @@ public sealed partial class UI_TeamPopup
     /// <param name="force">Nothing more is asked.</param>
     public void GoToBattle(bool force)
     {
-        if (buttonPressed) return;
+        if (buttonPressed)
+            return;
         buttonPressed = true;
-        if (PlayFabController.IsAnyQueued() && HasNewcomers) StartRoutine(WaitForNewcomers());
-        else HandOver();
+        if (PlayFabController.IsAnyQueued() && HasNewcomers)
+            StartRoutine(WaitForNewcomers());
+        else
+            HandOver();
     }
 
     /// <summary>The backend has not yet given them their items, so it would not let them fight.</summary>
@@ -85,22 +113,34 @@ public sealed partial class UI_TeamPopup
     {
         BufferManager.Instance?.WaitForClearServer(0);
         Core.ShowFeedback(LanguageManager.Get("loading"));
-        while (HasNewcomers && PlayFabController.IsAnyQueued()) yield return MivvoHelper.MivvoWaitNull;
-        if (HasNewcomers) buttonPressed = false; else HandOver();
+        while (HasNewcomers && PlayFabController.IsAnyQueued())
+            yield return MivvoHelper.MivvoWaitNull;
+        if (HasNewcomers)
+            buttonPressed = false;
+        else
+            HandOver();
     }
 
     void HandOver()
     {
         // The screen may have changed the team itself: somebody has left the company, or joined a small one.
         var key = GetCurrentTeamKey();
-        UserData.TeamData.SaveTeam(teamSnap.Shown, key, autosave: teamSnap.Shown.DiffersFrom(UserData.TeamData.GetTeam(key)) ? false : null);
+        UserData.TeamData.SaveTeam(
+            teamSnap.Shown,
+            key,
+            autosave: teamSnap.Shown.DiffersFrom(UserData.TeamData.GetTeam(key)) ? false : null
+        );
         if (IsDefensePick)
         {
-            if (UserData.TeamData.HasChanges) UserData.TeamData.SaveDefenseTeam(key);
+            if (UserData.TeamData.HasChanges)
+                UserData.TeamData.SaveDefenseTeam(key);
             Leave();
             return;
         }
-        if (Plan.Confirmed is { } confirmed) confirmed(); else GameManager.SendBattleRequest(BattleMode);
+        if (Plan.Confirmed is { } confirmed)
+            confirmed();
+        else
+            GameManager.SendBattleRequest(BattleMode);
         QuitPopupInstantly();
     }
 
@@ -110,11 +150,15 @@ public sealed partial class UI_TeamPopup
     static BattleTeam StartingTeam()
     {
         var key = GetCurrentTeamKey();
-        if (!IsFactionTeam) UserData.TeamData.CheckForFirstEverTeam();
+        if (!IsFactionTeam)
+            UserData.TeamData.CheckForFirstEverTeam();
         var team = new BattleTeam(UserData.TeamData.GetTeam(key) ?? new BattleTeam()) { TeamKey = key };
         var pool = GetAllHeroes();
         foreach (var (slot, hero) in team.Team.ToArray())
-            if (hero is null || !pool.Contains(hero) || !MayCome(hero)) team.Team.Remove(slot);
-        return pool.Count <= FullTeam && BattleMode is not (BattleMode.Sewer or BattleMode.Arena) ? team.FilledUp(pool.Where(MayCome)) : team;
+            if (hero is null || !pool.Contains(hero) || !MayCome(hero))
+                team.Team.Remove(slot);
+        return pool.Count <= FullTeam && BattleMode is not (BattleMode.Sewer or BattleMode.Arena)
+            ? team.FilledUp(pool.Where(MayCome))
+            : team;
     }
 }

@@ -1,25 +1,34 @@
 using Game.Battle;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
 public sealed partial class UI_TeamPopup
 {
-    const float ListCard = 0.9f, CellWidth = 147, CellHeight = 192, ListWidth = 672, ListHeight = 350;
+    const float ListCard = 0.9f,
+        CellWidth = 147,
+        CellHeight = 192,
+        ListWidth = 672,
+        ListHeight = 350;
 
     readonly HeroWidget[] enemyCards = new HeroWidget[TeamSnap.deckmax];
     readonly Dictionary<ColorType, PushButton> filterButtons = [];
-    Node enemiesNode = null!, companyNode = null!, filterNode = null!, listNode = null!;
-    Label enemyPower = null!, emptyLabel = null!;
+    Node enemiesNode = null!,
+        companyNode = null!,
+        filterNode = null!,
+        listNode = null!;
+    Label enemyPower = null!,
+        emptyLabel = null!;
     TeamSnap teamSnap = null!;
     Rows<HeroWidget> rows = null!;
-    PushButton fightButton = null!, autoKey = null!;
+    PushButton fightButton = null!,
+        autoKey = null!;
     UI_TeamPopup_Picker teamPicker = null!;
     UI_TeamPopup_Picker_Faction teamPickerFaction = null!;
 
     /// <summary>Every mode has a place of its own; on the way through the campaign the team trains in the dojo.</summary>
-    static string Place => BattleMode is BattleMode.Campaign or BattleMode.None ? "BATTLE_SPAR" : BattleManager.GetScene(BattleMode).ToString();
+    static string Place =>
+        BattleMode is BattleMode.Campaign or BattleMode.None ? "BATTLE_SPAR" : BattleManager.GetScene(BattleMode).ToString();
 
     [Layout("Popups/TeamPopup")]
     static Node Build(UI_TeamPopup s)
@@ -28,30 +37,45 @@ public sealed partial class UI_TeamPopup
         var power = Kit.Loud("0", Token.Title, 220).Left().Golden();
         s.teamSnap = TeamSnap.Build(lifted, power);
         s.fightButton = Kit.Button("btn_fight", s.ConfirmPressed, Style.Primary, 396, Token.ButtonBig).Named("fight");
-        return Kit.Screen(s, Plan.Title.Length > 0 ? Plan.Title : "team_title", Place,
+        return Kit.Screen(
+            s,
+            Plan.Title.Length > 0 ? Plan.Title : "team_title",
+            Place,
             s.enemiesNode = s.Enemies().At(0, 453),
-            s.companyNode = new Node("company",
+            s.companyNode = new Node(
+                "company",
                 s.teamSnap.Node,
                 RowName("team_front", "team_front_msg").At(-298, 94),
                 RowName("team_back", "team_back_msg").At(-298, -94),
                 (s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto")).At(296, 94),
-                Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, -94)).At(0, 152),
+                Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, -94)
+            ).At(0, 152),
             s.listNode = s.List().At(0, -273),
             Kit.Loud("team_power", Token.Body).Left().At(-334, -546).Node,
             Kit.Icon(Kit.Atlas, "battle_power_icon", 56).At(-306, -595).Node,
             power.At(-270, -596).Node,
             s.fightButton.At(156, -582),
             lifted,
-            new Node("choice of the team", (s.teamPicker = TeamPicker.Build<UI_TeamPopup_Picker>()).Node, (s.teamPickerFaction = TeamPicker.Build<UI_TeamPopup_Picker_Faction>()).Node).At(327, 0).With(new Anchor(Edge.Top, -62)));
+            new Node(
+                "choice of the team",
+                (s.teamPicker = TeamPicker.Build<UI_TeamPopup_Picker>()).Node,
+                (s.teamPickerFaction = TeamPicker.Build<UI_TeamPopup_Picker_Faction>()).Node
+            )
+                .At(327, 0)
+                .With(new Anchor(Edge.Top, -62))
+        );
     }
 
     /// <summary>The six whom the player will meet.</summary>
     Node Enemies()
     {
-        var strip = Kit.Plate("glass", 726, 204).Named("enemies").Holding(
-            Kit.Loud("team_enemies", Token.Body).Left().Tinted(Token.Bad).At(-343, 78),
-            Kit.Icon(Kit.Atlas, "battle_power_icon", 36).At(232, 78),
-            (enemyPower = Kit.Loud("0", Token.Body, 90).Right().Tinted(Token.Bad)).At(343, 78));
+        var strip = Kit.Plate("glass", 726, 204)
+            .Named("enemies")
+            .Holding(
+                Kit.Loud("team_enemies", Token.Body).Left().Tinted(Token.Bad).At(-343, 78),
+                Kit.Icon(Kit.Atlas, "battle_power_icon", 36).At(232, 78),
+                (enemyPower = Kit.Loud("0", Token.Body, 90).Right().Tinted(Token.Bad)).At(343, 78)
+            );
         for (var i = 0; i < enemyCards.Length; i++)
         {
             enemyCards[i] = Kit.HeroCard();
@@ -61,7 +85,8 @@ public sealed partial class UI_TeamPopup
         return strip;
     }
 
-    static Node RowName(string name, string meaning) => Kit.Group(Kit.Loud(name, Token.Heading, 140).At(0, 16), Kit.Loud(meaning, Token.Caption, 146).Soft().At(0, -14));
+    static Node RowName(string name, string meaning) =>
+        Kit.Group(Kit.Loud(name, Token.Heading, 140).At(0, 16), Kit.Loud(meaning, Token.Caption, 146).Soft().At(0, -14));
 
     Node List()
     {
@@ -71,16 +96,42 @@ public sealed partial class UI_TeamPopup
         for (var i = 0; i < factions.Length; i++)
         {
             var filter = factions[i];
-            var key = filterButtons[filter] = filter == ColorType.None ? Kit.Button("filter_all", () => FilterClicked(ColorType.None), Style.Amber, 84, 64)
-                : Kit.Key("faction_" + filter.ToString().ToLowerInvariant(), () => FilterClicked(filter), size: 64);
-            if (filter == ColorType.None) key.Text!.Width = 70;   // "Tutti" and "Todos" need it all
+            var key = filterButtons[filter] =
+                filter == ColorType.None
+                    ? Kit.Button("filter_all", () => FilterClicked(ColorType.None), Style.Amber, 84, 64)
+                    : Kit.Key("faction_" + filter.ToString().ToLowerInvariant(), () => FilterClicked(filter), size: 64);
+            if (filter == ColorType.None)
+                key.Text!.Width = 70; // "Tutti" and "Todos" need it all
             filterNode.Add(key.Named("filter " + filter).At((i - 3) * 94, 0));
         }
         var model = Kit.HeroCard();
-        model.Node.With(new UI_HeroDragger { teamSnap = teamSnap, isTop = true, DragParent = teamSnap.Widgets[0].Get<UI_HeroDragger>()!.DragParent });
-        var content = new Node("cards", model).Scaled(ListCard).At((CellWidth * ListCard - ListWidth) / 2 + 4, CellHeight * ListCard / 2 - 2).With(rows = new Rows<HeroWidget>(model, CellWidth, CellHeight, 2));
-        sheet.Holding(filterNode.At(0, 170), new Node("fighters", content).With(new Panel { Size = new(ListWidth, ListHeight), Clips = true, SoftEdge = new(12, 0) }, new ScrollView(sideways: true)).At(0, -40),
-            (emptyLabel = Kit.Loud("team_all_in", Token.Body, 560).Soft()).At(0, -42));
+        model.Node.With(
+            new UI_HeroDragger
+            {
+                teamSnap = teamSnap,
+                isTop = true,
+                DragParent = teamSnap.Widgets[0].Get<UI_HeroDragger>()!.DragParent,
+            }
+        );
+        var content = new Node("cards", model)
+            .Scaled(ListCard)
+            .At((CellWidth * ListCard - ListWidth) / 2 + 4, CellHeight * ListCard / 2 - 2)
+            .With(rows = new Rows<HeroWidget>(model, CellWidth, CellHeight, 2));
+        sheet.Holding(
+            filterNode.At(0, 170),
+            new Node("fighters", content)
+                .With(
+                    new Panel
+                    {
+                        Size = new(ListWidth, ListHeight),
+                        Clips = true,
+                        SoftEdge = new(12, 0),
+                    },
+                    new ScrollView(sideways: true)
+                )
+                .At(0, -40),
+            (emptyLabel = Kit.Loud("team_all_in", Token.Body, 560).Soft()).At(0, -42)
+        );
         return sheet;
     }
 }

@@ -1,6 +1,5 @@
 using Game.Gear;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
@@ -22,20 +21,37 @@ public sealed partial class UI_TeamPopup
     static bool MayCome(HeroData hero) => !IsFactionTeam || hero.IsFactionGucci(GetTeamFactionName());
 
     /// <summary>Whether it passes the filter of the list.</summary>
-    public bool IsHeroIncluded(HeroData? hero) => hero is not null && currentFilter switch
-    {
-        HeroClass wanted and not HeroClass.None => hero.Class == wanted,
-        ColorType faction and not ColorType.None => BattleMode == BattleMode.Fantasy ? hero.IsFactionGucci(faction) : hero.Faction == faction,
-        _ => true,
-    };
+    public bool IsHeroIncluded(HeroData? hero) =>
+        hero is not null
+        && currentFilter switch
+        {
+            HeroClass wanted and not HeroClass.None => hero.Class == wanted,
+            ColorType faction and not ColorType.None => BattleMode == BattleMode.Fantasy
+                ? hero.IsFactionGucci(faction)
+                : hero.Faction == faction,
+            _ => true,
+        };
 
     /// <summary>The strongest first. Long lists end somewhere: the filters reach the others.</summary>
     void UpdateTeam()
     {
         // A fighter may stand in other saved teams too: only this one counts.
-        allHeroes = [.. GetAllHeroes().Where(hero => !teamSnap.Team.ContainsValue(hero) && MayCome(hero) && IsHeroIncluded(hero))
-            .OrderByDescending(static hero => hero.AutoLevel).ThenByDescending(static hero => hero.Progress.RankIndex).Take(MAX_WIDGETS)];
-        rows.Show(allHeroes, static (card, hero) => { card.SetupHeroWidget(hero, -1); card.ToggleAutoLevelUp(hero.IsAutoLevelOn); });
+        allHeroes =
+        [
+            .. GetAllHeroes()
+                .Where(hero => !teamSnap.Team.ContainsValue(hero) && MayCome(hero) && IsHeroIncluded(hero))
+                .OrderByDescending(static hero => hero.AutoLevel)
+                .ThenByDescending(static hero => hero.Progress.RankIndex)
+                .Take(MAX_WIDGETS),
+        ];
+        rows.Show(
+            allHeroes,
+            static (card, hero) =>
+            {
+                card.SetupHeroWidget(hero, -1);
+                card.ToggleAutoLevelUp(hero.IsAutoLevelOn);
+            }
+        );
         Core.SetActive(emptyLabel, allHeroes.Count == 0);
     }
 
@@ -43,7 +59,8 @@ public sealed partial class UI_TeamPopup
     void SetupFilters()
     {
         filterNode.Active = !IsFactionTeam || Plan.Factions is not null;
-        if (Plan.Factions is not { } choices) return;
+        if (Plan.Factions is not { } choices)
+            return;
         foreach (var (faction, key) in filterButtons)
         {
             var place = choices.ToList().IndexOf(faction);
@@ -53,12 +70,17 @@ public sealed partial class UI_TeamPopup
         PaintFilters(GetTeamFactionName());
     }
 
-    void PaintFilters(object chosen) { foreach (var (faction, key) in filterButtons) key.Style = chosen.Equals(faction) ? Style.Amber : Style.Night; }
+    void PaintFilters(object chosen)
+    {
+        foreach (var (faction, key) in filterButtons)
+            key.Style = chosen.Equals(faction) ? Style.Amber : Style.Night;
+    }
 
     /// <summary>Another faction shall fight: its own team stands ready.</summary>
     void SetHardModeFaction(ColorType faction)
     {
-        if (faction == Plan.Faction) return;
+        if (faction == Plan.Faction)
+            return;
         Plan.Faction = faction;
         PaintFilters(faction);
         teamPickerFaction.RefreshVisuals();
@@ -69,7 +91,11 @@ public sealed partial class UI_TeamPopup
     public void FilterClicked(object filter)
     {
         SoundManager.Tick();
-        if (Plan.Factions is not null && filter is ColorType choice) { SetHardModeFaction(choice); return; }
+        if (Plan.Factions is not null && filter is ColorType choice)
+        {
+            SetHardModeFaction(choice);
+            return;
+        }
         currentFilter = filter.Equals(currentFilter) ? ColorType.None : filter;
         PaintFilters(currentFilter is ColorType ? currentFilter : ColorType.None);
         ResetScrolling(rows.Node.Parent);
@@ -83,10 +109,12 @@ public sealed partial class UI_TeamPopup
     /// <summary>In the list it means "come", on the deck "go".</summary>
     public void HeroClicked(HeroWidget card)
     {
-        if (!teamSnap.IsEditable || TeamSnap.IsSwappin || card.data is not { } hero) return;
+        if (!teamSnap.IsEditable || TeamSnap.IsSwappin || card.data is not { } hero)
+            return;
         if (Array.IndexOf(teamSnap.Widgets, card) is >= 0 and var place)
         {
-            if (GetAllHeroes().Count < ENOUGH) return;
+            if (GetAllHeroes().Count < ENOUGH)
+                return;
             SoundManager.Click(false);
             teamSnap.Put(place, null);
             teamSnap.FlashSlot(place);
@@ -103,7 +131,8 @@ public sealed partial class UI_TeamPopup
             SoundManager.Deny();
             Core.ShowFeedback(LanguageManager.Get("team_full") + " (6/6)");
             card.GlowMeClick(0.15f);
-            foreach (var standing in teamSnap.Widgets) Core.PunchMeSoft(standing);
+            foreach (var standing in teamSnap.Widgets)
+                Core.PunchMeSoft(standing);
             return;
         }
         OnTeamChanged();
@@ -136,16 +165,20 @@ public sealed partial class UI_TeamPopup
         teamSnap.UpdateTeamPower();
         var isFaulty = ContainsIrregularities(ShowFeedback: false);
         fightButton.Usable(!isFaulty);
-        if (IsDefensePick) fightButton.Say(LanguageManager.Get("arena_save_team", UI_TeamPopup_Picker.PickedTeamIndex + 1));
-        if (saveChange && !isFaulty) UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: false);
+        if (IsDefensePick)
+            fightButton.Say(LanguageManager.Get("arena_save_team", UI_TeamPopup_Picker.PickedTeamIndex + 1));
+        if (saveChange && !isFaulty)
+            UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: false);
     }
 
     /// <summary>The neighbour for the arrows of the fighter's details: in the team, or among the others.</summary>
     public HeroData? GetNextHero(HeroData centre, bool right)
     {
         var heroes = teamSnap.Heroes.ToList();
-        if (!heroes.Contains(centre)) heroes = allHeroes;
-        if (UI_HardBoostScreen.Instance is not null) heroes = heroes.FindAll(static hero => hero.Progress.IsGrandMaster);
+        if (!heroes.Contains(centre))
+            heroes = allHeroes;
+        if (UI_HardBoostScreen.Instance is not null)
+            heroes = heroes.FindAll(static hero => hero.Progress.IsGrandMaster);
         return heroes.ElementAtOrDefault(heroes.IndexOf(centre) + (right ? 1 : -1));
     }
 }

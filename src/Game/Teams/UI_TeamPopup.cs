@@ -1,5 +1,4 @@
 using Game.Lobby;
-using static Rules.Enums;
 
 namespace Game.Teams;
 
@@ -24,7 +23,9 @@ public sealed partial class UI_TeamPopup : PopupHelper
     static FightPlan Plan => FightPlan.Current ??= new FightPlan(BattleMode.None);
 
     public static BattleMode BattleMode => FightPlan.Current?.Mode ?? BattleMode.None;
+
     public static ColorType GetTeamFactionName() => FightPlan.Current?.Faction ?? ColorType.None;
+
     static bool IsFactionTeam => GetTeamFactionName() != ColorType.None;
     public static bool IsTeamLoadoutUnlocked => Statistics.XpLevel >= LOADOUTS_UNLOCK;
 
@@ -32,32 +33,48 @@ public sealed partial class UI_TeamPopup : PopupHelper
     public static bool IsDefensePick => Instance is not null && BattleMode == BattleMode.ArenaDefense;
 
     /// <summary>The player can choose among his loadouts.</summary>
-    static bool IsTeamLoadoutOn => IsTeamLoadoutUnlocked && !IsFactionTeam
-        && BattleMode is BattleMode.Campaign or BattleMode.ArenaDefense or BattleMode.SoloBoss or BattleMode.GuildBoss or BattleMode.HardMode or BattleMode.Sewer or BattleMode.Arena or BattleMode.Spar;
+    static bool IsTeamLoadoutOn =>
+        IsTeamLoadoutUnlocked
+        && !IsFactionTeam
+        && BattleMode
+            is BattleMode.Campaign
+                or BattleMode.ArenaDefense
+                or BattleMode.SoloBoss
+                or BattleMode.GuildBoss
+                or BattleMode.HardMode
+                or BattleMode.Sewer
+                or BattleMode.Arena
+                or BattleMode.Spar;
 
     /// <summary>The player can choose among three teams of a faction.</summary>
     public static bool IsFactionPicker(BattleMode mode) => IsTeamLoadoutUnlocked && UI_TeamPopup_Picker.IsFactionTeam && mode == BattleMode;
 
     /// <summary>The team that is being built, or whose gear is looked at.</summary>
-    public static string GetCurrentTeamKey() => (IsFactionPicker(BattleMode) ? UI_TeamPopup_Picker_Faction.CurrentKey : null) ?? UI_TeamPopup_Picker.PickedTeamKey;
+    public static string GetCurrentTeamKey() =>
+        (IsFactionPicker(BattleMode) ? UI_TeamPopup_Picker_Faction.CurrentKey : null) ?? UI_TeamPopup_Picker.PickedTeamKey;
 
     [Screen(ScreenState.Team)]
     static void Launch(object? pass)
     {
-        if (Instance is { } open) open.LaunchMe(true); else LoadPopup(Popups.TeamPopup);
+        if (Instance is { } open)
+            open.LaunchMe(true);
+        else
+            LoadPopup(Popups.TeamPopup);
     }
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events) events.UI_On_HeroDetails += OnHeroDetails;
+        if (Events.Instance is { } events)
+            events.UI_On_HeroDetails += OnHeroDetails;
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        foreach (var hero in teamSnap.Heroes) hero.TeamIndex = -1;
+        foreach (var hero in teamSnap.Heroes)
+            hero.TeamIndex = -1;
     }
 
     protected override void Setup()
@@ -69,7 +86,8 @@ public sealed partial class UI_TeamPopup : PopupHelper
         // A small company comes as a whole: there is nobody to choose.
         listNode.Active = GetAllHeroes().Count >= ENOUGH;
         autoKey.Node.Active = listNode.Active;
-        if (!listNode.Active) companyNode.Y = -100;
+        if (!listNode.Active)
+            companyNode.Y = -100;
         ShowEnemies();
         ShowTeam(StartingTeam());
     }
@@ -79,25 +97,36 @@ public sealed partial class UI_TeamPopup : PopupHelper
         cachedDefensePick = IsDefensePick ? UI_TeamPopup_Picker.PickedTeamIndex : null;
         teamPicker.Node.Active = IsTeamLoadoutOn;
         teamPickerFaction.Node.Active = IsFactionPicker(BattleMode);
-        if (teamPicker.Node.Active) teamPicker.Init();
-        if (teamPickerFaction.Node.Active) teamPickerFaction.Init();
+        if (teamPicker.Node.Active)
+            teamPicker.Init();
+        if (teamPickerFaction.Node.Active)
+            teamPickerFaction.Init();
     }
 
     /// <summary>The changes have been sent: this defence is the one that counts now.</summary>
-    public static void CheckForDefenseCacheClear() { if (IsDefensePick) Instance!.cachedDefensePick = UI_TeamPopup_Picker.PickedTeamIndex; }
+    public static void CheckForDefenseCacheClear()
+    {
+        if (IsDefensePick)
+            Instance!.cachedDefensePick = UI_TeamPopup_Picker.PickedTeamIndex;
+    }
 
     /// <summary>Another screen lies over it, or has gone again.</summary>
     public void LaunchMe(bool on)
     {
         Core.SetFaderOn(fader, on);
         ToggleBottomAnchor(on);
-        if (!on) return;
+        if (!on)
+            return;
         teamSnap.RefreshHeroes();
         rows.Refresh();
         PlayIntro();
     }
 
-    void OnHeroDetails(bool on, HeroData? hero) { if (on) LaunchMe(false); }
+    void OnHeroDetails(bool on, HeroData? hero)
+    {
+        if (on)
+            LaunchMe(false);
+    }
 
     public override void PlayIntro()
     {
@@ -105,21 +134,27 @@ public sealed partial class UI_TeamPopup : PopupHelper
         buttonPressed = false;
         Motion.Follow([.. teamSnap.Widgets.Select(static card => card.Node)]);
         Core.SlideMe(listNode, -160, 0.4f);
-        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved) Core.BlinkMe(fightButton.Face, 0.5f, 1.4f);
+        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved)
+            Core.BlinkMe(fightButton.Face, 0.5f, 1.4f);
     }
 
     public override void BackClicked()
     {
-        if (buttonPressed || StateManager.ScreenState == ScreenState.InBattle) return;
+        if (buttonPressed || StateManager.ScreenState == ScreenState.InBattle)
+            return;
         buttonPressed = true;
         SoundManager.Click(false);
-        if (cachedDefensePick is { } kept) UserData.TeamData.SaveLoadoutFormation(BattleMode.ArenaDefense, kept);
+        if (cachedDefensePick is { } kept)
+            UserData.TeamData.SaveLoadoutFormation(BattleMode.ArenaDefense, kept);
         Leave();
     }
 
     void Leave()
     {
-        if (Plan.Back is { } back) back(); else StateManager.GoToPrevious();
+        if (Plan.Back is { } back)
+            back();
+        else
+            StateManager.GoToPrevious();
         QuitPopup();
     }
 
@@ -132,13 +167,15 @@ public sealed partial class UI_TeamPopup : PopupHelper
     void ShowEnemies()
     {
         Core.SetActive(enemiesNode, Plan.Enemies is not null);
-        if (Plan.Enemies is not { } team) return;
+        if (Plan.Enemies is not { } team)
+            return;
         var heroes = team.Team.OrderBy(static place => place.Key).Select(static place => place.Value).ToList();
         for (var i = 0; i < enemyCards.Length; i++)
         {
             enemyCards[i].SetupHeroWidget(heroes.ElementAtOrDefault(i), -1);
             Core.SetActive(enemyCards[i], HeroData.Exists(enemyCards[i].data));
-            if (Plan.EnemyLevel > 0) enemyCards[i].LevelLabel?.Text = Plan.EnemyLevel.ToString();
+            if (Plan.EnemyLevel > 0)
+                enemyCards[i].LevelLabel?.Text = Plan.EnemyLevel.ToString();
         }
         enemyPower.Text = IntX.GuccifyMe(Plan.EnemyPower > 0 ? Plan.EnemyPower : team.CalculatedTeamPower);
     }

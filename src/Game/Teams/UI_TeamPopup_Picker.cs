@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Teams;
 
 /// <summary>
@@ -8,11 +6,13 @@ namespace Game.Teams;
 /// </summary>
 public abstract class TeamPicker : Component
 {
-    const float Size = Token.Touch, Step = 80;
+    const float Size = Token.Touch,
+        Step = 80;
 
     PushButton clicker = null!;
     Sprite factionIcon = null!;
-    Node slider = null!, sheet = null!;
+    Node slider = null!,
+        sheet = null!;
     Button blackout = null!;
     PushButton[] buttons = [];
     bool isOn;
@@ -25,13 +25,18 @@ public abstract class TeamPicker : Component
     /// <summary>Stores the choice for the mode that is being prepared.</summary>
     protected abstract void Pick(int index);
 
-    internal static T Build<T>() where T : TeamPicker, new()
+    internal static T Build<T>()
+        where T : TeamPicker, new()
     {
         var own = new T();
         own.clicker = Kit.Key("white", own.OnClicked, size: Size).Named("team");
         own.clicker.Icon!.Node.Active = false;
         own.clicker.Text = Kit.Loud("1", Token.Title, 60).At(0, 4);
-        own.clicker.Face.Holding(own.clicker.Text, Kit.Icon(Kit.Atlas, "angle_down_amber", 20).At(0, -25), own.factionIcon = Kit.Part("hero_class_circle_red").At(-30, 28).Off());
+        own.clicker.Face.Holding(
+            own.clicker.Text,
+            Kit.Icon(Kit.Atlas, "angle_down_amber", 20).At(0, -25),
+            own.factionIcon = Kit.Part("hero_class_circle_red").At(-30, 28).Off()
+        );
         own.blackout = Kit.Touch(Display.Width * 2, Display.MaxHeight * 2, own.OnClicked).Named("beside the teams");
         own.slider = new Node("teams", own.sheet = new Node("sheet"));
         return new Node("picker", own.blackout.Node.Off(), own.clicker.Node, own.slider.Off()).Add(own);
@@ -44,7 +49,9 @@ public abstract class TeamPicker : Component
         for (var i = 0; i < count; i++)
         {
             var index = i;
-            buttons[i] = Kit.Button((i + 1).ToString(), () => TabClicked(index), Style.Night, Size, Size).Named($"team {i + 1}").At(0, ((count - 1) / 2f - i) * Step);
+            buttons[i] = Kit.Button((i + 1).ToString(), () => TabClicked(index), Style.Night, Size, Size)
+                .Named($"team {i + 1}")
+                .At(0, ((count - 1) / 2f - i) * Step);
             plate.Holding(buttons[i]);
         }
         sheet.Add(plate.Node);
@@ -54,17 +61,23 @@ public abstract class TeamPicker : Component
     internal void RefreshVisuals()
     {
         Core.SetActive(factionIcon, Faction != ColorType.None);
-        if (Faction != ColorType.None) factionIcon.Name = "hero_class_circle_" + Faction.ToString().ToLowerInvariant();
+        if (Faction != ColorType.None)
+            factionIcon.Name = "hero_class_circle_" + Faction.ToString().ToLowerInvariant();
         clicker.Text!.Text = (Picked + 1).ToString();
         UserData.TeamData.lastTeamPick = Picked;
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Style = i == Picked ? Style.Amber : Style.Night;
+        for (var i = 0; i < buttons.Length; i++)
+            buttons[i].Style = i == Picked ? Style.Amber : Style.Night;
     }
 
     void OnClicked()
     {
         isOn = !isOn;
         slider.Active = blackout.Node.Active = isOn;
-        if (!isOn) { SoundManager.Tick(); return; }
+        if (!isOn)
+        {
+            SoundManager.Tick();
+            return;
+        }
         SoundManager.Click(true);
         Core.SlideMe(slider, 50, 0.2f);
         Core.BunchPunch(buttons, -1, 0.35f);
@@ -75,7 +88,8 @@ public abstract class TeamPicker : Component
         if (index != Picked)
         {
             // What was changed belongs to the team that is left, and must be known to go with it.
-            if (UserData.TeamData.FormationChanged) UserData.TeamData.SaveHeroTeamsServerly(UI_TeamPopup.GetCurrentTeamKey());
+            if (UserData.TeamData.FormationChanged)
+                UserData.TeamData.SaveHeroTeamsServerly(UI_TeamPopup.GetCurrentTeamKey());
             Pick(index);
             RefreshVisuals();
             UI_TeamPopup.Instance?.ShowPickedTeam();
@@ -96,18 +110,20 @@ public sealed class UI_TeamPopup_Picker : TeamPicker
 
     public static int PickedTeamIndex => UserData.TeamData.GetTeamFormation(BattleMode);
 
-    public static string PickedTeamKey => BattleMode switch
-    {
-        BattleMode.ClubSmashBoss => UserData.TeamData.smashBossTeamKey,
-        BattleMode.Fantasy => nameof(BattleMode.Fantasy),
-        _ when IsFactionTeam => TeamKeys.OfFaction(UI_TeamPopup.GetTeamFactionName(), 0),
-        _ => Math.Max(PickedTeamIndex, 0).ToString(),
-    };
+    public static string PickedTeamKey =>
+        BattleMode switch
+        {
+            BattleMode.ClubSmashBoss => UserData.TeamData.smashBossTeamKey,
+            BattleMode.Fantasy => nameof(BattleMode.Fantasy),
+            _ when IsFactionTeam => TeamKeys.OfFaction(UI_TeamPopup.GetTeamFactionName(), 0),
+            _ => Math.Max(PickedTeamIndex, 0).ToString(),
+        };
 
     /// <summary>Loadouts that the player has.</summary>
     public static int Slots => 3 + VipRules.TeamSlotsAdded(TuningDB.Table, Statistics.VipLevel);
 
     protected override int Picked => Math.Max(PickedTeamIndex, 0);
+
     protected override void Pick(int index) => UserData.TeamData.SaveLoadoutFormation(BattleMode, index);
 
     internal void Init() => Init(Slots);
@@ -124,7 +140,9 @@ public sealed class UI_TeamPopup_Picker_Faction : TeamPicker
 
     protected override ColorType Faction => selectedFaction;
     protected override int Picked => UserData.TeamData.GetTeamFormation(UI_TeamPopup_Picker.BattleMode, selectedFaction);
-    protected override void Pick(int index) => UserData.TeamData.SaveLoadoutFormation(UI_TeamPopup_Picker.BattleMode, selectedFaction, index);
+
+    protected override void Pick(int index) =>
+        UserData.TeamData.SaveLoadoutFormation(UI_TeamPopup_Picker.BattleMode, selectedFaction, index);
 
     internal void Init() => Init(SLOTS);
 }

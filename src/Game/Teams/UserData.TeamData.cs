@@ -2,7 +2,6 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Game.Progression;
 using Game.Teams;
-using static Rules.Enums;
 
 namespace Game;
 
@@ -14,8 +13,11 @@ public static partial class UserData
     /// </summary>
     public static partial class TeamData
     {
-        public const string LOADOUTS = "loadouts", FACTION_LOADOUTS = "loadouts_faction", HARDBOOSTS = "hardboosts";
-        const int HardBoostSlots = 4, FullTeam = 6;
+        public const string LOADOUTS = "loadouts",
+            FACTION_LOADOUTS = "loadouts_faction",
+            HARDBOOSTS = "hardboosts";
+        const int HardBoostSlots = 4,
+            FullTeam = 6;
 
         static bool formationChanged;
 
@@ -36,7 +38,12 @@ public static partial class UserData
         public static bool FormationChanged
         {
             get => formationChanged;
-            set { formationChanged = value; if (!value) LoadoutChanged = HardBoostsChanged = false; }
+            set
+            {
+                formationChanged = value;
+                if (!value)
+                    LoadoutChanged = HardBoostsChanged = false;
+            }
         }
 
         public static bool HasChanges => FormationChanged || LoadoutChanged || HardBoostsChanged;
@@ -45,19 +52,35 @@ public static partial class UserData
 
         public static void PopulateTeams(string record)
         {
-            if (!ContainsData(UserDataType.Teams)) return;
+            if (!ContainsData(UserDataType.Teams))
+                return;
             Clear(allTeamsOnly: true);
             JsonNode? read = null;
-            try { read = JsonNode.Parse(record); } catch (JsonException) { Core.LogWarning("The record of the teams cannot be read."); }
+            try
+            {
+                read = JsonNode.Parse(record);
+            }
+            catch (JsonException)
+            {
+                Core.LogWarning("The record of the teams cannot be read.");
+            }
             foreach (var (key, value) in read as JsonObject ?? [])
                 switch (key)
                 {
-                    case LOADOUTS: ReadLoadouts(value); break;
-                    case FACTION_LOADOUTS: ReadFactionLoadouts(value); break;
-                    case HARDBOOSTS:
-                        foreach (var (hero, choices) in value as JsonObject ?? []) if (choices is JsonArray) HardBoosts[hero] = [.. LoadList(choices)];
+                    case LOADOUTS:
+                        ReadLoadouts(value);
                         break;
-                    default: AllTeams[key] = BattleTeam.LoadFromJson(value, key); break;
+                    case FACTION_LOADOUTS:
+                        ReadFactionLoadouts(value);
+                        break;
+                    case HARDBOOSTS:
+                        foreach (var (hero, choices) in value as JsonObject ?? [])
+                            if (choices is JsonArray)
+                                HardBoosts[hero] = [.. LoadList(choices)];
+                        break;
+                    default:
+                        AllTeams[key] = BattleTeam.LoadFromJson(value, key);
+                        break;
                 }
             RenewSmashBossTeam();
             DeleteWrongFactionTeams();
@@ -67,28 +90,44 @@ public static partial class UserData
         {
             foreach (var (name, index) in value as JsonObject ?? [])
                 if (ReadMode(name) is { } mode && Core.TryParseInt(index, debug: true) is var pick)
-                    if (pick >= 0) Loadouts.TryAdd(mode, pick); else Core.LogWarning("BAD LOADOUT DATA: " + name);
+                    if (pick >= 0)
+                        Loadouts.TryAdd(mode, pick);
+                    else
+                        Core.LogWarning("BAD LOADOUT DATA: " + name);
         }
 
         static void ReadFactionLoadouts(JsonNode? value)
         {
             foreach (var (name, picks) in value as JsonObject ?? [])
-                if (ReadMode(name) is not { } mode) continue;
-                else if (picks is not JsonObject factions) Core.LogWarning("BAD FACTION LOADOUT DATA: " + name);
+                if (ReadMode(name) is not { } mode)
+                    continue;
+                else if (picks is not JsonObject factions)
+                    Core.LogWarning("BAD FACTION LOADOUT DATA: " + name);
                 else
                     foreach (var (colour, index) in factions)
-                        if (Core.TryParseEnum(ColorType.None, colour) is var faction and not ColorType.None) PicksOf(mode)[faction] = Core.TryParseInt(index);
+                        if (Core.TryParseEnum(ColorType.None, colour) is var faction and not ColorType.None)
+                            PicksOf(mode)[faction] = Core.TryParseInt(index);
         }
 
-        static BattleMode? ReadMode(string name) => Core.TryParseEnum(BattleMode.None, name) is var mode and not BattleMode.None ? mode : null;
-        static Dictionary<ColorType, int> PicksOf(BattleMode mode) => LoadoutsFaction.TryGetValue(mode, out var picks) ? picks : LoadoutsFaction[mode] = [];
+        static BattleMode? ReadMode(string name) =>
+            Core.TryParseEnum(BattleMode.None, name) is var mode and not BattleMode.None ? mode : null;
+
+        static Dictionary<ColorType, int> PicksOf(BattleMode mode) =>
+            LoadoutsFaction.TryGetValue(mode, out var picks) ? picks : LoadoutsFaction[mode] = [];
 
         static void DeleteWrongFactionTeams()
         {
-            var wrong = AllTeams.Keys.Where(static key => TeamKeys.FindFaction(key) is { } owner && AllTeams[key].Team.Values.Any(hero => hero?.IsFactionGucci(owner.Faction) != true)).ToList();
-            if (wrong.Count == 0) return;
+            var wrong = AllTeams
+                .Keys.Where(static key =>
+                    TeamKeys.FindFaction(key) is { } owner
+                    && AllTeams[key].Team.Values.Any(hero => hero?.IsFactionGucci(owner.Faction) != true)
+                )
+                .ToList();
+            if (wrong.Count == 0)
+                return;
             Core.LogWarning("Removing wrong faction teams: {0}", string.Join(", ", wrong));
-            foreach (var key in wrong) RemoveTeam(key);
+            foreach (var key in wrong)
+                RemoveTeam(key);
             PlayFabManager.DeleteTeams(wrong);
         }
 
@@ -100,15 +139,21 @@ public static partial class UserData
             {
                 var ids = team.GetListOfIDs().Where(static slot => !string.IsNullOrEmpty(slot.Value)).ToList();
                 if (team.IsBossSmashTeam || ids.Count == FullTeam || Inventory.HeroCountUnique < FullTeam)
-                    record[key] = new JsonObject(ids.Select(static slot => KeyValuePair.Create(slot.Key.ToString(), (JsonNode?)slot.Value)));
+                    record[key] = new JsonObject(
+                        ids.Select(static slot => KeyValuePair.Create(slot.Key.ToString(), (JsonNode?)slot.Value))
+                    );
             }
-            if (Loadouts.Count > 0) record[LOADOUTS] = JsonSerializer.SerializeToNode(Loadouts);
-            if (LoadoutsFaction.Count > 0) record[FACTION_LOADOUTS] = JsonSerializer.SerializeToNode(LoadoutsFaction);
-            if (HardBoosts.Count > 0) record[HARDBOOSTS] = JsonSerializer.SerializeToNode(HardBoosts);
+            if (Loadouts.Count > 0)
+                record[LOADOUTS] = JsonSerializer.SerializeToNode(Loadouts);
+            if (LoadoutsFaction.Count > 0)
+                record[FACTION_LOADOUTS] = JsonSerializer.SerializeToNode(LoadoutsFaction);
+            if (HardBoosts.Count > 0)
+                record[HARDBOOSTS] = JsonSerializer.SerializeToNode(HardBoosts);
             return record.ToJsonString();
         }
 
-        [Reset] static void Clear() => Clear(allTeamsOnly: false);
+        [Reset]
+        static void Clear() => Clear(allTeamsOnly: false);
 
         /// <param name="allTeamsOnly">Before the record is read again: what does not stand in it stays.</param>
         public static void Clear(bool allTeamsOnly)
@@ -117,7 +162,8 @@ public static partial class UserData
             Loadouts.Clear();
             lastTeamPick = null;
             FormationChanged = false;
-            if (allTeamsOnly) return;
+            if (allTeamsOnly)
+                return;
             LoadoutsFaction.Clear();
             HardBoosts.Clear();
         }
@@ -129,31 +175,38 @@ public static partial class UserData
         /// <summary>The team of a mode, or of the open team's screen. One that was never saved is new and empty.</summary>
         public static BattleTeam GetTeam(BattleMode mode)
         {
-            if (mode == BattleMode.None) mode = UI_TeamPopup_Picker.BattleMode;
-            var key = (UI_TeamPopup.IsFactionPicker(mode) ? GetTeamFormationFactionKey(mode, UI_TeamPopup_Picker_Faction.selectedFaction) : null) ?? GetTeamFormationKey(mode);
+            if (mode == BattleMode.None)
+                mode = UI_TeamPopup_Picker.BattleMode;
+            var key =
+                (UI_TeamPopup.IsFactionPicker(mode) ? GetTeamFormationFactionKey(mode, UI_TeamPopup_Picker_Faction.selectedFaction) : null)
+                ?? GetTeamFormationKey(mode);
             return GetTeam(key) ?? (key == smashBossTeamKey ? CreateClubSmashBossTeam() : new BattleTeam { TeamKey = key });
         }
 
-        public static string GetTeamFormationKey(BattleMode mode) => mode == BattleMode.ClubSmashBoss ? smashBossTeamKey : GetTeamFormation(mode).ToString();
+        public static string GetTeamFormationKey(BattleMode mode) =>
+            mode == BattleMode.ClubSmashBoss ? smashBossTeamKey : GetTeamFormation(mode).ToString();
 
         public static string? GetTeamFormationFactionKey(BattleMode mode, ColorType faction) =>
             mode == BattleMode.None || faction == ColorType.None ? null : TeamKeys.OfFaction(faction, GetTeamFormation(mode, faction));
 
-        public static int GetTeamFormation(BattleMode mode) => mode != BattleMode.None && Loadouts.TryGetValue(mode, out var index) ? index : lastTeamPick ?? 0;
+        public static int GetTeamFormation(BattleMode mode) =>
+            mode != BattleMode.None && Loadouts.TryGetValue(mode, out var index) ? index : lastTeamPick ?? 0;
 
         public static int GetTeamFormation(BattleMode mode, ColorType faction) =>
             mode != BattleMode.None && LoadoutsFaction.TryGetValue(mode, out var picks) ? picks.GetValueOrDefault(faction) : 0;
 
         public static void SaveLoadoutFormation(BattleMode mode, int index)
         {
-            if (mode == BattleMode.None || Loadouts.TryGetValue(mode, out var old) && old == index) return;
+            if (mode == BattleMode.None || Loadouts.TryGetValue(mode, out var old) && old == index)
+                return;
             Loadouts[mode] = index;
             LoadoutChanged = true;
         }
 
         public static void SaveLoadoutFormation(BattleMode mode, ColorType faction, int index)
         {
-            if (mode == BattleMode.None || faction == ColorType.None || PicksOf(mode).TryGetValue(faction, out var old) && old == index) return;
+            if (mode == BattleMode.None || faction == ColorType.None || PicksOf(mode).TryGetValue(faction, out var old) && old == index)
+                return;
             PicksOf(mode)[faction] = index;
             LoadoutChanged = true;
         }
@@ -164,11 +217,14 @@ public static partial class UserData
         /// <param name="autosave">True sends it now, false with the next request that takes teams along, nothing only stores it here.</param>
         public static void SaveTeam(BattleTeam team, string? teamKey, bool? autosave)
         {
-            if (Inventory.HeroCountUnique >= FullTeam && !team.IsGucci && !team.IsBossSmashTeam) return;
+            if (Inventory.HeroCountUnique >= FullTeam && !team.IsGucci && !team.IsBossSmashTeam)
+                return;
             var key = teamKey ?? team.TeamKey ?? UI_TeamPopup.GetCurrentTeamKey();
             AllTeams[key] = new BattleTeam(team) { TeamKey = key };
-            if (autosave == true) SaveHeroTeamsServerly(key);
-            else if (autosave == false) FormationChanged = true;
+            if (autosave == true)
+                SaveHeroTeamsServerly(key);
+            else if (autosave == false)
+                FormationChanged = true;
         }
 
         public static void SaveHeroTeamsServerly(string? teamKey)
@@ -179,20 +235,30 @@ public static partial class UserData
         }
 
         /// <summary>What no battle has taken along yet.</summary>
-        [Flush] static void SendChanges() { if (HasChanges) SaveHeroTeamsServerly(null); }
+        [Flush]
+        static void SendChanges()
+        {
+            if (HasChanges)
+                SaveHeroTeamsServerly(null);
+        }
 
         public static void SaveDefenseTeam(string? teamKey) => SaveHeroTeamsServerly(teamKey);
+
         public static void RemoveTeam(string teamKey) => AllTeams.Remove(teamKey);
 
         /// <summary>The team also defends the player in the arena: whoever attacks must meet its present form.</summary>
         public static bool IsArenaSave(string? teamKey, bool checkArenaSave) =>
-            !UI_TeamPopup_Picker.IsFactionTeam && (!checkArenaSave || FormationChanged) && !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Arena)
-            && Loadouts.TryGetValue(BattleMode.ArenaDefense, out var defence) && defence.ToString() == teamKey;
+            !UI_TeamPopup_Picker.IsFactionTeam
+            && (!checkArenaSave || FormationChanged)
+            && !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Arena)
+            && Loadouts.TryGetValue(BattleMode.ArenaDefense, out var defence)
+            && defence.ToString() == teamKey;
 
         /// <summary>The player's very first team: the best fighter of each kind. Nothing when there is one already.</summary>
         public static BattleTeam? CheckForFirstEverTeam()
         {
-            if (AllTeams.ContainsKey("0") || Inventory.HeroCount == 0) return null;
+            if (AllTeams.ContainsKey("0") || Inventory.HeroCount == 0)
+                return null;
             var team = new BattleTeam(BattleTeam.AutoSaveNewTeam()) { TeamKey = "0" };
             SaveTeam(team, "0", autosave: true);
             return team;
@@ -200,13 +266,17 @@ public static partial class UserData
 
         // ---------- hard boosts ----------
 
-        public static int GetHardBoostSelection(string heroId, int slot) => HardBoosts.TryGetValue(heroId, out var choices) && slot < choices.Length ? choices[slot] : 0;
+        public static int GetHardBoostSelection(string heroId, int slot) =>
+            HardBoosts.TryGetValue(heroId, out var choices) && slot < choices.Length ? choices[slot] : 0;
 
         public static void SetHardBoostSelection(string? heroId, int slot, int selection)
         {
-            if (string.IsNullOrEmpty(heroId)) return;
-            if (!HardBoosts.TryGetValue(heroId, out var choices)) HardBoosts[heroId] = choices = new int[HardBoostSlots];
-            if (slot >= choices.Length || choices[slot] == selection) return;
+            if (string.IsNullOrEmpty(heroId))
+                return;
+            if (!HardBoosts.TryGetValue(heroId, out var choices))
+                HardBoosts[heroId] = choices = new int[HardBoostSlots];
+            if (slot >= choices.Length || choices[slot] == selection)
+                return;
             choices[slot] = selection;
             HardBoostsChanged = true;
         }

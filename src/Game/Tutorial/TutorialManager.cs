@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Account;
 using Game.Battle;
 using Game.Heroes;
@@ -8,7 +7,6 @@ using Game.Quests;
 using Game.Stall;
 using Game.Summon;
 using Game.Teams;
-using static Rules.Enums;
 using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 
 namespace Game.Tutorial;
@@ -44,10 +42,13 @@ public sealed class TutorialManager : Component
     static StallData? FirstStall => StoreManager.StoresData.GetValueOrDefault(WeaponType.Nunchucks);
 
     /// <summary>The first stall waits to be taken over, or has never been opened since.</summary>
-    public static bool IsTutorialStallUnlockReady => FirstStall is { } stall && (stall.IsReadyToUnlock || stall is { Stars: 1, IsOpen: false, CollectCount: 0 } && Statistics.XpLevel < 3);
+    public static bool IsTutorialStallUnlockReady =>
+        FirstStall is { } stall
+        && (stall.IsReadyToUnlock || stall is { Stars: 1, IsOpen: false, CollectCount: 0 } && Statistics.XpLevel < 3);
 
     public static bool IsFirstShopTutorialized => FirstStall is { IsUnlocked: true };
-    public static bool IsUsernameTutorialReady => Statistics.Quests.IsBeginnersQuestCompleted && string.IsNullOrEmpty(UserProfile.DisplayName);
+    public static bool IsUsernameTutorialReady =>
+        Statistics.Quests.IsBeginnersQuestCompleted && string.IsNullOrEmpty(UserProfile.DisplayName);
 
     internal static Node Build()
     {
@@ -59,7 +60,11 @@ public sealed class TutorialManager : Component
     protected override void Awake() => instance = this;
 
     [LobbyVisit]
-    static void OnLobby(bool on) { if (on && !IsOff) Instance?.OnMainLobby(); }
+    static void OnLobby(bool on)
+    {
+        if (on && !IsOff)
+            Instance?.OnMainLobby();
+    }
 
     void OnMainLobby()
     {
@@ -76,54 +81,90 @@ public sealed class TutorialManager : Component
         : IsUsernameTutorialReady ? AskForName()
         : null;
 
-    [Reset] static void Clear() => HeroLevelUpTutorialOn = false;
+    [Reset]
+    static void Clear() => HeroLevelUpTutorialOn = false;
 
     // ---------- the steps ----------
 
     static bool IsIn(ScreenState state) => StateManager.ScreenState == state;
+
     static Node? Lobby(string name) => UI_MainScreen.Instance?.Node.Find("navigation")?.Find(name);
+
     static Node? House(string name) => UI_Hub.Instance is { IsOn: true } hub ? hub.Node.Find(name) : null;
 
     /// <summary>New levels and greetings first; then he talks until the player has heard it all.</summary>
     static IEnumerator Talk(LocalUnlockType type)
     {
-        do yield return MivvoHelper.MivvoWaitNull; while (UI_XpLevelUpPopup.Instance is not null || UI_WelcomePopup.Instance is not null || UI_UnlockPopup.IsOn || Prompt.Instance is not null);
+        do yield return MivvoHelper.MivvoWaitNull;
+        while (
+            UI_XpLevelUpPopup.Instance is not null
+            || UI_WelcomePopup.Instance is not null
+            || UI_UnlockPopup.IsOn
+            || Prompt.Instance is not null
+        );
         XpUnlocksManager.LaunchUnlockPopup(type);
-        while (UI_UnlockPopup.IsOn) yield return null;
+        while (UI_UnlockPopup.IsOn)
+            yield return null;
     }
 
     IEnumerator LeadToFirstSummon()
     {
         yield return Talk(LocalUnlockType.Introduction);
-        yield return pointer.Show(static () => Lobby("hub"), static () => UI_Hub.Instance is { IsOn: true, IsHubView: true } || !IsIn(ScreenState.MainLobby));
-        if (pointer.GaveUp) yield break;
+        yield return pointer.Show(
+            static () => Lobby("hub"),
+            static () => UI_Hub.Instance is { IsOn: true, IsHubView: true } || !IsIn(ScreenState.MainLobby)
+        );
+        if (pointer.GaveUp)
+            yield break;
         yield return pointer.Show(static () => House("recruit"), static () => IsIn(ScreenState.Recruit));
-        if (pointer.GaveUp) yield break;
+        if (pointer.GaveUp)
+            yield break;
         yield return pointer.Show(static () => UI_RecruitPopup.Instance?.Node.Find("x5"), static () => !IsTutorialIntroReady);
     }
 
     IEnumerator LeadToFirstBattle()
     {
         yield return Talk(LocalUnlockType.FirstBattle);
-        yield return pointer.Show(static () => Lobby("battle"), static () => UI_Hub.Instance is { IsOn: true, IsHubView: false } || !IsIn(ScreenState.MainLobby));
-        if (pointer.GaveUp) yield break;
+        yield return pointer.Show(
+            static () => Lobby("battle"),
+            static () => UI_Hub.Instance is { IsOn: true, IsHubView: false } || !IsIn(ScreenState.MainLobby)
+        );
+        if (pointer.GaveUp)
+            yield break;
         yield return pointer.Show(static () => House("campaign"), static () => !IsIn(ScreenState.MainLobby));
-        if (pointer.GaveUp) yield break;
-        yield return pointer.Show(static () => UI_ZonePopup.Instance?.Node.Find("progress")?.Find("battle"), static () => UI_LevelInfoScreen.Instance is not null || !IsIn(ScreenState.CampaignZone));
-        if (pointer.GaveUp) yield break;
-        yield return pointer.Show(static () => UI_LevelInfoScreen.Instance?.Node.Find("fight"), static () => UI_TeamPopup.Instance is not null);
-        if (pointer.GaveUp) yield break;
-        yield return pointer.Show(static () => UI_TeamPopup.Instance?.Node.Find("fight"), static () => UI_TeamPopup.Instance is null || BattleManager.Instance is not null);
+        if (pointer.GaveUp)
+            yield break;
+        yield return pointer.Show(
+            static () => UI_ZonePopup.Instance?.Node.Find("progress")?.Find("battle"),
+            static () => UI_LevelInfoScreen.Instance is not null || !IsIn(ScreenState.CampaignZone)
+        );
+        if (pointer.GaveUp)
+            yield break;
+        yield return pointer.Show(
+            static () => UI_LevelInfoScreen.Instance?.Node.Find("fight"),
+            static () => UI_TeamPopup.Instance is not null
+        );
+        if (pointer.GaveUp)
+            yield break;
+        yield return pointer.Show(
+            static () => UI_TeamPopup.Instance?.Node.Find("fight"),
+            static () => UI_TeamPopup.Instance is null || BattleManager.Instance is not null
+        );
     }
 
     IEnumerator LeadToFirstStall()
     {
-        while (!IsFirstShopTutorialized) yield return MivvoHelper.MivvoWaitNull;   // the stall shows itself how it is taken over
+        while (!IsFirstShopTutorialized)
+            yield return MivvoHelper.MivvoWaitNull; // the stall shows itself how it is taken over
         yield return MivvoHelper.MivvoWait(1.2f);
         yield return Talk(LocalUnlockType.UnlockFirstShop);
         StoreManager.Instance?.SelectStore(0);
-        yield return pointer.Show(static () => FirstStall is { IsReadyToOpen: true } ? StoreManager.Stores.FirstOrDefault()?.Node.Find("open stall") : null, static () => FirstStall is { IsOpen: true });
-        if (pointer.GaveUp) yield break;
+        yield return pointer.Show(
+            static () => FirstStall is { IsReadyToOpen: true } ? StoreManager.Stores.FirstOrDefault()?.Node.Find("open stall") : null,
+            static () => FirstStall is { IsOpen: true }
+        );
+        if (pointer.GaveUp)
+            yield break;
         yield return MivvoHelper.MivvoWait(0.8f);
         yield return Talk(LocalUnlockType.OpenFirstShop);
         UI_HUD.Instance?.ToggleTickets(true);
@@ -135,12 +176,21 @@ public sealed class TutorialManager : Component
         HeroLevelUpTutorialOn = false;
         yield return Talk(LocalUnlockType.HeroLevelUp);
         yield return pointer.Show(static () => Lobby("fighters"), static () => IsIn(ScreenState.Heroes));
-        if (pointer.GaveUp) yield break;
-        yield return pointer.Show(static () => UI_HeroesPopup.Instance?.HeroesPage.Cards.FirstOrDefault()?.Node, static () => UI_HeroDetailsPopup.Instance is not null);
-        if (pointer.GaveUp) yield break;
+        if (pointer.GaveUp)
+            yield break;
+        yield return pointer.Show(
+            static () => UI_HeroesPopup.Instance?.HeroesPage.Cards.FirstOrDefault()?.Node,
+            static () => UI_HeroDetailsPopup.Instance is not null
+        );
+        if (pointer.GaveUp)
+            yield break;
         var level = Inventory.HighestHeroLevel;
-        yield return pointer.Show(static () => UI_HeroDetailsPopup.Instance?.Node.Find("level up"), () => Inventory.HighestHeroLevel > level);
-        if (pointer.GaveUp) yield break;
+        yield return pointer.Show(
+            static () => UI_HeroDetailsPopup.Instance?.Node.Find("level up"),
+            () => Inventory.HighestHeroLevel > level
+        );
+        if (pointer.GaveUp)
+            yield break;
         yield return MivvoHelper.MivvoWait(0.75f);
         yield return Talk(LocalUnlockType.HeroLevelUpFinish);
     }
@@ -149,36 +199,62 @@ public sealed class TutorialManager : Component
 
     IEnumerator AskForName()
     {
-        do yield return MivvoHelper.MivvoWaitNull; while (UI_UnlockPopup.IsOn || Prompt.Instance is not null || UI_XpLevelUpPopup.Instance is not null || UI_WelcomePopup.Instance is not null);
-        if (IsIn(ScreenState.MainLobby)) LaunchUsernamePrompt();
+        do yield return MivvoHelper.MivvoWaitNull;
+        while (
+            UI_UnlockPopup.IsOn
+            || Prompt.Instance is not null
+            || UI_XpLevelUpPopup.Instance is not null
+            || UI_WelcomePopup.Instance is not null
+        );
+        if (IsIn(ScreenState.MainLobby))
+            LaunchUsernamePrompt();
     }
 
-    public void LaunchUsernamePrompt() { if (!NameInputScreen.IsOn) UI_SettingsPopup_Avatar.LaunchUsernamePrompt(SendUsername, LanguageManager.Get("prompt_username")); }
+    public void LaunchUsernamePrompt()
+    {
+        if (!NameInputScreen.IsOn)
+            UI_SettingsPopup_Avatar.LaunchUsernamePrompt(SendUsername, LanguageManager.Get("prompt_username"));
+    }
 
     /// <summary>Who does not care gets the name of a fighter. A name that somebody has gets four digits behind it, twice at most.</summary>
     void SendUsername(string? name)
     {
-        var wanted = string.IsNullOrEmpty(name) ? HeroDB.GetAllHeroDataRaw() is { Length: > 0 } heroes ? heroes[Random.Shared.Next(heroes.Length)]._name.ToString() : "Guest" : name;
+        var wanted = string.IsNullOrEmpty(name)
+            ? HeroDB.GetAllHeroDataRaw() is { Length: > 0 } heroes
+                ? heroes[Random.Shared.Next(heroes.Length)]._name.ToString()
+                : "Guest"
+            : name;
         BufferManager.Instance?.ShowOverlay(true);
         Send(string.IsNullOrEmpty(name) ? WithDigits() : wanted, 2);
 
         string WithDigits() => $"{wanted}_{Random.Shared.Next(10_000):0000}";
 
-        void Send(string text, int retries) => ServerLink.Send(Requests.SetDisplayName, new() { ["displayName"] = text }, answer =>
-        {
-            BufferManager.Instance?.ShowOverlay(false);
-            UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, answer["displayName"]?.ToString() ?? text);
-            UI_HUD.Instance?.UpdateXpBar();
-            SoundManager.ClickPositive();
-            Core.ShowFeedback(LanguageManager.Get("guild_update_confirmed_msg"));
-        }, error =>
-        {
-            if (error.Code == NameNotAvailable && retries > 0) { Send(WithDigits(), retries - 1); return; }
-            BufferManager.Instance?.ShowOverlay(false);
-            Core.LogWarning("Error SubmitNameChange: {0}\n{1}", error.Code, error.ErrorMessage);
-            SoundManager.Deny();
-            Core.ShowFeedbackBad(error.ErrorMessage);
-            if (!Destroyed) LaunchUsernamePrompt();
-        });
+        void Send(string text, int retries) =>
+            ServerLink.Send(
+                Requests.SetDisplayName,
+                new() { ["displayName"] = text },
+                answer =>
+                {
+                    BufferManager.Instance?.ShowOverlay(false);
+                    UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, answer["displayName"]?.ToString() ?? text);
+                    UI_HUD.Instance?.UpdateXpBar();
+                    SoundManager.ClickPositive();
+                    Core.ShowFeedback(LanguageManager.Get("guild_update_confirmed_msg"));
+                },
+                error =>
+                {
+                    if (error.Code == NameNotAvailable && retries > 0)
+                    {
+                        Send(WithDigits(), retries - 1);
+                        return;
+                    }
+                    BufferManager.Instance?.ShowOverlay(false);
+                    Core.LogWarning("Error SubmitNameChange: {0}\n{1}", error.Code, error.ErrorMessage);
+                    SoundManager.Deny();
+                    Core.ShowFeedbackBad(error.ErrorMessage);
+                    if (!Destroyed)
+                        LaunchUsernamePrompt();
+                }
+            );
     }
 }

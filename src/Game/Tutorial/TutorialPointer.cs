@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Game.Battle;
 using Game.Progression;
 
 namespace Game.Tutorial;
@@ -11,11 +8,13 @@ namespace Game.Tutorial;
 /// </summary>
 public sealed class TutorialPointer : Component
 {
-    const float Patience = 8, Room = 10;
+    const float Patience = 8,
+        Room = 10;
     const int MostMisses = 4;
 
     readonly Sprite[] shades = new Sprite[4];
-    Sprite ring = null!, hand = null!;
+    Sprite ring = null!,
+        hand = null!;
     int misses;
     bool isShown;
 
@@ -63,14 +62,20 @@ public sealed class TutorialPointer : Component
                 GaveUp = Time.RealNow > end;
             }
             GaveUp |= isShown && (misses >= MostMisses || Keys.WentDown(Key.Escape));
-            if (GaveUp) break;
+            if (GaveUp)
+                break;
             yield return null;
         }
         Hide();
     }
 
     /// <summary>Somebody else has the floor.</summary>
-    static bool IsInterrupted => !GeneralManager.IsGucci || Prompt.Instance is not null || UI_UnlockPopup.IsOn || UI_XpLevelUpPopup.Instance is not null || BufferManager.Instance is { IsOn: true };
+    static bool IsInterrupted =>
+        !GeneralManager.IsGucci
+        || Prompt.Instance is not null
+        || UI_UnlockPopup.IsOn
+        || UI_XpLevelUpPopup.Instance is not null
+        || BufferManager.Instance is { IsOn: true };
 
     public void Hide()
     {
@@ -91,13 +96,19 @@ public sealed class TutorialPointer : Component
         // It comes from where there is more room, so that it never leaves the screen.
         var isLow = (low.Y + high.Y) / 2 < -Display.Height / 4;
         hand.Node.Position = new((low.X + high.X) / 2, isLow ? high.Y + 58 + swing : low.Y - 58 - swing);
-        hand.Node.Rotation = isLow ? -45 : 135;   // drawn pointing down to the right
+        hand.Node.Rotation = isLow ? -45 : 135; // drawn pointing down to the right
         ring.Alpha = 0.75f + swing / 32;
-        if (isShown) return;
+        if (isShown)
+            return;
         isShown = true;
         Node.Active = true;
         SoundManager.Jump();
-        foreach (var shade in shades) { Tweens.Kill(shade); shade.Alpha = 0; shade.AlphaTo(0.6f, 0.2f).RealTime(); }
+        foreach (var shade in shades)
+        {
+            Tweens.Kill(shade);
+            shade.Alpha = 0;
+            shade.AlphaTo(0.6f, 0.2f).RealTime();
+        }
     }
 
     static (Vector2 low, Vector2 high) Edges(Node button)

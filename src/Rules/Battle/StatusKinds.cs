@@ -8,20 +8,96 @@ public static class StatusKinds
 {
     public static readonly ControlType[] AllNegative =
     [
-        Curse, Poison, Bleed, Burn, Frostbite, Stun, Freeze, Petrify, Taunt, Silence, MarkCrited, MarkKill, MarkHp25, MarkHp50,
-        MarkOfDeath, MarkOfAnubis, Vulnerability, Polymorth, Torment, MarkIntimidation, MarkSwarm, MarkSwarmSuper, MarkOfPyra,
-        Confusion, DynamiteMark, TalonDummy, VengeanceTotem, Sleep, SkullPile, ShortCircuit, VineSnare, Sleep, Slow, MoltenFury,
-        RandomParalyze, PermaDeath, RingOfFire, MayanMark, Cripple, Skullbound,
+        Curse,
+        Poison,
+        Bleed,
+        Burn,
+        Frostbite,
+        Stun,
+        Freeze,
+        Petrify,
+        Taunt,
+        Silence,
+        MarkCrited,
+        MarkKill,
+        MarkHp25,
+        MarkHp50,
+        MarkOfDeath,
+        MarkOfAnubis,
+        Vulnerability,
+        Polymorth,
+        Torment,
+        MarkIntimidation,
+        MarkSwarm,
+        MarkSwarmSuper,
+        MarkOfPyra,
+        Confusion,
+        DynamiteMark,
+        TalonDummy,
+        VengeanceTotem,
+        Sleep,
+        SkullPile,
+        ShortCircuit,
+        VineSnare,
+        Sleep,
+        Slow,
+        MoltenFury,
+        RandomParalyze,
+        PermaDeath,
+        RingOfFire,
+        MayanMark,
+        Cripple,
+        Skullbound,
     ];
 
     /// <summary>These lose a round when a round ends.</summary>
     public static readonly ControlType[] RoundBased =
     [
-        Curse, Poison, Bleed, Burn, Frostbite, HealOverTime, Vulnerability, Torment, Transcendence, Taunt, Shield, MagicShield,
-        SonicShield, MarkSwarm, MarkSwarmSuper, FishyImmunity, Confusion, GorillaGuard, DynamiteMark, BezerkMode, TalonDummy,
-        VengeanceTotem, ScorpionTail, ScorpionStance, GoldenBelt, ShortCircuit, Slow, MoltenFury, SpikeTransform, CyberMode, DinoOrb,
-        SuperCharm, BloodShield, PermaDeath, HexShield, ThermalOverdrive, RingOfFire, MayanMark, MayanShield, SpinningBlades,
-        ImmunityDoTs, ImmunityParalyze, Skullbound, SpiritVeil, FinalSayMark,
+        Curse,
+        Poison,
+        Bleed,
+        Burn,
+        Frostbite,
+        HealOverTime,
+        Vulnerability,
+        Torment,
+        Transcendence,
+        Taunt,
+        Shield,
+        MagicShield,
+        SonicShield,
+        MarkSwarm,
+        MarkSwarmSuper,
+        FishyImmunity,
+        Confusion,
+        GorillaGuard,
+        DynamiteMark,
+        BezerkMode,
+        TalonDummy,
+        VengeanceTotem,
+        ScorpionTail,
+        ScorpionStance,
+        GoldenBelt,
+        ShortCircuit,
+        Slow,
+        MoltenFury,
+        SpikeTransform,
+        CyberMode,
+        DinoOrb,
+        SuperCharm,
+        BloodShield,
+        PermaDeath,
+        HexShield,
+        ThermalOverdrive,
+        RingOfFire,
+        MayanMark,
+        MayanShield,
+        SpinningBlades,
+        ImmunityDoTs,
+        ImmunityParalyze,
+        Skullbound,
+        SpiritVeil,
+        FinalSayMark,
     ];
 
     /// <summary>These lose a round when their bearer's own attack is over, a skipped one included.</summary>
@@ -35,30 +111,53 @@ public static class StatusKinds
 
     public static readonly ControlType[] Marks =
     [
-        MarkCrited, MarkKill, MarkHp25, MarkHp50, MarkOfDeath, MarkOfAnubis, MarkBubble, MarkIntimidation, MarkSwarm, MarkSwarmSuper,
-        FishyImmunity, MayanMark,
+        MarkCrited,
+        MarkKill,
+        MarkHp25,
+        MarkHp50,
+        MarkOfDeath,
+        MarkOfAnubis,
+        MarkBubble,
+        MarkIntimidation,
+        MarkSwarm,
+        MarkSwarmSuper,
+        FishyImmunity,
+        MayanMark,
     ];
 
     // An effect that strikes its bearer in the middle of the bearer's own attack must not lose a round to that very attack.
     static readonly ControlType[] LongerOnOwnAttack = [Stun, Freeze, Petrify, Silence, Polymorth, Confusion, Sleep, SkullPile, VineSnare];
 
-    static readonly bool[] roundBased = Flags(RoundBased), attackBased = Flags(AttackBased), paralyzers = Flags(Paralyzers),
-        dots = Flags(Dots), marks = Flags(Marks), negative = Flags(AllNegative), longer = Flags(LongerOnOwnAttack);
+    static readonly bool[] roundBased = Flags(RoundBased),
+        attackBased = Flags(AttackBased),
+        paralyzers = Flags(Paralyzers),
+        dots = Flags(Dots),
+        marks = Flags(Marks),
+        negative = Flags(AllNegative),
+        longer = Flags(LongerOnOwnAttack);
 
     public static bool IsRoundBased(ControlType effect) => roundBased[(int)effect];
+
     public static bool IsAttackBased(ControlType effect) => attackBased[(int)effect];
+
     public static bool IsParalyzer(ControlType effect) => paralyzers[(int)effect];
+
     public static bool IsDot(ControlType effect) => dots[(int)effect];
+
     public static bool IsMark(ControlType effect) => marks[(int)effect];
+
     public static bool IsNegative(ControlType effect) => negative[(int)effect];
+
     public static bool LastsLongerOnOwnAttack(ControlType effect) => longer[(int)effect];
+
     /// <summary>It cleans a combatant instead of changing a number.</summary>
     public static bool IsPurifier(BattleStatType stat) => stat is >= BattleStatType.PurifyAll and <= BattleStatType.PurifyStackLayers;
 
     static bool[] Flags(ControlType[] members)
     {
         var flags = new bool[Enum.GetValues<ControlType>().Length];
-        foreach (var member in members) flags[(int)member] = true;
+        foreach (var member in members)
+            flags[(int)member] = true;
         return flags;
     }
 }

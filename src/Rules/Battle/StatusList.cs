@@ -16,7 +16,8 @@ public readonly record struct ActiveEffect(ControlType Effect, int Rounds, long 
 /// </summary>
 public sealed class StatusList(IStatusLooks? looks = null)
 {
-    readonly List<ControlType> purified = [], ended = [];
+    readonly List<ControlType> purified = [],
+        ended = [];
     bool nerfsCleared;
 
     public List<StatChange> Buffs { get; } = [];
@@ -32,7 +33,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
     public bool Has(ControlType effect)
     {
         foreach (var active in Effects)
-            if (active.Effect == effect) return true;
+            if (active.Effect == effect)
+                return true;
         return false;
     }
 
@@ -40,7 +42,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         var count = 0;
         foreach (var active in Effects)
-            if (active.Effect == effect && active.Rounds > 0) count++;
+            if (active.Effect == effect && active.Rounds > 0)
+                count++;
         return count;
     }
 
@@ -49,7 +52,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
         get
         {
             foreach (var active in Effects)
-                if (StatusKinds.IsParalyzer(active.Effect)) return true;
+                if (StatusKinds.IsParalyzer(active.Effect))
+                    return true;
             return false;
         }
     }
@@ -61,29 +65,36 @@ public sealed class StatusList(IStatusLooks? looks = null)
         Version++;
         if (tag.IsPurifier)
         {
-            if (!tag.Is(StatusFlags.Removal)) AddStat(tag);
+            if (!tag.Is(StatusFlags.Removal))
+                AddStat(tag);
             Purify(tag.Stat);
         }
         else if (tag.Is(StatusFlags.Removal))
         {
-            if (tag.IsStat) RemoveStat(tag);
-            else if (tag.IsEffect && isAlive) RemoveEffect(tag);
+            if (tag.IsStat)
+                RemoveStat(tag);
+            else if (tag.IsEffect && isAlive)
+                RemoveEffect(tag);
             ClearMark(tag);
         }
-        else if (tag.IsStat) AddStat(tag);
-        else if (tag.IsEffect) AddEffect(tag, isAttacking);
+        else if (tag.IsStat)
+            AddStat(tag);
+        else if (tag.IsEffect)
+            AddEffect(tag, isAttacking);
     }
 
     void AddStat(in StatusTag tag)
     {
-        if (tag.Stat == BattleStatType.HpMax) return; // the new limit of health is no change that ends
+        if (tag.Stat == BattleStatType.HpMax)
+            return; // the new limit of health is no change that ends
         (tag.Is(StatusFlags.Friendly) ? Buffs : Nerfs).Add(new StatChange(tag.Stat, tag.Rounds, tag.Amount));
     }
 
     void AddEffect(in StatusTag tag, bool isAttacking)
     {
         var effect = tag.Effect;
-        if (effect == ControlType.Shield) RemoveAll(ControlType.Shield); // a new shield takes the old one's place
+        if (effect == ControlType.Shield)
+            RemoveAll(ControlType.Shield); // a new shield takes the old one's place
         if (tag.IsMarkClear)
         {
             ClearMark(tag);
@@ -91,32 +102,45 @@ public sealed class StatusList(IStatusLooks? looks = null)
         }
 
         var rounds = tag.Rounds + (isAttacking && StatusKinds.LastsLongerOnOwnAttack(effect) ? 1 : 0);
-        if (effect is ControlType.FactionTransform or ControlType.SpikeTransform) Transform((HeroName)(int)tag.Amount);
-        if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb || !Has(effect)) looks?.Toggle(effect, true, false, tag);
+        if (effect is ControlType.FactionTransform or ControlType.SpikeTransform)
+            Transform((HeroName)(int)tag.Amount);
+        if (effect is ControlType.DiceRoll or ControlType.DiceRoll6 or ControlType.DinoOrb || !Has(effect))
+            looks?.Toggle(effect, true, false, tag);
         Effects.Add(new ActiveEffect(effect, rounds, tag.Amount, tag.Source));
 
         // Ice and fire cannot be on one body.
-        if (effect == ControlType.Freeze) RemoveWithLook(ControlType.Burn);
-        if (effect == ControlType.Burn) RemoveWithLook(ControlType.Freeze);
-        if (effect == ControlType.Shield) ShieldHp = ShieldHpCap = tag.Amount;
+        if (effect == ControlType.Freeze)
+            RemoveWithLook(ControlType.Burn);
+        if (effect == ControlType.Burn)
+            RemoveWithLook(ControlType.Freeze);
+        if (effect == ControlType.Shield)
+            ShieldHp = ShieldHpCap = tag.Amount;
         looks?.Added(tag);
     }
 
     void RemoveStat(in StatusTag tag)
     {
         var friendly = tag.Is(StatusFlags.Friendly);
-        if (tag.Stat == BattleStatType.HpMax || nerfsCleared && friendly || tag.Is(StatusFlags.PreBattle)) return;
+        if (tag.Stat == BattleStatType.HpMax || nerfsCleared && friendly || tag.Is(StatusFlags.PreBattle))
+            return;
         var list = friendly ? Nerfs : Buffs; // an ally takes what harms, an enemy what helps
         var found = -1;
         for (var i = 0; i < list.Count; i++)
         {
-            if (list[i].Stat != tag.Stat) continue;
-            if (found < 0 || Off(list[i].Rounds, tag) < Off(list[found].Rounds, tag)) found = i;
+            if (list[i].Stat != tag.Stat)
+                continue;
+            if (found < 0 || Off(list[i].Rounds, tag) < Off(list[found].Rounds, tag))
+                found = i;
         }
         var exact = found >= 0 && list[found].Rounds == tag.Rounds;
-        if (!exact && tag.Stat is BattleStatType.OneTimeBasicDamage or BattleStatType.OneTimeSkillDamage or BattleStatType.OneTimeCritDamage) return;
-        if (!exact) looks?.Drifted(tag, found < 0 ? null : list[found].Rounds, false);
-        if (found < 0) return;
+        if (
+            !exact && tag.Stat is BattleStatType.OneTimeBasicDamage or BattleStatType.OneTimeSkillDamage or BattleStatType.OneTimeCritDamage
+        )
+            return;
+        if (!exact)
+            looks?.Drifted(tag, found < 0 ? null : list[found].Rounds, false);
+        if (found < 0)
+            return;
         list.RemoveAt(found);
         looks?.StatsChanged(false);
     }
@@ -124,30 +148,38 @@ public sealed class StatusList(IStatusLooks? looks = null)
     void RemoveEffect(in StatusTag tag)
     {
         var effect = tag.Effect;
-        if (effect == ControlType.MarkBubble) return; // it leaves when the bubble bursts
+        if (effect == ControlType.MarkBubble)
+            return; // it leaves when the bubble bursts
         var found = -1;
         for (var i = 0; i < Effects.Count; i++)
         {
-            if (Effects[i].Effect != effect) continue;
-            if (found < 0 || Off(Effects[i].Rounds, tag) < Off(Effects[found].Rounds, tag)) found = i;
+            if (Effects[i].Effect != effect)
+                continue;
+            if (found < 0 || Off(Effects[i].Rounds, tag) < Off(Effects[found].Rounds, tag))
+                found = i;
         }
         if (found < 0 || Effects[found].Rounds != tag.Rounds)
             looks?.Drifted(tag, found < 0 ? null : Effects[found].Rounds, purified.Contains(effect));
         if (found >= 0)
         {
             Effects.RemoveAt(found);
-            if (!Has(effect)) looks?.Toggle(effect, false, true, null);
-            else if (effect == ControlType.HexShield) looks?.Toggle(effect, false, false, null);
+            if (!Has(effect))
+                looks?.Toggle(effect, false, true, null);
+            else if (effect == ControlType.HexShield)
+                looks?.Toggle(effect, false, false, null);
         }
-        if (tag.Is(StatusFlags.PurifyRemoval)) looks?.Purified();
+        if (tag.Is(StatusFlags.PurifyRemoval))
+            looks?.Purified();
     }
 
     static int Off(int rounds, in StatusTag tag) => Math.Abs(rounds - tag.Rounds);
 
     void ClearMark(in StatusTag tag)
     {
-        if (!tag.IsMarkClear) return;
-        if (tag.Is(StatusFlags.Trigger)) looks?.WentOff(tag.Code);
+        if (!tag.IsMarkClear)
+            return;
+        if (tag.Is(StatusFlags.Trigger))
+            looks?.WentOff(tag.Code);
         looks?.Toggle(tag.Effect, false, false, null);
     }
 
@@ -158,14 +190,21 @@ public sealed class StatusList(IStatusLooks? looks = null)
             case BattleStatType.PurifyAll:
                 purified.AddRange(StatusKinds.AllNegative);
                 var removed = RemoveAll(StatusKinds.AllNegative) + Nerfs.Count;
-                if (Nerfs.Count > 0) nerfsCleared = true;
+                if (Nerfs.Count > 0)
+                    nerfsCleared = true;
                 Nerfs.Clear();
-                if (removed == 0) break;
-                foreach (var effect in StatusKinds.AllNegative) looks?.Toggle(effect, false, false, null);
+                if (removed == 0)
+                    break;
+                foreach (var effect in StatusKinds.AllNegative)
+                    looks?.Toggle(effect, false, false, null);
                 CountStats(); // whoever is cleaned whole loses a round of what helps, too
                 break;
-            case BattleStatType.PurifyParalyze: PurifyGroup(StatusKinds.Paralyzers); break;
-            case BattleStatType.PurifyDots: PurifyGroup(StatusKinds.Dots); break;
+            case BattleStatType.PurifyParalyze:
+                PurifyGroup(StatusKinds.Paralyzers);
+                break;
+            case BattleStatType.PurifyDots:
+                PurifyGroup(StatusKinds.Dots);
+                break;
             case BattleStatType.PurifyStackLayers:
                 purified.Add(ControlType.StackLayer);
                 RemoveAll(ControlType.StackLayer);
@@ -177,8 +216,10 @@ public sealed class StatusList(IStatusLooks? looks = null)
     void PurifyGroup(ControlType[] group)
     {
         purified.AddRange(group);
-        if (RemoveAll(group) == 0) return;
-        foreach (var effect in group) looks?.Toggle(effect, false, false, null);
+        if (RemoveAll(group) == 0)
+            return;
+        foreach (var effect in group)
+            looks?.Toggle(effect, false, false, null);
     }
 
     /// <summary>Takes every entry of the effect away, without a look, and says how many there were.</summary>
@@ -187,24 +228,28 @@ public sealed class StatusList(IStatusLooks? looks = null)
         var removed = 0;
         for (var i = Effects.Count - 1; i >= 0; i--)
         {
-            if (Effects[i].Effect != effect) continue;
+            if (Effects[i].Effect != effect)
+                continue;
             Effects.RemoveAt(i);
             removed++;
         }
-        if (removed > 0) Version++;
+        if (removed > 0)
+            Version++;
         return removed;
     }
 
     public int RemoveAll(ControlType[] effects)
     {
         var removed = 0;
-        foreach (var effect in effects) removed += RemoveAll(effect);
+        foreach (var effect in effects)
+            removed += RemoveAll(effect);
         return removed;
     }
 
     bool RemoveWithLook(ControlType effect)
     {
-        if (RemoveAll(effect) == 0) return false;
+        if (RemoveAll(effect) == 0)
+            return false;
         looks?.Toggle(effect, false, false, null);
         return true;
     }
@@ -248,7 +293,11 @@ public sealed class StatusList(IStatusLooks? looks = null)
         {
             var used = wasSkill ? BattleStatType.OneTimeSkillDamage : BattleStatType.OneTimeBasicDamage;
             for (var i = Buffs.Count - 1; i >= 0; i--)
-                if (Buffs[i].Stat == used) { Buffs.RemoveAt(i); Version++; }
+                if (Buffs[i].Stat == used)
+                {
+                    Buffs.RemoveAt(i);
+                    Version++;
+                }
             looks?.StatsChanged(false);
         }
         CountEffects(endOfRound: false);
@@ -277,11 +326,14 @@ public sealed class StatusList(IStatusLooks? looks = null)
 
     void CountStats(List<StatChange> changes)
     {
-        if (changes.Count > 0) Version++;
+        if (changes.Count > 0)
+            Version++;
         for (var i = changes.Count - 1; i >= 0; i--) // backwards, so that a removal skips nobody
         {
-            if (changes[i].Rounds > 1) changes[i] = changes[i] with { Rounds = changes[i].Rounds - 1 };
-            else changes.RemoveAt(i);
+            if (changes[i].Rounds > 1)
+                changes[i] = changes[i] with { Rounds = changes[i].Rounds - 1 };
+            else
+                changes.RemoveAt(i);
         }
     }
 
@@ -291,7 +343,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
         for (var i = Effects.Count - 1; i >= 0; i--)
         {
             var active = Effects[i];
-            if (!(endOfRound ? StatusKinds.IsRoundBased(active.Effect) : StatusKinds.IsAttackBased(active.Effect))) continue;
+            if (!(endOfRound ? StatusKinds.IsRoundBased(active.Effect) : StatusKinds.IsAttackBased(active.Effect)))
+                continue;
             if (active.Rounds > 1)
             {
                 Effects[i] = active with { Rounds = active.Rounds - 1 };
@@ -299,11 +352,14 @@ public sealed class StatusList(IStatusLooks? looks = null)
             }
             Effects.RemoveAt(i);
             Version++;
-            if (!ended.Contains(active.Effect)) ended.Add(active.Effect);
+            if (!ended.Contains(active.Effect))
+                ended.Add(active.Effect);
         }
-        if (looks == null) return;
+        if (looks == null)
+            return;
         foreach (var effect in ended)
-            if (!Has(effect)) looks.Toggle(effect, false, true, null);
+            if (!Has(effect))
+                looks.Toggle(effect, false, true, null);
     }
 
     /// <summary>The log lets the combatant act: nothing can hold it any longer.</summary>
@@ -312,7 +368,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
         for (var i = 0; i < Effects.Count; i++)
         {
             var (effect, rounds, _, source) = Effects[i];
-            if (!StatusKinds.IsParalyzer(effect) || rounds <= 0) continue;
+            if (!StatusKinds.IsParalyzer(effect) || rounds <= 0)
+                continue;
             looks?.Drifted(new StatusTag(StatusTag.Of(effect), source, 0, 0, StatusFlags.Removal), rounds, false);
             looks?.Toggle(effect, false, true, null);
             RemoveAll(effect);
@@ -326,7 +383,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
     public void Died()
     {
         for (var i = Effects.Count - 1; i >= 0; i--)
-            if (Effects[i].Effect != ControlType.IceTomb) Effects.RemoveAt(i);
+            if (Effects[i].Effect != ControlType.IceTomb)
+                Effects.RemoveAt(i);
         IsBubbleOn = false;
         Version++;
     }
@@ -340,11 +398,14 @@ public sealed class StatusList(IStatusLooks? looks = null)
     /// <param name="struck">After a blow; otherwise when a round starts.</param>
     public void CheckBubble(long hp, bool struck)
     {
-        if (struck && IsBubbleOn && hp > 0) return;
+        if (struck && IsBubbleOn && hp > 0)
+            return;
         var holds = hp == 1 && Count(ControlType.MarkBubble) > 0;
-        if (holds == IsBubbleOn) return;
+        if (holds == IsBubbleOn)
+            return;
         IsBubbleOn = holds;
-        if (!holds) RemoveAll(ControlType.MarkBubble);
+        if (!holds)
+            RemoveAll(ControlType.MarkBubble);
         looks?.Toggle(ControlType.MarkBubble, holds, false, null);
     }
 
@@ -355,7 +416,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
         var keepDice = hero == HeroName.Chancer;
         if (looks != null)
             foreach (var effect in Effects.Select(active => active.Effect).Distinct().ToArray())
-                if (!keepDice || effect != ControlType.DiceRoll) looks.Toggle(effect, false, true, null);
+                if (!keepDice || effect != ControlType.DiceRoll)
+                    looks.Toggle(effect, false, true, null);
         Effects.RemoveAll(active => !keepDice || active.Effect != ControlType.DiceRoll);
         if (Buffs.Count + Nerfs.Count > 0)
         {

@@ -21,6 +21,7 @@ public enum StatusFlags
 public readonly record struct StatusTag(int Code, int Source, long Amount, int Rounds, StatusFlags Flags)
 {
     public static int Of(BattleStatType stat) => (int)stat;
+
     public static int Of(ControlType effect) => ~(int)effect;
 
     public bool IsStat => Code > 0;
@@ -29,6 +30,7 @@ public readonly record struct StatusTag(int Code, int Source, long Amount, int R
     public ControlType Effect => Code < 0 ? (ControlType)~Code : ControlType.None;
 
     public bool Is(StatusFlags flag) => (Flags & flag) != 0;
+
     public bool IsMark => IsEffect && StatusKinds.IsMark(Effect);
     public bool IsPurifier => IsStat && StatusKinds.IsPurifier(Stat);
 

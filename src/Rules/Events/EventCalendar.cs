@@ -5,34 +5,44 @@ namespace Rules;
 /// <summary>Which live events run in a week. Four minigames take turns; some weeks hold a feast.</summary>
 public static class EventCalendar
 {
-    private const int Rotation = 4, CapsuleRotation = 8;
+    private const int Rotation = 4,
+        CapsuleRotation = 8;
 
     /// <summary>This week, or the next one that has this place in the rotation.</summary>
     public static int GetWeekAt(int week, int place) => week + (place - week % Rotation + Rotation) % Rotation;
 
     /// <summary>The places in the rotation where each monthly task list ends.</summary>
-    public const int Orbs = 0, Summons = 1, PokerChips = 2, Misc = 3;
+    public const int Orbs = 0,
+        Summons = 1,
+        PokerChips = 2,
+        Misc = 3;
 
-    public static WeekType GetWeekType(int week) => (week % Rotation) switch
-    {
-        Orbs => WeekType.MonopolyOrbs,
-        Summons => WeekType.BattleshipScrolls,
-        PokerChips => WeekType.CarSmashPokerChips,
-        _ => WeekType.SlotsMisc,
-    };
+    public static WeekType GetWeekType(int week) =>
+        (week % Rotation) switch
+        {
+            Orbs => WeekType.MonopolyOrbs,
+            Summons => WeekType.BattleshipScrolls,
+            PokerChips => WeekType.CarSmashPokerChips,
+            _ => WeekType.SlotsMisc,
+        };
 
     /// <summary>What the week's minigame is played with.</summary>
-    public static Currency GetCurrency(int week) => GetWeekType(week) switch
-    {
-        WeekType.MonopolyOrbs => Currency.EventDiceDust,
-        WeekType.BattleshipScrolls => Currency.EventRockets,
-        WeekType.CarSmashPokerChips => Currency.EventHammers,
-        _ => Currency.SlotsTickets,
-    };
+    public static Currency GetCurrency(int week) =>
+        GetWeekType(week) switch
+        {
+            WeekType.MonopolyOrbs => Currency.EventDiceDust,
+            WeekType.BattleshipScrolls => Currency.EventRockets,
+            WeekType.CarSmashPokerChips => Currency.EventHammers,
+            _ => Currency.SlotsTickets,
+        };
 
     /// <summary>New Year, Valentine's Day, the fourth of July and Thanksgiving.</summary>
     public static bool IsBingoWeek(int week) =>
-        DaysOf(week).Any(day => (day.Month, day.Day) is (1, 1) or (2, 14) or (7, 4) || day is { Month: 11, DayOfWeek: DayOfWeek.Thursday, Day: >= 22 and <= 28 });
+        DaysOf(week)
+            .Any(day =>
+                (day.Month, day.Day) is (1, 1) or (2, 14) or (7, 4)
+                || day is { Month: 11, DayOfWeek: DayOfWeek.Thursday, Day: >= 22 and <= 28 }
+            );
 
     /// <summary>Easter, the game's anniversary, Halloween and Christmas.</summary>
     public static bool IsHolidayWeek(int week) =>

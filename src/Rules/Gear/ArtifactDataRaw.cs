@@ -16,7 +16,11 @@ public sealed class ArtifactDataRaw
         _name = row[3];
         _prefix = row[4];
         for (var column = 5; column <= 11; column += 2)
-            if (Core.TryParseEnum(BattleStatType.None, row[column]) is var type && type != BattleStatType.None && row[column + 1].Length > 0)
+            if (
+                Core.TryParseEnum(BattleStatType.None, row[column]) is var type
+                && type != BattleStatType.None
+                && row[column + 1].Length > 0
+            )
                 _statsAll.Add(ReadSteps(type, row, column + 1));
         if (_statsAll.Count == 0)
             throw row.Fault(5, "the artifact gives no stat");
@@ -37,7 +41,8 @@ public sealed class ArtifactDataRaw
     public bool IsPurplePlus => RankType > RankType.Super;
     public bool IsAtLeastPurple => RankType > RankType.BasePlus;
 
-    public TuningStats TuningStatDust => IsAtLeastPurple ? TuningStats.Artifacts_Upgrade_Costs_Rare : TuningStats.Artifacts_Upgrade_Costs_Common;
+    public TuningStats TuningStatDust =>
+        IsAtLeastPurple ? TuningStats.Artifacts_Upgrade_Costs_Rare : TuningStats.Artifacts_Upgrade_Costs_Common;
     public TuningStats TuningStatGold =>
         IsAtLeastPurple ? TuningStats.Artifacts_Upgrade_Costs_Rare_Gold : TuningStats.Artifacts_Upgrade_Costs_Common_Gold;
 

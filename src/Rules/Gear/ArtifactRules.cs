@@ -9,22 +9,33 @@ public static class ArtifactRules
     public const int MERGE_MAX = 3;
 
     // Which of its three looks an artifact has, by rank and stars.
-    static readonly int[][] looks = [[0, 1, 2], [0, 1, 1, 2], [0, 0, 1, 1, 2], [0, 0, 1, 1, 2, 2], [0, 0, 1, 1, 2, 2]];
+    static readonly int[][] looks =
+    [
+        [0, 1, 2],
+        [0, 1, 1, 2],
+        [0, 0, 1, 1, 2],
+        [0, 0, 1, 1, 2, 2],
+        [0, 0, 1, 1, 2, 2],
+    ];
 
     public static int GetStars(int level) => Math.Min(level, STARS_MAX);
+
     public static int GetMerges(int level) => Math.Max(level - STARS_MAX, 0);
 
     public static bool IsMaxed(ArtifactDataRaw raw, int level) =>
         raw.IsPurplePlus ? GetMerges(level) >= MERGE_MAX : GetStars(level) >= raw.MaxStars;
 
     /// <summary>Dust for the next star.</summary>
-    public static int GetUpgradeDust(TuningTable tuning, ArtifactDataRaw raw, int level) => tuning.GetValue(raw.TuningStatDust, GetStars(level), true);
+    public static int GetUpgradeDust(TuningTable tuning, ArtifactDataRaw raw, int level) =>
+        tuning.GetValue(raw.TuningStatDust, GetStars(level), true);
 
     /// <summary>Gold for the next star.</summary>
-    public static int GetUpgradeGold(TuningTable tuning, ArtifactDataRaw raw, int level) => tuning.GetValue(raw.TuningStatGold, GetStars(level), true);
+    public static int GetUpgradeGold(TuningTable tuning, ArtifactDataRaw raw, int level) =>
+        tuning.GetValue(raw.TuningStatGold, GetStars(level), true);
 
     /// <summary>Dust that an unused artifact of this kind turns into.</summary>
-    public static int GetBaseDust(TuningTable tuning, ArtifactDataRaw raw) => tuning.GetValue(TuningStats.Artifacts_Dust_Values, raw.RankIndex, true);
+    public static int GetBaseDust(TuningTable tuning, ArtifactDataRaw raw) =>
+        tuning.GetValue(TuningStats.Artifacts_Dust_Values, raw.RankIndex, true);
 
     /// <summary>Dust that the artifact turns into: what its stars took, and its own.</summary>
     public static int GetDustValue(TuningTable tuning, ArtifactDataRaw raw, int level) =>
@@ -39,5 +50,7 @@ public static class ArtifactRules
 
     /// <summary>The look at a count of stars, or nothing when the rank has no such star.</summary>
     public static int? GetLook(RankType rank, int stars) =>
-        (int)rank < looks.Length && Math.Min(stars, STARS_MAX) is var star && star < looks[(int)rank].Length ? looks[(int)rank][star] : null;
+        (int)rank < looks.Length && Math.Min(stars, STARS_MAX) is var star && star < looks[(int)rank].Length
+            ? looks[(int)rank][star]
+            : null;
 }

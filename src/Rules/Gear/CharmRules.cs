@@ -11,30 +11,90 @@ public abstract class CharmRules
 {
     public enum CharmClassPerk
     {
-        None, CCP_Generic1, CCP_Generic2, CCP_Tank3, CCP_Tank4, CCP_Tank5, CCP_Brawler3, CCP_Brawler4, CCP_Brawler5, CCP_Finisher3,
-        CCP_Finisher4, CCP_Finisher5, CCP_Mage3, CCP_Mage4, CCP_Mage5, CCP_Support3, CCP_Support4, CCP_Support5,
+        None,
+        CCP_Generic1,
+        CCP_Generic2,
+        CCP_Tank3,
+        CCP_Tank4,
+        CCP_Tank5,
+        CCP_Brawler3,
+        CCP_Brawler4,
+        CCP_Brawler5,
+        CCP_Finisher3,
+        CCP_Finisher4,
+        CCP_Finisher5,
+        CCP_Mage3,
+        CCP_Mage4,
+        CCP_Mage5,
+        CCP_Support3,
+        CCP_Support4,
+        CCP_Support5,
     }
 
     public enum HeroCharmPerk
     {
-        None, HeroCharm_Tank1, HeroCharm_Tank2, HeroCharm_Tank3, HeroCharm_Brawler1, HeroCharm_Brawler2, HeroCharm_Brawler3,
-        HeroCharm_Finisher1, HeroCharm_Finisher2, HeroCharm_Finisher3, HeroCharm_Mage1, HeroCharm_Mage2, HeroCharm_Mage3,
-        HeroCharm_Support1, HeroCharm_Support2, HeroCharm_Support3, HeroCharm_Custom4,
+        None,
+        HeroCharm_Tank1,
+        HeroCharm_Tank2,
+        HeroCharm_Tank3,
+        HeroCharm_Brawler1,
+        HeroCharm_Brawler2,
+        HeroCharm_Brawler3,
+        HeroCharm_Finisher1,
+        HeroCharm_Finisher2,
+        HeroCharm_Finisher3,
+        HeroCharm_Mage1,
+        HeroCharm_Mage2,
+        HeroCharm_Mage3,
+        HeroCharm_Support1,
+        HeroCharm_Support2,
+        HeroCharm_Support3,
+        HeroCharm_Custom4,
     }
 
     public enum FantasyEnemyPerk
     {
-        None, FantasyEnemyPerk_Default, FantasyEnemyPerk_1, FantasyEnemyPerk_2, FantasyEnemyPerk_3, FantasyEnemyPerk_4,
-        FantasyEnemyPerk_5, FantasyEnemyPerk_6, FantasyEnemyPerk_7, FantasyEnemyPerk_8, FantasyEnemyPerk_9, FantasyEnemyPerk_10,
-        FantasyEnemyPerk_11, FantasyEnemyPerk_12,
+        None,
+        FantasyEnemyPerk_Default,
+        FantasyEnemyPerk_1,
+        FantasyEnemyPerk_2,
+        FantasyEnemyPerk_3,
+        FantasyEnemyPerk_4,
+        FantasyEnemyPerk_5,
+        FantasyEnemyPerk_6,
+        FantasyEnemyPerk_7,
+        FantasyEnemyPerk_8,
+        FantasyEnemyPerk_9,
+        FantasyEnemyPerk_10,
+        FantasyEnemyPerk_11,
+        FantasyEnemyPerk_12,
     }
 
     /// <summary>By row and column of the perk board.</summary>
     public enum FantasyPerk
     {
-        None, FantasyPerk_0_0, FantasyPerk_0_1, FantasyPerk_0_2, FantasyPerk_1_0, FantasyPerk_1_1, FantasyPerk_1_2, FantasyPerk_2_0,
-        FantasyPerk_2_1, FantasyPerk_2_2, FantasyPerk_3_0, FantasyPerk_3_1, FantasyPerk_3_2, FantasyPerk_4_0, FantasyPerk_4_1,
-        FantasyPerk_4_2, FantasyPerk_5_0, FantasyPerk_5_1, FantasyPerk_5_2, FantasyPerk_6_0, FantasyPerk_6_1, FantasyPerk_6_2,
+        None,
+        FantasyPerk_0_0,
+        FantasyPerk_0_1,
+        FantasyPerk_0_2,
+        FantasyPerk_1_0,
+        FantasyPerk_1_1,
+        FantasyPerk_1_2,
+        FantasyPerk_2_0,
+        FantasyPerk_2_1,
+        FantasyPerk_2_2,
+        FantasyPerk_3_0,
+        FantasyPerk_3_1,
+        FantasyPerk_3_2,
+        FantasyPerk_4_0,
+        FantasyPerk_4_1,
+        FantasyPerk_4_2,
+        FantasyPerk_5_0,
+        FantasyPerk_5_1,
+        FantasyPerk_5_2,
+        FantasyPerk_6_0,
+        FantasyPerk_6_1,
+        FantasyPerk_6_2,
     }
 
     /// <summary>Where the perks of classes begin in the record of charm levels.</summary>
@@ -49,19 +109,37 @@ public abstract class CharmRules
     public const int Achievements = 10;
 
     static readonly TuningStats[] skillRows =
-        [Charms_SkillsRequirements_Tier1, Charms_SkillsRequirements_Tier2, Charms_SkillsRequirements_Tier3, Charms_SkillsRequirements_Tier4];
+    [
+        Charms_SkillsRequirements_Tier1,
+        Charms_SkillsRequirements_Tier2,
+        Charms_SkillsRequirements_Tier3,
+        Charms_SkillsRequirements_Tier4,
+    ];
 
     static readonly TuningStats[] classPerkRows =
     [
-        Charms_ClassPerkRequirements_Tier1, Charms_ClassPerkRequirements_Tier2, Charms_ClassPerkRequirements_Tier3,
-        Charms_ClassPerkRequirements_Tier4, Charms_ClassPerkRequirements_Tier5,
+        Charms_ClassPerkRequirements_Tier1,
+        Charms_ClassPerkRequirements_Tier2,
+        Charms_ClassPerkRequirements_Tier3,
+        Charms_ClassPerkRequirements_Tier4,
+        Charms_ClassPerkRequirements_Tier5,
     ];
 
     static readonly TuningStats[] pendantRows =
-        [Charms_UpgradeRequirementsGreen, Charms_UpgradeRequirementsBlue, Charms_UpgradeRequirementsPurple, Charms_UpgradeRequirementsHeroes];
+    [
+        Charms_UpgradeRequirementsGreen,
+        Charms_UpgradeRequirementsBlue,
+        Charms_UpgradeRequirementsPurple,
+        Charms_UpgradeRequirementsHeroes,
+    ];
 
     static readonly (BattleStatType Stat, float Step)[] boosts =
-        [(BattleStatType.Hp, 0.005f), (BattleStatType.Attack, 0.005f), (BattleStatType.Armor, 0.01f), (BattleStatType.Speed, 0.02f)];
+    [
+        (BattleStatType.Hp, 0.005f),
+        (BattleStatType.Attack, 0.005f),
+        (BattleStatType.Armor, 0.01f),
+        (BattleStatType.Speed, 0.02f),
+    ];
 
     /// <summary>The prizes of a spin in groups from common to rare.</summary>
     public static readonly IReadOnlyList<IReadOnlyList<Currency>> SpinPrizes =
@@ -76,12 +154,19 @@ public abstract class CharmRules
     static readonly Currency[] allPrizes = [.. SpinPrizes.SelectMany(group => group)];
 
     static readonly Currency[] achievementPrizes =
-        [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs, Currency.Mutagens, Currency.SuperMutagens];
+    [
+        Currency.PokerChips,
+        Currency.SummonScrolls,
+        Currency.Orbs,
+        Currency.Mutagens,
+        Currency.SuperMutagens,
+    ];
 
     public static int GetMaxUpgradeLevel(TuningTable tuning) => skillRows.Max(tuning.GetMax);
 
     /// <summary>The levels of the charm's four perks.</summary>
-    public static int[] GetCharmTiers(TuningTable tuning, int level) => [.. skillRows.Select(row => HeroLevels.CountReached(tuning.GetArray(row), level))];
+    public static int[] GetCharmTiers(TuningTable tuning, int level) =>
+        [.. skillRows.Select(row => HeroLevels.CountReached(tuning.GetArray(row), level))];
 
     /// <summary>What a charm adds to its hero, as fractions by stat.</summary>
     public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, int level)
@@ -97,7 +182,9 @@ public abstract class CharmRules
 
     /// <param name="tier">0 to 2 a green, blue or purple pendant of the hero's faction, 3 the hero's own.</param>
     public static int GetPendantRaw(HeroDataRaw hero, int tier) =>
-        tier == 3 ? PendantData.GetHeroPendantRaw(hero._index) : ((int)(hero._type == ColorType.White ? ColorType.Purple : hero._type) + 1) * Core.PowInt(10, tier);
+        tier == 3
+            ? PendantData.GetHeroPendantRaw(hero._index)
+            : ((int)(hero._type == ColorType.White ? ColorType.Purple : hero._type) + 1) * Core.PowInt(10, tier);
 
     /// <summary>The pendants for the next level, by their number; nothing at the last one.</summary>
     public static Dictionary<int, int>? GetPendantRequirements(TuningTable tuning, HeroDataRaw hero, int level)
@@ -112,7 +199,8 @@ public abstract class CharmRules
     }
 
     /// <summary>The charm levels of the class that a perk's next level needs.</summary>
-    public static int GetClassPerkRequirement(TuningTable tuning, int key, int level) => tuning.GetValue(classPerkRows[key % TierLeng], level, true);
+    public static int GetClassPerkRequirement(TuningTable tuning, int key, int level) =>
+        tuning.GetValue(classPerkRows[key % TierLeng], level, true);
 
     /// <summary>A perk ends where its whole class could go no further.</summary>
     /// <param name="elites">Elite heroes of the class.</param>
@@ -138,38 +226,55 @@ public abstract class CharmRules
     }
 
     /// <param name="goldPack">The size of the shop's gold pack.</param>
-    public static Reward GetSpinPrize(TuningTable tuning, int prize, int goldPack, int oozePack) => new(allPrizes[prize],
-        tuning.GetValue(Charms_SpinsRewards, prize, true) * allPrizes[prize] switch { Currency.Gold => goldPack, Currency.Ooze => oozePack, _ => 1 });
+    public static Reward GetSpinPrize(TuningTable tuning, int prize, int goldPack, int oozePack) =>
+        new(
+            allPrizes[prize],
+            tuning.GetValue(Charms_SpinsRewards, prize, true)
+                * allPrizes[prize] switch
+                {
+                    Currency.Gold => goldPack,
+                    Currency.Ooze => oozePack,
+                    _ => 1,
+                }
+        );
 
     public static int GetPointsPerSpin(TuningTable tuning) => tuning.GetValue(Charms_TuningValues, 2, true);
+
     public static int GetPointsPerUpgrade(TuningTable tuning) => tuning.GetValue(Charms_TuningValues, 4, true);
 
     /// <summary>The points that the next top milestone costs.</summary>
     public static int GetTopMilestoneCost(TuningTable tuning, int collected) =>
         tuning.GetValue(Charms_TuningValues, 1, true) * Math.Min(collected + 1, tuning.GetValue(Charms_TuningValues, 0, true));
 
-    public static Reward GetTopMilestoneReward(TuningTable tuning) => new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 3, true));
+    public static Reward GetTopMilestoneReward(TuningTable tuning) =>
+        new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 3, true));
 
     public static Reward[] GetWelcomeGift(TuningTable tuning) =>
-        [new(Currency.CharmSpins, tuning.GetValue(Charms_TuningValues, 5, true)), new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 6, true))];
+        [
+            new(Currency.CharmSpins, tuning.GetValue(Charms_TuningValues, 5, true)),
+            new(Currency.CharmShards, tuning.GetValue(Charms_TuningValues, 6, true)),
+        ];
 
     // Achievements 0 to 4 count heroes whose charm has come so far, 5 to 9 the charm levels of a faction.
     static bool IsOfFaction(int achievement) => achievement >= achievementPrizes.Length;
 
     /// <summary>The faction whose charm levels an achievement adds up; nothing when it counts heroes.</summary>
-    public static ColorType? GetAchievementFaction(int achievement) => IsOfFaction(achievement) ? (ColorType)(achievement - achievementPrizes.Length) : null;
+    public static ColorType? GetAchievementFaction(int achievement) =>
+        IsOfFaction(achievement) ? (ColorType)(achievement - achievementPrizes.Length) : null;
 
     /// <summary>The charm level at which a hero counts for an achievement.</summary>
     public static int GetAchievementLevel(TuningTable tuning, int achievement) =>
         achievement < skillRows.Length ? tuning.GetValue(skillRows[achievement], 0, true) : tuning.GetMax(skillRows[^1]);
 
-    public static int GetAchievementRequirement(TuningTable tuning, int achievement, int claims) => IsOfFaction(achievement)
-        ? tuning.GetValueWithAutoCap(Charms_Achievement_Faction_Requirements, claims)
-        : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement, true) * (claims + 1);
+    public static int GetAchievementRequirement(TuningTable tuning, int achievement, int claims) =>
+        IsOfFaction(achievement)
+            ? tuning.GetValueWithAutoCap(Charms_Achievement_Faction_Requirements, claims)
+            : tuning.GetValue(Charms_Achievement_Generic_Requirements, achievement, true) * (claims + 1);
 
-    public static Reward GetAchievementReward(TuningTable tuning, int achievement, int claims) => IsOfFaction(achievement)
-        ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims, true))
-        : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement, true));
+    public static Reward GetAchievementReward(TuningTable tuning, int achievement, int claims) =>
+        IsOfFaction(achievement)
+            ? new(Currency.CharmSpins, tuning.GetValue(Charms_Achievement_Faction_Rewards, claims, true))
+            : new(achievementPrizes[achievement], tuning.GetValue(Charms_Achievement_Generic_Rewards, achievement, true));
 
     public static int GetAchievementPoints(TuningTable tuning, int achievement) =>
         tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1, true);

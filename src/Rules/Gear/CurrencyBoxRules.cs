@@ -7,8 +7,14 @@ public static class CurrencyBoxRules
 {
     public static readonly Currency[] Prizes =
     [
-        Currency.Gold, Currency.Ooze, Currency.Silver, Currency.Mutagens,
-        Currency.SummonScrolls, Currency.ShardsArtifactPurple, Currency.Relics, Currency.Candles,
+        Currency.Gold,
+        Currency.Ooze,
+        Currency.Silver,
+        Currency.Mutagens,
+        Currency.SummonScrolls,
+        Currency.ShardsArtifactPurple,
+        Currency.Relics,
+        Currency.Candles,
     ];
 
     /// <summary>Nothing for a prize that is not in the box.</summary>
@@ -17,14 +23,18 @@ public static class CurrencyBoxRules
         if (prize < 0 || prize >= Prizes.Length)
             return null;
         var units = tuning.GetValue(TuningStats.CurrencyBox_PrizeAmounts, prize, true);
-        return new(Prizes[prize], units * Prizes[prize] switch
-        {
-            Currency.Gold => goldPackage,
-            Currency.Ooze => PlayerUnits.OozePackage(tuning, xpLevel, 0),
-            Currency.Silver => tuning.GetValue(TuningStats.Shop_Silver_Packages_Amount, 0, true),
-            Currency.Mutagens => tuning.GetValue(TuningStats.Shop_Mutagens_Packages_Amount, 0, true),
-            Currency.Candles => tuning.GetValue(TuningStats.Shop_Candles_Packages_Amount, 0, true),
-            _ => 1,
-        });
+        return new(
+            Prizes[prize],
+            units
+                * Prizes[prize] switch
+                {
+                    Currency.Gold => goldPackage,
+                    Currency.Ooze => PlayerUnits.OozePackage(tuning, xpLevel, 0),
+                    Currency.Silver => tuning.GetValue(TuningStats.Shop_Silver_Packages_Amount, 0, true),
+                    Currency.Mutagens => tuning.GetValue(TuningStats.Shop_Mutagens_Packages_Amount, 0, true),
+                    Currency.Candles => tuning.GetValue(TuningStats.Shop_Candles_Packages_Amount, 0, true),
+                    _ => 1,
+                }
+        );
     }
 }

@@ -7,29 +7,84 @@ public abstract class HardBoostRules
 {
     public enum HardBoostsTiers
     {
-        None, D_minus, D, D_plus, C_minus, C, C_plus, B_minus, B, B_plus, A_minus, A, A_plus, S_minus, S, S_plus,
+        None,
+        D_minus,
+        D,
+        D_plus,
+        C_minus,
+        C,
+        C_plus,
+        B_minus,
+        B,
+        B_plus,
+        A_minus,
+        A,
+        A_plus,
+        S_minus,
+        S,
+        S_plus,
     }
 
     /// <summary>Three choices for each of the slots C, B, A and S.</summary>
     public enum HardPerk
     {
-        None, HardBoostC1, HardBoostC2, HardBoostC3, HardBoostB1, HardBoostB2, HardBoostB3, HardBoostA1, HardBoostA2, HardBoostA3,
-        HardBoostS1, HardBoostS2, HardBoostS3,
+        None,
+        HardBoostC1,
+        HardBoostC2,
+        HardBoostC3,
+        HardBoostB1,
+        HardBoostB2,
+        HardBoostB3,
+        HardBoostA1,
+        HardBoostA2,
+        HardBoostA3,
+        HardBoostS1,
+        HardBoostS2,
+        HardBoostS3,
     }
 
-    public enum AscensionPerk { None, AscensionPerk1, AscensionPerk2, AscensionPerk3 }
+    public enum AscensionPerk
+    {
+        None,
+        AscensionPerk1,
+        AscensionPerk2,
+        AscensionPerk3,
+    }
 
     public enum SmashPerk
     {
-        None, ClubSmash00, ClubSmash01, ClubSmash02, ClubSmash03, ClubSmash04, ClubSmash05, ClubSmash06, ClubSmash07, ClubSmash08,
-        ClubSmash09, ClubSmash10, ClubSmash11,
+        None,
+        ClubSmash00,
+        ClubSmash01,
+        ClubSmash02,
+        ClubSmash03,
+        ClubSmash04,
+        ClubSmash05,
+        ClubSmash06,
+        ClubSmash07,
+        ClubSmash08,
+        ClubSmash09,
+        ClubSmash10,
+        ClubSmash11,
     }
 
     /// <summary>States of battle that bring skills of their own.</summary>
-    public enum SkillCc { None, CyberMode, SpinningBlades, StoneShield }
+    public enum SkillCc
+    {
+        None,
+        CyberMode,
+        SpinningBlades,
+        StoneShield,
+    }
 
     /// <summary>Four stats of a hero hold a tier each.</summary>
-    public static readonly IReadOnlyList<BattleStatType> BoostStats = [BattleStatType.Hp, BattleStatType.Attack, BattleStatType.Armor, BattleStatType.Speed];
+    public static readonly IReadOnlyList<BattleStatType> BoostStats =
+    [
+        BattleStatType.Hp,
+        BattleStatType.Attack,
+        BattleStatType.Armor,
+        BattleStatType.Speed,
+    ];
 
     /// <summary>Milestones of a cycle.</summary>
     public const int Milestones = 9;
@@ -55,14 +110,15 @@ public abstract class HardBoostRules
     }
 
     /// <summary>The counter of the roll's grade; nobody counts the lowest.</summary>
-    public static MivvoStats? GetStatTierIndex(int roll) => (roll % 100) switch
-    {
-        >= 13 => MivvoStats.HardModeSpinsS,
-        >= 10 => MivvoStats.HardModeSpinsA,
-        >= 7 => MivvoStats.HardModeSpinsB,
-        >= 4 => MivvoStats.HardModeSpinsC,
-        _ => null,
-    };
+    public static MivvoStats? GetStatTierIndex(int roll) =>
+        (roll % 100) switch
+        {
+            >= 13 => MivvoStats.HardModeSpinsS,
+            >= 10 => MivvoStats.HardModeSpinsA,
+            >= 7 => MivvoStats.HardModeSpinsB,
+            >= 4 => MivvoStats.HardModeSpinsC,
+            _ => null,
+        };
 
     /// <summary>What the tiers add to the hero's stats, as fractions.</summary>
     public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, IReadOnlyList<int> tiers)
@@ -70,14 +126,19 @@ public abstract class HardBoostRules
         var boosts = new Dictionary<BattleStatType, float>();
         for (var slot = 0; slot < BoostStats.Count && tiers.Count == BoostStats.Count; slot++)
             if (tiers[slot] > 0)
-                boosts[BoostStats[slot]] = tuning.GetValue(TuningStats.HardBoost_StatBoost, slot, true)
-                    / (BoostStats[slot] == BattleStatType.Speed ? 100f : 1000f) * tiers[slot];
+                boosts[BoostStats[slot]] =
+                    tuning.GetValue(TuningStats.HardBoost_StatBoost, slot, true)
+                    / (BoostStats[slot] == BattleStatType.Speed ? 100f : 1000f)
+                    * tiers[slot];
         return boosts;
     }
 
     /// <summary>Every third milestone pays super mutagens.</summary>
     public static Reward GetMilestoneReward(TuningTable tuning, int milestone) =>
-        new(milestone % 3 == 2 ? Currency.SuperMutagens : Currency.Mutagens, tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone, true));
+        new(
+            milestone % 3 == 2 ? Currency.SuperMutagens : Currency.Mutagens,
+            tuning.GetValue(TuningStats.HardBoost_MilestoneRewards, milestone, true)
+        );
 
     /// <summary>The tiers of the weakest slot at which the four perk slots open.</summary>
     public static ReadOnlySpan<int> PerkUnlocks => [4, 7, 10, 13];

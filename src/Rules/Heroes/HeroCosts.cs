@@ -6,7 +6,12 @@ namespace Rules;
 public static class HeroCosts
 {
     // Places in the row Hero_LevelUpCostsPost280: up to the last ascended level, and from there on.
-    const int AscendedGold = 0, AscendedOoze = 1, AscendedSilver = 2, LateGold = 3, LateOoze = 4, LateSilver = 5;
+    const int AscendedGold = 0,
+        AscendedOoze = 1,
+        AscendedSilver = 2,
+        LateGold = 3,
+        LateOoze = 4,
+        LateSilver = 5;
 
     const int Million = 1_000_000;
 
@@ -51,7 +56,10 @@ public static class HeroCosts
     /// <summary>Everything that was spent to reach a level from level 1. Whole millions of gold are a currency of their own.</summary>
     public static Dictionary<Currency, int> GetRefund(TuningTable tuning, int level)
     {
-        int gold = 0, millions = 0, ooze = 0, silver = 0;
+        int gold = 0,
+            millions = 0,
+            ooze = 0,
+            silver = 0;
         for (var passed = 1; passed < level; passed++)
         {
             gold += GetLevelUpGoldCost(tuning, passed);
@@ -64,7 +72,15 @@ public static class HeroCosts
             }
         }
         var refund = new Dictionary<Currency, int>();
-        foreach (var (currency, amount) in new[] { (Currency.Gold, gold), (Currency.Ooze, ooze), (Currency.Silver, silver), (Currency.GoldMillions, millions) })
+        foreach (
+            var (currency, amount) in new[]
+            {
+                (Currency.Gold, gold),
+                (Currency.Ooze, ooze),
+                (Currency.Silver, silver),
+                (Currency.GoldMillions, millions),
+            }
+        )
             if (amount > 0)
                 refund[currency] = amount;
         return refund;

@@ -9,7 +9,8 @@ namespace Rules;
 public readonly record struct HeroStanding(int Level, int Rank, int Ascension = 0, int MaxLevelBoost = 0)
 {
     /// <summary>1 to 4 for the ranks above Grand Master, else 0.</summary>
-    public int GrandMasterIndex => Rank is > (int)RankType.GrandMaster and <= (int)RankType.GrandMaster4 ? Rank - (int)RankType.GrandMaster : 0;
+    public int GrandMasterIndex =>
+        Rank is > (int)RankType.GrandMaster and <= (int)RankType.GrandMaster4 ? Rank - (int)RankType.GrandMaster : 0;
 }
 
 /// <summary>The steps on a hero's road: upgrades that open skills, tiers that raise stats, and the cap of each rank.</summary>

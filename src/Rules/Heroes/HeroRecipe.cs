@@ -51,23 +51,31 @@ public class HeroRecipe
     public int TotalAmount => Amount + Amount2;
 
     /// <summary>Whether a hero can be the first ingredient.</summary>
-    public bool IsFirst(HeroDataRaw hero, int rank) => rank == (int)Rank
+    public bool IsFirst(HeroDataRaw hero, int rank) =>
+        rank == (int)Rank
         && (Rank != RankType.UltraPlus || !hero.IsElite)
         && (Name != HeroName.None ? hero._name == Name : Type == ColorType.None || hero._type == Type && !hero.IsElite);
 
     /// <summary>Whether a hero can be the second ingredient.</summary>
-    public bool IsSecond(HeroDataRaw hero, int rank) => Amount2 > 0 && rank == (int)Rank2
-        && (Name2 == HeroName.None || hero._name == Name2) && (Type2 == ColorType.None || hero._type == Type2);
+    public bool IsSecond(HeroDataRaw hero, int rank) =>
+        Amount2 > 0
+        && rank == (int)Rank2
+        && (Name2 == HeroName.None || hero._name == Name2)
+        && (Type2 == ColorType.None || hero._type == Type2);
 
     /// <summary>Whether these heroes, the promoted one not among them, can pay for the promotion.</summary>
     public bool CanBePaidBy(IEnumerable<(HeroDataRaw Hero, int Rank)> others)
     {
-        int first = 0, second = 0;
+        int first = 0,
+            second = 0;
         foreach (var (hero, rank) in others)
         {
-            if (IsFirst(hero, rank)) first++;
-            if (IsSecond(hero, rank)) second++;
-            if (first >= Amount && second >= Amount2) return true;
+            if (IsFirst(hero, rank))
+                first++;
+            if (IsSecond(hero, rank))
+                second++;
+            if (first >= Amount && second >= Amount2)
+                return true;
         }
         return false;
     }
@@ -76,9 +84,11 @@ public class HeroRecipe
 /// <summary>How far a hero can be promoted.</summary>
 public static class PromotionRules
 {
-    public static int GetMaxRank(TuningTable tuning, HeroDataRaw hero) => tuning.GetValue(TuningStats.Hero_MaxRanks, (int)hero._rarity, true);
+    public static int GetMaxRank(TuningTable tuning, HeroDataRaw hero) =>
+        tuning.GetValue(TuningStats.Hero_MaxRanks, (int)hero._rarity, true);
 
-    public static int GetStartingRank(TuningTable tuning, HeroDataRaw hero) => tuning.GetValue(TuningStats.Hero_StartingRanks, (int)hero._rarity, true);
+    public static int GetStartingRank(TuningTable tuning, HeroDataRaw hero) =>
+        tuning.GetValue(TuningStats.Hero_StartingRanks, (int)hero._rarity, true);
 
     /// <summary>Ascensions past Grand Master IV exist only while the temple is open.</summary>
     public static bool IsRankMaxedOut(TuningTable tuning, HeroDataRaw hero, HeroStanding standing, bool isTempleOpen) =>
@@ -87,16 +97,16 @@ public static class PromotionRules
             : standing.Rank >= GetMaxRank(tuning, hero);
 
     /// <summary>The hero after a promotion.</summary>
-    public static HeroStanding RankUp(HeroStanding hero) => hero.Rank >= (int)RankType.GrandMaster4
-        ? hero with { Ascension = hero.Ascension + 1 }
-        : hero with { Rank = hero.Rank + 1 };
+    public static HeroStanding RankUp(HeroStanding hero) =>
+        hero.Rank >= (int)RankType.GrandMaster4 ? hero with { Ascension = hero.Ascension + 1 } : hero with { Rank = hero.Rank + 1 };
 
     /// <summary>Candles for the next promotion; nothing before Grand Master IV.</summary>
-    public static int GetCandleCost(TuningTable tuning, HeroStanding hero) => hero.Rank >= (int)RankType.GrandMaster4
-        ? tuning.GetValue(TuningStats.AscensionCoins_Tuning, hero.Ascension + 1, true)
-        : 0;
+    public static int GetCandleCost(TuningTable tuning, HeroStanding hero) =>
+        hero.Rank >= (int)RankType.GrandMaster4 ? tuning.GetValue(TuningStats.AscensionCoins_Tuning, hero.Ascension + 1, true) : 0;
 
     /// <summary>An elite stays behind while another copy of it stands higher: the copies are that one's fodder.</summary>
     public static bool IsOutranked(HeroDataRaw hero, int rank, IEnumerable<(HeroDataRaw Hero, int Rank)> owned) =>
-        hero._rarity == RarityType.Elite && rank >= (int)RankType.ElitePlus && owned.Any(other => other.Hero._name == hero._name && other.Rank > rank);
+        hero._rarity == RarityType.Elite
+        && rank >= (int)RankType.ElitePlus
+        && owned.Any(other => other.Hero._name == hero._name && other.Rank > rank);
 }

@@ -42,5 +42,6 @@ public sealed class PendantData
 
     /// <summary>Counted from 1, because the first hero is number 0 and small numbers are the factions'.</summary>
     public static int GetHeroPendantRaw(int heroIndex) => (heroIndex + 1) * HERO_PENDANT_ADD_ON;
+
     public static int GetDigitCount(int number) => number == 0 ? 1 : (int)Math.Log10(Math.Abs((double)number)) + 1;
 }

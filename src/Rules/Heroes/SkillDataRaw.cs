@@ -11,8 +11,16 @@ public sealed class SkillDataRaw
     /// <summary>The columns of the table.</summary>
     public enum KEY
     {
-        HERO = 0, TYPE = 1, TRIGGER_TYPE = 2, TRIGGER_CONDITION = 3, ENEMY_TARGET_TYPE = 5, STAT_VALUES = 7, AFFECTED_STAT = 8,
-        MULTIPLIER_STAT = 12, ROUNDS = 14, CHANCE = 15,
+        HERO = 0,
+        TYPE = 1,
+        TRIGGER_TYPE = 2,
+        TRIGGER_CONDITION = 3,
+        ENEMY_TARGET_TYPE = 5,
+        STAT_VALUES = 7,
+        AFFECTED_STAT = 8,
+        MULTIPLIER_STAT = 12,
+        ROUNDS = 14,
+        CHANCE = 15,
 
         /// <summary>No column: the values of a weapon's later rows.</summary>
         STAT_VALUES_2 = 99,
@@ -20,16 +28,39 @@ public sealed class SkillDataRaw
 
     public enum SkillType
     {
-        None, ActiveSkill, Passive1, Passive2, Passive3, Weapon, TechTree, HardBoost, AscensionPerk, DragonPerk, ClubSmash, Passive0,
-        CharmClassPerk, HeroCharm, FantasyEnemyPerk, FantasyPerk,
+        None,
+        ActiveSkill,
+        Passive1,
+        Passive2,
+        Passive3,
+        Weapon,
+        TechTree,
+        HardBoost,
+        AscensionPerk,
+        DragonPerk,
+        ClubSmash,
+        Passive0,
+        CharmClassPerk,
+        HeroCharm,
+        FantasyEnemyPerk,
+        FantasyPerk,
     }
 
     // How many upgrades open each step of a skill, by its kind: the active one, then the three passives.
-    static readonly int[][] skillIndexes = [[0, 2, 5, 8, 13], [1, 3, 6, 14], [4, 7, 11, 15], [9, 10, 12, 16]];
+    static readonly int[][] skillIndexes =
+    [
+        [0, 2, 5, 8, 13],
+        [1, 3, 6, 14],
+        [4, 7, 11, 15],
+        [9, 10, 12, 16],
+    ];
 
     /// <summary>The hero levels at which skills gain their steps, by the same kinds; 0 from the start.</summary>
-    public static IReadOnlyList<int[]> SkillLevels { get; } = Array.ConvertAll(skillIndexes, steps =>
-        Array.ConvertAll(steps, upgrades => upgrades == 0 ? 0 : HeroLevels.UpgradeLevels[Math.Min(upgrades - 1, 15)]));
+    public static IReadOnlyList<int[]> SkillLevels { get; } =
+        Array.ConvertAll(
+            skillIndexes,
+            steps => Array.ConvertAll(steps, upgrades => upgrades == 0 ? 0 : HeroLevels.UpgradeLevels[Math.Min(upgrades - 1, 15)])
+        );
 
     /// <summary>
     /// Whose row it is: a boxed member of <see cref="HeroName"/>, <see cref="WeaponType"/>, <see cref="DragonType"/> or of a perk
@@ -68,31 +99,45 @@ public sealed class SkillDataRaw
     {
         if (Core.TryParseEnum(HeroName.None, name) is var hero && hero != HeroName.None)
             return trigger == "PreBattle" ? hero : null;
-        return Named(WeaponType.None) ?? Named(DragonType.None) ?? Named(TechTreeRules.TechPerk.None) ?? Named(HardBoostRules.HardPerk.None)
-            ?? Named(HardBoostRules.AscensionPerk.None) ?? Named(HardBoostRules.SmashPerk.None) ?? Named(HardBoostRules.SkillCc.None)
-            ?? Named(CharmRules.CharmClassPerk.None) ?? Named(CharmRules.HeroCharmPerk.None) ?? Named(CharmRules.FantasyEnemyPerk.None)
+        return Named(WeaponType.None)
+            ?? Named(DragonType.None)
+            ?? Named(TechTreeRules.TechPerk.None)
+            ?? Named(HardBoostRules.HardPerk.None)
+            ?? Named(HardBoostRules.AscensionPerk.None)
+            ?? Named(HardBoostRules.SmashPerk.None)
+            ?? Named(HardBoostRules.SkillCc.None)
+            ?? Named(CharmRules.CharmClassPerk.None)
+            ?? Named(CharmRules.HeroCharmPerk.None)
+            ?? Named(CharmRules.FantasyEnemyPerk.None)
             ?? Named(CharmRules.FantasyPerk.None, debug: true);
 
-        object? Named<T>(T none, bool debug = false) where T : struct, Enum =>
-            Core.TryParseEnum(name, none, debug) is var member && !member.Equals(none) ? member : null;
+        object? Named<T>(T none, bool debug = false)
+            where T : struct, Enum => Core.TryParseEnum(name, none, debug) is var member && !member.Equals(none) ? member : null;
     }
 
     /// <summary>A stat that the hero has before the battle begins, and shows on its page.</summary>
-    public bool IsHeroPreBattle => Type is not (SkillType.None or SkillType.ActiveSkill or SkillType.Weapon or SkillType.TechTree)
-        && StatValues is not null && AffectedStat != BattleStatType.None && TargetTypeRaw is null or "Self";
+    public bool IsHeroPreBattle =>
+        Type is not (SkillType.None or SkillType.ActiveSkill or SkillType.Weapon or SkillType.TechTree)
+        && StatValues is not null
+        && AffectedStat != BattleStatType.None
+        && TargetTypeRaw is null or "Self";
 
     public bool IsWeapon => Type == SkillType.Weapon;
     public bool IsTechTree => Type == SkillType.TechTree;
     public bool IsHardPerk => Type == SkillType.HardBoost;
 
     /// <summary>The row's step at these levels; -1 while it is locked.</summary>
-    public int GetArrayTier(int lvl, int charmLvl, TuningTable tuning) => Type switch
-    {
-        SkillType.None => -1,
-        SkillType.HeroCharm => HeroLevels.CountReached(tuning.GetArray(TuningStats.Charms_SkillsRequirements_Tier4), charmLvl) - 1,
-        SkillType.Passive1 or SkillType.Passive2 or SkillType.Passive3 => GetArrayTierIndex((int)Type - 1, HeroLevels.GetTotalUpgrades(lvl)) - 1,
-        _ => GetArrayTierIndex(0, HeroLevels.GetTotalUpgrades(lvl)) - 1,
-    };
+    public int GetArrayTier(int lvl, int charmLvl, TuningTable tuning) =>
+        Type switch
+        {
+            SkillType.None => -1,
+            SkillType.HeroCharm => HeroLevels.CountReached(tuning.GetArray(TuningStats.Charms_SkillsRequirements_Tier4), charmLvl) - 1,
+            SkillType.Passive1 or SkillType.Passive2 or SkillType.Passive3 => GetArrayTierIndex(
+                (int)Type - 1,
+                HeroLevels.GetTotalUpgrades(lvl)
+            ) - 1,
+            _ => GetArrayTierIndex(0, HeroLevels.GetTotalUpgrades(lvl)) - 1,
+        };
 
     /// <summary>How many steps of a kind of skill so many upgrades have opened.</summary>
     public static int GetArrayTierIndex(int typeIndex, int upgrades)
@@ -108,10 +153,11 @@ public sealed class SkillDataRaw
         skillTierIndex < SkillLevels.Count && skillLevel < SkillLevels[skillTierIndex].Length ? SkillLevels[skillTierIndex][skillLevel] : 0;
 
     public int GetStatValue(int index) => GetValueFromArray(index, StatValues);
+
     public int GetChanceValue(int index) => GetValueFromArray(index, Chances);
+
     public int GetRoundsValue(int index) => GetValueFromArray(index, Rounds);
 
     /// <summary>The value of a step; a step past the end takes the last one.</summary>
-    public static int GetValueFromArray(int index, int[]? array) =>
-        array is { Length: > 0 } ? array[Math.Min(index, array.Length - 1)] : 0;
+    public static int GetValueFromArray(int index, int[]? array) => array is { Length: > 0 } ? array[Math.Min(index, array.Length - 1)] : 0;
 }

@@ -52,7 +52,9 @@ public sealed class SkillTable
 
     /// <summary>What depends on the battle cannot be shown before it.</summary>
     static int? GetBoost(SkillDataRaw row, int level, int charmLevel, TuningTable tuning) =>
-        !row.HasMultiplierFactor && !row.HasConditionType && row.GetArrayTier(level, charmLevel, tuning) is var step and >= 0 ? row.GetStatValue(step) : null;
+        !row.HasMultiplierFactor && !row.HasConditionType && row.GetArrayTier(level, charmLevel, tuning) is var step and >= 0
+            ? row.GetStatValue(step)
+            : null;
 
     /// <summary>The rows of the perks that a hero has taken in its open hard-boost slots. Only the first two act on its stats.</summary>
     /// <param name="tiers">The hero's four slot tiers.</param>

@@ -34,9 +34,16 @@ public sealed class StatFormula
 
     readonly TuningTable tuning;
     readonly SkillTable skills;
-    readonly float baseHp, baseAttack, baseSpeed;
+    readonly float baseHp,
+        baseAttack,
+        baseSpeed;
     readonly int critChanceBase;
-    readonly float rankHp, rankAttack, tierHp, tierAttack, grandMasterHp, grandMasterAttack;
+    readonly float rankHp,
+        rankAttack,
+        tierHp,
+        tierAttack,
+        grandMasterHp,
+        grandMasterAttack;
 
     public StatFormula(TuningTable tuning, SkillTable skills, StatConstants constants)
     {
@@ -67,11 +74,12 @@ public sealed class StatFormula
         // Skills follow the hero's own level, also where it fights at a higher one.
         skills.AddPreBattleBoosts(boosts, raw._name, hero.Level, context.CharmLevel, tuning);
         foreach (var source in gear.Boosts)
-            foreach (var (stat, fraction) in source)
-                if (fraction > 0)
-                    boosts[(int)stat] += (int)MathF.Round(fraction * 100, MidpointRounding.ToEven);
+        foreach (var (stat, fraction) in source)
+            if (fraction > 0)
+                boosts[(int)stat] += (int)MathF.Round(fraction * 100, MidpointRounding.ToEven);
 
-        Span<float> percents = stackalloc float[StatCount], points = stackalloc float[StatCount];
+        Span<float> percents = stackalloc float[StatCount],
+            points = stackalloc float[StatCount];
         foreach (var bonus in gear.Artifacts)
             (bonus.IsAddon ? points : percents)[(int)bonus.Type] += bonus.Value;
 
@@ -83,11 +91,23 @@ public sealed class StatFormula
 
         // … but those that grow with the level.
         var level = HeroLevels.GetAutoLevel(tuning, hero, context.LiftedLevel);
-        Raise(BattleStatType.Hp, MivvoHelper.RoundToInt(Grow(raw._hp_raw, level, baseHp) * GetMultiplier(BattleStatType.Hp, hero, level)), percents, points);
-        Raise(BattleStatType.Attack, MivvoHelper.RoundToInt(Grow(raw._attack_raw, level, baseAttack) * GetMultiplier(BattleStatType.Attack, hero, level)), percents, points);
+        Raise(
+            BattleStatType.Hp,
+            MivvoHelper.RoundToInt(Grow(raw._hp_raw, level, baseHp) * GetMultiplier(BattleStatType.Hp, hero, level)),
+            percents,
+            points
+        );
+        Raise(
+            BattleStatType.Attack,
+            MivvoHelper.RoundToInt(Grow(raw._attack_raw, level, baseAttack) * GetMultiplier(BattleStatType.Attack, hero, level)),
+            percents,
+            points
+        );
         Raise(BattleStatType.Armor, (int)(raw._armor_raw / 1000f * 25 * Math.Max(level, 1)) + 100, percents, points);
         stats[(int)BattleStatType.Speed] += MivvoHelper.RoundToInt(Grow(raw._speed_raw, level, baseSpeed));
-        stats[(int)BattleStatType.Power] = MivvoHelper.RoundToInt(Grow(raw._power_raw, level, baseAttack) * GetMultiplier(BattleStatType.Power, hero, level));
+        stats[(int)BattleStatType.Power] = MivvoHelper.RoundToInt(
+            Grow(raw._power_raw, level, baseAttack) * GetMultiplier(BattleStatType.Power, hero, level)
+        );
         stats[(int)BattleStatType.CritChance] += critChanceBase;
         return stats;
 

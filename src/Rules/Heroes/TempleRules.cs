@@ -8,14 +8,25 @@ namespace Rules;
 /// </summary>
 public static class TempleRules
 {
-    public const int ASCENSION_LENG = 5, ASCENSION_CAP = 7;
+    public const int ASCENSION_LENG = 5,
+        ASCENSION_CAP = 7;
 
     static readonly int[] ascensionLocks = [1, 3, 5];
 
-    static readonly int[][] ascReqs = [[3, 6, 12, 21, 36], [9, 15, 24, 30, 42], [18, 27, 33, 39, 45]];
+    static readonly int[][] ascReqs =
+    [
+        [3, 6, 12, 21, 36],
+        [9, 15, 24, 30, 42],
+        [18, 27, 33, 39, 45],
+    ];
 
     // There are fewer heroes of Purple and White, which count together.
-    static readonly int[][] ascReqsPorW = [[1, 2, 6, 10, 22], [4, 8, 14, 18, 26], [12, 16, 20, 24, 28]];
+    static readonly int[][] ascReqsPorW =
+    [
+        [1, 2, 6, 10, 22],
+        [4, 8, 14, 18, 26],
+        [12, 16, 20, 24, 28],
+    ];
 
     public static bool IsOpen(IEnumerable<int> ranks) => ranks.Any(rank => rank >= (int)RankType.GrandMaster4);
 
@@ -41,7 +52,10 @@ public static class TempleRules
         (int Index, int Level, int Requirement)? next = null;
         var requirements = GetRequirements(pOrW);
         for (var index = 0; index < requirements.Length; index++)
-            if (GetPerkLevel(index, unlocks, pOrW) is var level and < ASCENSION_LENG && (next is null || requirements[index][level] < next.Value.Requirement))
+            if (
+                GetPerkLevel(index, unlocks, pOrW) is var level and < ASCENSION_LENG
+                && (next is null || requirements[index][level] < next.Value.Requirement)
+            )
                 next = (index, level, requirements[index][level]);
         return next;
     }

@@ -20,21 +20,20 @@ public interface IBackendLink
 /// <summary>What can be asked of the backend. Only <see cref="ExecuteFunction"/> changes the game's state.</summary>
 public static class Requests
 {
-    public const string
-        LoginDevice = "LoginDevice",               // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged" or "newer", file}}
-        LoginEmail = "LoginEmail",                 // {email, password} → the same
-        LoginUserName = "LoginUserName",           // {userName, password} → the same
-        LinkDevice = "LinkDevice",                 // {deviceId, force}
-        UnlinkDevice = "UnlinkDevice",             // {deviceId}
+    public const string LoginDevice = "LoginDevice", // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged" or "newer", file}}
+        LoginEmail = "LoginEmail", // {email, password} → the same
+        LoginUserName = "LoginUserName", // {userName, password} → the same
+        LinkDevice = "LinkDevice", // {deviceId, force}
+        UnlinkDevice = "UnlinkDevice", // {deviceId}
         AddUserNamePassword = "AddUserNamePassword", // {userName, email, password}
-        SetContactEmail = "SetContactEmail",       // {email}
+        SetContactEmail = "SetContactEmail", // {email}
         RemoveContactEmail = "RemoveContactEmail",
-        SetDisplayName = "SetDisplayName",         // {displayName} → {displayName}
-        SendRecoveryMail = "SendRecoveryMail",     // {email}
-        GetTitleData = "GetTitleData",             // {keys: [..]} → {data: {key: text}}; no keys = all
-        GetPlayerInfo = "GetPlayerInfo",           // {dataKeys: [..]} → {userData: {key: text}, statistics: {name: int}, titleData: {key: text}, inventory: [{itemClass, itemId, instanceId, displayName, customData: {Level: text, ..}}], currencies: {code: int}}
-        GetUserData = "GetUserData",               // {playerId?, keys} → {data: {key: text}}
-        FindUser = "FindUser",                     // {displayName} → {playerId, displayName}
-        GetServerTime = "GetServerTime",           // → {time: ISO 8601 UTC}
-        ExecuteFunction = "ExecuteFunction";       // {function, parameters: {…}} → {result: {…} or TEXT, tooLarge?}
+        SetDisplayName = "SetDisplayName", // {displayName} → {displayName}
+        SendRecoveryMail = "SendRecoveryMail", // {email}
+        GetTitleData = "GetTitleData", // {keys: [..]} → {data: {key: text}}; no keys = all
+        GetPlayerInfo = "GetPlayerInfo", // {dataKeys: [..]} → {userData: {key: text}, statistics: {name: int}, titleData: {key: text}, inventory: [{itemClass, itemId, instanceId, displayName, customData: {Level: text, ..}}], currencies: {code: int}}
+        GetUserData = "GetUserData", // {playerId?, keys} → {data: {key: text}}
+        FindUser = "FindUser", // {displayName} → {playerId, displayName}
+        GetServerTime = "GetServerTime", // → {time: ISO 8601 UTC}
+        ExecuteFunction = "ExecuteFunction"; // {function, parameters: {…}} → {result: {…} or TEXT, tooLarge?}
 }

@@ -12,7 +12,8 @@ public static class MivvoZip
     public static string Compress(ReadOnlySpan<byte> utf8)
     {
         using var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true)) gzip.Write(utf8);
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            gzip.Write(utf8);
         return SENTINEL + Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
     }
 
@@ -20,7 +21,8 @@ public static class MivvoZip
     /// <exception cref="InvalidDataException">It is not compressed.</exception>
     public static string Decompress(string value)
     {
-        if (!value.StartsWith(SENTINEL, StringComparison.Ordinal)) return value;
+        if (!value.StartsWith(SENTINEL, StringComparison.Ordinal))
+            return value;
         using var packed = new MemoryStream(Convert.FromBase64String(value[SENTINEL.Length..]));
         using var gzip = new GZipStream(packed, CompressionMode.Decompress);
         using var reader = new StreamReader(gzip, Encoding.UTF8);

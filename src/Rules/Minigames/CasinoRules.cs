@@ -9,11 +9,18 @@ public static class CasinoRules
     // By the handed out number.
     private static readonly (TuningStats Row, Currency Currency)[] prizes =
     [
-        (Casino_Prize_Gold, Currency.Gold), (Casino_Prize_Ooze, Currency.Ooze), (Casino_Prize_Tickets, Currency.Tickets),
-        (Casino_Prize_MaterialShardsBlue, Currency.ShardsMaterialBlue), (Casino_Prize_ShardsBlue, Currency.ShardsHeroBlue),
-        (Casino_Prize_ShardsPurple, Currency.ShardsHeroPurple), (Casino_Prize_ShardsPurpleBig, Currency.ShardsHeroPurple),
-        (Casino_Prize_Scrolls, Currency.SummonScrolls), (Casino_Prize_Gems, Currency.Gems), (Casino_Prize_Orbs, Currency.Orbs),
-        (Casino_Prize_CrazyGems, Currency.Gems), (Casino_Prize_HeroCard, Currency.HeroCard),
+        (Casino_Prize_Gold, Currency.Gold),
+        (Casino_Prize_Ooze, Currency.Ooze),
+        (Casino_Prize_Tickets, Currency.Tickets),
+        (Casino_Prize_MaterialShardsBlue, Currency.ShardsMaterialBlue),
+        (Casino_Prize_ShardsBlue, Currency.ShardsHeroBlue),
+        (Casino_Prize_ShardsPurple, Currency.ShardsHeroPurple),
+        (Casino_Prize_ShardsPurpleBig, Currency.ShardsHeroPurple),
+        (Casino_Prize_Scrolls, Currency.SummonScrolls),
+        (Casino_Prize_Gems, Currency.Gems),
+        (Casino_Prize_Orbs, Currency.Orbs),
+        (Casino_Prize_CrazyGems, Currency.Gems),
+        (Casino_Prize_HeroCard, Currency.HeroCard),
     ];
 
     public static IReadOnlyList<TuningStats> PrizeList { get; } = [.. prizes.Select(prize => prize.Row)];

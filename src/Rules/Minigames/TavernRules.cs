@@ -12,10 +12,17 @@ public static class TavernRules
     // By the kind of prize.
     private static readonly (TuningStats Row, Currency Currency)[] prizes =
     [
-        (Tavern_Rewards_Gems, Currency.Gems), (Tavern_Rewards_HeroShardsBlue, Currency.ShardsHeroBlue), (Tavern_Rewards_HeroShardsPurple, Currency.ShardsHeroPurple),
-        (Tavern_Rewards_PokerChips, Currency.PokerChips), (Tavern_Rewards_Scrolls, Currency.SummonScrolls), (Tavern_Rewards_Orbs, Currency.Orbs),
-        (Tavern_Rewards_Ooze, Currency.Ooze), (Tavern_Rewards_Gold, Currency.Gold), (Tavern_Rewards_MaterialShards, Currency.ShardsMaterialBlue),
-        (Tavern_Rewards_ArtifactShards, Currency.ShardsArtifactBlue), (Tavern_Rewards_ArtifactShardsPurple, Currency.ShardsArtifactPurple),
+        (Tavern_Rewards_Gems, Currency.Gems),
+        (Tavern_Rewards_HeroShardsBlue, Currency.ShardsHeroBlue),
+        (Tavern_Rewards_HeroShardsPurple, Currency.ShardsHeroPurple),
+        (Tavern_Rewards_PokerChips, Currency.PokerChips),
+        (Tavern_Rewards_Scrolls, Currency.SummonScrolls),
+        (Tavern_Rewards_Orbs, Currency.Orbs),
+        (Tavern_Rewards_Ooze, Currency.Ooze),
+        (Tavern_Rewards_Gold, Currency.Gold),
+        (Tavern_Rewards_MaterialShards, Currency.ShardsMaterialBlue),
+        (Tavern_Rewards_ArtifactShards, Currency.ShardsArtifactBlue),
+        (Tavern_Rewards_ArtifactShardsPurple, Currency.ShardsArtifactPurple),
     ];
 
     public static IReadOnlyList<TuningStats> TavernRewardTypes { get; } = [.. prizes.Select(prize => prize.Row)];
@@ -32,17 +39,25 @@ public static class TavernRules
     }
 
     /// <summary>The counter that a collected slot raises; few stars raise none.</summary>
-    public static MivvoStats? GetCounter(int slot) => GetStars(slot) switch
-    {
-        2 => MivvoStats.Count_Tavern3Stars,
-        3 => MivvoStats.Count_Tavern4Stars,
-        4 => MivvoStats.Count_Tavern5Stars,
-        _ => null,
-    };
+    public static MivvoStats? GetCounter(int slot) =>
+        GetStars(slot) switch
+        {
+            2 => MivvoStats.Count_Tavern3Stars,
+            3 => MivvoStats.Count_Tavern4Stars,
+            4 => MivvoStats.Count_Tavern5Stars,
+            _ => null,
+        };
 
     /// <summary>The slots that are dealt anew together: open at the account's level, not collected, with few stars.</summary>
-    public static IEnumerable<int> GetRerolled(TuningTable tuning, IReadOnlyList<int> board, IReadOnlyCollection<int> collected, int xpLevel) =>
-        Enumerable.Range(0, board.Count).Where(slot => IsOpen(tuning, slot, xpLevel) && !collected.Contains(slot) && GetStars(board[slot]) < KeptStars);
+    public static IEnumerable<int> GetRerolled(
+        TuningTable tuning,
+        IReadOnlyList<int> board,
+        IReadOnlyCollection<int> collected,
+        int xpLevel
+    ) =>
+        Enumerable
+            .Range(0, board.Count)
+            .Where(slot => IsOpen(tuning, slot, xpLevel) && !collected.Contains(slot) && GetStars(board[slot]) < KeptStars);
 
     public static bool IsOpen(TuningTable tuning, int slot, int xpLevel) => xpLevel >= tuning.GetValue(Tavern_XpUnlocks, slot, true);
 }

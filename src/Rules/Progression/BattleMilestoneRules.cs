@@ -6,15 +6,19 @@ namespace Rules;
 /// <summary>Rewards for every so many levels won in the campaign, a sewer or hard mode.</summary>
 public static class BattleMilestoneRules
 {
-    public const int CAMPAIGN_LV_GAP = 20, SEWER_LV_GAP = 10, HARDMODE_LV_GAP = 5;
+    public const int CAMPAIGN_LV_GAP = 20,
+        SEWER_LV_GAP = 10,
+        HARDMODE_LV_GAP = 5;
 
     /// <summary>The level that milestone k (from 0) asks for.</summary>
-    public static int GetRequirement(BattleMode mode, int k) => (k + 1) * mode switch
-    {
-        BattleMode.Campaign => CAMPAIGN_LV_GAP,
-        BattleMode.Sewer => SEWER_LV_GAP,
-        _ => HARDMODE_LV_GAP,
-    };
+    public static int GetRequirement(BattleMode mode, int k) =>
+        (k + 1)
+        * mode switch
+        {
+            BattleMode.Campaign => CAMPAIGN_LV_GAP,
+            BattleMode.Sewer => SEWER_LV_GAP,
+            _ => HARDMODE_LV_GAP,
+        };
 
     /// <summary>Every so many milestones one is special.</summary>
     public static int GetSpecialRatio(BattleMode mode) => mode == BattleMode.HardMode ? 4 : 5;
@@ -28,11 +32,20 @@ public static class BattleMilestoneRules
         return (mode, isSpecial) switch
         {
             (BattleMode.Campaign, false) => new(Currency.SummonScrolls, tuning.GetValue(BattleAchievements_Rewards_Campaign, k / 10, true)),
-            (BattleMode.Campaign, true) => new(Currency.ShardsHeroPurple, tuning.GetValue(BattleAchievements_Rewards_Campaign_Special, k / 5, true)),
-            (BattleMode.Sewer, false) when sewer >= ColorType.Purple => new(Currency.Orbs, tuning.GetValue(BattleAchievements_Rewards_Sewer_Orbs, k / 10, true)),
+            (BattleMode.Campaign, true) => new(
+                Currency.ShardsHeroPurple,
+                tuning.GetValue(BattleAchievements_Rewards_Campaign_Special, k / 5, true)
+            ),
+            (BattleMode.Sewer, false) when sewer >= ColorType.Purple => new(
+                Currency.Orbs,
+                tuning.GetValue(BattleAchievements_Rewards_Sewer_Orbs, k / 10, true)
+            ),
             (BattleMode.Sewer, false) => new(Currency.Gems, tuning.GetValue(BattleAchievements_Rewards_Sewer_Gems, k / 10, true)),
-            (BattleMode.Sewer, true) => new(Currency.ShardsHeroPurple,
-                tuning.GetValue(BattleAchievements_Rewards_Sewer_Special, k / 5, true) * (sewer is ColorType.Purple or ColorType.White ? 2 : 1)),
+            (BattleMode.Sewer, true) => new(
+                Currency.ShardsHeroPurple,
+                tuning.GetValue(BattleAchievements_Rewards_Sewer_Special, k / 5, true)
+                    * (sewer is ColorType.Purple or ColorType.White ? 2 : 1)
+            ),
             _ => new(Currency.SuperMutagens, tuning.GetValue(BattleAchievements_Rewards_HardMode, isSpecial ? 1 : 0, true)),
         };
     }

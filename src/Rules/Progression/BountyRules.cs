@@ -5,44 +5,71 @@ namespace Rules;
 /// <summary>Three pages of prizes for a player's first weeks: each prize waits for a goal, and the whole page for one more.</summary>
 public static class BountyRules
 {
-    public enum BountyPage { Campaign, XPLevel, Missions, None }
+    public enum BountyPage
+    {
+        Campaign,
+        XPLevel,
+        Missions,
+        None,
+    }
 
-    public const int QUESTS_PER_MISSION = 5, MISSIONS_TOTAL = 20;
+    public const int QUESTS_PER_MISSION = 5,
+        MISSIONS_TOTAL = 20;
 
     // The missions page: summoning, orbs, the claw machine, levelling.
     private static readonly TuningStats[] missionGoals =
     [
-        TuningStats.Bounties_MissionsSummonGoals, TuningStats.Bounties_MissionsOrbGoals,
-        TuningStats.Bounties_MissionsPokerChipsGoals, TuningStats.Bounties_MissionsHeroLevelUpGoals,
+        TuningStats.Bounties_MissionsSummonGoals,
+        TuningStats.Bounties_MissionsOrbGoals,
+        TuningStats.Bounties_MissionsPokerChipsGoals,
+        TuningStats.Bounties_MissionsHeroLevelUpGoals,
     ];
 
     private static readonly Currency[] missionPrizes =
-        [Currency.Gold, Currency.ShardsArtifactBlue, Currency.Gems, Currency.PokerChips, Currency.SummonScrolls];
+    [
+        Currency.Gold,
+        Currency.ShardsArtifactBlue,
+        Currency.Gems,
+        Currency.PokerChips,
+        Currency.SummonScrolls,
+    ];
 
     private static readonly Currency[] finalPrizes = [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs];
 
-    public static int GetCount(TuningTable tuning, BountyPage page) => page switch
-    {
-        BountyPage.Campaign => tuning.GetCount(TuningStats.Bounties_CampaignLevels),
-        BountyPage.XPLevel => tuning.GetCount(TuningStats.Bounties_XpLevels),
-        BountyPage.Missions => MISSIONS_TOTAL,
-        _ => 0,
-    };
+    public static int GetCount(TuningTable tuning, BountyPage page) =>
+        page switch
+        {
+            BountyPage.Campaign => tuning.GetCount(TuningStats.Bounties_CampaignLevels),
+            BountyPage.XPLevel => tuning.GetCount(TuningStats.Bounties_XpLevels),
+            BountyPage.Missions => MISSIONS_TOTAL,
+            _ => 0,
+        };
 
     /// <summary>What the page's value, or the mission's, must reach.</summary>
-    public static int GetGoal(TuningTable tuning, BountyPage page, int node) => page switch
-    {
-        BountyPage.Campaign => tuning.GetValue(TuningStats.Bounties_CampaignLevels, node, true),
-        BountyPage.XPLevel => tuning.GetValue(TuningStats.Bounties_XpLevels, node, true),
-        _ => tuning.GetValue(missionGoals[node / QUESTS_PER_MISSION], node % QUESTS_PER_MISSION, true),
-    };
+    public static int GetGoal(TuningTable tuning, BountyPage page, int node) =>
+        page switch
+        {
+            BountyPage.Campaign => tuning.GetValue(TuningStats.Bounties_CampaignLevels, node, true),
+            BountyPage.XPLevel => tuning.GetValue(TuningStats.Bounties_XpLevels, node, true),
+            _ => tuning.GetValue(missionGoals[node / QUESTS_PER_MISSION], node % QUESTS_PER_MISSION, true),
+        };
 
-    public static Reward GetPrize(TuningTable tuning, BountyPage page, int node) => page switch
-    {
-        BountyPage.Campaign => new(node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gold, tuning.GetValue(TuningStats.Bounties_CampaignRewards, node, true)),
-        BountyPage.XPLevel => new(node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gems, tuning.GetValue(TuningStats.Bounties_XpRewards, node, true)),
-        _ => new(missionPrizes[node % QUESTS_PER_MISSION], tuning.GetValue(TuningStats.Bounties_MissionsRewards, node % QUESTS_PER_MISSION, true)),
-    };
+    public static Reward GetPrize(TuningTable tuning, BountyPage page, int node) =>
+        page switch
+        {
+            BountyPage.Campaign => new(
+                node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gold,
+                tuning.GetValue(TuningStats.Bounties_CampaignRewards, node, true)
+            ),
+            BountyPage.XPLevel => new(
+                node % 2 == 1 ? Currency.ShardsHeroBlue : Currency.Gems,
+                tuning.GetValue(TuningStats.Bounties_XpRewards, node, true)
+            ),
+            _ => new(
+                missionPrizes[node % QUESTS_PER_MISSION],
+                tuning.GetValue(TuningStats.Bounties_MissionsRewards, node % QUESTS_PER_MISSION, true)
+            ),
+        };
 
     public static Reward GetFinalPrize(TuningTable tuning, BountyPage page) =>
         new(finalPrizes[(int)page], tuning.GetValue(TuningStats.Bounties_FinalRewards, (int)page, true));

@@ -29,7 +29,10 @@ public static class CampaignRules
     /// <summary>XP and gold of a level. Bosses pay the most, every tenth level a little more.</summary>
     public static List<Reward> GetRewards(TuningTable tuning, LevelTable levels, int gi)
     {
-        var multiplier = levels.IsBoss(gi) ? 4 : (gi + 1) % 10 == 0 ? 2 : 1;
+        var multiplier =
+            levels.IsBoss(gi) ? 4
+            : (gi + 1) % 10 == 0 ? 2
+            : 1;
         var thousands = tuning.GetValueWithAutoCap(TuningStats.Battle_RewardGold, gi / 20);
         return [new(Currency.XP, GetXp(tuning, levels, gi)), new(Currency.Gold, thousands * 1000 * multiplier)];
     }

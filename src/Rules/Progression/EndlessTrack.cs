@@ -7,14 +7,34 @@ public static class EndlessTrack
 {
     private static readonly Currency[] xpRewards =
     [
-        Currency.SummonScrolls, Currency.ShardsHeroPurple, Currency.SummonScrolls, Currency.Orbs, Currency.SummonScrolls, Currency.ShardsHeroPurple,
-        Currency.SummonScrolls, Currency.HeroCard, Currency.SummonScrolls, Currency.ShardsHeroPurple, Currency.SummonScrolls, Currency.HeroCard,
+        Currency.SummonScrolls,
+        Currency.ShardsHeroPurple,
+        Currency.SummonScrolls,
+        Currency.Orbs,
+        Currency.SummonScrolls,
+        Currency.ShardsHeroPurple,
+        Currency.SummonScrolls,
+        Currency.HeroCard,
+        Currency.SummonScrolls,
+        Currency.ShardsHeroPurple,
+        Currency.SummonScrolls,
+        Currency.HeroCard,
     ];
 
     private static readonly Currency[] dailyRewards =
     [
-        Currency.SummonScrolls, Currency.SummonScrolls, Currency.Gems, Currency.ShardsHeroPurple, Currency.Orbs, Currency.Orbs,
-        Currency.Gems, Currency.ShardsHeroPurple, Currency.Relics, Currency.HeroCard, Currency.Relics, Currency.HeroCard,
+        Currency.SummonScrolls,
+        Currency.SummonScrolls,
+        Currency.Gems,
+        Currency.ShardsHeroPurple,
+        Currency.Orbs,
+        Currency.Orbs,
+        Currency.Gems,
+        Currency.ShardsHeroPurple,
+        Currency.Relics,
+        Currency.HeroCard,
+        Currency.Relics,
+        Currency.HeroCard,
     ];
 
     /// <summary>What the next milestone needs when so many are collected.</summary>
@@ -26,9 +46,15 @@ public static class EndlessTrack
 
     /// <summary>The reward of the XP milestone after so many collected ones.</summary>
     public static Reward XpReward(TuningTable tuning, int collected) =>
-        new(xpRewards[collected % xpRewards.Length], tuning.GetValue(TuningStats.Xp_Milestones_Rewards, collected % xpRewards.Length, true));
+        new(
+            xpRewards[collected % xpRewards.Length],
+            tuning.GetValue(TuningStats.Xp_Milestones_Rewards, collected % xpRewards.Length, true)
+        );
 
     /// <summary>The reward of the milestone for days played after so many collected ones.</summary>
     public static Reward DailyReward(TuningTable tuning, int collected) =>
-        new(dailyRewards[collected % dailyRewards.Length], tuning.GetValue(TuningStats.Daily_Milestones_Rewards, collected % dailyRewards.Length, true));
+        new(
+            dailyRewards[collected % dailyRewards.Length],
+            tuning.GetValue(TuningStats.Daily_Milestones_Rewards, collected % dailyRewards.Length, true)
+        );
 }

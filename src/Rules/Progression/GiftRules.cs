@@ -64,10 +64,29 @@ public static class GiftRules
     // The last four belong to the minigames, each of which runs in its own week.
     private static readonly Currency[] eventGifts =
     [
-        Currency.Tickets, Currency.Gems, Currency.Orbs, Currency.SummonScrolls, Currency.ShardsMaterialBlue, Currency.ShardsHeroBlue, Currency.ShardsHeroPurple,
-        Currency.ArtifactDust, Currency.ShardsArtifactPurple, Currency.Ooze, Currency.PokerChips, Currency.TavernRolls, Currency.Relics, Currency.GuildShekels,
-        Currency.MasteryScrollClass, Currency.MasteryScrollFaction, Currency.Silver, Currency.Mutagens, Currency.Candles,
-        Currency.SlotsTickets, Currency.EventRockets, Currency.EventDiceDust, Currency.EventHammers,
+        Currency.Tickets,
+        Currency.Gems,
+        Currency.Orbs,
+        Currency.SummonScrolls,
+        Currency.ShardsMaterialBlue,
+        Currency.ShardsHeroBlue,
+        Currency.ShardsHeroPurple,
+        Currency.ArtifactDust,
+        Currency.ShardsArtifactPurple,
+        Currency.Ooze,
+        Currency.PokerChips,
+        Currency.TavernRolls,
+        Currency.Relics,
+        Currency.GuildShekels,
+        Currency.MasteryScrollClass,
+        Currency.MasteryScrollFaction,
+        Currency.Silver,
+        Currency.Mutagens,
+        Currency.Candles,
+        Currency.SlotsTickets,
+        Currency.EventRockets,
+        Currency.EventDiceDust,
+        Currency.EventHammers,
     ];
 
     /// <summary>A gift of the events' daily draw. A minigame's currency comes only in its week.</summary>
@@ -77,12 +96,13 @@ public static class GiftRules
         return gift < eventGifts.Length - 4 ? gift : Array.IndexOf(eventGifts, EventCalendar.GetCurrency(week));
     }
 
-    public static Reward EventGift(TuningTable tuning, int roll) => new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, true));
+    public static Reward EventGift(TuningTable tuning, int roll) =>
+        new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, true));
 
     /// <summary>Once a week: gems and pizzas.</summary>
     public static Reward[] WeeklyWelcome(TuningTable tuning) =>
-    [
-        new(Currency.Gems, tuning.GetValue(TuningStats.Event_WelcomeRewards, 0, true)),
-        new(Currency.Tickets, tuning.GetValue(TuningStats.Event_WelcomeRewards, 1, true)),
-    ];
+        [
+            new(Currency.Gems, tuning.GetValue(TuningStats.Event_WelcomeRewards, 0, true)),
+            new(Currency.Tickets, tuning.GetValue(TuningStats.Event_WelcomeRewards, 1, true)),
+        ];
 }

@@ -29,7 +29,8 @@ public static class HardModeRules
         var bosses = new HeroName[SLOT_COUNT];
         var (place, group) = (level % SLOT_COUNT, order.Length / SLOT_COUNT);
         for (var slot = 0; slot < SLOT_COUNT; slot++)
-            bosses[slot] = order.Length > 0 ? (HeroName)order[(place + group * ((place + slot) % SLOT_COUNT)) % order.Length] : HeroName.None;
+            bosses[slot] =
+                order.Length > 0 ? (HeroName)order[(place + group * ((place + slot) % SLOT_COUNT)) % order.Length] : HeroName.None;
         return bosses;
     }
 
@@ -48,7 +49,9 @@ public static class HardModeRules
     public static int GetDaysSinceUnlocked(int day, int unlockDay) => unlockDay < 1 ? 0 : day - unlockDay;
 
     /// <summary>The level waits for another day.</summary>
-    public static bool IsInCooldown(TuningTable tuning, int level, int daysSinceUnlocked) => level - GetCoolDownDays(tuning) >= daysSinceUnlocked;
+    public static bool IsInCooldown(TuningTable tuning, int level, int daysSinceUnlocked) =>
+        level - GetCoolDownDays(tuning) >= daysSinceUnlocked;
 
-    public static int GetLevelFromStall(WeaponType type) => (int)type is var i && i >= 0 && i < levelsFromStall.Length ? levelsFromStall[i] : 160;
+    public static int GetLevelFromStall(WeaponType type) =>
+        (int)type is var i && i >= 0 && i < levelsFromStall.Length ? levelsFromStall[i] : 160;
 }

@@ -6,7 +6,13 @@ namespace Rules;
 /// <param name="Enemies">Six figures, the front row first, each with its level. None stands for a name that the table does not know.</param>
 /// <param name="Rank">The enemies' rank; only the battle reads it.</param>
 /// <param name="Strength">Their stats in percent of what level and rank give; only the battle reads it.</param>
-public sealed record LevelRow(IReadOnlyList<(HeroName Hero, int Level)> Enemies, int Rank, int Strength, int ShownLevel = 0, int ShownPower = 0);
+public sealed record LevelRow(
+    IReadOnlyList<(HeroName Hero, int Level)> Enemies,
+    int Rank,
+    int Strength,
+    int ShownLevel = 0,
+    int ShownPower = 0
+);
 
 /// <summary>
 /// The campaign's levels by global index (from 0). A boss level ends a chapter; five chapters are a stage, four stages the
@@ -14,12 +20,19 @@ public sealed record LevelRow(IReadOnlyList<(HeroName Hero, int Level)> Enemies,
 /// </summary>
 public sealed class LevelTable
 {
-    public const int BOSS_COL = 3, HERO_COL = 4, ENEMY_LVL = 24, FAKE_ENEMY_LVL = 25, FAKE_POWER = 26;
-    public const int STAGE_SIZE = 5, MAX_STAGES = 4;
-    const int RankColumn = 10, StrengthColumn = 11;
+    public const int BOSS_COL = 3,
+        HERO_COL = 4,
+        ENEMY_LVL = 24,
+        FAKE_ENEMY_LVL = 25,
+        FAKE_POWER = 26;
+    public const int STAGE_SIZE = 5,
+        MAX_STAGES = 4;
+    const int RankColumn = 10,
+        StrengthColumn = 11;
 
     /// <summary>So many chapters there must be; short tables get further ones of this length, which hold no enemies.</summary>
-    const int LeastBosses = 15, FillerChapter = 50;
+    const int LeastBosses = 15,
+        FillerChapter = 50;
 
     public static LevelTable Empty { get; } = new([], []);
 
@@ -52,7 +65,13 @@ public sealed class LevelTable
     {
         var level = line.Lenient(ENEMY_LVL);
         var enemies = Enumerable.Range(0, 6).Select(slot => ((HeroName)line.Lenient(HERO_COL + slot), level)).ToArray();
-        return new(enemies, SideNumber(line, RankColumn, 0), SideNumber(line, StrengthColumn, 100), line.Lenient(FAKE_ENEMY_LVL), line.Lenient(FAKE_POWER));
+        return new(
+            enemies,
+            SideNumber(line, RankColumn, 0),
+            SideNumber(line, StrengthColumn, 100),
+            line.Lenient(FAKE_ENEMY_LVL),
+            line.Lenient(FAKE_POWER)
+        );
     }
 
     internal static int SideNumber(TableRow line, int column, int whenEmpty) => line[column].Length > 0 ? line.Lenient(column) : whenEmpty;
@@ -86,19 +105,28 @@ public sealed class LevelTable
 /// <summary>The floors of the sewers. Every sewer climbs through the same rows, from a start of its own.</summary>
 public sealed class SewerTable
 {
-    public const int HERO_COL = 1, ENEMY_LVL = 7;
+    public const int HERO_COL = 1,
+        ENEMY_LVL = 7;
     const int RankColumn = 13;
 
     public static SewerTable Empty { get; } = new([]);
 
     SewerTable(List<LevelRow> rows) => Rows = rows;
 
-    public static SewerTable Parse(string? text) => new(TableRow.Read("SewerDB", text).ConvertAll(line =>
-    {
-        line.NeedsColumns(ENEMY_LVL + 6);
-        var enemies = Enumerable.Range(0, 6).Select(slot => ((HeroName)line.Lenient(HERO_COL + slot), line.Lenient(ENEMY_LVL + slot))).ToArray();
-        return new LevelRow(enemies, LevelTable.SideNumber(line, RankColumn, 0), 100);
-    }));
+    public static SewerTable Parse(string? text) =>
+        new(
+            TableRow
+                .Read("SewerDB", text)
+                .ConvertAll(line =>
+                {
+                    line.NeedsColumns(ENEMY_LVL + 6);
+                    var enemies = Enumerable
+                        .Range(0, 6)
+                        .Select(slot => ((HeroName)line.Lenient(HERO_COL + slot), line.Lenient(ENEMY_LVL + slot)))
+                        .ToArray();
+                    return new LevelRow(enemies, LevelTable.SideNumber(line, RankColumn, 0), 100);
+                })
+        );
 
     public IReadOnlyList<LevelRow> Rows { get; }
 

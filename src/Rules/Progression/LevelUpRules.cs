@@ -9,7 +9,8 @@ public static class LevelUpRules
     /// <summary>The place of the tech tree among the features that open by account level.</summary>
     private const int TechTree = 7;
 
-    private const int ScrollsEvery = 5, ScrollsPaid = 5;
+    private const int ScrollsEvery = 5,
+        ScrollsPaid = 5;
 
     /// <summary>In the order in which they are shown.</summary>
     public static List<Reward> Rewards(TuningTable tuning, int newLevel)
@@ -30,5 +31,9 @@ public static class LevelUpRules
 
     /// <summary>The step belongs to the level that is left, not to the new one.</summary>
     private static int GemsFor(TuningTable tuning, int oldLevel) =>
-        tuning.GetValue(Xp_LevelUp_GemRewards, Math.Max(Array.FindLastIndex(tuning.GetArray(Xp_LevelUp_GemLevels), level => level <= oldLevel), 0), true);
+        tuning.GetValue(
+            Xp_LevelUp_GemRewards,
+            Math.Max(Array.FindLastIndex(tuning.GetArray(Xp_LevelUp_GemLevels), level => level <= oldLevel), 0),
+            true
+        );
 }

@@ -14,12 +14,13 @@ public static class PlayerUnits
     public static int OozeTotal(TuningTable tuning, int xpLevel, float units) => Core.MivvoRoundDown(OozeUnit(tuning, xpLevel) * units);
 
     /// <summary>Gold and ooze are measured in units that grow with the level, everything else in pieces.</summary>
-    public static int Total(TuningTable tuning, int xpLevel, Currency currency, int amount) => currency switch
-    {
-        Currency.Gold => GoldTotal(tuning, xpLevel, amount),
-        Currency.Ooze => OozeTotal(tuning, xpLevel, amount),
-        _ => amount,
-    };
+    public static int Total(TuningTable tuning, int xpLevel, Currency currency, int amount) =>
+        currency switch
+        {
+            Currency.Gold => GoldTotal(tuning, xpLevel, amount),
+            Currency.Ooze => OozeTotal(tuning, xpLevel, amount),
+            _ => amount,
+        };
 
     /// <summary>The ooze of a shop's pack, which also measures many rewards.</summary>
     public static int OozePackage(TuningTable tuning, int xpLevel, int index) =>

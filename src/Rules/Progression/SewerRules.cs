@@ -12,29 +12,35 @@ public static class SewerRules
     public const int MAX_DAILY_ATTEMPTS = 5;
 
     // Places in the row Sewer_Unlocks.
-    const int OpensFactions = 0, OpensPurple = 1, BlockSize = 2, FactionStart = 3, PurpleStart = 4;
+    const int OpensFactions = 0,
+        OpensPurple = 1,
+        BlockSize = 2,
+        FactionStart = 3,
+        PurpleStart = 4;
 
     /// <summary>The statistic that holds the progress in a sewer.</summary>
-    public static StatisticsType GetStatType(ColorType sewer) => sewer switch
-    {
-        ColorType.Red => StatisticsType.Progress_Sewer_Red,
-        ColorType.Green => StatisticsType.Progress_Sewer_Green,
-        ColorType.Yellow => StatisticsType.Progress_Sewer_Yellow,
-        ColorType.Blue => StatisticsType.Progress_Sewer_Blue,
-        ColorType.Purple or ColorType.White => StatisticsType.Progress_Sewer_Purple,
-        _ => StatisticsType.Progress_Sewer,
-    };
+    public static StatisticsType GetStatType(ColorType sewer) =>
+        sewer switch
+        {
+            ColorType.Red => StatisticsType.Progress_Sewer_Red,
+            ColorType.Green => StatisticsType.Progress_Sewer_Green,
+            ColorType.Yellow => StatisticsType.Progress_Sewer_Yellow,
+            ColorType.Blue => StatisticsType.Progress_Sewer_Blue,
+            ColorType.Purple or ColorType.White => StatisticsType.Progress_Sewer_Purple,
+            _ => StatisticsType.Progress_Sewer,
+        };
 
     /// <summary>The key of the day's wins in the record of daily grants.</summary>
     public static string GetDailyKey(ColorType sewer) => "SewersBeat" + sewer;
 
     /// <summary>The table's row of a sewer's level.</summary>
-    public static int GetRow(TuningTable tuning, ColorType sewer, int level) => sewer switch
-    {
-        ColorType.None => level,
-        ColorType.Purple => Unlock(tuning, PurpleStart) + level,
-        _ => Unlock(tuning, FactionStart) + level,
-    };
+    public static int GetRow(TuningTable tuning, ColorType sewer, int level) =>
+        sewer switch
+        {
+            ColorType.None => level,
+            ColorType.Purple => Unlock(tuning, PurpleStart) + level,
+            _ => Unlock(tuning, FactionStart) + level,
+        };
 
     /// <summary>Heroes of this class and faction are stronger on a floor.</summary>
     public static (HeroClass Class, ColorType Faction) GetBonus(int row) => ((HeroClass)(row % 5), (ColorType)(row % 6));
@@ -53,7 +59,10 @@ public static class SewerRules
     public static int GetXp(TuningTable tuning, int row)
     {
         var xp = tuning.GetValue(TuningStats.Level_Xp_Reward_Sewer, row / 10, true);
-        return row < 1 ? xp : (row + 1) % 50 == 0 ? xp * 5 : (row + 1) % 10 == 0 ? xp * 2 : xp;
+        return row < 1 ? xp
+            : (row + 1) % 50 == 0 ? xp * 5
+            : (row + 1) % 10 == 0 ? xp * 2
+            : xp;
     }
 
     /// <summary>XP and ooze of a floor. Only faction sewers pay more ooze on every tenth floor.</summary>
@@ -62,7 +71,10 @@ public static class SewerRules
         var growth = tuning.GetValue(TuningStats.Battle_RewardOoze, 1, true) / 1000f;
         var ooze = PlayerUnits.OozeTotal(tuning, xpLevel, tuning.GetValue(TuningStats.Battle_RewardOoze, 0, true) * MathF.Pow(growth, row));
         if (sewer != ColorType.None)
-            ooze *= (row + 1) % 50 == 0 ? 4 : (row + 1) % 10 == 0 ? 2 : 1;
+            ooze *=
+                (row + 1) % 50 == 0 ? 4
+                : (row + 1) % 10 == 0 ? 2
+                : 1;
         return [new(Currency.XP, GetXp(tuning, row)), new(Currency.Ooze, ooze)];
     }
 

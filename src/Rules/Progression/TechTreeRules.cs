@@ -11,58 +11,103 @@ public abstract class TechTreeRules
 {
     public enum TechPerk
     {
-        None, Faction0, Faction1, Faction2, Faction3, Generic0, Generic1, Tank2, Tank3, Brawler2, Brawler3, Finisher2, Finisher3,
-        Mage2, Mage3, Support2, Support3,
+        None,
+        Faction0,
+        Faction1,
+        Faction2,
+        Faction3,
+        Generic0,
+        Generic1,
+        Tank2,
+        Tank3,
+        Brawler2,
+        Brawler3,
+        Finisher2,
+        Finisher3,
+        Mage2,
+        Mage3,
+        Support2,
+        Support3,
     }
 
     /// <summary>Levels that one raise adds to the cap of all tracks.</summary>
     public const int MAX_LVL_ADDONS = 5;
 
     /// <summary>Keys of the record beside the tracks.</summary>
-    public const string MAX_LEVELS_KEY = "_max_levels_", RESET_KEY = "_resets_";
+    public const string MAX_LEVELS_KEY = "_max_levels_",
+        RESET_KEY = "_resets_";
 
     private static readonly int[] resetGems = [200, 500, 1000, 1500, 2000];
 
-    private static readonly BattleStatType[] factionStats = [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.Armor, BattleStatType.Speed];
+    private static readonly BattleStatType[] factionStats =
+    [
+        BattleStatType.Attack,
+        BattleStatType.Hp,
+        BattleStatType.Armor,
+        BattleStatType.Speed,
+    ];
 
     private static readonly TechPerk[] factionPerks = [TechPerk.Faction0, TechPerk.Faction1, TechPerk.Faction2, TechPerk.Faction3];
 
     // The order of the row TechTree_ClassBoosts.
     private static readonly BattleStatType[] classRow =
     [
-        BattleStatType.Attack, BattleStatType.Hp, BattleStatType.HitRate, BattleStatType.CritDamage, BattleStatType.Block, BattleStatType.DamageReduce,
-        BattleStatType.CritChance, BattleStatType.ArmorBreak, BattleStatType.SkillDamage, BattleStatType.Speed, BattleStatType.Armor, BattleStatType.ControlResist,
+        BattleStatType.Attack,
+        BattleStatType.Hp,
+        BattleStatType.HitRate,
+        BattleStatType.CritDamage,
+        BattleStatType.Block,
+        BattleStatType.DamageReduce,
+        BattleStatType.CritChance,
+        BattleStatType.ArmorBreak,
+        BattleStatType.SkillDamage,
+        BattleStatType.Speed,
+        BattleStatType.Armor,
+        BattleStatType.ControlResist,
     ];
 
     /// <summary>The tracks in the order of their record.</summary>
     public static readonly IReadOnlyList<Enum> Tracks =
     [
-        HeroClass.Tank, HeroClass.Brawler, HeroClass.Finisher, HeroClass.Mage, HeroClass.Support,
-        ColorType.Red, ColorType.Green, ColorType.Yellow, ColorType.Blue, ColorType.Purple,
+        HeroClass.Tank,
+        HeroClass.Brawler,
+        HeroClass.Finisher,
+        HeroClass.Mage,
+        HeroClass.Support,
+        ColorType.Red,
+        ColorType.Green,
+        ColorType.Yellow,
+        ColorType.Blue,
+        ColorType.Purple,
     ];
 
     public static Currency GetScroll(Enum track) => track is HeroClass ? Currency.MasteryScrollClass : Currency.MasteryScrollFaction;
 
     /// <summary>The stats that a track raises, in the order in which they open.</summary>
-    public static IReadOnlyList<BattleStatType> GetStats(Enum track) => track switch
-    {
-        HeroClass.Tank => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.Block, BattleStatType.DamageReduce],
-        HeroClass.Brawler => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.HitRate, BattleStatType.CritDamage],
-        HeroClass.Finisher => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.CritChance, BattleStatType.ArmorBreak],
-        HeroClass.Mage => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.SkillDamage, BattleStatType.Speed],
-        HeroClass.Support => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.Armor, BattleStatType.ControlResist],
-        _ => factionStats,
-    };
+    public static IReadOnlyList<BattleStatType> GetStats(Enum track) =>
+        track switch
+        {
+            HeroClass.Tank => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.Block, BattleStatType.DamageReduce],
+            HeroClass.Brawler => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.HitRate, BattleStatType.CritDamage],
+            HeroClass.Finisher => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.CritChance, BattleStatType.ArmorBreak],
+            HeroClass.Mage => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.SkillDamage, BattleStatType.Speed],
+            HeroClass.Support => [BattleStatType.Attack, BattleStatType.Hp, BattleStatType.Armor, BattleStatType.ControlResist],
+            _ => factionStats,
+        };
 
     /// <summary>The perks that a track at this level has opened.</summary>
     public static IEnumerable<TechPerk> GetPerks(TuningTable tuning, Enum track, int level) =>
-        (track is HeroClass kind ? [TechPerk.Generic0, TechPerk.Generic1, TechPerk.Tank2 + 2 * (int)kind, TechPerk.Tank3 + 2 * (int)kind] : factionPerks)
-            .Take(GetTier(tuning, level));
+        (
+            track is HeroClass kind
+                ? [TechPerk.Generic0, TechPerk.Generic1, TechPerk.Tank2 + 2 * (int)kind, TechPerk.Tank3 + 2 * (int)kind]
+                : factionPerks
+        ).Take(GetTier(tuning, level));
 
     /// <summary>What a track at this level adds, as fractions by stat. The first stat grows from the start, each other from its own level on.</summary>
     public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, Enum track, int level)
     {
-        var (row, order) = track is HeroClass ? (TuningStats.TechTree_ClassBoosts, classRow) : (TuningStats.TechTree_FactionBoosts, factionStats);
+        var (row, order) =
+            track is HeroClass ? (TuningStats.TechTree_ClassBoosts, classRow) : (TuningStats.TechTree_FactionBoosts, factionStats);
         var boosts = new Dictionary<BattleStatType, float>();
         foreach (var stat in GetStats(track))
         {
@@ -74,12 +119,17 @@ public abstract class TechTreeRules
 
     /// <summary>Everything that the tree adds to a hero: both its tracks, and the perks that act on its stats.</summary>
     /// <param name="levelOf">The player's level of a track.</param>
-    public static Dictionary<BattleStatType, float> GetHeroBoosts(TuningTable tuning, SkillTable skills, HeroDataRaw hero, Func<Enum, int> levelOf)
+    public static Dictionary<BattleStatType, float> GetHeroBoosts(
+        TuningTable tuning,
+        SkillTable skills,
+        HeroDataRaw hero,
+        Func<Enum, int> levelOf
+    )
     {
         var boosts = new Dictionary<BattleStatType, float>();
         foreach (var track in TracksOf(hero))
-            foreach (var (stat, boost) in GetBoosts(tuning, track, levelOf(track)))
-                boosts[stat] = boosts.GetValueOrDefault(stat) + boost;
+        foreach (var (stat, boost) in GetBoosts(tuning, track, levelOf(track)))
+            boosts[stat] = boosts.GetValueOrDefault(stat) + boost;
         var shown = GetHeroPerks(tuning, hero, levelOf).Where(perk => perk is TechPerk.Generic0 or TechPerk.Support2).ToList();
         foreach (var row in skills.TechSkills)
             if (row.Title is TechPerk perk && shown.Contains(perk))
@@ -91,14 +141,16 @@ public abstract class TechTreeRules
     public static IEnumerable<TechPerk> GetHeroPerks(TuningTable tuning, HeroDataRaw hero, Func<Enum, int> levelOf) =>
         TracksOf(hero).Reverse().SelectMany(track => GetPerks(tuning, track, levelOf(track)));
 
-    private static IEnumerable<Enum> TracksOf(HeroDataRaw hero) => [hero._class, hero._type == ColorType.White ? ColorType.Purple : hero._type];
+    private static IEnumerable<Enum> TracksOf(HeroDataRaw hero) =>
+        [hero._class, hero._type == ColorType.White ? ColorType.Purple : hero._type];
 
     /// <summary>The price of the next level: the scrolls of the track's kind, then gold.</summary>
-    public static Dictionary<Currency, int> GetUpgradeCosts(TuningTable tuning, Enum track, int level) => new()
-    {
-        [GetScroll(track)] = GetPrice(tuning, TuningStats.TechTree_UpgradeCosts_Scrolls, level),
-        [Currency.Gold] = GetPrice(tuning, TuningStats.TechTree_UpgradeCosts_Gold, level),
-    };
+    public static Dictionary<Currency, int> GetUpgradeCosts(TuningTable tuning, Enum track, int level) =>
+        new()
+        {
+            [GetScroll(track)] = GetPrice(tuning, TuningStats.TechTree_UpgradeCosts_Scrolls, level),
+            [Currency.Gold] = GetPrice(tuning, TuningStats.TechTree_UpgradeCosts_Gold, level),
+        };
 
     // The row has a price for level 0 and for each level that opens a perk; between them prices grow evenly.
     private static int GetPrice(TuningTable tuning, TuningStats row, int level)
@@ -127,7 +179,8 @@ public abstract class TechTreeRules
         resets < 1 ? 0 : resetGems[Math.Min(GetTier(tuning, level), resetGems.Length - 1)];
 
     /// <summary>How many perks a level has opened.</summary>
-    public static int GetTier(TuningTable tuning, int level) => HeroLevels.CountReached(tuning.GetArray(TuningStats.TechTree_SkillsRequirements), level);
+    public static int GetTier(TuningTable tuning, int level) =>
+        HeroLevels.CountReached(tuning.GetArray(TuningStats.TechTree_SkillsRequirements), level);
 
     public static int GetMaxLevelDefault(TuningTable tuning) => tuning.GetMax(TuningStats.TechTree_SkillsRequirements);
 
@@ -140,7 +193,8 @@ public abstract class TechTreeRules
         var scrolls = tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Scrolls, raises, true);
         return
         [
-            new(Currency.MasteryScrollClass, scrolls), new(Currency.MasteryScrollFaction, scrolls),
+            new(Currency.MasteryScrollClass, scrolls),
+            new(Currency.MasteryScrollFaction, scrolls),
             new(Currency.Silver, tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Silver, raises, true)),
         ];
     }

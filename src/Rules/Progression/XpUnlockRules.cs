@@ -9,15 +9,37 @@ public abstract class XpUnlockRules
     [Flags]
     public enum XpUnlockType
     {
-        None = 0, Market = 1, Casino = 2, Tavern = 4, Events = 8, Guild = 16, Arena = 32, Sewer = 64, Weapon = 128, FactionSewer = 256,
-        FactionSewerPurple = 512, TechTree = 1024, HallOfFame = 2048, Charms = 4096, Fantasy = 8192,
+        None = 0,
+        Market = 1,
+        Casino = 2,
+        Tavern = 4,
+        Events = 8,
+        Guild = 16,
+        Arena = 32,
+        Sewer = 64,
+        Weapon = 128,
+        FactionSewer = 256,
+        FactionSewerPurple = 512,
+        TechTree = 1024,
+        HallOfFame = 2048,
+        Charms = 4096,
+        Fantasy = 8192,
     }
 
     /// <summary>In the order of the row Xp_Unlocks. The features that are missing here open in other ways.</summary>
     public static IReadOnlyList<XpUnlockType> XP_LOCKS { get; } =
     [
-        XpUnlockType.Market, XpUnlockType.Casino, XpUnlockType.Tavern, XpUnlockType.Events, XpUnlockType.Guild, XpUnlockType.Arena, XpUnlockType.Sewer,
-        XpUnlockType.TechTree, XpUnlockType.HallOfFame, XpUnlockType.Charms, XpUnlockType.Fantasy,
+        XpUnlockType.Market,
+        XpUnlockType.Casino,
+        XpUnlockType.Tavern,
+        XpUnlockType.Events,
+        XpUnlockType.Guild,
+        XpUnlockType.Arena,
+        XpUnlockType.Sewer,
+        XpUnlockType.TechTree,
+        XpUnlockType.HallOfFame,
+        XpUnlockType.Charms,
+        XpUnlockType.Fantasy,
     ];
 
     public static bool HasXpLock(XpUnlockType feature) => XP_LOCKS.Contains(feature);

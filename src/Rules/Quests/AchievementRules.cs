@@ -11,24 +11,32 @@ namespace Rules;
 public static class AchievementRules
 {
     /// <summary>Stars that a stall can gain, and stalls of the street.</summary>
-    private const int StallSteps = 6, Stalls = 20;
+    private const int StallSteps = 6,
+        Stalls = 20;
 
     /// <summary>The tiers of a ladder; nothing for one that never ends.</summary>
-    public static int? GetCap(TuningTable tuning, AchievementType type) => type switch
-    {
-        CampaignLevel => 180,
-        CampaignChapter or ArenaRank => 20,
-        CampaignZone or FriendCrateUpgrade or MasteryClassUnique or MasteryClass or MasteryFactionUnique or MasteryFaction or HardModeZones => 4,
-        HeroEvolution => 10,
-        ShopUpgrade => Stalls * StallSteps,
-        AccountRegistration => 1,
-        TechnoRun => tuning.GetCount(Achievements_TechnoArena_Run_Requirements) - 1,
-        TechnoEvent => tuning.GetCount(Achievements_TechnoArena_Event_Requirements) - 1,
-        AscensionsRank => 7,
-        CharmTiers => tuning.GetCount(Charms_Achievement_Tiers_Requirements),
-        FantasyStagesReached => 5,
-        _ => null,
-    };
+    public static int? GetCap(TuningTable tuning, AchievementType type) =>
+        type switch
+        {
+            CampaignLevel => 180,
+            CampaignChapter or ArenaRank => 20,
+            CampaignZone
+            or FriendCrateUpgrade
+            or MasteryClassUnique
+            or MasteryClass
+            or MasteryFactionUnique
+            or MasteryFaction
+            or HardModeZones => 4,
+            HeroEvolution => 10,
+            ShopUpgrade => Stalls * StallSteps,
+            AccountRegistration => 1,
+            TechnoRun => tuning.GetCount(Achievements_TechnoArena_Run_Requirements) - 1,
+            TechnoEvent => tuning.GetCount(Achievements_TechnoArena_Event_Requirements) - 1,
+            AscensionsRank => 7,
+            CharmTiers => tuning.GetCount(Charms_Achievement_Tiers_Requirements),
+            FantasyStagesReached => 5,
+            _ => null,
+        };
 
     /// <summary>The value that the next tier needs.</summary>
     /// <param name="tier">Tiers collected so far.</param>
@@ -37,7 +45,8 @@ public static class AchievementRules
         return type switch
         {
             CampaignLevel => tuning.GetValue(Achievements_CampaignLevels_Rewards, 1, true) * (tier + 1),
-            CampaignChapter or CampaignZone or ArenaRank or ShopUpgrade or FriendCrateUpgrade or AscensionsRank or FantasyStagesReached => tier + 1,
+            CampaignChapter or CampaignZone or ArenaRank or ShopUpgrade or FriendCrateUpgrade or AscensionsRank or FantasyStagesReached =>
+                tier + 1,
             HardModeFighters_Splus or HardModeFighters_S or HardModeFighters_A or HardModeFighters_B => tier + 1,
             XpLevel10 or Sewer10 or FactionSewer10 => 10 * (tier + 1),
             XpLevel50 or Sewer50 or FactionSewer50 => 50 * (tier + 1),
@@ -81,24 +90,41 @@ public static class AchievementRules
     public static List<Reward> GetRewards(TuningTable tuning, AchievementType type, int tier, int vipCut)
     {
         if (type == VipBonus)
-            return [new(Currency.Relics, Value(Achievements_VipRewards_Relics, tier)), new(Currency.Orbs, Value(Achievements_VipRewards_Orbs, tier))];
+            return
+            [
+                new(Currency.Relics, Value(Achievements_VipRewards_Relics, tier)),
+                new(Currency.Orbs, Value(Achievements_VipRewards_Orbs, tier)),
+            ];
 
         var (currency, amount, vip) = type switch
         {
-            CampaignLevel => Gems(Value(Achievements_CampaignLevels_Rewards, 0)
-                * Math.Min(4, Divide(tier + 1, Value(Achievements_CampaignLevels_Rewards, 2)) + 1)),
-            CampaignChapter => (Currency.SummonScrolls, Value(Achievements_CampaignChapter_Rewards, 0), Value(Achievements_CampaignChapter_Rewards, 1)),
+            CampaignLevel => Gems(
+                Value(Achievements_CampaignLevels_Rewards, 0)
+                    * Math.Min(4, Divide(tier + 1, Value(Achievements_CampaignLevels_Rewards, 2)) + 1)
+            ),
+            CampaignChapter => (
+                Currency.SummonScrolls,
+                Value(Achievements_CampaignChapter_Rewards, 0),
+                Value(Achievements_CampaignChapter_Rewards, 1)
+            ),
             CampaignZone => (Currency.Orbs, Value(Achievements_CampaignZone_Rewards, 0), Value(Achievements_CampaignZone_Rewards, 1)),
             XpLevel10 => Times(Currency.SummonScrolls, Achievements_XPLevel10_Rewards, Math.Min(tier / 5 + 1, Value(MivvoChecks, 12))),
             XpLevel50 => Times(Currency.Orbs, Achievements_XPLevel50_Rewards, Math.Min(tier + 1, Value(MivvoChecks, 13))),
             Sewer10 => Gems(Value(Achievements_Sewer10_Rewards, tier / 5)),
             AccountRegistration => Gems(Value(Achievements_AccountRegistration_Rewards, 0)),
-            FactionSewer10 => (Currency.SummonScrolls, Value(Achievements_FactionSewer10_Rewards, tier / 5), tier >= 25 ? 50 : tier / 5 * 10 + 10),
+            FactionSewer10 => (
+                Currency.SummonScrolls,
+                Value(Achievements_FactionSewer10_Rewards, tier / 5),
+                tier >= 25 ? 50 : tier / 5 * 10 + 10
+            ),
             FactionSewer50 => (Currency.Orbs, Value(Achievements_FactionSewer50_Rewards, tier), Math.Min(25 * (tier + 1), 150)),
             MasteryClassUnique or MasteryFactionUnique => Gems(Value(Achievements_MasteryUnique_Reward, tier)),
             MasteryClass or MasteryFaction => Of(Currency.SummonScrolls, Achievements_Mastery_Reward, 5),
-            >= HardModeSpins_S and <= HardModeZones => (GetHardCurrency(type), Value(HardMode_Achievements_Rewards, type - HardModeSpins_S),
-                Value(HardMode_Achievements_VIP, type - HardModeSpins_S)),
+            >= HardModeSpins_S and <= HardModeZones => (
+                GetHardCurrency(type),
+                Value(HardMode_Achievements_Rewards, type - HardModeSpins_S),
+                Value(HardMode_Achievements_VIP, type - HardModeSpins_S)
+            ),
             AscensionsRank => Of(Currency.Candles, Achievements_AscensionsRank_Rewards, 2),
             MechSolo => Of(Currency.ShardsHeroPurple, Achievements_MechSolo_Rewards, 2),
             MechSoloPremium => Of(Currency.Relics, Achievements_MechSoloPremium_Rewards, 2),
@@ -107,9 +133,17 @@ public static class AchievementRules
             CharmTiers => Of(Currency.CharmSpins, Charms_Achievement_Tiers_Rewards, 25),
             XpLevel100 => (Currency.HeroCard, 1, 350),
             PosAscendedLevelMaxTotal => Times(Currency.SuperMutagens, Achievements_HeroMaxLevelTotal_Rewards, 1),
-            >= PosAscendedLevelMaxRed and <= PosAscendedLevelMaxPurple => Times(Currency.Mutagens, Achievements_HeroMaxLevelFaction_Rewards, 1),
+            >= PosAscendedLevelMaxRed and <= PosAscendedLevelMaxPurple => Times(
+                Currency.Mutagens,
+                Achievements_HeroMaxLevelFaction_Rewards,
+                1
+            ),
             FantasyStagesReached => Of(Currency.FantasyHard, Fantasy_Achievements_Stages_Rewards, 5),
-            FantasyTicketsSpent => (Currency.FantasySoft, Value(Fantasy_Achievements_Tickets_Rewards, tier), Value(Fantasy_Achievements_Tickets_Rewards, tier) / 5),
+            FantasyTicketsSpent => (
+                Currency.FantasySoft,
+                Value(Fantasy_Achievements_Tickets_Rewards, tier),
+                Value(Fantasy_Achievements_Tickets_Rewards, tier) / 5
+            ),
             _ when GetGemRow(type) is var row and not TuningStats.None => Gems(Value(row, tier)),
             _ => (Currency.None, 0, -1),
         };
@@ -123,48 +157,52 @@ public static class AchievementRules
         (Currency, int, int) Times(Currency kind, TuningStats row, int factor) => (kind, Value(row, 0) * factor, Value(row, 1) * factor);
     }
 
-    public static Currency GetHardCurrency(AchievementType type) => type switch
-    {
-        >= HardModeSpins_S and <= HardModeSpins_C or HardModeFighters_B => Currency.Mutagens,
-        HardModeFighters_Splus => Currency.HeroCard,
-        HardModeFighters_S or HardModeFighters_A => Currency.SuperMutagens,
-        HardModeZones => Currency.Relics,
-        _ => Currency.None,
-    };
+    public static Currency GetHardCurrency(AchievementType type) =>
+        type switch
+        {
+            >= HardModeSpins_S and <= HardModeSpins_C or HardModeFighters_B => Currency.Mutagens,
+            HardModeFighters_Splus => Currency.HeroCard,
+            HardModeFighters_S or HardModeFighters_A => Currency.SuperMutagens,
+            HardModeZones => Currency.Relics,
+            _ => Currency.None,
+        };
 
     /// <summary>The lowest hard-boost tier that counts for a ladder of hard-boosted heroes.</summary>
-    public static int GetHardTier(AchievementType type) => type switch
-    {
-        HardModeFighters_Splus => 15,
-        HardModeFighters_S => 13,
-        HardModeFighters_A => 10,
-        _ => 7,
-    };
+    public static int GetHardTier(AchievementType type) =>
+        type switch
+        {
+            HardModeFighters_Splus => 15,
+            HardModeFighters_S => 13,
+            HardModeFighters_A => 10,
+            _ => 7,
+        };
 
     // Ladders that pay gems, an amount for each tier.
-    private static TuningStats GetGemRow(AchievementType type) => type switch
-    {
-        CollectShops => Achievements_ShopCollect_Rewards,
-        UseSummon => Achievements_UseScrolls_Rewards,
-        HeroEvolution => Achievements_HeroEvolution_Rewards,
-        HeroSpawnPurple => Achievements_PurpleHero_Rewards,
-        ArtifactSpawnPurple => Achievements_PurpleArtifact_Rewards,
-        Tavern5Stars => Achievements_Tavern5Star_Rewards,
-        ArenaWins => Achievements_ArenaWins_Rewards,
-        ArenaRank => Achievements_ArenaRank_Rewards,
-        ShopUpgrade => Achievements_ShopUpgrade_Rewards,
-        FriendCrateUpgrade => Achievements_FriendCrateUpgrade_Rewards,
-        TechnoRun => Achievements_TechnoArena_Run_Rewards,
-        TechnoEvent => Achievements_TechnoArena_Event_Rewards,
-        Sewer50 => Achievements_Sewer50_Rewards,
-        AscensionsCount => Achievements_AscensionsCount_Rewards,
-        _ => TuningStats.None,
-    };
+    private static TuningStats GetGemRow(AchievementType type) =>
+        type switch
+        {
+            CollectShops => Achievements_ShopCollect_Rewards,
+            UseSummon => Achievements_UseScrolls_Rewards,
+            HeroEvolution => Achievements_HeroEvolution_Rewards,
+            HeroSpawnPurple => Achievements_PurpleHero_Rewards,
+            ArtifactSpawnPurple => Achievements_PurpleArtifact_Rewards,
+            Tavern5Stars => Achievements_Tavern5Star_Rewards,
+            ArenaWins => Achievements_ArenaWins_Rewards,
+            ArenaRank => Achievements_ArenaRank_Rewards,
+            ShopUpgrade => Achievements_ShopUpgrade_Rewards,
+            FriendCrateUpgrade => Achievements_FriendCrateUpgrade_Rewards,
+            TechnoRun => Achievements_TechnoArena_Run_Rewards,
+            TechnoEvent => Achievements_TechnoArena_Event_Rewards,
+            Sewer50 => Achievements_Sewer50_Rewards,
+            AscensionsCount => Achievements_AscensionsCount_Rewards,
+            _ => TuningStats.None,
+        };
 
     private static int Divide(int value, int by) => by == 0 ? 0 : value / by;
 
     /// <summary>The points at which the next milestone is reached; each collected tier is a point.</summary>
-    public static int GetMilestoneRequirement(TuningTable tuning, int collected) => tuning.GetValueWithAutoCap(Achievements_Milestones_Requirements, collected);
+    public static int GetMilestoneRequirement(TuningTable tuning, int collected) =>
+        tuning.GetValueWithAutoCap(Achievements_Milestones_Requirements, collected);
 
     public static Reward GetMilestoneReward(TuningTable tuning, int collected) =>
         new(Currency.SummonScrolls, tuning.GetValue(Achievements_Milestones_Rewards, collected, true));

@@ -9,7 +9,10 @@ namespace Rules;
 /// </summary>
 public static class BeginnersQuestRules
 {
-    public const int Campaign = 0, Recruit = 1, LevelUp = 2, Lines = 3;
+    public const int Campaign = 0,
+        Recruit = 1,
+        LevelUp = 2,
+        Lines = 3;
 
     /// <summary>The counter's value once the final prize is collected.</summary>
     public const int Finished = 999;
@@ -20,7 +23,13 @@ public static class BeginnersQuestRules
     private static readonly TuningStats[] rows = [BeginnersQuest_Campaign, BeginnersQuest_Recruit, BeginnersQuest_LevelUp];
     private static readonly Currency[] currencies = [Currency.SummonScrolls, Currency.Gold, Currency.ShardsHeroBlue];
 
-    public static int Digit(int line) => line switch { Campaign => 1, Recruit => 10, _ => 100 };
+    public static int Digit(int line) =>
+        line switch
+        {
+            Campaign => 1,
+            Recruit => 10,
+            _ => 100,
+        };
 
     /// <summary>Tiers of the line that are collected.</summary>
     public static int Collected(int counter, int line) => line == LevelUp ? counter / 100 : counter / Digit(line) % 10;

@@ -8,10 +8,19 @@ namespace Rules;
 /// </summary>
 public static class RecruitMissionRules
 {
-    public const int DURATION_WEEKS = 4, Steps = 9, Milestones = 15;
+    public const int DURATION_WEEKS = 4,
+        Steps = 9,
+        Milestones = 15;
 
     /// <summary>Pages by faction; White has none of its own.</summary>
-    public static readonly IReadOnlyList<ColorType> Pages = [ColorType.Red, ColorType.Green, ColorType.Yellow, ColorType.Blue, ColorType.Purple];
+    public static readonly IReadOnlyList<ColorType> Pages =
+    [
+        ColorType.Red,
+        ColorType.Green,
+        ColorType.Yellow,
+        ColorType.Blue,
+        ColorType.Purple,
+    ];
 
     /// <summary>The premium milestones. Until its tier is bought, each one closes the track from there on.</summary>
     private static readonly int[] premiumIndexes = [4, 9, 14];
@@ -26,18 +35,31 @@ public static class RecruitMissionRules
     private static readonly Currency[] stepRewards = [Currency.Gems, Currency.PokerChips, Currency.SummonScrolls];
 
     /// <summary>The rank under which a summon is counted.</summary>
-    public static RankType GetRecordedRank(RarityType rarity) => rarity switch
-    {
-        RarityType.Base => RankType.Base,
-        RarityType.Super => RankType.Super,
-        _ => RankType.Elite,
-    };
+    public static RankType GetRecordedRank(RarityType rarity) =>
+        rarity switch
+        {
+            RarityType.Base => RankType.Base,
+            RarityType.Super => RankType.Super,
+            _ => RankType.Elite,
+        };
 
     /// <summary>The lowest rank that counts for a step.</summary>
-    public static RankType GetRankType(int step) => step switch { < 3 => RankType.Base, < 6 => RankType.Super, _ => RankType.Elite };
+    public static RankType GetRankType(int step) =>
+        step switch
+        {
+            < 3 => RankType.Base,
+            < 6 => RankType.Super,
+            _ => RankType.Elite,
+        };
 
-    public static int GetRequirement(TuningTable tuning, ColorType page, int step) => step >= Steps ? Steps
-        : tuning.GetValue(page == ColorType.Purple ? TuningStats.Missions_QuestRequirementsPurple : TuningStats.Missions_QuestRequirements, step, true);
+    public static int GetRequirement(TuningTable tuning, ColorType page, int step) =>
+        step >= Steps
+            ? Steps
+            : tuning.GetValue(
+                page == ColorType.Purple ? TuningStats.Missions_QuestRequirementsPurple : TuningStats.Missions_QuestRequirements,
+                step,
+                true
+            );
 
     /// <summary>Summons that count for a step; better fighters count for the lower ranks, too.</summary>
     /// <param name="summoned">The summons of this cycle by faction and recorded rank.</param>
@@ -49,9 +71,11 @@ public static class RecruitMissionRules
         return count;
     }
 
-    public static Reward GetReward(TuningTable tuning, ColorType page, int step) => new(
-        step >= Steps ? Currency.Orbs : stepRewards[step / 3],
-        tuning.GetValue(TuningStats.Missions_QuestRewards, step, true) * (page == ColorType.Purple ? 2 : 1));
+    public static Reward GetReward(TuningTable tuning, ColorType page, int step) =>
+        new(
+            step >= Steps ? Currency.Orbs : stepRewards[step / 3],
+            tuning.GetValue(TuningStats.Missions_QuestRewards, step, true) * (page == ColorType.Purple ? 2 : 1)
+        );
 
     /// <summary>Collected steps of all pages that the milestone needs.</summary>
     public static int GetMilestoneReq(int milestone) => 3 * milestone + 3;
@@ -68,6 +92,12 @@ public static class RecruitMissionRules
                 new(Currency.VIP, tuning.GetValue(TuningStats.Missions_Milestones_VIP, milestone, true)),
                 new(Currency.ShardsHeroPurple, tuning.GetValue(TuningStats.Missions_Milestones_PurpleShards, milestone, true)),
             ];
-        return [.. premiumRewards[tier].Select((currency, i) => new Reward(currency, tuning.GetValue(TuningStats.Missions_Milestones_Premium, 3 * tier + i, true)))];
+        return
+        [
+            .. premiumRewards[tier]
+                .Select(
+                    (currency, i) => new Reward(currency, tuning.GetValue(TuningStats.Missions_Milestones_Premium, 3 * tier + i, true))
+                ),
+        ];
     }
 }

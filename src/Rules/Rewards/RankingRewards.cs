@@ -40,7 +40,13 @@ public static class RankingRewards
 
     /// <summary>The first three places have a share of their own, then those up to the tenth, then all others.</summary>
     static float GetShare(TuningTable tuning, TuningStats ramp, int position) =>
-        tuning.GetValue(ramp, position < 3 ? position : position < 10 ? 3 : 4, true) / 100f;
+        tuning.GetValue(
+            ramp,
+            position < 3 ? position
+                : position < 10 ? 3
+                : 4,
+            true
+        ) / 100f;
 
     /// <summary>Between the row's first value, for the lowest division, and its second one.</summary>
     static int GetBetween(TuningTable tuning, TuningStats row, float share, int division, int divisions)
@@ -52,5 +58,12 @@ public static class RankingRewards
     /// <summary>In tens; a few are never rounded away.</summary>
     static int RoundShekels(int shekels) => shekels % 10 == 0 ? shekels : Math.Max(shekels / 10 * 10, 10);
 
-    static int RoundGems(int gems) => gems - gems % (gems < 200 ? 20 : gems < 2000 ? 50 : 100);
+    static int RoundGems(int gems) =>
+        gems
+        - gems
+            % (
+                gems < 200 ? 20
+                : gems < 2000 ? 50
+                : 100
+            );
 }

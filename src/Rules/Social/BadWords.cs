@@ -9,21 +9,92 @@ public static partial class BadWords
     // Unmistakable wherever they stand, also inside a name written in one piece.
     static readonly string[] anywhere =
     [
-        "fuck", "fuk", "shit", "cunt", "nigger", "nigga", "faggot", "bitch", "asshole", "arsehole", "whore", "pussy", "wank",
-        "dildo", "blowjob", "handjob", "jerkoff", "cumshot", "porn", "hentai", "pedophil", "paedophil", "motherf", "bastard",
-        "retard", "tranny", "chink", "gook", "wetback", "kike", "hitler", "nazi", "heilh", "holocaust", "kkk", "terroris",
-        "killyourself", "suicide", "rapist", "molest",
+        "fuck",
+        "fuk",
+        "shit",
+        "cunt",
+        "nigger",
+        "nigga",
+        "faggot",
+        "bitch",
+        "asshole",
+        "arsehole",
+        "whore",
+        "pussy",
+        "wank",
+        "dildo",
+        "blowjob",
+        "handjob",
+        "jerkoff",
+        "cumshot",
+        "porn",
+        "hentai",
+        "pedophil",
+        "paedophil",
+        "motherf",
+        "bastard",
+        "retard",
+        "tranny",
+        "chink",
+        "gook",
+        "wetback",
+        "kike",
+        "hitler",
+        "nazi",
+        "heilh",
+        "holocaust",
+        "kkk",
+        "terroris",
+        "killyourself",
+        "suicide",
+        "rapist",
+        "molest",
     ];
 
     // Parts of harmless words ("class", "Scunthorpe's neighbour Essex"), so they count only when they stand alone.
     static readonly HashSet<string> alone =
     [
-        "ass", "arse", "cock", "dick", "cum", "tit", "tits", "fag", "slut", "sex", "anal", "anus", "penis", "vagina", "rape",
-        "hoe", "jap", "spic", "coon", "dyke", "homo", "kys", "crap", "piss", "twat", "prick", "bollocks", "boob", "boobs",
-        "isis", "heil", "jizz", "semen", "nude", "nudes",
+        "ass",
+        "arse",
+        "cock",
+        "dick",
+        "cum",
+        "tit",
+        "tits",
+        "fag",
+        "slut",
+        "sex",
+        "anal",
+        "anus",
+        "penis",
+        "vagina",
+        "rape",
+        "hoe",
+        "jap",
+        "spic",
+        "coon",
+        "dyke",
+        "homo",
+        "kys",
+        "crap",
+        "piss",
+        "twat",
+        "prick",
+        "bollocks",
+        "boob",
+        "boobs",
+        "isis",
+        "heil",
+        "jizz",
+        "semen",
+        "nude",
+        "nudes",
     ];
 
-    [GeneratedRegex(@"\b(https?://\S+|www\.\S+|[a-z0-9-]+\.(com|net|org|info|biz|xyz|io|gg|me|tv|co|ru|cn|de|uk|fr|app|site|online|shop|link|ly)\b\S*)", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(
+        @"\b(https?://\S+|www\.\S+|[a-z0-9-]+\.(com|net|org|info|biz|xyz|io|gg|me|tv|co|ru|cn|de|uk|fr|app|site|online|shop|link|ly)\b\S*)",
+        RegexOptions.IgnoreCase
+    )]
     private static partial Regex WebAddress();
 
     [GeneratedRegex(@"[\p{L}\p{N}@$!]+")]
@@ -49,7 +120,16 @@ public static partial class BadWords
         var plain = new StringBuilder(word.Length);
         foreach (var letter in word.ToLowerInvariant())
         {
-            var read = letter switch { '0' => 'o', '1' or '!' => 'i', '3' => 'e', '4' or '@' => 'a', '5' or '$' => 's', '7' => 't', _ => letter };
+            var read = letter switch
+            {
+                '0' => 'o',
+                '1' or '!' => 'i',
+                '3' => 'e',
+                '4' or '@' => 'a',
+                '5' or '$' => 's',
+                '7' => 't',
+                _ => letter,
+            };
             if (plain.Length >= 2 && plain[^1] == read && plain[^2] == read)
                 continue;
             plain.Append(read);

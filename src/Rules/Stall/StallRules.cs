@@ -11,17 +11,25 @@ public readonly record struct StallBonus(int VipLevel, bool HasGamePass);
 /// <summary>Costs, times and payments of a weapon stall. Stars: −1 not in reach, 0 waits to be unlocked, 1 to 7 open for business.</summary>
 public static class StallRules
 {
-    public const int SilverFromStars = 6, LanternStars = 7, StallsPerStage = 5, Stalls = 20;
+    public const int SilverFromStars = 6,
+        LanternStars = 7,
+        StallsPerStage = 5,
+        Stalls = 20;
 
     // Places in the row Stall_Stats.
-    private const int CollectionsPerLevel = 0, PercentPerStar = 1, XpPerTicket = 3, BaseTickets = 4, GoldPerSilver = 5;
+    private const int CollectionsPerLevel = 0,
+        PercentPerStar = 1,
+        XpPerTicket = 3,
+        BaseTickets = 4,
+        GoldPerSilver = 5;
 
     private static int Stat(TuningTable tuning, int place) => tuning.GetValue(Stall_Stats, place, true);
 
     /// <summary>Pizzas that open the stall for one run.</summary>
     public static int TicketCost(TuningTable tuning, int level) => Stat(tuning, BaseTickets) + level - 1;
 
-    public static TimeSpan Duration(TuningTable tuning, int level) => TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, true));
+    public static TimeSpan Duration(TuningTable tuning, int level) =>
+        TimeSpan.FromMinutes(tuning.GetValue(Stall_Durations, level - 1, true));
 
     /// <summary>How long a run has been going on. A clock that was set back must not stop the stall for hours.</summary>
     public static TimeSpan Lapsed(DateTime openedAt, DateTime now) => (now - openedAt).Duration();
@@ -31,7 +39,10 @@ public static class StallRules
     public static int GoldPayout(TuningTable tuning, int stars, int level, StallBonus bonus)
     {
         var pass = bonus.HasGamePass ? 1 + tuning.GetValue(Sale_GamePass_XpGoldBonus, 1, true) / 100f : 1;
-        var value = pass * (VipRules.ShopBonus(tuning, bonus.VipLevel) * StarFactor(tuning, stars)) * tuning.GetValue(Stall_GoldYield, level - 1, true);
+        var value =
+            pass
+            * (VipRules.ShopBonus(tuning, bonus.VipLevel) * StarFactor(tuning, stars))
+            * tuning.GetValue(Stall_GoldYield, level - 1, true);
         return Core.MivvoRoundDown(value);
     }
 
@@ -42,14 +53,19 @@ public static class StallRules
     public static int SilverGoldRatio(TuningTable tuning) => Math.Max(Stat(tuning, GoldPerSilver), 1);
 
     /// <summary>What one run pays. From six stars on the player chooses between silver and gold.</summary>
-    public static Reward Payout(TuningTable tuning, int stars, int level, bool isGoldOn, StallBonus bonus) => stars >= SilverFromStars && !isGoldOn
-        ? new(Currency.Silver, SilverPayout(tuning, stars, level, bonus))
-        : new(Currency.Gold, GoldPayout(tuning, stars, level, bonus));
+    public static Reward Payout(TuningTable tuning, int stars, int level, bool isGoldOn, StallBonus bonus) =>
+        stars >= SilverFromStars && !isGoldOn
+            ? new(Currency.Silver, SilverPayout(tuning, stars, level, bonus))
+            : new(Currency.Gold, GoldPayout(tuning, stars, level, bonus));
 
     public static int XpReward(TuningTable tuning, int stars, int level, StallBonus bonus)
     {
         var pass = bonus.HasGamePass ? 1 + tuning.GetValue(Sale_GamePass_XpGoldBonus, 0, true) / 100f : 1;
-        return (int)MathF.Round(pass * StarFactor(tuning, stars) * (Stat(tuning, XpPerTicket) * TicketCost(tuning, level)), MidpointRounding.ToEven);
+        return (int)
+            MathF.Round(
+                pass * StarFactor(tuning, stars) * (Stat(tuning, XpPerTicket) * TicketCost(tuning, level)),
+                MidpointRounding.ToEven
+            );
     }
 
     public static int LevelUpCost(TuningTable tuning) => Stat(tuning, CollectionsPerLevel);
@@ -64,9 +80,19 @@ public static class StallRules
     /// The gold pack of the shop, by which many rewards are measured: as many runs of the best stall as a full stock of pizzas pays for.
     /// </summary>
     /// <param name="stalls">Stars and level of the open stalls, in street order.</param>
-    public static int GoldPackage(TuningTable tuning, IEnumerable<(int Stars, int Level)> stalls, int ticketMax, StallBonus bonus, bool isPremium)
+    public static int GoldPackage(
+        TuningTable tuning,
+        IEnumerable<(int Stars, int Level)> stalls,
+        int ticketMax,
+        StallBonus bonus,
+        bool isPremium
+    )
     {
-        var best = stalls.Where(stall => stall.Stars > 0).Select(stall => (Gold: GoldPayout(tuning, stall.Stars, stall.Level, bonus), stall.Level)).DefaultIfEmpty().MaxBy(stall => stall.Gold);
+        var best = stalls
+            .Where(stall => stall.Stars > 0)
+            .Select(stall => (Gold: GoldPayout(tuning, stall.Stars, stall.Level, bonus), stall.Level))
+            .DefaultIfEmpty()
+            .MaxBy(stall => stall.Gold);
         if (best.Gold == 0)
             return 1000;
         var percent = Math.Max(tuning.GetValue(Shop_Gold_Packages_GemPrices, 3, true), 1) / 100f;
@@ -78,5 +104,6 @@ public static class StallRules
 
     /// <summary>Each star above the first adds its percentage to gold and XP.</summary>
     public static float StarFactor(TuningTable tuning, int stars) => PercentForStar(tuning) * (stars - 1) / 100f + 1;
+
     public static int PercentForStar(TuningTable tuning) => Stat(tuning, PercentPerStar);
 }

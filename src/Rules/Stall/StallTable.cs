@@ -5,7 +5,9 @@ namespace Rules;
 /// <summary>What the stars of one stall cost.</summary>
 public sealed class StallDataRaw
 {
-    const int FirstMaterial = 2, Stars = 6, StageSize = 5;
+    const int FirstMaterial = 2,
+        Stars = 6,
+        StageSize = 5;
 
     internal StallDataRaw(TableRow row, int index)
     {
@@ -57,5 +59,6 @@ public sealed class StallTable
     public IReadOnlyList<StallDataRaw> Rows { get; }
 
     public StallDataRaw? Find(int index) => index >= 0 && index < Rows.Count ? Rows[index] : null;
+
     public StallDataRaw? Find(WeaponType type) => Find((int)type);
 }

@@ -6,15 +6,22 @@ namespace Rules;
 /// <summary>What the tokens of a stage buy, each thing once a month.</summary>
 public static class ZoneShopRules
 {
-    public const int Items = 8, Zones = 4;
+    public const int Items = 8,
+        Zones = 4;
 
     /// <summary>The last thing waits for hard mode.</summary>
     public const int HardModeItem = 7;
 
     private static readonly Currency[] kinds =
     [
-        Currency.Tickets, Currency.ShardsMaterialBlue, Currency.Ooze, Currency.ShardsHeroBlue,
-        Currency.ShardsHeroPurple, Currency.ShardsArtifactPurple, Currency.None, Currency.Mutagens,
+        Currency.Tickets,
+        Currency.ShardsMaterialBlue,
+        Currency.Ooze,
+        Currency.ShardsHeroBlue,
+        Currency.ShardsHeroPurple,
+        Currency.ShardsArtifactPurple,
+        Currency.None,
+        Currency.Mutagens,
     ];
 
     private static readonly Currency[] kindsByZone = [Currency.PokerChips, Currency.SummonScrolls, Currency.Orbs, Currency.Relics];
@@ -23,7 +30,13 @@ public static class ZoneShopRules
 
     public static Reward GetReward(TuningTable tuning, int zone, int item)
     {
-        var amounts = zone switch { 0 => ZoneDropsMarket_RewardsZone1, 1 => ZoneDropsMarket_RewardsZone2, 2 => ZoneDropsMarket_RewardsZone3, _ => ZoneDropsMarket_RewardsZone4 };
+        var amounts = zone switch
+        {
+            0 => ZoneDropsMarket_RewardsZone1,
+            1 => ZoneDropsMarket_RewardsZone2,
+            2 => ZoneDropsMarket_RewardsZone3,
+            _ => ZoneDropsMarket_RewardsZone4,
+        };
         return new(kinds[item] == Currency.None ? kindsByZone[zone] : kinds[item], tuning.GetValue(amounts, item, true));
     }
 }

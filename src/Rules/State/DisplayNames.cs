@@ -5,7 +5,8 @@ namespace Rules;
 public static class DisplayNames
 {
     /// <summary>What the name field accepts.</summary>
-    public const int Shortest = 3, Longest = 25;
+    public const int Shortest = 3,
+        Longest = 25;
 
     /// <summary>A taken name is tried again with "_" and four digits, and a guest's name is a fighter's with a suffix.</summary>
     const int LongestStored = 40;
@@ -14,6 +15,7 @@ public static class DisplayNames
     public static bool IsRenameFree(string? oldName) => oldName is null || oldName.Length > 4 && oldName[^4..].All(char.IsAsciiDigit);
 
     public static bool IsAllowed([NotNullWhen(true)] string? name) =>
-        name is { Length: >= Shortest and <= LongestStored } && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
+        name is { Length: >= Shortest and <= LongestStored }
+        && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
         && !BadWords.AreIn(name.Replace('_', ' '));
 }

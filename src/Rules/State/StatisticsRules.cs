@@ -5,16 +5,25 @@ namespace Rules;
 /// <summary>How statistics hold more than a plain number: some carry the week they belong to, some are the high part of a 64-bit value.</summary>
 public static class StatisticsRules
 {
-    const int WeekFactor = 1_000_000, TopScore = 999_999;
+    const int WeekFactor = 1_000_000,
+        TopScore = 999_999;
 
     /// <summary>A value above this carries its week already.</summary>
     public const int TopPlainScore = 9_999_999;
 
     static readonly HashSet<StatisticsType> weekScored =
     [
-        StatisticsType.ArenaBucketEven, StatisticsType.ArenaBucketOdd, StatisticsType.ArenaPointsEven, StatisticsType.ArenaPointsOdd,
-        StatisticsType.EventBattleship, StatisticsType.EventCarSmash, StatisticsType.EventMonopoly, StatisticsType.TechnoPoints,
-        StatisticsType.GuildBossDamage, StatisticsType.GuildBossDamageTotal, StatisticsType.GuildSoloLevel,
+        StatisticsType.ArenaBucketEven,
+        StatisticsType.ArenaBucketOdd,
+        StatisticsType.ArenaPointsEven,
+        StatisticsType.ArenaPointsOdd,
+        StatisticsType.EventBattleship,
+        StatisticsType.EventCarSmash,
+        StatisticsType.EventMonopoly,
+        StatisticsType.TechnoPoints,
+        StatisticsType.GuildBossDamage,
+        StatisticsType.GuildBossDamageTotal,
+        StatisticsType.GuildSoloLevel,
     ];
 
     static readonly Dictionary<Enum, (MivvoStats LowPart, int Rounder)> split = new()
@@ -33,14 +42,15 @@ public static class StatisticsRules
     };
 
     /// <summary>The counter of what was spent of a currency: bars and quests ask for some of them.</summary>
-    public static MivvoStats SpentCounterOf(Currency currency) => currency switch
-    {
-        Currency.Gems => MivvoStats.GemsSpent,
-        Currency.Tickets => MivvoStats.Count_PizzaSpent,
-        Currency.Orbs => MivvoStats.Count_Orbs,
-        Currency.ArenaTicket => MivvoStats.Count_ArenaTickets,
-        _ => MivvoStats.None,
-    };
+    public static MivvoStats SpentCounterOf(Currency currency) =>
+        currency switch
+        {
+            Currency.Gems => MivvoStats.GemsSpent,
+            Currency.Tickets => MivvoStats.Count_PizzaSpent,
+            Currency.Orbs => MivvoStats.Count_Orbs,
+            Currency.ArenaTicket => MivvoStats.Count_ArenaTickets,
+            _ => MivvoStats.None,
+        };
 
     public static bool IsWeekScored(StatisticsType statistic) => weekScored.Contains(statistic);
 
@@ -54,5 +64,6 @@ public static class StatisticsRules
     /// <summary>The value is rounder × high part + low part.</summary>
     public static int RounderOf(Enum statistic, int week) =>
         statistic is StatisticsType.GuildBossDamageTotal && week >= 328 ? 1_000_000_000
-        : split.TryGetValue(statistic, out var parts) ? parts.Rounder : 100_000;
+        : split.TryGetValue(statistic, out var parts) ? parts.Rounder
+        : 100_000;
 }

@@ -14,9 +14,12 @@ public static class CurrencyPackRules
     // The order of the limits.
     private static readonly Kind[] kinds =
     [
-        new(Currency.Gold, PurchaseType.GoldPackage, Shop_Gold_Packages_GemPrices, 0), new(Currency.Ooze, PurchaseType.OozePackage, Shop_Ooze_Packages_GemPrices, 0),
-        new(Currency.Silver, PurchaseType.SilverPackage, Shop_Silver_Packages_Amount, 2), new(Currency.Mutagens, PurchaseType.MutagensPackage, Shop_Mutagens_Packages_Amount, 2),
-        new(Currency.Candles, PurchaseType.CandlesPackage, Shop_Candles_Packages_Amount, 2), new(Currency.CharmShards, PurchaseType.CharmsPackage, Shop_Charms_Packages_Amount, 2),
+        new(Currency.Gold, PurchaseType.GoldPackage, Shop_Gold_Packages_GemPrices, 0),
+        new(Currency.Ooze, PurchaseType.OozePackage, Shop_Ooze_Packages_GemPrices, 0),
+        new(Currency.Silver, PurchaseType.SilverPackage, Shop_Silver_Packages_Amount, 2),
+        new(Currency.Mutagens, PurchaseType.MutagensPackage, Shop_Mutagens_Packages_Amount, 2),
+        new(Currency.Candles, PurchaseType.CandlesPackage, Shop_Candles_Packages_Amount, 2),
+        new(Currency.CharmShards, PurchaseType.CharmsPackage, Shop_Charms_Packages_Amount, 2),
     ];
 
     public static IEnumerable<PurchaseType> Products => kinds.Select(kind => kind.Product);
@@ -37,12 +40,14 @@ public static class CurrencyPackRules
     }
 
     /// <param name="goldPack">The size of the shop's gold pack of this kind.</param>
-    public static int GetAmount(TuningTable tuning, Currency currency, int pack, int goldPack, int xpLevel, bool isHoliday) => (isHoliday ? 2 : 1) * currency switch
-    {
-        Currency.Gold => goldPack,
-        Currency.Ooze => PlayerUnits.OozePackage(tuning, xpLevel, pack),
-        _ => tuning.GetValue(Find(currency).Prices, pack, true),
-    };
+    public static int GetAmount(TuningTable tuning, Currency currency, int pack, int goldPack, int xpLevel, bool isHoliday) =>
+        (isHoliday ? 2 : 1)
+        * currency switch
+        {
+            Currency.Gold => goldPack,
+            Currency.Ooze => PlayerUnits.OozePackage(tuning, xpLevel, pack),
+            _ => tuning.GetValue(Find(currency).Prices, pack, true),
+        };
 
     // A popup for anything else sells ooze.
     private static Kind Find(Currency currency) => Array.Find(kinds, kind => kind.Currency == currency) ?? kinds[1];

@@ -7,13 +7,20 @@ namespace Rules;
 public static class VipRules
 {
     // The perks' places in the two rows that describe them.
-    private const int HeroSlots = 0, TicketBonus = 1, PizzaYield = 4, TeamSlots = 5;
+    private const int HeroSlots = 0,
+        TicketBonus = 1,
+        PizzaYield = 4,
+        TeamSlots = 5;
 
     private static readonly (TuningStats Row, Currency Currency)[] dailyPrizes =
     [
-        (VIP_DailyGems, Currency.Gems), (VIP_DailyGold, Currency.Gold), (VIP_DailyPokerChips, Currency.PokerChips),
-        (VIP_DailyBlueShards, Currency.ShardsArtifactBlue), (VIP_DailyPurpleShards, Currency.ShardsHeroPurple),
-        (VIP_DailyScrolls, Currency.SummonScrolls), (VIP_DailyOrbs, Currency.Orbs),
+        (VIP_DailyGems, Currency.Gems),
+        (VIP_DailyGold, Currency.Gold),
+        (VIP_DailyPokerChips, Currency.PokerChips),
+        (VIP_DailyBlueShards, Currency.ShardsArtifactBlue),
+        (VIP_DailyPurpleShards, Currency.ShardsHeroPurple),
+        (VIP_DailyScrolls, Currency.SummonScrolls),
+        (VIP_DailyOrbs, Currency.Orbs),
     ];
 
     public static bool IsMaxed(TuningTable tuning, int vipLevel) => vipLevel >= tuning.GetCount(VIP_PointUpgradeRequirements);
@@ -26,12 +33,14 @@ public static class VipRules
     public static int MaxHeroesAdded(TuningTable tuning, int vipLevel) => vipLevel < 2 ? 0 : Steps(tuning, HeroSlots, vipLevel);
 
     /// <summary>Pizzas by which the cap is higher.</summary>
-    public static int ExtraTickets(TuningTable tuning, int vipLevel) => IsUnlocked(tuning, TicketBonus, vipLevel) ? Steps(tuning, TicketBonus, vipLevel) : 0;
+    public static int ExtraTickets(TuningTable tuning, int vipLevel) =>
+        IsUnlocked(tuning, TicketBonus, vipLevel) ? Steps(tuning, TicketBonus, vipLevel) : 0;
 
     /// <summary>Pizzas by which each refill is larger.</summary>
-    public static int ExtraPizzaYield(TuningTable tuning, int vipLevel) => IsUnlocked(tuning, PizzaYield, vipLevel)
-        ? (vipLevel - 1 - UnlockOf(tuning, PizzaYield)) / Math.Max(tuning.GetValue(VIP_StatModifier, PizzaYield, true), 1) + 1
-        : 0;
+    public static int ExtraPizzaYield(TuningTable tuning, int vipLevel) =>
+        IsUnlocked(tuning, PizzaYield, vipLevel)
+            ? (vipLevel - 1 - UnlockOf(tuning, PizzaYield)) / Math.Max(tuning.GetValue(VIP_StatModifier, PizzaYield, true), 1) + 1
+            : 0;
 
     /// <summary>Factor on the gold of every stall.</summary>
     public static float ShopBonus(TuningTable tuning, int vipLevel) =>
@@ -40,15 +49,22 @@ public static class VipRules
     public static int TeamSlotsAdded(TuningTable tuning, int vipLevel) =>
         tuning.GetArray(VIP_StatModifierUnlocks).Skip(TeamSlots).Count(unlock => unlock <= vipLevel - 1);
 
-    public static List<Reward> DailyRewards(TuningTable tuning, int vipLevel) => vipLevel < 1 ? [] :
-        [.. dailyPrizes.Select(prize => new Reward(prize.Currency, tuning.GetValue(prize.Row, vipLevel - 1, true))).Where(reward => reward.Amount > 0)];
+    public static List<Reward> DailyRewards(TuningTable tuning, int vipLevel) =>
+        vipLevel < 1
+            ? []
+            :
+            [
+                .. dailyPrizes
+                    .Select(prize => new Reward(prize.Currency, tuning.GetValue(prize.Row, vipLevel - 1, true)))
+                    .Where(reward => reward.Amount > 0),
+            ];
 
     /// <summary>Once, for reaching this level.</summary>
     public static List<Reward> LevelUpRewards(TuningTable tuning, int newLevel) =>
-    [
-        new(Currency.Gems, tuning.GetValue(VIP_OneTimeGems, newLevel, true)),
-        new(Currency.Relics, tuning.GetValue(VIP_OneTimeRelics, newLevel, true)),
-    ];
+        [
+            new(Currency.Gems, tuning.GetValue(VIP_OneTimeGems, newLevel, true)),
+            new(Currency.Relics, tuning.GetValue(VIP_OneTimeRelics, newLevel, true)),
+        ];
 
     private static int Steps(TuningTable tuning, int perk, int vipLevel) =>
         tuning.GetValue(VIP_StatModifier, perk, true) * (vipLevel - UnlockOf(tuning, perk));

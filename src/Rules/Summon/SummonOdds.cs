@@ -19,8 +19,11 @@ public static class SummonOdds
         ByRarity(heroes, 0.39, 0.54, 0.07, whiteOrPurplePercent);
 
     /// <param name="elitePercent">The others are Super fighters.</param>
-    public static Dictionary<HeroName, double> PurpleShards(IReadOnlyCollection<HeroDataRaw> heroes, int elitePercent, int whiteOrPurplePercent) =>
-        ByRarity(heroes, 0, 1 - elitePercent / 100.0, elitePercent / 100.0, whiteOrPurplePercent);
+    public static Dictionary<HeroName, double> PurpleShards(
+        IReadOnlyCollection<HeroDataRaw> heroes,
+        int elitePercent,
+        int whiteOrPurplePercent
+    ) => ByRarity(heroes, 0, 1 - elitePercent / 100.0, elitePercent / 100.0, whiteOrPurplePercent);
 
     public static Dictionary<HeroName, double> BlueShards(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
         ByRarity(heroes, 0, 1, 0, whiteOrPurplePercent);
@@ -32,7 +35,13 @@ public static class SummonOdds
     public static Dictionary<HeroName, double> HeroCard(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
         ByRarity(heroes, 0, 0, Offered, whiteOrPurplePercent);
 
-    private static Dictionary<HeroName, double> ByRarity(IReadOnlyCollection<HeroDataRaw> heroes, double onBase, double onSuper, double onElite, int whiteOrPurplePercent)
+    private static Dictionary<HeroName, double> ByRarity(
+        IReadOnlyCollection<HeroDataRaw> heroes,
+        double onBase,
+        double onSuper,
+        double onElite,
+        int whiteOrPurplePercent
+    )
     {
         var odds = new Dictionary<HeroName, double>();
         var share = whiteOrPurplePercent / 100.0;

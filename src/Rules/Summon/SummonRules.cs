@@ -4,12 +4,21 @@ using static Rules.Enums.TuningStats;
 namespace Rules;
 
 /// <summary>How a scroll summon is paid. It is never sent: client and backend reach the same answer from the same wallet.</summary>
-public enum ScrollPayment { Free, Scrolls, Gems }
+public enum ScrollPayment
+{
+    Free,
+    Scrolls,
+    Gems,
+}
 
 public static class SummonRules
 {
-    public const int Single = 1, Multi = 5, LargeScroll = 100, LargeOrb = 50;
-    public const int MostBlueShardSummons = 50, MostPurpleShardSummons = 10;
+    public const int Single = 1,
+        Multi = 5,
+        LargeScroll = 100,
+        LargeOrb = 50;
+    public const int MostBlueShardSummons = 50,
+        MostPurpleShardSummons = 10;
 
     /// <summary>Fighters from purple shards and cards.</summary>
     public const int PurpleRank = (int)RankType.Elite;
@@ -22,15 +31,18 @@ public static class SummonRules
     ];
 
     public static ScrollPayment PaymentOf(int size, int scrolls, bool isFreeSummonAvailable) =>
-        size == Single && isFreeSummonAvailable ? ScrollPayment.Free : scrolls >= size ? ScrollPayment.Scrolls : ScrollPayment.Gems;
+        size == Single && isFreeSummonAvailable ? ScrollPayment.Free
+        : scrolls >= size ? ScrollPayment.Scrolls
+        : ScrollPayment.Gems;
 
     /// <summary>Gems for a scroll summon of this size.</summary>
-    public static int GemPrice(TuningTable tuning, int size) => size switch
-    {
-        Single => tuning.GetValue(Price_Scrolls, 0, true),
-        LargeScroll => tuning.GetValue(Price_Scrolls, 1, true) * LargeScroll / Multi,
-        _ => tuning.GetValue(Price_Scrolls, 1, true),
-    };
+    public static int GemPrice(TuningTable tuning, int size) =>
+        size switch
+        {
+            Single => tuning.GetValue(Price_Scrolls, 0, true),
+            LargeScroll => tuning.GetValue(Price_Scrolls, 1, true) * LargeScroll / Multi,
+            _ => tuning.GetValue(Price_Scrolls, 1, true),
+        };
 
     /// <summary>One free scroll summon a day, from account level 2 and the third day on.</summary>
     public static bool IsFreeSummonOpen(int xpLevel, int daysSinceFirstLogin) => xpLevel >= 2 && daysSinceFirstLogin > 1;
@@ -39,13 +51,14 @@ public static class SummonRules
     public static int OrbRank(int startingRank) => Math.Max(startingRank, 1);
 
     /// <summary>Shards for one use of this currency.</summary>
-    public static int ShardCost(TuningTable tuning, Currency currency) => currency switch
-    {
-        Currency.HeroCard => 1,
-        Currency.ShardsHeroPurple or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards =>
-            tuning.GetValue(Tuning_ShardRequirement, 1, true),
-        _ => tuning.GetValue(Tuning_ShardRequirement, 0, true),
-    };
+    public static int ShardCost(TuningTable tuning, Currency currency) =>
+        currency switch
+        {
+            Currency.HeroCard => 1,
+            Currency.ShardsHeroPurple or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards =>
+                tuning.GetValue(Tuning_ShardRequirement, 1, true),
+            _ => tuning.GetValue(Tuning_ShardRequirement, 0, true),
+        };
 
     public static int BonusBars => bonusBars.Length;
 
@@ -80,7 +93,9 @@ public static class SummonRules
     /// <summary>How much likelier a featured fighter comes after so many summons without it.</summary>
     public static int OddsBoost(TuningTable tuning, bool isWhiteOrPurple, int summonsSince)
     {
-        var steps = tuning.GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements).Count(step => summonsSince >= step);
+        var steps = tuning
+            .GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements)
+            .Count(step => summonsSince >= step);
         return steps == 0 ? 1 : Math.Max(tuning.GetValue(Summon_OddsBoost_Multiplier, steps - 1, true), 1);
     }
 }

@@ -12,9 +12,8 @@ public sealed class TableFile
     readonly Dictionary<string, int> columns = new(StringComparer.Ordinal);
 
     /// <summary>Reads a file.</summary>
-    public TableFile(string path) : this(Path.GetFileName(path), ReadText(path))
-    {
-    }
+    public TableFile(string path)
+        : this(Path.GetFileName(path), ReadText(path)) { }
 
     /// <summary>Reads a text; the name is for messages.</summary>
     public TableFile(string name, string text)
@@ -100,47 +99,59 @@ public sealed class TableFile
         /// <summary>Its place in the file, from 1.</summary>
         public int Place { get; }
 
-        public string this[string column] => table.columns.TryGetValue(column, out var place)
-            ? cells[place]
-            : throw new TableException($"{table.Name} has no column '{column}'.");
+        public string this[string column] =>
+            table.columns.TryGetValue(column, out var place)
+                ? cells[place]
+                : throw new TableException($"{table.Name} has no column '{column}'.");
 
         /// <summary>The cell of a column that the file may leave out.</summary>
         public string Optional(string column) => table.columns.ContainsKey(column) ? this[column] : "";
 
-        public int Int(string column) => int.TryParse(this[column], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
-            ? value
-            : throw Wrong($"has the {column} '{this[column]}', which is no number");
+        public int Int(string column) =>
+            int.TryParse(this[column], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+                ? value
+                : throw Wrong($"has the {column} '{this[column]}', which is no number");
 
         /// <summary>A member of an enumeration by its exact name, the first one when the cell is empty.</summary>
-        public T Name<T>(string column) where T : struct, Enum
+        public T Name<T>(string column)
+            where T : struct, Enum
         {
             var text = this[column];
             if (text.Length == 0)
                 return default;
             return EnumNames<T>.All.TryGetValue(text, out var member)
                 ? member
-                : throw Wrong($"has the {column} '{text}', which is no {typeof(T).Name} (perhaps {Spelling.Closest(text, EnumNames<T>.All.Keys)})");
+                : throw Wrong(
+                    $"has the {column} '{text}', which is no {typeof(T).Name} (perhaps {Spelling.Closest(text, EnumNames<T>.All.Keys)})"
+                );
         }
 
         /// <summary>The number behind such a name. An empty cell names nothing.</summary>
-        public string Number<T>(string column) where T : struct, Enum => this[column].Length > 0
-            ? Convert.ToInt32(Name<T>(column), CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)
-            : throw Wrong($"has no {column}");
+        public string Number<T>(string column)
+            where T : struct, Enum =>
+            this[column].Length > 0
+                ? Convert.ToInt32(Name<T>(column), CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)
+                : throw Wrong($"has no {column}");
 
         /// <summary>A list of numbers such as 10-15-20; empty when the cell is.</summary>
-        public int[] List(string column, char separator = '-') => this[column].Length == 0
-            ? []
-            : Array.ConvertAll(this[column].Split(separator), piece =>
-                int.TryParse(piece, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
-                    ? value
-                    : throw Wrong($"has '{piece}' among its {column}"));
+        public int[] List(string column, char separator = '-') =>
+            this[column].Length == 0
+                ? []
+                : Array.ConvertAll(
+                    this[column].Split(separator),
+                    piece =>
+                        int.TryParse(piece, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+                            ? value
+                            : throw Wrong($"has '{piece}' among its {column}")
+                );
 
         public TableException Wrong(string what) => new($"{table.Name}:{Place}: the line {what}.");
     }
 
-    static class EnumNames<T> where T : struct, Enum
+    static class EnumNames<T>
+        where T : struct, Enum
     {
-        public static readonly Dictionary<string, T> All =
-            Enum.GetNames<T>().ToDictionary(name => name, Enum.Parse<T>, StringComparer.Ordinal);
+        public static readonly Dictionary<string, T> All = Enum.GetNames<T>()
+            .ToDictionary(name => name, Enum.Parse<T>, StringComparer.Ordinal);
     }
 }

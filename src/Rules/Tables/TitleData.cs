@@ -58,31 +58,111 @@ public static class TitleData
         var table = new TableFile(file);
         var elites = table.Lines.Where(line => line["rarity"] == nameof(RarityType.Elite) && line["item"] != "").ToList();
         var featured = week > 0 && elites.Count > 0 ? elites[week % elites.Count] : null;
-        return Table(table.Lines.Select(line => Fields(20,
-            (0, line.Number<HeroName>("hero")), (1, line["hero"]), (4, line.Number<ColorType>("faction")), (6, line.Number<HeroClass>("class")),
-            (7, line["tiers"]), (8, Number(line, "hp")), (9, Number(line, "attack")), (10, Number(line, "armor")), (11, Number(line, "speed")),
-            (12, Number(line, "power")), (13, "0"), (14, line["prefix"]), (15, line["item"]), (17, line.Number<RarityType>("rarity")),
-            (18, line["priority"]), (19, line == featured ? week.ToString() : Number(line, "week")))));
+        return Table(
+            table.Lines.Select(line =>
+                Fields(
+                    20,
+                    (0, line.Number<HeroName>("hero")),
+                    (1, line["hero"]),
+                    (4, line.Number<ColorType>("faction")),
+                    (6, line.Number<HeroClass>("class")),
+                    (7, line["tiers"]),
+                    (8, Number(line, "hp")),
+                    (9, Number(line, "attack")),
+                    (10, Number(line, "armor")),
+                    (11, Number(line, "speed")),
+                    (12, Number(line, "power")),
+                    (13, "0"),
+                    (14, line["prefix"]),
+                    (15, line["item"]),
+                    (17, line.Number<RarityType>("rarity")),
+                    (18, line["priority"]),
+                    (19, line == featured ? week.ToString() : Number(line, "week"))
+                )
+            )
+        );
     }
 
-    public static string Skills(string file) => Table(new TableFile(file).Lines.Select(line => Fields(17,
-        (0, line["owner"]), (1, line["type"]), (2, line["trigger"]), (3, line["condition"]), (4, line["conditionValue"]), (5, line["target"]),
-        (6, line["count"]), (7, List(line, "values")), (8, line["stat"]), (9, line["effect"]), (12, line["multiplier"]),
-        (14, List(line, "rounds")), (15, List(line, "chance")), (16, line["uses"]))));
+    public static string Skills(string file) =>
+        Table(
+            new TableFile(file).Lines.Select(line =>
+                Fields(
+                    17,
+                    (0, line["owner"]),
+                    (1, line["type"]),
+                    (2, line["trigger"]),
+                    (3, line["condition"]),
+                    (4, line["conditionValue"]),
+                    (5, line["target"]),
+                    (6, line["count"]),
+                    (7, List(line, "values")),
+                    (8, line["stat"]),
+                    (9, line["effect"]),
+                    (12, line["multiplier"]),
+                    (14, List(line, "rounds")),
+                    (15, List(line, "chance")),
+                    (16, line["uses"])
+                )
+            )
+        );
 
     /// <summary>Enemy rank and strength stand where clients read nothing: only the battle needs them.</summary>
-    public static string Levels(string file) => Table(new TableFile(file).Lines.Select(line => Fields(27, [
-        (0, line["level"]), (1, line["chapter"]), (2, line["stage"]), (3, line["boss"]), .. Team(line, 4),
-        (10, Number(line, "rank")), (11, Number(line, "strength")), (24, Number(line, "enemyLevel")), (25, Number(line, "shownLevel")),
-        (26, Number(line, "power"))])));
+    public static string Levels(string file) =>
+        Table(
+            new TableFile(file).Lines.Select(line =>
+                Fields(
+                    27,
+                    [
+                        (0, line["level"]),
+                        (1, line["chapter"]),
+                        (2, line["stage"]),
+                        (3, line["boss"]),
+                        .. Team(line, 4),
+                        (10, Number(line, "rank")),
+                        (11, Number(line, "strength")),
+                        (24, Number(line, "enemyLevel")),
+                        (25, Number(line, "shownLevel")),
+                        (26, Number(line, "power")),
+                    ]
+                )
+            )
+        );
 
-    public static string Sewers(string file) => Table(new TableFile(file).Lines.Select(line => Fields(14, [
-        (0, line["floor"]), .. Team(line, 1), .. Enumerable.Range(0, 6).Select(slot => (7 + slot, Number(line, $"level{slot + 1}"))),
-        (13, Number(line, "rank"))])));
+    public static string Sewers(string file) =>
+        Table(
+            new TableFile(file).Lines.Select(line =>
+                Fields(
+                    14,
+                    [
+                        (0, line["floor"]),
+                        .. Team(line, 1),
+                        .. Enumerable.Range(0, 6).Select(slot => (7 + slot, Number(line, $"level{slot + 1}"))),
+                        (13, Number(line, "rank")),
+                    ]
+                )
+            )
+        );
 
-    public static string Artifacts(string file) => Table(new TableFile(file).Lines.Select(line => Fields(13,
-        (0, Number(line, "index")), (2, Number(line, "rank")), (3, line["name"]), (4, line["name"]), (5, line["stat1"]), (6, line["values1"]),
-        (7, line["stat2"]), (8, line["values2"]), (9, line["stat3"]), (10, line["values3"]), (11, line["perk"]), (12, line["perkValues"]))));
+    public static string Artifacts(string file) =>
+        Table(
+            new TableFile(file).Lines.Select(line =>
+                Fields(
+                    13,
+                    (0, Number(line, "index")),
+                    (2, Number(line, "rank")),
+                    (3, line["name"]),
+                    (4, line["name"]),
+                    (5, line["stat1"]),
+                    (6, line["values1"]),
+                    (7, line["stat2"]),
+                    (8, line["values2"]),
+                    (9, line["stat3"]),
+                    (10, line["values3"]),
+                    (11, line["perk"]),
+                    (12, line["perkValues"])
+                )
+            )
+        );
 
     /// <summary>A line for each stall in the order of the street, a column for each material.</summary>
     public static string Stalls(string file)
@@ -92,8 +172,14 @@ public static class TitleData
             if (table.Lines[i].Name<WeaponType>("stall") != (WeaponType)i)
                 throw table.Lines[i].Wrong($"is '{table.Lines[i]["stall"]}' where the next stall is '{(WeaponType)i}'");
         var materials = Enum.GetValues<MaterialType>().Where(material => material != MaterialType.None).ToArray();
-        return Table(table.Lines.Select(line => Fields(2 + materials.Length,
-            [(0, line["stall"]), .. materials.Select(material => (2 + (int)material, List(line, material.ToString())))])));
+        return Table(
+            table.Lines.Select(line =>
+                Fields(
+                    2 + materials.Length,
+                    [(0, line["stall"]), .. materials.Select(material => (2 + (int)material, List(line, material.ToString())))]
+                )
+            )
+        );
     }
 
     static IEnumerable<(int, string)> Team(TableFile.Line line, int from) =>

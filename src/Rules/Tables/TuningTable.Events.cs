@@ -11,40 +11,106 @@ public sealed partial class TuningTable
 
     static readonly Dictionary<EventType, MonthlyEvent> monthlyEvents = new()
     {
-        [EventType.MonthlyOrbs] = new(Event_Orbs_Requirements, Event_Orbs_Rewards,
-            Gems, ShardsHeroPurple, Relics, Gems, ShardsHeroPurple, Relics, Gems, ShardsHeroPurple, ShardsHeroPurple),
-        [EventType.MonthlySummons] = new(Event_Scrolls_Requirements, Event_Scrolls_Rewards,
-            ShardsMaterialBlue, Gems, ShardsMaterialBlue, Gems, ShardsMaterialBlue, Gems, ShardsHeroPurple, Gems, ShardsHeroPurple),
-        [EventType.MonthlyPokerChips] = new(Event_PokerChips_Requirements, Event_PokerChips_Rewards,
-            ShardsArtifactBlue, Gems, ShardsArtifactBlue, Gems, ShardsArtifactBlue, Gems, ShardsHeroPurple, ShardsHeroPurple,
-            ShardsArtifactPurple),
-        [EventType.MonthlyMiscArena] = new(Event_Misc_Arena_Requirements, Event_Misc_Arena_Rewards,
-            ArtifactDust, ArtifactDust, ArtifactDust, ArtifactDust, ShardsArtifactPurple),
+        [EventType.MonthlyOrbs] = new(
+            Event_Orbs_Requirements,
+            Event_Orbs_Rewards,
+            Gems,
+            ShardsHeroPurple,
+            Relics,
+            Gems,
+            ShardsHeroPurple,
+            Relics,
+            Gems,
+            ShardsHeroPurple,
+            ShardsHeroPurple
+        ),
+        [EventType.MonthlySummons] = new(
+            Event_Scrolls_Requirements,
+            Event_Scrolls_Rewards,
+            ShardsMaterialBlue,
+            Gems,
+            ShardsMaterialBlue,
+            Gems,
+            ShardsMaterialBlue,
+            Gems,
+            ShardsHeroPurple,
+            Gems,
+            ShardsHeroPurple
+        ),
+        [EventType.MonthlyPokerChips] = new(
+            Event_PokerChips_Requirements,
+            Event_PokerChips_Rewards,
+            ShardsArtifactBlue,
+            Gems,
+            ShardsArtifactBlue,
+            Gems,
+            ShardsArtifactBlue,
+            Gems,
+            ShardsHeroPurple,
+            ShardsHeroPurple,
+            ShardsArtifactPurple
+        ),
+        [EventType.MonthlyMiscArena] = new(
+            Event_Misc_Arena_Requirements,
+            Event_Misc_Arena_Rewards,
+            ArtifactDust,
+            ArtifactDust,
+            ArtifactDust,
+            ArtifactDust,
+            ShardsArtifactPurple
+        ),
         [EventType.MonthlyMiscFusion] = new(Event_Misc_Fusion_Requirements, Event_Misc_Fusion_Rewards, Gems),
         [EventType.MonthlyMiscShops] = new(Event_Misc_Shops_Requirements, Event_Misc_Shops_Rewards, PokerChips),
         [EventType.MonthlyMiscTavern4Stars] = new(Event_Misc_Tavern_4Star_Requirements, Event_Misc_Tavern_4Star_Rewards, SummonScrolls),
         [EventType.MonthlyMiscTavern5Stars] = new(Event_Misc_Tavern_5Star_Requirements, Event_Misc_Tavern_5Star_Rewards, Orbs),
-        [EventType.MonthlyMiscAll] = new(Event_Misc_Milestone_Requirements, Event_Misc_Milestone_Rewards,
-            ShardsHeroPurple, ShardsHeroPurple, ShardsHeroPurple, Relics, Relics),
+        [EventType.MonthlyMiscAll] = new(
+            Event_Misc_Milestone_Requirements,
+            Event_Misc_Milestone_Rewards,
+            ShardsHeroPurple,
+            ShardsHeroPurple,
+            ShardsHeroPurple,
+            Relics,
+            Relics
+        ),
     };
 
     /// <summary>A misc event has five steps, which start again.</summary>
     const int MiscSteps = 5;
 
     static readonly Currency[] ascensionKinds =
-        [SummonScrolls, SummonScrolls, Gems, Gems, SummonScrolls, SummonScrolls, Gems, Gems, SummonScrolls, SummonScrolls];
+    [
+        SummonScrolls,
+        SummonScrolls,
+        Gems,
+        Gems,
+        SummonScrolls,
+        SummonScrolls,
+        Gems,
+        Gems,
+        SummonScrolls,
+        SummonScrolls,
+    ];
 
     static readonly Currency[] ascensionPremiumKinds =
-        [SummonScrolls, Relics, SummonScrolls, Orbs, SummonScrolls, Relics, SummonScrolls, Orbs, SummonScrolls, Relics];
+    [
+        SummonScrolls,
+        Relics,
+        SummonScrolls,
+        Orbs,
+        SummonScrolls,
+        Relics,
+        SummonScrolls,
+        Orbs,
+        SummonScrolls,
+        Relics,
+    ];
 
     /// <summary>What a task of a live event asks for; each finished loop adds the row's last value.</summary>
     public int GetEventTaskRequirement(EventType type, int index, int loops)
     {
         if (type == EventType.BiWeeklyCard)
             return index;
-        var row = type == EventType.AscensionCard
-            ? Event_Orbs_Ascension_Requirements
-            : monthlyEvents.GetValueOrDefault(type)?.Requirements;
+        var row = type == EventType.AscensionCard ? Event_Orbs_Ascension_Requirements : monthlyEvents.GetValueOrDefault(type)?.Requirements;
         if (row is not { } stat)
             return 0;
         return GetValue(stat, index, true) + Math.Max(loops, 0) * GetMax(stat);
@@ -79,7 +145,19 @@ public sealed partial class TuningTable
             case EventType.ValuePackageMisc:
                 return GetPackage(index, (GuildShekels, Sale_ValuePackage_GuildShekels), (SlotsTickets, Sale_ValuePackage_SlotsTickets));
             case EventType.CapsuleWeek:
-                return GetTriple(Sale_CapsuleWeek_Rewards, 0, index switch { <= 2 => 1, <= 5 => 2, _ => 3 }, SummonScrolls, Gems, SummonScrolls);
+                return GetTriple(
+                    Sale_CapsuleWeek_Rewards,
+                    0,
+                    index switch
+                    {
+                        <= 2 => 1,
+                        <= 5 => 2,
+                        _ => 3,
+                    },
+                    SummonScrolls,
+                    Gems,
+                    SummonScrolls
+                );
             case EventType.HolidayWeek:
                 return GetTriple(Sale_HolidayWeek_Rewards, 0, index == 6 ? 2 : 1, ShardsHeroPurple, ShardsHeroPurple, Gems);
             default:

@@ -107,9 +107,7 @@ public sealed partial class TuningTable
             return cap;
         var start = GetValue(TuningStats.Xp_LevelUp_Base, xpLevel - 1, true);
         var count = GetCount(TuningStats.Xp_LevelUp_Base);
-        var growth = xpLevel > count
-            ? Math.Pow(GetValue(TuningStats.Xp_LevelUp_Curve, 0, true) / 1000.0, xpLevel - count)
-            : 1;
+        var growth = xpLevel > count ? Math.Pow(GetValue(TuningStats.Xp_LevelUp_Curve, 0, true) / 1000.0, xpLevel - count) : 1;
         var required = start * growth;
         return required >= cap ? cap : (int)required / 100 * 100;
     }

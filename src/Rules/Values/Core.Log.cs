@@ -3,7 +3,12 @@ using System.Globalization;
 namespace Rules;
 
 /// <summary>The kinds of log lines.</summary>
-public enum LogKind { Info, Warning, Error }
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+}
 
 /// <summary>
 /// The everyday functions that client and backend share: reading loose values, rounding, number texts. The client adds its own
@@ -21,17 +26,27 @@ public static partial class Core
     public static void LogAlways(LogKind kind, string text) => LogSink?.Invoke(kind, text);
 
     public static void Log(string format, params object?[] arguments) => Write(LogKind.Info, format, arguments);
+
     public static void LogWarning(string format, params object?[] arguments) => Write(LogKind.Warning, format, arguments);
+
     public static void LogError(string format, params object?[] arguments) => Write(LogKind.Error, format, arguments);
 
     public static void LogPurple(string format, params object?[] arguments) => WriteColoured("A77BCA", format, arguments);
+
     public static void LogGreen(string format, params object?[] arguments) => WriteColoured("A7CA77", format, arguments);
+
     public static void LogBlue(string format, params object?[] arguments) => WriteColoured("77A7CA", format, arguments);
+
     public static void LogOrange(string format, params object?[] arguments) => WriteColoured("FF823E", format, arguments);
+
     public static void LogWhite(string format, params object?[] arguments) => WriteColoured("FFFFFF", format, arguments);
+
     public static void LogYellow(string format, params object?[] arguments) => WriteColoured("E5BA3A", format, arguments);
+
     public static void LogRed(string format, params object?[] arguments) => WriteColoured("FF0000", format, arguments);
+
     public static void LogGray(string format, params object?[] arguments) => WriteColoured("545458", format, arguments);
+
     public static void LogBlack(string format, params object?[] arguments) => WriteColoured("0f0f0f", format, arguments);
 
     static void WriteColoured(string colour, string format, object?[] arguments)

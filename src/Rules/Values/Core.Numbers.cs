@@ -7,7 +7,9 @@ namespace Rules;
 public static class IntX
 {
     public static string GuccifyMe(int number) => number.ToString("#,##0", Core.Numerals);
+
     public static string GuccifyMe(long number) => number.ToString("#,##0", Core.Numerals);
+
     public static string GuccifyMe(double number) => number.ToString("#,##0", Core.Numerals);
 }
 
@@ -17,7 +19,9 @@ public static partial class Core
     /// <summary>How the player's language groups digits and parts tenths.</summary>
     public static NumberFormatInfo Numerals { get; set; } = NumberFormatInfo.InvariantInfo;
 
-    const long Thousand = 1_000, Million = 1_000_000, Billion = 1_000_000_000;
+    const long Thousand = 1_000,
+        Million = 1_000_000,
+        Billion = 1_000_000_000;
 
     public static string ConvertIntToAbbreviatedString(int number) => ConvertIntToAbbreviatedString((long)number);
 
@@ -49,16 +53,18 @@ public static partial class Core
         return ((float)number / unit).ToString(format, Numerals) + suffix;
     }
 
-    public static string AbbreviateBy1K(int number) => number < Thousand
-        ? number.ToString("N0", Numerals)
-        : (number / Thousand).ToString("N0", Numerals) + "K";
+    public static string AbbreviateBy1K(int number) =>
+        number < Thousand ? number.ToString("N0", Numerals) : (number / Thousand).ToString("N0", Numerals) + "K";
 
     public static string FormatValueInThousands(long value) => (value / 1e3).ToString("#,##0.##", Numerals) + "K";
+
     public static string FormatValueInMillions(long value) => (value / 1e6).ToString("#,##0.##", Numerals) + "M";
+
     public static string FormatValueInBillions(long value) => (value / 1e9).ToString("#,##0.##", Numerals) + "B";
 
     /// <summary>A fraction as a percentage without useless zeros: 0.125 with two decimals gives 12.5%.</summary>
-    public static string ShowPercentage(float value, int decimals = 0) => (value * 100).ToString("0." + new string('#', decimals), Numerals) + "%";
+    public static string ShowPercentage(float value, int decimals = 0) =>
+        (value * 100).ToString("0." + new string('#', decimals), Numerals) + "%";
 
     /// <summary>A fraction in whole percent; whatever is above nothing shows at least 1%.</summary>
     public static string ShowPercentageRoundedUp(float f) => ShowPercentage(f <= 0 ? 0 : Math.Max(f, 0.01f));
@@ -67,8 +73,19 @@ public static partial class Core
     {
         ReadOnlySpan<(int Value, string Digit)> digits =
         [
-            (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"),
-            (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
+            (1000, "M"),
+            (900, "CM"),
+            (500, "D"),
+            (400, "CD"),
+            (100, "C"),
+            (90, "XC"),
+            (50, "L"),
+            (40, "XL"),
+            (10, "X"),
+            (9, "IX"),
+            (5, "V"),
+            (4, "IV"),
+            (1, "I"),
         ];
         var text = new StringBuilder();
         foreach (var (value, digit) in digits)

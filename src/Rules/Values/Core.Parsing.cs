@@ -91,7 +91,8 @@ public static partial class Core
     }
 
     /// <summary>The member that the value names, in any case, or whose number it holds; else the default.</summary>
-    public static T TryParseEnum<T>(object? value, T defaultValue, bool debug = false) where T : struct, Enum
+    public static T TryParseEnum<T>(object? value, T defaultValue, bool debug = false)
+        where T : struct, Enum
     {
         if (Unbox(value) is { } other)
         {
@@ -108,13 +109,20 @@ public static partial class Core
     }
 
     /// <summary>The same for values that may well be something else: nothing is logged.</summary>
-    public static T TryParseEnum<T>(T defaultValue, object? value) where T : struct, Enum => TryParseEnum(value, defaultValue);
+    public static T TryParseEnum<T>(T defaultValue, object? value)
+        where T : struct, Enum => TryParseEnum(value, defaultValue);
 
     /// <summary>The text as JSON, nothing when it is none.</summary>
     public static JsonNode? TryParseJson(string? text)
     {
-        try { return JsonNode.Parse(text ?? ""); }
-        catch (JsonException) { return null; }
+        try
+        {
+            return JsonNode.Parse(text ?? "");
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     public static int BoolToInt(bool value) => value ? 1 : 0;
@@ -138,26 +146,30 @@ public static partial class Core
             return null;
         var run = input.AsSpan(start);
         var length = run.IndexOfAnyExceptInRange('0', '9');
-        return int.TryParse(length < 0 ? run : run[..length], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        return int.TryParse(length < 0 ? run : run[..length], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : null;
     }
 
     /// <summary>What a JSON value holds, as a plain boxed value.</summary>
-    static object? Unbox(object? value) => value switch
-    {
-        JsonElement element => Unbox(element),
-        JsonValue json => json.TryGetValue<JsonElement>(out var element) ? Unbox(element) : json.GetValue<object>(),
-        _ => value,
-    };
+    static object? Unbox(object? value) =>
+        value switch
+        {
+            JsonElement element => Unbox(element),
+            JsonValue json => json.TryGetValue<JsonElement>(out var element) ? Unbox(element) : json.GetValue<object>(),
+            _ => value,
+        };
 
-    static object? Unbox(JsonElement element) => element.ValueKind switch
-    {
-        JsonValueKind.String => element.GetString(),
-        JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
-        JsonValueKind.True => true,
-        JsonValueKind.False => false,
-        JsonValueKind.Null or JsonValueKind.Undefined => null,
-        _ => element.GetRawText(),
-    };
+    static object? Unbox(JsonElement element) =>
+        element.ValueKind switch
+        {
+            JsonValueKind.String => element.GetString(),
+            JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
+            JsonValueKind.True => true,
+            JsonValueKind.False => false,
+            JsonValueKind.Null or JsonValueKind.Undefined => null,
+            _ => element.GetRawText(),
+        };
 
     static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

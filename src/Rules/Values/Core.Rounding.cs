@@ -38,24 +38,29 @@ public static partial class Core
         return rest < divisibleBy / 2 ? number - rest : number - rest + divisibleBy;
     }
 
-    public static int RoundToNearestDivisibleAuto(int number) => RoundToNearestDivisible(number, number switch
-    {
-        <= 1_000 => 10,
-        <= 10_000 => 100,
-        _ => 1_000,
-    });
+    public static int RoundToNearestDivisibleAuto(int number) =>
+        RoundToNearestDivisible(
+            number,
+            number switch
+            {
+                <= 1_000 => 10,
+                <= 10_000 => 100,
+                _ => 1_000,
+            }
+        );
 
     public static int RoundToNearestDivisibleAuto(float number) => RoundToNearestDivisibleAuto(MivvoHelper.RoundToInt(number));
 
     /// <summary>The next multiple at or above the value.</summary>
     public static int RoundUpBy(int value, int by) => value % by == 0 ? value : value + by - value % by;
 
-    public static int RoundDown(int value) => value switch
-    {
-        <= 1_000 => value,
-        <= 10_000 => value - value % 100,
-        _ => value - value % 1_000,
-    };
+    public static int RoundDown(int value) =>
+        value switch
+        {
+            <= 1_000 => value,
+            <= 10_000 => value - value % 100,
+            _ => value - value % 1_000,
+        };
 
     /// <summary>An integer power. Throws when it leaves the 32-bit range.</summary>
     public static int PowInt(int baseNum, int exponent)

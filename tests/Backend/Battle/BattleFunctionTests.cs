@@ -36,7 +36,8 @@ public class BattleFunctionTests
         Assert.Equal(12, log["Heroes"]!.AsArray().Count);
         client.Edit(player =>
         {
-            if (wins) WonBattles.Take(player, BattleMode.Campaign, 0);
+            if (wins)
+                WonBattles.Take(player, BattleMode.Campaign, 0);
             Assert.Throws<Refusal>(() => WonBattles.Take(player, BattleMode.Campaign, wins ? 0 : 60));
         });
     }
@@ -58,11 +59,20 @@ public class BattleFunctionTests
             player => player.Records.Object(UserDataType.TechTreeData)[player.Content.Hero((HeroName)20)._class.ToString()] = 60,
             player => player.Records.Object(UserDataType.HardBoosts)[First(player).Id] = new JsonArray(15, 15, 15, 15),
             player => player.Records.Object(UserDataType.CharmsPerks)["20"] = 30,
-            player => player.Records.Array(UserDataType.DragonsData).Add(new JsonObject
-            {
-                ["id"] = "dragon", ["index"] = player.Content.Tables.Artifacts.Rows.First(row => row.GetStats(5, 0).Any(stat => stat.Type == BattleStatType.Hp)).Index,
-                ["level"] = 5, ["owner"] = new JsonObject { ["0"] = First(player).Id },
-            }),
+            player =>
+                player
+                    .Records.Array(UserDataType.DragonsData)
+                    .Add(
+                        new JsonObject
+                        {
+                            ["id"] = "dragon",
+                            ["index"] = player
+                                .Content.Tables.Artifacts.Rows.First(row => row.GetStats(5, 0).Any(stat => stat.Type == BattleStatType.Hp))
+                                .Index,
+                            ["level"] = 5,
+                            ["owner"] = new JsonObject { ["0"] = First(player).Id },
+                        }
+                    ),
         };
         foreach (var give in gifts)
         {

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace BackendTests.Battle;
@@ -8,7 +7,8 @@ public class SimulatorTests
 {
     const string Blow = "Smith,ActiveSkill,,,,Enemy,1,100,Hp,,Attack,,,";
 
-    static Story Duel(params string[] skills) => Story.With(skills).Fighter(0, HeroName.Smith, speed: 200, energy: 100).Fighter(6, HeroName.Sarah);
+    static Story Duel(params string[] skills) =>
+        Story.With(skills).Fighter(0, HeroName.Smith, speed: 200, energy: 100).Fighter(6, HeroName.Sarah);
 
     [Fact]
     public void The_same_seed_tells_the_same_fight_and_another_one_does_not()
@@ -21,7 +21,11 @@ public class SimulatorTests
     [Theory, InlineData("Stun"), InlineData("Freeze"), InlineData("Petrify"), InlineData("Polymorth"), InlineData("VineSnare")]
     public void Who_is_held_for_two_turns_loses_two_turns(string effect)
     {
-        var turns = Duel(Blow, $"Smith,ActiveSkill,,,,Struck,,0,,{effect},,2,,").Run().AttacksOf(6).Take(3).Select(turn => (bool?)turn["skip"] ?? false);
+        var turns = Duel(Blow, $"Smith,ActiveSkill,,,,Struck,,0,,{effect},,2,,")
+            .Run()
+            .AttacksOf(6)
+            .Take(3)
+            .Select(turn => (bool?)turn["skip"] ?? false);
         Assert.Equal([true, true, false], turns);
     }
 
@@ -36,16 +40,25 @@ public class SimulatorTests
     [Fact]
     public void Silence_leaves_only_normal_attacks()
     {
-        var story = Story.With(Blow, "Smith,ActiveSkill,,,,Struck,,0,,Silence,,1,,", "Sarah,ActiveSkill,,,,Enemy,1,100,Hp,,Attack,,,")
-            .Fighter(0, HeroName.Smith, speed: 200, energy: 100).Fighter(6, HeroName.Sarah, energy: 100);
+        var story = Story
+            .With(Blow, "Smith,ActiveSkill,,,,Struck,,0,,Silence,,1,,", "Sarah,ActiveSkill,,,,Enemy,1,100,Hp,,Attack,,,")
+            .Fighter(0, HeroName.Smith, speed: 200, energy: 100)
+            .Fighter(6, HeroName.Sarah, energy: 100);
         Assert.Equal([false, true], story.Run().AttacksOf(6).Take(2).Select(turn => (bool?)turn["skill"] ?? false));
     }
 
     [Fact]
     public void A_shield_takes_blows_until_it_breaks_and_nothing_is_lost()
     {
-        var struck = Story.With("Sarah,Passive2,PreBattle,,,Self,,15,,Shield,HpMax,9,,").At(80)
-            .Fighter(0, HeroName.Smith, speed: 200).Fighter(6, HeroName.Sarah, attack: 1).Run().AttacksOf(0).Select(turn => turn["td"]![0]!).ToList();
+        var struck = Story
+            .With("Sarah,Passive2,PreBattle,,,Self,,15,,Shield,HpMax,9,,")
+            .At(80)
+            .Fighter(0, HeroName.Smith, speed: 200)
+            .Fighter(6, HeroName.Sarah, attack: 1)
+            .Run()
+            .AttacksOf(0)
+            .Select(turn => turn["td"]![0]!)
+            .ToList();
         var absorbed = struck.Sum(blow => (long?)blow["x"] ?? 0);
         Assert.Equal(150, absorbed);
         Assert.Single(struck, blow => ((int?)blow["f"] & 4) == 4);
@@ -55,8 +68,12 @@ public class SimulatorTests
     [Fact]
     public void Who_blocks_a_blow_may_strike_back_and_the_blow_comes_before_everything_else()
     {
-        var told = Story.With("Sarah,Passive2,Block,,,Self,,10,Attack,,,2,,", "Sarah,Passive2,Block,,,Attacker,,50,Hp,,Attack,,,").At(80)
-            .Fighter(0, HeroName.Smith, speed: 200).Fighter(6, HeroName.Sarah, block: 100).Run();
+        var told = Story
+            .With("Sarah,Passive2,Block,,,Self,,10,Attack,,,2,,", "Sarah,Passive2,Block,,,Attacker,,50,Hp,,Attack,,,")
+            .At(80)
+            .Fighter(0, HeroName.Smith, speed: 200)
+            .Fighter(6, HeroName.Sarah, block: 100)
+            .Run();
         var after = told.AttacksOf(0).First()["eoa"]!.AsArray();
         Assert.Equal((0, 6), ((int)after[0]!["b"]!, (int)after[0]!["c"]!));
         Assert.Equal(6, (int)after[1]!["b"]!);
@@ -67,9 +84,16 @@ public class SimulatorTests
     {
         string[] revive = ["Stone,Passive2,FriendlyDeath,,,Fallen,,50,HpHeal,,HpMax,,,1"];
         string[] mark = [Blow, "Smith,ActiveSkill,,,,Struck,,0,,PermaDeath,,9,,"];
-        int Revivals(params string[] skills) => Story.With(skills).At(80)
-            .Fighter(0, HeroName.Smith, attack: 400, speed: 200, energy: 100).Fighter(6, HeroName.Sarah, attack: 1).Fighter(9, HeroName.Stone, hp: 9000, attack: 1)
-            .Run().Entries("eoa").Count(entry => ((int?)entry["f"] & 64) == 64);
+        int Revivals(params string[] skills) =>
+            Story
+                .With(skills)
+                .At(80)
+                .Fighter(0, HeroName.Smith, attack: 400, speed: 200, energy: 100)
+                .Fighter(6, HeroName.Sarah, attack: 1)
+                .Fighter(9, HeroName.Stone, hp: 9000, attack: 1)
+                .Run()
+                .Entries("eoa")
+                .Count(entry => ((int?)entry["f"] & 64) == 64);
         Assert.Equal(1, Revivals([.. revive, Blow]));
         Assert.Equal(0, Revivals([.. revive, .. mark]));
     }
@@ -77,14 +101,22 @@ public class SimulatorTests
     [Fact]
     public void Damage_over_time_strikes_at_so_many_round_ends_and_is_told_apart()
     {
-        var ends = Duel(Blow, "Smith,ActiveSkill,,,,Struck,,30,,Poison,Attack,2,,").Run().Log["Rounds"]!.AsArray().Take(3).Select(end => end!["td"]![0]!["z"]!.ToJsonString());
+        var ends = Duel(Blow, "Smith,ActiveSkill,,,,Struck,,30,,Poison,Attack,2,,").Run().Log["Rounds"]!
+            .AsArray()
+            .Take(3)
+            .Select(end => end!["td"]![0]!["z"]!.ToJsonString());
         Assert.Equal(["[[5,30]]", "[[5,30]]"], ends.Take(2));
     }
 
     [Theory, InlineData(BattleMode.Campaign, 15), InlineData(BattleMode.GuildBoss, 10), InlineData(BattleMode.Fantasy, 20)]
     public void Time_runs_out_and_the_battle_is_lost(BattleMode mode, int rounds)
     {
-        var outcome = Story.With(Blow).Fighter(0, HeroName.Smith, hp: 1_000_000).Fighter(6, HeroName.Sarah, hp: 1_000_000).Run(mode).Outcome;
+        var outcome = Story
+            .With(Blow)
+            .Fighter(0, HeroName.Smith, hp: 1_000_000)
+            .Fighter(6, HeroName.Sarah, hp: 1_000_000)
+            .Run(mode)
+            .Outcome;
         Assert.Equal((false, rounds), (outcome.IsVictorious, outcome.RoundCount));
     }
 

@@ -34,19 +34,48 @@ sealed class Story
     }
 
     /// <summary>1,000 health and 100 attack, no armor and no luck.</summary>
-    public Story Fighter(int slot, HeroName hero, int hp = 1000, int attack = 100, int speed = 100, int energy = 0, int block = 0, bool isDummy = false)
+    public Story Fighter(
+        int slot,
+        HeroName hero,
+        int hp = 1000,
+        int attack = 100,
+        int speed = 100,
+        int energy = 0,
+        int block = 0,
+        bool isDummy = false
+    )
     {
         var stats = new int[Enum.GetValues<BattleStatType>().Length];
         (stats[(int)BattleStatType.Hp], stats[(int)BattleStatType.Attack], stats[(int)BattleStatType.Speed]) = (hp, attack, speed);
         (stats[(int)BattleStatType.Energy], stats[(int)BattleStatType.Block]) = (energy, block);
-        combatants.Add(new Combatant { Hero = hero, Slot = slot, Level = level, Stats = stats, IsDummy = isDummy });
+        combatants.Add(
+            new Combatant
+            {
+                Hero = hero,
+                Slot = slot,
+                Level = level,
+                Stats = stats,
+                IsDummy = isDummy,
+            }
+        );
         return this;
     }
 
     public Told Run(BattleMode mode = BattleMode.Campaign, ulong seed = 1)
     {
-        var book = new BattleBook(new SkillBook(new TableFile("story", Columns + "\n" + string.Join("\n", skills)).Lines), effects, new Dictionary<HeroName, HeroName[]>());
-        var outcome = new BattleSimulator(book).Run(new BattleSetup { Mode = mode, Combatants = combatants, Seed = seed });
+        var book = new BattleBook(
+            new SkillBook(new TableFile("story", Columns + "\n" + string.Join("\n", skills)).Lines),
+            effects,
+            new Dictionary<HeroName, HeroName[]>()
+        );
+        var outcome = new BattleSimulator(book).Run(
+            new BattleSetup
+            {
+                Mode = mode,
+                Combatants = combatants,
+                Seed = seed,
+            }
+        );
         Assert.False(outcome.Endless);
         return new Told(outcome, JsonNode.Parse(outcome.Log.Span)!);
     }
@@ -55,6 +84,9 @@ sealed class Story
 sealed record Told(BattleOutcome Outcome, JsonNode Log)
 {
     public IEnumerable<JsonNode> Attacks => Log["AttackData"]!.AsArray().SelectMany(round => round!.AsArray()).Select(attack => attack!);
+
     public IEnumerable<JsonNode> AttacksOf(int slot) => Attacks.Where(attack => (int)attack["atk"]! == slot);
-    public IEnumerable<JsonNode> Entries(string list) => Attacks.Concat(Log["Rounds"]!.AsArray()!).SelectMany(record => record![list]?.AsArray() ?? []).Select(entry => entry!);
+
+    public IEnumerable<JsonNode> Entries(string list) =>
+        Attacks.Concat(Log["Rounds"]!.AsArray()!).SelectMany(record => record![list]?.AsArray() ?? []).Select(entry => entry!);
 }

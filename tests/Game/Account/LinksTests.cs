@@ -17,11 +17,20 @@ public sealed class LinksTests : IDisposable
     [Fact]
     public void Only_pages_and_mails_leave_the_game()
     {
-        LoadLinks("""{"discord": "https://talk.example/row", "Twitter": "file:///bin/sh", "Reddit": "calc.exe", "EmailFeedback": "us@row.example"}""");
-        foreach (var link in Enum.GetValues<LinkType>()) OpenWebLink(link);
+        LoadLinks(
+            """{"discord": "https://talk.example/row", "Twitter": "file:///bin/sh", "Reddit": "calc.exe", "EmailFeedback": "us@row.example"}"""
+        );
+        foreach (var link in Enum.GetValues<LinkType>())
+            OpenWebLink(link);
         SendEmail("[SUPPORT]", "Joe & Ann?\n&bcc=all@row.example");
-        Assert.Equal(["https://talk.example/row", "mailto:us@row.example?subject=%5BSUPPORT%5D%20-%20X1V0&body=%0A%0A%0A%0AJoe%20%26%20Ann%3F%0A%26bcc%3Dall%40row.example"], opened);
-        LoadLinks("""{"Discord": "https://a.example/", "a": "", "b": "", "c": ""}""");   // as many as before, and yet others
+        Assert.Equal(
+            [
+                "https://talk.example/row",
+                "mailto:us@row.example?subject=%5BSUPPORT%5D%20-%20X1V0&body=%0A%0A%0A%0AJoe%20%26%20Ann%3F%0A%26bcc%3Dall%40row.example",
+            ],
+            opened
+        );
+        LoadLinks("""{"Discord": "https://a.example/", "a": "", "b": "", "c": ""}"""); // as many as before, and yet others
         Assert.Equal(("https://a.example/", ""), (GetLink(LinkType.Discord), GetLink(LinkType.Twitter)));
     }
 

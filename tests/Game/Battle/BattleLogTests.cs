@@ -56,8 +56,15 @@ public class BattleLogTests
     [Fact]
     public void The_mirror_follows_the_log_and_who_fell_to_zero_rises_too()
     {
-        var stats = new BattleStatsProfile(null, Json("""{"bi":7,"hp":5000,"hpStart":1200,"e":40,"heroIndex":12,"level":60,"rank":3}"""), BattleMode.TechnoArena);
-        Assert.Equal((1200, 5000, 1, true, 60), (stats.Battle_HP, stats.Battle_HP_Cap, stats.TeamIndex, stats.IsEnemy, stats.Progress.Level));
+        var stats = new BattleStatsProfile(
+            null,
+            Json("""{"bi":7,"hp":5000,"hpStart":1200,"e":40,"heroIndex":12,"level":60,"rank":3}"""),
+            BattleMode.TechnoArena
+        );
+        Assert.Equal(
+            (1200, 5000, 1, true, 60),
+            (stats.Battle_HP, stats.Battle_HP_Cap, stats.TeamIndex, stats.IsEnemy, stats.Progress.Level)
+        );
         stats.GetHit(new TargetData(Json("""{"b":7,"a":0,"e":50,"d":1200}""")));
         Assert.True(stats.IsDeD);
         stats.GetRevived(new TargetData(Json("""{"b":7,"a":6000,"h":6000,"f":64}""")));

@@ -29,7 +29,9 @@ public class BattleTeamTests
         var team = new BattleTeam(BattleTeam.AutoSaveNewTeam());
         Assert.Equal(["b", "c"], team.Team.Values.Select(hero => hero!.InstanceID));
 
-        var stored = new JsonObject([.. team.GetListOfIDs().Select(slot => KeyValuePair.Create(slot.Key.ToString(), (JsonNode?)slot.Value))]);
+        var stored = new JsonObject([
+            .. team.GetListOfIDs().Select(slot => KeyValuePair.Create(slot.Key.ToString(), (JsonNode?)slot.Value)),
+        ]);
         Assert.False(BattleTeam.LoadFromJson(stored, "0").DiffersFrom(team));
         Inventory.Heroes.RemoveAll(hero => hero.InstanceID == "b");
         Assert.Equal([1], BattleTeam.LoadFromJson(stored, "0").Team.Keys); // who is gone leaves the slot empty
@@ -38,9 +40,13 @@ public class BattleTeamTests
     [Fact]
     public void Another_players_team_comes_whole_even_when_two_heroes_share_a_place()
     {
-        var team = BattleTeam.LoadServerTeam(JsonNode.Parse("""
-            {"heroes":[{"heroIndex":1,"id":"x","battleIndex":2},{"heroIndex":2,"battleIndex":2,"level":"7"},5],"hardboosts":{"x":[3,"4"],"y":[1]},"heroCharmPerks":{"x":{"a":1,"b":3}}}
-            """));
+        var team = BattleTeam.LoadServerTeam(
+            JsonNode.Parse(
+                """
+                {"heroes":[{"heroIndex":1,"id":"x","battleIndex":2},{"heroIndex":2,"battleIndex":2,"level":"7"},5],"hardboosts":{"x":[3,"4"],"y":[1]},"heroCharmPerks":{"x":{"a":1,"b":3}}}
+                """
+            )
+        );
         Assert.Equal([8, 6], team.Team.Keys);
         Assert.Equal([3, 4], team.Team[8]!.ServerHardBoosts!);
         Assert.Equal([3, 1], team.Team[8]!.ServerCharms!);

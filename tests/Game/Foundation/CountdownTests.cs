@@ -44,7 +44,10 @@ public sealed class CountdownTests : IDisposable
     public void Weekly_events_take_turns()
     {
         Assert.True(UserData.IsClubSmashWeek);
-        var (own, next) = (RefreshTimer.GetRemainingTimeInDays(RefreshTimer.TimerType.ClubSmashStart), RefreshTimer.GetRemainingTimeInDays(RefreshTimer.TimerType.MechEventStart));
+        var (own, next) = (
+            RefreshTimer.GetRemainingTimeInDays(RefreshTimer.TimerType.ClubSmashStart),
+            RefreshTimer.GetRemainingTimeInDays(RefreshTimer.TimerType.MechEventStart)
+        );
         Assert.Equal(7, next - own, 3);
         Assert.True(RefreshTimer.IsFirstWeekDay);
     }

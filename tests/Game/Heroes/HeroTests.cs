@@ -11,7 +11,15 @@ public class HeroTests
     [Fact]
     public void The_real_tables_load_and_a_relaunch_empties_them()
     {
-        Assert.True(TuningDB.IsLoaded && HeroDB.IsLoaded && HeroSkillDB.IsLoaded && ArtifactDB.IsLoaded && LevelDB.IsLoaded && SewerDB.IsLoaded && StallDB.IsLoaded);
+        Assert.True(
+            TuningDB.IsLoaded
+                && HeroDB.IsLoaded
+                && HeroSkillDB.IsLoaded
+                && ArtifactDB.IsLoaded
+                && LevelDB.IsLoaded
+                && SewerDB.IsLoaded
+                && StallDB.IsLoaded
+        );
         Assert.Equal(97, HeroDB.GetAllHeroDataRaw().Length);
         Assert.Single(HeroDB.GetLaunchHeroes());
         Assert.NotNull(HeroDB.GetRawData(HeroName.DroidBoss));
@@ -28,7 +36,10 @@ public class HeroTests
     [Fact]
     public void A_hero_starts_at_the_rank_of_its_rarity()
     {
-        Assert.Equal((0, 4), (new HeroData((int)HeroName.Smith, 1).Progress.RankIndex, new HeroData((int)HeroName.Glacio, 1).Progress.RankIndex));
+        Assert.Equal(
+            (0, 4),
+            (new HeroData((int)HeroName.Smith, 1).Progress.RankIndex, new HeroData((int)HeroName.Glacio, 1).Progress.RankIndex)
+        );
         var best = new HeroData(HeroDB.GetRawData(HeroName.Glacio)!, displayHero: true);
         Assert.Equal((14, 280, true), (best.Progress.RankIndex, best.Progress.Level, best.IsLevelCapped));
         Assert.False(HeroData.Exists(new HeroData(150, 1)));
@@ -54,7 +65,9 @@ public class HeroTests
     {
         foreach (var raw in HeroDB.GetAllHeroDataRaw())
         {
-            var powers = new[] { (1, 4), (60, 4), (60, 6), (240, 10), (280, 14) }.Select(step => new HeroData(raw._index, step.Item1, step.Item2, 0).Power).ToArray();
+            var powers = new[] { (1, 4), (60, 4), (60, 6), (240, 10), (280, 14) }
+                .Select(step => new HeroData(raw._index, step.Item1, step.Item2, 0).Power)
+                .ToArray();
             Assert.Equal(powers.Order().Distinct(), powers);
         }
     }
@@ -68,6 +81,11 @@ public class HeroTests
         Assert.Equal(dragon.raw._prefix + "_02_idle_", dragon.Prefix);
         var common = new ArtifactData(0) { level = 2 };
         Assert.True(common.IsMaxed);
-        Assert.Equal(20_314, new ArtifactData { raw = ArtifactDB.All.First(raw => raw.RankType == RankType.Super), level = 3 }.TotalRankPoints - ArtifactDB.All.First(raw => raw.RankType == RankType.Super).Index + 14);
+        Assert.Equal(
+            20_314,
+            new ArtifactData { raw = ArtifactDB.All.First(raw => raw.RankType == RankType.Super), level = 3 }.TotalRankPoints
+                - ArtifactDB.All.First(raw => raw.RankType == RankType.Super).Index
+                + 14
+        );
     }
 }

@@ -9,11 +9,22 @@ public sealed class ScreenTests : IDisposable
 
     sealed class Board : PopupHelper
     {
-        public int Filled, Left;
-        [Layout("UI/TestBoard")] static Node Build(Board s) => Kit.Popup(s, "Board", 500, 400);
-        [Layout("UI/TestPage")] static Node BuildPage(Board s) => Kit.Screen(s, "Page", "MENU_SHOP");
+        public int Filled,
+            Left;
+
+        [Layout("UI/TestBoard")]
+        static Node Build(Board s) => Kit.Popup(s, "Board", 500, 400);
+
+        [Layout("UI/TestPage")]
+        static Node BuildPage(Board s) => Kit.Screen(s, "Page", "MENU_SHOP");
+
         protected override void Setup() => Filled++;
-        public override void BackClicked() { Left++; base.BackClicked(); }
+
+        public override void BackClicked()
+        {
+            Left++;
+            base.BackClicked();
+        }
     }
 
     public ScreenTests()
@@ -28,6 +39,7 @@ public sealed class ScreenTests : IDisposable
     public void Dispose() => host.Dispose();
 
     static Board Open(string name) => PopupHelper.LoadUIAsset(name)!.Get<Board>()!;
+
     static void Back() => Events.Instance!.TRIGGER_ANDROID_BACK_CLICKED();
 
     [Fact]
@@ -42,7 +54,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal((1, 0), (page.Filled, page.Left));
         Back();
         Assert.True(page.Destroyed);
-        Back();   // nobody who has left hears of it
+        Back(); // nobody who has left hears of it
         Assert.Equal((1, 1), (board.Left, page.Left));
     }
 
@@ -74,7 +86,8 @@ public sealed class ScreenTests : IDisposable
 public sealed class PromptTests : IDisposable
 {
     readonly HeadlessHost host = new();
-    int yes, no;
+    int yes,
+        no;
 
     public PromptTests()
     {
@@ -84,10 +97,22 @@ public sealed class PromptTests : IDisposable
         Stage.Root.Add(nest);
         PopupHelper.PopupNest = nest;
         Tables.Load();
-        Inventory.RegisterCurrencies(new() { ["GE"] = 30, ["GO"] = 0, ["GM"] = 0, ["SC"] = 0 });
+        Inventory.RegisterCurrencies(
+            new()
+            {
+                ["GE"] = 30,
+                ["GO"] = 0,
+                ["GM"] = 0,
+                ["SC"] = 0,
+            }
+        );
     }
 
-    public void Dispose() { Inventory.RegisterCurrencies([]); host.Dispose(); }
+    public void Dispose()
+    {
+        Inventory.RegisterCurrencies([]);
+        host.Dispose();
+    }
 
     void Ask(Prompt.Data data)
     {
@@ -96,7 +121,11 @@ public sealed class PromptTests : IDisposable
         host.Run(0.6f);
     }
 
-    void Tap(string name) { host.Tap(Prompt.Instance!.Node.Find(name)!); host.Run(0.3f); }
+    void Tap(string name)
+    {
+        host.Tap(Prompt.Instance!.Node.Find(name)!);
+        host.Run(0.3f);
+    }
 
     [Fact]
     public void Two_quick_taps_are_one_answer_and_a_second_prompt_does_not_cover_the_first()
@@ -132,7 +161,19 @@ public sealed class PromptTests : IDisposable
     public void Nobody_buys_what_he_cannot_pay_whatever_it_is(object reward)
     {
         object bought = reward is HeroName hero ? new HeroData("", hero, 0) : reward;
-        Ask(new() { NoCallBack = () => no++, Exchange = new() { PriceCurrency = Currency.Gems, Price = 40, Reward = bought, RewardAmount = 1 } });
+        Ask(
+            new()
+            {
+                NoCallBack = () => no++,
+                Exchange = new()
+                {
+                    PriceCurrency = Currency.Gems,
+                    Price = 40,
+                    Reward = bought,
+                    RewardAmount = 1,
+                },
+            }
+        );
         Tap("yes");
         Assert.Equal(0, yes);
         Tap("no");
@@ -142,7 +183,16 @@ public sealed class PromptTests : IDisposable
     [Fact]
     public void Several_currencies_are_credited_once_and_gold_is_one_of_them()
     {
-        Ask(new() { Exchange = new() { Reward = new[] { Currency.GoldMillions, Currency.Gold, Currency.Gems }, RewardAmount = new[] { 3, 500_000, 20 } } });
+        Ask(
+            new()
+            {
+                Exchange = new()
+                {
+                    Reward = new[] { Currency.GoldMillions, Currency.Gold, Currency.Gems },
+                    RewardAmount = new[] { 3, 500_000, 20 },
+                },
+            }
+        );
         Assert.Contains(Prompt.Instance!.Node.FindAll<Label>(), label => label.Text == "3.5M");
         Tap("yes");
         Assert.Equal((3_500_000, 50), (Inventory.Gold, Inventory.Gems));

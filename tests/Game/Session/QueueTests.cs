@@ -41,7 +41,11 @@ public sealed class QueueTests : IDisposable
         Call(PlayFabCalls.MAIL_ACTION, attempts);
         Call(PlayFabCalls.USER_FIND);
         attempts.Clear();
-        Events.Instance!.On_PlayFabCall += static (isSending, _) => { if (!isSending) throw new InvalidOperationException("A screen has a fault."); };
+        Events.Instance!.On_PlayFabCall += static (isSending, _) =>
+        {
+            if (!isSending)
+                throw new InvalidOperationException("A screen has a fault.");
+        };
         Assert.Equal(["TAVERN_ACTION"], backend.Functions);
         backend.Answer("{}");
         Assert.Equal("[1,2]", backend.Last["parameters"]!["attemptList"]!.ToJsonString());
@@ -98,7 +102,7 @@ public sealed class QueueTests : IDisposable
     {
         Call(PlayFabCalls.SUMMON_ORBS);
         Call(PlayFabCalls.SUMMON_ORBS);
-        backend.Answer("{}");   // of the first: the second one stays saved
+        backend.Answer("{}"); // of the first: the second one stays saved
         Assert.DoesNotContain("secret", Settings.GetText("CALL_CACHE"));
         GeneralManager.LoadOff();
 
@@ -109,8 +113,15 @@ public sealed class QueueTests : IDisposable
         UserProfile.LoadSession(new() { ["playerId"] = "joe", ["ticket"] = "next" });
         PlayFabLogin.State = PlayFabLogin.LoginSteps.CheckingAbandonedCall;
         PlayFabController.CheckForAbandonedCall();
-        Assert.Equal("""["SUMMON_ORBS",2,"next"]""", new JsonArray((string)backend.Last["function"]!, (int)backend.Last["parameters"]!["CALL_ID"]!, (string)backend.Last["parameters"]!["LOGIN_TOKEN"]!).ToJsonString());
-        backend.Answer("{}");   // to the game that is over: nobody hears it
+        Assert.Equal(
+            """["SUMMON_ORBS",2,"next"]""",
+            new JsonArray(
+                (string)backend.Last["function"]!,
+                (int)backend.Last["parameters"]!["CALL_ID"]!,
+                (string)backend.Last["parameters"]!["LOGIN_TOKEN"]!
+            ).ToJsonString()
+        );
+        backend.Answer("{}"); // to the game that is over: nobody hears it
         Assert.True(Settings.Has("CALL_CACHE"));
         backend.Answer("{}");
         Assert.Equal((false, PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully), (Settings.Has("CALL_CACHE"), PlayFabLogin.State));
@@ -119,14 +130,16 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void A_line_that_comes_back_in_time_is_not_lost()
     {
-        TuningDB.Init(Tables.Tuning.Replace("MivvoChecks,50/0/0/4/0/5/0/1/0/0/0/5/10/10/0/", "MivvoChecks,50/0/0/4/0/5/0/1/0/0/0/5/10/10/15/"));
+        TuningDB.Init(
+            Tables.Tuning.Replace("MivvoChecks,50/0/0/4/0/5/0/1/0/0/0/5/10/10/0/", "MivvoChecks,50/0/0/4/0/5/0/1/0/0/0/5/10/10/15/")
+        );
         Stage.Root.Add(new Node("watch").With(new MivvoServerAssistant()));
         PingManager.Ping();
         backend.Fail();
         host.Run(1.5f);
         Assert.True(PingManager.IsPingLate);
         host.Run(2);
-        backend.AnswerData("{}");   // the watch has asked again by itself
+        backend.AnswerData("{}"); // the watch has asked again by itself
         Assert.False(PingManager.IsPinging);
         PingManager.Ping();
         host.Run(16);
@@ -147,13 +160,16 @@ sealed class FakeBackend : IBackendLink
     {
         var asked = JsonNode.Parse(request)!;
         (Last, LastName) = (asked["data"]!, (string)asked["request"]!);
-        if (LastName == Requests.ExecuteFunction) Functions.Add((string)Last["function"]!);
+        if (LastName == Requests.ExecuteFunction)
+            Functions.Add((string)Last["function"]!);
         waiting.Enqueue(answer);
     }
 
     public void Pump() { }
 
     public void Answer(string result) => AnswerData($$"""{"result":{{result}}}""");
+
     public void AnswerData(string data) => waiting.Dequeue()($$"""{"data":{{data}}}""");
+
     public void Fail() => waiting.Dequeue()("""{"error":{"code":1123,"message":"Nobody answers."}}""");
 }

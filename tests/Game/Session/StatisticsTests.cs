@@ -20,9 +20,19 @@ public sealed class StatisticsTests : IDisposable
     {
         Statistics.AddToStatisticsLocally(StatisticsType.GuildSoloLevel, 12);
         Statistics.SetValueLong64(StatisticsType.GuildBossDamage, 12_345_678_901);
-        Assert.Equal((12, 400_000_012, 12_345_678_901), (Statistics.GetValue(StatisticsType.GuildSoloLevel), Statistics.GetValueRaw(StatisticsType.GuildSoloLevel), Statistics.GetValueLong64(StatisticsType.GuildBossDamage)));
+        Assert.Equal(
+            (12, 400_000_012, 12_345_678_901),
+            (
+                Statistics.GetValue(StatisticsType.GuildSoloLevel),
+                Statistics.GetValueRaw(StatisticsType.GuildSoloLevel),
+                Statistics.GetValueLong64(StatisticsType.GuildBossDamage)
+            )
+        );
         clock.Advance(TimeSpan.FromDays(7));
-        Assert.Equal((0, 0), (Statistics.GetValue(StatisticsType.GuildSoloLevel), Statistics.GetValueLong64(StatisticsType.GuildBossDamage)));
+        Assert.Equal(
+            (0, 0),
+            (Statistics.GetValue(StatisticsType.GuildSoloLevel), Statistics.GetValueLong64(StatisticsType.GuildBossDamage))
+        );
         Statistics.AddToStatisticsLocally(StatisticsType.GuildSoloLevel, 3);
         Assert.Equal(401_000_003, Statistics.GetValueRaw(StatisticsType.GuildSoloLevel));
     }
@@ -42,7 +52,17 @@ public sealed class StatisticsTests : IDisposable
     [Fact]
     public void Server_constants_are_read_leniently()
     {
-        CloudStats.Init(new JsonObject { ["FriendsMax"] = "50", ["GuildMax"] = "many", ["Nonsense"] = 1, ["ArenaDivisions"] = new JsonArray(1, "2"), ["DailyRewardsOrder"] = new JsonArray("Nothing"), ["ServerUTC"] = "soon" });
+        CloudStats.Init(
+            new JsonObject
+            {
+                ["FriendsMax"] = "50",
+                ["GuildMax"] = "many",
+                ["Nonsense"] = 1,
+                ["ArenaDivisions"] = new JsonArray(1, "2"),
+                ["DailyRewardsOrder"] = new JsonArray("Nothing"),
+                ["ServerUTC"] = "soon",
+            }
+        );
         Assert.Equal((50, 0, 0), (CloudStats.MaxFriends, CloudStats.MaxGuildSize, CloudStats.MaxDragons));
         Assert.Equal([1, 2], CloudStats.ArenaDivisions!);
         Assert.Equal([TuningStats.None], CloudStats.DailyRewardsOrder!);

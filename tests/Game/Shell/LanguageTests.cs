@@ -47,14 +47,15 @@ public sealed class LanguageTests : IDisposable
     [InlineData("Polish", Locations.None, Locations.Polish)]
     [InlineData(null, Locations.Polish, Locations.Polish)]
     [InlineData("Klingon", Locations.Polish, Locations.English)]
-    [InlineData(null, Locations.German, Locations.English)]   // there are no German texts
+    [InlineData(null, Locations.German, Locations.English)] // there are no German texts
     [InlineData(null, Locations.None, Locations.English)]
     public void A_new_player_reads_the_language_of_his_device(string? stored, Locations system, Locations language)
     {
         var before = (Texts.SystemLanguage, Texts.Folder);
         Texts.Folder = Directory.CreateTempSubdirectory("words-").FullName;
         Directory.CreateDirectory(Path.Combine(Texts.Folder, "Polish"));
-        if (stored is not null) Settings.SetText("Language", stored);
+        if (stored is not null)
+            Settings.SetText("Language", stored);
         Texts.SystemLanguage = system;
         Assert.Equal(language, GetDeviceLanguageToUse());
         Directory.Delete(Texts.Folder, recursive: true);

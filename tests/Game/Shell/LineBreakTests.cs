@@ -14,6 +14,9 @@ public class LineBreakTests
     public void Chinese_and_Japanese_break_anywhere_but_before_a_mark_or_in_a_foreign_word(string text)
     {
         var plain = text.Replace("|", "");
-        Assert.Equal(text, string.Concat(plain.Select((letter, i) => i > 0 && Fonts.MayBreak(plain[i - 1], letter) ? $"|{letter}" : $"{letter}")));
+        Assert.Equal(
+            text,
+            string.Concat(plain.Select((letter, i) => i > 0 && Fonts.MayBreak(plain[i - 1], letter) ? $"|{letter}" : $"{letter}"))
+        );
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.Battle;
 
 namespace Game.Tests.Shell;
 
@@ -24,7 +23,9 @@ public partial class TranslationTests
         var texts = Read(language).ToList();
         var keys = texts.Select(line => line.Key).ToHashSet();
         if (english.Keys.Where(key => !keys.Contains(key)).ToList() is { Count: > 0 } missing)
-            TestContext.Current.AddWarning($"{language} lacks {missing.Count} of {english.Count} texts: {string.Join(", ", missing.Take(40))}");
+            TestContext.Current.AddWarning(
+                $"{language} lacks {missing.Count} of {english.Count} texts: {string.Join(", ", missing.Take(40))}"
+            );
 
         var faults = from line in texts from fault in Faults(line.Key, line.Text) select $"{line.Key}: {fault}: {line.Text}";
         var doubles = from key in texts.CountBy(line => line.Key) where key.Value > 1 select $"{key.Key} stands twice";
@@ -34,27 +35,43 @@ public partial class TranslationTests
 
     static IEnumerable<string> Faults(string key, string text)
     {
-        if (!english.TryGetValue(key, out var original)) { yield return "English has no such text"; yield break; }
-        if (text.Trim() != text || text.Length == 0 || text.Contains("  ")) yield return "a space too many, or no word";
-        if (!Places(text).SetEquals(Places(original))) yield return "other _x_ than in English";
-        if (!Colours(text).SequenceEqual(Colours(original)) || text.Count(letter => letter == '[') != text.Count(letter => letter == ']')) yield return "other colours than in English";
+        if (!english.TryGetValue(key, out var original))
+        {
+            yield return "English has no such text";
+            yield break;
+        }
+        if (text.Trim() != text || text.Length == 0 || text.Contains("  "))
+            yield return "a space too many, or no word";
+        if (!Places(text).SetEquals(Places(original)))
+            yield return "other _x_ than in English";
+        if (!Colours(text).SequenceEqual(Colours(original)) || text.Count(letter => letter == '[') != text.Count(letter => letter == ']'))
+            yield return "other colours than in English";
 
         var lists = Texts.List().Matches(original).Select(list => list.Value).ToList();
         foreach (Match wish in Texts.NumberedList().Matches(text))
-            if (int.Parse(wish.Groups[1].ValueSpan) is var n && (n < 1 || n > lists.Count)) yield return $"{wish} is no list of the English text";
-            else if (lists[n - 1].Any(char.IsLetter)) yield return $"{wish} has words, write it out";
+            if (int.Parse(wish.Groups[1].ValueSpan) is var n && (n < 1 || n > lists.Count))
+                yield return $"{wish} is no list of the English text";
+            else if (lists[n - 1].Any(char.IsLetter))
+                yield return $"{wish} has words, write it out";
         foreach (Match list in Texts.List().Matches(text))
-            if (!lists.Any(known => Numbers(known).SequenceEqual(Numbers(list.Value)))) yield return $"{list} has other numbers than in English";
-        if (Numbers(Bare(original)).Except(Numbers(Bare(text))).ToList() is { Count: > 0 } lost) yield return $"{string.Join(", ", lost)} is missing";
+            if (!lists.Any(known => Numbers(known).SequenceEqual(Numbers(list.Value))))
+                yield return $"{list} has other numbers than in English";
+        if (Numbers(Bare(original)).Except(Numbers(Bare(text))).ToList() is { Count: > 0 } lost)
+            yield return $"{string.Join(", ", lost)} is missing";
 
-        if (text.Replace("\\n", "").Replace("\\-", "").Where(letter => !Draws(letter)).Distinct().ToArray() is { Length: > 0 } unknown) yield return $"no font draws '{new string(unknown)}'";
+        if (text.Replace("\\n", "").Replace("\\-", "").Where(letter => !Draws(letter)).Distinct().ToArray() is { Length: > 0 } unknown)
+            yield return $"no font draws '{new string(unknown)}'";
     }
 
-    static bool Draws(char letter) => Fonts.Find(letter, false, false).glyph > 0 && Fonts.Find(char.ToUpperInvariant(letter), true, false).glyph > 0;
+    static bool Draws(char letter) =>
+        Fonts.Find(letter, false, false).glyph > 0 && Fonts.Find(char.ToUpperInvariant(letter), true, false).glyph > 0;
 
     static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(place => place.Value.ToLowerInvariant())];
+
     static IEnumerable<string> Colours(string text) => Colour().Matches(text).Select(colour => colour.Value);
+
     static IEnumerable<string> Numbers(string text) => Number().Matches(text).Select(number => number.Value);
+
     static string Bare(string text) => Texts.NumberedList().Replace(Texts.List().Replace(Colour().Replace(text, ""), ""), "");
 
     [GeneratedRegex("_[w-z]_", RegexOptions.IgnoreCase)]

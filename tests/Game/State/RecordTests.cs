@@ -21,7 +21,11 @@ public sealed class RecordTests : IDisposable
 
     static void Login(params (UserDataType kind, string text)[] records)
     {
-        RegisterUserData(new JsonObject(records.Select(record => KeyValuePair.Create<string, JsonNode?>(record.kind.ToString().ToLowerInvariant(), record.text))));
+        RegisterUserData(
+            new JsonObject(
+                records.Select(record => KeyValuePair.Create<string, JsonNode?>(record.kind.ToString().ToLowerInvariant(), record.text))
+            )
+        );
         UnpackUserData();
     }
 
@@ -62,7 +66,10 @@ public sealed class RecordTests : IDisposable
     [InlineData("text", "text")]
     public void Adding_keeps_the_form_of_the_record(string? before, string after)
     {
-        if (before is null) Login(); else Login((UserDataType.Materials, before));
+        if (before is null)
+            Login();
+        else
+            Login((UserDataType.Materials, before));
         AddValueLocally(UserDataType.Materials, 3, 5);
         Assert.Equal(after, GetStringValue(UserDataType.Materials));
     }
@@ -78,7 +85,15 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void Claims_wait_for_the_login_and_then_replace_only_what_the_backend_keeps()
     {
-        LoadUserDataClaims(new JsonObject { ["TechTreeData"] = new JsonObject { ["a"] = 2 }, ["Materials"] = new JsonObject { ["1"] = 9 }, ["ZoneDrops"] = 12, ["Nobody"] = 1 });
+        LoadUserDataClaims(
+            new JsonObject
+            {
+                ["TechTreeData"] = new JsonObject { ["a"] = 2 },
+                ["Materials"] = new JsonObject { ["1"] = 9 },
+                ["ZoneDrops"] = 12,
+                ["Nobody"] = 1,
+            }
+        );
         CheckUserDataDisparity(PlayFabCalls.BATTLE);
         Login((UserDataType.TechTreeData, "{}"), (UserDataType.Materials, """{"1":4}"""));
         Assert.Equal(2, GetIntValue(UserDataType.TechTreeData, "a"));
@@ -103,6 +118,6 @@ public sealed class RecordTests : IDisposable
     {
         Login((UserDataType.DailyGrants, """{"DailyMarket":0}"""));
         Assert.Equal((false, true), (IsFreeMarketItemAvailable, IsFreeGuildRollAvailable));
-        Assert.False(IsVipDailyAvailable);   // no VIP level
+        Assert.False(IsVipDailyAvailable); // no VIP level
     }
 }

@@ -6,7 +6,8 @@ namespace Game.Tests.State;
 
 public sealed class RollCacheTests : IDisposable
 {
-    public RollCacheTests() => MivvoRolls.LoadMivvoRolls("""{"RecruitOrbs":[1,"2",3,4,5],"Tavern":[7],"EventMonopoly":[13,0],"Dice":[1],"CasinoSpin":7}""");
+    public RollCacheTests() =>
+        MivvoRolls.LoadMivvoRolls("""{"RecruitOrbs":[1,"2",3,4,5],"Tavern":[7],"EventMonopoly":[13,0],"Dice":[1],"CasinoSpin":7}""");
 
     public void Dispose() => MivvoRolls.Clear();
 

@@ -5,9 +5,22 @@ namespace Game.Tests.State;
 
 public sealed class WalletTests : IDisposable
 {
-    public WalletTests() => Inventory.RegisterCurrencies(new() { ["GO"] = 500_000, ["GM"] = 2, ["GE"] = 30, ["??"] = 5 });
+    public WalletTests() =>
+        Inventory.RegisterCurrencies(
+            new()
+            {
+                ["GO"] = 500_000,
+                ["GM"] = 2,
+                ["GE"] = 30,
+                ["??"] = 5,
+            }
+        );
 
-    public void Dispose() { Inventory.Clear(); Inventory.RegisterCurrencies([]); }
+    public void Dispose()
+    {
+        Inventory.Clear();
+        Inventory.RegisterCurrencies([]);
+    }
 
     [Theory]
     [InlineData(600_000, 3_100_000, 3)]
@@ -38,7 +51,14 @@ public sealed class WalletTests : IDisposable
     [Fact]
     public void The_backend_has_the_last_word_only_after_a_login_or_a_purchase()
     {
-        Inventory.LoadCurrencyClaims(new JsonObject { ["GE"] = "120", ["GEM"] = 5, ["ZZ"] = 7 });
+        Inventory.LoadCurrencyClaims(
+            new JsonObject
+            {
+                ["GE"] = "120",
+                ["GEM"] = 5,
+                ["ZZ"] = 7,
+            }
+        );
         Inventory.CheckCurrencyDisparity(PlayFabCalls.BATTLE);
         Assert.Equal(30, Inventory.Gems);
         Inventory.CheckCurrencyDisparity(PlayFabCalls.ATTEMPT_PURCHASE);
@@ -49,12 +69,16 @@ public sealed class WalletTests : IDisposable
 public sealed class HeroGrantTests : IDisposable
 {
     public HeroGrantTests() => Tables.Load();
+
     public void Dispose() => Inventory.Clear();
 
-    static JsonObject Grant(string id, HeroName hero, int? rank = null) => new()
-    {
-        ["itemInstanceId"] = id, ["itemId"] = HeroDB.GetRawData(hero)!._itemID, ["customData"] = rank is null ? null : new JsonObject { ["Rank"] = rank },
-    };
+    static JsonObject Grant(string id, HeroName hero, int? rank = null) =>
+        new()
+        {
+            ["itemInstanceId"] = id,
+            ["itemId"] = HeroDB.GetRawData(hero)!._itemID,
+            ["customData"] = rank is null ? null : new JsonObject { ["Rank"] = rank },
+        };
 
     [Fact]
     public void A_summoned_hero_gets_its_item_once_and_a_second_copy_waits_for_its_own()
@@ -62,7 +86,7 @@ public sealed class HeroGrantTests : IDisposable
         var (first, second) = (new HeroData("", HeroName.Smith, 0), new HeroData("", HeroName.Smith, 3));
         Inventory.AddHeroToInventory([first, second], true);
         Inventory.LoadHeroGrants(new JsonArray(Grant("a", HeroName.Smith, 3)));
-        Inventory.LoadHeroGrants(new JsonArray(Grant("a", HeroName.Smith, 3), Grant("b", HeroName.Smith)));   // answers may repeat themselves
+        Inventory.LoadHeroGrants(new JsonArray(Grant("a", HeroName.Smith, 3), Grant("b", HeroName.Smith))); // answers may repeat themselves
         Assert.Equal(("b", "a", 2), (first.InstanceID, second.InstanceID, Inventory.HeroCount));
 
         Inventory.LoadHeroGrants(new JsonArray(Grant("c", HeroName.Smith)));

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Progression;
 using Game.Teams;
 using static Game.UserData;
 using static Rules.Enums;
@@ -46,7 +45,10 @@ public sealed class TeamRecordTests : IDisposable
         RegisterUserData(new JsonObject { [nameof(UserDataType.Teams)] = sent });
         TeamData.PopulateTeams(GetStringValue(UserDataType.Teams));
         Assert.Equal(sent, TeamData.GetAllTeamsFormatted());
-        Assert.Equal(("Alice0", "Alice0"), (TeamData.GetTeam(BattleMode.Campaign).Team[0]!.InstanceID, TeamData.GetTeam("Purple_2")!.Team[5]!.InstanceID));
+        Assert.Equal(
+            ("Alice0", "Alice0"),
+            (TeamData.GetTeam(BattleMode.Campaign).Team[0]!.InstanceID, TeamData.GetTeam("Purple_2")!.Team[5]!.InstanceID)
+        );
         Assert.Equal("Purple_2", TeamData.GetTeamFormationFactionKey(BattleMode.Sewer, ColorType.Purple));
         Assert.Equal((1, 0), (TeamData.GetHardBoostSelection("Alice0", 3), TeamData.GetHardBoostSelection("Alice0", 4)));
         Assert.False(TeamData.HasChanges);

@@ -20,19 +20,25 @@ public class AuditTests
     {
         var breaches = new ConcurrentBag<string>();
         var worked = new ConcurrentDictionary<SkillLine, bool>(ReferenceEqualityComparer.Instance);
-        Parallel.ForEach(Partitioner.Create(0, 2000, 250), part =>
-        {
-            var seen = new HashSet<SkillLine>(ReferenceEqualityComparer.Instance);
-            var simulator = new BattleSimulator(battles.Book) { Worked = seen };
-            for (var i = part.Item1; i < part.Item2; i++)
+        Parallel.ForEach(
+            Partitioner.Create(0, 2000, 250),
+            part =>
             {
-                var mode = modes[i % modes.Length];
-                var outcome = simulator.Run(battles.Make(i, battles.Heroes, levels[i % levels.Length], mode: mode, anyhow: i % 3 == 0));
-                if (outcome.Endless) breaches.Add($"fight {i}: passive skills feed each other for ever");
-                foreach (var breach in BattleAudit.Check(JsonNode.Parse(outcome.Log.Span), mode, tagsFirst: i % 2 == 1)) breaches.Add($"fight {i}: {breach}");
+                var seen = new HashSet<SkillLine>(ReferenceEqualityComparer.Instance);
+                var simulator = new BattleSimulator(battles.Book) { Worked = seen };
+                for (var i = part.Item1; i < part.Item2; i++)
+                {
+                    var mode = modes[i % modes.Length];
+                    var outcome = simulator.Run(battles.Make(i, battles.Heroes, levels[i % levels.Length], mode: mode, anyhow: i % 3 == 0));
+                    if (outcome.Endless)
+                        breaches.Add($"fight {i}: passive skills feed each other for ever");
+                    foreach (var breach in BattleAudit.Check(JsonNode.Parse(outcome.Log.Span), mode, tagsFirst: i % 2 == 1))
+                        breaches.Add($"fight {i}: {breach}");
+                }
+                foreach (var line in seen)
+                    worked[line] = true;
             }
-            foreach (var line in seen) worked[line] = true;
-        });
+        );
         Assert.Empty(breaches.Take(20));
         Assert.Empty(
             from hero in battles.Heroes
@@ -40,13 +46,15 @@ public class AuditTests
             from trigger in Enum.GetValues<Trigger>()
             from line in skills[trigger]
             where !worked.ContainsKey(line)
-            select $"{hero._name}: {line}");
+            select $"{hero._name}: {line}"
+        );
         Assert.Empty(
             from perk in battles.Perks
             from trigger in Enum.GetValues<Trigger>()
             from line in perk[trigger]
             where !worked.ContainsKey(line)
-            select $"{line}");
+            select $"{line}"
+        );
     }
 
     const string Sound = """
@@ -77,7 +85,9 @@ public class AuditTests
     public void A_faulty_log_is_found_out(string sound, string faulty, string? breach)
     {
         var breaches = BattleAudit.Check(JsonNode.Parse(sound.Length > 0 ? Sound.Replace(sound, faulty) : Sound), BattleMode.Campaign);
-        if (breach == null) Assert.Empty(breaches);
-        else Assert.Contains(breaches, line => line.Contains(breach));
+        if (breach == null)
+            Assert.Empty(breaches);
+        else
+            Assert.Contains(breaches, line => line.Contains(breach));
     }
 }

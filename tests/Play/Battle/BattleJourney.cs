@@ -10,19 +10,22 @@ namespace PlayTests.Battle;
 /// <summary>Fights from the request to the way home. Each ends with a restart, which fails when client and backend disagree about anything.</summary>
 public sealed class BattleJourney : IDisposable
 {
-    const string Strong = "give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60", Weak = "give Joe 1, Ash 1, Okami 1, Pixie 1, King 1, Raja 1, Progress_Campaign 300, XpLevel 30";
+    const string Strong = "give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60",
+        Weak = "give Joe 1, Ash 1, Okami 1, Pixie 1, King 1, Raja 1, Progress_Campaign 300, XpLevel 30";
 
     /// <summary>Before the first fight of all, somebody explains it.</summary>
     static readonly string[] Lesson = ["until UnlockPopup", "listen"];
 
     readonly Journey game = new();
+
     public void Dispose() => game.Dispose();
 
     void Finish()
     {
-        if (Statistics.CampaignLevel == 0) game.Play(Lesson);
+        if (Statistics.CampaignLevel == 0)
+            game.Play(Lesson);
         Assert.True(game.Host.RunUntil(() => UI_ResultsPopup.Instance is { IsBottomOn: true }, 600), "the fight does not end.");
-        game.Host.Run(0.5f);   // the buttons come to rest
+        game.Host.Run(0.5f); // the buttons come to rest
     }
 
     [Fact]
@@ -53,7 +56,7 @@ public sealed class BattleJourney : IDisposable
         Assert.True(Time.Scale < 0.001f);
         game.Play("tap resume", "wait 0.5", "tap speed", "wait 0.5", "tap speed_3", "wait 0.5");
         Assert.Equal(1.5f, Time.Scale);
-        game.Play("tap speed", "wait 0.5", "tap speed_5", "wait 0.2");   // still locked: the panel stays
+        game.Play("tap speed", "wait 0.5", "tap speed_5", "wait 0.2"); // still locked: the panel stays
         Assert.True(UI_BattleMenu.Instance!.IsPaused);
         game.Play("key escape", "wait 0.5", "tap pause", "wait 0.5", "tap quit", "wait 1");
         Assert.Equal((ScreenState.MainLobby, null, 1), (StateManager.ScreenState, BattleManager.Instance, Time.Scale));
@@ -86,8 +89,11 @@ public sealed class BattleJourney : IDisposable
     public void A_milestone_pays_once()
     {
         game.Play("give Progress_Campaign 45", "open CampaignZone", "tap milestones", "wait 0.5", "tap row", "tap row", "wait 1");
-        Assert.Equal(5 + BattleMilestoneRules.GetReward(TuningDB.Table, BattleMode.Campaign, 0).Amount, Inventory.GetCurrency(Currency.SummonScrolls));
-        Assert.True(UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]);   // the second one waits
+        Assert.Equal(
+            5 + BattleMilestoneRules.GetReward(TuningDB.Table, BattleMode.Campaign, 0).Amount,
+            Inventory.GetCurrency(Currency.SummonScrolls)
+        );
+        Assert.True(UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]); // the second one waits
         game.Tap("row#2");
         Assert.False(UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]);
         game.Restart();

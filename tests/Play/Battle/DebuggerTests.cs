@@ -60,7 +60,8 @@ public sealed class DebuggerTests : IDisposable
         Start(isDevelopment: true);
         var stats = BattleManager.BattleData!.AllHeroes[0].BattleStats;
         stats.Statuses.Clear();
-        foreach (var rounds in (int[])[2, 3]) stats.Statuses.Apply(new StatusTag(StatusTag.Of(ControlType.Poison), 6, 50, rounds, StatusFlags.None), true, false);
+        foreach (var rounds in (int[])[2, 3])
+            stats.Statuses.Apply(new StatusTag(StatusTag.Of(ControlType.Poison), 6, 50, rounds, StatusFlags.None), true, false);
         Assert.Contains("Poison (3[FFFFFF] (2x)[-])", Hero_Debugger.Describe(stats));
     }
 }

@@ -8,16 +8,24 @@ namespace PlayTests.Battle;
 /// <summary>A battery that falls out in the middle of a fight.</summary>
 public sealed class KillTests
 {
-    const string Folder = "MARKET_TEST_VICTIM", Notes = "belongings.txt";
+    const string Folder = "MARKET_TEST_VICTIM",
+        Notes = "belongings.txt";
 
     [Fact]
     public void A_process_killed_in_the_middle_of_a_fight_has_lost_nothing()
     {
-        if (Environment.GetEnvironmentVariable(Folder) is { Length: > 0 } home) FightAndDie(home);
+        if (Environment.GetEnvironmentVariable(Folder) is { Length: > 0 } home)
+            FightAndDie(home);
 
         var folder = Directory.CreateTempSubdirectory("market-").FullName;
-        var victim = new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "-noLogo", "-noColor", "-class", typeof(KillTests).FullName!])
-            { Environment = { [Folder] = folder }, RedirectStandardOutput = true };
+        var victim = new ProcessStartInfo(
+            "dotnet",
+            [typeof(KillTests).Assembly.Location, "-noLogo", "-noColor", "-class", typeof(KillTests).FullName!]
+        )
+        {
+            Environment = { [Folder] = folder },
+            RedirectStandardOutput = true,
+        };
         using (var process = Process.Start(victim)!)
         {
             var said = process.StandardOutput.ReadToEnd();

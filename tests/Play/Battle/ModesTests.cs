@@ -36,7 +36,9 @@ public sealed class ModesTests : IDisposable
         Play(BattleMode.HardMode, "BATTLE_HARDMODE_0");
         var boss = BattleManager.GetHeroByBattleSlot(Hero.HARD_BOSS_INDEX)!;
         Assert.NotNull(boss.HeroSprite.Gradient);
-        foreach (var other in BattleManager.GetHeroesInTeam(enemies: true)) if (other != boss) other.BattleStats.OverwriteHp(0);
+        foreach (var other in BattleManager.GetHeroesInTeam(enemies: true))
+            if (other != boss)
+                other.BattleStats.OverwriteHp(0);
         Events.Instance!.BATTLE_TURN_ENDED(0);
         Assert.Null(boss.HeroSprite.Gradient);
     }
@@ -47,7 +49,8 @@ public sealed class ModesTests : IDisposable
         string FloorOf(ColorType? sewer, BattleMode mode, string scene)
         {
             UI_SewerPopup.SewerType = sewer;
-            foreach (var node in Stage.Root.ChildrenNow()) node.Destroy();
+            foreach (var node in Stage.Root.ChildrenNow())
+                node.Destroy();
             BattleStage.Open(mode, scene);
             return Stage.Root.Find("floor")!.ChildrenNow().Single().Get<Sprite>()!.Name;
         }
@@ -88,9 +91,15 @@ public sealed class ModesJourney : IDisposable
     public void Every_kind_of_fight_has_an_end_and_a_way_on()
     {
         game.Play("give Progress_Campaign 5");
-        foreach (var (mode, number) in from mode in Enum.GetValues<BattleMode>() where mode is >= BattleMode.Arena and < BattleMode.DEBUG && mode != BattleMode.ArenaDefense from number in (int[])[3, 4] select (mode, number))
+        foreach (
+            var (mode, number) in from mode in Enum.GetValues<BattleMode>()
+            where mode is >= BattleMode.Arena and < BattleMode.DEBUG && mode != BattleMode.ArenaDefense
+            from number in (int[])[3, 4]
+            select (mode, number)
+        )
         {
-            if (mode == BattleMode.HardMode && BattleStage.Fight(number, mode: mode).IsVictorious) continue;   // the backend knows of no such win, and says so
+            if (mode == BattleMode.HardMode && BattleStage.Fight(number, mode: mode).IsVictorious)
+                continue; // the backend knows of no such win, and says so
             BattleStage.Enter(mode, number);
             Assert.True(game.Host.RunUntil(() => GameManager.GameplayState == GameplayState.Fighting, 30), $"{mode} does not begin.");
             game.Host.Run(3);
@@ -98,7 +107,10 @@ public sealed class ModesJourney : IDisposable
             Events.Instance!.BATTLE_GAMEOVER();
             Assert.True(game.Host.RunUntil(() => UI_ResultsPopup.Instance is { IsBottomOn: true }, 10), $"{mode} has no results.");
             game.Play("wait 1", "tap continue", "wait 1");
-            Assert.Equal((ScreenState.MainLobby, null, null, 1), (StateManager.ScreenState, UI_ResultsPopup.Instance, BattleManager.Instance, Time.Scale));
+            Assert.Equal(
+                (ScreenState.MainLobby, null, null, 1),
+                (StateManager.ScreenState, UI_ResultsPopup.Instance, BattleManager.Instance, Time.Scale)
+            );
         }
     }
 
@@ -119,12 +131,24 @@ public sealed class ModesJourney : IDisposable
     [Fact]
     public void Developers_can_weigh_a_level()
     {
-        game.Play("give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60, Progress_Campaign 5", "fight Training", "until skip", "tap skip", "until continue", "wait 1", "tap continue", "wait 1");
+        game.Play(
+            "give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60, Progress_Campaign 5",
+            "fight Training",
+            "until skip",
+            "tap skip",
+            "until continue",
+            "wait 1",
+            "tap continue",
+            "wait 1"
+        );
         DebugBattle.LEVEL_TEST = 1;
         Core.IsDevelopment = true;
         DebugBattle.SendDebugBattleTest(isSewers: false);
         game.Settle();
-        Assert.Equal((1, 40), (DebugBattle.DEBUG_BATTLE_TEST_RESULT!["level"]!.GetValue<int>(), DebugBattle.DEBUG_BATTLE_TEST_RESULT["wins"]!.GetValue<int>()));
+        Assert.Equal(
+            (1, 40),
+            (DebugBattle.DEBUG_BATTLE_TEST_RESULT!["level"]!.GetValue<int>(), DebugBattle.DEBUG_BATTLE_TEST_RESULT["wins"]!.GetValue<int>())
+        );
         DebugBattle.SendDebugWeaponTest();
         game.Settle();
         Assert.Equal((int)WeaponType.None, DebugBattle.DEBUG_WEAPON_TEST_RESULT!.AsObject().Count);
@@ -132,6 +156,13 @@ public sealed class ModesJourney : IDisposable
         DebugBattle.SendDebugDragonTest();
         DebugBattle.SendHardMinionTest();
         game.Settle();
-        Assert.Equal((true, true, true), (DebugBattle.DEBUG_HEROES_TEST_RESULT is not null, DebugBattle.DEBUG_DRAGON_TEST_RESULT is not null, DebugBattle.DEBUG_HARDMINIONS_TEST_RESULT is not null));
+        Assert.Equal(
+            (true, true, true),
+            (
+                DebugBattle.DEBUG_HEROES_TEST_RESULT is not null,
+                DebugBattle.DEBUG_DRAGON_TEST_RESULT is not null,
+                DebugBattle.DEBUG_HARDMINIONS_TEST_RESULT is not null
+            )
+        );
     }
 }

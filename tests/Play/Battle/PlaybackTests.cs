@@ -12,6 +12,7 @@ public sealed class PlaybackTests : IDisposable
     readonly HeadlessHost host = new();
 
     public PlaybackTests() => BattleStage.Prepare();
+
     public void Dispose() => host.Dispose();
 
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
@@ -28,7 +29,10 @@ public sealed class PlaybackTests : IDisposable
         Assert.Equal(12, log.AllHeroes.Count);
         Assert.True(host.RunUntil(() => !BattleManager.IsGucci, seconds: 600));
         Assert.Equal(outcome.RoundCount, log.CurrentRound);
-        Assert.All(log.AllHeroes, hero => Assert.Equal(hero.BattleStats.StatFinalHp, hero.BattleStats.IsDummy ? -1 : hero.BattleStats.Battle_HP));
+        Assert.All(
+            log.AllHeroes,
+            hero => Assert.Equal(hero.BattleStats.StatFinalHp, hero.BattleStats.IsDummy ? -1 : hero.BattleStats.Battle_HP)
+        );
         Assert.Equal(log.IsVictorious, BattleManager.GetHeadCount(isEnemy: true) == 0);
     }
 

@@ -15,20 +15,30 @@ public sealed class SkillTests : IDisposable
     readonly HeadlessHost host = new();
 
     public SkillTests() => BattleStage.Prepare();
+
     public void Dispose() => host.Dispose();
 
     [Fact]
     public void Every_fighter_has_its_way() => Assert.Empty(fighters.Except(SkillWay.Table.Rows.Select(row => row.Hero)));
 
     [Fact]
-    public void Every_fighter_has_its_impact() => Assert.Empty(fighters.Except(SkillCue.Table(SkillMoment.Hit).Rows.Select(row => row.Hero)));
+    public void Every_fighter_has_its_impact() =>
+        Assert.Empty(fighters.Except(SkillCue.Table(SkillMoment.Hit).Rows.Select(row => row.Hero)));
 
     [Fact]
     public void Whoever_throws_something_has_something_to_throw()
     {
-        var throwers = SkillWay.Table.Rows.Where(row => row.Row.Flight.Mode is not (FlightMode.None or FlightMode.Spawn)).Select(row => row.Hero);
+        var throwers = SkillWay
+            .Table.Rows.Where(row => row.Row.Flight.Mode is not (FlightMode.None or FlightMode.Spawn))
+            .Select(row => row.Hero);
         Assert.Empty(throwers.Except(ProjectileLook.Table.Rows.Select(row => row.Hero)));
-        Assert.Empty(ProjectileLook.Table.Rows.Where(row => row.Row.Sheet.Length > 0 && Pictures.StartingWith("Effects", row.Row.Sheet.Replace('#', '1')).Length == 0).Select(row => $"{row.Hero}: {row.Row.Sheet}"));
+        Assert.Empty(
+            ProjectileLook
+                .Table.Rows.Where(row =>
+                    row.Row.Sheet.Length > 0 && Pictures.StartingWith("Effects", row.Row.Sheet.Replace('#', '1')).Length == 0
+                )
+                .Select(row => $"{row.Hero}: {row.Row.Sheet}")
+        );
     }
 
     [Fact]
@@ -36,11 +46,20 @@ public sealed class SkillTests : IDisposable
     {
         Stage.Root.Add(new Node("sound").With(new SoundManager()));
         var battles = new RandomBattles();
-        var cues = new TableFile(Path.Combine(ContentFolder.Find(), "tables", "skill_cues.csv")).Lines.Where(line => line["moment"] == "Hit").ToLookup(line => line["hero"], line => line["cue"]);
+        var cues = new TableFile(Path.Combine(ContentFolder.Find(), "tables", "skill_cues.csv"))
+            .Lines.Where(line => line["moment"] == "Hit")
+            .ToLookup(line => line["hero"], line => line["cue"]);
         var silent = new List<HeroName>();
         foreach (var hero in battles.Heroes.Select(row => row._name))
         {
-            string[] own = [.. cues[$"{hero}"].SelectMany(cue => cue.Split('+', '|')).Select(step => step.Trim().Split(' ')).Where(words => words[0] == "sound").Select(words => words[1])];
+            string[] own =
+            [
+                .. cues[$"{hero}"]
+                    .SelectMany(cue => cue.Split('+', '|'))
+                    .Select(step => step.Trim().Split(' '))
+                    .Where(words => words[0] == "sound")
+                    .Select(words => words[1]),
+            ];
             BattleStage.Open();
             BattleStage.Answer(SkillStage.Fight(battles, hero));
             Assert.True(host.RunUntil(() => BattleManager.CurrentAttacker is { IsAttacking: true }, 20), $"{hero} never begins.");
@@ -48,7 +67,16 @@ public sealed class SkillTests : IDisposable
             var health = target.BattleStats.Battle_HP;
             Assert.True(host.RunUntil(() => target.BattleStats.Battle_HP < health, 4), $"{hero} never strikes.");
             // A few let something fall first, and it takes a moment.
-            if (!host.RunUntil(() => SoundManager.Instance!.Node.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Position < 0.05f && own.Contains(source.Clip!.Name)), 0.15f)) silent.Add(hero);
+            if (
+                !host.RunUntil(
+                    () =>
+                        SoundManager
+                            .Instance!.Node.FindAll<SoundSource>()
+                            .Any(source => source.IsPlaying && source.Position < 0.05f && own.Contains(source.Clip!.Name)),
+                    0.15f
+                )
+            )
+                silent.Add(hero);
         }
         Assert.Empty(silent);
     }
@@ -73,18 +101,23 @@ public sealed class SkillTests : IDisposable
         var battles = new RandomBattles();
         var problems = new List<string>();
         foreach (var hero in battles.Heroes.Select(row => row._name))
-            foreach (var (slot, enemies) in new[] { (1, 6), (10, 6), (0, 1) })
-            {
-                BattleStage.Open();
-                BattleStage.Answer(SkillStage.Fight(battles, hero, slot, enemies: enemies));
-                Assert.True(host.RunUntil(() => BattleManager.CurrentAttacker is { IsAttacking: true }, 20), $"{hero} never begins.");
-                var (start, attack) = (Time.Now, BattleManager.Instance!.CurrentAttack!);
-                Assert.True(attack.IsSkill);
-                host.RunUntil(() => !BattleManager.IsAttacking, 10);
-                if (Time.Now - start > 3) problems.Add($"{hero} in slot {slot} takes {Time.Now - start:0.00} s");
-                var lasts = attack.TargetsData.GroupBy(blow => blow.BattleIndex).Select(blows => blows.Last());
-                problems.AddRange(lasts.Where(blow => BattleManager.GetHeroByBattleSlot(blow.BattleIndex)!.BattleStats.Battle_HP != blow.Hp).Select(blow => $"{hero} in slot {slot} does not hit slot {blow.BattleIndex}"));
-            }
+        foreach (var (slot, enemies) in new[] { (1, 6), (10, 6), (0, 1) })
+        {
+            BattleStage.Open();
+            BattleStage.Answer(SkillStage.Fight(battles, hero, slot, enemies: enemies));
+            Assert.True(host.RunUntil(() => BattleManager.CurrentAttacker is { IsAttacking: true }, 20), $"{hero} never begins.");
+            var (start, attack) = (Time.Now, BattleManager.Instance!.CurrentAttack!);
+            Assert.True(attack.IsSkill);
+            host.RunUntil(() => !BattleManager.IsAttacking, 10);
+            if (Time.Now - start > 3)
+                problems.Add($"{hero} in slot {slot} takes {Time.Now - start:0.00} s");
+            var lasts = attack.TargetsData.GroupBy(blow => blow.BattleIndex).Select(blows => blows.Last());
+            problems.AddRange(
+                lasts
+                    .Where(blow => BattleManager.GetHeroByBattleSlot(blow.BattleIndex)!.BattleStats.Battle_HP != blow.Hp)
+                    .Select(blow => $"{hero} in slot {slot} does not hit slot {blow.BattleIndex}")
+            );
+        }
         Assert.Empty(problems);
     }
 }

@@ -13,13 +13,16 @@ public sealed class StatusLookTests : IDisposable
     readonly HeadlessHost host = new();
 
     public StatusLookTests() => BattleStage.Prepare();
+
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Every_effect_shows_on_the_fighter_or_in_an_icon() => Assert.Empty(
-        from effect in Enum.GetValues<ControlType>()
-        where effect != ControlType.None && StatusLook.Find(effect) is null && !Pictures.Exists("Interface", $"status_{effect}")
-        select effect);
+    public void Every_effect_shows_on_the_fighter_or_in_an_icon() =>
+        Assert.Empty(
+            from effect in Enum.GetValues<ControlType>()
+            where effect != ControlType.None && StatusLook.Find(effect) is null && !Pictures.Exists("Interface", $"status_{effect}")
+            select effect
+        );
 
     /// <summary>Effects in the order in which they come, "-" takes one away; then the picture that the fighter shows.</summary>
     [Theory]
@@ -40,7 +43,13 @@ public sealed class StatusLookTests : IDisposable
         var joe = Joe();
         foreach (var word in effects.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            var tag = new StatusTag(StatusTag.Of(Enum.Parse<ControlType>(word.TrimStart('-'))), 1, 0, 3, word[0] == '-' ? StatusFlags.Removal : StatusFlags.None);
+            var tag = new StatusTag(
+                StatusTag.Of(Enum.Parse<ControlType>(word.TrimStart('-'))),
+                1,
+                0,
+                3,
+                word[0] == '-' ? StatusFlags.Removal : StatusFlags.None
+            );
             joe.BattleStats.Statuses.Apply(tag, isAlive: true, isAttacking: false);
             host.Run(0.3f);
         }
@@ -52,7 +61,11 @@ public sealed class StatusLookTests : IDisposable
     {
         var joe = Joe();
         bool IsBubbleSeen() => joe.Node.FindAll<Sprite>().Any(sprite => sprite.Name.StartsWith("worn_bubble_"));
-        joe.BattleStats.Statuses.Apply(new StatusTag(StatusTag.Of(ControlType.MarkBubble), 1, 0, 3, StatusFlags.None), isAlive: true, isAttacking: false);
+        joe.BattleStats.Statuses.Apply(
+            new StatusTag(StatusTag.Of(ControlType.MarkBubble), 1, 0, 3, StatusFlags.None),
+            isAlive: true,
+            isAttacking: false
+        );
         host.Run(0.3f);
         Assert.False(IsBubbleSeen());
         joe.BattleStats.Statuses.CheckBubble(1, struck: true);

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Game.Account;
-using Game.Battle;
 using Game.Lobby;
 using static Rules.Enums;
 
@@ -10,7 +9,14 @@ namespace PlayTests;
 public sealed class LobbyTests
 {
     /// <summary>What can lie over the street, and how it gets there.</summary>
-    static readonly string[][] views = [[], ["left tray/more"], ["right tray/more"], ["hub"], ["battle"]];
+    static readonly string[][] views =
+    [
+        [],
+        ["left tray/more"],
+        ["right tray/more"],
+        ["hub"],
+        ["battle"],
+    ];
 
     [Theory]
     [InlineData("")]
@@ -18,26 +24,35 @@ public sealed class LobbyTests
     public void Every_button_of_the_lobby_answers_and_none_leads_into_a_dead_end(string gifts)
     {
         using var game = new Journey();
-        if (gifts.Length > 0) game.Play(gifts);
+        if (gifts.Length > 0)
+            game.Play(gifts);
         var faults = new List<string>();
         var count = 0;
         // The trays open with the last line of a beginner's list.
-        foreach (var view in views.Where(static view => Statistics.Quests.IsBeginnersQuestCompleted || !view.Any(static step => step.Contains("tray"))))
+        foreach (
+            var view in views.Where(static view =>
+                Statistics.Quests.IsBeginnersQuestCompleted || !view.Any(static step => step.Contains("tray"))
+            )
+        )
         {
             Prepare(game, view);
             foreach (var place in Buttons().Select(Place).ToList())
             {
-                if (Buttons().FirstOrDefault(button => Place(button) == place) is not { } button) continue;   // the tap before has used it up
+                if (Buttons().FirstOrDefault(button => Place(button) == place) is not { } button)
+                    continue; // the tap before has used it up
                 count++;
                 var before = Seen();
                 var face = (button as PushButton)?.Face.Node;
                 var lay = face?.Position;
                 game.Host.Tap(button);
                 game.Host.Run(0.6f);
-                if (Seen() == before) faults.Add($"{place} does not answer.");
-                if (!GoHome(game)) faults.Add($"From {place} there is no way back: {Seen()}");
+                if (Seen() == before)
+                    faults.Add($"{place} does not answer.");
+                if (!GoHome(game))
+                    faults.Add($"From {place} there is no way back: {Seen()}");
                 Prepare(game, view);
-                if (!button.Destroyed && face?.Position != lay) faults.Add($"{place} does not spring back: {lay} is now {face?.Position}");
+                if (!button.Destroyed && face?.Position != lay)
+                    faults.Add($"{place} does not spring back: {lay} is now {face?.Position}");
             }
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
@@ -53,7 +68,14 @@ public sealed class LobbyTests
         game.Host.Run(0.5f);
         GeneralManager.ShowPromptMessage(new() { Title = "?", NoCallBack = static () => { } });
         game.Host.Run(0.5f);
-        Assert.InRange(Stage.Root.FindAll<Sprite>().Where(static sprite => sprite.Node.Name == "dim").Aggregate(1f, static (light, dim) => light * (1 - dim.EffectiveAlpha)), 0.25f, 0.4f);
+        Assert.InRange(
+            Stage
+                .Root.FindAll<Sprite>()
+                .Where(static sprite => sprite.Node.Name == "dim")
+                .Aggregate(1f, static (light, dim) => light * (1 - dim.EffectiveAlpha)),
+            0.25f,
+            0.4f
+        );
     }
 
     static void Prepare(Journey game, string[] view)
@@ -64,11 +86,16 @@ public sealed class LobbyTests
     }
 
     /// <summary>Those that a finger can reach now. An area that only keeps taps from what lies below is none.</summary>
-    static IEnumerable<Button> Buttons() => Stage.Root.Find("town")!.FindAll<Button>().Where(static button => button.Clicked is not null && Aim.Obstacle(button.Node) is null);
+    static IEnumerable<Button> Buttons() =>
+        Stage.Root.Find("town")!.FindAll<Button>().Where(static button => button.Clicked is not null && Aim.Obstacle(button.Node) is null);
 
     static string Place(Button button) => button.Node.ToString();
 
-    static bool IsHome => StateManager.ScreenState == ScreenState.MainLobby && Prompt.Instance is null && PopupHelper.PopupNest!.Children.Count == 0 && !UI_MainScreen.Instance!.IsAnythingOpen;
+    static bool IsHome =>
+        StateManager.ScreenState == ScreenState.MainLobby
+        && Prompt.Instance is null
+        && PopupHelper.PopupNest!.Children.Count == 0
+        && !UI_MainScreen.Instance!.IsAnythingOpen;
 
     /// <summary>With nothing but the back key.</summary>
     static bool GoHome(Journey game)
@@ -82,9 +109,11 @@ public sealed class LobbyTests
         return IsHome;
     }
 
-    static string Toasts() => string.Join(", ", Stage.Root.FindAll<UI_FeedbackWidget>().Select(static toast => toast.Node.Find<Label>()?.Text));
+    static string Toasts() =>
+        string.Join(", ", Stage.Root.FindAll<UI_FeedbackWidget>().Select(static toast => toast.Node.Find<Label>()?.Text));
 
     /// <summary>Whatever a tap can change, in a line.</summary>
-    static string Seen() => $"{StateManager.ScreenState}; screens: {string.Join(", ", PopupHelper.PopupNest!.ChildrenNow().Select(static screen => screen.Name))}; "
+    static string Seen() =>
+        $"{StateManager.ScreenState}; screens: {string.Join(", ", PopupHelper.PopupNest!.ChildrenNow().Select(static screen => screen.Name))}; "
         + $"hub {UI_Hub.Instance!.IsOn} {UI_Hub.Instance.IsHubView}; trays {string.Join(", ", Stage.Root.FindAll<UI_SideHUD>().Select(static tray => tray.IsOn))}; pizza {UI_PizzaTooltip.Instance!.IsOn}; gifts {UserData.Hourly.Streak}; toasts: {Toasts()}";
 }

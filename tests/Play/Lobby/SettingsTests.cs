@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Game.Account;
-using static Rules.Enums;
 using Settings = Game.UserData.Settings;
 
 namespace PlayTests;
@@ -44,9 +43,9 @@ public sealed class SettingsTests
         using var game = new Journey();
         game.Play("give Gems 700", "open Settings");
         var cost = CloudStats.GetValue(CloudStats.StatType.UsernameGemCost);
-        Rename("Night Owl");   // blanks cannot be typed
+        Rename("Night Owl"); // blanks cannot be typed
         Assert.Equal(("NightOwl", 700), (UserProfile.DisplayName, Inventory.Gems));
-        Rename("NightOwl");    // the same again is no change
+        Rename("NightOwl"); // the same again is no change
         Assert.Equal(700, Inventory.Gems);
         Rename("Lanternlight");
         Assert.Equal(("Lanternlight", 700 - cost), (UserProfile.DisplayName, Inventory.Gems));
@@ -65,7 +64,19 @@ public sealed class SettingsTests
     public void A_registered_market_can_be_left_and_found_again()
     {
         using var game = new Journey();
-        game.Play("give Gold 1234", "open Settings", "tap register", "wait 0.4", "type joe@market.com", "key tab", "type secret", "key tab", "type secret", "key enter", "wait 1");
+        game.Play(
+            "give Gold 1234",
+            "open Settings",
+            "tap register",
+            "wait 0.4",
+            "type joe@market.com",
+            "key tab",
+            "type secret",
+            "key tab",
+            "type secret",
+            "key enter",
+            "wait 1"
+        );
         var first = PlayFabLogin.PlayFabID;
         Assert.Equal("joe@market.com", UserProfile.Email);
 
@@ -74,8 +85,36 @@ public sealed class SettingsTests
         Assert.NotEqual(first, PlayFabLogin.PlayFabID);
 
         // The new one has no address: the game asks before it is lost for ever.
-        game.Play("open Settings", "tap login", "wait 0.4", "type joe@market.com", "key tab", "type wrong!", "key enter", "wait 0.5", "tap yes", "wait 1", "tap yes", "wait 0.5");
-        game.Play("tap password", "key backspace", "key backspace", "key backspace", "key backspace", "key backspace", "key backspace", "type secret", "key enter", "wait 0.5", "tap yes", "wait 1", "tap yes", "wait 1");
+        game.Play(
+            "open Settings",
+            "tap login",
+            "wait 0.4",
+            "type joe@market.com",
+            "key tab",
+            "type wrong!",
+            "key enter",
+            "wait 0.5",
+            "tap yes",
+            "wait 1",
+            "tap yes",
+            "wait 0.5"
+        );
+        game.Play(
+            "tap password",
+            "key backspace",
+            "key backspace",
+            "key backspace",
+            "key backspace",
+            "key backspace",
+            "key backspace",
+            "type secret",
+            "key enter",
+            "wait 0.5",
+            "tap yes",
+            "wait 1",
+            "tap yes",
+            "wait 1"
+        );
         game.ToLobby();
         Assert.Equal((first, 1234L), (PlayFabLogin.PlayFabID, Inventory.Gold));
     }

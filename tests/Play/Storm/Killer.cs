@@ -25,35 +25,52 @@ sealed class Killer(string folder, int seed)
         const int players = 4;
         var faults = new ConcurrentBag<string>();
         var done = 0;
-        Parallel.For(0, players, player =>
-        {
-            var folder = Directory.CreateTempSubdirectory("killed-").FullName;
-            var killer = new Killer(folder, seed * players + player);
-            for (var round = 0; round < count / players; round++)
+        Parallel.For(
+            0,
+            players,
+            player =>
             {
-                killer.Round(round);
-                foreach (var fault in killer.Faults) { faults.Add(fault); Console.WriteLine($"player {player}, round {round}: {fault}"); }
-                killer.Faults.Clear();
-                if (Interlocked.Increment(ref done) % 20 == 0) Console.WriteLine($"{done} kills");
+                var folder = Directory.CreateTempSubdirectory("killed-").FullName;
+                var killer = new Killer(folder, seed * players + player);
+                for (var round = 0; round < count / players; round++)
+                {
+                    killer.Round(round);
+                    foreach (var fault in killer.Faults)
+                    {
+                        faults.Add(fault);
+                        Console.WriteLine($"player {player}, round {round}: {fault}");
+                    }
+                    killer.Faults.Clear();
+                    if (Interlocked.Increment(ref done) % 20 == 0)
+                        Console.WriteLine($"{done} kills");
+                }
+                Directory.Delete(folder, recursive: true);
             }
-            Directory.Delete(folder, recursive: true);
-        });
+        );
         Console.WriteLine($"{done} kills, {faults.Count} faults");
         return faults.IsEmpty ? 0 : 1;
     }
 
     public void Round(int round)
     {
-        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Victim).Assembly.Location, "victim", folder, $"{random.Next()}", $"{round}"])
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
+        using var game = Process.Start(
+            new ProcessStartInfo(
+                Environment.ProcessPath!,
+                [typeof(Victim).Assembly.Location, "victim", folder, $"{random.Next()}", $"{round}"]
+            )
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
         var errors = game.StandardError.ReadToEndAsync();
         var duringLogin = round > 0 && random.Next(4) == 0;
         var life = Task.Run(() => Listen(game));
-        if (!duringLogin && !begun.Wait(patience)) Faults.Add("it does not begin");
+        if (!duringLogin && !begun.Wait(patience))
+            Faults.Add("it does not begin");
         Thread.Sleep(random.Next(10, duringLogin ? 2500 : 4000));
-        if (game.HasExited) Faults.Add("it ended by itself: " + errors.Result);
+        if (game.HasExited)
+            Faults.Add("it ended by itself: " + errors.Result);
         game.Kill();
         life.Wait();
         game.WaitForExit();
@@ -70,29 +87,40 @@ sealed class Killer(string folder, int seed)
             if (line == Victim.Begun)
             {
                 isFirst = false;
-                if (seen.Count > 0) Compare(first);
+                if (seen.Count > 0)
+                    Compare(first);
                 seen.Clear();
-                foreach (var thing in first) See(thing);
+                foreach (var thing in first)
+                    See(thing);
                 begun.Set();
             }
-            else if (line == Victim.Settled) Settle(isFirst);
-            else if (!line.EndsWith('"')) break;   // torn in the middle
-            else if (JsonSerializer.Deserialize<string>(line)! is var thing && isFirst) first.Add(thing);
-            else See(thing);
+            else if (line == Victim.Settled)
+                Settle(isFirst);
+            else if (!line.EndsWith('"'))
+                break; // torn in the middle
+            else if (JsonSerializer.Deserialize<string>(line)! is var thing && isFirst)
+                first.Add(thing);
+            else
+                See(thing);
     }
 
     void Settle(bool isFirst)
     {
-        if (isFirst) return;
+        if (isFirst)
+            return;
         isSettled = true;
-        foreach (var values in seen.Values) values.RemoveRange(0, values.Count - 1);
+        foreach (var values in seen.Values)
+            values.RemoveRange(0, values.Count - 1);
     }
 
     void See(string thing)
     {
         isSettled = false;
         var name = thing[..thing.IndexOf(':')];
-        if (seen.TryGetValue(name, out var values)) values.Add(thing); else seen[name] = [thing];
+        if (seen.TryGetValue(name, out var values))
+            values.Add(thing);
+        else
+            seen[name] = [thing];
     }
 
     void Compare(List<string> found)
@@ -100,12 +128,20 @@ sealed class Killer(string folder, int seed)
         foreach (var thing in found)
         {
             var name = thing[..thing.IndexOf(':')];
-            if (!seen.TryGetValue(name, out var values)) { if (isSettled) Faults.Add($"new: {thing}"); }
-            else if (!isSettled && name == nameof(Rules.Enums.UserDataType.AvatarsData)) continue;   // comes with the answers
-            else if (!values.Contains(thing) && !IsBetween(thing, values)) Faults.Add($"{thing}, but it was {string.Join(" | ", values.TakeLast(4))}");
+            if (!seen.TryGetValue(name, out var values))
+            {
+                if (isSettled)
+                    Faults.Add($"new: {thing}");
+            }
+            else if (!isSettled && name == nameof(Rules.Enums.UserDataType.AvatarsData))
+                continue; // comes with the answers
+            else if (!values.Contains(thing) && !IsBetween(thing, values))
+                Faults.Add($"{thing}, but it was {string.Join(" | ", values.TakeLast(4))}");
         }
         var there = found.Select(static thing => thing[..thing.IndexOf(':')]).ToHashSet();
-        foreach (var (name, values) in seen) if (isSettled && !there.Contains(name)) Faults.Add($"gone: {values[^1]}");
+        foreach (var (name, values) in seen)
+            if (isSettled && !there.Contains(name))
+                Faults.Add($"gone: {values[^1]}");
     }
 
     /// <summary>Several steps may lie between two looks, and the process may die between them.</summary>

@@ -25,34 +25,79 @@ sealed class Monkey(HeadlessHost host, Random random)
     {
         switch (random.Next(100))
         {
-            case < 70: Tap(); break;
-            case < 76: for (var i = 0; i < 8; i++) Tap(frames: 1); break;
-            case < 82: Do("tap anywhere", () => host.TapAt(Anywhere())); break;
-            case < 88: Do("drag", () => host.Drag(Anywhere(), Anywhere(), 0.1f)); break;
-            case < 92: Do("wheel", () => host.Wheel(Anywhere(), random.Next(-3, 4))); break;
-            case < 93: Do("resize", () => Display.SetWindow(random.Next(200, 2600), random.Next(200, 1500))); break;
-            case < 96: Do("escape", () => host.Press(Key.Escape)); break;
-            default: Do("type", () => { host.Type(Words[random.Next(Words.Length)]); host.Press(Key.Enter); }); break;
+            case < 70:
+                Tap();
+                break;
+            case < 76:
+                for (var i = 0; i < 8; i++)
+                    Tap(frames: 1);
+                break;
+            case < 82:
+                Do("tap anywhere", () => host.TapAt(Anywhere()));
+                break;
+            case < 88:
+                Do("drag", () => host.Drag(Anywhere(), Anywhere(), 0.1f));
+                break;
+            case < 92:
+                Do("wheel", () => host.Wheel(Anywhere(), random.Next(-3, 4)));
+                break;
+            case < 93:
+                Do("resize", () => Display.SetWindow(random.Next(200, 2600), random.Next(200, 1500)));
+                break;
+            case < 96:
+                Do("escape", () => host.Press(Key.Escape));
+                break;
+            default:
+                Do(
+                    "type",
+                    () =>
+                    {
+                        host.Type(Words[random.Next(Words.Length)]);
+                        host.Press(Key.Enter);
+                    }
+                );
+                break;
         }
         host.Run(random.Next(4) == 0 ? random.NextSingle() * 3 : 0.15f);
     }
 
-    static readonly string[] Words = ["Lampion", "", "   ", "'; --", "[FF0000]x[-]", "😀 лампа 灯", new('w', 400), "-1", "99999999999999999999"];
+    static readonly string[] Words =
+    [
+        "Lampion",
+        "",
+        "   ",
+        "'; --",
+        "[FF0000]x[-]",
+        "😀 лампа 灯",
+        new('w', 400),
+        "-1",
+        "99999999999999999999",
+    ];
 
     void Tap(int frames = 2)
     {
-        var all = Stage.Root.FindAll<Touch>().Select(static touch => touch.Node).Distinct().Where(node => Aim.Obstacle(node) is null).ToList();
-        if (all.Count == 0) return;
+        var all = Stage
+            .Root.FindAll<Touch>()
+            .Select(static touch => touch.Node)
+            .Distinct()
+            .Where(node => Aim.Obstacle(node) is null)
+            .ToList();
+        if (all.Count == 0)
+            return;
         var node = Enumerable.Range(0, Choices).Select(_ => all[random.Next(all.Count)]).MinBy(Known)!;
         tapped[Name(node)] = Known(node) + 1;
         var place = Aim.Centre(node);
-        Do(node.Name, () =>
-        {
-            Pointer.Report(place, true);
-            if (frames > 1) host.Step();
-            Pointer.Report(place, false);
-            host.Step();
-        });
+        Do(
+            node.Name,
+            () =>
+            {
+                Pointer.Report(place, true);
+                if (frames > 1)
+                    host.Step();
+                Pointer.Report(place, false);
+                host.Step();
+            }
+        );
     }
 
     int Known(Node node) => tapped.GetValueOrDefault(Name(node));
@@ -66,7 +111,8 @@ sealed class Monkey(HeadlessHost host, Random random)
     {
         Taps++;
         trail.Enqueue($"{what} [{StateManager.ScreenState}]");
-        if (trail.Count > Remembered) trail.Dequeue();
+        if (trail.Count > Remembered)
+            trail.Dequeue();
         action();
     }
 

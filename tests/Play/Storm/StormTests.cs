@@ -8,7 +8,8 @@ public sealed class StormTests
     {
         var folder = Directory.CreateTempSubdirectory("killed-").FullName;
         var killer = new Killer(folder, seed: 7);
-        for (var round = 0; round < 4; round++) killer.Round(round);
+        for (var round = 0; round < 4; round++)
+            killer.Round(round);
         Directory.Delete(folder, recursive: true);
         Assert.Empty(killer.Faults);
     }
@@ -17,7 +18,8 @@ public sealed class StormTests
     public void Senseless_play_through_the_days_breaks_nothing()
     {
         using var storm = new Storming(seed: 7);
-        for (var day = 0; day < 3; day++) storm.Hour(minutes: 4);
+        for (var day = 0; day < 3; day++)
+            storm.Hour(minutes: 4);
         Assert.Empty(storm.Faults);
     }
 }

@@ -25,37 +25,66 @@ static class Victim
         var isNew = !File.Exists(Path.Combine(folder, "production.db"));
         using var world = new World(folder, World.FirstEvening.AddMinutes(minutes));
         world.Start();
-        if (!host.RunUntil(static () => World.IsInLobby, 90)) return Fail($"The login stands at {PlayFabLogin.State}.");
-        if (isNew) Player.Play(host, "roster 25", "stalls 3 1 5", "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20");
+        if (!host.RunUntil(static () => World.IsInLobby, 90))
+            return Fail($"The login stands at {PlayFabLogin.State}.");
+        if (isNew)
+            Player.Play(
+                host,
+                "roster 25",
+                "stalls 3 1 5",
+                "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20"
+            );
 
         var said = new Dictionary<string, string>();
         var (frame, isSettled) = (0, false);
         SayChanges();
         Say(Begun);
-        Stage.FrameBegins += () => { if (++frame % 8 == 0) SayChanges(); };
-        world.Wire.Sending = SayChanges;   // the process may die right after the backend is done with it
+        Stage.FrameBegins += () =>
+        {
+            if (++frame % 8 == 0)
+                SayChanges();
+        };
+        world.Wire.Sending = SayChanges; // the process may die right after the backend is done with it
         var monkey = new Monkey(host, new Random(seed));
-        while (host.Failures.Count == 0) monkey.Act();
+        while (host.Failures.Count == 0)
+            monkey.Act();
         return Fail($"{host.Failures[0].source}: {host.Failures[0].error}\nafter {monkey.Trail}");
 
         void SayChanges()
         {
-            if (!PlayFabLogin.IsLoggedIn || !GeneralManager.IsGucci) return;
+            if (!PlayFabLogin.IsLoggedIn || !GeneralManager.IsGucci)
+                return;
             foreach (var line in Belongings.Now())
             {
                 var name = line[..line.IndexOf(':')];
-                if (name.EndsWith(' ') || name == nameof(Rules.Enums.UserDataType.SettingsData)) continue;   // a fighter who has no number yet; settings go out when their screen closes
-                if (said.TryGetValue(name, out var last) && last == line) continue;
+                if (name.EndsWith(' ') || name == nameof(Rules.Enums.UserDataType.SettingsData))
+                    continue; // a fighter who has no number yet; settings go out when their screen closes
+                if (said.TryGetValue(name, out var last) && last == line)
+                    continue;
                 (said[name], isSettled) = (line, false);
                 Say(JsonSerializer.Serialize(line));
             }
-            if (isSettled || !PlayFabController.IsSafelyQueuedOut || PlayFabController.CallCache is not null || UserData.TeamData.HasChanges) return;
+            if (
+                isSettled
+                || !PlayFabController.IsSafelyQueuedOut
+                || PlayFabController.CallCache is not null
+                || UserData.TeamData.HasChanges
+            )
+                return;
             isSettled = true;
             Say(Settled);
         }
 
-        void Say(string line) { output.WriteLine(line); output.Flush(); }
+        void Say(string line)
+        {
+            output.WriteLine(line);
+            output.Flush();
+        }
 
-        int Fail(string why) { Console.Error.WriteLine(why); return 1; }
+        int Fail(string why)
+        {
+            Console.Error.WriteLine(why);
+            return 1;
+        }
     }
 }

@@ -11,7 +11,8 @@ public class StatusListTests
     void Apply(ControlType effect, int rounds, StatusFlags flags = None, bool isAttacking = false, long amount = 0) =>
         list.Apply(new StatusTag(StatusTag.Of(effect), 0, amount, rounds, flags), isAlive: true, isAttacking);
 
-    void Apply(BattleStatType stat, int rounds, StatusFlags flags) => list.Apply(new StatusTag(StatusTag.Of(stat), 0, 10, rounds, flags), true, false);
+    void Apply(BattleStatType stat, int rounds, StatusFlags flags) =>
+        list.Apply(new StatusTag(StatusTag.Of(stat), 0, 10, rounds, flags), true, false);
 
     [Fact]
     public void Each_effect_has_a_clock_of_its_own()
@@ -41,7 +42,7 @@ public class StatusListTests
         Apply(BattleStatType.Attack, 2, Friendly);
         Apply(BattleStatType.Attack, 2, Friendly | Removal); // an ally takes away what harms
         Assert.Equal((1, 1), (Assert.Single(list.Nerfs).Rounds, list.Buffs.Count));
-        Apply(BattleStatType.Attack, 2, Removal);            // an enemy takes away what helps
+        Apply(BattleStatType.Attack, 2, Removal); // an enemy takes away what helps
         Assert.Empty(list.Buffs);
     }
 

@@ -5,23 +5,34 @@ namespace Rules.Tests.Heroes;
 public class PromotionTests
 {
     static readonly TuningTable tuning = Sample.Tuning(
-        (TuningStats.Hero_LevelCapsByRank, "20/40/60/80/100/120/140/160/180/200/240/250/260/270/280"), (TuningStats.Hero_MaxRanks, "5/7/14/14"),
-        (TuningStats.Hero_LevelUpCosts, string.Join('/', Enumerable.Range(1, 56).Select(i => i * 20_000))), (TuningStats.Hero_LevelUpCostsSilver, "1/2/3/4"),
-        (TuningStats.Hero_TierUpCosts_Ooze, string.Join('/', Enumerable.Range(1, 16))), (TuningStats.Hero_LevelUpCostsPost280, "500/60/7/800/90/10"),
-        (TuningStats.AscensionCoins_Tuning, "0/10/20/30/40/50/60/70"));
+        (TuningStats.Hero_LevelCapsByRank, "20/40/60/80/100/120/140/160/180/200/240/250/260/270/280"),
+        (TuningStats.Hero_MaxRanks, "5/7/14/14"),
+        (TuningStats.Hero_LevelUpCosts, string.Join('/', Enumerable.Range(1, 56).Select(i => i * 20_000))),
+        (TuningStats.Hero_LevelUpCostsSilver, "1/2/3/4"),
+        (TuningStats.Hero_TierUpCosts_Ooze, string.Join('/', Enumerable.Range(1, 16))),
+        (TuningStats.Hero_LevelUpCostsPost280, "500/60/7/800/90/10"),
+        (TuningStats.AscensionCoins_Tuning, "0/10/20/30/40/50/60/70")
+    );
 
     [Theory]
     [InlineData(1, 20_000, 0, 0)]
-    [InlineData(19, 80_000, 1, 0)]      // the next level is an upgrade
+    [InlineData(19, 80_000, 1, 0)] // the next level is an upgrade
     [InlineData(240, 980_000, 0, 1)]
-    [InlineData(249, 0, 13, 1)]         // the last level before a Grand Master's next cap costs ooze instead of gold
+    [InlineData(249, 0, 13, 1)] // the last level before a Grand Master's next cap costs ooze instead of gold
     [InlineData(279, 0, 16, 4)]
     [InlineData(283, 500, 0, 7)]
     [InlineData(284, 0, 60, 7)]
     [InlineData(314, 0, 60, 7)]
-    [InlineData(315, 800, 90, 10)]      // past all ascensions every level costs all three
-    public void A_level_has_its_price(int level, int gold, int ooze, int silver) => Assert.Equal((gold, ooze, silver),
-        (HeroCosts.GetLevelUpGoldCost(tuning, level), HeroCosts.GetLevelUpOozeCost(tuning, level), HeroCosts.GetLevelUpCostSilver(tuning, level)));
+    [InlineData(315, 800, 90, 10)] // past all ascensions every level costs all three
+    public void A_level_has_its_price(int level, int gold, int ooze, int silver) =>
+        Assert.Equal(
+            (gold, ooze, silver),
+            (
+                HeroCosts.GetLevelUpGoldCost(tuning, level),
+                HeroCosts.GetLevelUpOozeCost(tuning, level),
+                HeroCosts.GetLevelUpCostSilver(tuning, level)
+            )
+        );
 
     [Fact]
     public void A_reset_gives_back_what_the_levels_took()
@@ -29,7 +40,10 @@ public class PromotionTests
         Assert.Empty(HeroCosts.GetRefund(tuning, 1));
         var refund = HeroCosts.GetRefund(tuning, 290);
         var levels = Enumerable.Range(1, 289).ToArray();
-        Assert.Equal(levels.Sum(level => (long)HeroCosts.GetLevelUpGoldCost(tuning, level)), refund[Currency.GoldMillions] * 1_000_000L + refund[Currency.Gold]);
+        Assert.Equal(
+            levels.Sum(level => (long)HeroCosts.GetLevelUpGoldCost(tuning, level)),
+            refund[Currency.GoldMillions] * 1_000_000L + refund[Currency.Gold]
+        );
         Assert.Equal(levels.Sum(level => HeroCosts.GetLevelUpOozeCost(tuning, level)), refund[Currency.Ooze]);
         Assert.Equal(levels.Sum(level => HeroCosts.GetLevelUpCostSilver(tuning, level)), refund[Currency.Silver]);
     }
@@ -83,7 +97,10 @@ public class PromotionTests
     {
         (ColorType, int)[] owned = [(ColorType.Purple, 3), (ColorType.White, 1), (ColorType.Red, 7), (ColorType.Red, 2)];
         Assert.Equal((4, 9), (TempleRules.GetPerkUnlocks(ColorType.White, owned), TempleRules.GetPerkUnlocks(ColorType.Red, owned)));
-        Assert.Equal((2, 1, 0), (TempleRules.GetPerkLevel(0, 9, false), TempleRules.GetPerkLevel(1, 9, false), TempleRules.GetPerkLevel(2, 9, false)));
+        Assert.Equal(
+            (2, 1, 0),
+            (TempleRules.GetPerkLevel(0, 9, false), TempleRules.GetPerkLevel(1, 9, false), TempleRules.GetPerkLevel(2, 9, false))
+        );
         Assert.Equal((0, 2, 12), TempleRules.GetNextPerk(10, false));
         Assert.Null(TempleRules.GetNextPerk(45, false));
         Assert.True(TempleRules.IsAscensionPerkLocked(3, 8, false));

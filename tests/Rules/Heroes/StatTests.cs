@@ -7,14 +7,17 @@ public class StatTests
 {
     static readonly TuningTable tuning = Sample.Tuning(
         (TuningStats.Hero_LevelCapsByRank, "20/40/60/80/100/120/140/160/180/200/240/250/260/270/280"),
-        (TuningStats.Hero_RankAndTierBoosts, "100/100/80/80/500/500"), (TuningStats.Charms_SkillsRequirements_Tier4, "0/5/10"));
+        (TuningStats.Hero_RankAndTierBoosts, "100/100/80/80/500/500"),
+        (TuningStats.Charms_SkillsRequirements_Tier4, "0/5/10")
+    );
 
     static readonly SkillTable skills = Sample.Skills(
         "Smith,Passive1,PreBattle,,,Self,,8-12-16-20,Hp,,,,,,,,",
         "Smith,Passive1,PreBattle,,,Self,,5-8-11,CritChance,,,,,,,,",
         "Smith,Passive1,PreBattle,OncePerBattle,,Self,,90,Hp,,,,,,,,",
         "Smith,Passive2,Crit,,,Self,,50,Hp,,,,,,,,",
-        "Smith,HeroCharm,PreBattle,,,Self,,1-2-3,Block,,,,,,,,");
+        "Smith,HeroCharm,PreBattle,,,Self,,1-2-3,Block,,,,,,,,"
+    );
 
     static readonly StatFormula formula = new(tuning, skills, new(HpPercent: 25, AttackPercent: 25, SpeedPercent: 100, CritChanceBase: 5));
     static readonly HeroDataRaw smith = Sample.Hero(HeroName.Smith);
@@ -23,9 +26,9 @@ public class StatTests
     public void A_new_hero_has_its_bare_stats()
     {
         var stats = formula.GetStats(smith, new(Level: 1, Rank: 0));
-        Assert.Equal(765, stats[(int)Hp]);      // 3000 / 200 + 25% of 3000
+        Assert.Equal(765, stats[(int)Hp]); // 3000 / 200 + 25% of 3000
         Assert.Equal(102, stats[(int)Attack]);
-        Assert.Equal(105, stats[(int)Armor]);   // 200 / 1000 × 25, and 100 for everybody
+        Assert.Equal(105, stats[(int)Armor]); // 200 / 1000 × 25, and 100 for everybody
         Assert.Equal(90, stats[(int)Speed]);
         Assert.Equal(5, stats[(int)CritChance]);
     }
@@ -53,12 +56,27 @@ public class StatTests
     {
         var gear = new HeroGear
         {
-            Boosts = [new Dictionary<BattleStatType, float> { [Hp] = 0.025f, [Armor] = 0.005f, [Speed] = 0.02f, [Power] = 0.5f }],
-            Artifacts = [new(Hp, 8, IsAddon: false), new(Hp, 100, IsAddon: true), new(Block, 3, IsAddon: false), new(Block, 4, IsAddon: true)],
+            Boosts =
+            [
+                new Dictionary<BattleStatType, float>
+                {
+                    [Hp] = 0.025f,
+                    [Armor] = 0.005f,
+                    [Speed] = 0.02f,
+                    [Power] = 0.5f,
+                },
+            ],
+            Artifacts =
+            [
+                new(Hp, 8, IsAddon: false),
+                new(Hp, 100, IsAddon: true),
+                new(Block, 3, IsAddon: false),
+                new(Block, 4, IsAddon: true),
+            ],
         };
         int Stat(BattleStatType stat) => formula.GetStat(stat, smith, new(1, 0), new(Gear: gear));
-        Assert.Equal(842 + 100, Stat(Hp));  // 2.5 points round to the even 2: 765 × 1.10 = 841.5
-        Assert.Equal(105, Stat(Armor));     // half a point rounds to nothing
+        Assert.Equal(842 + 100, Stat(Hp)); // 2.5 points round to the even 2: 765 × 1.10 = 841.5
+        Assert.Equal(105, Stat(Armor)); // half a point rounds to nothing
         Assert.Equal(92, Stat(Speed));
         Assert.Equal(7, Stat(Block) - formula.GetStat(Block, smith, new(1, 0)));
         Assert.Equal(formula.GetStat(Power, smith, new(1, 0)), Stat(Power));
@@ -78,14 +96,18 @@ public class StatTests
     [InlineData(59, 0)]
     [InlineData(60, 1)]
     [InlineData(280, 3)]
-    public void Skills_grow_with_the_level(int level, int step) => Assert.Equal(step, skills.PreBattleSkills[0].GetArrayTier(level, 0, tuning));
+    public void Skills_grow_with_the_level(int level, int step) =>
+        Assert.Equal(step, skills.PreBattleSkills[0].GetArrayTier(level, 0, tuning));
 
     [Theory]
     [InlineData(0, 0)]
     [InlineData(9, 1)]
     [InlineData(99, 2)]
     public void Charm_skills_grow_with_the_charm(int charmLevel, int step) =>
-        Assert.Equal(step, skills.PreBattleSkills.Single(row => row.Type == SkillDataRaw.SkillType.HeroCharm).GetArrayTier(1, charmLevel, tuning));
+        Assert.Equal(
+            step,
+            skills.PreBattleSkills.Single(row => row.Type == SkillDataRaw.SkillType.HeroCharm).GetArrayTier(1, charmLevel, tuning)
+        );
 
     [Fact]
     public void A_skill_row_that_waits_for_something_in_battle_belongs_to_no_hero() =>

@@ -6,28 +6,51 @@ namespace Rules.Tests.Progression;
 public class LadderTests
 {
     /// <summary>Twenty chapters of fifteen levels.</summary>
-    static readonly LevelTable levels = LevelTable.Parse(JsonSerializer.Serialize(Enumerable.Range(0, 300)
-        .Select(i => $",,,{(i % 15 == 14 ? "boss" : "")}" + string.Concat(Enumerable.Repeat(",1", 23))).Prepend("").Prepend("")));
+    static readonly LevelTable levels = LevelTable.Parse(
+        JsonSerializer.Serialize(
+            Enumerable
+                .Range(0, 300)
+                .Select(i => $",,,{(i % 15 == 14 ? "boss" : "")}" + string.Concat(Enumerable.Repeat(",1", 23)))
+                .Prepend("")
+                .Prepend("")
+        )
+    );
 
     static readonly TuningTable tuning = Sample.Tuning(
-        (TuningStats.Level_Xp_Reward_Campaign, "10/20/30"), (TuningStats.Battle_RewardGold, "1/2/4"), (TuningStats.Sewer_Unlocks, "100/200/20/300/700"),
-        (TuningStats.Level_Xp_Reward_Sewer, "7"), (TuningStats.Battle_RewardOoze, "10/1000"), (TuningStats.Tuning_Ooze_Unit, "1000/100"),
-        (TuningStats.Sewer_Unlocks_Increments, "60"), (TuningStats.HardMode_BattleRewards, "1/2/3/4/5"), (TuningStats.HardMode_Tuning, "0/0/0/0/0/0/3/0"),
-        (TuningStats.HardBoost_BossOrder, string.Join('/', Enumerable.Range(0, 64))));
+        (TuningStats.Level_Xp_Reward_Campaign, "10/20/30"),
+        (TuningStats.Battle_RewardGold, "1/2/4"),
+        (TuningStats.Sewer_Unlocks, "100/200/20/300/700"),
+        (TuningStats.Level_Xp_Reward_Sewer, "7"),
+        (TuningStats.Battle_RewardOoze, "10/1000"),
+        (TuningStats.Tuning_Ooze_Unit, "1000/100"),
+        (TuningStats.Sewer_Unlocks_Increments, "60"),
+        (TuningStats.HardMode_BattleRewards, "1/2/3/4/5"),
+        (TuningStats.HardMode_Tuning, "0/0/0/0/0/0/3/0"),
+        (TuningStats.HardBoost_BossOrder, string.Join('/', Enumerable.Range(0, 64)))
+    );
 
     [Theory]
     [InlineData(0, 0, 0, 0, 74, false)]
     [InlineData(14, 0, 14, 0, 74, true)]
     [InlineData(20, 1, 5, 0, 74, false)]
     [InlineData(75, 5, 0, 75, 149, false)]
-    public void A_level_has_its_place(int gi, int chapter, int place, int first, int last, bool isBoss) => Assert.Equal((chapter, place, first, last, isBoss),
-        (levels.GetChapterIndex(gi), CampaignRules.GetLevelIndex(levels, gi), CampaignRules.GetFirstLevel(levels, gi), CampaignRules.GetLastLevel(levels, gi), levels.IsBoss(gi)));
+    public void A_level_has_its_place(int gi, int chapter, int place, int first, int last, bool isBoss) =>
+        Assert.Equal(
+            (chapter, place, first, last, isBoss),
+            (
+                levels.GetChapterIndex(gi),
+                CampaignRules.GetLevelIndex(levels, gi),
+                CampaignRules.GetFirstLevel(levels, gi),
+                CampaignRules.GetLastLevel(levels, gi),
+                levels.IsBoss(gi)
+            )
+        );
 
     [Theory]
     [InlineData(9, 10, 2000)]
     [InlineData(14, 100, 4000)]
-    [InlineData(29, 150, 8000)]  // the boss rule wins over the tenth level's
-    [InlineData(80, 30, 8000)]   // past its end the row goes on by its last step
+    [InlineData(29, 150, 8000)] // the boss rule wins over the tenth level's
+    [InlineData(80, 30, 8000)] // past its end the row goes on by its last step
     public void A_campaign_level_pays_xp_and_gold(int gi, int xp, int gold) =>
         Assert.Equal([new(Currency.XP, xp), new(Currency.Gold, gold)], CampaignRules.GetRewards(tuning, levels, gi));
 
@@ -42,8 +65,22 @@ public class LadderTests
     [Fact]
     public void Sewers_start_in_their_own_rows_and_wait_for_each_other()
     {
-        Assert.Equal((305, 705, 5), (SewerRules.GetRow(tuning, ColorType.Blue, 5), SewerRules.GetRow(tuning, ColorType.Purple, 5), SewerRules.GetRow(tuning, ColorType.None, 5)));
-        Assert.Equal((0, 60, 120), (SewerRules.GetRequiredUnlockPoints(tuning, 19), SewerRules.GetRequiredUnlockPoints(tuning, 20), SewerRules.GetRequiredUnlockPoints(tuning, 40)));
+        Assert.Equal(
+            (305, 705, 5),
+            (
+                SewerRules.GetRow(tuning, ColorType.Blue, 5),
+                SewerRules.GetRow(tuning, ColorType.Purple, 5),
+                SewerRules.GetRow(tuning, ColorType.None, 5)
+            )
+        );
+        Assert.Equal(
+            (0, 60, 120),
+            (
+                SewerRules.GetRequiredUnlockPoints(tuning, 19),
+                SewerRules.GetRequiredUnlockPoints(tuning, 20),
+                SewerRules.GetRequiredUnlockPoints(tuning, 40)
+            )
+        );
     }
 
     [Fact]
@@ -59,5 +96,6 @@ public class LadderTests
     [InlineData(3, 0, true)]
     [InlineData(3, 1, false)]
     [InlineData(4, 1, true)]
-    public void Hard_mode_opens_a_level_a_day(int level, int days, bool waits) => Assert.Equal(waits, HardModeRules.IsInCooldown(tuning, level, days));
+    public void Hard_mode_opens_a_level_a_day(int level, int days, bool waits) =>
+        Assert.Equal(waits, HardModeRules.IsInCooldown(tuning, level, days));
 }

@@ -1,5 +1,3 @@
-using Rules;
-
 namespace Rules.Tests.Tables;
 
 /// <summary>The files that people write, as the tests read them.</summary>
@@ -14,9 +12,9 @@ static class Assets
     {
         var texts = new Dictionary<string, string>();
         foreach (var path in Directory.GetFiles(Path.Combine(Folder, "texts", "English"), "*.csv"))
-            foreach (var row in new TableFile(path).Lines)
-                if (!texts.TryAdd(row["key"], row["text"]))
-                    throw new InvalidOperationException($"{Path.GetFileName(path)}:{row.Place}: '{row["key"]}' has a text already.");
+        foreach (var row in new TableFile(path).Lines)
+            if (!texts.TryAdd(row["key"], row["text"]))
+                throw new InvalidOperationException($"{Path.GetFileName(path)}:{row.Place}: '{row["key"]}' has a text already.");
         return texts;
     });
 }

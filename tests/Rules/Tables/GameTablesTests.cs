@@ -23,10 +23,12 @@ public class GameTablesTests
     }
 
     [Fact]
-    public void Every_fighter_brings_a_skill_into_its_stats() => Assert.Empty(
-        from hero in All.Heroes.Rows
-        where !hero.IsEnemyType && All.Skills.GetPreBattleBoosts(hero._name, 20, 0, All.Tuning).Count == 0
-        select hero._name);
+    public void Every_fighter_brings_a_skill_into_its_stats() =>
+        Assert.Empty(
+            from hero in All.Heroes.Rows
+            where !hero.IsEnemyType && All.Skills.GetPreBattleBoosts(hero._name, 20, 0, All.Tuning).Count == 0
+            select hero._name
+        );
 
     [Theory]
     [InlineData("LevelDB marks no boss level", """["", "", "1,1,1,,1,2,3,4,5,6,,,,,,,,,,,,,,,1,1,1"]""")]
@@ -48,15 +50,19 @@ public class GameTablesTests
     public void A_misspelt_name_in_a_file_is_found_with_its_line()
     {
         var table = new TableFile("skills.csv", "# a remark\nhero,effect\nPyra,Brun\n\"Fujin, the wind\",\n");
-        Assert.Equal("skills.csv:3: the line has the effect 'Brun', which is no ControlType (perhaps Burn).",
-            Assert.Throws<TableException>(() => table.Lines[0].Name<ControlType>("effect")).Message);
+        Assert.Equal(
+            "skills.csv:3: the line has the effect 'Brun', which is no ControlType (perhaps Burn).",
+            Assert.Throws<TableException>(() => table.Lines[0].Name<ControlType>("effect")).Message
+        );
         Assert.Equal("Fujin, the wind", table.Lines[1]["hero"]);
     }
 
     [Fact]
     public void A_campaign_with_few_bosses_is_filled_up()
     {
-        var rows = Enumerable.Range(0, 600).Select(i => $"{i},1,1,{(i % 50 == 49 ? " " : "")},1,2,3,4,5,6" + string.Concat(Enumerable.Repeat(",1", 17)));
+        var rows = Enumerable
+            .Range(0, 600)
+            .Select(i => $"{i},1,1,{(i % 50 == 49 ? " " : "")},1,2,3,4,5,6" + string.Concat(Enumerable.Repeat(",1", 17)));
         var levels = LevelTable.Parse(JsonSerializer.Serialize(rows.Prepend("").Prepend("")));
         Assert.Equal([599, 649, 699, 749], levels.BossIndexes.Skip(11));
         Assert.Equal(500, levels.GetTotalLevelCount(0));

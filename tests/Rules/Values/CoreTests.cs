@@ -5,11 +5,24 @@ namespace Rules.Tests.Values;
 
 public class CoreTests
 {
-    public static TheoryData<object?, int> Integers => new()
-    {
-        { "12", 12 }, { "12.5", -1 }, { "", -1 }, { null, -1 }, { 5L, 5 }, { (1L << 32) + 7, 7 }, { 12.0, 12 }, { 12.5, -1 }, { true, -1 },
-        { JsonNode.Parse("42"), 42 }, { JsonNode.Parse("42.0"), 42 }, { JsonNode.Parse("\"42\""), 42 }, { JsonNode.Parse("[42]"), -1 }, { JsonValue.Create(42), 42 },
-    };
+    public static TheoryData<object?, int> Integers =>
+        new()
+        {
+            { "12", 12 },
+            { "12.5", -1 },
+            { "", -1 },
+            { null, -1 },
+            { 5L, 5 },
+            { (1L << 32) + 7, 7 },
+            { 12.0, 12 },
+            { 12.5, -1 },
+            { true, -1 },
+            { JsonNode.Parse("42"), 42 },
+            { JsonNode.Parse("42.0"), 42 },
+            { JsonNode.Parse("\"42\""), 42 },
+            { JsonNode.Parse("[42]"), -1 },
+            { JsonValue.Create(42), 42 },
+        };
 
     [Theory, MemberData(nameof(Integers))]
     public void An_integer_is_read_from_anything(object? value, int expected) => Assert.Equal(expected, Core.TryParseInt(value));
@@ -59,7 +72,8 @@ public class CoreTests
     [InlineData(123_456, false, 123_000)]
     [InlineData(3, true, 0)]
     [InlineData(949, true, 900)]
-    public void Rewards_are_tidy(float input, bool highSpread, int expected) => Assert.Equal(expected, Core.MivvoRoundDown(input, highSpread));
+    public void Rewards_are_tidy(float input, bool highSpread, int expected) =>
+        Assert.Equal(expected, Core.MivvoRoundDown(input, highSpread));
 
     /// <summary>Merging the two roundings would change stored values: a half goes up in one, to the even neighbour in the other.</summary>
     [Fact]
@@ -81,9 +95,20 @@ public class CoreTests
     [Fact]
     public void Numbers_become_words()
     {
-        Assert.Equal(("12.5%", "50%", "1%", "0%"), (Core.ShowPercentage(0.125f, 2), Core.ShowPercentage(0.5f, 2), Core.ShowPercentageRoundedUp(0.001f), Core.ShowPercentageRoundedUp(0)));
+        Assert.Equal(
+            ("12.5%", "50%", "1%", "0%"),
+            (
+                Core.ShowPercentage(0.125f, 2),
+                Core.ShowPercentage(0.5f, 2),
+                Core.ShowPercentageRoundedUp(0.001f),
+                Core.ShowPercentageRoundedUp(0)
+            )
+        );
         Assert.Equal(("MCMXCIV", "", "AB", "AZ"), (Core.ToRoman(1994), Core.ToRoman(0), Core.ToAlphabet(28), Core.ToAlphabet(52)));
-        Assert.Equal((17, null, null), (Core.GetFirstIntegerInString("hero_17_2"), Core.GetFirstIntegerInString("none"), Core.GetFirstIntegerInString("99999999999")));
+        Assert.Equal(
+            (17, null, null),
+            (Core.GetFirstIntegerInString("hero_17_2"), Core.GetFirstIntegerInString("none"), Core.GetFirstIntegerInString("99999999999"))
+        );
     }
 
     [Fact]

@@ -32,10 +32,16 @@ public class TuningTests
         var text = Sample.TuningText();
         var start = text.IndexOf("\"Achievements_ArenaRank_Rewards", StringComparison.Ordinal);
         var end = text.IndexOf("\"Achievements_ArenaWins_Req", StringComparison.Ordinal);
-        Assert.Equal("The tuning table has 574 rows instead of 575.", Assert.Throws<TableException>(() => TuningTable.Parse(text.Remove(start, end - start))).Message);
+        Assert.Equal(
+            "The tuning table has 574 rows instead of 575.",
+            Assert.Throws<TableException>(() => TuningTable.Parse(text.Remove(start, end - start))).Message
+        );
 
         var misspelt = text.Replace("\"Arena_Rewards_Gems,", "\"Arena_Reward_Gems,");
-        Assert.Equal("The tuning table has 'Arena_Reward_Gems' in the place of Arena_Rewards_Gems.", Assert.Throws<TableException>(() => TuningTable.Parse(misspelt, checkNames: true)).Message);
+        Assert.Equal(
+            "The tuning table has 'Arena_Reward_Gems' in the place of Arena_Rewards_Gems.",
+            Assert.Throws<TableException>(() => TuningTable.Parse(misspelt, checkNames: true)).Message
+        );
         Assert.True(TuningTable.Parse(misspelt).IsLoaded); // players' clients go by position
     }
 
@@ -45,8 +51,17 @@ public class TuningTests
     [InlineData(5, 300)] // 300 × 1.1² = 363, down to the hundred
     [InlineData(40, 4000)]
     [InlineData(150, 4000)]
-    public void Account_levels_cost_more_and_more_up_to_a_cap(int level, int xp) => Assert.Equal(xp, Sample.Tuning(
-        (TuningStats.Xp_LevelUp_Base, "100/200/300"), (TuningStats.Xp_LevelUp_Curve, "1100"), (TuningStats.Xp_LevelUp_Cap, "4000")).GetXpRequired(level));
+    public void Account_levels_cost_more_and_more_up_to_a_cap(int level, int xp) =>
+        Assert.Equal(
+            xp,
+            Sample
+                .Tuning(
+                    (TuningStats.Xp_LevelUp_Base, "100/200/300"),
+                    (TuningStats.Xp_LevelUp_Curve, "1100"),
+                    (TuningStats.Xp_LevelUp_Cap, "4000")
+                )
+                .GetXpRequired(level)
+        );
 
     [Fact]
     public void Event_tasks_repeat_with_their_last_value_added()
@@ -60,13 +75,27 @@ public class TuningTests
     [Fact]
     public void Events_pay_by_step()
     {
-        var tuning = Sample.Tuning((TuningStats.Sale_CapsuleWeek_Rewards, "1/20/2"), (TuningStats.Event_Misc_Milestone_Rewards, "10/20/30/1/2"),
-            (TuningStats.Sale_LoginCard_Days, "7/14"), (TuningStats.Sale_LoginCard_HalfwayPrizes, "1/2/3/4/5/6"),
-            (TuningStats.Event_Orbs_Ascension_RewardsPremium, "1/2/3/4/5/6/7/8/9/10"), (TuningStats.Sale_ValuePackage_Orbs, "3/4"));
-        Assert.Equal([new(Currency.SummonScrolls, 3), new(Currency.Gems, 60), new(Currency.SummonScrolls, 6)], tuning.GetEventRewards(EventType.CapsuleWeek, 6)!);
+        var tuning = Sample.Tuning(
+            (TuningStats.Sale_CapsuleWeek_Rewards, "1/20/2"),
+            (TuningStats.Event_Misc_Milestone_Rewards, "10/20/30/1/2"),
+            (TuningStats.Sale_LoginCard_Days, "7/14"),
+            (TuningStats.Sale_LoginCard_HalfwayPrizes, "1/2/3/4/5/6"),
+            (TuningStats.Event_Orbs_Ascension_RewardsPremium, "1/2/3/4/5/6/7/8/9/10"),
+            (TuningStats.Sale_ValuePackage_Orbs, "3/4")
+        );
+        Assert.Equal(
+            [new(Currency.SummonScrolls, 3), new(Currency.Gems, 60), new(Currency.SummonScrolls, 6)],
+            tuning.GetEventRewards(EventType.CapsuleWeek, 6)!
+        );
         Assert.Equal([new(Currency.Relics, 2)], tuning.GetEventRewards(EventType.MonthlyMiscAll, 9)!); // a misc event starts again after five
-        Assert.Equal([new(Currency.PokerChips, 4), new(Currency.ShardsHeroPurple, 5), new(Currency.SummonScrolls, 6)], tuning.GetEventRewards(EventType.BiWeeklyCard, 8)!);
-        Assert.Equal([new(Currency.SummonScrolls, 3), new(Currency.Orbs, 4)], tuning.GetEventRewards(EventType.AscensionCard, 1, isPremium: true)!);
+        Assert.Equal(
+            [new(Currency.PokerChips, 4), new(Currency.ShardsHeroPurple, 5), new(Currency.SummonScrolls, 6)],
+            tuning.GetEventRewards(EventType.BiWeeklyCard, 8)!
+        );
+        Assert.Equal(
+            [new(Currency.SummonScrolls, 3), new(Currency.Orbs, 4)],
+            tuning.GetEventRewards(EventType.AscensionCard, 1, isPremium: true)!
+        );
         Assert.Contains(new Reward(Currency.Orbs, 4), tuning.GetEventRewards(EventType.ValuePackageOrbs, 1)!);
         Assert.Null(tuning.GetEventRewards(EventType.Battleship, 0));
     }

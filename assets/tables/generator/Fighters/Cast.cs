@@ -3,7 +3,10 @@ namespace Tables.Generator;
 /// <summary>Everybody who fights in the market.</summary>
 public static partial class Cast
 {
-    public static readonly Fighter[] Fighters = [.. Reds.Concat(Greens).Concat(Yellows).Concat(Blues).Concat(Purples).Concat(Whites).OrderBy(fighter => fighter.Index)];
+    public static readonly Fighter[] Fighters =
+    [
+        .. Reds.Concat(Greens).Concat(Yellows).Concat(Blues).Concat(Purples).Concat(Whites).OrderBy(fighter => fighter.Index),
+    ];
 
     /// <summary>They appear in battles only: no item, no summon, and a week that never comes.</summary>
     public static readonly string[] Figures =

@@ -1,18 +1,16 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // The pictures: at rest, striking, stunned.
 public sealed partial class Hero
 {
-    public const int IDLE_FPS = 8, ATK_FPS = 12;
+    public const int IDLE_FPS = 8,
+        ATK_FPS = 12;
 
     Routine? _animidle;
 
     /// <summary>Whether the fighter has pictures for its skill. Without them the skill is struck like any blow.</summary>
     public bool HasCustomSkill => Pictures.Exists(HeroSprite.Atlas, BattlePrefix + "_skill_01");
+
     public string GetAttackPrefix(bool isSkill) => BattlePrefix + (isSkill ? "_skill_" : "_attack_");
 
     /// <summary>The frame of contact. The pictures say themselves which one it is.</summary>
@@ -20,22 +18,26 @@ public sealed partial class Hero
     {
         var frames = Pictures.StartingWith(HeroSprite.Atlas, GetAttackPrefix(isSkill && HasCustomSkill));
         for (var i = 0; i < frames.Length; i++)
-            if (frames[i].Mark("hit") is not null) return i;
+            if (frames[i].Mark("hit") is not null)
+                return i;
         return frames.Length / 2;
     }
 
     /// <summary>The blow has begun and has not yet reached its frame of contact.</summary>
-    public bool IsAttackFrameReady(bool isSkill) => status == Status.Attack && SpriteAnimation.IsPlaying && SpriteAnimation.Frame < GetHitFrame(isSkill);
+    public bool IsAttackFrameReady(bool isSkill) =>
+        status == Status.Attack && SpriteAnimation.IsPlaying && SpriteAnimation.Frame < GetHitFrame(isSkill);
 
     /// <summary>Winds up and strikes. The sound of the blow comes with its frame of contact.</summary>
     public void Anim_Attack(bool isSkill)
     {
-        if (IsGameOver) return;
+        if (IsGameOver)
+            return;
         ClearIdle();
         status = Status.Attack;
         var showsSkill = isSkill && HasCustomSkill;
         Play(GetAttackPrefix(showsSkill), GetAttackFps(showsSkill), loop: false);
-        if (!showsSkill) SpriteAnimation.AddRepeatingFrames(-1, -1, 1); // the blow is held for a moment
+        if (!showsSkill)
+            SpriteAnimation.AddRepeatingFrames(-1, -1, 1); // the blow is held for a moment
         SpriteAnimation.Restart();
         SoundManager.PreAttack(GetHeroName(), isSkill);
     }
@@ -50,7 +52,8 @@ public sealed partial class Hero
     /// <summary>One picture that stays until the fighter moves again. False: there is none.</summary>
     bool Pose(string frame)
     {
-        if (!Pictures.Exists(HeroSprite.Atlas, frame)) return false;
+        if (!Pictures.Exists(HeroSprite.Atlas, frame))
+            return false;
         SpriteAnimation.Pause();
         HeroSprite.Name = frame;
         HeroSprite.UsePictureSize();
@@ -73,14 +76,17 @@ public sealed partial class Hero
 
     IEnumerator Idle(float delay, bool force)
     {
-        if (isFakeDying || isAnimatingDeath || BattleStats.Battle_HP < 0 || IsShowingDeath && !force) yield break;
+        if (isFakeDying || isAnimatingDeath || BattleStats.Battle_HP < 0 || IsShowingDeath && !force)
+            yield break;
         if (delay > 0)
         {
             yield return Wait.Seconds(delay);
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
         }
         status = Status.Idle;
-        if (ShowHeldPose()) yield break;
+        if (ShowHeldPose())
+            yield break;
         Play(SpecialPrefix ?? BattlePrefix + "_idle_", IDLE_FPS, loop: true);
         SpriteAnimation.Frame = Random.Shared.Next(Math.Max(SpriteAnimation.FrameCount, 1)); // nobody breathes in step
     }
@@ -90,16 +96,19 @@ public sealed partial class Hero
     /// <summary>The fighter stands still for a moment, as both do when a blow lands.</summary>
     void Freeze(float seconds)
     {
-        if (!SpriteAnimation.IsPlaying) return;
+        if (!SpriteAnimation.IsPlaying)
+            return;
         var fps = SpriteAnimation.FramesPerSecond;
-        if (fps == 0) return;
+        if (fps == 0)
+            return;
         SpriteAnimation.FramesPerSecond = 0;
         StartRoutine(Thaw());
 
         IEnumerator Thaw()
         {
             yield return Wait.Seconds(seconds);
-            if (SpriteAnimation.FramesPerSecond == 0) SpriteAnimation.FramesPerSecond = fps;
+            if (SpriteAnimation.FramesPerSecond == 0)
+                SpriteAnimation.FramesPerSecond = fps;
         }
     }
 
@@ -137,11 +146,16 @@ public sealed partial class Hero
         HeroSprite.ColourTo(colour, seconds).From().Ease(Ease.OutQuart);
     }
 
-    public void HighlightPlayer() { if (!IsShowingDeath) Flash(ColorList.Bleach, 0.2f); }
+    public void HighlightPlayer()
+    {
+        if (!IsShowingDeath)
+            Flash(ColorList.Bleach, 0.2f);
+    }
 
     public void HighlightMe()
     {
-        if (IsShowingDeath) return;
+        if (IsShowingDeath)
+            return;
         Flash(Colour.Grey(3), 0.5f);
         Core.PunchMeSoft(HeroSprite);
     }

@@ -1,20 +1,21 @@
-using System.Collections;
-using System.Numerics;
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
 // One attack of the log, from the first step to the moment in which the director may go on.
 public sealed partial class Hero
 {
-    const int PUNCH_OFFSET_X = 32, PUNCH_OFFSET_Y = 2;
-    const float PRE_HEAT_ATTACK_TIME = 0.2f, BETWEEN_ATTACKS_WAIT = 0.04f;
+    const int PUNCH_OFFSET_X = 32,
+        PUNCH_OFFSET_Y = 2;
+    const float PRE_HEAT_ATTACK_TIME = 0.2f,
+        BETWEEN_ATTACKS_WAIT = 0.04f;
 
     public void PerformAttackAnimation(AttackData attackData)
     {
-        if (attackData.IsAttackSkipped && IsTrainingTarget) BattleManager.IsAttacking = false;
-        else StartRoutine(AttackCoroutine(attackData));
+        if (attackData.IsAttackSkipped && IsTrainingTarget)
+            BattleManager.IsAttacking = false;
+        else
+            StartRoutine(AttackCoroutine(attackData));
     }
 
     IEnumerator AttackCoroutine(AttackData attackData)
@@ -26,20 +27,27 @@ public sealed partial class Hero
             unplayed.Clear();
             unplayed.AddRange(attackData.TargetsData);
             // On its own, so that the battle goes on even if it breaks.
-            yield return StartRoutine(attackData.IsSkill ? PerformSkillCoroutine(attackData) : PerformBasicAttackCoroutine(attackData.TargetsData));
-            if (unplayed.Count > 0 && !IsGameOver) PlayTheRest(attackData.IsSkill);
+            yield return StartRoutine(
+                attackData.IsSkill ? PerformSkillCoroutine(attackData) : PerformBasicAttackCoroutine(attackData.TargetsData)
+            );
+            if (unplayed.Count > 0 && !IsGameOver)
+                PlayTheRest(attackData.IsSkill);
         }
-        else yield return LoseTurn(attackData);
+        else
+            yield return LoseTurn(attackData);
         BattleStats.UpdateBars(attackData);
 
         yield return WaitForRevivals();
         yield return CheckForCounterAttacks(attackData);
         yield return WaitForRevivals();
-        if (CheckForEndOfTurnAnims(attackData)) yield return MivvoHelper.MivvoWait(0.05f);
+        if (CheckForEndOfTurnAnims(attackData))
+            yield return MivvoHelper.MivvoWait(0.05f);
         yield return WaitForRevivals();
 
-        if (BattleStats.IsAlive) BattleStats.Statuses.OwnAttackEnded(attackData.IsSkill, attackData.IsAttackSkipped);
-        if (status != Status.Attack && BattleStats.IsAlive && !IsGameOver) AnimIdle(0, false);
+        if (BattleStats.IsAlive)
+            BattleStats.Statuses.OwnAttackEnded(attackData.IsSkill, attackData.IsAttackSkipped);
+        if (status != Status.Attack && BattleStats.IsAlive && !IsGameOver)
+            AnimIdle(0, false);
         BattleManager.IsAttacking = false;
     }
 
@@ -51,7 +59,8 @@ public sealed partial class Hero
     {
         foreach (var blow in unplayed.ToArray())
         {
-            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is not { } target) continue;
+            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is not { } target)
+                continue;
             Land(target, blow, isSkill);
             CheckForTargetDeath(target, isSkill, blow.IsBlocked);
         }
@@ -63,7 +72,8 @@ public sealed partial class Hero
     /// <summary>Who falls and will rise again is waited for.</summary>
     static IEnumerator WaitForRevivals()
     {
-        while (BattleManager.IsAnyoneRising) yield return MivvoHelper.MivvoWaitNull;
+        while (BattleManager.IsAnyoneRising)
+            yield return MivvoHelper.MivvoWaitNull;
     }
 
     /// <summary>A turn without a blow: held by an effect, which may break now, or spared.</summary>
@@ -72,10 +82,12 @@ public sealed partial class Hero
         if (!attackData.IsAttackSkipped && !attackData.IsSkill && GetHeroName() == HeroName.Scythe)
         {
             FXManager.Instance?.GlowIt(CenterMassPosition, 700, 0.65f, ColorList.GetFontColor(ColorType.Blue), "Big_Glow_1");
-            foreach (var effect in (ReadOnlySpan<FXtype>)[FXtype.BlueSwirl, FXtype.n_SparklesTiny, FXtype.SparklesCharge]) FXManager.Instance?.ShowFX(effect, CenterMassPosition);
+            foreach (var effect in (ReadOnlySpan<FXtype>)[FXtype.BlueSwirl, FXtype.n_SparklesTiny, FXtype.SparklesCharge])
+                FXManager.Instance?.ShowFX(effect, CenterMassPosition);
             SoundManager.PlaySFX(SFX.DrinkPotion, 1);
             Anim_Attack(false);
-            while (SpriteAnimation.IsPlaying && status == Status.Attack) yield return MivvoHelper.MivvoWaitNull;
+            while (SpriteAnimation.IsPlaying && status == Status.Attack)
+                yield return MivvoHelper.MivvoWaitNull;
             AnimIdle(0, false);
         }
         if (BattleStats.Statuses.Effects.Exists(static active => active.Rounds == 1 && StatusKinds.IsParalyzer(active.Effect)))
@@ -96,24 +108,32 @@ public sealed partial class Hero
     {
         foreach (var targetData in targets)
         {
-            if (IsGameOver) yield break;
-            if (BattleManager.GetHeroByBattleSlot(targetData.BattleIndex) is not { } target) continue;
+            if (IsGameOver)
+                yield break;
+            if (BattleManager.GetHeroByBattleSlot(targetData.BattleIndex) is not { } target)
+                continue;
             var run = MoveToPunchPosition(target.GetPunchMePosition(this, false));
             yield return MivvoHelper.MivvoWait(run.Duration - PRE_HEAT_ATTACK_TIME);
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             target.UpdateDepth(false);
             WindUp();
             Anim_Attack(false);
-            while (IsAttackFrameReady(false)) yield return MivvoHelper.MivvoWaitNull;
-            if (IsGameOver) yield break;
+            while (IsAttackFrameReady(false))
+                yield return MivvoHelper.MivvoWaitNull;
+            if (IsGameOver)
+                yield break;
             ShowBasicHitFx(target);
             Land(target, targetData, false);
-            while (SpriteAnimation.IsPlaying && status == Status.Attack) yield return MivvoHelper.MivvoWaitNull;
-            if (IsGameOver) yield break;
+            while (SpriteAnimation.IsPlaying && status == Status.Attack)
+                yield return MivvoHelper.MivvoWaitNull;
+            if (IsGameOver)
+                yield break;
             CheckForTargetDeath(target, false, targetData.IsBlocked);
         }
         AnimIdle(0, false);
-        if (IsGameOver) yield break;
+        if (IsGameOver)
+            yield break;
         yield return MoveBackToSlotPosition();
         yield return MivvoHelper.MivvoWait(BETWEEN_ATTACKS_WAIT);
     }
@@ -122,13 +142,20 @@ public sealed partial class Hero
     void Land(Hero target, TargetData blow, bool isSkill)
     {
         unplayed.Remove(blow);
-        if (!isSkill) SoundManager.HeroAttack(GetHeroName(), false, IsIn(SkillCase.Fantasy)); // a skill is heard when it leaves the hands
+        if (!isSkill)
+            SoundManager.HeroAttack(GetHeroName(), false, IsIn(SkillCase.Fantasy)); // a skill is heard when it leaves the hands
         target.GetHit(blow);
         target.CheckTagAction(blow);
-        var weight = blow.IsMissedOrBlocked ? 0.4f : blow.IsCrit ? 1.6f : isSkill ? 1.2f : 0.8f;
+        var weight =
+            blow.IsMissedOrBlocked ? 0.4f
+            : blow.IsCrit ? 1.6f
+            : isSkill ? 1.2f
+            : 0.8f;
         Freeze(0.08f * weight);
-        if (!isSkill) Lunge(9);
-        if (!blow.IsMissed) BattleManager.Instance?.Shake(weight);
+        if (!isSkill)
+            Lunge(9);
+        if (!blow.IsMissed)
+            BattleManager.Instance?.Shake(weight);
     }
 
     void ShowBasicHitFx(Hero target)
@@ -140,7 +167,11 @@ public sealed partial class Hero
             HeroName.Rocco => BattleStats.IsEnemy ? FXtype.CutFireSmallFlipped : FXtype.CutFireSmall,
             _ => FXtype.None,
         };
-        if (effect != FXtype.None) FXManager.Instance?.ShowFX(effect, VectorX.AddY(target.CenterMassPosition, effect is FXtype.CutFireSmall or FXtype.CutFireSmallFlipped ? 0 : -30));
+        if (effect != FXtype.None)
+            FXManager.Instance?.ShowFX(
+                effect,
+                VectorX.AddY(target.CenterMassPosition, effect is FXtype.CutFireSmall or FXtype.CutFireSmallFlipped ? 0 : -30)
+            );
     }
 
     // ---------- ways ----------
@@ -148,16 +179,19 @@ public sealed partial class Hero
     /// <summary>Where somebody must stand to reach this one.</summary>
     public Vector2 GetPunchMePosition(Hero puncher, bool isSkill)
     {
-        var width = OffsetManager.GetHeroExtraWidth(GetHeroName()) - OffsetManager.GetHeroAttackingDistance(puncher.GetHeroName(), isSkill && puncher.HasCustomSkill);
+        var width =
+            OffsetManager.GetHeroExtraWidth(GetHeroName())
+            - OffsetManager.GetHeroAttackingDistance(puncher.GetHeroName(), isSkill && puncher.HasCustomSkill);
         return punchMePosition + new Vector2(Dir * width, 0);
     }
 
     public Tween MoveToPunchPosition(Vector2 pPos)
     {
         SoundManager.PlayPitchedSfx(SFX.SlideSoft, 1.2f, 0.5f);
-        if (GetHeroName() == HeroName.Jade) SoundManager.PlayPitchedSfx(SFX.SpinWhoosh, 1.4f, 0.35f);
+        if (GetHeroName() == HeroName.Jade)
+            SoundManager.PlayPitchedSfx(SFX.SpinWhoosh, 1.4f, 0.35f);
         Tweens.Kill(Node);
-        ToggleHUD(false, 0.12f);   // its bars would cover those of its target
+        ToggleHUD(false, 0.12f); // its bars would cover those of its target
         Lean(9, 0.08f);
         var run = Node.MoveTo(pPos, 0.3f).Ease(Ease.OutQuint);
         ShowMovementTrail(run);
@@ -171,7 +205,8 @@ public sealed partial class Hero
         var run = Node.MoveTo(originalPosition, 0.2f).Ease(Ease.OutQuart).OnUpdate(() => UpdateDepth(false));
         yield return run.Wait();
         Lean(0, 0.08f);
-        if (BattleStats.IsAlive && !IsShowingDeath) ToggleHUD(true, 0.1f);
+        if (BattleStats.IsAlive && !IsShowingDeath)
+            ToggleHUD(true, 0.1f);
         UpdateDepth(false);
     }
 
@@ -181,9 +216,11 @@ public sealed partial class Hero
         var next = 0f;
         run.OnUpdate(() =>
         {
-            if (run.Progress <= next) return;
+            if (run.Progress <= next)
+                return;
             next += incremental;
-            if (FXManager.Instance?.ShowFX(fx, VectorX.AddY(Node.WorldPosition, 18)) is not { } puff) return;
+            if (FXManager.Instance?.ShowFX(fx, VectorX.AddY(Node.WorldPosition, 18)) is not { } puff)
+                return;
             puff.Texture.Depth = 1;
             puff.Anim.FramesPerSecond = 20 + Random.Shared.Next(12);
         });
@@ -196,9 +233,11 @@ public sealed partial class Hero
     {
         foreach (var counter in attackData.EndOfAttackTargets)
         {
-            if (!counter.IsCounterAttack || BattleManager.GetHeroByBattleSlot(counter.CounterAttackIndex) is not { } striker) continue;
+            if (!counter.IsCounterAttack || BattleManager.GetHeroByBattleSlot(counter.CounterAttackIndex) is not { } striker)
+                continue;
             yield return MivvoHelper.MivvoWait(0.05f);
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             striker.BattleStats.Statuses.ClearStaleParalyzers();
             Tweens.Kill(striker.HeroSprite);
             striker.HeroSprite.Colour = new Colour(1.5f, 0.45f, 0.4f);
@@ -210,7 +249,8 @@ public sealed partial class Hero
 
     static bool CheckForEndOfTurnAnims(AttackData attackData)
     {
-        if (!attackData.EndOfAttackTargets.Exists(entry => !entry.IsCounterAttack)) return false;
+        if (!attackData.EndOfAttackTargets.Exists(entry => !entry.IsCounterAttack))
+            return false;
         BattleManager.Instance?.PerformEndOfAttackAction(attackData);
         return attackData.EndOfAttackTargets.Exists(entry => entry.HealValue > 0 || entry.Damage > 0);
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // Whoever is no ordinary fighter: bosses in the colours of their faction, cloaked ones, and what stands there to be struck.
@@ -27,10 +24,14 @@ public sealed partial class Hero
             BattleStats.DoBossPrep(isSolo);
         }
         // They are drawn once in the colours of each faction, and nowhere else.
-        if (BattleStats.HeroName is >= HeroName.DroidBoss and <= HeroName.BossGuild) HeroSprite.Atlas = AtlasManager.Battle + Faction;
-        else if (IsHardBoss || IsFantasyBoss) Enlarge(BossSize);
-        if (IsHardBoss || IsFantasyBoss) ToggleBossCloak(true);
-        if (IsPracticeDummy) HPbar.Tube!.Node.Active = Skillbar.Tube!.Node.Active = false;
+        if (BattleStats.HeroName is >= HeroName.DroidBoss and <= HeroName.BossGuild)
+            HeroSprite.Atlas = AtlasManager.Battle + Faction;
+        else if (IsHardBoss || IsFantasyBoss)
+            Enlarge(BossSize);
+        if (IsHardBoss || IsFantasyBoss)
+            ToggleBossCloak(true);
+        if (IsPracticeDummy)
+            HPbar.Tube!.Node.Active = Skillbar.Tube!.Node.Active = false;
     }
 
     /// <summary>Bars and letters keep their size.</summary>
@@ -44,18 +45,32 @@ public sealed partial class Hero
     {
         isBossShadowOn = on;
         HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
-        if (on) StartRoutine(IsFantasyBoss
-            ? RunCloakFx(new Colour(1.2f, 0.85f, 0.45f), new Colour(0.75f, 0.3f, 0.1f, 0.8f))
-            : RunCloakFx(new Colour(1.05f, 0.6f, 1.2f), new Colour(0.4f, 0.1f, 0.6f, 0.8f)));
+        if (on)
+            StartRoutine(
+                IsFantasyBoss
+                    ? RunCloakFx(new Colour(1.2f, 0.85f, 0.45f), new Colour(0.75f, 0.3f, 0.1f, 0.8f))
+                    : RunCloakFx(new Colour(1.05f, 0.6f, 1.2f), new Colour(0.4f, 0.1f, 0.6f, 0.8f))
+            );
     }
 
     /// <summary>Alone he has nobody left to hide behind.</summary>
     void CheckBossCloak()
     {
-        if (!isBossShadowOn || BattleStats.IsDeD || BattleManager.GetHeroesInTeam(BattleStats.IsEnemy).Count(static hero => hero.BattleStats is { IsAlive: true, IsDummy: false }) > 1) return;
+        if (
+            !isBossShadowOn
+            || BattleStats.IsDeD
+            || BattleManager
+                .GetHeroesInTeam(BattleStats.IsEnemy)
+                .Count(static hero => hero.BattleStats is { IsAlive: true, IsDummy: false }) > 1
+        )
+            return;
         ToggleBossCloak(false);
         Flash(Colour.Grey(3), 0.5f);
-        foreach (var effect in IsFantasyBoss ? (ReadOnlySpan<FXtype>)[FXtype.GhoulsYellowAdditive, FXtype.n_BackSmokeDark] : [FXtype.FirePurple, FXtype.n_BackSmokePurple])
+        foreach (
+            var effect in IsFantasyBoss
+                ? (ReadOnlySpan<FXtype>)[FXtype.GhoulsYellowAdditive, FXtype.n_BackSmokeDark]
+                : [FXtype.FirePurple, FXtype.n_BackSmokePurple]
+        )
             FXManager.Instance?.ShowFX(effect, CenterMassPosition);
         SoundManager.PlaySFX(SFX.BattleBullPuff, 1);
         SoundManager.PlaySFX(SFX.FireExplosion, 0.7f);
@@ -69,7 +84,8 @@ public sealed partial class Hero
         BattleStats.isFantasyDying = true;
         BattleStats.Statuses.Clear();
         shown.Clear();
-        foreach (var look in worn.Values) look.Node.Active = false;
+        foreach (var look in worn.Values)
+            look.Node.Active = false;
         icons.Clear();
         UpdateShieldBar(0);
     }
@@ -77,8 +93,10 @@ public sealed partial class Hero
     public void IntroduceFantasyHero()
     {
         BattleStats.isFantasyDying = false;
-        if (BattleStats.IsDeD) return;
-        if (IsFantasyBoss) ToggleBossCloak(true);
+        if (BattleStats.IsDeD)
+            return;
+        if (IsFantasyBoss)
+            ToggleBossCloak(true);
         SoundManager.Slide();
         Core.SlideMeX(Node, 110, 0.5f);
         AnimateHPBar();

@@ -1,13 +1,10 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // What happens to the fighter: blows, heals, the fall, and rising again.
 public sealed partial class Hero
 {
-    bool isAnimatingDeath, koShowed;
+    bool isAnimatingDeath,
+        koShowed;
 
     /// <summary>It falls, but the log knows that it will rise again. Everybody waits for that.</summary>
     public bool isFakeDying { get; private set; }
@@ -15,7 +12,8 @@ public sealed partial class Hero
 
     public void GetHit(TargetData targetData)
     {
-        if (IsGameOver) return;
+        if (IsGameOver)
+            return;
         var isSkill = BattleManager.Instance?.CurrentAttack?.IsSkill == true;
         var isGuarded = IsGorillaGuardOn;
         status = Status.Hit;
@@ -23,11 +21,18 @@ public sealed partial class Hero
 
         if (!IsHeldInPlace)
         {
-            if (targetData.IsMissedOrBlocked || isGuarded) ShowBlock();
-            else if (targetData.Damage > 0 || targetData.ShieldDamage > 0) ShowHurt();
+            if (targetData.IsMissedOrBlocked || isGuarded)
+                ShowBlock();
+            else if (targetData.Damage > 0 || targetData.ShieldDamage > 0)
+                ShowHurt();
         }
         Flash(Colour.Grey(4), 0.14f);
-        Jolt(targetData.IsMissedOrBlocked ? 4 : targetData.IsCrit ? 16 : isSkill ? 13 : 10);
+        Jolt(
+            targetData.IsMissedOrBlocked ? 4
+            : targetData.IsCrit ? 16
+            : isSkill ? 13
+            : 10
+        );
         ShowHitLooks(targetData, isSkill);
 
         BattleStats.GetHit(targetData);
@@ -36,24 +41,32 @@ public sealed partial class Hero
 
     void ShowHitLooks(TargetData targetData, bool isSkill)
     {
-        if (FXManager.Instance is not { } effects) return;
+        if (FXManager.Instance is not { } effects)
+            return;
         var centre = CenterMassPosition;
-        if (targetData.IsMissedOrBlocked) effects.GlowIt(centre, 300, 0.45f, new Colour(0.25f, 0.5f, 0.5f, 0.5f), "Big_Glow_3");
+        if (targetData.IsMissedOrBlocked)
+            effects.GlowIt(centre, 300, 0.45f, new Colour(0.25f, 0.5f, 0.5f, 0.5f), "Big_Glow_3");
         else
         {
             var spark = effects.ShowFX(targetData.IsCrit ? FXtype.BigHit : FXtype.HitSpark, VectorX.AddXandY(centre, Dir * 12, 10));
-            if (isSkill) spark.Node.Scale *= 0.5f; // a skill shows its own impact
-            else if (targetData.IsCrit) effects.ShowFX(FXtype.DustImpact, VectorX.AddY(Node.WorldPosition, 10));
+            if (isSkill)
+                spark.Node.Scale *= 0.5f; // a skill shows its own impact
+            else if (targetData.IsCrit)
+                effects.ShowFX(FXtype.DustImpact, VectorX.AddY(Node.WorldPosition, 10));
         }
 
-        if (targetData.IsCrit) effects.ShowDamageFX(LanguageManager.Get("battle_crit"), OverHead, DamageFXType.DoubleCrit, BattleStats);
+        if (targetData.IsCrit)
+            effects.ShowDamageFX(LanguageManager.Get("battle_crit"), OverHead, DamageFXType.DoubleCrit, BattleStats);
         else if (targetData.IsMissedOrBlocked || targetData.HasShieldDmg || IsGorillaGuardOn)
         {
-            if (targetData.IsBlocked) effects.ShowDamageFX(LanguageManager.Get("battle_block"), OverHead, DamageFXType.Block, BattleStats);
+            if (targetData.IsBlocked)
+                effects.ShowDamageFX(LanguageManager.Get("battle_block"), OverHead, DamageFXType.Block, BattleStats);
             effects.ShowFX(BattleStats.IsEnemy ? FXtype.Block_Flipped : FXtype.Block, VectorX.AddX(centre, Dir * 30));
         }
-        if (targetData.IsIgnoreArmor) effects.ShowFX(FXtype.ArmorBreakFx, centre);
-        if (targetData.IsShieldBreak) effects.ShowFX(FXtype.n_Plin, centre);
+        if (targetData.IsIgnoreArmor)
+            effects.ShowFX(FXtype.ArmorBreakFx, centre);
+        if (targetData.IsShieldBreak)
+            effects.ShowFX(FXtype.n_Plin, centre);
     }
 
     /// <summary>Thrown back, and sliding into place again. Both stand still while the blow lands.</summary>
@@ -69,27 +82,32 @@ public sealed partial class Hero
 
     public void ShowHurt()
     {
-        if (!Pose(SpecialHurt ?? BattlePrefix + "_hurt")) SpriteAnimation.Pause();
+        if (!Pose(SpecialHurt ?? BattlePrefix + "_hurt"))
+            SpriteAnimation.Pause();
     }
 
     void ShowBlock()
     {
         SoundManager.PlaySFX(SFX.Shield, 1);
-        if (!Pose(BattlePrefix + "_block")) ShowHurt();
+        if (!Pose(BattlePrefix + "_block"))
+            ShowHurt();
     }
 
     /// <summary>After a blow: the target falls, or finds its feet again.</summary>
     public void CheckForTargetDeath(Hero target, bool isSkill, bool isBlock)
     {
-        if (target.BattleStats.IsDeD) target.AnimDeath();
-        else target.AnimIdle((isSkill ? 0.27f : 0.18f) + (isBlock ? 0.12f : 0), false);
+        if (target.BattleStats.IsDeD)
+            target.AnimDeath();
+        else
+            target.AnimIdle((isSkill ? 0.27f : 0.18f) + (isBlock ? 0.12f : 0), false);
     }
 
     // ---------- help ----------
 
     public void AnimGetHealed()
     {
-        if (IsGameOver || IsShowingDeath) return;
+        if (IsGameOver || IsShowingDeath)
+            return;
         SoundManager.PlaySFX(SFX.BriefHeal, 0.85f);
         Flash(new Colour(1.4f, 2.4f, 1.2f), 0.4f);
         FXManager.Instance?.ShowFX(FXtype.Heal, Node.WorldPosition);
@@ -98,8 +116,10 @@ public sealed partial class Hero
 
     public void ShowEnergyBoost()
     {
-        if (IsGameOver || FXManager.Instance is not { } effects) return;
-        for (var i = -1; i < 2; i++) effects.ShowFX(FXtype.EnergyRay, VectorX.AddXandY(CenterMassPosition, i * 20, i * 30));
+        if (IsGameOver || FXManager.Instance is not { } effects)
+            return;
+        for (var i = -1; i < 2; i++)
+            effects.ShowFX(FXtype.EnergyRay, VectorX.AddXandY(CenterMassPosition, i * 20, i * 30));
         effects.ShowFX(FXtype.NewEnergy, Node.WorldPosition);
         effects.GlowIt(CenterMassPosition, 0.5f, 400, 1);
     }
@@ -110,8 +130,10 @@ public sealed partial class Hero
 
     IEnumerator AnimDeathCoroutine()
     {
-        if (IsGameOver || isAnimatingDeath || status == Status.Death) yield break;
-        if (BattleStats.IsDummy && BattleStats.Statuses.ShieldHp <= 0) yield break;
+        if (IsGameOver || isAnimatingDeath || status == Status.Death)
+            yield break;
+        if (BattleStats.IsDummy && BattleStats.Statuses.ShieldHp <= 0)
+            yield break;
         ClearIdle();
         isAnimatingDeath = true;
         isFakeDying = BattleManager.BattleData?.AllRevives.Contains(BattleStats.BattleIndex) == true;
@@ -125,7 +147,8 @@ public sealed partial class Hero
         yield return MivvoHelper.MivvoWait(0.05f);
 
         status = Status.Death;
-        if (!Pose(BattlePrefix + "_death")) SpriteAnimation.Pause();
+        if (!Pose(BattlePrefix + "_death"))
+            SpriteAnimation.Pause();
         Tweens.Kill(OffsetNode);
         (OffsetNode.Scale, OffsetNode.Rotation, OffsetNode.Position) = (new Vector2(Dir, 1), Dir * 14, new Vector2(-Dir * 4, 16));
         OffsetNode.MoveTo(new Vector2(-Dir * 12, 0), 0.34f).Ease(Ease.OutBounce);
@@ -133,17 +156,20 @@ public sealed partial class Hero
         yield return MivvoHelper.MivvoWait(0.13f);
         FXManager.Instance?.ShowFX(FXtype.DustImpact, VectorX.AddXandY(Node.WorldPosition, -Dir * 30, 6));
         BattleManager.Instance?.Shake(0.7f);
-        if (!isFakeDying) ShowKO();
+        if (!isFakeDying)
+            ShowKO();
 
         Core.ResetMeWhite(HeroSprite);
         HeroSprite.AlphaTo(0, isFakeDying ? 1 : 1.5f).Ease(AnimationList.FlashingFade);
-        if (isFakeDying) yield return MivvoHelper.MivvoWait(1);
+        if (isFakeDying)
+            yield return MivvoHelper.MivvoWait(1);
         isFakeDying = isAnimatingDeath = false;
     }
 
     void ShowKO()
     {
-        if (koShowed) return;
+        if (koShowed)
+            return;
         koShowed = true;
         StartRoutine(ShowKOCoroutine());
     }
@@ -181,7 +207,8 @@ public sealed partial class Hero
 
     IEnumerator Rise()
     {
-        while (isFakeDying || isAnimatingDeath || BattleStats.isFantasyDying) yield return MivvoHelper.MivvoWaitNull;
+        while (isFakeDying || isAnimatingDeath || BattleStats.isFantasyDying)
+            yield return MivvoHelper.MivvoWaitNull;
         LeaveTomb();
         ToggleHUD(true, 0.3f);
         AnimateHPBar();
@@ -192,9 +219,11 @@ public sealed partial class Hero
         HeroShadow.AlphaTo(1, 0.3f);
         AnimIdle(0, true);
         OffsetNode.MoveYTo(18, 0.5f).From().Ease(Ease.OutBounce);
-        if (FXManager.Instance is not { } effects) yield break;
+        if (FXManager.Instance is not { } effects)
+            yield break;
         var place = CenterMassPosition;
-        foreach (var effect in (ReadOnlySpan<FXtype>)[FXtype.SmokePuffs, FXtype.SprinklesBattle, FXtype.n_Sparkles, FXtype.Purify]) effects.ShowFX(effect, place);
+        foreach (var effect in (ReadOnlySpan<FXtype>)[FXtype.SmokePuffs, FXtype.SprinklesBattle, FXtype.n_Sparkles, FXtype.Purify])
+            effects.ShowFX(effect, place);
         effects.GlowIt(place, 1, 600, 12);
         effects.GlowIt(place, 300, 0.5f, 16, new Colour(1, 0.92f, 0.02f));
     }

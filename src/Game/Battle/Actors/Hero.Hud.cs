@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // The bars above its head follow the mirror.
@@ -14,7 +11,8 @@ public sealed partial class Hero
 
     void SetupHud()
     {
-        if (BattleStats.IsEnemy) HPbar.Paint(Style.Vermilion);
+        if (BattleStats.IsEnemy)
+            HPbar.Paint(Style.Vermilion);
         MeasureBody();
         Skillbar.Set(0);
     }
@@ -38,7 +36,8 @@ public sealed partial class Hero
         var value = BattleStats.IsAlive ? BattleStats.GetHpValue() : 0;
         var change = HPbar.Value != value;
         HPbar.Set(value);
-        if (!change) return;
+        if (!change)
+            return;
         Core.GlowMe(HPbar.Fill, 0.5f, 4);
         HPbarFX.Run(value, isBattleRunning ? 0.9f : 0.2f).Ease(Ease.InOutQuart);
         BattleManager.Instance?.ShowTeamHealth();
@@ -51,12 +50,14 @@ public sealed partial class Hero
     {
         if (overwrite >= 0 && overwrite != BattleStats.Battle_Energy)
         {
-            if (overwrite > BattleStats.Battle_Energy) ShowEnergyBoost();
-            BattleStats.OverwriteEnergy(overwrite);   // comes back here to show it
+            if (overwrite > BattleStats.Battle_Energy)
+                ShowEnergyBoost();
+            BattleStats.OverwriteEnergy(overwrite); // comes back here to show it
             return;
         }
         var energy = BattleStats.IsAlive ? BattleStats.GetEnergyValue() : 0;
-        if (energy == Skillbar.Value) return;
+        if (energy == Skillbar.Value)
+            return;
         Skillbar.Run(energy, 0.5f).Ease(Ease.OutExpo);
         HighlightSkill(energy >= 1);
     }
@@ -66,18 +67,26 @@ public sealed partial class Hero
     {
         PaintSkillBar(BattleStats.Statuses.Has(ControlType.Silence));
         Core.ResetMeWhite(Skillbar.Fill);
-        if (on) Core.BlinkMe(Skillbar.Fill, 0.4f, 1.7f);
+        if (on)
+            Core.BlinkMe(Skillbar.Fill, 0.4f, 1.7f);
     }
 
     /// <summary>Whoever is silenced gathers grey energy: it cannot be used now.</summary>
-    void PaintSkillBar(bool isSilenced) => Skillbar.Paint(isSilenced ? Style.Steel : BattleStats.GetEnergyValue() >= 1 ? Style.Amber : Style.Blue);
+    void PaintSkillBar(bool isSilenced) =>
+        Skillbar.Paint(
+            isSilenced ? Style.Steel
+            : BattleStats.GetEnergyValue() >= 1 ? Style.Amber
+            : Style.Blue
+        );
 
     public void UpdateShieldBar(long dmg)
     {
         var (points, cap) = (BattleStats.Statuses.ShieldHp, BattleStats.Statuses.ShieldHpCap);
         ShieldBar.Node.Active = points > 0 && cap > 0;
-        if (cap <= 0) return;
+        if (cap <= 0)
+            return;
         ShieldBar.Run((float)points / cap, 0.25f).Ease(Ease.InQuint);
-        if (dmg > 0) Core.GlowMe(ShieldBar.Fill, 0.25f, 4);
+        if (dmg > 0)
+            Core.GlowMe(ShieldBar.Fill, 0.25f, 4);
     }
 }

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -11,7 +9,8 @@ public sealed partial class Hero : IFigure
 
     public void CheckTagAction(TargetData targetData)
     {
-        if (!IsGameOver) BattleStats.CheckTagAction(targetData, BattleManager.CurrentAttacker == this);
+        if (!IsGameOver)
+            BattleStats.CheckTagAction(targetData, BattleManager.CurrentAttacker == this);
     }
 
     // ---------- numbers ----------
@@ -19,7 +18,9 @@ public sealed partial class Hero : IFigure
     /// <summary>Over its bars, so that neither they nor a face are covered.</summary>
     Vector2 OverHead => VectorX.AddY(Node.WorldPosition, (BodyHeight + HUD_MIN_Y) * Node.Scale.Y * BattleManager.FIGURE_SCALE + 34);
 
-    public void ShowNumber(long amount, DamageFXType style, int height) => FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(OverHead, height), style, BattleStats);
+    public void ShowNumber(long amount, DamageFXType style, int height) =>
+        FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(OverHead, height), style, BattleStats);
+
     public void ShowMissed() => FXManager.Instance?.ShowDamageFX(LanguageManager.Get("missed"), OverHead, DamageFXType.Miss, BattleStats);
 
     // ---------- checks while developing ----------
@@ -30,6 +31,12 @@ public sealed partial class Hero : IFigure
         BattleManager.PrintMeOut();
     }
 
-    public void Drifted(in StatusTag tag, int? found, bool wasPurified) => Core.LogWarning("SERVER EXPECTING: {0} / {1} BUT LOCALLY GOT: {2} (AUTO REPAIRING...) -> BATTLE INDEX: {3}",
-        tag.IsStat ? tag.Stat : tag.Effect, tag.Rounds, found, BattleStats.BattleIndex);
+    public void Drifted(in StatusTag tag, int? found, bool wasPurified) =>
+        Core.LogWarning(
+            "SERVER EXPECTING: {0} / {1} BUT LOCALLY GOT: {2} (AUTO REPAIRING...) -> BATTLE INDEX: {3}",
+            tag.IsStat ? tag.Stat : tag.Effect,
+            tag.Rounds,
+            found,
+            BattleStats.BattleIndex
+        );
 }

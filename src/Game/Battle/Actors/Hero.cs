@@ -1,6 +1,4 @@
-using System.Numerics;
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -9,13 +7,21 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class Hero : Component
 {
-    public enum Status { None, Idle, Attack, Hit, Death }
+    public enum Status
+    {
+        None,
+        Idle,
+        Attack,
+        Hit,
+        Death,
+    }
 
     /// <summary>Seconds for which play holds after somebody has fallen.</summary>
     public const float DEATH_DELAY = 0.5f;
 
     /// <summary>The slot of the boss in fights that have one behind a team.</summary>
-    public const int HARD_BOSS_INDEX = 10, FANTASY_BOSS_INDEX = 10;
+    public const int HARD_BOSS_INDEX = 10,
+        FANTASY_BOSS_INDEX = 10;
 
     /// <summary>The mirror; made when the figure is set up.</summary>
     public BattleStatsProfile BattleStats { get; private set; } = null!;
@@ -28,17 +34,22 @@ public sealed partial class Hero : Component
     /// <summary>Orbs thrown in this round.</summary>
     public int orb_round_cache { get; private set; }
 
-    Vector2 originalPosition, punchMePosition;
+    Vector2 originalPosition,
+        punchMePosition;
     bool isBattleRunning;
 
     /// <param name="data">The combatant's record in the log; nothing hides the figure.</param>
     public void SetupHero(JsonNode? data)
     {
         Core.SetActive(this, data != null);
-        if (data == null) return;
+        if (data == null)
+            return;
         BattleStats = new BattleStatsProfile(this, data, BattleManager.BattleMode);
         // A hero who was given away since then is shown as the table describes it.
-        heroData = BattleStats.IsEnemy || DebugBattle.Replaces(BattleStats.BattleIndex, BattleManager.BattleMode) ? null : Inventory.GetHeroFromInstanceID(BattleStats.Id);
+        heroData =
+            BattleStats.IsEnemy || DebugBattle.Replaces(BattleStats.BattleIndex, BattleManager.BattleMode)
+                ? null
+                : Inventory.GetHeroFromInstanceID(BattleStats.Id);
         heroData ??= new HeroData(HeroDB.GetRawData(BattleStats.HeroName), BattleStats.Progress);
         OffsetNode.Scale = new Vector2(Dir, 1);
         SetupSpecialLooks();
@@ -47,7 +58,8 @@ public sealed partial class Hero : Component
         AnimateHPBar();
         UpdateAndAnimateSkillBar(-1);
         Listen(true);
-        if (Core.IsDevelopment) Node.Add(Hero_Debugger.Build(this).Node);
+        if (Core.IsDevelopment)
+            Node.Add(Hero_Debugger.Build(this).Node);
     }
 
     /// <summary>Remembers the place that the director has given it.</summary>
@@ -55,13 +67,15 @@ public sealed partial class Hero : Component
     {
         originalPosition = Node.Position;
         UpdateDepth(false);
-        punchMePosition = originalPosition + new Vector2(Dir * (OffsetManager.GetHeroExtraWidth(GetHeroName()) + PUNCH_OFFSET_X), -PUNCH_OFFSET_Y);
+        punchMePosition =
+            originalPosition + new Vector2(Dir * (OffsetManager.GetHeroExtraWidth(GetHeroName()) + PUNCH_OFFSET_X), -PUNCH_OFFSET_Y);
     }
 
     // ---------- who it is ----------
 
     /// <summary>Where it looks: 1 to the right, -1 to the left.</summary>
     public int Dir => BattleStats.IsEnemy ? -1 : 1;
+
     public HeroName GetHeroName() => HeroData.Exists(heroData) ? heroData.Name : BattleStats.HeroName;
 
     public bool IsFrontRow => BattleStats.TeamIndex < 3;
@@ -88,9 +102,11 @@ public sealed partial class Hero : Component
 
     void Listen(bool on)
     {
-        if (Events.Instance is not { } events) return;
+        if (Events.Instance is not { } events)
+            return;
         Events.Forget(this);
-        if (!on) return;
+        if (!on)
+            return;
         events.On_Gameplay_Start += OnGamePlayStart;
         events.On_Round_Start += OnRoundStart;
         events.On_Turn_Ended += OnTurnEnded;
@@ -107,8 +123,10 @@ public sealed partial class Hero : Component
     void OnRoundStart(int round)
     {
         orb_round_cache = 0;
-        if (BattleStats.IsDeD) return;
-        if (BattleManager.GetHeadCount(BattleStats.IsEnemy) == 1) BattleStats.Statuses.Uncloak();
+        if (BattleStats.IsDeD)
+            return;
+        if (BattleManager.GetHeadCount(BattleStats.IsEnemy) == 1)
+            BattleStats.Statuses.Uncloak();
         BattleStats.Statuses.CheckBubble(BattleStats.Battle_HP, struck: false);
     }
 
@@ -127,5 +145,6 @@ public sealed partial class Hero : Component
     }
 
     public void OnMyAttackFinished() => MultiAttackCounter++;
+
     public void OnRoundEnded() => BattleStats.OnRoundEnded();
 }

@@ -1,5 +1,4 @@
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 

@@ -1,6 +1,3 @@
-using System.Collections;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>
@@ -36,7 +33,8 @@ public sealed partial class DebugBattle : Component
     public static HeroName TEST_HERO => Core.IsDevelopment ? (HeroName)Settings.GetInteger("TEST_HERO", (int)HeroName.None) : HeroName.None;
 
     /// <summary>Whether this fighter is replaced: in hard mode the boss alone.</summary>
-    public static bool Replaces(int slot, BattleMode mode) => TEST_HERO != HeroName.None && (mode != BattleMode.HardMode || slot == Hero.HARD_BOSS_INDEX);
+    public static bool Replaces(int slot, BattleMode mode) =>
+        TEST_HERO != HeroName.None && (mode != BattleMode.HardMode || slot == Hero.HARD_BOSS_INDEX);
 
     // ---------- controls ----------
 
@@ -76,7 +74,8 @@ public sealed partial class DebugBattle : Component
     /// <summary>Lets one attack, or one end of a round, pass.</summary>
     public void OnNextClicked()
     {
-        if (DEBUG_PAUSE) StartRoutine(Next());
+        if (DEBUG_PAUSE)
+            StartRoutine(Next());
 
         static IEnumerator Next()
         {
@@ -88,8 +87,10 @@ public sealed partial class DebugBattle : Component
 
     public void GetSkippy()
     {
-        if (BattleManager.Instance is not { IsGameOver: false } battle || GameManager.GameplayState != GameplayState.Fighting) return;
-        if (IsOn) OnClicked();
+        if (BattleManager.Instance is not { IsGameOver: false } battle || GameManager.GameplayState != GameplayState.Fighting)
+            return;
+        if (IsOn)
+            OnClicked();
         battle.OnSkipped();
         Events.Instance?.BATTLE_GAMEOVER();
     }
@@ -97,16 +98,26 @@ public sealed partial class DebugBattle : Component
     protected override void Update()
     {
         if (IsOn)
-            atkIndexLabel.Text = endOfRoundAttackIndex is { } end ? $"[FF0000] EOR [-]#{end}" : "ATK #" + (BattleManager.Instance?.CurrentAttack?.AttackIndex.ToString() ?? " ? ");
-        if (Keys.WentDown(Key.Space)) OnPauseClicked();
-        if (Keys.WentDown(Key.Right)) OnNextClicked();
-        if (Keys.WentDown(Key.Period)) Time.Scale = 0.1f;
-        if (Keys.WentDown(Key.D0)) Time.Scale = 0.5f;
-        if (Keys.WentDown(Key.Enter)) Time.Scale = 1;
+            atkIndexLabel.Text = endOfRoundAttackIndex is { } end
+                ? $"[FF0000] EOR [-]#{end}"
+                : "ATK #" + (BattleManager.Instance?.CurrentAttack?.AttackIndex.ToString() ?? " ? ");
+        if (Keys.WentDown(Key.Space))
+            OnPauseClicked();
+        if (Keys.WentDown(Key.Right))
+            OnNextClicked();
+        if (Keys.WentDown(Key.Period))
+            Time.Scale = 0.1f;
+        if (Keys.WentDown(Key.D0))
+            Time.Scale = 0.5f;
+        if (Keys.WentDown(Key.Enter))
+            Time.Scale = 1;
         for (var i = 0; i < keySpeeds.Length; i++)
-            if (Keys.WentDown(Key.D1 + i)) TimeChange(keySpeeds[i]);
-        if (Keys.WentDown(Key.PageDown)) GetSkippy();
-        if (Keys.WentDown(Key.Tab)) overallFader.Alpha = 1 - overallFader.Alpha;
+            if (Keys.WentDown(Key.D1 + i))
+                TimeChange(keySpeeds[i]);
+        if (Keys.WentDown(Key.PageDown))
+            GetSkippy();
+        if (Keys.WentDown(Key.Tab))
+            overallFader.Alpha = 1 - overallFader.Alpha;
     }
 }
 
@@ -116,22 +127,30 @@ public sealed partial class BattleManager
     /// <param name="attacker">Who is about to attack; nobody at the end of a round.</param>
     static IEnumerator CheckForDebugging(Hero? attacker)
     {
-        if (DebugBattle.Instance is not { } debugger) yield break;
+        if (DebugBattle.Instance is not { } debugger)
+            yield break;
         var index = Instance?.CurrentAttack?.AttackIndex;
         DebugBattle.endOfRoundAttackIndex = attacker is null ? index ?? 1 : null;
-        if (attacker is not null && DebugBattle.SELECTED_HERO?.hero == attacker && !DebugBattle.DEBUG_PAUSE) debugger.OnPauseClicked();
+        if (attacker is not null && DebugBattle.SELECTED_HERO?.hero == attacker && !DebugBattle.DEBUG_PAUSE)
+            debugger.OnPauseClicked();
         if (DebugBattle.DEBUG_ATTACK_INDEX == index || attacker is null && DebugBattle.DEBUG_ROUND_INDEX == BattleData?.CurrentRound)
         {
-            if (DebugBattle.AUTO_PAUSER_AUTO_1X) Time.Scale = 1;
+            if (DebugBattle.AUTO_PAUSER_AUTO_1X)
+                Time.Scale = 1;
         }
-        else while (DebugBattle.DEBUG_PAUSE) yield return null;
-        if (attacker is null) DebugBattle.endOfRoundAttackIndex = null;
+        else
+            while (DebugBattle.DEBUG_PAUSE)
+                yield return null;
+        if (attacker is null)
+            DebugBattle.endOfRoundAttackIndex = null;
     }
 
     /// <summary>Writes down whose attack is being played.</summary>
     public static void PrintMeOut()
     {
-        if (Instance?.CurrentAttack is { } attack) Core.Log("ATTACKER: {0} / ATK INDEX: {1}", attack.Attacker, attack.AttackIndex);
-        else Core.LogWarning("NO CURRENT ATTACK");
+        if (Instance?.CurrentAttack is { } attack)
+            Core.Log("ATTACKER: {0} / ATK INDEX: {1}", attack.Attacker, attack.AttackIndex);
+        else
+            Core.LogWarning("NO CURRENT ATTACK");
     }
 }

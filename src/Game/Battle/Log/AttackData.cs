@@ -35,21 +35,41 @@ public sealed class AttackData
         foreach (var (key, value) in keys)
             switch (key)
             {
-                case "attackIndex" or "ai": AttackIndex = Core.TryParseInt(value, true); break;
-                case "attacker" or "atk": Attacker = Core.TryParseInt(value, true); break;
-                case "energy" or "e": Energy = Core.TryParseInt(value, true); break;
-                case "round" or "r": Round = Core.TryParseInt(value, true); break;
-                case "isSkill" or "skill": IsSkill = Core.TryParseBool(value, true); break;
-                case "isAttackSkipped" or "skip": IsAttackSkipped = Core.TryParseBool(value, true); break;
-                case "td" or "targetsData": LoadTargetDataList(value as JsonArray, TargetsData); break;
-                case "eoa" or "endOfAttackTargets": LoadTargetDataList(value as JsonArray, EndOfAttackTargets); break;
-                case "assistTargets" or "at": break;
-                default: Core.LogWarning("KEY NOT HOOKED UP: " + key); break;
+                case "attackIndex" or "ai":
+                    AttackIndex = Core.TryParseInt(value, true);
+                    break;
+                case "attacker" or "atk":
+                    Attacker = Core.TryParseInt(value, true);
+                    break;
+                case "energy" or "e":
+                    Energy = Core.TryParseInt(value, true);
+                    break;
+                case "round" or "r":
+                    Round = Core.TryParseInt(value, true);
+                    break;
+                case "isSkill" or "skill":
+                    IsSkill = Core.TryParseBool(value, true);
+                    break;
+                case "isAttackSkipped" or "skip":
+                    IsAttackSkipped = Core.TryParseBool(value, true);
+                    break;
+                case "td" or "targetsData":
+                    LoadTargetDataList(value as JsonArray, TargetsData);
+                    break;
+                case "eoa" or "endOfAttackTargets":
+                    LoadTargetDataList(value as JsonArray, EndOfAttackTargets);
+                    break;
+                case "assistTargets" or "at":
+                    break;
+                default:
+                    Core.LogWarning("KEY NOT HOOKED UP: " + key);
+                    break;
             }
     }
 
     public static void LoadTargetDataList(JsonArray? objList, List<TargetData>? addList)
     {
-        if (objList != null) addList?.AddRange(objList.Select(entry => new TargetData(entry)));
+        if (objList != null)
+            addList?.AddRange(objList.Select(entry => new TargetData(entry)));
     }
 }

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -8,7 +7,15 @@ namespace Game.Battle;
 public sealed class TagData
 {
     [Flags]
-    public enum TagFlags { None = 0, Friendly = 1, Removal = 2, Trigger = 4, PreBattle = 8, PurifyRemoval = 16 }
+    public enum TagFlags
+    {
+        None = 0,
+        Friendly = 1,
+        Removal = 2,
+        Trigger = 4,
+        PreBattle = 8,
+        PurifyRemoval = 16,
+    }
 
     /// <summary>A <see cref="ControlType"/> or a <see cref="BattleStatType"/>; nothing when the tag names none.</summary>
     public Enum? StatType { get; private set; }
@@ -30,9 +37,18 @@ public sealed class TagData
     /// <summary>The tag as the list of status effects takes it.</summary>
     public StatusTag ToStatus()
     {
-        var code = StatType switch { ControlType effect => StatusTag.Of(effect), BattleStatType stat => StatusTag.Of(stat), _ => 0 };
-        var flags = (IsFriendly ? StatusFlags.Friendly : 0) | (IsRemoval ? StatusFlags.Removal : 0) | (IsTrigger ? StatusFlags.Trigger : 0)
-            | (IsPreBattle ? StatusFlags.PreBattle : 0) | (IsPurifyRemoval ? StatusFlags.PurifyRemoval : 0);
+        var code = StatType switch
+        {
+            ControlType effect => StatusTag.Of(effect),
+            BattleStatType stat => StatusTag.Of(stat),
+            _ => 0,
+        };
+        var flags =
+            (IsFriendly ? StatusFlags.Friendly : 0)
+            | (IsRemoval ? StatusFlags.Removal : 0)
+            | (IsTrigger ? StatusFlags.Trigger : 0)
+            | (IsPreBattle ? StatusFlags.PreBattle : 0)
+            | (IsPurifyRemoval ? StatusFlags.PurifyRemoval : 0);
         return new StatusTag(code, Attacker, Amount, Rounds, flags);
     }
 
@@ -47,25 +63,33 @@ public sealed class TagData
         foreach (var element in list)
         {
             var tag = new TagData();
-            if (element is JsonArray places) tag.LoadPlaces(places);
-            else if (element is JsonObject keys) tag.LoadKeys(keys);
+            if (element is JsonArray places)
+                tag.LoadPlaces(places);
+            else if (element is JsonObject keys)
+                tag.LoadKeys(keys);
             else
             {
                 TargetData.LogError("ccs[i] problemo: " + element?.ToJsonString());
                 continue;
             }
-            if (tag.StatType is not BattleStatType.None) tags.Add(tag);
+            if (tag.StatType is not BattleStatType.None)
+                tags.Add(tag);
         }
         return tags;
     }
 
     void LoadPlaces(JsonArray places)
     {
-        if (places.Count > 0) StatType = ReadCode(Core.TryParseInt(places[0], true));
-        if (places.Count > 1) Attacker = Core.TryParseInt(places[1], true);
-        if (places.Count > 2) Amount = Core.TryParseLong(places[2], true);
-        if (places.Count > 3) Rounds = Core.TryParseInt(places[3], true);
-        if (places.Count > 4) LoadFlags(Core.TryParseInt(places[4], true));
+        if (places.Count > 0)
+            StatType = ReadCode(Core.TryParseInt(places[0], true));
+        if (places.Count > 1)
+            Attacker = Core.TryParseInt(places[1], true);
+        if (places.Count > 2)
+            Amount = Core.TryParseLong(places[2], true);
+        if (places.Count > 3)
+            Rounds = Core.TryParseInt(places[3], true);
+        if (places.Count > 4)
+            LoadFlags(Core.TryParseInt(places[4], true));
     }
 
     void LoadKeys(JsonObject keys)
@@ -73,15 +97,36 @@ public sealed class TagData
         foreach (var (key, value) in keys)
             switch (key)
             {
-                case "statType" or "s": StatType = value is JsonValue json && json.TryGetValue<string>(out var text) ? ReadCode(text) : ReadCode(Core.TryParseInt(value, true)); break;
-                case "attacker" or "atk": Attacker = Core.TryParseInt(value, true); break;
-                case "amount" or "am": Amount = Core.TryParseLong(value, true); break;
-                case "rounds" or "rs": Rounds = Core.TryParseInt(value, true); break;
-                case "friendly" or "fr": IsFriendly = Core.TryParseBool(value, true); break;
-                case "removal" or "re": IsRemoval = Core.TryParseBool(value, true); break;
-                case "trigger" or "tr": IsTrigger = Core.TryParseBool(value, true); break;
-                case "prebattle" or "pb": IsPreBattle = Core.TryParseBool(value, true); break;
-                case "pu": IsPurifyRemoval = Core.TryParseBool(value, true); break;
+                case "statType" or "s":
+                    StatType =
+                        value is JsonValue json && json.TryGetValue<string>(out var text)
+                            ? ReadCode(text)
+                            : ReadCode(Core.TryParseInt(value, true));
+                    break;
+                case "attacker" or "atk":
+                    Attacker = Core.TryParseInt(value, true);
+                    break;
+                case "amount" or "am":
+                    Amount = Core.TryParseLong(value, true);
+                    break;
+                case "rounds" or "rs":
+                    Rounds = Core.TryParseInt(value, true);
+                    break;
+                case "friendly" or "fr":
+                    IsFriendly = Core.TryParseBool(value, true);
+                    break;
+                case "removal" or "re":
+                    IsRemoval = Core.TryParseBool(value, true);
+                    break;
+                case "trigger" or "tr":
+                    IsTrigger = Core.TryParseBool(value, true);
+                    break;
+                case "prebattle" or "pb":
+                    IsPreBattle = Core.TryParseBool(value, true);
+                    break;
+                case "pu":
+                    IsPurifyRemoval = Core.TryParseBool(value, true);
+                    break;
                 case "b" when value is JsonArray names && names.All(name => name is JsonValue json && json.TryGetValue<string>(out _)):
                     LoadTrueBooleans(names.Select(name => name!.GetValue<string>()));
                     break;
@@ -93,9 +138,13 @@ public sealed class TagData
 
     static Enum ReadCode(string text)
     {
-        if (text.StartsWith('C') && int.TryParse(text.AsSpan(1), out var effect)) return (ControlType)effect;
-        if (text.StartsWith('B') && int.TryParse(text.AsSpan(1), out var stat)) return (BattleStatType)stat;
-        return Core.TryParseEnum(text, ControlType.None) is var named && named != ControlType.None ? named : Core.TryParseEnum(text, BattleStatType.None);
+        if (text.StartsWith('C') && int.TryParse(text.AsSpan(1), out var effect))
+            return (ControlType)effect;
+        if (text.StartsWith('B') && int.TryParse(text.AsSpan(1), out var stat))
+            return (BattleStatType)stat;
+        return Core.TryParseEnum(text, ControlType.None) is var named && named != ControlType.None
+            ? named
+            : Core.TryParseEnum(text, BattleStatType.None);
     }
 
     public void LoadFlags(int flags)
@@ -113,11 +162,21 @@ public sealed class TagData
         foreach (var name in bools)
             switch (name)
             {
-                case "friendly" or "fr": IsFriendly = true; break;
-                case "removal" or "re": IsRemoval = true; break;
-                case "trigger" or "tr": IsTrigger = true; break;
-                case "prebattle" or "pb": IsPreBattle = true; break;
-                case "purifyremoval" or "pu": IsPurifyRemoval = true; break;
+                case "friendly" or "fr":
+                    IsFriendly = true;
+                    break;
+                case "removal" or "re":
+                    IsRemoval = true;
+                    break;
+                case "trigger" or "tr":
+                    IsTrigger = true;
+                    break;
+                case "prebattle" or "pb":
+                    IsPreBattle = true;
+                    break;
+                case "purifyremoval" or "pu":
+                    IsPurifyRemoval = true;
+                    break;
             }
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -9,7 +8,16 @@ public sealed class TargetData
     [Flags]
     public enum TargetFlags
     {
-        None = 0, Crit = 1, EnergyBoost = 2, ShieldBreak = 4, IgnoreArmor = 8, BestAgainst = 16, Blocked = 32, Revival = 64, Missed = 128, MagicBlocked = 256,
+        None = 0,
+        Crit = 1,
+        EnergyBoost = 2,
+        ShieldBreak = 4,
+        IgnoreArmor = 8,
+        BestAgainst = 16,
+        Blocked = 32,
+        Revival = 64,
+        Missed = 128,
+        MagicBlocked = 256,
     }
 
     public int BattleIndex { get; private set; } = -1;
@@ -53,27 +61,70 @@ public sealed class TargetData
         foreach (var (key, value) in keys)
             switch (key)
             {
-                case "battleIndex" or "bi" or "b": BattleIndex = Core.TryParseInt(value, true); break;
-                case "counterAttackIndex" or "counter" or "cn" or "c": CounterAttackIndex = Core.TryParseInt(value, true); break;
-                case "hp" or "a": Hp = Core.TryParseLong(value, true); break;
-                case "damage" or "dmg" or "d": Damage = Core.TryParseLong(value, true); break;
-                case "healValue" or "heal" or "h": HealValue = Core.TryParseLong(value, true); break;
-                case "shieldDamage" or "shield" or "sh" or "x": ShieldDamage = Core.TryParseLong(value, true); break;
-                case "energy" or "e": Energy = Core.TryParseInt(value, true); break;
-                case "flags" or "f": LoadFlags(Core.TryParseInt(value, true)); break;
-                case "isCrit" or "iC": IsCrit = Core.TryParseBool(value, true); break;
-                case "isEnergyBoost" or "iEB": IsEnergyBoost = Core.TryParseBool(value, true); break;
-                case "isShieldBreak" or "iSB": IsShieldBreak = Core.TryParseBool(value, true); break;
-                case "isIgnoreArmor" or "iIA": IsIgnoreArmor = Core.TryParseBool(value, true); break;
-                case "isBestAgainst" or "best" or "iBA": IsBestAgainst = Core.TryParseBool(value, true); break;
-                case "isBlocked" or "iB": IsBlocked = Core.TryParseBool(value, true); break;
-                case "isRevival" or "iR": IsRevival = Core.TryParseBool(value, true); break;
-                case "isMissed" or "iM": IsMissed = Core.TryParseBool(value, true); break;
-                case "isMagicBlocked" or "iMB": IsMagicBlocked = Core.TryParseBool(value, true); break;
-                case "split" or "sp" or "z": LoadSplit(value); break;
-                case "tags" or "t": Tags = TagData.LoadTags(value); break;
-                case "source" or "s": if (value is JsonValue json && json.TryGetValue<string>(out var text)) Source = text; break;
-                default: Core.LogWarning("statStringKey not found: " + key); break;
+                case "battleIndex" or "bi" or "b":
+                    BattleIndex = Core.TryParseInt(value, true);
+                    break;
+                case "counterAttackIndex" or "counter" or "cn" or "c":
+                    CounterAttackIndex = Core.TryParseInt(value, true);
+                    break;
+                case "hp" or "a":
+                    Hp = Core.TryParseLong(value, true);
+                    break;
+                case "damage" or "dmg" or "d":
+                    Damage = Core.TryParseLong(value, true);
+                    break;
+                case "healValue" or "heal" or "h":
+                    HealValue = Core.TryParseLong(value, true);
+                    break;
+                case "shieldDamage" or "shield" or "sh" or "x":
+                    ShieldDamage = Core.TryParseLong(value, true);
+                    break;
+                case "energy" or "e":
+                    Energy = Core.TryParseInt(value, true);
+                    break;
+                case "flags" or "f":
+                    LoadFlags(Core.TryParseInt(value, true));
+                    break;
+                case "isCrit" or "iC":
+                    IsCrit = Core.TryParseBool(value, true);
+                    break;
+                case "isEnergyBoost" or "iEB":
+                    IsEnergyBoost = Core.TryParseBool(value, true);
+                    break;
+                case "isShieldBreak" or "iSB":
+                    IsShieldBreak = Core.TryParseBool(value, true);
+                    break;
+                case "isIgnoreArmor" or "iIA":
+                    IsIgnoreArmor = Core.TryParseBool(value, true);
+                    break;
+                case "isBestAgainst" or "best" or "iBA":
+                    IsBestAgainst = Core.TryParseBool(value, true);
+                    break;
+                case "isBlocked" or "iB":
+                    IsBlocked = Core.TryParseBool(value, true);
+                    break;
+                case "isRevival" or "iR":
+                    IsRevival = Core.TryParseBool(value, true);
+                    break;
+                case "isMissed" or "iM":
+                    IsMissed = Core.TryParseBool(value, true);
+                    break;
+                case "isMagicBlocked" or "iMB":
+                    IsMagicBlocked = Core.TryParseBool(value, true);
+                    break;
+                case "split" or "sp" or "z":
+                    LoadSplit(value);
+                    break;
+                case "tags" or "t":
+                    Tags = TagData.LoadTags(value);
+                    break;
+                case "source" or "s":
+                    if (value is JsonValue json && json.TryGetValue<string>(out var text))
+                        Source = text;
+                    break;
+                default:
+                    Core.LogWarning("statStringKey not found: " + key);
+                    break;
             }
     }
 
@@ -101,14 +152,19 @@ public sealed class TargetData
                     DamageSplit[(ControlType)Core.TryParseInt(items[0], true)] = Core.TryParseLong(items[1], true);
         }
         else if (value is JsonObject keys)
-            DamageSplit = keys.ToDictionary(pair => Core.TryParseEnum(pair.Key, ControlType.None, true), pair => Core.TryParseLong(pair.Value, true));
-        else Core.LogWarning("wut " + (value?.GetValueKind().ToString() ?? "??"));
+            DamageSplit = keys.ToDictionary(
+                pair => Core.TryParseEnum(pair.Key, ControlType.None, true),
+                pair => Core.TryParseLong(pair.Value, true)
+            );
+        else
+            Core.LogWarning("wut " + (value?.GetValueKind().ToString() ?? "??"));
     }
 
     /// <summary>An orb's part becomes plain damage, for whoever shows the throw as a blow of its own.</summary>
     public void SwapDinoDamage()
     {
-        if (DamageSplit == null || !DamageSplit.TryGetValue(ControlType.DinoOrb, out var part)) return;
+        if (DamageSplit == null || !DamageSplit.TryGetValue(ControlType.DinoOrb, out var part))
+            return;
         Damage += part;
         DamageSplit[ControlType.DinoOrb] = 0;
     }

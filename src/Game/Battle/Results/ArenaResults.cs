@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>A fight against another player's defenders, or its replay. The backend has counted the trophies already.</summary>
@@ -18,11 +16,14 @@ sealed class ArenaResults : ModeResults
     public override bool HasWayHome => !IsReplay;
     public override bool WaitsForBackend => !IsReplay;
 
-    public override IReadOnlyList<Reward> Rewards => IsDefended ? [] :
-    [
-        new(Currency.ArenaCoins, TuningDB.GetValue(TuningStats.Arena_BattleRewards_ArenaCoins, 0, true)),
-        new(Currency.Gems, TuningDB.GetValue(TuningStats.Arena_BattleRewards_Gems, 0, true)),
-    ];
+    public override IReadOnlyList<Reward> Rewards =>
+        IsDefended
+            ? []
+            :
+            [
+                new(Currency.ArenaCoins, TuningDB.GetValue(TuningStats.Arena_BattleRewards_ArenaCoins, 0, true)),
+                new(Currency.Gems, TuningDB.GetValue(TuningStats.Arena_BattleRewards_Gems, 0, true)),
+            ];
 
     /// <summary>All trophies, and in brackets what the fight has changed.</summary>
     public override string? Score
@@ -37,6 +38,7 @@ sealed class ArenaResults : ModeResults
     public override void Save()
     {
         Statistics.SetValueLocally(MivvoStats.ArenaRefreshies, 0);
-        if (IsVictorious) Statistics.AddToStatisticsLocally(MivvoStats.Count_ArenaWins, 1);
+        if (IsVictorious)
+            Statistics.AddToStatisticsLocally(MivvoStats.Count_ArenaWins, 1);
     }
 }

@@ -1,6 +1,5 @@
 using Game.Progression;
 using Game.Tutorial;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -15,7 +14,8 @@ abstract class LadderResults : ModeResults
     /// <summary>Each day the first fight of a kind does a quest, won or lost.</summary>
     protected static void CheckQuest(QuestDailyType quest)
     {
-        if (Statistics.Quests.IsQuestCompleted(quest)) return;
+        if (Statistics.Quests.IsQuestCompleted(quest))
+            return;
         Statistics.Quests.CompleteQuestLocally(quest);
         PlayFabManager.CompleteBattleQuest();
     }
@@ -23,7 +23,8 @@ abstract class LadderResults : ModeResults
 
 sealed class CampaignResults : LadderResults
 {
-    [BattleResults(BattleMode.Campaign)] static ModeResults Make() => new CampaignResults();
+    [BattleResults(BattleMode.Campaign)]
+    static ModeResults Make() => new CampaignResults();
 
     readonly int reached = Statistics.CampaignLevel;
 
@@ -34,36 +35,51 @@ sealed class CampaignResults : LadderResults
     public override void Save()
     {
         CheckQuest(QuestDailyType.BattleCampaign);
-        if (!IsVictorious) return;
+        if (!IsVictorious)
+            return;
         Statistics.Progress.Campaign.RewardPrizeLocally();
         Statistics.Progress.Campaign.BeatLevelLocally();
         PlayFabManager.SaveBattleVictory();
     }
 
     /// <summary>A stall has opened, the account can rise, the campaign is won, or the player has a lesson to learn: all of that happens in the town.</summary>
-    public override bool MustGoToLobby => Statistics.CampaignLevel == 1 || IsVictorious && LevelManager.GetCampaignData(reached).IsBoss && !IsReplay
-        || Statistics.IsXpLevelUpReady || Statistics.Progress.Campaign.IsCampaignBeat || UI_ZonePopup.IsDesertCooldown || TutorialManager.HeroLevelUpTutorialOn;
+    public override bool MustGoToLobby =>
+        Statistics.CampaignLevel == 1
+        || IsVictorious && LevelManager.GetCampaignData(reached).IsBoss && !IsReplay
+        || Statistics.IsXpLevelUpReady
+        || Statistics.Progress.Campaign.IsCampaignBeat
+        || UI_ZonePopup.IsDesertCooldown
+        || TutorialManager.HeroLevelUpTutorialOn;
 }
 
 sealed class SewerResults : LadderResults
 {
-    [BattleResults(BattleMode.Sewer)] static ModeResults Make() => new SewerResults();
+    [BattleResults(BattleMode.Sewer)]
+    static ModeResults Make() => new SewerResults();
 
     readonly LevelData.SewerData sewer = LevelManager.GetSewerData();
 
-    public override string Title => LanguageManager.Get("sewer_title_" + (sewer.sewerType switch
-    {
-        ColorType.None => "main",
-        ColorType.Purple or ColorType.White => "purple_and_white",
-        var colour => colour.ToString().ToLowerInvariant(),
-    }));
+    public override string Title =>
+        LanguageManager.Get(
+            "sewer_title_"
+                + (
+                    sewer.sewerType switch
+                    {
+                        ColorType.None => "main",
+                        ColorType.Purple or ColorType.White => "purple_and_white",
+                        var colour => colour.ToString().ToLowerInvariant(),
+                    }
+                )
+        );
     public override string Level => $"{LanguageManager.Get("menu_fight_floor")} {Fought(sewer.Level) + 1}";
-    public override IReadOnlyList<Reward> Rewards => (Fought(sewer.Level) < sewer.Level ? new LevelData.SewerData(sewer.IndexDB - 1, sewer.sewerType) : sewer).GetRewards();
+    public override IReadOnlyList<Reward> Rewards =>
+        (Fought(sewer.Level) < sewer.Level ? new LevelData.SewerData(sewer.IndexDB - 1, sewer.sewerType) : sewer).GetRewards();
 
     public override void Save()
     {
         CheckQuest(QuestDailyType.BattleSewer);
-        if (!IsVictorious) return;
+        if (!IsVictorious)
+            return;
         Statistics.Progress.Sewers.RewardPrizeLocally();
         Statistics.Progress.Sewers.BeatLevelLocally();
         PlayFabManager.SaveBattleVictory();

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>On a static method that makes the results of a mode: <c>[BattleResults(BattleMode.Campaign)] static ModeResults Make() => new CampaignResults();</c></summary>
@@ -14,12 +12,15 @@ public sealed class BattleResultsAttribute(params BattleMode[] modes) : Announce
 /// </summary>
 public class ModeResults
 {
-    static readonly Lazy<List<(BattleResultsAttribute Mark, Func<ModeResults> Make)>> all = new(Announced.Find<BattleResultsAttribute, Func<ModeResults>>);
+    static readonly Lazy<List<(BattleResultsAttribute Mark, Func<ModeResults> Make)>> all = new(
+        Announced.Find<BattleResultsAttribute, Func<ModeResults>>
+    );
 
     public static ModeResults Of(BattleMode mode)
     {
         var results = all.Value.Find(found => found.Mark.Modes.Contains(mode)).Make?.Invoke();
-        if (results is null) Core.LogWarning("WHY IS THIS NOT HOOKED UP? {0}", mode);
+        if (results is null)
+            Core.LogWarning("WHY IS THIS NOT HOOKED UP? {0}", mode);
         results ??= new ModeResults();
         results.IsVictorious = results.ReadOutcome(BattleManager.BattleData?.IsVictorious == true);
         return results;

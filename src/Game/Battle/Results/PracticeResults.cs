@@ -1,11 +1,10 @@
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>Nothing is won and nothing is lost: straw figures in practice, or friends.</summary>
 sealed class PracticeResults : ModeResults
 {
-    [BattleResults(BattleMode.Training, BattleMode.Spar)] static ModeResults Make() => new PracticeResults();
+    [BattleResults(BattleMode.Training, BattleMode.Spar)]
+    static ModeResults Make() => new PracticeResults();
 
     static bool IsTraining => BattleManager.BattleMode == BattleMode.Training;
 
@@ -16,5 +15,11 @@ sealed class PracticeResults : ModeResults
     public override bool HasTips => false;
 
     /// <summary>Practice leads back to the team that was tried.</summary>
-    public override void GoOn() { if (IsTraining) UI_BattleMenu.Instance?.ForceExitBattle(); else base.GoOn(); }
+    public override void GoOn()
+    {
+        if (IsTraining)
+            UI_BattleMenu.Instance?.ForceExitBattle();
+        else
+            base.GoOn();
+    }
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>One who fought: face, level, a bar against the best value of all, and whether it fell. An empty place stays empty.</summary>
@@ -16,16 +13,29 @@ public sealed class UI_HeroResultWidget : Component
     Bar bar = null!;
     Label damageLabel = null!;
 
-    public static long ValueOf(BattleStatsProfile stats, int page) => page switch { 0 => stats.StatDamage, 1 => stats.StatHeal, _ => stats.StatReceivedDamage };
+    public static long ValueOf(BattleStatsProfile stats, int page) =>
+        page switch
+        {
+            0 => stats.StatDamage,
+            1 => stats.StatHeal,
+            _ => stats.StatReceivedDamage,
+        };
 
     /// <param name="most">The highest value of each page.</param>
     /// <param name="isRight">The face stands at the outer edge.</param>
     internal static UI_HeroResultWidget Build(UI_ResultsPopup_Stats popup, Hero? hero, BattleStatsProfile? mvp, long[] most, bool isRight)
     {
-        var card = new UI_HeroResultWidget { statsPopup = popup, stats = hero?.BattleStats, most = most, isMvp = hero is not null && hero.BattleStats == mvp };
+        var card = new UI_HeroResultWidget
+        {
+            statsPopup = popup,
+            stats = hero?.BattleStats,
+            most = most,
+            isMvp = hero is not null && hero.BattleStats == mvp,
+        };
         var plate = Kit.Plate(card.isMvp ? "reward_legend" : "well", 342, 100);
         card.fader = plate;
-        if (hero is not null) card.Fill(hero, plate, isRight ? -1 : 1);
+        if (hero is not null)
+            card.Fill(hero, plate, isRight ? -1 : 1);
         return plate.Node.Add(card);
     }
 
@@ -34,41 +44,63 @@ public sealed class UI_HeroResultWidget : Component
         var faction = HeroData.Exists(hero.heroData) ? hero.heroData.Faction : ColorType.White;
         var isDead = hero.BattleStats.StatFinalHp <= 0;
         var face = Kit.Icon("Cards", PortraitOf(hero), 84);
-        var avatar = Kit.Icon(Kit.Atlas, "avatar_ground_" + faction.ToString().ToLowerInvariant(), 84).At(-side * 122, 0)
-            .Holding(face, Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86), Kit.Badge(LevelOf(hero), "teal").Scaled(0.8f).At(-side * 26, -32));
+        var avatar = Kit.Icon(Kit.Atlas, "avatar_ground_" + faction.ToString().ToLowerInvariant(), 84)
+            .At(-side * 122, 0)
+            .Holding(
+                face,
+                Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86),
+                Kit.Badge(LevelOf(hero), "teal").Scaled(0.8f).At(-side * 26, -32)
+            );
         if (isDead)
         {
             face.Colour = new Colour(0.5f, 0.45f, 0.62f);
             avatar.Holding(Kit.Icon(Kit.Atlas, "status_MarkOfDeath", 36).At(side * 28, 28));
         }
         damageLabel = Kit.Loud("0", 30, BarWidth).At(side * 46, 20);
-        if (isMvp) damageLabel.Golden();
+        if (isMvp)
+            damageLabel.Golden();
         bar = Kit.Bar(BarWidth, Style.Teal, 0, 22).At(side * 46, -22);
         plate.Holding(avatar, damageLabel, bar);
-        if (isMvp) plate.Holding(Kit.Part("star").Fit(40, 40).At(side * 150, 34));
+        if (isMvp)
+            plate.Holding(Kit.Part("star").Fit(40, 40).At(side * 150, 34));
     }
 
-    static string PortraitOf(Hero hero) => BattleManager.BattleMode == BattleMode.Training && hero.BattleStats.IsEnemy
-        ? BattleManager.is6v6 ? "portrait_mini_Dummy" : "portrait_mini_Dummy_big"
-        : "portrait_mini_" + HeroDB.GetRawData(hero.BattleStats.HeroName)?._prefix;
+    static string PortraitOf(Hero hero) =>
+        BattleManager.BattleMode == BattleMode.Training && hero.BattleStats.IsEnemy
+            ? BattleManager.is6v6
+                ? "portrait_mini_Dummy"
+                : "portrait_mini_Dummy_big"
+            : "portrait_mini_" + HeroDB.GetRawData(hero.BattleStats.HeroName)?._prefix;
 
     /// <summary>Enemies carry the level that the map has promised.</summary>
-    static string LevelOf(Hero hero) => (hero.BattleStats.IsEnemy, BattleManager.BattleMode) switch
-    {
-        (true, BattleMode.Campaign) => Math.Max(UI_ResultsPopup.ForceEnemyLevel ?? 0, 1).ToString(),
-        (true, BattleMode.HardMode) => Statistics.Progress.HardMode.FakeLevel.ToString(),
-        _ => hero.BattleStats.Progress.Level.ToString(),
-    };
+    static string LevelOf(Hero hero) =>
+        (hero.BattleStats.IsEnemy, BattleManager.BattleMode) switch
+        {
+            (true, BattleMode.Campaign) => Math.Max(UI_ResultsPopup.ForceEnemyLevel ?? 0, 1).ToString(),
+            (true, BattleMode.HardMode) => Statistics.Progress.HardMode.FakeLevel.ToString(),
+            _ => hero.BattleStats.Progress.Level.ToString(),
+        };
 
     public void AnimateEntrance()
     {
         Core.SlideMeX(this, Node.Parent!.X < 0 ? -100 : 100, 0.3f);
-        if (stats is null) return;
+        if (stats is null)
+            return;
         var (value, top) = (ValueOf(stats, statsPopup.Index), most[statsPopup.Index]);
         damageLabel.Text = IntX.GuccifyMe(Math.Max(value, 0));
         damageLabel.Alpha = value > 0 ? 1 : 0.5f;
-        bar.Paint(isMvp ? Style.Amber : statsPopup.Index switch { 0 => Style.Teal, 1 => Style.Leaf, _ => Style.Vermilion });
+        bar.Paint(
+            isMvp
+                ? Style.Amber
+                : statsPopup.Index switch
+                {
+                    0 => Style.Teal,
+                    1 => Style.Leaf,
+                    _ => Style.Vermilion,
+                }
+        );
         bar.Set(0);
-        if (value > 0) bar.Run((float)value / top, 0.5f).Ease(Ease.OutCubic);
+        if (value > 0)
+            bar.Run((float)value / top, 0.5f).Ease(Ease.OutCubic);
     }
 }

@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Game.Stall;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -10,23 +7,50 @@ public sealed partial class UI_ResultsPopup
 {
     /// <summary>Where the fighters stand, from the centre of the screen, and how large: the best one on top.</summary>
     static readonly (float X, float Y, float Size)[] podium =
-        [(0, 104, 3.2f), (-192, 22, 2.65f), (192, 22, 2.65f), (-288, -66, 2.8f), (288, -66, 2.8f), (0, -94, 2.7f)];
+    [
+        (0, 104, 3.2f),
+        (-192, 22, 2.65f),
+        (192, 22, 2.65f),
+        (-288, -66, 2.8f),
+        (288, -66, 2.8f),
+        (0, -94, 2.7f),
+    ];
 
-    const float PanelY = -300, PanelHeight = 372, ChestY = 2;
+    const float PanelY = -300,
+        PanelHeight = 372,
+        ChestY = 2;
 
     Widget contentFader = null!;
-    Node stage = null!, panelRays = null!, backdrops = null!, rewardsNode = null!, tipsNode = null!, confetti = null!, buttons = null!, score = null!, loading = null!, panel = null!, xp = null!;
-    Sprite victoryRays = null!, ribbon = null!, chest = null!, chestGlow = null!;
-    Label ribbonText = null!, modeText = null!, scoreText = null!, retryText = null!, noteText = null!;
+    Node stage = null!,
+        panelRays = null!,
+        backdrops = null!,
+        rewardsNode = null!,
+        tipsNode = null!,
+        confetti = null!,
+        buttons = null!,
+        score = null!,
+        loading = null!,
+        panel = null!,
+        xp = null!;
+    Sprite victoryRays = null!,
+        ribbon = null!,
+        chest = null!,
+        chestGlow = null!;
+    Label ribbonText = null!,
+        modeText = null!,
+        scoreText = null!,
+        retryText = null!,
+        noteText = null!;
     Bar xpBar = null!;
-    Badge levelNow = null!, levelNext = null!;
+    Badge levelNow = null!,
+        levelNext = null!;
     PushButton home = null!;
     readonly List<ItemDrop> rewardIcons = [];
 
     [Layout("Popups/ResultsPopup")]
     static Node Build(UI_ResultsPopup s)
     {
-        s._androidBackCloser = false;   // a won fight must not be left by mistake
+        s._androidBackCloser = false; // a won fight must not be left by mistake
         s.backdrops = new Node("backdrops");
         s.victoryRays = Kit.Part("rays_gold").Sized(1700, 1700).At(0, 150).Faded(0.5f);
         s.victoryRays.Additive = true;
@@ -43,21 +67,42 @@ public sealed partial class UI_ResultsPopup
         s.home = Kit.Key("battle_key_home", s.QuitClicked, size: 88).Named("home");
         var way = Kit.Button("btn_continue", s.ContinueClicked, Style.Primary, 348, Token.ButtonBig).Named("continue");
         s.retryText = way.Text!;
-        s.buttons = new Node("buttons",
-            s.home.At(-318, 0), Kit.Key("battle_key_stats", s.StatsClicked, size: 88).Named("stats").At(-214, 0), Kit.Key("battle_key_replay", s.ReplayClicked, size: 88).Named("replay").At(-110, 0),
-            way.At(176, 0));
+        s.buttons = new Node(
+            "buttons",
+            s.home.At(-318, 0),
+            Kit.Key("battle_key_stats", s.StatsClicked, size: 88).Named("stats").At(-214, 0),
+            Kit.Key("battle_key_replay", s.ReplayClicked, size: 88).Named("replay").At(-110, 0),
+            way.At(176, 0)
+        );
         s._bottomAnchor = new Node("way on", s.buttons, s.loading);
-        return new Node("results",
+        return new Node(
+            "results",
             s.backdrops,
-            new Node("content", s.stage = new Node("stage"), s.confetti.At(0, 700), heading, s.BuildPanel()).With(s.contentFader = new Widget()),
-            new Node("bottom", s._bottomAnchor).With(new Anchor(Edge.Bottom, 84)));
+            new Node("content", s.stage = new Node("stage"), s.confetti.At(0, 700), heading, s.BuildPanel()).With(
+                s.contentFader = new Widget()
+            ),
+            new Node("bottom", s._bottomAnchor).With(new Anchor(Edge.Bottom, 84))
+        );
     }
 
-    static Node Confetti(uint one, uint other) => new Node("bits").With(new Particles(Kit.Atlas, "white")
-    {
-        Size = new Vector2(900, 10), Rate = 9, Life = (4, 6), StartSize = (9, 17), StartSpeed = (60, 140), Direction = -90, Spread = 40,
-        Gravity = new Vector2(0, -60), Drag = 0.35f, Spin = (-340, 340), FadeOut = 0.2f, StartColour = (Colour.Hex(one), Colour.Hex(other)),
-    });
+    static Node Confetti(uint one, uint other) =>
+        new Node("bits").With(
+            new Particles(Kit.Atlas, "white")
+            {
+                Size = new Vector2(900, 10),
+                Rate = 9,
+                Life = (4, 6),
+                StartSize = (9, 17),
+                StartSpeed = (60, 140),
+                Direction = -90,
+                Spread = 40,
+                Gravity = new Vector2(0, -60),
+                Drag = 0.35f,
+                Spin = (-340, 340),
+                FadeOut = 0.2f,
+                StartColour = (Colour.Hex(one), Colour.Hex(other)),
+            }
+        );
 
     Node BuildPanel()
     {
@@ -75,7 +120,11 @@ public sealed partial class UI_ResultsPopup
         rays.Additive = true;
         rays.Node.Add(new Spin(-7));
         panelRays = new Node("rays", rays).With(new Panel { Clips = true, Size = new Vector2(696, PanelHeight - 38) });
-        return panel = Kit.Night(734, PanelHeight).Named("panel").At(0, PanelY).Holding(panelRays, rewardsNode, tipsNode, xp, noteText.Node).Node;
+        return panel = Kit.Night(734, PanelHeight)
+            .Named("panel")
+            .At(0, PanelY)
+            .Holding(panelRays, rewardsNode, tipsNode, xp, noteText.Node)
+            .Node;
     }
 
     // ---------- filling ----------
@@ -85,7 +134,8 @@ public sealed partial class UI_ResultsPopup
         var won = mode.IsFestive;
         var scenery = Kit.Scenery(won ? "MENU_VICTORY" : "MENU_DEFEAT");
         backdrops.Add(scenery);
-        if (won) victoryRays.Node.SetParent(scenery, index: scenery.Children.Count - 1);   // the light stands behind the podium
+        if (won)
+            victoryRays.Node.SetParent(scenery, index: scenery.Children.Count - 1); // the light stands behind the podium
         confetti.Active = panelRays.Active = won;
         ribbonText.Text = won ? mode.VictoryText : mode.DefeatText;
         ribbon.Name = won ? "ribbon" : "ribbon_steel";
@@ -96,26 +146,31 @@ public sealed partial class UI_ResultsPopup
         score.Active = mode.Score is not null || won && best > 0;
         retryText.Text = LanguageManager.Get(mode.IsVictorious || !mode.HasRetry || mode.MustGoToLobby ? "btn_continue" : "battle_retry");
         home.Node.Active = mode.HasWayHome;
-        foreach (var key in (ReadOnlySpan<string>)["stats", "replay"]) if (!mode.HasWayHome) buttons.Find(key)!.X -= 64;
-        home.Note(StoreManager.IsAnyReady ? "!" : "");   // a stall has earned something
+        foreach (var key in (ReadOnlySpan<string>)["stats", "replay"])
+            if (!mode.HasWayHome)
+                buttons.Find(key)!.X -= 64;
+        home.Note(StoreManager.IsAnyReady ? "!" : ""); // a stall has earned something
         ShowFighters(won);
 
         var rewards = won || mode.PaysAlways ? mode.Rewards : [];
         // Where there is nothing to win and nothing to advise, everybody sees what they have done.
         var block = mode.BuildBlock() ?? (rewards.Count == 0 && (won || !mode.HasTips) ? TeamShares.Build() : null);
-        if (block is not null) panel.Add(block);
+        if (block is not null)
+            panel.Add(block);
         rewardsNode.Active = rewards.Count > 0 && block is null;
         tipsNode.Active = rewards.Count == 0 && block is null;
         xp.Active = rewardsNode.Active && rewards.Any(static reward => reward.Kind is Currency.XP);
         noteText.Text = mode.Note ?? "";
-        if (tipsNode.Active) ShowTips(won);
+        if (tipsNode.Active)
+            ShowTips(won);
         for (var i = 0; i < rewards.Count; i++)
         {
             var icon = Kit.Item(116).Explained();
             icon.UpdateMyVisuals(rewards[i]);
             rewardIcons.Add(icon.At(RewardPlace(i, rewards.Count).X, RewardPlace(i, rewards.Count).Y));
             rewardsNode.Add(icon.Node);
-            if (BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay) icon.ShowAsCollected();
+            if (BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay)
+                icon.ShowAsCollected();
         }
     }
 
@@ -128,23 +183,31 @@ public sealed partial class UI_ResultsPopup
 
     void ShowFighters(bool won)
     {
-        var team = BattleManager.GetHeroesInTeam(false).Where(static hero => HeroData.Exists(hero.heroData)).OrderByDescending(static hero => hero.BattleStats.StatDamage).Take(6).ToList();
-        foreach (var i in Enumerable.Range(0, team.Count).OrderByDescending(i => podium[i].Y))   // the front ones last
+        var team = BattleManager
+            .GetHeroesInTeam(false)
+            .Where(static hero => HeroData.Exists(hero.heroData))
+            .OrderByDescending(static hero => hero.BattleStats.StatDamage)
+            .Take(6)
+            .ToList();
+        foreach (var i in Enumerable.Range(0, team.Count).OrderByDescending(i => podium[i].Y)) // the front ones last
         {
             var (x, y, size) = podium[i];
             var prefix = team[i].heroData!.Prefix;
             var figure = won
                 ? Kit.Picture("FiguresCheer", prefix + "_cheer_01").Pivoted(0.5f, 0)
                 : Kit.Picture(AtlasManager.Battle, prefix + "_stun").Pivoted(0.5f, 0).Tinted(new Colour(0.72f, 0.7f, 0.95f));
-            if (won) figure.Node.Add(new SpriteAnimation(prefix + "_cheer_", 9 + i % 3) { Frame = i * 2 % 6 });
-            if (!won) (x, y, size) = ((i - (team.Count - 1) / 2f) * 122, i % 2 * -70 - 10, 2.5f);
+            if (won)
+                figure.Node.Add(new SpriteAnimation(prefix + "_cheer_", 9 + i % 3) { Frame = i * 2 % 6 });
+            if (!won)
+                (x, y, size) = ((i - (team.Count - 1) / 2f) * 122, i % 2 * -70 - 10, 2.5f);
             var flip = x > 0 ? -1 : 1;
             figure.Node.Scale = new Vector2(flip, 1);
             var shadow = Kit.Plate("shadow_floor", 50, 15);
             shadow.Fill = SpriteFill.Simple;
             var fighter = new Node("fighter", shadow.Node, figure.Node).At(x, y).Scaled(size);
             stage.Add(fighter);
-            if (!won || i > 0) continue;
+            if (!won || i > 0)
+                continue;
             var crown = Kit.Part("crown").At(0, Math.Max(figure.Height + 14, 70)).Scaled(1 / size);
             fighter.Add(crown.Node);
             Core.BobMe(crown, 5, 0.9f);
@@ -154,11 +217,23 @@ public sealed partial class UI_ResultsPopup
     /// <summary>What helps most, with its sign.</summary>
     void ShowTips(bool won)
     {
-        if (won || !mode.HasTips) return;
+        if (won || !mode.HasTips)
+            return;
         var y = 96f;
-        foreach (var (icon, text) in new[] { ("nav_fighters_icon", "results_tip_level"), ("class_tank", "results_tip_front"), ("menu_recruit_icon", "results_tip_summon") })
+        foreach (
+            var (icon, text) in new[]
+            {
+                ("nav_fighters_icon", "results_tip_level"),
+                ("class_tank", "results_tip_front"),
+                ("menu_recruit_icon", "results_tip_summon"),
+            }
+        )
         {
-            tipsNode.Add(Kit.Plate("well", 640, 88).At(0, y).Holding(Kit.Icon(Kit.Atlas, icon, 62).At(-268, 0), Kit.Text(text, Token.Body, 500).Light().Left().At(-214, 0)));
+            tipsNode.Add(
+                Kit.Plate("well", 640, 88)
+                    .At(0, y)
+                    .Holding(Kit.Icon(Kit.Atlas, icon, 62).At(-268, 0), Kit.Text(text, Token.Body, 500).Light().Left().At(-214, 0))
+            );
             y -= 98;
         }
     }
@@ -167,7 +242,8 @@ public sealed partial class UI_ResultsPopup
     {
         loading.Active = on;
         buttons.Active = !on;
-        if (!on) Core.SlideMe(buttons, -200, 0.2f);
+        if (!on)
+            Core.SlideMe(buttons, -200, 0.2f);
     }
 
     // ---------- coming ----------
@@ -182,10 +258,14 @@ public sealed partial class UI_ResultsPopup
         if (isFirstsy)
         {
             SoundManager.PlaySFX(mode.IsFestive ? SFX.VictoryShimmer : SFX.Slide, 1);
-            if (!mode.IsFestive) SoundManager.PlayPitchedSfx(SFX.GameOverShimmer, 1.5f, 0.5f);
+            if (!mode.IsFestive)
+                SoundManager.PlayPitchedSfx(SFX.GameOverShimmer, 1.5f, 0.5f);
             BattleManager.PlayTownMusic(mode.IsFestive ? 0.9f : 0.5f);
         }
-        if (mode.IsFestive) StartRoutine(Celebrate()); else StartRoutine(Mourn());
+        if (mode.IsFestive)
+            StartRoutine(Celebrate());
+        else
+            StartRoutine(Mourn());
         StartRoutine(DelayedBottomAnchorReveal(0.35f));
         isFirstsy = false;
     }
@@ -195,16 +275,19 @@ public sealed partial class UI_ResultsPopup
         xpBar.Set(xpBefore);
         Hop();
         yield return OpenChest();
-        if (xp.Active) RunXp();
+        if (xp.Active)
+            RunXp();
     }
 
     /// <summary>The rewards jump out of it, one after the other.</summary>
     IEnumerator OpenChest()
     {
         var isFirst = isFirstsy;
-        foreach (var icon in rewardIcons) icon.Node.Scale = Vector2.Zero;
+        foreach (var icon in rewardIcons)
+            icon.Node.Scale = Vector2.Zero;
         yield return MivvoHelper.MivvoWait(0.45f);
-        if (!rewardsNode.Active) yield break;
+        if (!rewardsNode.Active)
+            yield break;
         chest.Name = "results_chest_open";
         Core.PunchMe(chest, 0.4f, 0.25f);
         Core.GlowMe(chestGlow, 0.7f, 3);
@@ -215,7 +298,8 @@ public sealed partial class UI_ResultsPopup
             icon.Node.Position = chest.Node.Position;
             icon.Node.MoveTo(place, 0.35f).Ease(Ease.OutBack);
             icon.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
-            if (isFirst) SoundManager.PlayPitchedSfx(SFX.StarUpdate, 1 + 0.12f * rewardIcons.IndexOf(icon), 0.6f);
+            if (isFirst)
+                SoundManager.PlayPitchedSfx(SFX.StarUpdate, 1 + 0.12f * rewardIcons.IndexOf(icon), 0.6f);
             yield return MivvoHelper.MivvoWait(0.09f);
         }
     }
@@ -236,12 +320,20 @@ public sealed partial class UI_ResultsPopup
         (levelNow.Text.Text, levelNext.Text.Text) = (level.ToString(), (level + 1).ToString());
         var gain = rewardIcons.Find(static icon => icon.DType is Currency.XP)?.Amount ?? 0;
         xpBar.Text!.Text = $"+{IntX.GuccifyMe(gain)} XP";
-        xpBar.Run(now, 0.8f).Ease(Ease.OutCubic).OnComplete(() => { if (now >= 1) Core.BlinkMe(xpBar.Fill, 0.5f, 1.8f); });
+        xpBar
+            .Run(now, 0.8f)
+            .Ease(Ease.OutCubic)
+            .OnComplete(() =>
+            {
+                if (now >= 1)
+                    Core.BlinkMe(xpBar.Fill, 0.5f, 1.8f);
+            });
     }
 
     IEnumerator Mourn()
     {
-        for (var i = 0; i < tipsNode.Children.Count; i++) Core.SlideMeX(tipsNode.Children[i], i % 2 == 0 ? -120 : 120, 0.35f + 0.08f * i);
-        yield return OpenChest();   // some fights are paid however they end
+        for (var i = 0; i < tipsNode.Children.Count; i++)
+            Core.SlideMeX(tipsNode.Children[i], i % 2 == 0 ? -120 : 120, 0.35f + 0.08f * i);
+        yield return OpenChest(); // some fights are paid however they end
     }
 }

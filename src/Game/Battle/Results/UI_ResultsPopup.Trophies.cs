@@ -1,5 +1,4 @@
 using Game.Arena;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -23,7 +22,9 @@ public sealed partial class UI_ResultsPopup
     public static void LoadBossRewards(Dictionary<Currency, int> rewards)
     {
         LevelRewards.Clear();
-        foreach (var (currency, amount) in rewards) if (amount > 0) LevelRewards[currency] = amount;
+        foreach (var (currency, amount) in rewards)
+            if (amount > 0)
+                LevelRewards[currency] = amount;
     }
 
     public static void LoadTrophiesResult(PvpData pvpData)
@@ -43,5 +44,9 @@ public sealed partial class UI_ResultsPopup
     }
 
     [BattleAnswer(BattleMode.Arena)]
-    static void Receive(System.Text.Json.Nodes.JsonObject answer) { if (BattleManager.BattleData?.PvpData is { } trophies) LoadTrophiesResult(trophies); }
+    static void Receive(System.Text.Json.Nodes.JsonObject answer)
+    {
+        if (BattleManager.BattleData?.PvpData is { } trophies)
+            LoadTrophiesResult(trophies);
+    }
 }

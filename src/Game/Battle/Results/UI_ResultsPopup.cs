@@ -1,8 +1,5 @@
-using System.Collections;
-using System.Numerics;
 using Game.Progression;
 using Game.Tutorial;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -45,14 +42,16 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         mode = ModeResults.Of(BattleManager.BattleMode);
         xpBefore = XpShare;
         ForceEnemyLevel = BattleManager.BattleMode == BattleMode.Campaign ? LevelManager.GetCampaignData().FakeEnemyLevel : null;
-        if (!BattleManager.IsReplay) UI_ResultsPopup_Stats.BugReportSubmitted = false;
-        ShowOutcome();   // before the progress moves: it is the fought level that counts
+        if (!BattleManager.IsReplay)
+            UI_ResultsPopup_Stats.BugReportSubmitted = false;
+        ShowOutcome(); // before the progress moves: it is the fought level that counts
         if (!BattleManager.IsReplay)
         {
             mode.Save();
             CheckForLevelUpTutorials();
         }
-        if (mode.WaitsForBackend || PlayFabController.IsQueued(PlayFabCalls.SETTINGS_SAVE)) StartRoutine(WaitForArenaFetch());
+        if (mode.WaitsForBackend || PlayFabController.IsQueued(PlayFabCalls.SETTINGS_SAVE))
+            StartRoutine(WaitForArenaFetch());
     }
 
     static float XpShare => (float)Inventory.XP / Math.Max(Statistics.XpRequired, 1);
@@ -60,15 +59,18 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     /// <summary>Who loses early on although a fighter could be stronger is shown how, in the lobby.</summary>
     void CheckForLevelUpTutorials()
     {
-        if (mode.IsVictorious || Statistics.CampaignLevel > 20) return;
-        if (Inventory.Heroes.All(static hero => hero.Progress.Level <= 1) && Inventory.Heroes.Any(static hero => hero.IsReadyToLevelUp)) TutorialManager.HeroLevelUpTutorialOn = true;
+        if (mode.IsVictorious || Statistics.CampaignLevel > 20)
+            return;
+        if (Inventory.Heroes.All(static hero => hero.Progress.Level <= 1) && Inventory.Heroes.Any(static hero => hero.IsReadyToLevelUp))
+            TutorialManager.HeroLevelUpTutorialOn = true;
     }
 
     /// <summary>What comes next may depend on answers that are still on their way.</summary>
     public IEnumerator WaitForArenaFetch()
     {
         ShowLoading(true);
-        while (PlayFabController.IsAnyQueued()) yield return MivvoHelper.MivvoWaitNull;
+        while (PlayFabController.IsAnyQueued())
+            yield return MivvoHelper.MivvoWaitNull;
         ShowLoading(false);
     }
 
@@ -77,18 +79,23 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     /// <summary>On, or once more after a defeat. It acts once.</summary>
     void ContinueClicked()
     {
-        if (continueClicked) return;
+        if (continueClicked)
+            return;
         continueClicked = true;
         SoundManager.Click(true);
         BattleManager.IsReplay = false;
         BattleManager.SceneType = Popups.None;
-        if (mode.MustGoToLobby) BattleWays.GoHome(); else mode.GoOn();
+        if (mode.MustGoToLobby)
+            BattleWays.GoHome();
+        else
+            mode.GoOn();
         QuitPopup();
     }
 
     void QuitClicked()
     {
-        if (continueClicked) return;
+        if (continueClicked)
+            return;
         continueClicked = true;
         SoundManager.Click(true);
         BattleManager.IsReplay = false;
@@ -100,7 +107,8 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     /// <summary>The same fight again, from its record. Nothing is asked for and nothing is paid.</summary>
     void ReplayClicked()
     {
-        if (continueClicked || StateManager.CheckForDayChange()) return;
+        if (continueClicked || StateManager.CheckForDayChange())
+            return;
         continueClicked = true;
         SoundManager.Click(true);
         BattleManager.IsReplay = true;
@@ -111,18 +119,27 @@ public sealed partial class UI_ResultsPopup : PopupHelper
 
     void StatsClicked()
     {
-        if (!IsBottomOn || continueClicked) return;
+        if (!IsBottomOn || continueClicked)
+            return;
         SoundManager.Click(true);
         LaunchMe(false);
         GeneralManager.LoadScreen("BattleStats", ReturnToResults);
     }
 
-    void ReturnToResults() { if (!Destroyed) PlayIntro(); }
+    void ReturnToResults()
+    {
+        if (!Destroyed)
+            PlayIntro();
+    }
 
     /// <summary>Steps aside while another screen tells more.</summary>
     public void LaunchMe(bool on)
     {
-        if (on) { PlayIntro(); return; }
+        if (on)
+        {
+            PlayIntro();
+            return;
+        }
         Tweens.Complete(contentFader);
         contentFader.Alpha = 0;
         ToggleBottomAnchor(false);
@@ -131,6 +148,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (!BattleManager.IsReplay) PlayerTrophyResult = 0;
+        if (!BattleManager.IsReplay)
+            PlayerTrophyResult = 0;
     }
 }

@@ -1,10 +1,10 @@
-using System.Numerics;
-
 namespace Game.Battle;
 
 public sealed partial class UI_ResultsPopup_Stats
 {
-    Node myColumn = null!, enemyColumn = null!, columns = null!;
+    Node myColumn = null!,
+        enemyColumn = null!,
+        columns = null!;
     Sprite portrait = null!;
     Label title = null!;
     Pager pager = null!;
@@ -20,7 +20,8 @@ public sealed partial class UI_ResultsPopup_Stats
         s.columns = new Node("columns", s.myColumn, s.enemyColumn);
         s.pager = new Pager { Centred = s.OnPageUpdate };
         var pages = new Node("pages");
-        for (var i = 0; i < titles.Length; i++) pages.Add(new Node("page").At(i * 720, 0).With(new Widget { Size = new Vector2(720, 660) }));
+        for (var i = 0; i < titles.Length; i++)
+            pages.Add(new Node("page").At(i * 720, 0).With(new Widget { Size = new Vector2(720, 660) }));
         var view = new Node("view", pages).With(new Panel { Size = new Vector2(706, 664), Clips = true }, s.pager);
         s.tabs =
         [
@@ -29,11 +30,20 @@ public sealed partial class UI_ResultsPopup_Stats
             Kit.Key("status_Shield", () => s.TabClicked(2), size: 88).Named("taken"),
         ];
         var row = new Node("tabs");
-        for (var i = 0; i < s.tabs.Length; i++) row.Add(s.tabs[i].At((i - 1) * 108, 0));
+        for (var i = 0; i < s.tabs.Length; i++)
+            row.Add(s.tabs[i].At((i - 1) * 108, 0));
         s.reportButton = Kit.Key("letter_clip_big", s.ReportBugClicked).Named("report");
         s.title = Kit.Ribbon("", 420);
-        var panel = Kit.Night(734, 860).Named("window").At(0, -32).Holding(
-            s.title.Node.Parent!.At(0, 424), view.At(0, 24), row.At(0, -362), s.reportButton.At(310, -362), Kit.CloseKey().At(330, 398));
+        var panel = Kit.Night(734, 860)
+            .Named("window")
+            .At(0, -32)
+            .Holding(
+                s.title.Node.Parent!.At(0, 424),
+                view.At(0, 24),
+                row.At(0, -362),
+                s.reportButton.At(310, -362),
+                Kit.CloseKey().At(330, 398)
+            );
         panel.Node.Add<Button>();
         s.fader = panel;
         return new Node("statistics", Kit.Dim(tapped: s.BackClicked), new Node("body", s.portrait, panel));
@@ -42,7 +52,8 @@ public sealed partial class UI_ResultsPopup_Stats
     /// <summary>The best one looks over the table.</summary>
     void ShowMVP(BattleStatsProfile? mvp)
     {
-        if (mvp is null) return;
+        if (mvp is null)
+            return;
         portrait.Name = "portrait_full_" + HeroDB.GetRawData(mvp.HeroName)?._prefix;
         portrait.Node.Active = true;
         portrait.UsePictureSize();
@@ -53,7 +64,8 @@ public sealed partial class UI_ResultsPopup_Stats
     {
         title.Text = LanguageManager.Get(titles[Index]);
         Core.PunchMeSoft(title.Node.Parent);
-        for (var i = 0; i < tabs.Length; i++) tabs[i].Style = i == Index ? Style.Amber : Style.Night;
+        for (var i = 0; i < tabs.Length; i++)
+            tabs[i].Style = i == Index ? Style.Amber : Style.Night;
         Core.PunchMeSoft(tabs[Index]);
     }
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>Compares everybody who fought: damage, healing, damage taken. The best one has a star.</summary>
@@ -21,8 +19,18 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
     {
         var mine = InOrder(false);
         var theirs = InOrder(true);
-        var mvp = mine.Concat(theirs).Where(static hero => HeroData.Exists(hero.heroData) && !hero.heroData.IsBossOrMinion).MaxBy(static hero => hero.BattleStats.StatDamage)?.BattleStats;
-        long[] most = [.. Enumerable.Range(0, titles.Length).Select(page => mine.Concat(theirs).Select(hero => UI_HeroResultWidget.ValueOf(hero.BattleStats, page)).DefaultIfEmpty().Max())];
+        var mvp = mine.Concat(theirs)
+            .Where(static hero => HeroData.Exists(hero.heroData) && !hero.heroData.IsBossOrMinion)
+            .MaxBy(static hero => hero.BattleStats.StatDamage)
+            ?.BattleStats;
+        long[] most =
+        [
+            .. Enumerable
+                .Range(0, titles.Length)
+                .Select(page =>
+                    mine.Concat(theirs).Select(hero => UI_HeroResultWidget.ValueOf(hero.BattleStats, page)).DefaultIfEmpty().Max()
+                ),
+        ];
         cards = [.. Column(mine, myColumn), .. Column(theirs, enemyColumn)];
         ShowMVP(mvp);
         reportButton.Node.Active = !BugReportSubmitted;
@@ -31,14 +39,17 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
         {
             for (var i = 0; i < 6; i++)
             {
-                var card = UI_HeroResultWidget.Build(this, i < heroes.Count ? heroes[i] : null, mvp, most, column == enemyColumn).At(0, 268 - i * 107);
+                var card = UI_HeroResultWidget
+                    .Build(this, i < heroes.Count ? heroes[i] : null, mvp, most, column == enemyColumn)
+                    .At(0, 268 - i * 107);
                 column.Add(card.Node);
                 yield return card;
             }
         }
     }
 
-    static List<Hero> InOrder(bool enemies) => [.. BattleManager.GetHeroesInTeam(enemies).OrderBy(static hero => hero.BattleStats.BattleIndex)];
+    static List<Hero> InOrder(bool enemies) =>
+        [.. BattleManager.GetHeroesInTeam(enemies).OrderBy(static hero => hero.BattleStats.BattleIndex)];
 
     public override void PlayIntro()
     {
@@ -49,7 +60,8 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
 
     void TabClicked(int tab)
     {
-        if (tab == index) return;
+        if (tab == index)
+            return;
         SoundManager.ButtonDown();
         pager.Centre(tab);
     }
@@ -57,11 +69,13 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
     /// <summary>The pager has chosen a page, by a swipe or by a tab. Both columns move there.</summary>
     void OnPageUpdate(Node page)
     {
-        if (page.Index == index) return;
+        if (page.Index == index)
+            return;
         index = page.Index;
         columns.SetParent(page);
         RefreshVisuals();
-        foreach (var card in cards) card.AnimateEntrance();
+        foreach (var card in cards)
+            card.AnimateEntrance();
     }
 
     // ---------- reports ----------
@@ -69,16 +83,23 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
     void ReportBugClicked()
     {
         SoundManager.Click(false);
-        GeneralManager.ShowPromptMessage(new()
-        {
-            PromptType = Prompt.PromptType.Confirmation, VendorName = "vendor_settings_turtle", Title = LanguageManager.Get("bug_report_title"),
-            Message = LanguageManager.Get("bug_report_prompt"), YesCallBack = () => GeneralManager.LoadScreen("BattleBugReportScreen", ReturnToStats), NoCallBack = () => { },
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                PromptType = Prompt.PromptType.Confirmation,
+                VendorName = "vendor_settings_turtle",
+                Title = LanguageManager.Get("bug_report_title"),
+                Message = LanguageManager.Get("bug_report_prompt"),
+                YesCallBack = () => GeneralManager.LoadScreen("BattleBugReportScreen", ReturnToStats),
+                NoCallBack = () => { },
+            }
+        );
     }
 
     void ReturnToStats()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         reportButton.Node.Active = !BugReportSubmitted;
         PlayIntro();
     }

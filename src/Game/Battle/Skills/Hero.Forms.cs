@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rules.Battle;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // Other bodies: what rage, magic and frogs make of a fighter. The mirror's list alone decides which one is seen.
@@ -20,7 +16,8 @@ public sealed partial class Hero
         {
             var effects = BattleStats.Statuses.Effects;
             for (var i = effects.Count - 1; i >= 0; i--)
-                if (StatusLook.FormOf(effects[i].Effect, GetHeroName()) is { } form) return form;
+                if (StatusLook.FormOf(effects[i].Effect, GetHeroName()) is { } form)
+                    return form;
             return HeroData.Exists(heroData) ? heroData.BattlePrefix : "";
         }
     }
@@ -46,11 +43,20 @@ public sealed partial class Hero
     /// <summary>The pictures of a body that does not fight.</summary>
     string? SpecialPrefix =>
         IsStraw ? StrawFigure
-        : Animal is { } animal ? animal == "Chicken" ? "chicken_01_pecking_" : animal + "_idle_"
-        : BattleStats.Statuses.Has(ControlType.Transcendence) ? BattlePrefix == "SuperRaja" ? "SuperRaja_special" : "Elephant_special"
+        : Animal is { } animal
+            ? animal == "Chicken" ? "chicken_01_pecking_"
+                : animal + "_idle_"
+        : BattleStats.Statuses.Has(ControlType.Transcendence)
+            ? BattlePrefix == "SuperRaja" ? "SuperRaja_special"
+                : "Elephant_special"
         : null;
 
-    string? SpecialHurt => IsStraw ? StrawFigure : Animal is { } animal ? animal == "Chicken" ? "chicken_01_hit" : animal + "_hurt" : null;
+    string? SpecialHurt =>
+        IsStraw ? StrawFigure
+        : Animal is { } animal
+            ? animal == "Chicken" ? "chicken_01_hit"
+                : animal + "_hurt"
+        : null;
 
     /// <summary>Ice, stone and vines: the fighter keeps its pose whatever happens.</summary>
     bool IsHeldInPlace => HeldPose is not (null or "_stun");
@@ -74,20 +80,26 @@ public sealed partial class Hero
     }
 
     /// <summary>Whoever cannot move stands as the effect leaves it.</summary>
-    bool ShowHeldPose() => IsStraw ? Pose(StrawFigure) : HeldPose is { } pose && (pose == "_stun" && SpecialHurt is { } hurt ? Pose(hurt) : Pose((Animal ?? BattlePrefix) + pose));
+    bool ShowHeldPose() =>
+        IsStraw
+            ? Pose(StrawFigure)
+            : HeldPose is { } pose && (pose == "_stun" && SpecialHurt is { } hurt ? Pose(hurt) : Pose((Animal ?? BattlePrefix) + pose));
 
     /// <summary>Shows at once what an effect has changed: body, pose, colour.</summary>
     void RefreshBody()
     {
-        if (IsShowingDeath) return;
+        if (IsShowingDeath)
+            return;
         var (body, tint) = ((SpecialPrefix ?? BattlePrefix) + HeldPose, DefaultColor);
         if (body != shownBody)
         {
             shownBody = body;
             MeasureBody();
-            if (status == Status.Idle) AnimIdle(0, false);
+            if (status == Status.Idle)
+                AnimIdle(0, false);
         }
-        if (tint == shownTint) return;
+        if (tint == shownTint)
+            return;
         shownTint = tint;
         Flash(Colour.Grey(2), 0.25f);
     }
@@ -95,14 +107,19 @@ public sealed partial class Hero
     /// <summary>Bars and looks sit higher on taller bodies.</summary>
     void MeasureBody()
     {
-        if (Pictures.StartingWith(HeroSprite.Atlas, SpecialPrefix ?? BattlePrefix + "_idle_") is [var first, ..]) BodyHeight = first.Size.Y;
+        if (Pictures.StartingWith(HeroSprite.Atlas, SpecialPrefix ?? BattlePrefix + "_idle_") is [var first, ..])
+            BodyHeight = first.Size.Y;
         SetupHUDPosition(0);
     }
 
     // ---------- another hero ----------
 
     /// <summary>It is about to become somebody else, and loses what it wore.</summary>
-    public void Transforms(HeroName hero) { if (!IsGameOver) FXManager.Instance?.ShowFX(FXtype.n_BigPoof, CenterMassPosition); }
+    public void Transforms(HeroName hero)
+    {
+        if (!IsGameOver)
+            FXManager.Instance?.ShowFX(FXtype.n_BigPoof, CenterMassPosition);
+    }
 
     public void Transformed(HeroName hero)
     {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // Orbs that wait beside their owner until the round ends, and then fly at somebody.
@@ -17,14 +13,16 @@ public sealed partial class Hero
         {
             if (orbs[i] is null)
             {
-                if (i >= count) continue;
+                if (i >= count)
+                    continue;
                 orbs[i] = Worn.Build(this, "worn_dino_orb_", isBehind: false, fades: false);
                 StatusNode.Add(orbs[i]!.Node);
             }
             var orb = orbs[i]!;
             orb.Node.Position = OrbPlace(i);
             orb.Node.Active = i < count;
-            if (i == Math.Min(count, orbs.Length) - 1) Core.GlowMe(orb.Picture);
+            if (i == Math.Min(count, orbs.Length) - 1)
+                Core.GlowMe(orb.Picture);
         }
     }
 
@@ -33,16 +31,20 @@ public sealed partial class Hero
     /// <summary>Throws the next orb, which comes back like a boomerang.</summary>
     public IEnumerator Execute_DinoOrbHit(Hero target, TargetData targetData)
     {
-        while (status is not (Status.Idle or Status.Death) && !IsGameOver) yield return MivvoHelper.MivvoWaitNull;
-        if (IsGameOver) yield break;
+        while (status is not (Status.Idle or Status.Death) && !IsGameOver)
+            yield return MivvoHelper.MivvoWaitNull;
+        if (IsGameOver)
+            yield break;
         var index = Math.Min(orb_round_cache++, orbs.Length - 1);
-        if (orbs[index] is not { Node.Active: true }) ToggleDinoOrb(true);
+        if (orbs[index] is not { Node.Active: true })
+            ToggleDinoOrb(true);
         var orb = orbs[index] ?? orbs[0]!;
         orb.Node.Active = true;
         Tweens.Complete(orb.Node);
         orb.Node.ScaleTo(2.5f, 0.6f).Ease(Ease.OutBack);
         yield return orb.Node.WorldMoveTo(target.CenterMassPosition, 0.6f).Ease(Ease.InBack).Wait();
-        if (IsGameOver) yield break;
+        if (IsGameOver)
+            yield break;
 
         target.BattleStats.GetHitByEndOfAttackOrRoundDoT(targetData);
         SkillCue.Find(this, SkillMoment.Orb)?.Play(this, target);

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // Skills for which the fighter leaves its place.
@@ -14,19 +10,24 @@ public sealed partial class Hero
         var blows = attackData.TargetsData;
         for (var i = 0; i < blows.Count; i++)
         {
-            if (BattleManager.GetHeroByBattleSlot(blows[i].BattleIndex) is not { } target) continue;
-            if (i > 0 && blows[i].BattleIndex == blows[i - 1].BattleIndex) yield return MivvoHelper.MivvoWait(way.Interval);
+            if (BattleManager.GetHeroByBattleSlot(blows[i].BattleIndex) is not { } target)
+                continue;
+            if (i > 0 && blows[i].BattleIndex == blows[i - 1].BattleIndex)
+                yield return MivvoHelper.MivvoWait(way.Interval);
             else
             {
                 yield return RunTo(target);
                 yield return Strike(way);
             }
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             LandSkill(target, blows[i], i);
-            if (i + 1 < blows.Count && blows[i].BattleIndex == blows[i + 1].BattleIndex) continue;
+            if (i + 1 < blows.Count && blows[i].BattleIndex == blows[i + 1].BattleIndex)
+                continue;
             CinematicManager.Instance?.FadeSkillOverlay(false);
             yield return FinishStrike();
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             CheckForTargetDeath(target, true, blows[i].IsBlocked);
         }
         yield return GoHome();
@@ -36,9 +37,14 @@ public sealed partial class Hero
     IEnumerator Execute_MultiHit(AttackData attackData, SkillWay way)
     {
         var blows = attackData.TargetsData;
-        if (BattleManager.GetHeroByBattleSlot(blows[0].BattleIndex) is not { } target) yield break;
+        if (BattleManager.GetHeroByBattleSlot(blows[0].BattleIndex) is not { } target)
+            yield break;
         if (blows.Exists(blow => blow.BattleIndex != blows[0].BattleIndex))
-            Core.LogError("MULTIHIT PROBLEMO: TARGETS {0} VS TARGET {1}", string.Join(", ", blows.Select(blow => blow.BattleIndex)), blows[0].BattleIndex);
+            Core.LogError(
+                "MULTIHIT PROBLEMO: TARGETS {0} VS TARGET {1}",
+                string.Join(", ", blows.Select(blow => blow.BattleIndex)),
+                blows[0].BattleIndex
+            );
         BattleStats.UpdateBars(attackData);
         yield return RunTo(target);
         yield return Strike(way);
@@ -49,12 +55,15 @@ public sealed partial class Hero
                 StrikeAgain(isSkill: (blows.Count - 1 - i) % 2 == 0, way.Interval);
                 yield return MivvoHelper.MivvoWait(way.Interval);
             }
-            if (IsGameOver) yield break;
-            if (BattleManager.GetHeroByBattleSlot(blows[i].BattleIndex) is { } struck) LandSkill(struck, blows[i], i);
+            if (IsGameOver)
+                yield break;
+            if (BattleManager.GetHeroByBattleSlot(blows[i].BattleIndex) is { } struck)
+                LandSkill(struck, blows[i], i);
         }
         CinematicManager.Instance?.FadeSkillOverlay(false);
         yield return FinishStrike();
-        if (IsGameOver) yield break;
+        if (IsGameOver)
+            yield break;
         CheckForTargetDeath(target, true, blows[^1].IsBlocked);
         yield return GoHome();
     }
@@ -75,16 +84,21 @@ public sealed partial class Hero
         for (var i = 0; i < attackData.TargetsData.Count; i++)
         {
             var blow = attackData.TargetsData[i];
-            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is not { } target) continue;
+            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is not { } target)
+                continue;
             Tweens.Kill(Node);
             HeroSprite.ColourTo(ColorList.Bleach, 0.25f).Ease(AnimationList.ZigZag);
-            var dash = Node.MoveTo(target.originalPosition + new Vector2(-Dir * 20, -2), 0.4f).Ease(Ease.InBack).OnUpdate(() => UpdateDepth(true));
+            var dash = Node.MoveTo(target.originalPosition + new Vector2(-Dir * 20, -2), 0.4f)
+                .Ease(Ease.InBack)
+                .OnUpdate(() => UpdateDepth(true));
             ShowClones(dash);
             ShowMovementTrail(dash, FXtype.MovementPuffBrighter, 0.08f);
             Lean(16, 0.3f);
             var strike = StartRoutine(Strike(way));
-            while (dash.Playing && dash.Progress < 0.9f) yield return MivvoHelper.MivvoWaitNull;
-            if (IsGameOver) yield break;
+            while (dash.Playing && dash.Progress < 0.9f)
+                yield return MivvoHelper.MivvoWaitNull;
+            if (IsGameOver)
+                yield break;
             LandSkill(target, blow, i);
             CinematicManager.Instance?.FadeSkillOverlay(false);
 
@@ -94,11 +108,13 @@ public sealed partial class Hero
             yield return MivvoHelper.MivvoWait(0.16f);
             strike.Stop();
             CheckForTargetDeath(target, true, blow.IsBlocked);
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             yield return back.Wait();
             Lean(0, 0.08f);
         }
-        if (IsGameOver) yield break;
+        if (IsGameOver)
+            yield break;
         AnimIdle(0, false);
         UpdateDepth(false);
     }
@@ -109,17 +125,21 @@ public sealed partial class Hero
         BattleStats.UpdateBars(attackData);
         foreach (var blow in attackData.TargetsData)
         {
-            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is not { } target) continue;
+            if (BattleManager.GetHeroByBattleSlot(blow.BattleIndex) is not { } target)
+                continue;
             SoundManager.PlayPitchedSfx(SFX.SkillCharged, 1.5f, 0.85f);
             yield return Vanish();
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             Appear(target.originalPosition + new Vector2(Dir * 32, -4), facing: -Dir);
             yield return MivvoHelper.MivvoWait(0.05f);
             yield return Strike(way);
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             LandSkill(target, blow, 0);
             yield return MivvoHelper.MivvoWait(0.2f);
-            if (IsGameOver) yield break;
+            if (IsGameOver)
+                yield break;
             CheckForTargetDeath(target, true, blow.IsBlocked);
         }
         CinematicManager.Instance?.FadeSkillOverlay(false);
@@ -150,7 +170,11 @@ public sealed partial class Hero
     }
 
     /// <summary>The fighter stands before the light, not in it.</summary>
-    void ShowBehind(FXtype effect, Vector2 place) { if (FXManager.Instance?.ShowFX(effect, place) is { } light) light.Texture.Depth = HeroSprite.Depth - 4; }
+    void ShowBehind(FXtype effect, Vector2 place)
+    {
+        if (FXManager.Instance?.ShowFX(effect, place) is { } light)
+            light.Texture.Depth = HeroSprite.Depth - 4;
+    }
 
     IEnumerator RunTo(Hero target)
     {

@@ -1,14 +1,10 @@
-using System.Collections;
-using System.Numerics;
-using Rules.Battle;
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 // A skill: the wind-up that all share, and then the fighter's own way, which assets/tables/skill_ways.csv names.
 public sealed partial class Hero
 {
-    const float SKILL_PRE_DELAY = 0.35f, OVERLAY_WAIT = 0.16f;
+    const float SKILL_PRE_DELAY = 0.35f,
+        OVERLAY_WAIT = 0.16f;
 
     /// <summary>The picture at which the wind-up ends and the blow begins.</summary>
     int strikeFrame;
@@ -17,7 +13,8 @@ public sealed partial class Hero
     {
         var way = SkillWay.Table.Find(this) ?? throw new InvalidOperationException("skill_ways.csv has no line for strangers.");
         Prepare(attackData);
-        if (way.Dark is { } dark) CinematicManager.OverlayColor = dark;
+        if (way.Dark is { } dark)
+            CinematicManager.OverlayColor = dark;
         SoundManager.PlayPitchedSfx(SFX.BattleSkillTrigger, -1, 0.2f);
         FXManager.Instance?.ShowFX(FXtype.SkillPreBurn, Node.WorldPosition);
         FXManager.Instance?.GlowIt(CenterMassPosition, 500, 0.5f, ColorList.GetHighlightColor(Faction, 0.9f), "Big_Glow_1");
@@ -26,7 +23,8 @@ public sealed partial class Hero
         UpdateDepth(true);
         StartRoutine(Gather(way));
         yield return MivvoHelper.MivvoWait(SKILL_PRE_DELAY);
-        if (IsGameOver) yield break;
+        if (IsGameOver)
+            yield break;
         yield return way.Family switch
         {
             SkillFamily.Strike => Execute_GenericSkill(attackData, way),
@@ -43,24 +41,28 @@ public sealed partial class Hero
     /// <summary>The wind-up is long enough to bring the pictures of what follows.</summary>
     void Prepare(AttackData attackData)
     {
-        foreach (var moment in Enum.GetValues<SkillMoment>()) SkillCue.Find(this, moment)?.Prepare();
-        if (ProjectileLook.Table.Find(this) is { Sheet.Length: > 0 } look) Pictures.Prepare(Pictures.StartingWith("Effects", look.SheetOf(this)));
+        foreach (var moment in Enum.GetValues<SkillMoment>())
+            SkillCue.Find(this, moment)?.Prepare();
+        if (ProjectileLook.Table.Find(this) is { Sheet.Length: > 0 } look)
+            Pictures.Prepare(Pictures.StartingWith("Effects", look.SheetOf(this)));
         foreach (var entry in attackData.TargetsData.Concat(attackData.EndOfAttackTargets))
-            foreach (var tag in entry.Tags)
-                if (tag.StatType is ControlType effect && BattleManager.GetHeroByBattleSlot(entry.BattleIndex) is { } bearer) StatusLook.Prepare(effect, bearer.GetHeroName());
+        foreach (var tag in entry.Tags)
+            if (tag.StatType is ControlType effect && BattleManager.GetHeroByBattleSlot(entry.BattleIndex) is { } bearer)
+                StatusLook.Prepare(effect, bearer.GetHeroName());
     }
 
     /// <summary>Whether a line of a table that counts only now and then counts now.</summary>
-    public bool IsIn(SkillCase situation) => situation switch
-    {
-        SkillCase.InFront => IsFrontRow,
-        SkillCase.Scorpioned => BattleStats.Statuses.Has(ControlType.ScorpionStance),
-        SkillCase.LastEnemy => BattleManager.GetHeadCount(!BattleStats.IsEnemy) == 1,
-        SkillCase.CyberMode => BattleStats.Statuses.Has(ControlType.CyberMode),
-        SkillCase.Carnivore => BattleStats.Statuses.Has(ControlType.Carnivore),
-        SkillCase.Fantasy => BattleManager.IsFantasy && BattleStats.IsEnemy,
-        _ => true,
-    };
+    public bool IsIn(SkillCase situation) =>
+        situation switch
+        {
+            SkillCase.InFront => IsFrontRow,
+            SkillCase.Scorpioned => BattleStats.Statuses.Has(ControlType.ScorpionStance),
+            SkillCase.LastEnemy => BattleManager.GetHeadCount(!BattleStats.IsEnemy) == 1,
+            SkillCase.CyberMode => BattleStats.Statuses.Has(ControlType.CyberMode),
+            SkillCase.Carnivore => BattleStats.Statuses.Has(ControlType.Carnivore),
+            SkillCase.Fantasy => BattleManager.IsFantasy && BattleStats.IsEnemy,
+            _ => true,
+        };
 
     // ---------- poses ----------
 
@@ -78,28 +80,34 @@ public sealed partial class Hero
         Play(GetAttackPrefix(HasCustomSkill), strikeFrame / SKILL_PRE_DELAY + 1, loop: false);
         SoundManager.PreAttack(GetHeroName(), true);
         OffsetNode.PunchScale(new Vector2(0.1f * Dir, 0.1f), SKILL_PRE_DELAY, 6, 0.3f);
-        while (status == Status.Attack && SpriteAnimation.Frame < strikeFrame) yield return MivvoHelper.MivvoWaitNull;
-        if (status == Status.Attack) SpriteAnimation.Pause();
+        while (status == Status.Attack && SpriteAnimation.Frame < strikeFrame)
+            yield return MivvoHelper.MivvoWaitNull;
+        if (status == Status.Attack)
+            SpriteAnimation.Pause();
     }
 
     /// <summary>Strikes. It ends with the frame of contact.</summary>
     IEnumerator Strike(SkillWay way)
     {
-        if (IsGameOver) yield break;
+        if (IsGameOver)
+            yield break;
         ClearIdle();
         status = Status.Attack;
         Play(GetAttackPrefix(HasCustomSkill), way.Fps, loop: false);
         SpriteAnimation.Frame = strikeFrame;
         SkillCue.Find(this, SkillMoment.Wind)?.Play(this, this);
-        while (IsAttackFrameReady(true)) yield return MivvoHelper.MivvoWaitNull;
-        if (IsGameOver) yield break;
+        while (IsAttackFrameReady(true))
+            yield return MivvoHelper.MivvoWaitNull;
+        if (IsGameOver)
+            yield break;
         SoundManager.HeroAttack(GetHeroName(), true, IsIn(SkillCase.Fantasy));
         SkillCue.Find(this, SkillMoment.Cast)?.Play(this, this);
     }
 
     IEnumerator FinishStrike()
     {
-        while (SpriteAnimation.IsPlaying && status == Status.Attack && !IsGameOver) yield return MivvoHelper.MivvoWaitNull;
+        while (SpriteAnimation.IsPlaying && status == Status.Attack && !IsGameOver)
+            yield return MivvoHelper.MivvoWaitNull;
     }
 
     /// <summary>What a skill does to whoever it meets.</summary>
@@ -127,15 +135,19 @@ public sealed partial class Hero
     /// <summary>The fighter's shape stays behind for a moment.</summary>
     public void SpawnHeroClone(float duration)
     {
-        if (BattleManager.Instance is { } battle && Time.Scale >= 0.5f) battle.TeamNode.GetOrAdd<AfterImages>().Show(this, Node.Position, duration);
+        if (BattleManager.Instance is { } battle && Time.Scale >= 0.5f)
+            battle.TeamNode.GetOrAdd<AfterImages>().Show(this, Node.Position, duration);
     }
 
     /// <summary>For a blink it stands there too: nobody saw it go.</summary>
     public void ShowGhost(Vector2 place)
     {
-        if (BattleManager.Instance is not { } battle) return;
+        if (BattleManager.Instance is not { } battle)
+            return;
         var centre = CenterMassPosition - Node.WorldPosition;
-        battle.TeamNode.GetOrAdd<AfterImages>().Show(this, Node.Position + (place - centre - Node.WorldPosition) * Display.UnitsPerWorld / BattleManager.FIGURE_SCALE, 0.45f);
+        battle
+            .TeamNode.GetOrAdd<AfterImages>()
+            .Show(this, Node.Position + (place - centre - Node.WorldPosition) * Display.UnitsPerWorld / BattleManager.FIGURE_SCALE, 0.45f);
     }
 
     /// <summary>A trail of after-images for as long as somebody runs.</summary>
@@ -144,7 +156,8 @@ public sealed partial class Hero
         var next = 0f;
         way.OnUpdate(() =>
         {
-            if (way.Elapsed < next) return;
+            if (way.Elapsed < next)
+                return;
             next = way.Elapsed + 0.05f;
             SpawnHeroClone(0.4f);
         });

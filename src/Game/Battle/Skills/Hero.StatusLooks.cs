@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -21,7 +18,8 @@ public sealed partial class Hero
         {
             var colour = BattleManager.BattleMode == BattleMode.HardMode ? new Colour(0.9f, 0.88f, 0.94f) : Colour.White;
             foreach (var active in BattleStats.Statuses.Effects)
-                if (StatusLook.Find(active.Effect)?.Tint is { } tint) return colour * tint;
+                if (StatusLook.Find(active.Effect)?.Tint is { } tint)
+                    return colour * tint;
             return colour;
         }
     }
@@ -29,25 +27,57 @@ public sealed partial class Hero
     /// <summary>An effect begins or ends.</summary>
     public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause)
     {
-        if (effect == ControlType.MarkBubble && on && !BattleStats.Statuses.IsBubbleOn) return; // only the last breath is kept in it
-        if (IsGameOver || !(on ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb : shown.Remove(effect) || effect == ControlType.HexShield)) return;
+        if (effect == ControlType.MarkBubble && on && !BattleStats.Statuses.IsBubbleOn)
+            return; // only the last breath is kept in it
+        if (
+            IsGameOver
+            || !(
+                on
+                    ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb
+                    : shown.Remove(effect) || effect == ControlType.HexShield
+            )
+        )
+            return;
         var look = StatusLook.Find(effect);
-        foreach (var piece in look?.Worn ?? []) Wear(piece, on);
+        foreach (var piece in look?.Worn ?? [])
+            Wear(piece, on);
         switch (effect)
         {
-            case ControlType.Shield: ToggleShield(on, cause); break;
-            case ControlType.HexShield: ToggleHexShield(on ? 1 : 0); break;
-            case ControlType.DinoOrb: ToggleDinoOrb(on); break;
-            case ControlType.DiceRoll: ToggleDiceRoll(on, cause); break;
-            case ControlType.Cloak: ToggleCloak(on); break;
-            case ControlType.Stun: ToggleStars(on); break;
-            case ControlType.Silence: PaintSkillBar(isSilenced: on); break;
-            case ControlType.TalonDummy when on && shieldSheet is not null: TakeOff(shieldSheet); break;
-            case ControlType.IceTomb when IsShowingDeath: ToggleIceTomb(on); break;
-            case ControlType.TalonDummy when !on: FallApart(); break;
+            case ControlType.Shield:
+                ToggleShield(on, cause);
+                break;
+            case ControlType.HexShield:
+                ToggleHexShield(on ? 1 : 0);
+                break;
+            case ControlType.DinoOrb:
+                ToggleDinoOrb(on);
+                break;
+            case ControlType.DiceRoll:
+                ToggleDiceRoll(on, cause);
+                break;
+            case ControlType.Cloak:
+                ToggleCloak(on);
+                break;
+            case ControlType.Stun:
+                ToggleStars(on);
+                break;
+            case ControlType.Silence:
+                PaintSkillBar(isSilenced: on);
+                break;
+            case ControlType.TalonDummy when on && shieldSheet is not null:
+                TakeOff(shieldSheet);
+                break;
+            case ControlType.IceTomb when IsShowingDeath:
+                ToggleIceTomb(on);
+                break;
+            case ControlType.TalonDummy when !on:
+                FallApart();
+                break;
         }
-        if (isBattleRunning && (!IsShowingDeath || effect == ControlType.TalonDummy)) (on ? look?.On : look?.Off)?.Play(this, this);
-        if (!on && !IsShowingDeath) RefreshBody();
+        if (isBattleRunning && (!IsShowingDeath || effect == ControlType.TalonDummy))
+            (on ? look?.On : look?.Off)?.Play(this, this);
+        if (!on && !IsShowingDeath)
+            RefreshBody();
     }
 
     /// <summary>The effect stands in the mirror now.</summary>
@@ -55,10 +85,12 @@ public sealed partial class Hero
     {
         icons.Refresh(BattleStats.Statuses);
         RefreshBody();
-        if (IsGameOver || !isBattleRunning) return;
+        if (IsGameOver || !isBattleRunning)
+            return;
         if (tag.IsEffect && StatusLook.Find(tag.Effect) is { } look)
         {
-            if (BattleStats.Statuses.Count(tag.Effect) > 1) ShowAgain(look);
+            if (BattleStats.Statuses.Count(tag.Effect) > 1)
+                ShowAgain(look);
             return;
         }
         var isGood = tag.IsStat ? tag.Is(StatusFlags.Friendly) : !StatusKinds.IsNegative(tag.Effect);
@@ -70,15 +102,19 @@ public sealed partial class Hero
     {
         Flash(Colour.Grey(2), 0.25f);
         foreach (var piece in look.Worn)
-            if (worn.TryGetValue(piece.Sheet, out var shown)) Core.PunchMeSoft(shown.Picture);
+            if (worn.TryGetValue(piece.Sheet, out var shown))
+                Core.PunchMeSoft(shown.Picture);
     }
 
     /// <summary>A mark goes off, or somebody is cleaned.</summary>
     public void WentOff(int code)
     {
-        if (IsGameOver) return;
-        if (code == StatusTag.Of(BattleStatType.PurifyStackLayers)) FXManager.Instance?.ShowFX(FXtype.Ground, Node.WorldPosition);
-        else if (code >= 0) Purified();
+        if (IsGameOver)
+            return;
+        if (code == StatusTag.Of(BattleStatType.PurifyStackLayers))
+            FXManager.Instance?.ShowFX(FXtype.Ground, Node.WorldPosition);
+        else if (code >= 0)
+            Purified();
         else
         {
             FXManager.Instance?.ShowFX(FXtype.FancySmokeBig, CenterMassPosition);
@@ -89,7 +125,8 @@ public sealed partial class Hero
     /// <summary>Wings of light, once however much is taken away in one frame.</summary>
     public void Purified()
     {
-        if (IsGameOver || purifyFrame == Time.Frame) return;
+        if (IsGameOver || purifyFrame == Time.Frame)
+            return;
         purifyFrame = Time.Frame;
         FXManager.Instance?.ShowFX(FXtype.HolyWingsAdditive, CenterMassPosition);
         FXManager.Instance?.ShowFX(FXtype.HolyWings, CenterMassPosition);
@@ -100,7 +137,8 @@ public sealed partial class Hero
     /// <summary>A wave of strength that a whole side feels.</summary>
     public void ShowGreenBuff()
     {
-        if (IsGameOver || BattleStats.IsDeD) return;
+        if (IsGameOver || BattleStats.IsDeD)
+            return;
         HighlightMe();
         FXManager.Instance?.ShowFX(FXtype.GreenBuff, Node.WorldPosition);
         SoundManager.PlayPitchedSfx(SFX.BriefHeal, -1, 0.45f);
@@ -109,18 +147,26 @@ public sealed partial class Hero
     /// <summary>Damage that an effect has dealt, when a round or an attack is over.</summary>
     public void ShowDotFX(ControlType effect)
     {
-        if (IsGameOver) return;
-        if (!IsHeldInPlace && !IsShowingDeath) { ShowHurt(); AnimIdle(0.25f, false); }
-        Flash(Colour.Grey(3), 0.2f);
-        FXManager.Instance?.ShowFX(effect switch
+        if (IsGameOver)
+            return;
+        if (!IsHeldInPlace && !IsShowingDeath)
         {
-            ControlType.Poison => FXtype.PoisonSoft,
-            ControlType.Burn => FXtype.Burn,
-            ControlType.Bleed => FXtype.BleedDrops,
-            ControlType.Curse => FXtype.Curse,
-            ControlType.Frostbite => FXtype.Frostbite,
-            _ => FXtype.HitSpark,
-        }, CenterMassPosition);
+            ShowHurt();
+            AnimIdle(0.25f, false);
+        }
+        Flash(Colour.Grey(3), 0.2f);
+        FXManager.Instance?.ShowFX(
+            effect switch
+            {
+                ControlType.Poison => FXtype.PoisonSoft,
+                ControlType.Burn => FXtype.Burn,
+                ControlType.Bleed => FXtype.BleedDrops,
+                ControlType.Curse => FXtype.Curse,
+                ControlType.Frostbite => FXtype.Frostbite,
+                _ => FXtype.HitSpark,
+            },
+            CenterMassPosition
+        );
     }
 
     // ---------- what fighters wear ----------
@@ -129,8 +175,18 @@ public sealed partial class Hero
 
     void Wear(StatusLook.Piece piece, bool on)
     {
-        if (!on) { TakeOff(piece.Sheet); return; }
-        var look = Wear(piece.Sheet, new Vector2(piece.Place.Offset.X, piece.Place.Offset.Y) / BattleManager.FIGURE_SCALE + new Vector2(0, (piece.Place.Height ?? 0.45f) * BodyHeight), piece.IsBehind, piece.Fades);
+        if (!on)
+        {
+            TakeOff(piece.Sheet);
+            return;
+        }
+        var look = Wear(
+            piece.Sheet,
+            new Vector2(piece.Place.Offset.X, piece.Place.Offset.Y) / BattleManager.FIGURE_SCALE
+                + new Vector2(0, (piece.Place.Height ?? 0.45f) * BodyHeight),
+            piece.IsBehind,
+            piece.Fades
+        );
         look.Node.Scale *= piece.Place.Size;
     }
 
@@ -138,7 +194,8 @@ public sealed partial class Hero
     /// <param name="fades">It is as large as the fighter, and fades while the fighter strikes.</param>
     Worn Wear(string sheet, Vector2 place, bool isBehind = false, bool fades = false)
     {
-        if (!worn.TryGetValue(sheet, out var look)) StatusNode.Add((worn[sheet] = look = Worn.Build(this, sheet, isBehind, fades)).Node);
+        if (!worn.TryGetValue(sheet, out var look))
+            StatusNode.Add((worn[sheet] = look = Worn.Build(this, sheet, isBehind, fades)).Node);
         look.Node.Position = place;
         look.Node.Scale = new Vector2(Dir, 1) * (fades ? Math.Clamp(BodyHeight / 52, 0.9f, 1.4f) : 1); // pictures are never mirrored
         look.Node.Active = true;
@@ -146,11 +203,16 @@ public sealed partial class Hero
         return look;
     }
 
-    void TakeOff(string sheet) { if (worn.TryGetValue(sheet, out var look)) look.Node.Active = false; }
+    void TakeOff(string sheet)
+    {
+        if (worn.TryGetValue(sheet, out var look))
+            look.Node.Active = false;
+    }
 
     // ---------- the end ----------
 
-    const string Tomb = "worn_tomb_", IceTomb = "worn_ice_tomb_";
+    const string Tomb = "worn_tomb_",
+        IceTomb = "worn_ice_tomb_";
 
     /// <summary>Death ends all effects but the ice in which some wait for their return.</summary>
     void LoseEffects()
@@ -158,16 +220,24 @@ public sealed partial class Hero
         var isForever = BattleStats.Statuses.Has(ControlType.PermaDeath);
         BattleStats.Statuses.Died();
         shown.Clear();
-        foreach (var look in worn.Values) look.Node.Active = false;
+        foreach (var look in worn.Values)
+            look.Node.Active = false;
         icons.Clear();
         UpdateShieldBar(0);
         HeroSprite.Gradient = null;
         // Whoever was tied to the fallen one is free.
         foreach (var other in BattleManager.GetHeroesInTeam(BattleStats.IsEnemy))
-            if (other.BattleStats.Statuses.Effects.Exists(active => active.Effect == ControlType.Tether && active.Source == BattleStats.BattleIndex)) other.Toggle(ControlType.Tether, false, true, null);
+            if (
+                other.BattleStats.Statuses.Effects.Exists(active =>
+                    active.Effect == ControlType.Tether && active.Source == BattleStats.BattleIndex
+                )
+            )
+                other.Toggle(ControlType.Tether, false, true, null);
 
-        if (BattleStats.Statuses.Has(ControlType.IceTomb)) ToggleIceTomb(true);
-        if (!isForever) return;
+        if (BattleStats.Statuses.Has(ControlType.IceTomb))
+            ToggleIceTomb(true);
+        if (!isForever)
+            return;
         var tomb = Wear(Tomb, Vector2.Zero);
         Core.BounceMe(tomb.Picture, 20, 0.9f);
         tomb.Picture.AlphaTo(0, 3.5f).Ease(Ease.InExpo);
@@ -175,11 +245,15 @@ public sealed partial class Hero
 
     void ToggleIceTomb(bool on)
     {
-        if (worn.TryGetValue(IceTomb, out var now) && now.Node.Active == on || !on && now is null) return;
-        if (on) Core.GlowMe(Wear(IceTomb, Vector2.Zero).Picture);
-        else TakeOff(IceTomb);
+        if (worn.TryGetValue(IceTomb, out var now) && now.Node.Active == on || !on && now is null)
+            return;
+        if (on)
+            Core.GlowMe(Wear(IceTomb, Vector2.Zero).Picture);
+        else
+            TakeOff(IceTomb);
         FXManager.Instance?.ShowFX(FXtype.n_SmokeGlowyBigger, CenterMassPosition);
-        if (!on) FXManager.Instance?.ShowFX(FXtype.SnowSplash, CenterMassPosition);
+        if (!on)
+            FXManager.Instance?.ShowFX(FXtype.SnowSplash, CenterMassPosition);
         SoundManager.PlaySFX(on ? SFX.BattleIceSpell : SFX.BattleIcePunch, 1);
     }
 
@@ -200,11 +274,14 @@ public sealed partial class Hero
 
     void ToggleShield(bool on, StatusTag? cause)
     {
-        if (shieldSheet is not null) TakeOff(shieldSheet);
+        if (shieldSheet is not null)
+            TakeOff(shieldSheet);
         shieldSheet = on ? GetShieldSheet(cause) : null;
-        if (on) ShieldBar.Set(1);
+        if (on)
+            ShieldBar.Set(1);
         UpdateShieldBar(0);
-        if (shieldSheet is null || BattleStats.IsDummy) return;
+        if (shieldSheet is null || BattleStats.IsDummy)
+            return;
         var shield = Wear(shieldSheet, new Vector2(0, 0.45f * BodyHeight), fades: true);
         Tweens.Kill(shield.Picture);
         shield.Picture.Colour = Colour.Grey(0.8f);
@@ -214,8 +291,10 @@ public sealed partial class Hero
     /// <summary>A shield tells who gave it.</summary>
     string GetShieldSheet(StatusTag? cause)
     {
-        if (BattleStats.Statuses.Has(ControlType.StoneShield)) return "jasper_shield_";
-        if (BattleStats.Statuses.Has(ControlType.MayanShield)) return "fx_mayanShield_";
+        if (BattleStats.Statuses.Has(ControlType.StoneShield))
+            return "jasper_shield_";
+        if (BattleStats.Statuses.Has(ControlType.MayanShield))
+            return "fx_mayanShield_";
         var giver = cause is { } tag && BattleManager.GetHeroByBattleSlot(tag.Source) is { } source ? source.GetHeroName() : HeroName.None;
         return (giver, GetHeroName()) switch
         {
@@ -230,10 +309,13 @@ public sealed partial class Hero
     /// <summary>One more crystal circles the fighter than stand in the mirror, when one is about to be added.</summary>
     void ToggleHexShield(int more)
     {
-        for (var i = 1; i <= 6; i++) TakeOff($"fx_HexShield_{i}_");
+        for (var i = 1; i <= 6; i++)
+            TakeOff($"fx_HexShield_{i}_");
         var count = Math.Min(BattleStats.Statuses.Count(ControlType.HexShield) + more, 6);
-        if (count > 0) Wear($"fx_HexShield_{count}_", new Vector2(0, 0.45f * BodyHeight));
-        if (count > 0) shown.Add(ControlType.HexShield);
+        if (count > 0)
+            Wear($"fx_HexShield_{count}_", new Vector2(0, 0.45f * BodyHeight));
+        if (count > 0)
+            shown.Add(ControlType.HexShield);
     }
 
     // ---------- things with a mind of their own ----------
@@ -242,7 +324,8 @@ public sealed partial class Hero
 
     void ToggleStars(bool on)
     {
-        if (stars is null) StatusNode.Add((stars = Hero_StunHelper.Build(HeroSprite)).Node);
+        if (stars is null)
+            StatusNode.Add((stars = Hero_StunHelper.Build(HeroSprite)).Node);
         stars.Node.Active = false;
         stars.Node.Position = new Vector2(0, BodyHeight * 0.98f);
         stars.Node.Active = on;
@@ -252,7 +335,11 @@ public sealed partial class Hero
     void ToggleDiceRoll(bool on, StatusTag? cause)
     {
         const string die = "battle_diceroll_";
-        if (!on) { TakeOff(die); return; }
+        if (!on)
+        {
+            TakeOff(die);
+            return;
+        }
         var look = Wear(die, new Vector2(-16, BodyHeight * 0.9f));
         look.Picture.Name = die + Math.Clamp((cause?.Amount ?? 0) + 1, 1, 6);
         look.Picture.Size = new Vector2(15);
@@ -262,10 +349,12 @@ public sealed partial class Hero
     /// <summary>Whoever hides shimmers like hot air.</summary>
     void ToggleCloak(bool on)
     {
-        if (isBossShadowOn) return; // his own shadow is darker
+        if (isBossShadowOn)
+            return; // his own shadow is darker
         var shimmers = HeroSprite.Gradient is not null;
         HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
-        if (on && !shimmers) StartRoutine(RunCloakFx(Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
+        if (on && !shimmers)
+            StartRoutine(RunCloakFx(Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
     }
 
     IEnumerator RunCloakFx(Colour seen, Colour hidden)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Battle;
 
 /// <summary>Something that flies from a fighter to its target. A fighter keeps those that it has thrown and throws them again.</summary>
@@ -22,8 +20,10 @@ public sealed class Hero_Projectile : Component
     {
         var made = new Hero_Projectile
         {
-            anim = new SpriteAnimation(), scaler = new Node("scaler"),
-            sprite = new Sprite { Atlas = "Effects" }, glow = new Sprite { Atlas = "Effects", Additive = true },
+            anim = new SpriteAnimation(),
+            scaler = new Node("scaler"),
+            sprite = new Sprite { Atlas = "Effects" },
+            glow = new Sprite { Atlas = "Effects", Additive = true },
         };
         made.scaler.Add(new Node("glow").With(made.glow));
         made.scaler.Add(new Node("picture").With(made.sprite, made.anim));
@@ -36,11 +36,18 @@ public sealed class Hero_Projectile : Component
     public void Reset()
     {
         look = null;
-        foreach (var target in (ReadOnlySpan<object>)[Node, scaler, sprite, glow, sprite.Node, glow.Node]) Tweens.Kill(target);
+        foreach (var target in (ReadOnlySpan<object>)[Node, scaler, sprite, glow, sprite.Node, glow.Node])
+            Tweens.Kill(target);
         anim.Reset();
         anim.Loop = true;
         (Node.Scale, Node.Rotation, scaler.Scale, scaler.Rotation) = (Vector2.One, 0, Vector2.One, 0);
-        (sprite.Pivot, sprite.Depth, sprite.Colour, sprite.Alpha, sprite.Node.Scale) = (new Vector2(0.5f), InFront, Colour.White, 0, Vector2.One);
+        (sprite.Pivot, sprite.Depth, sprite.Colour, sprite.Alpha, sprite.Node.Scale) = (
+            new Vector2(0.5f),
+            InFront,
+            Colour.White,
+            0,
+            Vector2.One
+        );
         (glow.Depth, glow.Alpha, glow.Node.Scale, glow.Node.Position) = (InFront - 1, 0, Vector2.One, Vector2.Zero);
     }
 
@@ -54,16 +61,20 @@ public sealed class Hero_Projectile : Component
             Core.LogWarning("Proj not implemented? ->{0}", hero.BattleStats.HeroName);
             return;
         }
-        if (look.Sheet.Length == 0) return; // only what it leaves behind is seen
+        if (look.Sheet.Length == 0)
+            return; // only what it leaves behind is seen
         anim.Prefix = look.SheetOf(hero);
         anim.FramesPerSecond = Random.Shared.Next(look.Fps.Least, look.Fps.Most + 1);
         anim.Loop = !look.Marks.Contains("once");
         anim.Restart();
         scaler.Scale = new Vector2(look.Scale * hero.Dir, look.Scale);
         sprite.Colour = look.Tint(hero);
-        if (look.Glow.Length > 0) (glow.Name, glow.Size, glow.Colour) = ("Big_Glow_" + look.Glow, new Vector2(look.GlowWidth / look.Scale), look.GlowTint(hero));
-        if (look.Marks.Contains("flash")) Core.GlowMe(sprite, anim.Duration);
-        if (look.Marks.Contains("punch")) Core.PunchMeSoft(scaler);
+        if (look.Glow.Length > 0)
+            (glow.Name, glow.Size, glow.Colour) = ("Big_Glow_" + look.Glow, new Vector2(look.GlowWidth / look.Scale), look.GlowTint(hero));
+        if (look.Marks.Contains("flash"))
+            Core.GlowMe(sprite, anim.Duration);
+        if (look.Marks.Contains("punch"))
+            Core.PunchMeSoft(scaler);
     }
 
     /// <summary>Sets out: it looks where it flies and leaves its trail.</summary>
@@ -75,25 +86,32 @@ public sealed class Hero_Projectile : Component
         {
             var step = Node.Position - last;
             last = Node.Position;
-            if (look is null) return;
-            if (!look.Marks.Contains("upright") && step != Vector2.Zero) Node.Rotation = float.RadiansToDegrees(MathF.Atan2(step.Y * dir, step.X * dir));
-            if (look.Marks.Contains("floor")) sprite.Depth = (glow.Depth = BattleManager.GetBattleDepth(Node.WorldPosition.Y - 70 / Display.UnitsPerWorld, true)) + 1;
+            if (look is null)
+                return;
+            if (!look.Marks.Contains("upright") && step != Vector2.Zero)
+                Node.Rotation = float.RadiansToDegrees(MathF.Atan2(step.Y * dir, step.X * dir));
+            if (look.Marks.Contains("floor"))
+                sprite.Depth = (glow.Depth = BattleManager.GetBattleDepth(Node.WorldPosition.Y - 70 / Display.UnitsPerWorld, true)) + 1;
             foreach (var trail in look.Trails)
-                if ((int)(way.Progress / trail.Step) > (int)(dropped / trail.Step)) Drop(trail);
+                if ((int)(way.Progress / trail.Step) > (int)(dropped / trail.Step))
+                    Drop(trail);
             dropped = way.Progress;
         });
     }
 
     void Drop(ProjectileLook.Trail trail)
     {
-        if (FXManager.Instance?.ShowFX(trail.Effect, VectorX.AddY(Node.WorldPosition, trail.Up)) is not { } puff) return;
+        if (FXManager.Instance?.ShowFX(trail.Effect, VectorX.AddY(Node.WorldPosition, trail.Up)) is not { } puff)
+            return;
         puff.Node.Scale *= trail.Size;
-        if (Random.Shared.Next(2) == 0) puff.Texture.Flip = Flip.Horizontal;
+        if (Random.Shared.Next(2) == 0)
+            puff.Texture.Flip = Flip.Horizontal;
     }
 
     public void DisableMe()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         Reset();
         Node.Active = false;
     }

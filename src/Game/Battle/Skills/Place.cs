@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Battle;
 
 /// <summary>Where something is seen: "10/-20 feet own x1.5 from 0/200".</summary>
@@ -9,7 +7,9 @@ public readonly record struct Place(Vector2 Offset, bool OnOwn, float? Height, f
     public Vector2 Of(Hero by, Hero at)
     {
         var fighter = OnOwn ? by : at;
-        var from = Height is { } height ? VectorX.AddY(fighter.Node.WorldPosition, height * fighter.BodyHeight * BattleManager.FIGURE_SCALE) : fighter.CenterMassPosition;
+        var from = Height is { } height
+            ? VectorX.AddY(fighter.Node.WorldPosition, height * fighter.BodyHeight * BattleManager.FIGURE_SCALE)
+            : fighter.CenterMassPosition;
         return VectorX.AddXandY(from, Offset.X * by.Dir, Offset.Y);
     }
 
@@ -33,5 +33,8 @@ public readonly record struct Place(Vector2 Offset, bool OnOwn, float? Height, f
     /// <summary>Some sheets are drawn around the middle of the body, others from the feet up.</summary>
     public static bool IsOnGround(string sheet) => Pictures.StartingWith("Effects", sheet) is [{ Pivot.Y: < 0.3f }, ..];
 
-    static Vector2 Point(TableFile.Line line, string text) => text.Split('/') is [var x, var y] ? new Vector2(Cue.Number(line, x), Cue.Number(line, y)) : throw line.Wrong($"has '{text}', which is no place");
+    static Vector2 Point(TableFile.Line line, string text) =>
+        text.Split('/') is [var x, var y]
+            ? new Vector2(Cue.Number(line, x), Cue.Number(line, y))
+            : throw line.Wrong($"has '{text}', which is no place");
 }

@@ -1,11 +1,19 @@
 using System.Globalization;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
 /// <summary>What flies in a fighter's skill: a line of assets/tables/projectiles.csv, where the columns are explained.</summary>
 /// <param name="Glow">The light around it, its width in layout units, and its colour.</param>
-public sealed record ProjectileLook(string Sheet, (int Least, int Most) Fps, float Scale, Func<Hero?, Colour> Tint, string Glow, float GlowWidth, Func<Hero?, Colour> GlowTint, IReadOnlySet<string> Marks)
+public sealed record ProjectileLook(
+    string Sheet,
+    (int Least, int Most) Fps,
+    float Scale,
+    Func<Hero?, Colour> Tint,
+    string Glow,
+    float GlowWidth,
+    Func<Hero?, Colour> GlowTint,
+    IReadOnlySet<string> Marks
+)
 {
     /// <summary>What it leaves behind: an effect so far above its way, again after each such share of it, and in this size.</summary>
     public readonly record struct Trail(FXtype Effect, float Up, float Step, float Size);
@@ -22,14 +30,32 @@ public sealed record ProjectileLook(string Sheet, (int Least, int Most) Fps, flo
     static ProjectileLook Read(TableFile.Line line)
     {
         var rates = line.List("fps");
-        return new ProjectileLook(line["sheet"], (rates[0], rates[^1]), Number(line, line["scale"]), Cue.ReadColour(line, line["tint"]), line["glow"], Number(line, line["width"]), Cue.ReadColour(line, line["light"]),
-            line["marks"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToHashSet())
+        return new ProjectileLook(
+            line["sheet"],
+            (rates[0], rates[^1]),
+            Number(line, line["scale"]),
+            Cue.ReadColour(line, line["tint"]),
+            line["glow"],
+            Number(line, line["width"]),
+            Cue.ReadColour(line, line["light"]),
+            line["marks"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToHashSet()
+        )
         {
-            Trails = [.. line["trail"].Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(text =>
-                text.Split(' ') is [var name, var up, var step, var size] && Enum.TryParse<FXtype>(name, out var effect) && FxTable.Find(effect) is not null
-                    ? new Trail(effect, Number(line, up), Number(line, step), Number(line, size)) : throw line.Wrong($"has the trail '{text}', which cannot be read"))],
+            Trails =
+            [
+                .. line["trail"]
+                    .Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                    .Select(text =>
+                        text.Split(' ') is [var name, var up, var step, var size]
+                        && Enum.TryParse<FXtype>(name, out var effect)
+                        && FxTable.Find(effect) is not null
+                            ? new Trail(effect, Number(line, up), Number(line, step), Number(line, size))
+                            : throw line.Wrong($"has the trail '{text}', which cannot be read")
+                    ),
+            ],
         };
     }
 
-    static float Number(TableFile.Line line, string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw line.Wrong($"has '{text}', which is no number");
+    static float Number(TableFile.Line line, string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw line.Wrong($"has '{text}', which is no number");
 }

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Battle;
 
 /// <summary>The moments of a skill at which something is shown.</summary>
@@ -28,8 +26,18 @@ public enum SkillMoment
 public static class SkillCue
 {
     static readonly Lazy<Dictionary<SkillMoment, FighterTable<Cue>>> tables = new(static () =>
-        Enum.GetValues<SkillMoment>().ToDictionary(static moment => moment, static moment => new FighterTable<Cue>("skill_cues.csv", static line => Cue.Read(line), line => line.Name<SkillMoment>("moment") == moment)));
+        Enum.GetValues<SkillMoment>()
+            .ToDictionary(
+                static moment => moment,
+                static moment => new FighterTable<Cue>(
+                    "skill_cues.csv",
+                    static line => Cue.Read(line),
+                    line => line.Name<SkillMoment>("moment") == moment
+                )
+            )
+    );
 
     public static FighterTable<Cue> Table(SkillMoment moment) => tables.Value[moment];
+
     public static Cue? Find(Hero fighter, SkillMoment moment) => Table(moment).Find(fighter);
 }

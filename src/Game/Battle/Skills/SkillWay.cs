@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -53,13 +52,27 @@ public sealed record SkillWay(SkillFamily Family, float Fps, float Delay, float 
 
     public static FighterTable<SkillWay> Table => table.Value;
 
-    static SkillWay Read(TableFile.Line line) => new(
-        line.Name<SkillFamily>("family"), Number(line, "fps"), Number(line, "delay"), Number(line, "interval"), Number(line, "linger"),
-        line["dark"].Length > 0 ? Cue.ReadColour(line, line["dark"])(null) : null,
-        new Flight(line.Name<FlightMode>("flight"), Number(line, "seconds"), Number(line, "end"), line["from"].Length > 0 ? Number(line, "from") : null, Number(line, "up")));
+    static SkillWay Read(TableFile.Line line) =>
+        new(
+            line.Name<SkillFamily>("family"),
+            Number(line, "fps"),
+            Number(line, "delay"),
+            Number(line, "interval"),
+            Number(line, "linger"),
+            line["dark"].Length > 0 ? Cue.ReadColour(line, line["dark"])(null) : null,
+            new Flight(
+                line.Name<FlightMode>("flight"),
+                Number(line, "seconds"),
+                Number(line, "end"),
+                line["from"].Length > 0 ? Number(line, "from") : null,
+                Number(line, "up")
+            )
+        );
 
-    static float Number(TableFile.Line line, string column) => line[column].Length == 0 ? 0
-        : float.TryParse(line[column], CultureInfo.InvariantCulture, out var number) ? number : throw line.Wrong($"has the {column} '{line[column]}', which is no number");
+    static float Number(TableFile.Line line, string column) =>
+        line[column].Length == 0 ? 0
+        : float.TryParse(line[column], CultureInfo.InvariantCulture, out var number) ? number
+        : throw line.Wrong($"has the {column} '{line[column]}', which is no number");
 }
 
 /// <summary>How something flies. Lengths are layout units.</summary>

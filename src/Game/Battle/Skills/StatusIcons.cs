@@ -1,6 +1,4 @@
-using System.Numerics;
 using Rules.Battle;
-using static Rules.Enums;
 
 namespace Game.Battle;
 
@@ -16,10 +14,13 @@ public sealed class StatusIcons : Component
     public void Refresh(StatusList statuses)
     {
         wanted.Clear();
-        if (statuses.Buffs.Count > 0) wanted.Add("battle_tag_buff_" + Math.Min(statuses.Buffs.Count, 9));
-        if (statuses.Nerfs.Count > 0) wanted.Add("battle_tag_debuff_" + Math.Min(statuses.Nerfs.Count, 9));
+        if (statuses.Buffs.Count > 0)
+            wanted.Add("battle_tag_buff_" + Math.Min(statuses.Buffs.Count, 9));
+        if (statuses.Nerfs.Count > 0)
+            wanted.Add("battle_tag_debuff_" + Math.Min(statuses.Nerfs.Count, 9));
         for (var i = statuses.Effects.Count - 1; i >= 0 && wanted.Count < Most; i--)
-            if (IconOf(statuses.Effects[i].Effect) is { } icon && !wanted.Contains(icon)) wanted.Add(icon);
+            if (IconOf(statuses.Effects[i].Effect) is { } icon && !wanted.Contains(icon))
+                wanted.Add(icon);
         Show();
     }
 
@@ -30,6 +31,7 @@ public sealed class StatusIcons : Component
     }
 
     static readonly string[] names = Array.ConvertAll(Enum.GetNames<ControlType>(), static name => "status_" + name);
+
     static string? IconOf(ControlType effect) => Pictures.Exists(Kit.Atlas, names[(int)effect]) ? names[(int)effect] : null;
 
     void Show()
@@ -44,7 +46,8 @@ public sealed class StatusIcons : Component
             }
             var sprite = sprites[i];
             sprite.Node.Active = i < wanted.Count;
-            if (i >= wanted.Count || sprite.Name == wanted[i]) continue;
+            if (i >= wanted.Count || sprite.Name == wanted[i])
+                continue;
             sprite.Name = wanted[i];
             Core.PunchMe(sprite, 0.3f, 0.4f);
         }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Battle;
 
 /// <summary>Something that hangs on a fighter: it lies right before or behind it, wherever the fighter goes.</summary>
@@ -7,17 +5,30 @@ sealed class Worn : Component
 {
     Hero hero = null!;
     Widget fader = null!;
-    bool isBehind, fades;
+    bool isBehind,
+        fades;
 
     public Sprite Picture { get; private init; } = null!;
 
     public static Worn Build(Hero hero, string sheet, bool isBehind, bool fades)
     {
         var frames = Pictures.StartingWith("Effects", sheet);
-        var picture = new Sprite { Atlas = frames.Length > 0 ? "Effects" : Kit.Atlas, Pivot = frames.Length > 0 ? frames[0].Pivot : new Vector2(0.5f) };
-        var look = new Worn { hero = hero, isBehind = isBehind, fades = fades, fader = new Widget(), Picture = picture };
+        var picture = new Sprite
+        {
+            Atlas = frames.Length > 0 ? "Effects" : Kit.Atlas,
+            Pivot = frames.Length > 0 ? frames[0].Pivot : new Vector2(0.5f),
+        };
+        var look = new Worn
+        {
+            hero = hero,
+            isBehind = isBehind,
+            fades = fades,
+            fader = new Widget(),
+            Picture = picture,
+        };
         var node = new Node("picture").With(picture);
-        if (frames.Length > 0) node.Add(new SpriteAnimation(sheet, 11));
+        if (frames.Length > 0)
+            node.Add(new SpriteAnimation(sheet, 11));
         new Node(sheet, node).With(look.fader, look);
         return look;
     }
@@ -28,14 +39,18 @@ sealed class Worn : Component
     {
         Picture.Depth = hero.HeroSprite.Depth + (isBehind ? -1 : 1);
         var wanted = fades && hero.IsAttacking ? 0.15f : 1;
-        if (fader.Alpha != wanted) fader.Alpha = Math.Abs(fader.Alpha - wanted) < 0.02f ? wanted : fader.Alpha + (wanted - fader.Alpha) * Math.Min(Time.Delta * 12, 1);
+        if (fader.Alpha != wanted)
+            fader.Alpha =
+                Math.Abs(fader.Alpha - wanted) < 0.02f ? wanted : fader.Alpha + (wanted - fader.Alpha) * Math.Min(Time.Delta * 12, 1);
     }
 }
 
 /// <summary>Four stars circle the head of whoever is stunned. Those behind it are darker.</summary>
 sealed class Hero_StunHelper : Component
 {
-    const float ORBIT_X = 14, ORBIT_Y = 4, ORBIT_DURATION = 1.8f;
+    const float ORBIT_X = 14,
+        ORBIT_Y = 4,
+        ORBIT_DURATION = 1.8f;
 
     static readonly Colour backColor = new(0.75f, 0.65f, 0.85f);
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Heroes;
 
 namespace Game.Summon;
@@ -6,55 +5,110 @@ namespace Game.Summon;
 public sealed partial class HeroWidgetSummonHelper
 {
     /// <summary>The card in units of this place, and how high the thing hovers that becomes it.</summary>
-    const float CardWidth = 190, CardHeight = 252, OrbHeight = 60;
+    const float CardWidth = 190,
+        CardHeight = 252,
+        OrbHeight = 60;
 
     /// <summary>Where the fighter's feet and his name stand.</summary>
-    const float Feet = -98, DeetsHeight = -138;
+    const float Feet = -98,
+        DeetsHeight = -138;
 
     /// <summary>The large pictures of fighters are this much too large here.</summary>
-    const float FigureScale = 0.46f, PoseScale = 0.5f;
+    const float FigureScale = 0.46f,
+        PoseScale = 0.5f;
 
     internal UI_RecruitPopup_Summoner summonPopup = null!;
     HeroWidget heroWidget = null!;
-    Widget orbNode = null!, heroDeetsFader = null!, cardFader = null!, figure = null!, front = null!;
-    Node cardTurner = null!, deets = null!;
+    Widget orbNode = null!,
+        heroDeetsFader = null!,
+        cardFader = null!,
+        figure = null!,
+        front = null!;
+    Node cardTurner = null!,
+        deets = null!;
 
     /// <summary>The light behind the card. It lies below all cards, so that none shines over another.</summary>
     internal Node lights = null!;
-    Sprite orbSprite = null!, orbGlow = null!, heroSprite = null!, heroShadow = null!, cardBack = null!, cardBackGlow = null!, rays = null!, ring = null!,
-        revealGlow = null!, omen = null!, pose = null!, namePlate = null!, wakeBehind = null!, wakeBefore = null!;
-    SpriteAnimation _anim = null!, lightning = null!;
-    Label heroNameLabel = null!, omenLabel = null!;
-    Particles trail = null!, inward = null!, splash = null!, streaks = null!;
+    Sprite orbSprite = null!,
+        orbGlow = null!,
+        heroSprite = null!,
+        heroShadow = null!,
+        cardBack = null!,
+        cardBackGlow = null!,
+        rays = null!,
+        ring = null!,
+        revealGlow = null!,
+        omen = null!,
+        pose = null!,
+        namePlate = null!,
+        wakeBehind = null!,
+        wakeBefore = null!;
+    SpriteAnimation _anim = null!,
+        lightning = null!;
+    Label heroNameLabel = null!,
+        omenLabel = null!;
+    Particles trail = null!,
+        inward = null!,
+        splash = null!,
+        streaks = null!;
 
     internal static HeroWidgetSummonHelper Build(UI_RecruitPopup_Summoner show, bool single)
     {
         var s = new HeroWidgetSummonHelper { summonPopup = show, isSingle = single };
         var small = single ? 1 : LargePerSmall;
         s.lights = new Node("lights", s.rays = Light("rays", 860).Spinning(14), s.cardBackGlow = Light("soft", 470));
-        return new Node("summoned",
+        return new Node(
+            "summoned",
             s.BuildCard(),
             s.ring = Light("white_ring", 150),
             s.omen = Figure("Portraits", "portrait_omen_Joe").At(0, Feet),
             s.BuildFigure(small),
             s.revealGlow = Light("soft", 420),
-            s.inward = new Node("inward").Add(new Particles(Kit.Atlas, "soft")
-            {
-                Additive = true, Rate = 90, Life = (0.35f, 0.7f), StartSpeed = (420, 760), StartSize = (5, 10), Stretch = 9, EndSize = 0.4f, Inward = true, FadeOut = 0.2f,
-            }),
-            s.splash = new Node("splash").Add(new Particles(Kit.Atlas, "spark")
-            {
-                Additive = true, Life = (0.7f, 1.9f), StartSpeed = (160, 780), StartSize = (12, 42), EndSize = 0.1f, Spin = (-200, 200), Drag = 1.6f, Gravity = new Vector2(0, -190),
-            }),
-            s.streaks = new Node("streaks").Add(new Particles(Kit.Atlas, "soft")
-            {
-                Additive = true, Life = (0.25f, 0.6f), StartSpeed = (700, 1500), StartSize = (6, 13), Stretch = 11, EndSize = 0.5f, Drag = 1.5f,
-                StartColour = (Colour.White, Colour.Hex(0xFFE6A0)),
-            }),
+            s.inward = new Node("inward").Add(
+                new Particles(Kit.Atlas, "soft")
+                {
+                    Additive = true,
+                    Rate = 90,
+                    Life = (0.35f, 0.7f),
+                    StartSpeed = (420, 760),
+                    StartSize = (5, 10),
+                    Stretch = 9,
+                    EndSize = 0.4f,
+                    Inward = true,
+                    FadeOut = 0.2f,
+                }
+            ),
+            s.splash = new Node("splash").Add(
+                new Particles(Kit.Atlas, "spark")
+                {
+                    Additive = true,
+                    Life = (0.7f, 1.9f),
+                    StartSpeed = (160, 780),
+                    StartSize = (12, 42),
+                    EndSize = 0.1f,
+                    Spin = (-200, 200),
+                    Drag = 1.6f,
+                    Gravity = new Vector2(0, -190),
+                }
+            ),
+            s.streaks = new Node("streaks").Add(
+                new Particles(Kit.Atlas, "soft")
+                {
+                    Additive = true,
+                    Life = (0.25f, 0.6f),
+                    StartSpeed = (700, 1500),
+                    StartSize = (6, 13),
+                    Stretch = 11,
+                    EndSize = 0.5f,
+                    Drag = 1.5f,
+                    StartColour = (Colour.White, Colour.Hex(0xFFE6A0)),
+                }
+            ),
             s.lightning = Strike(),
             s.deets = new Node("details", s.BuildDetails()).At(0, DeetsHeight),
             s.BuildOrb(),
-            s.omenLabel = Kit.Loud("summon_omen", 26, 330).Golden().Faded(0).At(0, DeetsHeight - 14)).Add(s);
+            s.omenLabel = Kit.Loud("summon_omen", 26, 330).Golden().Faded(0).At(0, DeetsHeight - 14)
+        ).Add(s);
     }
 
     Node BuildCard()
@@ -62,7 +116,9 @@ public sealed partial class HeroWidgetSummonHelper
         var ground = Kit.Plate("profile_bg_green", CardWidth, CardHeight);
         heroWidget = new HeroWidget
         {
-            Fader = new Widget { Size = new(CardWidth, CardHeight) }, isClickable = false, CardBg = ground,
+            Fader = new Widget { Size = new(CardWidth, CardHeight) },
+            isClickable = false,
+            CardBg = ground,
             ProfileSprite = Kit.Picture("Cards", "portrait_full_Joe").Off(),
             CardBorder = Kit.Plate("hero_profile2_frame_0", CardWidth, CardHeight),
             Glow = Kit.Part("fighter_light").Sized(CardWidth * 1.06f, CardHeight * 1.05f).Off(),
@@ -73,7 +129,9 @@ public sealed partial class HeroWidgetSummonHelper
         front = new Widget();
         cardBack = Kit.Part("card_back_fine").Sized(CardWidth, CardHeight);
         cardFader = new Widget();
-        var face = new Node("front", ground, heroWidget.ProfileSprite, heroWidget.Glow, heroWidget.CardBorder, heroWidget.HeroTypeSprite).With(front, heroWidget.Fader).Add(heroWidget);
+        var face = new Node("front", ground, heroWidget.ProfileSprite, heroWidget.Glow, heroWidget.CardBorder, heroWidget.HeroTypeSprite)
+            .With(front, heroWidget.Fader)
+            .Add(heroWidget);
         return new Node("card", cardTurner = new Node("turner", cardBack, face)).With(cardFader);
     }
 
@@ -110,11 +168,19 @@ public sealed partial class HeroWidgetSummonHelper
     {
         orbSprite = Kit.Part("scroll_icon");
         orbGlow = Light("soft", 230);
-        trail = new Node("trail").Add(new Particles(Kit.Atlas, "spark")
-        {
-            Additive = true, Rate = 70, Life = (0.3f, 0.7f), StartSpeed = (10, 70), StartSize = (10, 26), EndSize = 0.1f, StaysBehind = true,
-            StartColour = (Colour.White, Colour.Hex(0xFFE08A)),
-        });
+        trail = new Node("trail").Add(
+            new Particles(Kit.Atlas, "spark")
+            {
+                Additive = true,
+                Rate = 70,
+                Life = (0.3f, 0.7f),
+                StartSpeed = (10, 70),
+                StartSize = (10, 26),
+                EndSize = 0.1f,
+                StaysBehind = true,
+                StartColour = (Colour.White, Colour.Hex(0xFFE08A)),
+            }
+        );
         return new Node("orb", trail, orbGlow, orbSprite).With(orbNode = new Widget());
     }
 

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 /// <summary>
@@ -10,7 +6,8 @@ namespace Game.Summon;
 /// </summary>
 public sealed partial class HeroWidgetSummonHelper : Component
 {
-    public const int attackFPS = 13, idleFPS = 8;
+    public const int attackFPS = 13,
+        idleFPS = 8;
 
     /// <summary>Large figures are drawn so many times larger than those of a battle.</summary>
     const float LargePerSmall = 7.5f;
@@ -30,22 +27,43 @@ public sealed partial class HeroWidgetSummonHelper : Component
     bool IsRare => heroData.Rarity > RarityType.Super;
 
     /// <summary>How good it is, from 0 to 3.</summary>
-    int Tier => IsRare ? heroData.Rarity == RarityType.RareElite ? 3 : 2 : IsPurple ? 2 : IsBlue ? 1 : 0;
-    static Colour ColourOf(int tier) => Colour.Hex(tier switch { 0 => 0x8AF06A, 1 => 0x4AB0FF, 2 => 0xC46AFF, _ => 0xFFC040 });
+    int Tier =>
+        IsRare
+            ? heroData.Rarity == RarityType.RareElite
+                ? 3
+                : 2
+            : IsPurple
+                ? 2
+                : IsBlue
+                    ? 1
+                    : 0;
+
+    static Colour ColourOf(int tier) =>
+        Colour.Hex(
+            tier switch
+            {
+                0 => 0x8AF06A,
+                1 => 0x4AB0FF,
+                2 => 0xC46AFF,
+                _ => 0xFFC040,
+            }
+        );
 
     protected override void Awake()
     {
         figure.Node.Active = false;
         trail.Stop();
         inward.Stop();
-        foreach (var widget in (ReadOnlySpan<Widget>)[heroDeetsFader, cardBackGlow, rays, omen, cardFader]) widget.Alpha = 0;
+        foreach (var widget in (ReadOnlySpan<Widget>)[heroDeetsFader, cardBackGlow, rays, omen, cardFader])
+            widget.Alpha = 0;
         Core.BobMe(heroDeetsFader, -4, 6)?.StartAt(Node.Index * 0.4f);
     }
 
     /// <param name="place">Across, up, and how large.</param>
     internal void Stand(Vector3 place)
     {
-        foreach (var node in (ReadOnlySpan<Node>)[Node, lights]) (node.Position, node.Scale) = (new(place.X, place.Y), new(place.Z));
+        foreach (var node in (ReadOnlySpan<Node>)[Node, lights])
+            (node.Position, node.Scale) = (new(place.X, place.Y), new(place.Z));
     }
 
     // ---------- before the fighter is known ----------
@@ -77,7 +95,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         Pictures.Prepare(Pictures.StartingWith(atlas, data.Prefix + "_attack_"));
         omen.Show("Portraits", "portrait_omen_" + data.Prefix);
         pose.Show("Portraits", "portrait_full_" + data.Prefix);
-        if (IsRare) Pictures.Prepare([Pictures.Find("Portraits", omen.Name)!, Pictures.Find("Portraits", pose.Name)!]);
+        if (IsRare)
+            Pictures.Prepare([Pictures.Find("Portraits", omen.Name)!, Pictures.Find("Portraits", pose.Name)!]);
 
         heroWidget.SetupHeroWidget(data, -1);
         heroWidget.ShowNoti(UI_RecruitPopup_Summoner.IsNew(data));
@@ -85,7 +104,11 @@ public sealed partial class HeroWidgetSummonHelper : Component
         namePlate.Name = "name_plate_" + rarityWords[Tier];
         namePlate.Width = Math.Clamp(TextMeasure.Width(heroNameLabel) + 44, 130, 260);
         cardBack.Name = "card_back_" + rarityWords[isForcedPurple ? 2 : 0];
-        lightning.Sprite!.Colour = lightningColors[IsPurple ? 2 : IsBlue ? 1 : 0];
+        lightning.Sprite!.Colour = lightningColors[
+            IsPurple ? 2
+            : IsBlue ? 1
+            : 0
+        ];
     }
 
     // ---------- the thing that rises ----------
@@ -93,7 +116,12 @@ public sealed partial class HeroWidgetSummonHelper : Component
     /// <param name="pos">The light from which it comes, in the world.</param>
     public void SpawnOrb(Vector2 pos, bool isOrb, bool isScroll)
     {
-        if (!isForcedPurple) orbSprite.Name = isOrb ? "orb_icon" : isScroll ? "scroll_icon" : UI_RecruitPopup_HeroCardRevealer.IsOn ? "icon_HeroCardSpecial" : "heroShards_2";
+        if (!isForcedPurple)
+            orbSprite.Name =
+                isOrb ? "orb_icon"
+                : isScroll ? "scroll_icon"
+                : UI_RecruitPopup_HeroCardRevealer.IsOn ? "icon_HeroCardSpecial"
+                : "heroShards_2";
         orbSprite.UsePictureSize();
         Tweens.Kill(orbNode.Node);
         orbNode.Node.Active = true;
@@ -128,7 +156,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
             for (var tier = isForcedPurple ? Tier : 0; tier <= Tier; tier++)
             {
                 ShowTier(tier, isScroll);
-                if (tier > 0) SoundManager.PlayPitchedSfx(SFX.DiceShow, 0.9f + 0.15f * tier, 0.6f);
+                if (tier > 0)
+                    SoundManager.PlayPitchedSfx(SFX.DiceShow, 0.9f + 0.15f * tier, 0.6f);
                 yield return summonPopup.Pause(0.11f);
             }
         }
@@ -137,9 +166,11 @@ public sealed partial class HeroWidgetSummonHelper : Component
     void ShowTier(int tier, bool isScroll)
     {
         var colour = ColourOf(tier);
-        if (isScroll && !isForcedPurple && tier is 1 or 2) orbSprite.Name = tier == 1 ? "scroll_icon_blue" : "scroll_icon_purple";
+        if (isScroll && !isForcedPurple && tier is 1 or 2)
+            orbSprite.Name = tier == 1 ? "scroll_icon_blue" : "scroll_icon_purple";
         cardBack.Name = "card_back_" + rarityWords[tier];
-        foreach (var light in (ReadOnlySpan<Sprite>)[orbGlow, cardBackGlow, rays]) light.Colour = colour.WithAlpha(light.Alpha);
+        foreach (var light in (ReadOnlySpan<Sprite>)[orbGlow, cardBackGlow, rays])
+            light.Colour = colour.WithAlpha(light.Alpha);
         Core.GlowMe(cardBack, 0.35f, 4);
         Core.GlowMe(orbSprite, 0.35f, 3);
         Core.PunchMe(orbGlow, 0.4f, 0.2f);
@@ -178,7 +209,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         omen.Alpha = 1;
         omen.Node.Scale = new Vector2(PoseScale * 0.72f);
         omen.Node.ScaleTo(PoseScale, seconds * 0.6f).Ease(Ease.OutQuad);
-        if (isSingle) omenLabel.AlphaTo(1, 0.25f);
+        if (isSingle)
+            omenLabel.AlphaTo(1, 0.25f);
         for (var beat = 0; beat < 3; beat++)
         {
             SoundManager.PlayPitchedSfx(SFX.DiceReveal, 0.85f + 0.17f * beat, 0.8f);
@@ -203,7 +235,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         SoundManager.PlayPitchedSfx(SFX.PlainExplosion, index < 0 ? 0.9f : 0.8f + 0.06f * index, index < 0 ? 1 : 0.45f);
         lightning.Node.Active = true;
         lightning.Restart();
-        if (!IsRare) return;
+        if (!IsRare)
+            return;
         summonPopup.Invert();
         rays.Alpha = cardBackGlow.Alpha = 0;
     }
@@ -226,11 +259,12 @@ public sealed partial class HeroWidgetSummonHelper : Component
             summonPopup.FlashPurple();
             summonPopup.BounceProps();
         }
-        else streaks.Emit(IsBlue ? 18 : 10);
+        else
+            streaks.Emit(IsBlue ? 18 : 10);
         ShowHeroStats(heroData);
         summonPopup.ShakeCam(0.04f, IsRare, IsBlue);
         Tweens.Kill(figure);
-        figure.Alpha = 1;   // the last fighter has faded away
+        figure.Alpha = 1; // the last fighter has faded away
         figure.Node.Active = true;
         punch = StartRoutine(Arrive());
     }
@@ -266,7 +300,16 @@ public sealed partial class HeroWidgetSummonHelper : Component
         cardBackGlow.AlphaTo(IsRare ? 0.85f : 0.45f, 1);
         Tweens.Kill(rays);
         rays.Colour = ColourOf(IsRare ? 3 : Tier).WithAlpha(1);
-        rays.AlphaTo(IsRare ? isSingle ? 0.55f : 0.32f : IsBlue ? 0.22f : 0, 1.2f);   // those of two great ones cross
+        rays.AlphaTo(
+            IsRare
+                ? isSingle
+                    ? 0.55f
+                    : 0.32f
+                : IsBlue
+                    ? 0.22f
+                    : 0,
+            1.2f
+        ); // those of two great ones cross
     }
 
     void ShowHeroStats(HeroData hero)
@@ -301,7 +344,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         Play("_attack_", attackFPS, false);
         _anim.AddRepeatingFrames(-1, -1, 1);
         _anim.Restart();
-        while (_anim.IsPlaying) yield return MivvoHelper.MivvoWaitNull;
+        while (_anim.IsPlaying)
+            yield return MivvoHelper.MivvoWaitNull;
         Play("_idle_", idleFPS, true);
     }
 
@@ -322,13 +366,16 @@ public sealed partial class HeroWidgetSummonHelper : Component
     /// <summary>What a blow leaves in the air lies on pictures of its own, under the name of the frame.</summary>
     protected override void LateUpdate()
     {
-        if (!heroSprite.Node.ActiveInTree) return;
+        if (!heroSprite.Node.ActiveInTree)
+            return;
         foreach (var wake in (ReadOnlySpan<Sprite>)[wakeBehind, wakeBefore])
         {
-            if (wake.Name == heroSprite.Name) continue;
+            if (wake.Name == heroSprite.Name)
+                continue;
             wake.Name = heroSprite.Name;
             wake.Node.Active = Pictures.Exists(wake.Atlas, wake.Name);
-            if (wake.Node.Active) wake.UsePictureSize();
+            if (wake.Node.Active)
+                wake.UsePictureSize();
         }
     }
 

@@ -1,13 +1,13 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 /// <summary>Where a summoned fighter comes from: a light that opens, flares and goes out again.</summary>
 public abstract class SummonStage : Component
 {
-    internal Widget fader = null!, glowsFader = null!;
-    internal Sprite light_ = null!, lightGlow = null!, glow = null!;
+    internal Widget fader = null!,
+        glowsFader = null!;
+    internal Sprite light_ = null!,
+        lightGlow = null!,
+        glow = null!;
     internal SpriteAnimation impactHit = null!;
 
     /// <summary>From here the thing rises that becomes a fighter.</summary>
@@ -46,11 +46,18 @@ public abstract class SummonStage : Component
     }
 
     public virtual void FadeGlowOut() => Core.FadeMeOut(glowsFader, 0.2f);
+
     public abstract void Retract();
+
     public virtual void Reset() => light_.Node.Active = impactHit.Node.Active = false;
 
     /// <summary>The light takes the colour of what is coming.</summary>
-    public void Tint(Colour colour) => (light_.Colour, lightGlow.Colour, glow.Colour) = (colour.WithAlpha(light_.Alpha), colour.WithAlpha(lightGlow.Alpha), colour.WithAlpha(glow.Alpha));
+    public void Tint(Colour colour) =>
+        (light_.Colour, lightGlow.Colour, glow.Colour) = (
+            colour.WithAlpha(light_.Alpha),
+            colour.WithAlpha(lightGlow.Alpha),
+            colour.WithAlpha(glow.Alpha)
+        );
 
     protected static void Arrive(Component panner, bool on, float seconds)
     {
@@ -85,7 +92,8 @@ public sealed class UI_RecruitPopup_Summoner_Manhole : SummonStage
     {
         Core.ResetMeWhite(manhole);
         Core.GlowMe(manhole, 0.35f, 2);
-        if (!leadPull) return;
+        if (!leadPull)
+            return;
         SoundManager.PlayPitchedSfx(SFX.Shield, 0.65f, 0.3f);
         Tweens.Complete(manhole.Node);
         manhole.Node.MoveTo(mhPos + Open, 0.5f).Ease(Ease.OutQuart);
@@ -177,7 +185,8 @@ public sealed class UI_RecruitPopup_Summoner_Caldron : SummonStage
 public sealed class UI_RecruitPopup_Summoner_Altar : SummonStage
 {
     internal Sprite[] gateDoors = [];
-    internal Sprite bg = null!, bgTop = null!;
+    internal Sprite bg = null!,
+        bgTop = null!;
     Vector2[]? gatePos;
 
     public void IntroduceMe()
@@ -202,7 +211,17 @@ public sealed class UI_RecruitPopup_Summoner_Altar : SummonStage
         for (var i = 0; i < gateDoors.Length; i++)
         {
             Tweens.Kill(gateDoors[i].Node);
-            gateDoors[i].Node.MoveTo(gatePos[i] + (on ? default : i % 2 == 0 ? new Vector2(-50, 12) : new Vector2(50, -12)), 0.5f).Ease(Ease.InOutQuart);
+            gateDoors[i]
+                .Node.MoveTo(
+                    gatePos[i]
+                        + (
+                            on ? default
+                            : i % 2 == 0 ? new Vector2(-50, 12)
+                            : new Vector2(50, -12)
+                        ),
+                    0.5f
+                )
+                .Ease(Ease.InOutQuart);
         }
     }
 }

@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Heroes;
 
 namespace Game.Summon;
@@ -7,9 +6,13 @@ public sealed partial class UI_HeroReveal
 {
     HeroWidget heroWidget = null!;
     LargeFighter fighter = null!;
-    Node card = null!, doubleNode = null!;
+    Node card = null!,
+        doubleNode = null!;
     Node[] backdrops = [];
-    Sprite glowStar = null!, glowBack = null!, rays = null!, flash = null!;
+    Sprite glowStar = null!,
+        glowBack = null!,
+        rays = null!,
+        flash = null!;
     Label continueLabel = null!;
     Particles sparkleParticles = null!;
 
@@ -18,7 +21,7 @@ public sealed partial class UI_HeroReveal
     {
         s.backdrops = [.. Enum.GetNames<Place>().Select(static place => Kit.Scenery("REVEAL_" + place.ToUpperInvariant(), 0.2f))];
         s.heroWidget = UI_RecruitPopup_ShardsResults.SummonedCard();
-        s.heroWidget.ProfileSprite.Off();   // the fighter himself stands there
+        s.heroWidget.ProfileSprite.Off(); // the fighter himself stands there
         s.fighter = Kit.LargeFighter(0.325f).At(0, -70);
         s.card = new Node("shown", s.heroWidget, s.fighter, s.heroWidget.RankSprite!);
         s.rays = Light("rays", 1300).Spinning(12);
@@ -28,16 +31,31 @@ public sealed partial class UI_HeroReveal
         s.flash = Light("white", 10);
         s.flash.Node.Add(new FillScreen());
         s.continueLabel = Kit.Loud("summon_continue", Token.Heading).Faded(0).At(0, 92);
-        s.sparkleParticles = new Node("sparkles").Add(new Particles(Kit.Atlas, "spark")
-        {
-            Additive = true, Life = (0.7f, 1.9f), StartSpeed = (150, 900), StartSize = (12, 44), EndSize = 0.1f, Drag = 1.5f, Gravity = new(0, -190),
-            StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xE08AFF)),
-        });
-        return new Node("reveal",
-            new Node("places", s.backdrops), s.rays, s.glowBack,
-            new Node("stage", s.card, s.doubleNode).Scaled(2.2f).At(0, 20), s.glowStar, s.sparkleParticles, s.flash,
+        s.sparkleParticles = new Node("sparkles").Add(
+            new Particles(Kit.Atlas, "spark")
+            {
+                Additive = true,
+                Life = (0.7f, 1.9f),
+                StartSpeed = (150, 900),
+                StartSize = (12, 44),
+                EndSize = 0.1f,
+                Drag = 1.5f,
+                Gravity = new(0, -190),
+                StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xE08AFF)),
+            }
+        );
+        return new Node(
+            "reveal",
+            new Node("places", s.backdrops),
+            s.rays,
+            s.glowBack,
+            new Node("stage", s.card, s.doubleNode).Scaled(2.2f).At(0, 20),
+            s.glowStar,
+            s.sparkleParticles,
+            s.flash,
             new Node("edge", s.continueLabel).With(new Anchor(Edge.Bottom)),
-            new Node("touch").With(new TouchArea(), new FillScreen(), new Button(s.CallItQuits)));
+            new Node("touch").With(new TouchArea(), new FillScreen(), new Button(s.CallItQuits))
+        );
     }
 
     static Sprite Light(string name, float size)

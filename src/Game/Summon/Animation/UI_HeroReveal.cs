@@ -1,8 +1,5 @@
-using System.Collections;
-using System.Numerics;
 using Game.Guild;
 using Game.Store;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
@@ -13,7 +10,14 @@ namespace Game.Summon;
 public sealed partial class UI_HeroReveal : PopupHelper
 {
     /// <summary>Where a fighter shows himself; each is a scene of its own.</summary>
-    enum Place { Hall, Relics, Dojo, Gifts, Masters }
+    enum Place
+    {
+        Hall,
+        Relics,
+        Dojo,
+        Gifts,
+        Masters,
+    }
 
     bool readyToGo;
 
@@ -31,11 +35,19 @@ public sealed partial class UI_HeroReveal : PopupHelper
     protected override void Setup()
     {
         doubleNode.Active = false;
-        foreach (var place in backdrops) place.Active = false;
-        if (autoStart) Init();
+        foreach (var place in backdrops)
+            place.Active = false;
+        if (autoStart)
+            Init();
     }
 
-    public override void PlayIntro() { if (autoStart) StartRoutine(AnimateReveal()); else HideMe(true); }
+    public override void PlayIntro()
+    {
+        if (autoStart)
+            StartRoutine(AnimateReveal());
+        else
+            HideMe(true);
+    }
 
     public void TriggerReveal()
     {
@@ -46,7 +58,8 @@ public sealed partial class UI_HeroReveal : PopupHelper
 
     void Init()
     {
-        if (heroData is null) return;
+        if (heroData is null)
+            return;
         heroWidget.SetupHeroWidget(heroData, -1);
         heroWidget.ShowSummonNames();
         fighter.Show(heroData);
@@ -57,12 +70,18 @@ public sealed partial class UI_HeroReveal : PopupHelper
     IEnumerator AnimateReveal()
     {
         readyToGo = false;
-        if (heroData is not { } hero) { readyToGo = true; yield break; }
-        foreach (var other in backdrops) other.Active = false;   // a copy inside another screen shows many fighters
+        if (heroData is not { } hero)
+        {
+            readyToGo = true;
+            yield break;
+        }
+        foreach (var other in backdrops)
+            other.Active = false; // a copy inside another screen shows many fighters
         var place = backdrops[(int)Origin];
         place.Active = true;
         Core.SlideMe(place, -200, 0.5f);
-        foreach (var layer in place.Children) Core.GlowMe(layer.Get<Sprite>(), 1, 2);
+        foreach (var layer in place.Children)
+            Core.GlowMe(layer.Get<Sprite>(), 1, 2);
         doubleNode.Active = showDouble;
         showDouble = false;
 
@@ -99,7 +118,8 @@ public sealed partial class UI_HeroReveal : PopupHelper
         effects?.ShowFX(FXtype.n_SpecialPlin, middle);
         effects?.ShowFX(FXtype.n_SparklesBig, middle);
         effects?.ShowFX(FXtype.n_BigPoof, middle);
-        if (hero.Rarity > RarityType.Super) EmitAscensionParticles(hero.Rarity == RarityType.RareElite);
+        if (hero.Rarity > RarityType.Super)
+            EmitAscensionParticles(hero.Rarity == RarityType.RareElite);
         yield return MivvoHelper.MivvoWait(0.25f);
         fighter.Attack();
         yield return MivvoHelper.MivvoWait(0.75f);
@@ -113,18 +133,24 @@ public sealed partial class UI_HeroReveal : PopupHelper
         BeginnerSaleData.selectedSlot is not null ? Place.Gifts
         : GrandmasterSaleData.SelectedSlot is not null ? Place.Masters
         : StateManager.ScreenState == ScreenState.Market ? Place.Relics
-        : UI_GuildDojoPopup.Instance is not null ? Place.Dojo : Place.Hall;
+        : UI_GuildDojoPopup.Instance is not null ? Place.Dojo
+        : Place.Hall;
 
     public void EmitAscensionParticles(bool flag) => sparkleParticles.Emit(flag ? 200 : 100);
 
     public void CallItQuits()
     {
-        if (!readyToGo) return;
+        if (!readyToGo)
+            return;
         readyToGo = false;
         SoundManager.Flip();
         heroData = null;
         continueLabel.Alpha = 0;
-        if (callback is not { } next) { QuitPopupInstantly(); return; }
+        if (callback is not { } next)
+        {
+            QuitPopupInstantly();
+            return;
+        }
         HideMe(true);
         callback = null;
         next();

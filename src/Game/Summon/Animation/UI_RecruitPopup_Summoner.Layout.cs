@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Summon;
 
 public sealed partial class UI_RecruitPopup_Summoner
@@ -15,10 +13,16 @@ public sealed partial class UI_RecruitPopup_Summoner
     UI_RecruitPopup_Summoner_Altar altarWidget = null!;
     HeroWidgetSummonHelper summonWidget = null!;
     HeroWidgetSummonHelper[] summonWidgets = [];
-    Node ShakerNode = null!, PannerNode = null!, multiWidgeetsNode = null!;
+    Node ShakerNode = null!,
+        PannerNode = null!,
+        multiWidgeetsNode = null!;
     Widget[] places = [];
-    Sprite[] street = [], streetProps = [], clouds = [];
-    Sprite night = null!, purpleOverlay = null!, flash = null!;
+    Sprite[] street = [],
+        streetProps = [],
+        clouds = [];
+    Sprite night = null!,
+        purpleOverlay = null!,
+        flash = null!;
     Label tapLabel = null!;
 
     /// <summary>Hover over the three stages while nothing happens there.</summary>
@@ -33,22 +37,48 @@ public sealed partial class UI_RecruitPopup_Summoner
         s.summonWidget = HeroWidgetSummonHelper.Build(s, single: true);
         s.summonWidget.Stand(new(0, 40, 1.95f));
         s.multiWidgeetsNode = new Node("five", [.. s.summonWidgets.Select(static card => card.Node)]);
-        s.embers = new Node("embers").At(0, -300).Add(new Particles(Kit.Atlas, "soft")
-        {
-            Additive = true, Size = new(760, 500), Rate = 9, Life = (3, 6), StartSpeed = (30, 90), Direction = 90, Spread = 40, StartSize = (5, 16), EndSize = 0.3f,
-            StartColour = (Colour.Hex(0xFFC860), Colour.Hex(0xFF7A50)),
-        });
-        var scenery = new Node("scenery",
+        s.embers = new Node("embers")
+            .At(0, -300)
+            .Add(
+                new Particles(Kit.Atlas, "soft")
+                {
+                    Additive = true,
+                    Size = new(760, 500),
+                    Rate = 9,
+                    Life = (3, 6),
+                    StartSpeed = (30, 90),
+                    Direction = 90,
+                    Spread = 40,
+                    StartSize = (5, 16),
+                    EndSize = 0.3f,
+                    StartColour = (Colour.Hex(0xFFC860), Colour.Hex(0xFF7A50)),
+                }
+            );
+        var scenery = new Node(
+            "scenery",
             new Node("street", Kit.Scenery("SUMMON_STREET"), s.BuildStreet().With(new Scenery())).With(s.places[0]),
             new Node("kitchen", Kit.Scenery("SUMMON_KITCHEN"), s.BuildCaldron().With(new Scenery())).With(s.places[1]),
-            new Node("altar", Kit.Scenery("SUMMON_ALTAR"), s.BuildAltar().With(new Scenery())).With(s.places[2]));
+            new Node("altar", Kit.Scenery("SUMMON_ALTAR"), s.BuildAltar().With(new Scenery())).With(s.places[2])
+        );
         s.street = [.. scenery.Children[0].Children[0].Children.Select(static layer => layer.Get<Sprite>()).OfType<Sprite>()];
-        return new Node("summoner",
-            s.ShakerNode = new Node("shaker", s.PannerNode = new Node("panner", scenery,
-                s.night = Full("white", Token.Ink, 200), s.purpleOverlay = Full("white", Colour.Hex(0x8A3AE0), 200, additive: true), s.embers,
-                new Node("lights", [.. s.summonWidgets.Select(static card => card.lights), s.summonWidget.lights]), s.multiWidgeetsNode, s.summonWidget)),
+        return new Node(
+            "summoner",
+            s.ShakerNode = new Node(
+                "shaker",
+                s.PannerNode = new Node(
+                    "panner",
+                    scenery,
+                    s.night = Full("white", Token.Ink, 200),
+                    s.purpleOverlay = Full("white", Colour.Hex(0x8A3AE0), 200, additive: true),
+                    s.embers,
+                    new Node("lights", [.. s.summonWidgets.Select(static card => card.lights), s.summonWidget.lights]),
+                    s.multiWidgeetsNode,
+                    s.summonWidget
+                )
+            ),
             s.flash = Full("white", Colour.White, 0, additive: true),
-            new Node("edge", s.tapLabel = Kit.Loud("summon_continue", Token.Heading).At(0, 92)).With(new Anchor(Edge.Bottom))).Add(s);
+            new Node("edge", s.tapLabel = Kit.Loud("summon_continue", Token.Heading).At(0, 92)).With(new Anchor(Edge.Bottom))
+        ).Add(s);
     }
 
     static Sprite Full(string name, Colour colour, float more, bool additive = false)
@@ -63,11 +93,19 @@ public sealed partial class UI_RecruitPopup_Summoner
 
     Node BuildStreet()
     {
-        clouds = [Piece("Street", "street_cloud_0").At(-250, 470).Scaled(1.6f).Faded(0.5f), Piece("Street", "street_cloud_1").At(150, 540).Scaled(1.3f).Faded(0.4f)];
+        clouds =
+        [
+            Piece("Street", "street_cloud_0").At(-250, 470).Scaled(1.6f).Faded(0.5f),
+            Piece("Street", "street_cloud_1").At(150, 540).Scaled(1.3f).Faded(0.4f),
+        ];
         streetProps =
         [
-            Piece("Summon", "prop_barrel").At(-306, -62), Piece("Summon", "prop_jar").At(312, -60), Piece("Summon", "prop_crate").At(-240, -46).Scaled(0.9f), Piece("Summon", "prop_drum").At(246, -44).Scaled(0.9f),
-            Cloth("red", -302, 330), Cloth("gold", 302, 330),
+            Piece("Summon", "prop_barrel").At(-306, -62),
+            Piece("Summon", "prop_jar").At(312, -60),
+            Piece("Summon", "prop_crate").At(-240, -46).Scaled(0.9f),
+            Piece("Summon", "prop_drum").At(246, -44).Scaled(0.9f),
+            Cloth("red", -302, 330),
+            Cloth("gold", 302, 330),
         ];
         var s = manholeWidget = new UI_RecruitPopup_Summoner_Manhole();
         s.manhole = Piece("Summon", "manhole");
@@ -123,7 +161,13 @@ public sealed partial class UI_RecruitPopup_Summoner
         var flare = Piece("Effects", "ui_summon_01");
         flare.Additive = true;
         s.impactHit = flare.Node.Add(new SpriteAnimation("ui_summon_", 20, loop: false) { SwitchesOff = true });
-        var light = new Node("light", new Node("glows", s.glow).With(s.glowsFader = new Widget()), s.lightGlow, s.light_, flare.Scaled(3.4f)).At(0, rise);
+        var light = new Node(
+            "light",
+            new Node("glows", s.glow).With(s.glowsFader = new Widget()),
+            s.lightGlow,
+            s.light_,
+            flare.Scaled(3.4f)
+        ).At(0, rise);
         return new Node("stage", floor, light, cover).At(0, StageHeight).With(s.fader = new Widget()).Add(s);
     }
 
@@ -131,7 +175,14 @@ public sealed partial class UI_RecruitPopup_Summoner
     static Node Lure(Widget fader, string icon, Colour colour, float height)
     {
         var hovering = Kit.Part(icon).Scaled(1.7f);
-        return new Node("lure", Shine(Kit.Part("rays"), colour.WithAlpha(0.45f), 420, 420).Spinning(10), Shine(Kit.Part("soft"), colour, 330, 330), hovering).At(0, height).With(fader);
+        return new Node(
+            "lure",
+            Shine(Kit.Part("rays"), colour.WithAlpha(0.45f), 420, 420).Spinning(10),
+            Shine(Kit.Part("soft"), colour, 330, 330),
+            hovering
+        )
+            .At(0, height)
+            .With(fader);
     }
 
     static Sprite Beam() => Piece("Summon", "beam");
@@ -146,7 +197,8 @@ public sealed partial class UI_RecruitPopup_Summoner
     static Sprite Piece(string atlas, string name)
     {
         var piece = Kit.Picture(atlas, name);
-        if (Pictures.Find(atlas, name) is { } picture) piece.Pivot = picture.Pivot;
+        if (Pictures.Find(atlas, name) is { } picture)
+            piece.Pivot = picture.Pivot;
         return piece;
     }
 }

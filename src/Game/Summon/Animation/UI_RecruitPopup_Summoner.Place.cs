@@ -1,15 +1,15 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Game.Summon;
 
 // The place around the fighters: it darkens before a great moment, shakes under it and flashes with it.
 public sealed partial class UI_RecruitPopup_Summoner
 {
-    static readonly Colour bgColorLight = Colour.Hex(0xC2BDE2), darkBgColor = Colour.Hex(0xC8BEE4), bgColor = Colour.White;
+    static readonly Colour bgColorLight = Colour.Hex(0xC2BDE2),
+        darkBgColor = Colour.Hex(0xC8BEE4),
+        bgColor = Colour.White;
 
     /// <summary>How large the place is drawn: always a little larger than the screen, since it moves.</summary>
-    const float Near = 1.05f, Nearer = 1.09f;
+    const float Near = 1.05f,
+        Nearer = 1.09f;
 
     readonly List<SpriteAnimation> clothes = [];
 
@@ -17,10 +17,13 @@ public sealed partial class UI_RecruitPopup_Summoner
     {
         tapLabel.Alpha = 0;
         summonWidget.Node.Active = false;
-        foreach (var card in summonWidgets) card.Node.Active = false;
+        foreach (var card in summonWidgets)
+            card.Node.Active = false;
         StartRoutine(AnimateClothes());
-        foreach (var cloud in clouds) cloud.Node.MoveXTo(cloud.Node.X + 90, 26 + cloud.Node.Index * 7).Ease(Ease.InOutSine).Loop(yoyo: true);
-        foreach (var lure in lures) Core.BobMe(lure, -9, 3);
+        foreach (var cloud in clouds)
+            cloud.Node.MoveXTo(cloud.Node.X + 90, 26 + cloud.Node.Index * 7).Ease(Ease.InOutSine).Loop(yoyo: true);
+        foreach (var lure in lures)
+            Core.BobMe(lure, -9, 3);
         IntroCustom();
     }
 
@@ -31,9 +34,15 @@ public sealed partial class UI_RecruitPopup_Summoner
         {
             Tweens.Kill(places[i]);
             var place = places[i];
-            if (i == page) place.Node.Active = true;
-            if (atOnce) { place.Alpha = i == page ? 1 : 0; place.Node.Active = i == page; }
-            else place.AlphaTo(i == page ? 1 : 0, 0.25f).OnComplete(() => place.Node.Active = place.Alpha > 0);
+            if (i == page)
+                place.Node.Active = true;
+            if (atOnce)
+            {
+                place.Alpha = i == page ? 1 : 0;
+                place.Node.Active = i == page;
+            }
+            else
+                place.AlphaTo(i == page ? 1 : 0, 0.25f).OnComplete(() => place.Node.Active = place.Alpha > 0);
         }
     }
 
@@ -50,7 +59,8 @@ public sealed partial class UI_RecruitPopup_Summoner
         PannerNode.MoveYTo(0, 0.45f).Ease(Ease.OutQuart);
         Tweens.Kill(ShakerNode);
         ShakerNode.ScaleTo(Near, 0.3f);
-        foreach (var lure in lures) Core.FadeMeIn(lure, 0.4f);
+        foreach (var lure in lures)
+            Core.FadeMeIn(lure, 0.4f);
         popup.AnimUIintro(true);
     }
 
@@ -58,7 +68,8 @@ public sealed partial class UI_RecruitPopup_Summoner
     void StepBack()
     {
         SoundManager.Instance?.Duck(0.45f, 0.5f);
-        foreach (var lure in lures) Core.FadeMeOut(lure, 0.15f);
+        foreach (var lure in lures)
+            Core.FadeMeOut(lure, 0.15f);
         Tweens.Kill(PannerNode);
         PannerNode.MoveYTo(24, 1).Ease(Ease.OutQuint);
         Tweens.Complete(ShakerNode);
@@ -83,7 +94,8 @@ public sealed partial class UI_RecruitPopup_Summoner
     void GlowPlace()
     {
         foreach (var layer in places[TypeIndex].Node.Children)
-            if (layer.Get<Sprite>() is { } sprite) Core.GlowMe(sprite, 0.3f, 1.35f);
+            if (layer.Get<Sprite>() is { } sprite)
+                Core.GlowMe(sprite, 0.3f, 1.35f);
     }
 
     /// <summary>Night falls behind the cards.</summary>
@@ -137,7 +149,10 @@ public sealed partial class UI_RecruitPopup_Summoner
         IEnumerator Steps()
         {
             yield return MivvoHelper.MivvoWait(delay);
-            if (isPurple) Core.ShakeMe(ShakerNode, 30, 1); else Core.ShakeMe(ShakerNode, 5, 0.4f);
+            if (isPurple)
+                Core.ShakeMe(ShakerNode, 30, 1);
+            else
+                Core.ShakeMe(ShakerNode, 5, 0.4f);
         }
     }
 
@@ -145,7 +160,11 @@ public sealed partial class UI_RecruitPopup_Summoner
     {
         for (var i = 0; i < streetProps.Length; i++)
         {
-            if (i > 3) { Core.PunchMe(streetProps[i], 0.8f, 0.05f); continue; }
+            if (i > 3)
+            {
+                Core.PunchMe(streetProps[i], 0.8f, 0.05f);
+                continue;
+            }
             Tweens.Complete(streetProps[i].Node);
             streetProps[i].Node.MoveYTo(streetProps[i].Node.Y + (i % 2 == 0 ? 50 : 30), i % 2 == 0 ? 1.85f : 2).From().Ease(Ease.OutBounce);
         }
@@ -162,8 +181,10 @@ public sealed partial class UI_RecruitPopup_Summoner
 
     public void BlowInTheWind()
     {
-        if (clothes.Count == 0) clothes.AddRange(streetProps.Skip(4).Select(static cloth => cloth.Get<SpriteAnimation>()).OfType<SpriteAnimation>());
-        foreach (var cloth in clothes) cloth.FramesPerSecond = Random.Shared.Next(10, 20);
+        if (clothes.Count == 0)
+            clothes.AddRange(streetProps.Skip(4).Select(static cloth => cloth.Get<SpriteAnimation>()).OfType<SpriteAnimation>());
+        foreach (var cloth in clothes)
+            cloth.FramesPerSecond = Random.Shared.Next(10, 20);
     }
 
     // ---------- where the cards stand ----------
@@ -185,10 +206,13 @@ public sealed partial class UI_RecruitPopup_Summoner
         var (best, front) = (0, 0);
         for (var i = 1; i < places.Length; i++)
         {
-            if (places[i].Z > places[front].Z) front = i;
-            if (WorthOf(heroes[i]) > WorthOf(heroes[best])) best = i;
+            if (places[i].Z > places[front].Z)
+                front = i;
+            if (WorthOf(heroes[i]) > WorthOf(heroes[best]))
+                best = i;
         }
-        if (places[front].Z > places[best].Z && WorthOf(heroes[best]) > WorthOf(heroes[front])) (places[front], places[best]) = (places[best], places[front]);
+        if (places[front].Z > places[best].Z && WorthOf(heroes[best]) > WorthOf(heroes[front]))
+            (places[front], places[best]) = (places[best], places[front]);
         return places;
 
         static int WorthOf(HeroData hero) => hero.RarityIndex * 100 + hero.Progress.RankIndex;

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 // One routine for each fighter of a page. That of the first one leads: it alone moves the place, the screen and the end.
@@ -13,13 +9,22 @@ public sealed partial class UI_RecruitPopup_Summoner
     const float DeafSeconds = 0.6f;
 
     /// <summary>Which card shows which fighter, by the number of fighters on the page.</summary>
-    static readonly int[][] bombOrder = [[2, 0, 1, 3, 4], [1, 3, 2, 0, 4], [1, 2, 3, 0, 4], [0, 1, 3, 4, 2], [0, 1, 2, 3, 4]];
+    static readonly int[][] bombOrder =
+    [
+        [2, 0, 1, 3, 4],
+        [1, 3, 2, 0, 4],
+        [1, 2, 3, 0, 4],
+        [0, 1, 3, 4, 2],
+        [0, 1, 2, 3, 4],
+    ];
 
     /// <summary>Routines that have not yet shown their fighter, and great fighters among them.</summary>
-    static int _pullCounter, _purpleCounter;
+    static int _pullCounter,
+        _purpleCounter;
 
     double begun;
-    bool hurried, waitsForRelease;
+    bool hurried,
+        waitsForRelease;
     int taps;
 
     // ---------- taps ----------
@@ -27,32 +32,45 @@ public sealed partial class UI_RecruitPopup_Summoner
     /// <summary>The first tap brings the show to its end, the next one goes on.</summary>
     public void Tap()
     {
-        if (shardsResults.IsSummoningNow) shardsResults.Tap();
-        else if (_pullCounter > 0) hurried = true;
-        else taps++;
+        if (shardsResults.IsSummoningNow)
+            shardsResults.Tap();
+        else if (_pullCounter > 0)
+            hurried = true;
+        else
+            taps++;
     }
 
     protected override void Update()
     {
-        if (!UI_RecruitPopup.IsSummoningNow || shardsResults.IsSummoningNow) return;
-        if (!PressUtil.GetPress()) waitsForRelease = false;
-        if (!PressUtil.GetPressDown() || hurried || _pullCounter == 0 || Time.RealNow - begun < DeafSeconds || Prompt.Instance is not null) return;
+        if (!UI_RecruitPopup.IsSummoningNow || shardsResults.IsSummoningNow)
+            return;
+        if (!PressUtil.GetPress())
+            waitsForRelease = false;
+        if (!PressUtil.GetPressDown() || hurried || _pullCounter == 0 || Time.RealNow - begun < DeafSeconds || Prompt.Instance is not null)
+            return;
         hurried = waitsForRelease = true;
     }
 
     IEnumerator WaitForTap()
     {
-        for (var before = taps; taps == before && (waitsForRelease || !PressUtil.GetPress());) yield return MivvoHelper.MivvoWaitNull;
+        for (var before = taps; taps == before && (waitsForRelease || !PressUtil.GetPress()); )
+            yield return MivvoHelper.MivvoWaitNull;
     }
 
     /// <summary>A wait that a tap ends.</summary>
     internal IEnumerator Pause(float seconds)
     {
-        for (var end = Time.Now + seconds - 1e-4; Time.Now < end && !hurried;) yield return MivvoHelper.MivvoWaitNull;
-        if (hurried) yield return MivvoHelper.MivvoWaitNull;
+        for (var end = Time.Now + seconds - 1e-4; Time.Now < end && !hurried; )
+            yield return MivvoHelper.MivvoWaitNull;
+        if (hurried)
+            yield return MivvoHelper.MivvoWaitNull;
     }
 
-    IEnumerator WaitForPrompt() { while (Prompt.Instance is { IsWaiting: false }) yield return MivvoHelper.MivvoWaitNull; }
+    IEnumerator WaitForPrompt()
+    {
+        while (Prompt.Instance is { IsWaiting: false })
+            yield return MivvoHelper.MivvoWaitNull;
+    }
 
     // ---------- pages ----------
 
@@ -65,17 +83,26 @@ public sealed partial class UI_RecruitPopup_Summoner
             retracted = true;
             UI_RecruitPopup_Navi.CheckForServerAttempts(false);
             BufferManager.Instance?.ShowOverlay(true);
-            try { while (summonedHeroes.Count == 0 && !IsReadyToShowNonEliteBomb) yield return MivvoHelper.MivvoWaitNull; }
-            finally { BufferManager.Instance?.ShowOverlay(false); }
+            try
+            {
+                while (summonedHeroes.Count == 0 && !IsReadyToShowNonEliteBomb)
+                    yield return MivvoHelper.MivvoWaitNull;
+            }
+            finally
+            {
+                BufferManager.Instance?.ShowOverlay(false);
+            }
         }
         if (summonedHeroes.Count == 0 && IsReadyToShowNonEliteBomb)
         {
-            if (!retracted) RetractUI();
+            if (!retracted)
+                RetractUI();
             yield return ShowNonEliteBomb();
             UI_RecruitPopup_Navi.IsOrbRollReload = false;
             yield break;
         }
-        if (summonedHeroes.Count > PageSize) (summonedHeroesExtras, summonedHeroes) = (summonedHeroes[PageSize..], summonedHeroes[..PageSize]);
+        if (summonedHeroes.Count > PageSize)
+            (summonedHeroesExtras, summonedHeroes) = (summonedHeroes[PageSize..], summonedHeroes[..PageSize]);
         else if (IsReadyToShowExtraPurples)
         {
             var count = Math.Min(PageSize, summonedHeroesExtras.Count);
@@ -88,7 +115,8 @@ public sealed partial class UI_RecruitPopup_Summoner
         {
             var card = summonWidgets[order[i]];
             card.Node.Active = i < summonedHeroes.Count;
-            if (i >= summonedHeroes.Count) continue;
+            if (i >= summonedHeroes.Count)
+                continue;
             card.Stand(stands[i]);
             StartRoutine(SummonTheMofo(card, i));
         }
@@ -99,7 +127,8 @@ public sealed partial class UI_RecruitPopup_Summoner
     {
         caldronWidget.ToggleCaldronDarkness(true);
         shardsResults.PrepareForBlueShardsResults(summonedHeroesNonElite.Count);
-        while (shardsResults.IsSummoningNow) yield return MivvoHelper.MivvoWaitNull;
+        while (shardsResults.IsSummoningNow)
+            yield return MivvoHelper.MivvoWaitNull;
         caldronWidget.ToggleCaldronDarkness(false);
         IntroCustom();
     }
@@ -136,20 +165,28 @@ public sealed partial class UI_RecruitPopup_Summoner
                     UI_RecruitPopup_Navi.CheckForServerAttempts(false);
                 }
                 yield return Pause(BufferManager.GetServerThrottle(false) / 3 + 0.3f);
-                while (UI_RecruitPopup_Navi.IsOrbRollReload && summonedHeroes.Count == 0) yield return MivvoHelper.MivvoWaitNull;
-                while ((UI_RecruitPopup_Navi.IsOrbChetaroo || _navi.IsOrb50xOn || AuthManager.IsProbableCheater) && PlayFabController.IsAnyQueued()) yield return MivvoHelper.MivvoWaitNull;
-                if (GeneralManager.Instance is { } manager) yield return manager.WaitForDisconnectCheat();
+                while (UI_RecruitPopup_Navi.IsOrbRollReload && summonedHeroes.Count == 0)
+                    yield return MivvoHelper.MivvoWaitNull;
+                while (
+                    (UI_RecruitPopup_Navi.IsOrbChetaroo || _navi.IsOrb50xOn || AuthManager.IsProbableCheater)
+                    && PlayFabController.IsAnyQueued()
+                )
+                    yield return MivvoHelper.MivvoWaitNull;
+                if (GeneralManager.Instance is { } manager)
+                    yield return manager.WaitForDisconnectCheat();
                 yield return WaitForPrompt();
                 break;
             case SummonTypes.Scroll:
-                if (firstsy) manholeWidget.GlowUp();
+                if (firstsy)
+                    manholeWidget.GlowUp();
                 yield return Pause(0.35f);
                 yield return WaitForPrompt();
                 manholeWidget.OpenUp(firstsy);
                 yield return Pause(0.15f);
                 break;
             default:
-                if (firstsy) altarWidget.IntroduceMe();
+                if (firstsy)
+                    altarWidget.IntroduceMe();
                 yield return Pause(0.3f);
                 yield return WaitForPrompt();
                 break;
@@ -163,7 +200,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         if (!IsAltar)
         {
             UI_RecruitPopup_Navi.CheckForServerAttempts(IsScroll);
-            for (var isLatePing = false; PingManager.IsPinging;)
+            for (var isLatePing = false; PingManager.IsPinging; )
             {
                 if (!isLatePing && PingManager.IsPingLate)
                 {
@@ -188,22 +225,29 @@ public sealed partial class UI_RecruitPopup_Summoner
             SoundManager.PlayPitchedSfx(SFX.SummonReveal, -1, 0.8f);
             stage.Pop();
         }
-        if (IsScroll) ChangeBgColor_Scroll(bgColorLight, Ease.OutQuart);
+        if (IsScroll)
+            ChangeBgColor_Scroll(bgColorLight, Ease.OutQuart);
         yield return Pause(0.15f);
         yield return WaitForPrompt();
-        if (firstsy) stage.Spawn();
-        else if (IsScroll && _navi.IsSummon100xOn) yield return Pause(index * 0.3f);
+        if (firstsy)
+            stage.Spawn();
+        else if (IsScroll && _navi.IsSummon100xOn)
+            yield return Pause(index * 0.3f);
         card.SpawnOrb(stage.SpawnPos, IsOrb, IsScroll);
         yield return Pause(0.1f + 0.07f * index);
 
         // Its colour says how good it is.
-        if (isPurple) SoundManager.PlaySFX(SFX.PurpleReveal);
-        else if (isBlue) SoundManager.PlaySFX(SFX.SummonPop, 0.6f);
+        if (isPurple)
+            SoundManager.PlaySFX(SFX.PurpleReveal);
+        else if (isBlue)
+            SoundManager.PlaySFX(SFX.SummonPop, 0.6f);
         yield return Pause(0.25f);
-        if (IsScroll) ChangeBgColor_Scroll(Colour.White, Ease.InQuart);
+        if (IsScroll)
+            ChangeBgColor_Scroll(Colour.White, Ease.InQuart);
         card.RevealOrb(IsScroll);
         yield return Pause(0.35f);
-        if (IsScroll) ChangeBgColor_Scroll(Colour.Lerp(bgColor, darkBgColor, 0.5f), Ease.InQuart);
+        if (IsScroll)
+            ChangeBgColor_Scroll(Colour.Lerp(bgColor, darkBgColor, 0.5f), Ease.InQuart);
         if (isRare)
         {
             SoundManager.PlayPitchedSfx(SFX.DiceReveal, 1 + 0.1f * index, 1);
@@ -215,25 +259,32 @@ public sealed partial class UI_RecruitPopup_Summoner
             SoundManager.PlaySFX(SFX.PurpleShimmer);
             yield return Pause(0.1f);
         }
-        if (!isRare) yield return Pause(0.13f * index);
+        if (!isRare)
+            yield return Pause(0.13f * index);
 
         // Here it is.
         card.PlayLightning(_pullCounter == 1 ? -1 : index);
-        if (isPurple) SoundManager.PlayPitchedSfx(SFX.FireExplosion, -1, 1);
-        else if (firstsy) SoundManager.PlayPitchedSfx(SFX.FirePunch, -1, 0.5f);
+        if (isPurple)
+            SoundManager.PlayPitchedSfx(SFX.FireExplosion, -1, 1);
+        else if (firstsy)
+            SoundManager.PlayPitchedSfx(SFX.FirePunch, -1, 0.5f);
         yield return Pause(0.1f);
         card.DropOrb();
         card.RevealHero();
         GlowPlace();
         if (firstsy)
         {
-            if (IsScroll) BlowInTheWind();
+            if (IsScroll)
+                BlowInTheWind();
             stage.FadeGlowOut();
         }
-        if (IsAltar) altarWidget.GlowBg();
+        if (IsAltar)
+            altarWidget.GlowBg();
         yield return Pause(0.05f);
-        if (firstsy) SoundManager.PlayPitchedSfx(SFX.BattleExplosion, 0.8f, 0.5f);
-        if (isPurple) SoundManager.PlaySFX(SFX.PurpleShimmer, 0.5f);
+        if (firstsy)
+            SoundManager.PlayPitchedSfx(SFX.BattleExplosion, 0.8f, 0.5f);
+        if (isPurple)
+            SoundManager.PlaySFX(SFX.PurpleShimmer, 0.5f);
         yield return Pause(0.4f);
         if (firstsy)
         {
@@ -241,19 +292,27 @@ public sealed partial class UI_RecruitPopup_Summoner
             yield return Pause(0.15f);
             _navi.RefreshStuff();
         }
-        yield return Pause(isRare ? 1.25f : IsAltar || Statistics.XpLevel < 10 ? 0.45f : 0.15f);
-        if (isPurple) _purpleCounter--;
+        yield return Pause(
+            isRare ? 1.25f
+            : IsAltar || Statistics.XpLevel < 10 ? 0.45f
+            : 0.15f
+        );
+        if (isPurple)
+            _purpleCounter--;
         _pullCounter--;
         yield return MivvoHelper.MivvoWaitNull;
-        while (_pullCounter >= 1) yield return MivvoHelper.MivvoWaitNull;
+        while (_pullCounter >= 1)
+            yield return MivvoHelper.MivvoWaitNull;
 
         // The player looks as long as he likes.
-        if (firstsy) Core.FadeMeIn(tapLabel, 0.2f);
+        if (firstsy)
+            Core.FadeMeIn(tapLabel, 0.2f);
         yield return WaitForTap();
         SoundManager.TickTiny();
         if (IsFirstBattleDue)
         {
-            if (firstsy) popup.BackClicked();
+            if (firstsy)
+                popup.BackClicked();
             yield break;
         }
         card.WrapUp();
@@ -267,7 +326,8 @@ public sealed partial class UI_RecruitPopup_Summoner
             UI_RecruitPopup_HeroCardRevealer.TurnOff();
             yield break;
         }
-        if (!firstsy) yield break;
+        if (!firstsy)
+            yield break;
         Core.FadeMeOut(tapLabel, 0.2f);
         SoundManager.PlaySFX(SFX.SlideWhooshSimple, 0.5f);
         yield return MivvoHelper.MivvoWait(0.15f);
@@ -277,8 +337,10 @@ public sealed partial class UI_RecruitPopup_Summoner
             StartRoutine(SummonMultiMofos());
             yield break;
         }
-        if (IsReadyToShowNonEliteBomb) yield return ShowNonEliteBomb();
-        if (IsOrb) UI_RecruitPopup_Navi.IsOrbRollReload = false;
+        if (IsReadyToShowNonEliteBomb)
+            yield return ShowNonEliteBomb();
+        if (IsOrb)
+            UI_RecruitPopup_Navi.IsOrbRollReload = false;
         DoneClicked();
         UI_RecruitPopup.IsSummoningNow = false;
         popup.ToggleBonusBar(true, TypeIndex);
@@ -290,7 +352,13 @@ public sealed partial class UI_RecruitPopup_Summoner
     /// <summary>A new player has his fighters now; the street waits for his first fight.</summary>
     static bool IsFirstBattleDue => Statistics.CampaignLevel == 0;
 
-    SummonStage Stage => summonType switch { SummonTypes.Orb => caldronWidget, SummonTypes.Scroll => manholeWidget, _ => altarWidget };
+    SummonStage Stage =>
+        summonType switch
+        {
+            SummonTypes.Orb => caldronWidget,
+            SummonTypes.Scroll => manholeWidget,
+            _ => altarWidget,
+        };
 
     void RetractUI()
     {

@@ -1,5 +1,3 @@
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 /// <summary>
@@ -8,7 +6,13 @@ namespace Game.Summon;
 /// </summary>
 public sealed partial class UI_RecruitPopup_Summoner : Component
 {
-    public enum SummonTypes { None, Scroll, Orb, Shards }
+    public enum SummonTypes
+    {
+        None,
+        Scroll,
+        Orb,
+        Shards,
+    }
 
     /// <summary>Fighters of the show that the player did not have before.</summary>
     static readonly HashSet<int> newHeroes = [];
@@ -50,13 +54,18 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
     public void LoadSummonCachedResult(int attempts, bool isOrb, bool isDelayedOrb)
     {
         var rolls = MivvoRolls.GetRolls(isOrb ? MivvoRolls.RecruitOrbs : MivvoRolls.RecruitScrolls, attempts) ?? [];
-        if (!isOrb) UserData.ScrollRecords.CheckForRecordAddOn(rolls);
+        if (!isOrb)
+            UserData.ScrollRecords.CheckForRecordAddOn(rolls);
         summonedHeroes = [.. rolls.Select(static roll => new HeroData(roll, 1))];
         CheckForFactionHistorySave();
-        if (isOrb) foreach (var hero in summonedHeroes) hero.Progress.RankIndex = SummonRules.OrbRank(hero.Progress.RankIndex);
+        if (isOrb)
+            foreach (var hero in summonedHeroes)
+                hero.Progress.RankIndex = SummonRules.OrbRank(hero.Progress.RankIndex);
         NoteNew(summonedHeroes);
-        if (isDelayedOrb) Statistics.Quests.CheckForSummonQuests(rolls);
-        else Inventory.AddHeroToInventory(summonedHeroes, true);
+        if (isDelayedOrb)
+            Statistics.Quests.CheckForSummonQuests(rolls);
+        else
+            Inventory.AddHeroToInventory(summonedHeroes, true);
         if (attempts >= (isOrb ? SummonRules.LargeOrb : SummonRules.LargeScroll))
         {
             summonedHeroesNonElite = summonedHeroes.FindAll(static hero => hero.Rarity < RarityType.Elite);
@@ -67,17 +76,24 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
 
     public void LoadPurpleShardHeroes(MivvoRolls type, int attempts)
     {
-        summonedHeroes = [.. (MivvoRolls.GetRolls(type, attempts) ?? []).Select(static roll => new HeroData(roll, 1, SummonRules.PurpleRank, 0))];
+        summonedHeroes =
+        [
+            .. (MivvoRolls.GetRolls(type, attempts) ?? []).Select(static roll => new HeroData(roll, 1, SummonRules.PurpleRank, 0)),
+        ];
         NoteNew(summonedHeroes);
         Inventory.AddHeroToInventory(summonedHeroes, true);
     }
 
-    public void CheckForFactionHistorySave() { if (summonedHeroes.Count > 0) UserData.RecruitMissions.AddToFactionHistory(summonedHeroes); }
+    public void CheckForFactionHistorySave()
+    {
+        if (summonedHeroes.Count > 0)
+            UserData.RecruitMissions.AddToFactionHistory(summonedHeroes);
+    }
 
     public void PrepareHeroCard(HeroDataRaw hero)
     {
         heroCardPick = hero;
-        NoteNew([new HeroData(hero._index, 1)]);   // the backend may bring him before the show has begun
+        NoteNew([new HeroData(hero._index, 1)]); // the backend may bring him before the show has begun
     }
 
     /// <summary>Remembers who is new, before the fighters join the others.</summary>
@@ -92,9 +108,13 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
     // ---------- begin ----------
 
     public void SummonMono_Scroll() => Begin(SummonTypes.Scroll, false);
+
     public void SummonMulti_Scroll() => Begin(SummonTypes.Scroll, true);
+
     public void SummonMono_Orb() => Begin(SummonTypes.Orb, false);
+
     public void SummonMulti_Orb() => Begin(SummonTypes.Orb, true);
+
     public void SummonFromAltar() => Begin(SummonTypes.Shards, false);
 
     void Begin(SummonTypes type, bool multi)
@@ -108,7 +128,8 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
     /// <summary>The day's free summon is used up when its show begins.</summary>
     bool CheckForFreeRoll()
     {
-        if (!popup.IsCapsuleTab || !UI_RecruitPopup_Navi.IsSummonFree) return false;
+        if (!popup.IsCapsuleTab || !UI_RecruitPopup_Navi.IsSummonFree)
+            return false;
         UserData.ClaimDailySummon();
         return true;
     }

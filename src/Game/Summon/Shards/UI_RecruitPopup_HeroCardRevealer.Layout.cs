@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Heroes;
 
 namespace Game.Summon;
@@ -11,7 +10,9 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer
     UI_RecruitPopup_Summoner _summoner = null!;
     internal UI_RecruitPopup_ShardPicker shardPicker = null!;
     Widget fader = null!;
-    Sprite heroCardOrb = null!, revealGlow = null!, topIcon = null!;
+    Sprite heroCardOrb = null!,
+        revealGlow = null!,
+        topIcon = null!;
     Node topSlider = null!;
     PushButton backButton = null!;
     HeroWidget heroWidget = null!;
@@ -19,7 +20,12 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer
 
     internal static UI_RecruitPopup_HeroCardRevealer Build(UI_RecruitPopup popup, UI_RecruitPopup_Summoner summoner)
     {
-        var s = new UI_RecruitPopup_HeroCardRevealer { popup = popup, _summoner = summoner, fader = new Widget() };
+        var s = new UI_RecruitPopup_HeroCardRevealer
+        {
+            popup = popup,
+            _summoner = summoner,
+            fader = new Widget(),
+        };
         s.heroWidget = UI_RecruitPopup_ShardsResults.SummonedCard();
         s.heroWidget.isClickable = true;
         s.heroWidget.Node.Children[0].Scale = new Vector2(1.84f);
@@ -29,15 +35,27 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer
         s.revealGlow = Kit.Part("soft").Sized(520, 520).Tinted(Token.Gold);
         s.revealGlow.Additive = true;
         s.heroCardOrb = Kit.Icon(Kit.Atlas, "icon_HeroCardSpecial", 120);
-        s.particles = new Node("sparks").Add(new Particles(Kit.Atlas, "spark")
-        {
-            Additive = true, Life = (0.6f, 1.8f), StartSpeed = (150, 900), StartSize = (12, 40), EndSize = 0.1f, Drag = 1.5f, Gravity = new(0, -200),
-            StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xFF7AC0)),
-        });
+        s.particles = new Node("sparks").Add(
+            new Particles(Kit.Atlas, "spark")
+            {
+                Additive = true,
+                Life = (0.6f, 1.8f),
+                StartSpeed = (150, 900),
+                StartSize = (12, 40),
+                EndSize = 0.1f,
+                Drag = 1.5f,
+                Gravity = new(0, -200),
+                StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xFF7AC0)),
+            }
+        );
         var rays = Kit.Part("rays_gold").Sized(1700, 1700).Faded(0.16f).Spinning(6);
         rays.Additive = true;
-        return new Node("hero card",
+        return new Node(
+            "hero card",
             new Node("offer", Kit.Dim(0.8f), rays, s.topSlider, new Node("cards", s.heroWidget), s.backButton).With(s.fader),
-            s.revealGlow, s.heroCardOrb, s.particles).Add(s);
+            s.revealGlow,
+            s.heroCardOrb,
+            s.particles
+        ).Add(s);
     }
 }

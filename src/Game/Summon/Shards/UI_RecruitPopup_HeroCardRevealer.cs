@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
@@ -10,17 +7,24 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
 {
     static Ref<UI_RecruitPopup_HeroCardRevealer> instance;
     HeroWidget[] heroWidgets = [];
-    bool _isOn, mustRefresh = true;
+    bool _isOn,
+        mustRefresh = true;
     int selectedIndex;
 
     /// <summary>The offer is open, or the fighter chosen from it is being shown.</summary>
     public static bool IsOn => instance.Value?._isOn == true;
-    public static void TurnOff() { if (instance.Value is { } revealer) revealer._isOn = false; }
+
+    public static void TurnOff()
+    {
+        if (instance.Value is { } revealer)
+            revealer._isOn = false;
+    }
 
     [TappedCard(ScreenState.Recruit)]
     static void OnCardTapped(HeroWidget card)
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         SoundManager.ClickPositive();
         OnHeroPicked(card);
     }
@@ -32,14 +36,19 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
         instance = this;
         heroCardOrb.Alpha = revealGlow.Alpha = fader.Alpha = 0;
         heroWidgets = Core.Duplicate(4, heroWidget);
-        for (var i = 0; i < heroWidgets.Length; i++) Rest(i);
+        for (var i = 0; i < heroWidgets.Length; i++)
+            Rest(i);
     }
 
     public void Init()
     {
         _isOn = true;
-        if (mustRefresh) RefreshVisuals();
-        if (BitwiseMivvo.IsHeroCardRevealed) PlayIntro(); else StartRoutine(ShowFullReveal());
+        if (mustRefresh)
+            RefreshVisuals();
+        if (BitwiseMivvo.IsHeroCardRevealed)
+            PlayIntro();
+        else
+            StartRoutine(ShowFullReveal());
         popup.ToggleBonusBar(false, 2);
     }
 
@@ -85,10 +94,15 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
         BitwiseMivvo.SaveHeroCardRevealed(true, true);
         topIcon.Alpha = fader.Alpha = revealGlow.Alpha = 0;
         backButton.Node.Active = false;
-        foreach (var card in heroWidgets) card.Fader.Alpha = 0;
+        foreach (var card in heroWidgets)
+            card.Fader.Alpha = 0;
 
         heroCardOrb.Alpha = 1;
-        (heroCardOrb.Node.WorldPosition, heroCardOrb.Node.Scale, revealGlow.Node.Scale) = (shardPicker.ShardIconPos, Vector2.One, Vector2.One);
+        (heroCardOrb.Node.WorldPosition, heroCardOrb.Node.Scale, revealGlow.Node.Scale) = (
+            shardPicker.ShardIconPos,
+            Vector2.One,
+            Vector2.One
+        );
         heroCardOrb.Node.WorldMoveTo(Vector2.Zero, 1.2f).Ease(Ease.OutExpo);
         heroCardOrb.Node.ScaleTo(2.2f, 0.9f).Ease(Ease.OutQuart);
         heroCardOrb.Node.RotateTo(720, 1).Ease(Ease.InQuad);
@@ -129,7 +143,8 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
 
     static void Flare(HeroWidget card, float scale, float seconds)
     {
-        if (card.Support!.Glow2 is not { } glow) return;
+        if (card.Support!.Glow2 is not { } glow)
+            return;
         glow.Node.Scale = new Vector2(scale);
         Tweens.Kill(glow);
         glow.Alpha = 1;
@@ -140,14 +155,29 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
 
     void PickHero(HeroWidget pickedHero)
     {
-        if (Prompt.Instance is not null || pickedHero.data is not { } hero || Array.IndexOf(heroWidgets, pickedHero) is var index && index < 0) return;
+        if (
+            Prompt.Instance is not null
+            || pickedHero.data is not { } hero
+            || Array.IndexOf(heroWidgets, pickedHero) is var index && index < 0
+        )
+            return;
         selectedIndex = index;
         _summoner.PrepareHeroCard(hero._raw);
-        GeneralManager.ShowPromptMessage(new()
-        {
-            Title = hero.DisplayName.ToUpperInvariant(), Message = LanguageManager.Get("prompt_pick_hero_confirmation"),
-            Exchange = new() { PriceCurrency = Currency.HeroCard, Price = 1, Reward = hero }, YesCallBack = SummonTheMofo, NoCallBack = PlayIntro,
-        });
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Title = hero.DisplayName.ToUpperInvariant(),
+                Message = LanguageManager.Get("prompt_pick_hero_confirmation"),
+                Exchange = new()
+                {
+                    PriceCurrency = Currency.HeroCard,
+                    Price = 1,
+                    Reward = hero,
+                },
+                YesCallBack = SummonTheMofo,
+                NoCallBack = PlayIntro,
+            }
+        );
     }
 
     void SummonTheMofo()
@@ -159,7 +189,8 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
 
     public void BackOut()
     {
-        if (heroWidgets.Any(static card => Tweens.IsRunning(card.Node))) return;
+        if (heroWidgets.Any(static card => Tweens.IsRunning(card.Node)))
+            return;
         _isOn = false;
         fader.Alpha = 0;
         SoundManager.Click(false);

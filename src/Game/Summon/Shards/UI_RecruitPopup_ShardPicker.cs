@@ -1,18 +1,18 @@
-using System.Numerics;
-using static Rules.Enums;
-
 namespace Game.Summon;
 
 /// <summary>Turns shards into fighters: the player says how many, pays, and the show begins. Hero cards lead on to their offer.</summary>
 public sealed partial class UI_RecruitPopup_ShardPicker : Component
 {
-    const int MAX_BLUE = SummonRules.MostBlueShardSummons, MAX_PURPLE = SummonRules.MostPurpleShardSummons;
+    const int MAX_BLUE = SummonRules.MostBlueShardSummons,
+        MAX_PURPLE = SummonRules.MostPurpleShardSummons;
     const float BT_ALPHA = 0.25f;
 
-    static readonly string[] titles = ["cartridges_super", "cartridges_elite", "cartridges_special"], ribbons = ["blue", "purple", "yellow"];
+    static readonly string[] titles = ["cartridges_super", "cartridges_elite", "cartridges_special"],
+        ribbons = ["blue", "purple", "yellow"];
 
     UI_RecruitPopup_ShardWidget selectedShardWidget = null!;
-    int _max, _current = 1;
+    int _max,
+        _current = 1;
     bool _isCard;
 
     /// <summary>True while it is closed.</summary>
@@ -29,7 +29,9 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         selectedShardWidget = shardWidget;
         var index = shardWidget._index;
         _isCard = shardWidget.isHeroCard;
-        _max = _isCard ? 1 : Math.Min(Math.Min(Inventory.BagRoom, shardWidget.isPurple ? MAX_PURPLE : MAX_BLUE), shardWidget._amount / shardWidget._req);
+        _max = _isCard
+            ? 1
+            : Math.Min(Math.Min(Inventory.BagRoom, shardWidget.isPurple ? MAX_PURPLE : MAX_BLUE), shardWidget._amount / shardWidget._req);
         _current = Math.Max(1, _max);
         ribbon.Name = "top_bar_newui_hero_" + ribbons[index];
         heroShardsFader.Alpha = _isCard ? 0 : 1;
@@ -72,20 +74,30 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         heroCardPickButton.Say(revealed ? "recruit_pick_fighter" : "recruit_reveal");
         heroCardPickButton.Usable(revealed || selectedShardWidget.isAffordable);
         herocardButtonGlow.Node.Active = !revealed;
-        if (!revealed && Inventory.HeroCards > 0) Core.BlinkMe(heroCardButtonIcon, 0.5f, 1.5f); else Core.ResetMeWhite(heroCardButtonIcon);
+        if (!revealed && Inventory.HeroCards > 0)
+            Core.BlinkMe(heroCardButtonIcon, 0.5f, 1.5f);
+        else
+            Core.ResetMeWhite(heroCardButtonIcon);
     }
 
     // ---------- how many ----------
 
     internal void MinusClicked() => Change(minusButton, _current - 1, true);
+
     internal void PlusClicked() => Change(plusButton, _current + 1, true);
+
     internal void MaxClicked() => Change(maxButton, _max, false);
+
     internal void MinClicked() => Change(minButton, 1, false);
 
     void Change(PushButton key, int count, bool step)
     {
-        if (clicked || count == _current || count < 1 || count > _max) return;
-        if (step) SoundManager.Tick(); else SoundManager.Click(false);
+        if (clicked || count == _current || count < 1 || count > _max)
+            return;
+        if (step)
+            SoundManager.Tick();
+        else
+            SoundManager.Click(false);
         _current = count;
         RefreshValues();
         Core.PunchMeSoft(key);
@@ -96,7 +108,8 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
 
     public void SummonClicked()
     {
-        if (clicked) return;
+        if (clicked)
+            return;
         if (!selectedShardWidget.isAffordable)
         {
             UI_RecruitPopup_Navi.CheckForServerAttempts(false);
@@ -116,7 +129,10 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
             SoundManager.Deny();
             return;
         }
-        if (selectedShardWidget.isPurple) SoundManager.Collect(); else SoundManager.ClickPositive();
+        if (selectedShardWidget.isPurple)
+            SoundManager.Collect();
+        else
+            SoundManager.ClickPositive();
         SendShardSummonAttempt();
         if (selectedShardWidget.isPurple)
         {
@@ -124,7 +140,8 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
             _summoner.SummonFromAltar();
             Statistics.AddToStatisticsLocally(MivvoStats.Count_PurpleShards, _current * selectedShardWidget._req);
         }
-        else _shardsResults.PrepareForBlueShardsResults(_current);
+        else
+            _shardsResults.PrepareForBlueShardsResults(_current);
         Close();
     }
 
@@ -134,16 +151,20 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         PlayFabManager.SummonShardsServerly(Kind, _current, -1);
         UserData.ConsumeShardsLocally(Kind, _current, -1);
         Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, _current);
-        if (selectedShardWidget.isPurple) Statistics.AddToStatisticsLocally(MivvoStats.Count_HeroSpawnPurple, _current);
+        if (selectedShardWidget.isPurple)
+            Statistics.AddToStatisticsLocally(MivvoStats.Count_HeroSpawnPurple, _current);
     }
 
     // ---------- hero cards ----------
 
     internal void OnHeroCardRevealClicked()
     {
-        if (clicked) return;
-        var refusal = Inventory.HeroCards < 1 ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.HeroCard, true))
-            : !UserData.HasKey(UserDataType.HeroCardData) ? LanguageManager.Get("loading") : null;   // the offer is still on its way
+        if (clicked)
+            return;
+        var refusal =
+            Inventory.HeroCards < 1 ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.HeroCard, true))
+            : !UserData.HasKey(UserDataType.HeroCardData) ? LanguageManager.Get("loading")
+            : null; // the offer is still on its way
         if (refusal is not null)
         {
             Core.Refuse(refusal);
@@ -179,8 +200,13 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
 
     public void CancelClicked()
     {
-        if (clicked) return;
-        if (UI_RecruitPopup_HeroCardRevealer.IsOn) { heroCardRevealer.BackOut(); return; }
+        if (clicked)
+            return;
+        if (UI_RecruitPopup_HeroCardRevealer.IsOn)
+        {
+            heroCardRevealer.BackOut();
+            return;
+        }
         SoundManager.Click(false);
         LaunchMe(false, true);
     }
@@ -199,6 +225,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
             Core.PunchMeSoft(ribbon);
             Core.GlowMe(ribbon);
         }
-        else if (autoQuit) _navi.ReturnFromOverlayPopup();
+        else if (autoQuit)
+            _navi.ReturnFromOverlayPopup();
     }
 }

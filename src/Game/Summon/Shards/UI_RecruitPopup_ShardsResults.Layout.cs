@@ -14,13 +14,23 @@ public sealed partial class UI_RecruitPopup_ShardsResults
 
     internal static UI_RecruitPopup_ShardsResults Build(UI_RecruitPopup popup, UI_RecruitPopup_Navi navi)
     {
-        var s = new UI_RecruitPopup_ShardsResults { popup = popup, _navi = navi, fader = new Widget() };
+        var s = new UI_RecruitPopup_ShardsResults
+        {
+            popup = popup,
+            _navi = navi,
+            fader = new Widget(),
+        };
         s.continueLabel = Kit.Loud("summon_continue", Token.Heading).At(0, 66);
         s.heroWidget = SummonedCard();
-        return new Node("results",
-            Kit.Dim(0.72f), Rays(),
+        return new Node(
+            "results",
+            Kit.Dim(0.72f),
+            Rays(),
             new Node("cards", s.heroWidget),
-            new Node("edge", s.continueLabel).With(new Anchor(Edge.Bottom))).With(s.fader).Add(s);
+            new Node("edge", s.continueLabel).With(new Anchor(Edge.Bottom))
+        )
+            .With(s.fader)
+            .Add(s);
     }
 
     static Sprite Rays()
@@ -41,7 +51,14 @@ public sealed partial class UI_RecruitPopup_ShardsResults
         glow.Additive = true;
         var parts = card.Node.Children[0];
         parts.Holding(glow, name, many, card.Noti = HeroWidgetSummonHelper.NewTag().At(44, 84));
-        card.Node.Add(new HeroWidgetSupport { nameLabels = [name], bonusLabels = [many], Glow2 = glow });
+        card.Node.Add(
+            new HeroWidgetSupport
+            {
+                nameLabels = [name],
+                bonusLabels = [many],
+                Glow2 = glow,
+            }
+        );
         return card;
     }
 

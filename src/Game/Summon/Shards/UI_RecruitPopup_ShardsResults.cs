@@ -1,7 +1,4 @@
-using System.Collections;
-using Game.Battle;
 using Game.Heroes;
-using static Rules.Enums;
 
 namespace Game.Summon;
 
@@ -17,7 +14,13 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
     /// <summary>What is still to be shown, in order.</summary>
     public static List<Group>? resultHeroes { get; set; }
 
-    public static int HEROES_PER_PAGE => Display.Height switch { < 1025 => 9, < 1350 => 12, _ => 15 };
+    public static int HEROES_PER_PAGE =>
+        Display.Height switch
+        {
+            < 1025 => 9,
+            < 1350 => 12,
+            _ => 15,
+        };
 
     public bool IsSummoningNow { get; private set; }
 
@@ -28,16 +31,25 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
 
     IEnumerator WaitForTap()
     {
-        for (tapped = false; !tapped && !PressUtil.GetPressDown();) yield return MivvoHelper.MivvoWaitNull;
+        for (tapped = false; !tapped && !PressUtil.GetPressDown(); )
+            yield return MivvoHelper.MivvoWaitNull;
     }
 
     /// <summary>Groups equal fighters: the highest rank first, then the rarest, then the most. What is alike stays in the order in which it came.</summary>
     public static List<Group> AggregateHeroesRanked(IReadOnlyList<HeroData> heroes)
     {
-        var rarities = heroes.DistinctBy(static hero => hero.HeroIndex).ToDictionary(static hero => hero.HeroIndex, static hero => hero.RarityIndex);
-        return [.. heroes.GroupBy(static hero => (hero.HeroIndex, hero.Progress.RankIndex))
-            .Select(static group => new Group(group.Key.HeroIndex, group.Key.RankIndex, group.Count()))
-            .OrderByDescending(static group => group.Rank).ThenByDescending(group => rarities[group.Hero]).ThenByDescending(static group => group.Count)];
+        var rarities = heroes
+            .DistinctBy(static hero => hero.HeroIndex)
+            .ToDictionary(static hero => hero.HeroIndex, static hero => hero.RarityIndex);
+        return
+        [
+            .. heroes
+                .GroupBy(static hero => (hero.HeroIndex, hero.Progress.RankIndex))
+                .Select(static group => new Group(group.Key.HeroIndex, group.Key.RankIndex, group.Count()))
+                .OrderByDescending(static group => group.Rank)
+                .ThenByDescending(group => rarities[group.Hero])
+                .ThenByDescending(static group => group.Count),
+        ];
     }
 
     protected override void Start()
@@ -48,7 +60,8 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
 
     public void PrepareForBlueShardsResults(int attempts)
     {
-        if (heroWidgetsBlue.Length == 0) heroWidgetsBlue = Core.Duplicate(15, heroWidget);
+        if (heroWidgetsBlue.Length == 0)
+            heroWidgetsBlue = Core.Duplicate(15, heroWidget);
         ClearPagesOut();
         LoadSummonCachedBlueShardResult(attempts);
         StartRoutine(ShowResults());
@@ -58,12 +71,15 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
     {
         if (UI_RecruitPopup_Summoner.summonedHeroesNonElite is { Count: > 0 } lesser)
         {
-            resultHeroes = AggregateHeroesRanked(lesser);   // the player has them already
+            resultHeroes = AggregateHeroesRanked(lesser); // the player has them already
             UI_RecruitPopup_Summoner.summonedHeroesNonElite = [];
         }
         else
         {
-            List<HeroData> heroes = [.. (MivvoRolls.GetRolls(MivvoRolls.RecruitShardsBlue, attempts) ?? []).Select(static roll => new HeroData(roll, 1))];
+            List<HeroData> heroes =
+            [
+                .. (MivvoRolls.GetRolls(MivvoRolls.RecruitShardsBlue, attempts) ?? []).Select(static roll => new HeroData(roll, 1)),
+            ];
             UI_RecruitPopup_Summoner.NoteNew(heroes);
             resultHeroes = AggregateHeroesRanked(heroes);
             Inventory.AddHeroToInventory(heroes, true);
@@ -81,7 +97,8 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
         Core.FadeMeIn(fader, 0.2f, true);
         SoundManager.Jump();
         yield return MivvoHelper.MivvoWaitNull;
-        while (resultHeroes is null) yield return MivvoHelper.MivvoWaitNull;
+        while (resultHeroes is null)
+            yield return MivvoHelper.MivvoWaitNull;
 
         while (resultHeroes.Count > 0)
         {
@@ -92,15 +109,18 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
             {
                 Reveal(heroWidgetsBlue[i], i);
                 // A tap shows the rest of the page at once.
-                if (!PressUtil.GetPressDown()) yield return MivvoHelper.MivvoWait(0.05f);
+                if (!PressUtil.GetPressDown())
+                    yield return MivvoHelper.MivvoWait(0.05f);
             }
             Core.FadeMeIn(continueLabel, 0.2f);
             yield return MivvoHelper.MivvoWait(0.5f);
             yield return WaitForTap();
-            if (resultHeroes.Count == 0) break;
+            if (resultHeroes.Count == 0)
+                break;
             SoundManager.TickTiny();
             Core.FadeMeOut(continueLabel, 0.2f);
-            for (var i = 0; i < pageList.Count; i++) heroWidgetsBlue[i].Fader.AlphaTo(0, 0.1f + 0.2f * i / pageList.Count);
+            for (var i = 0; i < pageList.Count; i++)
+                heroWidgetsBlue[i].Fader.AlphaTo(0, 0.1f + 0.2f * i / pageList.Count);
             yield return MivvoHelper.MivvoWait(0.3f);
             ClearPagesOut();
         }
@@ -127,7 +147,8 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
         {
             var card = heroWidgetsBlue[i];
             card.Node.Active = i < pageList.Count;
-            if (i >= pageList.Count) continue;
+            if (i >= pageList.Count)
+                continue;
             var (hero, rank, count) = pageList[i];
             card.SetupHeroWidget(new HeroData(hero, 1, rank, 0), -1);
             card.ShowSummonNames();
@@ -145,8 +166,10 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
         card.GlowMe(0.3f);
         card.HighlightMe(0.2f);
         Core.PunchMe(card, 0.5f, 0.2f);
-        if (i % 3 == 0) SoundManager.PlayPitchedSfx(SFX.ChestOpen, -1, 0.35f);
-        if (FXManager.Instance is not { } effects) return;
+        if (i % 3 == 0)
+            SoundManager.PlayPitchedSfx(SFX.ChestOpen, -1, 0.35f);
+        if (FXManager.Instance is not { } effects)
+            return;
         effects.ShowFX(FXtype.n_BiggerPoof, place);
         AnimatedFXobj.CurrentColor = Colour.Lerp(blue, Colour.White, 0.5f);
         effects.ShowFX(FXtype.n_Plin, place);
