@@ -19,21 +19,3 @@ public sealed class ServerFunctionAttribute(string? function = null, string? act
     /// <summary>The function takes every "name" that has no method of its own, for example because it holds a player's name.</summary>
     public bool AnyAction { get; init; }
 }
-
-/// <summary>Gives a new account its valid first records: <c>[NewPlayer] static void FirstQuests(Player player)</c>.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class NewPlayerAttribute : Attribute;
-
-/// <summary>
-/// Runs in the first login check of a day: <c>[NewDay] static void DealQuests(Player player, NewDay day)</c>.
-/// Days may lie between two logins; the hook runs once for all of them.
-/// </summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class NewDayAttribute : Attribute;
-
-/// <summary>Adds to the answer of every login check what a feature tells the client unasked: <c>[EachLogin] static void Tell(Player player)</c>.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class EachLoginAttribute : Attribute;
-
-/// <param name="DaysPassed">Since the last login check; at least 1.</param>
-public readonly record struct NewDay(int DaysPassed, bool IsNewWeek, bool IsNewMonth);

@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>The portraits a player can show himself with: those of every fighter he ever had.</summary>
 static class Avatars
 {
-    [NewPlayer]
+    [NewPlayer(UserDataType.AvatarsData)]
     static void First(Player player) => Unlock(player, 0);
 
     public static void Unlock(Player player, int avatar)

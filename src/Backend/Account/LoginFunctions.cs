@@ -1,4 +1,3 @@
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -17,6 +16,7 @@ static class LoginFunctions
             throw new Refusal($"BuildVersionError : {request.Build:000} : {required:000}");
         if (player.Counters[MivvoStats.FirstLoginDay] == 0)
             StartingPlayer.Begin(player);
+        LoginHooks.BringUpToDate(player);
 
         var logins = player.Records.Array(UserDataType._AuthLogs);
         logins.Add(Moment.Text(player.Now));
@@ -32,18 +32,20 @@ static class LoginFunctions
     static Claims LOGIN_CHECK(Player player)
     {
         var last = player.Counters[MivvoStats.LastUpdate];
+        NewDay? day = null;
         if (player.Day > last)
         {
             GiftFunctions.CountDay(player);
             var lastMoment = GameCalendar.StartOfDay(last);
-            ServerFunctions.BeginDay(
-                player,
-                new NewDay(
-                    player.Day - last,
-                    GameCalendar.WeekOfDay(last) != player.Week,
-                    (lastMoment.Year, lastMoment.Month) != (player.Now.Year, player.Now.Month)
-                )
+            day = new NewDay(
+                player.Day - last,
+                GameCalendar.WeekOfDay(last) != player.Week,
+                (lastMoment.Year, lastMoment.Month) != (player.Now.Year, player.Now.Month)
             );
+        }
+        LoginHooks.BeginDay(player, day);
+        if (day is not null)
+        {
             player.Counters[MivvoStats.LastUpdate] = player.Day;
             player.Counters[MivvoStats.WeekIndex] = player.Week;
         }
@@ -51,7 +53,7 @@ static class LoginFunctions
         player.Claims["CloudData"] = player.Content.CloudData(player.Now);
         player.Claims["CURRENT_DAY_INDEX"] = player.Day;
         player.Claims["TITLE_DATA_VERSION"] = player.Content.Version;
-        ServerFunctions.Login(player);
+        LoginHooks.Login(player);
         return player.Claims;
     }
 }

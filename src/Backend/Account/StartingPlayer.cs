@@ -1,4 +1,3 @@
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -12,6 +11,6 @@ static class StartingPlayer
         player.Counters[MivvoStats.LastUpdate] = player.Day - 1; // the login check that follows deals the first day's quests
         player.Grant(Currency.SummonScrolls, 5);
         player.Grant(Currency.Tickets, 30);
-        ServerFunctions.BeginPlayer(player);
+        LoginHooks.SkipUpgrades(player);
     }
 }

@@ -4,7 +4,7 @@ namespace Backend;
 
 static class SlotFunctions
 {
-    [NewPlayer]
+    [NewPlayer(UserDataType.HeroSlotsData)]
     static void FirstSlots(Player player)
     {
         var bag = player.Records.Object(UserDataType.HeroSlotsData);

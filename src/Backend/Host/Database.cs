@@ -6,7 +6,7 @@ namespace Backend.Host;
 sealed class Database : IDisposable
 {
     /// <summary>Raise it with every change of the schema, and add the step to <see cref="Migrate"/>.</summary>
-    const int Version = 1;
+    const int Version = 2;
 
     readonly string path;
     readonly Dictionary<string, SqliteCommand> prepared = [];
@@ -109,6 +109,11 @@ sealed class Database : IDisposable
                     level INTEGER NOT NULL, rank INTEGER NOT NULL, ascension INTEGER NOT NULL, boost INTEGER NOT NULL) STRICT;
                 CREATE INDEX heroes_by_account ON heroes (account, serial);
                 """
+            );
+        if (version < 2)
+            Scalar(
+                connection,
+                "CREATE TABLE world (kind TEXT, id TEXT, value TEXT NOT NULL, PRIMARY KEY (kind, id)) STRICT, WITHOUT ROWID"
             );
     }
 

@@ -4,24 +4,12 @@ using System.Text.Json.Nodes;
 
 namespace Backend.Host;
 
-/// <summary>All server functions and hooks, found by one scan of this assembly.</summary>
+/// <summary>All server functions, found by one scan of this assembly.</summary>
 static class ServerFunctions
 {
     sealed record Function(Func<Player, JsonObject, Claims> Run, bool AnyAction, Type? Request);
 
     static readonly Dictionary<(string Function, string? Action), Function> functions = FindFunctions();
-    static readonly Action<Player>[] newPlayer =
-    [
-        .. FindMarked<NewPlayerAttribute>().Select(method => method.CreateDelegate<Action<Player>>()),
-    ];
-    static readonly Action<Player, NewDay>[] newDay =
-    [
-        .. FindMarked<NewDayAttribute>().Select(method => method.CreateDelegate<Action<Player, NewDay>>()),
-    ];
-    static readonly Action<Player>[] eachLogin =
-    [
-        .. FindMarked<EachLoginAttribute>().Select(method => method.CreateDelegate<Action<Player>>()),
-    ];
 
     /// <summary>Function, action and the type of the parameters, where there are any.</summary>
     public static IEnumerable<(string Function, string? Action, Type? Request)> All =>
@@ -39,24 +27,6 @@ static class ServerFunctions
         return player.Claims;
     }
 
-    public static void BeginPlayer(Player player)
-    {
-        foreach (var hook in newPlayer)
-            hook(player);
-    }
-
-    public static void BeginDay(Player player, NewDay day)
-    {
-        foreach (var hook in newDay)
-            hook(player, day);
-    }
-
-    public static void Login(Player player)
-    {
-        foreach (var hook in eachLogin)
-            hook(player);
-    }
-
     static Dictionary<(string, string?), Function> FindFunctions()
     {
         var found = new Dictionary<(string, string?), Function>();
@@ -71,7 +41,7 @@ static class ServerFunctions
     }
 
     /// <summary>By name, so that hooks run in the same order on every machine.</summary>
-    static IEnumerable<MethodInfo> FindMarked<TMark>()
+    public static IEnumerable<MethodInfo> FindMarked<TMark>()
         where TMark : Attribute =>
         from type in typeof(ServerFunctions).Assembly.GetTypes()
         orderby type.FullName

@@ -86,7 +86,7 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    [NewPlayer]
+    [NewPlayer(UserDataType.TimeStamps)]
     static void StartRefill(Player player) => TimeStamps.Set(player, Enums.TimeStamps.LastTicketCollection, player.Now);
 
     /// <summary>The way here does not always take the same time: what was due there must be due here.</summary>

@@ -6,7 +6,7 @@ namespace Backend;
 static class TechTree
 {
     /// <summary>All tracks stand in the record from the start: a missing one would count as finished.</summary>
-    [NewPlayer]
+    [NewPlayer(UserDataType.TechTreeData)]
     static void FirstTracks(Player player)
     {
         var tracks = player.Records.Object(UserDataType.TechTreeData);

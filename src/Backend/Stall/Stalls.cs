@@ -10,7 +10,7 @@ static class Stalls
     /// <summary>Clients have no use for the time of closing, but it tells how many runs can have been since.</summary>
     const string Closings = "StallClosings";
 
-    [NewPlayer]
+    [NewPlayer(UserDataType.Stalls)]
     static void ShowFirst(Player player) => Add(player, 0, stars: -1);
 
     public static JsonObject? Find(Player player, string stall) => player.Records.Object(UserDataType.Stalls)[stall] as JsonObject;

@@ -9,7 +9,7 @@ static class HeroCards
     /// <summary>The flag in <see cref="MivvoStats.MivvoBools"/> that the player has seen the present offer.</summary>
     const int Revealed = 4;
 
-    [NewPlayer]
+    [NewPlayer(UserDataType.HeroCardData)]
     internal static void Offer(Player player)
     {
         var chances = SummonOdds
