@@ -17,23 +17,12 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     /// <summary>Accounts of those who work on the game, by their player ids. Set by whoever runs it.</summary>
     public static IReadOnlyCollection<string> DEV_IDS { get; set; } = [];
 
-    /// <summary>Something was changed and is not sent yet.</summary>
-    public bool SaveOnExit { get; set; }
-
     int index,
         rebootTaps;
     bool clicked;
 
     [Screen(ScreenState.Settings)]
     static void Launch(object? pass) => LoadPopup(Popups.SettingsPopup);
-
-    /// <summary>Until the changes are sent, the backend's older copy must not replace them.</summary>
-    [HoldsBatch]
-    static bool HoldsChanges() => Instance is { SaveOnExit: true };
-
-    /// <summary>A new start sends it too: what the player has just chosen holds afterwards.</summary>
-    [Flush]
-    static void Flush() => Instance?.Save();
 
     protected override void Awake()
     {
@@ -82,18 +71,10 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         base.BackClicked();
     }
 
-    public void CheckForServerSave()
+    public static void CheckForServerSave()
     {
         if (!GeneralManager.IsRebooting)
-            Save();
-    }
-
-    void Save()
-    {
-        if (!SaveOnExit)
-            return;
-        SaveOnExit = false;
-        PlayFabManager.SaveSettings(UserData.Settings.MySettings.ToJsonString());
+            UserData.Settings.SendChanges();
     }
 
     // ---------- pages ----------

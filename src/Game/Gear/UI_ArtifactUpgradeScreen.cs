@@ -5,10 +5,6 @@ namespace Game.Gear;
 /// <summary>A dragon gains stars for gold and essence. Smaller dragons that the player gives away count as essence.</summary>
 public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 {
-    static readonly List<string> eaten = [];
-    static ArtifactData? grown;
-    static int attempts;
-
     readonly List<ArtifactData> chosen = [];
     bool isDustSelected,
         isCelebrating;
@@ -20,29 +16,6 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     static ArtifactData Dragon => SelectedArtifact!;
     int Dust => isDustSelected ? Math.Min(Inventory.ArtifactDust, Dragon.UpgradeCostDust) : 0;
     int TotalDust => Dust + chosen.Sum(static food => food.DustValue);
-
-    // ---------- what the backend does not know yet ----------
-
-    [HoldsBatch]
-    static bool IsLocallyQueueing() => attempts > 0;
-
-    [Flush]
-    public static void CheckForLevelUps()
-    {
-        if (attempts == 0 || grown is not { Id: { Length: > 0 } id })
-            return;
-        var (stars, food) = (attempts, eaten.ToArray());
-        Clear();
-        PlayFabManager.LevelUpArtifact(id, stars, food);
-    }
-
-    [Reset]
-    static void Clear()
-    {
-        attempts = 0;
-        grown = null;
-        eaten.Clear();
-    }
 
     // ---------- coming and going ----------
 
@@ -56,7 +29,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        CheckForLevelUps();
+        UserData.Artifacts.CheckForLevelUps();
         SelectedArtifact = null;
     }
 
@@ -211,11 +184,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     {
         var (dragon, gone) = (Dragon, chosen.ToHashSet());
         SoundManager.PlaySFX(SFX.HeroLevelButton);
-        grown = dragon;
-        attempts++;
-        eaten.AddRange(gone.Select(static food => food.Id!));
-        UserData.Artifacts.ConsumeArtifactsLocally(gone, dragon.UpgradeCostDust, dragon.UpgradeCostGold);
-        dragon.UpgradeMeLocally();
+        UserData.Artifacts.LevelUp(dragon, gone);
         food.Remove(gone.Contains);
         chosen.Clear();
         isDustSelected = Inventory.ArtifactDust >= dragon.UpgradeCostDust;

@@ -109,14 +109,39 @@ public static partial class UserData
                 artifact.ChangeOwnerIdLocally("");
         }
 
+        /// <summary>Dragons that have changed hands since the backend was last told.</summary>
+        internal static readonly Batch<ArtifactData> Moved = new(static _ => CheckForArtifactsChange()) { RidesAlong = true };
+
         /// <summary>Tells the backend who holds which dragon now.</summary>
         public static void CheckForArtifactsChange()
         {
+            Moved.Clear();
             if (all?.Count(static artifact => artifact.HasChanged()) > 0)
                 PlayFabManager.SaveArtifacts(all);
         }
 
         // ---------- upgrades ----------
+
+        static readonly Batch<(ArtifactData Dragon, ArtifactData[] Food)> stars = new(static gained =>
+        {
+            foreach (var steps in gained.GroupBy(static step => step.Dragon, static step => step.Food))
+                PlayFabManager.LevelUpArtifact(
+                    steps.Key.Id!,
+                    steps.Count(),
+                    [.. steps.SelectMany(static food => food).Select(static food => food.Id!)]
+                );
+        });
+
+        /// <summary>Pays for the dragon's next star with gold, the given dragons and as much essence as they leave open.</summary>
+        public static void LevelUp(ArtifactData dragon, HashSet<ArtifactData> food)
+        {
+            stars.Add((dragon, [.. food]));
+            ConsumeArtifactsLocally(food, dragon.UpgradeCostDust, dragon.UpgradeCostGold);
+            dragon.UpgradeMeLocally();
+        }
+
+        /// <summary>Sends the stars that wait.</summary>
+        public static void CheckForLevelUps() => stars.Flush();
 
         public static bool IsReadyToUpgrade(ArtifactData artifact) =>
             Inventory.ArtifactDust + GetDesinchantPossibleDust(artifact) >= artifact.UpgradeCostDust;

@@ -11,40 +11,11 @@ public sealed partial class UI_HeroDetailsPopup
     /// <summary>From this account level on, a new fighter can be trained to its limit in one go.</summary>
     const int AUTO_XP_LEVEL = 40;
 
-    /// <summary>Levels of the shown fighter that the backend does not know yet.</summary>
-    static int serverLevelUps;
-
     DateTime lastLevelUp;
     Routine? holding;
     bool hasRepeated;
 
-    [HoldsBatch]
-    static bool IsLocallyQueueing() => serverLevelUps > 0;
-
-    [Flush]
-    static void CheckForServerAttempts()
-    {
-        CheckForServerLevelUp();
-        UserData.Artifacts.CheckForArtifactsChange();
-    }
-
-    static void CheckForServerLevelUp()
-    {
-        if (_heroData is not { } hero || serverLevelUps < 1)
-            return;
-        PlayFabManager.LevelUpHero(hero, serverLevelUps);
-        Statistics.Quests.CheckForDaily(QuestDailyType.LevelUpHero);
-        serverLevelUps = 0;
-    }
-
-    // ---------- one level ----------
-
-    /// <summary>What keeps the fighter from its next level, in the order in which the player is told.</summary>
-    static Currency? FindShort(HeroData hero) =>
-        Inventory.Gold < hero.LevelUpCostGold ? Currency.Gold
-        : Inventory.Ooze < hero.LevelUpCostOoze ? Currency.Ooze
-        : Inventory.Silver < hero.LevelUpCostSilver ? Currency.Silver
-        : null;
+    static void CheckForServerLevelUp() => HeroTraining.CheckForServerLevelUp();
 
     void LevelUpClicked()
     {
@@ -67,29 +38,16 @@ public sealed partial class UI_HeroDetailsPopup
             Core.ShowFeedback(LanguageManager.Get("loading"));
             return;
         }
-        if (FindShort(hero) is { } lacking)
+        if (hero.LackingForLevelUp is null && hero.LevelUpCostOoze > 0)
+            ShowEvolveSkillsFx(hero);
+        if (HeroTraining.TryLevelUp(hero) is { } lacking)
         {
             RefuseLevelUp(lacking);
             return;
         }
-
-        var (gold, silver, ooze) = (hero.LevelUpCostGold, hero.LevelUpCostSilver, hero.LevelUpCostOoze);
-        serverLevelUps++;
         SoundManager.Click(true);
         SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
-        if (gold > 0)
-            Inventory.ChargeCurrency(Currency.Gold, gold);
-        if (silver > 0)
-            Inventory.ChargeCurrency(Currency.Silver, silver);
-        if (ooze > 0)
-        {
-            Inventory.ChargeCurrency(Currency.Ooze, ooze);
-            ShowEvolveSkillsFx(hero);
-        }
-        hero.LevelUpLocally();
-        hero.CheckForCheckSave();
         RefreshAfterLevelUp(hero);
-        RefreshBestLevel();
         ShowLevelUpLight();
         foreach (var cost in costs)
             if (cost.Node.Active)
@@ -105,13 +63,6 @@ public sealed partial class UI_HeroDetailsPopup
         UpdateHeroStats(true);
         UpdateCurrencies();
         UI_HeroesPopup.Instance?.HeroesPage.UpdateHeroLevel(hero);
-    }
-
-    static void RefreshBestLevel()
-    {
-        var best = Inventory.HeroLevelLeaderboardScore;
-        if (best != Statistics.GetValue(StatisticsType.HeroLevel))
-            Statistics.SetValueLocally(StatisticsType.HeroLevel, best);
     }
 
     void ShowLevelUpLight()
@@ -157,7 +108,7 @@ public sealed partial class UI_HeroDetailsPopup
                 if (time <= Start + period)
                     continue;
                 // A step that improves skills is worth a tap of its own.
-                if (_heroData is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || FindShort(hero) is not null)
+                if (_heroData is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || hero.LackingForLevelUp is not null)
                     yield break;
                 time = Start;
                 if (period > Fastest)
@@ -195,39 +146,23 @@ public sealed partial class UI_HeroDetailsPopup
                     RewardAmount = totalCost.Values.ToArray(),
                     IsCost = true,
                 },
-                DenyYesText = FindShort(totalCost) is { } lacking
+                DenyYesText = HeroTraining.FindLacking(totalCost) is { } lacking
                     ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true))
                     : null,
-                YesCallBack = () => StartRoutine(LevelUpToCap(hero, cap, totalCost)),
+                YesCallBack = () => StartRoutine(LevelUpToCap(hero)),
                 NoCallBack = () => clicked = false,
             }
         );
     }
 
-    static Currency? FindShort(Dictionary<Currency, int> cost)
+    IEnumerator LevelUpToCap(HeroData hero)
     {
-        var gold = (long)cost.GetValueOrDefault(Currency.GoldMillions) * Inventory.ONE_MILLION + cost.GetValueOrDefault(Currency.Gold);
-        if (Inventory.Gold < gold)
-            return Currency.Gold;
-        foreach (var currency in (ReadOnlySpan<Currency>)[Currency.Ooze, Currency.Silver])
-            if (cost.GetValueOrDefault(currency) is var amount and > 0 && Inventory.GetCurrency(currency) < amount)
-                return currency;
-        return null;
-    }
-
-    IEnumerator LevelUpToCap(HeroData hero, int cap, Dictionary<Currency, int> totalCost)
-    {
-        serverLevelUps = cap - hero.Progress.Level;
-        hero.Progress.Level = cap;
-        CheckForServerLevelUp();
+        HeroTraining.LevelUpToCap(hero);
         SoundManager.Click(true);
         SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
-        foreach (var (currency, amount) in totalCost)
-            Inventory.ChargeCurrency(currency, amount);
         lastLevelUp = CloudStats.UtcNow;
         SetupSkills();
         RefreshAfterLevelUp(hero);
-        RefreshBestLevel();
         clicked = false;
         yield return MivvoHelper.MivvoWait(0.18f);
         UpdateHeroStats(true);
@@ -246,7 +181,7 @@ public sealed partial class UI_HeroDetailsPopup
         SoundManager.Click(false);
         CheckForServerLevelUp();
         var refund = hero.GetRefund();
-        var price = TuningDB.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Progress.Level / 20, true);
+        var price = HeroTraining.GetResetPrice(hero);
         clicked = true; // until the player has answered
         GeneralManager.ShowPromptMessage(
             new()
@@ -262,18 +197,16 @@ public sealed partial class UI_HeroDetailsPopup
                     RewardAmount = refund.Values.ToArray(),
                 },
                 DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
-                YesCallBack = () => ResetHero(hero, price),
+                YesCallBack = () => ResetHero(hero),
                 NoCallBack = () => clicked = false,
             }
         );
     }
 
-    void ResetHero(HeroData hero, int price)
+    void ResetHero(HeroData hero)
     {
         SoundManager.Click(false);
-        Inventory.ChargeCurrency(Currency.Gems, price);
-        PlayFabManager.ResetHero(hero);
-        hero.Progress.Level = 1;
+        HeroTraining.Reset(hero);
         SetupSkills();
         RefreshAfterLevelUp(hero);
         clicked = false;

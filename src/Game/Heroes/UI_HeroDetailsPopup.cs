@@ -51,9 +51,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         SoundManager.Click(true);
     }
 
-    /// <summary>Levels that were not sent yet are dropped: the account has changed.</summary>
     [Reset]
-    public static void Clear() => (_heroData, serverLevelUps) = (null, 0);
+    public static void Clear() => _heroData = null;
 
     static bool IsCatalogHero => CatalogScreen.Instance is not null;
 
@@ -69,7 +68,6 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         events.On_ArtifactClicked += OnArtifactClicked;
         events.UI_On_HeroLevel_Lb += OnHeroLevelLb;
         events.PF_On_CloudScript += OnCloudScriptCallback;
-        events.On_ServerPinged += CheckForServerLevelUp;
         events.UI_On_Charms += OnShortcutQuit;
         events.UI_On_Gems += OnShortcutQuit;
     }

@@ -114,7 +114,7 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
         if (rolledTier <= tier)
             return;
         Init(rolledTier, slot);
-        UserData.TeamData.HardBoostsChanged = true;
+        UserData.TeamData.MarkHardBoostsChanged();
     }
 
     /// <summary>"B+" and the like; nothing for a stat without a boost.</summary>

@@ -32,7 +32,6 @@ public sealed partial class UI_XpLevelUpPopup : Component
 
     protected override void Start()
     {
-        Batches.FlushAll(); // what has brought the points must arrive before the level
         Setup();
         StartRoutine(PlayIntro());
     }

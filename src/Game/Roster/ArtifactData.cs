@@ -93,6 +93,7 @@ public sealed partial class ArtifactData
     {
         Owners[teamKey ?? UI_TeamPopup.GetCurrentTeamKey()] = id;
         hasChanged = true;
+        UserData.Artifacts.Moved.Add(this);
     }
 
     /// <summary>Whether an owner changed since the last call of this.</summary>

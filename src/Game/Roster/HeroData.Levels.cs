@@ -57,8 +57,18 @@ public sealed partial class HeroData
 
     public int GetLevelUpCostSilver(int? level) => HeroDB.GetLevelUpCostSilver(level ?? Progress.Level);
 
-    public bool IsReadyToLevelUp =>
-        !IsLevelCapped && Inventory.Gold >= LevelUpCostGold && Inventory.Ooze >= LevelUpCostOoze && Inventory.Silver >= LevelUpCostSilver;
+    /// <summary>The price of the next level, in the order in which it is shown.</summary>
+    public (Currency Currency, int Amount)[] LevelUpCosts =>
+        [(Currency.Gold, LevelUpCostGold), (Currency.Silver, LevelUpCostSilver), (Currency.Ooze, LevelUpCostOoze)];
+
+    /// <summary>What the player lacks for the next level, in the order in which they are told.</summary>
+    public Currency? LackingForLevelUp =>
+        Inventory.Gold < LevelUpCostGold ? Currency.Gold
+        : Inventory.Ooze < LevelUpCostOoze ? Currency.Ooze
+        : Inventory.Silver < LevelUpCostSilver ? Currency.Silver
+        : null;
+
+    public bool IsReadyToLevelUp => !IsLevelCapped && LackingForLevelUp is null;
 
     public void LevelUpLocally() => Progress.Level++;
 

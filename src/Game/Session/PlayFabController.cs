@@ -82,8 +82,7 @@ public static partial class PlayFabController
 
     public static void CallFunction(PlayFabCalls call, Dictionary<string, object?>? parameters = null)
     {
-        if (call != PlayFabCalls.STALL_ACTION)
-            PlayFabManager.CheckForStallAction();
+        Batch.FlushBeforeCall();
         CallFunction(Make(call, parameters ?? new() { [PRECALL] = null }));
     }
 
@@ -198,7 +197,7 @@ public static partial class PlayFabController
     public static bool IsAnyGuildStuffQueued => IsAnyQueued(guildCalls);
 
     /// <summary>Nothing is on its way or held back: the backend's numbers can be compared with the player's.</summary>
-    public static bool IsSafelyQueuedOut => ServerQueue.Count == 0 && !Batches.IsAnyHeld;
+    public static bool IsSafelyQueuedOut => ServerQueue.Count == 0 && !Batch.IsAnyHeld;
 
     public static int MivvoRollsQueueTolerance => TuningDB.GetValue(TuningStats.MivvoChecks, 5, true);
     public static bool IsQueueLagging => QueueCount > MivvoRollsQueueTolerance;

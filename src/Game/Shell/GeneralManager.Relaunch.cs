@@ -23,7 +23,7 @@ public sealed partial class GeneralManager
     {
         if (IsLoggedIn && !IsDisconnected)
         {
-            Batches.FlushAll();
+            Batch.FlushAll();
             Events.Instance?.TRIGGER_ON_SERVER_PING();
         }
         LoadBlackoutSlider();

@@ -50,13 +50,13 @@ public sealed partial class GeneralManager : Component
     protected override void OnFocus(bool focused)
     {
         if (!focused && IsLoggedIn && !IsDisconnected)
-            Batches.FlushAll();
+            Batch.FlushAll();
     }
 
     protected override void OnQuit()
     {
         if (IsLoggedIn && !IsDisconnected)
-            Batches.FlushAll();
+            Batch.FlushAll();
         isQuitting = true;
     }
 

@@ -6,11 +6,7 @@ namespace Game;
 // The taps on the stalls go out together, the calls of their screens one by one.
 public static partial class PlayFabManager
 {
-    /// <summary>So long the taps wait for more of their kind. They go ahead of any other call anyway.</summary>
-    const float StallBatchSeconds = 1.5f;
-
-    /// <summary>By stall: what was tapped since the last call.</summary>
-    static JsonObject stallRequests = [];
+    static readonly Batch<(int Stall, bool Collect, DateTime OpenedAt)> stallTaps = new(SendStallTaps) { Delay = 1.5f };
 
     public static void OpenStall(StallData storeData)
     {
@@ -26,42 +22,26 @@ public static partial class PlayFabManager
 
     public static void AddStallAction(StallData storeData, bool collect)
     {
-        var (key, tap) = (storeData.TypeIndex.ToString(), collect ? "Collect" : "Open");
-        // The batch knows only that there was a tap. A second run of the same stall needs a batch of its own, or it would not be paid.
-        if (stallRequests[key]?[tap] is not null)
-            CheckForStallAction();
-        if (stallRequests.Count == 0)
-            GeneralManager.Instance?.StartRoutine(SendSoon());
-        if (stallRequests[key] is not JsonObject taps)
-            stallRequests[key] = taps = [];
-        taps[tap] = true;
-        if (!collect)
-            taps["OpenedAt"] = MivvoHelper.FormatDateTime(storeData.StartingTime);
-
-        static IEnumerator SendSoon()
-        {
-            var batch = stallRequests;
-            yield return Wait.RealSeconds(StallBatchSeconds);
-            if (batch == stallRequests)
-                CheckForStallAction();
-        }
+        // The call says only that there was a tap. A second run of the same stall needs a call of its own, or it would not be paid.
+        if (stallTaps.Items.Any(tap => tap.Stall == storeData.TypeIndex && tap.Collect == collect))
+            stallTaps.Flush();
+        stallTaps.Add((storeData.TypeIndex, collect, storeData.StartingTime));
     }
 
-    [Flush]
-    public static void CheckForStallAction()
+    public static void CheckForStallAction() => stallTaps.Flush();
+
+    static void SendStallTaps(List<(int Stall, bool Collect, DateTime OpenedAt)> taps)
     {
-        if (stallRequests.Count == 0)
-            return;
-        var batch = stallRequests;
-        stallRequests = []; // first: every call asks here
-        PlayFabController.CallFunction(PlayFabCalls.STALL_ACTION, new() { ["Data"] = batch.ToJsonString() });
+        var data = new JsonObject();
+        foreach (var (stall, collect, openedAt) in taps)
+        {
+            var entry = data[stall.ToString()] ??= new JsonObject();
+            entry[collect ? "Collect" : "Open"] = true;
+            if (!collect)
+                entry["OpenedAt"] = MivvoHelper.FormatDateTime(openedAt);
+        }
+        PlayFabController.CallFunction(PlayFabCalls.STALL_ACTION, new() { ["Data"] = data.ToJsonString() });
     }
-
-    [HoldsBatch]
-    static bool AreStallsTapped() => stallRequests.Count > 0;
-
-    [Reset]
-    public static void ClearStalls() => stallRequests = [];
 
     public static void UpgradeStall(StallData storeData) =>
         PlayFabController.CallFunction(PlayFabCalls.STALL_UPGRADE, new() { ["Index"] = storeData.TypeIndex });

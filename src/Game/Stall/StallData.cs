@@ -161,6 +161,8 @@ public sealed class StallData
         StartingTime = DateTime.MinValue;
         PlayFabManager.CollectStall(this);
         PayRun(Payout, IsSilverPayout ? Currency.Silver : Currency.Gold);
+        if (IsLanternUnlocked)
+            Inventory.AddToCurrency(Currency.Candles, AscensionCoinsPayout);
     }
 
     /// <summary>One more star. What the stall has begun is paid in gold, and it opens again at once and for free.</summary>

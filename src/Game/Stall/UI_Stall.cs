@@ -279,10 +279,7 @@ public sealed partial class UI_Stall : Component
         var (payout, xp, coin) = (Data.Payout, Data.XpReward, Data.IsSilverPayout ? Currency.Silver : Currency.Gold);
         Data.CollectStore();
         if (Data.IsLanternUnlocked)
-        {
             storeWidget!.CollectLanterns();
-            Inventory.AddToCurrency(Currency.Candles, StallData.AscensionCoinsPayout);
-        }
         if (Data.IsReadyToCollectTopPrize)
             TakeTopPrize();
         UpdateStatus();

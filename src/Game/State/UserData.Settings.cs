@@ -66,14 +66,18 @@ public static partial class UserData
         /// <param name="mutedPlayer">Who was muted, if this is why.</param>
         public static void SaveSettingsData(bool force = false, string? mutedPlayer = null)
         {
-            if (UI_SettingsPopup.Instance is { } open)
+            if (!force && UI_SettingsPopup.Instance is not null)
             {
-                open.SaveOnExit = !force;
-                if (!force)
-                    return;
+                unsent.Add(UserDataType.SettingsData);
+                return;
             }
+            unsent.Clear();
             PlayFabManager.SaveSettings(MySettings.ToJsonString(), mutedPlayer);
         }
+
+        static readonly Batch<UserDataType> unsent = new(static _ => SaveSettingsData(force: true));
+
+        public static void SendChanges() => unsent.Flush();
 
         // ---------- sound ----------
 

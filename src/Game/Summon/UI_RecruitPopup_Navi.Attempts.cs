@@ -8,14 +8,18 @@ public sealed partial class UI_RecruitPopup_Navi
 
     const float ORB_CHEATAROO_RATIO = 0.09f;
 
-    static readonly List<int> serverAttempts_Scrolls = [],
-        serverAttempts_Orbs = [];
+    static readonly Batch<int> serverAttempts_Scrolls = new(PlayFabManager.SummonScrolls);
+    static readonly Batch<int> serverAttempts_Orbs = new(SendOrbs);
+    static readonly Batch<int> factionChoices = new(static choices => PlayFabManager.SummonOrbs([], choices[^1])) { RidesAlong = true };
 
     /// <summary>The orbs' queue was made for other factions and is empty: the next summon waits for the new one.</summary>
     public static bool IsOrbRollReload { get; set; }
 
     /// <summary>Factions that the backend has not been told of yet.</summary>
-    public static int? OrbFactionConfig { get; set; }
+    public static int? OrbFactionConfig => factionChoices.Items is [.., var last] ? last : null;
+
+    /// <summary>The next summon with orbs takes the choice along.</summary>
+    public static void ChooseOrbFactions(int selection) => factionChoices.Add(selection);
 
     public static bool IsOrbCacheReady(int attempts) => MivvoRolls.IsReady(MivvoRolls.RecruitOrbs, attempts);
 
@@ -30,7 +34,7 @@ public sealed partial class UI_RecruitPopup_Navi
         PingManager.Ping();
         (isOrb ? serverAttempts_Orbs : serverAttempts_Scrolls).Add(attempts);
         if (!isOrb)
-            PlayFabManager.SaveScrolls(serverAttempts_Scrolls); // orbs are reported in this very frame
+            PlayFabManager.SaveScrolls([.. serverAttempts_Scrolls.Items]); // orbs are reported in this very frame
         if (isOrb && IsOrbRollReload)
             StartRoutine(WaitForServer());
         else
@@ -51,36 +55,25 @@ public sealed partial class UI_RecruitPopup_Navi
     public static void CheckForServerAttempts(bool soft)
     {
         var limit = soft ? SoftLimit : 0;
-        if (serverAttempts_Scrolls.Count > limit)
-        {
-            PlayFabManager.SummonScrolls(serverAttempts_Scrolls);
-            serverAttempts_Scrolls.Clear();
-        }
-        if (serverAttempts_Orbs.Count > limit)
-            SendOrbs();
+        if (serverAttempts_Scrolls.Items.Count > limit)
+            serverAttempts_Scrolls.Flush();
+        if (serverAttempts_Orbs.Items.Count > limit)
+            serverAttempts_Orbs.Flush();
     }
 
-    static void SendOrbs()
+    static void SendOrbs(List<int> attempts)
     {
-        PlayFabManager.SummonOrbs(serverAttempts_Orbs, OrbFactionConfig);
-        serverAttempts_Orbs.Clear();
-        OrbFactionConfig = null;
+        PlayFabManager.SummonOrbs(attempts, OrbFactionConfig);
+        factionChoices.Clear();
     }
 
-    /// <summary>Nothing may be lost when the player leaves: neither a summon nor his choice of factions.</summary>
-    [Flush]
+    /// <summary>The summons that wait, and a choice of factions that none has taken along.</summary>
     static void SendAll()
     {
         CheckForServerAttempts(false);
-        if (OrbFactionConfig is not null)
-            SendOrbs();
+        factionChoices.Flush();
     }
 
     [Reset]
-    public static void Clear()
-    {
-        serverAttempts_Scrolls.Clear();
-        serverAttempts_Orbs.Clear();
-        (IsOrbRollReload, OrbFactionConfig) = (false, null);
-    }
+    public static void Clear() => IsOrbRollReload = false;
 }

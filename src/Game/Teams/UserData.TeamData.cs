@@ -19,7 +19,14 @@ public static partial class UserData
         const int HardBoostSlots = 4,
             FullTeam = 6;
 
-        static bool formationChanged;
+        enum Change
+        {
+            Formation,
+            Loadout,
+            HardBoosts,
+        }
+
+        static readonly Batch<Change> changes = new(static _ => SaveHeroTeamsServerly(null)) { RidesAlong = true };
 
         public static Dictionary<string, BattleTeam> AllTeams { get; } = [];
         public static Dictionary<BattleMode, int> Loadouts { get; } = [];
@@ -31,22 +38,25 @@ public static partial class UserData
 
         // ---------- what has changed ----------
 
-        public static bool LoadoutChanged { get; private set; }
-        public static bool HardBoostsChanged { get; set; }
+        public static bool LoadoutChanged => changes.Items.Contains(Change.Loadout);
+        public static bool HardBoostsChanged => changes.Items.Contains(Change.HardBoosts);
 
         /// <summary>A team has changed. All of the record travels together, so what is sent settles the other changes too.</summary>
         public static bool FormationChanged
         {
-            get => formationChanged;
+            get => changes.Items.Contains(Change.Formation);
             set
             {
-                formationChanged = value;
-                if (!value)
-                    LoadoutChanged = HardBoostsChanged = false;
+                if (value)
+                    changes.Add(Change.Formation);
+                else
+                    changes.Clear();
             }
         }
 
-        public static bool HasChanges => FormationChanged || LoadoutChanged || HardBoostsChanged;
+        public static void MarkHardBoostsChanged() => changes.Add(Change.HardBoosts);
+
+        public static bool HasChanges => changes.IsHeld;
 
         // ---------- the record ----------
 
@@ -200,7 +210,7 @@ public static partial class UserData
             if (mode == BattleMode.None || Loadouts.TryGetValue(mode, out var old) && old == index)
                 return;
             Loadouts[mode] = index;
-            LoadoutChanged = true;
+            changes.Add(Change.Loadout);
         }
 
         public static void SaveLoadoutFormation(BattleMode mode, ColorType faction, int index)
@@ -208,7 +218,7 @@ public static partial class UserData
             if (mode == BattleMode.None || faction == ColorType.None || PicksOf(mode).TryGetValue(faction, out var old) && old == index)
                 return;
             PicksOf(mode)[faction] = index;
-            LoadoutChanged = true;
+            changes.Add(Change.Loadout);
         }
 
         // ---------- saving ----------
@@ -232,14 +242,6 @@ public static partial class UserData
             PlayFabManager.SaveTeams(teamKey);
             FormationChanged = false;
             UI_TeamPopup.CheckForDefenseCacheClear();
-        }
-
-        /// <summary>What no battle has taken along yet.</summary>
-        [Flush]
-        static void SendChanges()
-        {
-            if (HasChanges)
-                SaveHeroTeamsServerly(null);
         }
 
         public static void SaveDefenseTeam(string? teamKey) => SaveHeroTeamsServerly(teamKey);
@@ -278,7 +280,7 @@ public static partial class UserData
             if (slot >= choices.Length || choices[slot] == selection)
                 return;
             choices[slot] = selection;
-            HardBoostsChanged = true;
+            MarkHardBoostsChanged();
         }
 
         [StandIn("Weapon formation")]

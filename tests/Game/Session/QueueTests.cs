@@ -56,6 +56,36 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
+    public void Batches_reach_the_backend_in_the_order_in_which_the_player_acted()
+    {
+        List<string> sent = [];
+        var levels = Batch.Counting<string>((hero, count) => sent.Add($"{hero} x{count}"));
+        var claims = new Batch<int>(items => sent.Add(string.Join('+', items))) { Delay = 2, Limit = 3 };
+        var teams = new Batch<int>(_ => sent.Add("teams")) { RidesAlong = true };
+
+        teams.Add(0);
+        Assert.False(Batch.IsAnyHeld);
+        levels.Add("Joe");
+        levels.Add("Ash", 2);
+        levels.Add("Joe");
+        Assert.False(PlayFabController.IsSafelyQueuedOut);
+        claims.Add(1); // another batch begins
+        Call(PlayFabCalls.USER_FIND); // another call is made
+        claims.Add(2, times: 3); // the limit is reached
+        claims.Add(3);
+        host.RunUntil(static () => false, 1.5f);
+        Assert.Equal(["Joe x2", "Ash x2", "1", "2+2+2"], sent);
+        Assert.True(host.RunUntil(() => !claims.IsHeld, 1)); // the delay is over
+
+        levels.Add("Joe");
+        Batch.FlushAll();
+        Assert.Equal(["3", "Joe x1", "teams"], sent[4..]);
+        levels.Add("Ash");
+        GeneralManager.LoadOff();
+        Assert.Equal((false, 0, 7), (Batch.IsAnyHeld, levels.Items.Count, sent.Count));
+    }
+
+    [Fact]
     public void A_refused_call_holds_the_others_until_it_is_taken_back()
     {
         Call(PlayFabCalls.GUILD_SAVE_CHANGES);

@@ -1,0 +1,75 @@
+namespace Game.Heroes;
+
+/// <summary>Buys and resets a fighter's levels. They are paid and gained at once; the backend hears of them together.</summary>
+public static class HeroTraining
+{
+    static readonly Batch<HeroData> levels = Batch.Counting<HeroData>(
+        static (hero, count) =>
+        {
+            PlayFabManager.LevelUpHero(hero, count);
+            Statistics.Quests.CheckForDaily(QuestDailyType.LevelUpHero);
+        }
+    );
+
+    /// <summary>Sends the levels that wait.</summary>
+    public static void CheckForServerLevelUp() => levels.Flush();
+
+    /// <summary>Buys the next level.</summary>
+    /// <returns>What the player lacks for it; nothing when it was bought.</returns>
+    public static Currency? TryLevelUp(HeroData hero)
+    {
+        if (hero.LackingForLevelUp is { } lacking)
+            return lacking;
+        foreach (var (currency, amount) in hero.LevelUpCosts)
+            if (amount > 0)
+                Inventory.ChargeCurrency(currency, amount);
+        Gain(hero, 1);
+        return null;
+    }
+
+    /// <summary>What all levels of a fighter at level 1 cost.</summary>
+    public static Dictionary<Currency, int> GetCostToCap(HeroData hero) => hero.GetRefund(hero.LevelCap);
+
+    public static Currency? FindLacking(Dictionary<Currency, int> cost)
+    {
+        var gold = (long)cost.GetValueOrDefault(Currency.GoldMillions) * Inventory.ONE_MILLION + cost.GetValueOrDefault(Currency.Gold);
+        if (Inventory.Gold < gold)
+            return Currency.Gold;
+        foreach (var currency in (ReadOnlySpan<Currency>)[Currency.Ooze, Currency.Silver])
+            if (cost.GetValueOrDefault(currency) is var amount and > 0 && Inventory.GetCurrency(currency) < amount)
+                return currency;
+        return null;
+    }
+
+    /// <summary>Takes a fighter from level 1 to its cap. The caller has made sure that nothing is lacking.</summary>
+    public static void LevelUpToCap(HeroData hero)
+    {
+        foreach (var (currency, amount) in GetCostToCap(hero))
+            Inventory.ChargeCurrency(currency, amount);
+        Gain(hero, hero.LevelCap - hero.Progress.Level);
+    }
+
+    static void Gain(HeroData hero, int count)
+    {
+        for (var i = 0; i < count; i++)
+            hero.LevelUpLocally();
+        levels.Add(hero, count);
+        hero.CheckForCheckSave();
+        var best = Inventory.HeroLevelLeaderboardScore;
+        if (best != Statistics.GetValue(StatisticsType.HeroLevel))
+            Statistics.SetValueLocally(StatisticsType.HeroLevel, best);
+        if (hero.IsLevelMaxedOut)
+            levels.Flush();
+    }
+
+    public static int GetResetPrice(HeroData hero) =>
+        TuningDB.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Progress.Level / 20, true);
+
+    /// <summary>Back to level 1, for gems. The prompt that lists the refund credits it.</summary>
+    public static void Reset(HeroData hero)
+    {
+        Inventory.ChargeCurrency(Currency.Gems, GetResetPrice(hero));
+        PlayFabManager.ResetHero(hero);
+        hero.Progress.Level = 1;
+    }
+}
