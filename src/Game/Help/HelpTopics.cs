@@ -30,7 +30,7 @@ static class HelpTopics
         ["Recruit 0"] = new("recruit_capsules_title", "recruit_capsules_info", "scroll_icon"),
         ["Recruit 1"] = new("recruit_orbs_title", "recruit_orbs_info", "orb_icon"),
         ["Recruit 2"] = new("recruit_cartridges_title", "recruit_cartridges_info", "heroShards_2"),
-        ["Friends 0"] = new("friends_title", "friends_info", "friends_handshake"),
+        ["Friends 0"] = new("friends_title", "friends_info", "friends_big"),
         ["Friends"] = new("friends_rewards_title", "friends_rewards_info", "bag_icon"),
         ["Bounties"] = new("bounties_title", "bounties_info", "bounties_star"),
         ["Missions"] = new("missions_title_full", "missions_info", "missions_icon"),

@@ -19,7 +19,7 @@ public sealed partial class UI_InfoScreen
             return LanguageManager.Get(key);
         if (type is string text && Explain(text) is { } explained)
             return explained;
-        Core.LogWarning("Nobody has described {0}.", type);
+        Core.LogError("Nobody has described {0}.", type);
         return "DESCRIPTION OF THE ITEM GOES HERE. YET TO BE IMPLEMENTED: " + type;
     }
 
