@@ -8,7 +8,7 @@ public static class AnalyticsManager
     /// <summary>Takes the name of an event and its values.</summary>
     public static Action<string, Dictionary<string, object>>? Service { get; set; }
 
-    public static void ReportEvent_XP(int level) => Service?.Invoke("post_score", new() { ["score"] = level });
+    public static void ReportEvent_XP(int level) => Service?.Invoke("post_score", new() { ["score"] = level }); // not a text
 
     public static void ReportEvent_Campaign(int level) => Service?.Invoke("EventCampaign", new() { ["score"] = level });
 

@@ -110,8 +110,8 @@ public sealed partial class UI_BattleMenu
         speedFader = new Widget { Alpha = 0 };
         return new Node(
             "panels",
-            Panel("pause_menu", pauseFader, pauseMenuSlider, signs.Node),
-            Panel("speed_menu", speedFader, speedMenuSlider)
+            Panel("pause_menu", pauseFader, pauseMenuSlider, signs.Node), // not a text
+            Panel("speed_menu", speedFader, speedMenuSlider) // not a text
         );
 
         // A tap beside a panel resumes.

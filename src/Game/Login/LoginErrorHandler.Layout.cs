@@ -12,7 +12,7 @@ public sealed partial class LoginErrorHandler
     {
         s.title = Kit.Ribbon("panic", 440);
         return new(
-            "login_error",
+            "login_error", // not a text
             s.fader = new Node(
                 "message",
                 Kit.Dim(0.5f),

@@ -14,7 +14,7 @@ public static partial class UserData
     public static partial class TeamData
     {
         public const string LOADOUTS = "loadouts",
-            FACTION_LOADOUTS = "loadouts_faction",
+            FACTION_LOADOUTS = "loadouts_faction", // not a text
             HARDBOOSTS = "hardboosts";
         const int HardBoostSlots = 4,
             FullTeam = 6;
