@@ -15,7 +15,7 @@ sealed class Backends(string folder) : IDisposable
         if (!open.TryGetValue(title, out var backend))
             open[title] = backend = new EmbeddedBackend(folder, ContentFolder.Find(), CloudStats.Clock, title)
             {
-                Log = static text => Core.LogWarning("{0}", text),
+                Log = static text => Core.LogError("{0}", text),
             };
         return backend;
     }

@@ -15,6 +15,7 @@ namespace PlayTests;
 /// game.Tap("mail", "collect");
 /// game.Restart();   // fails by itself when any balance or record differs afterwards
 /// </code>
+/// A journey also fails on whatever <see cref="Faults"/> collects, unless it says <see cref="Allow"/> first.
 /// </summary>
 public sealed class Journey : IDisposable
 {
@@ -43,7 +44,14 @@ public sealed class Journey : IDisposable
         );
 
     /// <summary>Lines of the script language; see tests/Script.</summary>
-    public void Play(params string[] script) => Player.Play(Host, script);
+    public void Play(params string[] script)
+    {
+        Player.Play(Host, script);
+        World.Faults.ThrowIfAny();
+    }
+
+    /// <summary>The test provokes an error or a refusal that contains this text.</summary>
+    public void Allow(string text) => World.Faults.Allow(text);
 
     public void Tap(params string[] widgets) => Play([.. widgets.Select(widget => "tap " + widget)]);
 
@@ -70,6 +78,7 @@ public sealed class Journey : IDisposable
     {
         World.Dispose();
         Host.Dispose();
+        World.Faults.ThrowIfAny();
     }
 }
 

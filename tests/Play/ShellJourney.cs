@@ -22,6 +22,7 @@ public sealed class ShellJourney : IDisposable
     [Fact]
     public void One_evening_from_the_first_start_to_a_clean_exit()
     {
+        game.Allow("Nobody answers");
         game.Start();
         var player = PlayFabLogin.PlayFabID;
         Assert.True(UserProfile.NewAccount && SoundManager.Instance!.IsPlayingMusic);
@@ -149,6 +150,7 @@ public sealed class ShellJourney : IDisposable
     [Fact]
     public void A_deleted_account_leaves_the_device_to_a_new_one()
     {
+        game.Allow("ACCOUNT_DELETED");
         game.Start();
         var player = PlayFabLogin.PlayFabID;
         PlayFabController.CallFunction(PlayFabCalls.SETTINGS_SAVE, new() { ["name"] = "DeleteAccountConfirmed" });

@@ -27,6 +27,9 @@ public sealed class Wire : IBackendLink
     /// <summary>Called before each request reaches the backend, which then is in the next frame: whatever the player sees of it can be seen here.</summary>
     public Action? Sending { get; set; }
 
+    /// <summary>Told of each server function that the real backend refuses, or does only in part.</summary>
+    public Action<string>? Refused { get; set; }
+
     public void Send(string request, Action<string> answer)
     {
         var asked = JsonNode.Parse(request)!;
@@ -40,10 +43,24 @@ public sealed class Wire : IBackendLink
             waiting.Add(() =>
             {
                 sending();
-                backend?.Send(request, answer);
+                backend?.Send(request, Watched);
             });
         else
-            backend?.Send(request, answer);
+            backend?.Send(request, Watched);
+
+        void Watched(string text)
+        {
+            switch (JsonNode.Parse(text)?["data"]?["result"])
+            {
+                case JsonValue refusal when refusal.ToString().StartsWith("MIVVO_ERROR", StringComparison.Ordinal):
+                    Refused?.Invoke($"The backend refused {name}: {refusal.ToString()["MIVVO_ERROR".Length..]}");
+                    break;
+                case JsonObject result when (result["warning"] ?? result["REFRESH_ME"]) is { } complaint:
+                    Refused?.Invoke($"The backend disagrees with {name}: {complaint}");
+                    break;
+            }
+            answer(text);
+        }
     }
 
     public void Pump()

@@ -27,6 +27,12 @@ public sealed class World : IDisposable
         isOwn = folder is null;
         Clock = InWindow ? GameClock.Real() : GameClock.Manual(start ?? FirstEvening);
         Current = this;
+        Core.LogSink = (kind, text) =>
+        {
+            if (kind == LogKind.Error)
+                Faults.Add(text);
+        };
+        Wire.Refused = Faults.Add;
     }
 
     /// <summary>Set once by a program with a window.</summary>
@@ -44,6 +50,8 @@ public sealed class World : IDisposable
     /// <summary>Between the game and its backend.</summary>
     public Wire Wire { get; } = new();
 
+    public Faults Faults { get; } = new();
+
     /// <summary>Starts the program, as the player does.</summary>
     public void Start()
     {
@@ -51,6 +59,8 @@ public sealed class World : IDisposable
         CloudStats.Clock = Clock;
         Settings.Open(Path.Combine(folder, "settings.json"));
         backend = new EmbeddedBackend(folder, ContentFolder.Find(), Clock, mode: InWindow ? BackendMode.OwnThread : BackendMode.Inline);
+        backend.Log = text => Faults.Add("Backend: " + text);
+        Stage.FrameBegins += Faults.CheckSprites;
         if (!InWindow)
             Stage.FrameBegins += () => Clock.Advance(TimeSpan.FromSeconds(Time.RealDelta));
         Wire.Connect(backend);
@@ -95,6 +105,6 @@ public sealed class World : IDisposable
         if (isOwn)
             Directory.Delete(folder, recursive: true);
         if (Current == this)
-            Current = null;
+            (Current, Core.LogSink) = (null, null);
     }
 }

@@ -22,7 +22,15 @@ public static class GameManager
         StateManager.GoTo(ScreenState.InBattle, battleMode);
     }
 
-    [OnAnswer(PlayFabCalls.BATTLE)]
+    [OnAnswer(
+        PlayFabCalls.BATTLE,
+        "BattleResults",
+        "debugBattleResult",
+        "debugHardMinionsResult",
+        "debugHeroesResult",
+        "debugWeaponsResult",
+        "debugDragonsResult"
+    )]
     static void Receive(ServerAnswer answer) => BattleManager.LoadServerResult(answer.Result);
 
     // ---------- fights of the past ----------
@@ -49,7 +57,7 @@ public static class GameManager
         GeneralManager.ShowOopsMessage(LanguageManager.Get("replay_no_longer_available"), callback);
     }
 
-    [OnAnswer(PlayFabCalls.PVP_ARENA_LOAD_REPLAY)]
+    [OnAnswer(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, "ResultsArenaReplay")]
     static void ReceiveReplay(ServerAnswer answer) => LoadReplayData(answer.Result);
 
     public static void LoadReplayData(JsonNode? serverResult)

@@ -91,7 +91,7 @@ public sealed class AnimatedFXobj : Component
         Anim.Prefix = look.Sheets[look.Sheets.Length > 1 && !MivvoHelper.AlternateMe ? 1 : 0];
         if (Anim.FrameCount == 0)
         {
-            Core.LogWarning("PREFIX IS BAD: {0}", Anim.Prefix);
+            Core.LogError("PREFIX IS BAD: {0}", Anim.Prefix);
             return false;
         }
         if (look.Loops > 1)

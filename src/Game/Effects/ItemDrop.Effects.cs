@@ -48,7 +48,7 @@ public sealed partial class ItemDrop
         if (ItemLooks.Find(kind) is { Sprite.Length: > 0 } look)
             return (Complete(look.Sprite, kind, keyIndex), look.Colour);
         if (!Pictures.Exists("Interface", kind.ToString() ?? ""))
-            Core.LogWarning("Nobody knows how {0} flies.", kind);
+            Core.LogError("Nobody knows how {0} flies.", kind);
         return (kind.ToString() ?? "", Token.Gold);
     }
 

@@ -84,7 +84,7 @@ public sealed partial class ItemDrop : Component
         else if (look.Sprite.Length > 0)
         {
             if (look == ItemLooks.Unknown)
-                Core.LogWarning("There is no picture of {0}.", dType);
+                Core.LogError("There is no picture of {0}.", dType);
             ShowPicture("Interface", PictureOf(look, dType, amount, keyIndex));
         }
         if (BgFrame is not null)

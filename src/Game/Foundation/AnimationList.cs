@@ -80,7 +80,7 @@ public static class AnimationList
             _ => null,
         };
         if (curve is null)
-            Core.LogWarning("There is no curve {0}.", type);
+            Core.LogError("There is no curve {0}.", type);
         return curve;
     }
 }

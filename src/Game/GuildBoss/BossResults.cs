@@ -22,10 +22,10 @@ sealed class BossResults : ModeResults
         ["GUILD_BOSS_BOSSES_MAXED"] = "guild_boss_max_prompt",
     };
 
-    [OnAnswer(PlayFabCalls.GUILD_BOSS_SOLO_BATTLE)]
+    [OnAnswer(PlayFabCalls.GUILD_BOSS_SOLO_BATTLE, "GuildBossError", "soloBossResult", "BattleResults")]
     static void ReceiveSolo(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: true);
 
-    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE)]
+    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE, "GuildBossError", "guildBossResult", "BattleResults")]
     static void ReceiveGuild(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: false);
 
     /// <summary>Pays the try, or tells why there was none. An answer that cannot be read pays nothing.</summary>

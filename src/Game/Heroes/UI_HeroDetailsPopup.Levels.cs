@@ -82,7 +82,11 @@ public sealed partial class UI_HeroDetailsPopup
             Currency.Ooze => Popups.OozePopup,
             _ => Popups.SilverPopup,
         };
-        if ((CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds && LoadPopup(store) is not null)
+        if (
+            (CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds
+            && Layouts.Exists("Popups/" + store)
+            && LoadPopup(store) is not null
+        )
             LaunchMe(false);
         else
             BufferManager.ShowNotEnoughCurrency(lacking);
@@ -226,7 +230,7 @@ public sealed partial class UI_HeroDetailsPopup
             return;
         CheckForServerLevelUp();
         SoundManager.Click(false);
-        if (LoadPopup(store) is null)
+        if (!Layouts.Exists("Popups/" + store) || LoadPopup(store) is null)
         {
             Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
             return;

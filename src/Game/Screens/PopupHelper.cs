@@ -58,7 +58,7 @@ public class PopupHelper : Component, IBack
             return null;
         if (Layouts.Build($"{folder}/{name}") is not { } screen)
         {
-            Core.LogWarning("There is no layout {0}/{1}.", folder, name);
+            Core.LogError("There is no layout {0}/{1}.", folder, name);
             return null;
         }
         if (parent == PopupNest)

@@ -5,8 +5,8 @@ namespace Game;
 // Hands the answers to whom they concern: first by the call, then key by key.
 public static partial class PlayFabController
 {
-    static readonly Lazy<ILookup<PlayFabCalls, Action<ServerAnswer>>> callReceivers = new(() =>
-        Announced.Find<OnAnswerAttribute, Action<ServerAnswer>>().ToLookup(found => found.Mark.Call, found => found.Call)
+    static readonly Lazy<ILookup<PlayFabCalls, (OnAnswerAttribute Mark, Action<ServerAnswer> Run)>> callReceivers = new(() =>
+        Announced.Find<OnAnswerAttribute, Action<ServerAnswer>>().ToLookup(found => found.Mark.Call)
     );
 
     static readonly Lazy<List<(OnAnswerKeyAttribute Mark, Action<JsonNode?, ServerAnswer> Run)>> keyReceivers = new(
@@ -39,7 +39,7 @@ public static partial class PlayFabController
 
     static void Dispatch(ServerAnswer answer)
     {
-        foreach (var receive in callReceivers.Value[answer.Call])
+        foreach (var (_, receive) in callReceivers.Value[answer.Call])
             Guarded(() => receive(answer), answer.Call);
         Guarded(() => Events.Instance?.TRIGGER_PLAYFABCALL(false, answer.Call), answer.Call);
         if (answer.Result is null || answer.IsStopped)
@@ -47,9 +47,15 @@ public static partial class PlayFabController
         foreach (var (key, value) in answer.Result.ToArray())
         {
             answer.Key = key;
+            var isReceived = callReceivers.Value[answer.Call].Any(receiver => receiver.Mark.Keys.Contains(key));
             foreach (var (mark, receive) in keyReceivers.Value)
                 if (mark.IsStart ? key.StartsWith(mark.Key, StringComparison.Ordinal) : key == mark.Key)
+                {
+                    isReceived = true;
                     Guarded(() => receive(value, answer), key);
+                }
+            if (!isReceived)
+                Core.LogError("The key '{0}' in the answer to {1} has no receiver. Add an [OnAnswerKey] method.", key, answer.Call);
         }
         MivvoJsonAnalyzer.Analyze(answer.Result, 50);
     }

@@ -246,7 +246,7 @@ public static partial class PlayFabLogin
         answer.Stop();
     }
 
-    [OnAnswer(PlayFabCalls.LOGIN_CHECK)]
+    [OnAnswer(PlayFabCalls.LOGIN_CHECK, "CloudData")]
     static void InitTuning(ServerAnswer answer)
     {
         if (answer.Result?["CloudData"] is { } constants)

@@ -26,9 +26,11 @@ public sealed class ServerAnswer(PlayFabController.CallData call, JsonObject? re
 /// On a static method that receives the answers of a server function, before their keys are received:
 /// <c>[OnAnswer(PlayFabCalls.USER_FIND)] static void ReceiveFriend(ServerAnswer answer)</c>. Several calls: several marks.
 /// </summary>
-public sealed class OnAnswerAttribute(PlayFabCalls call) : AnnouncementAttribute
+/// <param name="keys">The keys that the method reads itself. A key that no receiver takes is logged as an error.</param>
+public sealed class OnAnswerAttribute(PlayFabCalls call, params string[] keys) : AnnouncementAttribute
 {
     public PlayFabCalls Call { get; } = call;
+    public string[] Keys { get; } = keys;
 }
 
 /// <summary>

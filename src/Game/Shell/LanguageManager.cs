@@ -90,7 +90,7 @@ public sealed class LanguageManager : Component
 
     static string Missing(string key)
     {
-        Core.LogWarning("There is no text '{0}'.", key);
+        Core.LogError("There is no text '{0}'.", key);
         return key;
     }
 

@@ -46,7 +46,7 @@ public sealed partial class TuningTable
     {
         if (Find(stat) is { } row)
             return clone ? [.. row] : row;
-        Core.LogAlways(LogKind.Warning, $"The tuning row {stat} is missing.");
+        Core.LogAlways(LogKind.Error, $"The tuning row {stat} is missing.");
         return [];
     }
 
@@ -63,7 +63,7 @@ public sealed partial class TuningTable
             return row[^1];
         if (orMax && i < 0 && row.Length + i >= 0)
             return row[row.Length + i];
-        Core.LogAlways(LogKind.Warning, $"The tuning row {stat} has no value {i}.");
+        Core.LogAlways(LogKind.Error, $"The tuning row {stat} has no value {i}.");
         return 0;
     }
 
@@ -73,7 +73,7 @@ public sealed partial class TuningTable
         var row = GetArray(stat);
         if (i < 0)
         {
-            Core.LogAlways(LogKind.Warning, $"The tuning row {stat} has no value {i}.");
+            Core.LogAlways(LogKind.Error, $"The tuning row {stat} has no value {i}.");
             return 0;
         }
         return row.Length switch

@@ -29,7 +29,8 @@ public static partial class Core
 
     public static void LogWarning(string format, params object?[] arguments) => Write(LogKind.Warning, format, arguments);
 
-    public static void LogError(string format, params object?[] arguments) => Write(LogKind.Error, format, arguments);
+    /// <summary>A fault of the program. Every build writes it, and it fails the journey in which it happens.</summary>
+    public static void LogError(string format, params object?[] arguments) => LogAlways(LogKind.Error, Fill(format, arguments));
 
     public static void LogPurple(string format, params object?[] arguments) => WriteColoured("A77BCA", format, arguments);
 
