@@ -79,7 +79,7 @@ public class ForgeryTests
             for (var round = 0; round < 60; round++)
             {
                 var parameters = new JsonObject { ["name"] = action };
-                foreach (var field in request?.GetConstructors()[0].GetParameters() ?? [])
+                foreach (var field in request.GetConstructors()[0].GetParameters())
                     if (random.Next(5) > 0)
                         parameters[field.Name!] = Junk(field.ParameterType, hero, random);
                 client.CallRaw(function, parameters); // fails the test when the backend broke
@@ -110,11 +110,11 @@ public class ForgeryTests
             };
         if (type == typeof(bool))
             return random.Next(2) == 0;
-        if (type == typeof(JsonObject))
+        if (type == typeof(Dictionary<string, Dictionary<string, string>>))
             return new JsonObject
             {
                 ["0"] = new JsonObject { [hero] = hero },
-                ["1"] = 5,
+                ["1"] = null,
             };
         if (type.IsClass && type != typeof(object))
             return new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray(hero) };

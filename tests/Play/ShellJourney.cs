@@ -122,8 +122,8 @@ public sealed class ShellJourney : IDisposable
     public void Any_answer_may_ask_for_a_new_start(string result, string? title)
     {
         game.Start();
-        game.World.Wire.Answers["USER_FIND"] = $$"""{"data": {"result": {{result}} } }""";
-        PlayFabController.CallFunction(PlayFabCalls.USER_FIND);
+        game.World.Wire.Answers["MAIL_ACTION"] = $$"""{"data": {"result": {{result}} } }""";
+        PlayFabController.CallFunction(new MailCall());
         game.Play("wait 1");
         Assert.Equal(title is not null, Prompt.Instance is not null);
         if (title is null)
@@ -141,8 +141,8 @@ public sealed class ShellJourney : IDisposable
         game.Host.Run(8); // after some attempts the game starts anew by itself
         game.World.Wire.Answers.Clear();
         game.ToLobby();
-        game.World.Wire.Answers["USER_FIND"] = """{"data": {"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}}""";
-        PlayFabController.CallFunction(PlayFabCalls.USER_FIND);
+        game.World.Wire.Answers["MAIL_ACTION"] = """{"data": {"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}}""";
+        PlayFabController.CallFunction(new MailCall());
         game.Play("wait 1", "tap yes", "wait 1");
         game.ToLobby();
     }
@@ -153,7 +153,7 @@ public sealed class ShellJourney : IDisposable
         game.Allow("ACCOUNT_DELETED");
         game.Start();
         var player = PlayFabLogin.PlayFabID;
-        PlayFabController.CallFunction(PlayFabCalls.SETTINGS_SAVE, new() { ["name"] = "DeleteAccountConfirmed" });
+        PlayFabController.CallFunction(new DeleteAccountCall());
         game.Settle();
         game.World.Close();
         game.World.Start();

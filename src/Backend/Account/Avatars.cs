@@ -15,10 +15,8 @@ static class Avatars
             avatars.Add(avatar);
     }
 
-    public sealed record AvatarRequest(int Index);
-
     [ServerFunction]
-    static Claims PROFILE_CHANGE_AVATAR(Player player, AvatarRequest request)
+    static Claims PROFILE_CHANGE_AVATAR(Player player, ChangeAvatarCall request)
     {
         if (!player.Records.Array(UserDataType.AvatarsData).Ints().Contains(request.Index))
             throw new Refusal("This portrait is still locked.");

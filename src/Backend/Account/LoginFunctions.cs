@@ -6,11 +6,9 @@ static class LoginFunctions
 {
     const int KeptLogins = 20;
 
-    public sealed record AuthRequest(int Build = 0);
-
     /// <summary>Lets the player in, and gives a new one what he starts with.</summary>
     [ServerFunction]
-    static Claims LOGIN_AUTH(Player player, AuthRequest request)
+    static Claims LOGIN_AUTH(Player player, LoginAuthCall request)
     {
         if (player.Content.RequiredBuild is var required && request.Build != 0 && request.Build < required)
             throw new Refusal($"BuildVersionError : {request.Build:000} : {required:000}");
@@ -29,7 +27,7 @@ static class LoginFunctions
 
     /// <summary>Tells the client the constants, and turns the player's records over to a new day. Only here, so that yesterday's late batches still land.</summary>
     [ServerFunction]
-    static Claims LOGIN_CHECK(Player player)
+    static Claims LOGIN_CHECK(Player player, LoginCheckCall _)
     {
         var last = player.Counters[MivvoStats.LastUpdate];
         NewDay? day = null;

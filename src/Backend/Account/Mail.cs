@@ -39,12 +39,8 @@ static class Mail
 
     static bool IsTaken(JsonObject mail) => mail.IsSet("IsCollected") || mail["Rewards"] is not JsonObject { Count: > 0 };
 
-    /// <param name="Indexes">Mails whose prizes were taken.</param>
-    /// <param name="DeleteList">A mail may stand in both lists.</param>
-    public sealed record MailRequest(int[]? Indexes = null, int[]? DeleteList = null);
-
     [ServerFunction]
-    static Claims MAIL_ACTION(Player player, MailRequest request)
+    static Claims MAIL_ACTION(Player player, MailCall request)
     {
         var inbox = player.Records.Array(UserDataType.MailData);
         foreach (

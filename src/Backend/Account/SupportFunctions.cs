@@ -7,11 +7,9 @@ static class SupportFunctions
     const int KeptLetters = 20,
         LongestLetter = 10_000;
 
-    public sealed record LetterRequest(string Msg);
-
     /// <summary>Keeps what a player wrote to the makers.</summary>
     [ServerFunction]
-    static Claims SAVE_EMAIL(Player player, LetterRequest request)
+    static Claims SAVE_EMAIL(Player player, SupportLetterCall request)
     {
         if (request.Msg.Length > LongestLetter)
             throw new Refusal("This message is too long.");
@@ -31,13 +29,9 @@ static class SupportFunctions
     const int KeptReports = 3,
         LongestRecord = 400_000;
 
-    /// <param name="Index">The battle's mode.</param>
-    /// <param name="BugReportData">The record of the battle, packed.</param>
-    public sealed record BattleReport(int Index, string Msg, string? BugReportData = null);
-
     /// <summary>Keeps what a player found odd in a battle, with the record of it.</summary>
-    [ServerFunction("SETTINGS_SAVE", "ReportBattleBug")]
-    static Claims ReportBattleBug(Player player, BattleReport request)
+    [ServerFunction]
+    static Claims ReportBattleBug(Player player, ReportBattleBugCall request)
     {
         if (request.Msg.Length > LongestLetter || request.BugReportData?.Length > LongestRecord)
             throw new Refusal("This report is too long.");

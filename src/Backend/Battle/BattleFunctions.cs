@@ -5,24 +5,9 @@ namespace Backend.Battle;
 
 static class BattleFunctions
 {
-    /// <param name="Index">The battle mode.</param>
-    /// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
-    /// <param name="Value">The sewer's faction, 6 for the main sewer; in practice 1 for a single dummy.</param>
-    /// <param name="Debug">What a developer's test is about; otherwise words for the log.</param>
-    public sealed record BattleRequest(
-        int Index,
-        string? TeamKey = null,
-        string? TeamsData = null,
-        bool SaveArenaTeam = false,
-        int? Value = null,
-        JsonNode? Debug = null,
-        string? Name = null,
-        int? Final = null
-    );
-
     /// <summary>Fights the player's battle and answers with its record. Nothing is paid here: a win is remembered and collected later.</summary>
-    [ServerFunction(AnyAction = true)]
-    static Claims BATTLE(Player player, BattleRequest request)
+    [ServerFunction]
+    static Claims BATTLE(Player player, BattleCall request)
     {
         if (request.TeamsData != null)
             SavedTeams.Save(player, request.TeamsData);

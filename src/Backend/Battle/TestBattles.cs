@@ -10,7 +10,7 @@ static class TestBattles
         HeroFights = 1200,
         GearLevel = 200;
 
-    public static Claims Run(Player player, BattleMode mode, BattleFunctions.BattleRequest request)
+    public static Claims Run(Player player, BattleMode mode, BattleCall request)
     {
         if (!Core.IsDevelopment)
             throw new Refusal("Only developers may test battles.");
@@ -53,7 +53,7 @@ static class TestBattles
     }
 
     /// <summary>The team "test", or the first one, against a level of the campaign or of the main sewer.</summary>
-    static JsonObject Level(Player player, BattleFunctions.BattleRequest request, int level)
+    static JsonObject Level(Player player, BattleCall request, int level)
     {
         var content = player.Content;
         var row =

@@ -7,18 +7,14 @@ namespace Backend;
 /// <summary>Dragons: worn, fed, merged.</summary>
 static class ArtifactFunctions
 {
-    /// <param name="ArtifactOwners">{team: {dragon: hero}}: who wears what, of every team.</param>
-    public sealed record OwnersRequest(JsonObject ArtifactOwners, bool SaveArenaTeam = false);
-
     [ServerFunction]
-    static Claims ARTIFACT_SAVE_CHANGES(Player player, OwnersRequest request)
+    static Claims ARTIFACT_SAVE_CHANGES(Player player, SaveArtifactsCall request)
     {
         var owners = All(player).ToDictionary(Id, _ => new JsonObject());
         foreach (var (team, worn) in request.ArtifactOwners)
-            if (worn is JsonObject dragons)
-                foreach (var (dragon, _) in dragons)
-                    if (owners.TryGetValue(dragon, out var own) && player.Heroes.Find(dragons.TextOf(dragon)) is { } hero)
-                        own[team] = hero.Id;
+        foreach (var (dragon, holder) in worn ?? [])
+            if (owners.TryGetValue(dragon, out var own) && player.Heroes.Find(holder) is { } hero)
+                own[team] = hero.Id;
         foreach (var dragon in All(player))
             dragon["owner"] = owners[Id(dragon)];
         if (request.SaveArenaTeam)
@@ -34,12 +30,8 @@ static class ArtifactFunctions
         from stat in Definition(player, dragon).GetStats(ArtifactRules.GetStars(level), ArtifactRules.GetMerges(level))
         select stat;
 
-    /// <param name="Attempts">Stars to add.</param>
-    /// <param name="DustingArtisIds">Everything that is fed for them.</param>
-    public sealed record FeedRequest(string Id, int Attempts, string[] DustingArtisIds);
-
     [ServerFunction]
-    static Claims ARTIFACT_LEVELUP(Player player, FeedRequest request)
+    static Claims ARTIFACT_LEVELUP(Player player, LevelUpArtifactCall request)
     {
         var dragon = Get(player, request.Id);
         var definition = Definition(player, dragon);
@@ -65,11 +57,9 @@ static class ArtifactFunctions
         return player.Claims;
     }
 
-    public sealed record PairRequest(string Id, string Id2);
-
     /// <summary>Past the last star a dragon grows by its equals. The equal is the whole price.</summary>
-    [ServerFunction("ARTIFACT_LEVELUP", "MergeArtifacts")]
-    static Claims Merge(Player player, PairRequest request)
+    [ServerFunction]
+    static Claims Merge(Player player, MergeArtifactsCall request)
     {
         var (dragon, food) = (Get(player, request.Id), Get(player, request.Id2));
         var definition = Definition(player, dragon);
@@ -87,10 +77,8 @@ static class ArtifactFunctions
         return player.Claims;
     }
 
-    public sealed record DragonRequest(string Id);
-
-    [ServerFunction("ARTIFACT_LEVELUP", "UnmergeArtifact")]
-    static Claims Unmerge(Player player, DragonRequest request)
+    [ServerFunction]
+    static Claims Unmerge(Player player, UnmergeArtifactCall request)
     {
         var dragon = Get(player, request.Id);
         var merges = ArtifactRules.GetMerges(dragon.Int("level"));
@@ -102,11 +90,8 @@ static class ArtifactFunctions
         return player.Claims;
     }
 
-    /// <param name="Amount">Bundles of blue dragon shards.</param>
-    public sealed record DustRequest(int Amount);
-
-    [ServerFunction("ARTIFACT_LEVELUP", "ConvertDragonDust")]
-    static Claims ConvertShards(Player player, DustRequest request)
+    [ServerFunction]
+    static Claims ConvertShards(Player player, ConvertDragonDustCall request)
     {
         if (request.Amount is < 1 or > 1_000_000)
             throw new Refusal("There is nothing to convert.");

@@ -27,11 +27,8 @@ static class Charms
 
     static JsonObject Record(Player player) => player.Records.Object(UserDataType.CharmsData);
 
-    /// <param name="Id">The hero whose charm grows.</param>
-    public sealed record LevelRequest(string Id, int Attempts);
-
-    [ServerFunction("HERO_LEVELUP", "LevelUpHeroCharm")]
-    static Claims LevelUp(Player player, LevelRequest request)
+    [ServerFunction]
+    static Claims LevelUp(Player player, LevelUpCharmCall request)
     {
         var hero = player.Heroes.Get(request.Id);
         if (hero.Rank < (int)RankType.GrandMaster)
@@ -52,11 +49,8 @@ static class Charms
         return player.Claims;
     }
 
-    /// <param name="Index">Class and tier of the perk.</param>
-    public sealed record PerkRequest(int Index);
-
-    [ServerFunction("HERO_LEVELUP", "LevelUpClassCharmPerk")]
-    static Claims LevelUpClassPerk(Player player, PerkRequest request)
+    [ServerFunction]
+    static Claims LevelUpClassPerk(Player player, LevelUpCharmPerkCall request)
     {
         if (request.Index < 0 || request.Index >= (int)HeroClass.None * CharmRules.TierLeng)
             throw new Refusal("There is no such perk.");
@@ -73,12 +67,8 @@ static class Charms
         return player.Claims;
     }
 
-    /// <param name="AttemptList">Two heroes whose pendants can be won, then the prizes of the six slots.</param>
-    /// <param name="Attempts">Spins; none when only the choice has changed.</param>
-    public sealed record SpinRequest(int[] AttemptList, int Attempts = 0);
-
-    [ServerFunction("CASINO_LOOT", "CharmsSpin")]
-    static Claims Spin(Player player, SpinRequest request)
+    [ServerFunction]
+    static Claims Spin(Player player, CharmsSpinCall request)
     {
         if (request.AttemptList.Length != HeroPicks + SlotPicks || request.Attempts < 0)
             throw new Refusal("A spin has two heroes and six prizes.");
@@ -134,11 +124,8 @@ static class Charms
         heroes[Array.IndexOf(heroes, won)] = -1;
     }
 
-    /// <param name="AttemptList">Achievements, once for each claim.</param>
-    public sealed record AchievementRequest(int[] AttemptList);
-
-    [ServerFunction("COLLECT_ACTION", "CollectCharmAchievements")]
-    static Claims CollectAchievements(Player player, AchievementRequest request)
+    [ServerFunction]
+    static Claims CollectAchievements(Player player, CharmAchievementsCall request)
     {
         var claimed = Record(player).Object("AchievementCollections");
         foreach (var achievement in request.AttemptList)
@@ -158,10 +145,8 @@ static class Charms
         return player.Claims;
     }
 
-    public sealed record MilestoneRequest(int Attempts);
-
-    [ServerFunction("COLLECT_ACTION", "charmsTopMilestone")]
-    static Claims CollectTopMilestones(Player player, MilestoneRequest request)
+    [ServerFunction]
+    static Claims CollectTopMilestones(Player player, CharmMilestonesCall request)
     {
         var record = Record(player);
         for (var i = 0; i < request.Attempts; i++)
@@ -176,8 +161,8 @@ static class Charms
         return player.Claims;
     }
 
-    [ServerFunction("COLLECT_ACTION", "collectWelcomeCharms")]
-    static Claims CollectWelcome(Player player)
+    [ServerFunction]
+    static Claims CollectWelcome(Player player, WelcomeCharmsCall _)
     {
         Ledger.CollectOnce(player, "WelcomeCharms");
         player.Pay(CharmRules.GetWelcomeGift(player.Tuning));

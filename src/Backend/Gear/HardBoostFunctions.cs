@@ -10,40 +10,37 @@ static class HardBoostFunctions
     const int CycleDays = 4,
         WelcomeMutagens = 5;
 
-    /// <param name="Id">The hero.</param>
-    public sealed record RollRequest(string Id, int Attempts);
-
-    [ServerFunction("TECHTREE_ACTION", "RollHardBoosts")]
-    static Claims Roll(Player player, RollRequest request)
+    [ServerFunction]
+    static Claims Roll(Player player, RollHardBoostsCall request)
     {
         player.Charge(Currency.Mutagens, Price(request.Attempts, player.Content.Constant("MutagensCost")));
-        return Roll(player, request, MivvoRolls.MutagenRolls);
+        return Roll(player, request.Id, request.Attempts, MivvoRolls.MutagenRolls);
     }
 
-    [ServerFunction("TECHTREE_ACTION", "RollHardBoostsSuper")]
-    static Claims RollSuper(Player player, RollRequest request)
+    [ServerFunction]
+    static Claims RollSuper(Player player, RollSuperHardBoostsCall request)
     {
         if (Tiers(player, player.Heroes.Get(request.Id).Id).Min() < HardBoostRules.SuperFrom)
             throw new Refusal("This fighter is not ready for super mutagens.");
         player.Charge(Currency.SuperMutagens, Price(request.Attempts, 1));
-        return Roll(player, request, MivvoRolls.SuperMutagenRolls);
+        return Roll(player, request.Id, request.Attempts, MivvoRolls.SuperMutagenRolls);
     }
 
     static int Price(int attempts, int price) =>
         attempts is > 0 and <= 100 ? attempts * price : throw new Refusal("This cannot be rolled so often.");
 
-    static Claims Roll(Player player, RollRequest request, MivvoRolls kind)
+    static Claims Roll(Player player, string hero, int attempts, MivvoRolls kind)
     {
-        var id = player.Heroes.Get(request.Id).Id;
+        var id = player.Heroes.Get(hero).Id;
         var tiers = Tiers(player, id);
-        foreach (var roll in player.Rolls.Take(kind, request.Attempts))
+        foreach (var roll in player.Rolls.Take(kind, attempts))
         {
             HardBoostRules.Land(tiers, roll);
             if (HardBoostRules.GetStatTierIndex(roll) is { } grade)
                 player.Counters[grade]++;
         }
         player.Records.Object(UserDataType.HardBoosts)[id] = new JsonArray([.. tiers.Select(tier => (JsonNode)tier)]);
-        player.Counters[MivvoStats.HardBoostSpins] += request.Attempts;
+        player.Counters[MivvoStats.HardBoostSpins] += attempts;
         return player.Claims;
     }
 
@@ -53,8 +50,8 @@ static class HardBoostFunctions
             ? [.. tiers.Ints()]
             : new int[HardBoostRules.BoostStats.Count];
 
-    [ServerFunction("TECHTREE_ACTION", "CollectHardBoostIntro")]
-    static Claims CollectIntro(Player player)
+    [ServerFunction]
+    static Claims CollectIntro(Player player, HardBoostIntroCall _)
     {
         if (player.Counters[MivvoStats.HardModeUnlockDay] != 0 || !HardMode.IsUnlocked(player))
             throw new Refusal("The welcome gift is not there to be taken.");
@@ -70,8 +67,8 @@ static class HardBoostFunctions
     }
 
     /// <summary>Pays every milestone that was reached. The last one starts the next cycle, which keeps what was rolled beyond it.</summary>
-    [ServerFunction("TECHTREE_ACTION", "CollectHardBoostMilestone")]
-    static Claims CollectMilestones(Player player)
+    [ServerFunction]
+    static Claims CollectMilestones(Player player, HardBoostMilestonesCall _)
     {
         var current = player.Counters[MivvoStats.HardBoostSpins] - player.Counters[MivvoStats.HardBoostTopCollectionsStart];
         while (

@@ -68,11 +68,8 @@ static class ShardItems
         }
     }
 
-    /// <param name="AttemptList">Two different prizes.</param>
-    public sealed record BoxRequest(int[] AttemptList);
-
-    [ServerFunction("SUMMON_SHARDS", "ConsumeCurrencyBox")]
-    static Claims OpenBox(Player player, BoxRequest request)
+    [ServerFunction]
+    static Claims OpenBox(Player player, OpenCurrencyBoxCall request)
     {
         if (request.AttemptList is not [var first, var second] || first == second)
             throw new Refusal("A box holds two different prizes.");

@@ -8,18 +8,12 @@ static class AscensionFunctions
 {
     const int MostAtOnce = 100;
 
-    /// <param name="Hero">Who rises.</param>
-    /// <param name="Fodders">Who is used up for it.</param>
-    public sealed record Ascension(string Hero, string[] Fodders);
-
-    public sealed record AscensionRequest(Ascension[] Ascensions);
-
     /// <summary>
     /// Promotes heroes in their order. A client with more batches to send does not read this answer,
     /// so it holds nothing but totals, which the last answer repeats.
     /// </summary>
     [ServerFunction]
-    static Claims ASCEND_HEROES(Player player, AscensionRequest request)
+    static Claims ASCEND_HEROES(Player player, AscendHeroesCall request)
     {
         if (request.Ascensions.Length is 0 or > MostAtOnce)
             throw new Refusal("This is no batch of promotions.");
@@ -80,11 +74,9 @@ static class AscensionFunctions
             owners!.Remove(key);
     }
 
-    public sealed record BoostRequest(string Id, string Id2);
-
     /// <summary>After the last ascension a copy raises the level cap by one. It is not paid back.</summary>
-    [ServerFunction("ASCEND_HEROES", "UpgradeLevelMax")]
-    static Claims RaiseLevelCap(Player player, BoostRequest request)
+    [ServerFunction]
+    static Claims RaiseLevelCap(Player player, RaiseLevelCapCall request)
     {
         var (hero, copy) = (player.Heroes.Get(request.Id), player.Heroes.Get(request.Id2));
         if (hero.Ascension < TempleRules.ASCENSION_CAP || copy == hero || copy.Name != hero.Name || copy.Rank != (int)RankType.ElitePlus)
@@ -96,8 +88,8 @@ static class AscensionFunctions
     }
 
     /// <summary>The temple's first candles, once a player has a Grand Master IV.</summary>
-    [ServerFunction("TECHTREE_ACTION", "CollectFirstCandles")]
-    static Claims CollectFirstCandles(Player player)
+    [ServerFunction]
+    static Claims CollectFirstCandles(Player player, FirstCandlesCall _)
     {
         if (player.Counters[MivvoStats.AscensionUnlockDay] != 0 || !TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank)))
             throw new Refusal("The first candles are not there to be taken.");

@@ -4,13 +4,9 @@ namespace Backend;
 
 static class HeroFunctions
 {
-    /// <param name="Id">The hero.</param>
-    /// <param name="Attempts">Levels since the last call.</param>
-    public sealed record LevelRequest(string Id, int Attempts);
-
     /// <summary>Raises a hero as far as its rank and the wallet allow. A client that expected more starts anew.</summary>
     [ServerFunction]
-    static Claims HERO_LEVELUP(Player player, LevelRequest request)
+    static Claims HERO_LEVELUP(Player player, LevelUpHeroCall request)
     {
         var hero = player.Heroes.Get(request.Id);
         var raised = 0;
@@ -44,11 +40,9 @@ static class HeroFunctions
         return true;
     }
 
-    public sealed record HeroRequest(string Id);
-
     /// <summary>Gives back what the levels cost. Rank, ascension and boost stay.</summary>
-    [ServerFunction("HERO_LEVELUP", "reset")]
-    static Claims Reset(Player player, HeroRequest request)
+    [ServerFunction]
+    static Claims Reset(Player player, ResetHeroCall request)
     {
         var hero = player.Heroes.Get(request.Id);
         player.Charge(Currency.Gems, player.Tuning.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Level / 20, true));

@@ -13,7 +13,7 @@ static class SlotFunctions
     }
 
     [ServerFunction]
-    static Claims BUY_HERO_SLOTS(Player player)
+    static Claims BUY_HERO_SLOTS(Player player, BuyHeroSlotsCall _)
     {
         var bag = player.Records.Object(UserDataType.HeroSlotsData);
         player.Charge(Currency.Gems, player.Tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, bag.Int("Purchases"), true));

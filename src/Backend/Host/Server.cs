@@ -166,7 +166,7 @@ sealed class Server : IDisposable
                     throw new Refusal(account.State == AccountState.Banned ? "USER_BANNED" : "ACCOUNT_DELETED");
                 var player = Enter(account);
                 var parameters = data["parameters"] as JsonObject ?? [];
-                var claims = IsRepeated(player, parameters) ? player.Claims : ServerFunctions.Run(function, player, parameters, Log);
+                var claims = IsRepeated(player, parameters) ? player.Claims : ServerFunctions.Run(function, player, parameters);
                 return new JsonObject { ["result"] = player.Save(claims) };
             });
         }

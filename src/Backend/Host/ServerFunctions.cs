@@ -7,35 +7,36 @@ namespace Backend.Host;
 /// <summary>All server functions, found by one scan of this assembly.</summary>
 static class ServerFunctions
 {
-    sealed record Function(Func<Player, JsonObject, Claims> Run, bool AnyAction, Type? Request);
+    sealed record Function(Func<Player, JsonObject, Claims> Run, CallAttribute Call, Type Request);
 
     static readonly Dictionary<(string Function, string? Action), Function> functions = FindFunctions();
 
-    /// <summary>Function, action and the type of the parameters, where there are any.</summary>
-    public static IEnumerable<(string Function, string? Action, Type? Request)> All =>
+    /// <summary>Function, action and the type of the parameters.</summary>
+    public static IEnumerable<(string Function, string? Action, Type Request)> All =>
         functions.Select(function => (function.Key.Function, function.Key.Action, function.Value.Request));
 
-    public static Claims Run(string function, Player player, JsonObject parameters, Action<string> log)
+    public static Claims Run(string function, Player player, JsonObject parameters)
     {
         var action = parameters.TextOf("name") is { Length: > 0 } name ? name : null;
         if (
-            functions.TryGetValue((function, action), out var found)
-            || functions.TryGetValue((function, null), out found) && found.AnyAction
+            !functions.TryGetValue((function, action), out var found)
+            && !(functions.TryGetValue((function, null), out found) && found.Call.AnyAction)
         )
-            return found.Run(player, parameters);
-        log($"{function} {action} is not built yet: nothing changed.");
-        return player.Claims;
+            throw new Refusal($"There is no call '{$"{function} {action}".Trim()}'.");
+        Unlocks.Require(player, found.Call.Needs);
+        return found.Run(player, parameters);
     }
 
     static Dictionary<(string, string?), Function> FindFunctions()
     {
         var found = new Dictionary<(string, string?), Function>();
         foreach (var method in FindMarked<ServerFunctionAttribute>())
-        foreach (var mark in method.GetCustomAttributes<ServerFunctionAttribute>())
         {
-            var key = (mark.Function ?? method.Name, mark.Action);
-            if (!found.TryAdd(key, new(Bind(method), mark.AnyAction, method.GetParameters().ElementAtOrDefault(1)?.ParameterType)))
-                throw new InvalidOperationException($"{key} exists twice: rename the one in {method.DeclaringType}.");
+            if (method.GetParameters() is not [_, { ParameterType: var request }])
+                throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} must take the player and its call.");
+            var call = Calls.Describe(request);
+            if (!found.TryAdd((call.Function.ToString(), call.Action), new(Bind(method), call, request)))
+                throw new InvalidOperationException($"{call.Function} {call.Action} has a second function in {method.DeclaringType}.");
         }
         return found;
     }
@@ -50,19 +51,12 @@ static class ServerFunctions
         orderby method.Name
         select method;
 
-    static Func<Player, JsonObject, Claims> Bind(MethodInfo method)
-    {
-        if (method.GetParameters() is [_])
-        {
-            var run = method.CreateDelegate<Func<Player, Claims>>();
-            return (player, _) => run(player);
-        }
-        return (Func<Player, JsonObject, Claims>)
+    static Func<Player, JsonObject, Claims> Bind(MethodInfo method) =>
+        (Func<Player, JsonObject, Claims>)
             typeof(ServerFunctions)
                 .GetMethod(nameof(BindRequest), BindingFlags.Static | BindingFlags.NonPublic)!
                 .MakeGenericMethod(method.GetParameters()[1].ParameterType)
                 .Invoke(null, [method])!;
-    }
 
     static Func<Player, JsonObject, Claims> BindRequest<TRequest>(MethodInfo method)
     {

@@ -4,11 +4,8 @@ namespace Backend;
 
 static class CasinoFunctions
 {
-    /// <param name="AttemptList">Chips of each pull.</param>
-    public sealed record PullRequest(int[] AttemptList);
-
     [ServerFunction]
-    static Claims CASINO_LOOT(Player player, PullRequest request)
+    static Claims CASINO_LOOT(Player player, CasinoPullsCall request)
     {
         foreach (var chips in request.AttemptList)
         {

@@ -19,11 +19,8 @@ static class TavernFunctions
         player.Records.Set(UserDataType.TavernData_v2, new JsonArray([.. board.Select(slot => (JsonNode)slot)]));
     }
 
-    /// <param name="AttemptList">In the player's order: a slot is collected, -1 deals the weak ones anew.</param>
-    public sealed record TavernRequest(int[] AttemptList);
-
     [ServerFunction]
-    static Claims TAVERN_ACTION(Player player, TavernRequest request)
+    static Claims TAVERN_ACTION(Player player, TavernCall request)
     {
         var board = player.Records.Array(UserDataType.TavernData_v2);
         var grants = player.Records.Object(UserDataType.DailyGrants);

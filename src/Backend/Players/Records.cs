@@ -21,7 +21,20 @@ public sealed class Records
 
     public bool Has(UserDataType kind) => Read(kind.ToString()) is { Node: not null, IsOnlyLookedAt: false };
 
-    /// <summary>The record, or a new one when it is missing. Changes to it are kept.</summary>
+    /// <summary>The record as its class, or a new one when it is missing. Changes to it are kept.</summary>
+    public T Get<T>(RecordKey<T> key)
+        where T : class, new()
+    {
+        var record = Read(key.Kind.ToString());
+        if (record.Typed is null)
+        {
+            var typed = key.Read(record.Node);
+            record.Hold(typed, () => key.Write(typed));
+        }
+        return (T)record.Typed!;
+    }
+
+    /// <summary>A record that has no <see cref="RecordKey{T}"/> yet, or a new one when it is missing. Changes to it are kept.</summary>
     public JsonObject Object(UserDataType kind) => Read(kind.ToString(), () => new JsonObject());
 
     /// <summary>A record that no client ever sees, for what a feature must remember between two calls.</summary>
@@ -41,6 +54,8 @@ public sealed class Records
         where T : JsonNode
     {
         var record = Read(kind);
+        if (record.Typed is not null)
+            throw new InvalidOperationException($"{kind} has a record key: read it with Get.");
         if (record.Node is T found)
             return found;
         var fresh = create();
@@ -134,7 +149,21 @@ public sealed class Records
     sealed class Record
     {
         public string? Stored;
-        public JsonNode? Node;
+        JsonNode? node;
+        Func<JsonNode>? write;
+        JsonNode? asRead;
+
+        /// <summary>The record as the class of its key, once somebody has asked for that.</summary>
+        public object? Typed { get; private set; }
+
+        /// <summary>A typed record that was only read keeps its stored form.</summary>
+        public JsonNode? Node
+        {
+            get => write?.Invoke() is { } now && !JsonNode.DeepEquals(now, asRead) ? now : node;
+            set => (node, Typed, write) = (value, null, null);
+        }
+
+        public void Hold(object typed, Func<JsonNode> toJson) => (Typed, write, asRead) = (typed, toJson, toJson());
 
         /// <summary>Such a record stays missing: for some, being there is itself a switch.</summary>
         public bool IsOnlyLookedAt => Stored is null && Node is JsonObject { Count: 0 } or JsonArray { Count: 0 };

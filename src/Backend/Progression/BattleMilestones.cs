@@ -4,28 +4,21 @@ namespace Backend;
 
 static class BattleMilestones
 {
-    /// <param name="Index">The milestone, from 0.</param>
-    /// <param name="Value">The sewer's faction, None for the main one.</param>
-    public sealed record MilestoneRequest(int Index, ColorType Value = ColorType.None);
-
-    [ServerFunction("COLLECT_ACTION", "campaignAchievement")]
-    static Claims CollectCampaign(Player player, MilestoneRequest request) =>
+    [ServerFunction]
+    static Claims CollectCampaign(Player player, CampaignMilestoneCall request) =>
         Collect(player, BattleMode.Campaign, request.Index, StatisticsType.Progress_Campaign, "CampaignAchievement");
 
-    [ServerFunction("COLLECT_ACTION", "hardmodeAchievement")]
-    static Claims CollectHardMode(Player player, MilestoneRequest request) =>
+    [ServerFunction]
+    static Claims CollectHardMode(Player player, HardModeMilestoneCall request) =>
         Collect(player, BattleMode.HardMode, request.Index, StatisticsType.HardModeLevel, "HardModeAchievement");
 
-    [ServerFunction("COLLECT_ACTION", "sewerAchievement")]
-    static Claims CollectSewer(Player player, MilestoneRequest request) =>
-        Collect(
-            player,
-            BattleMode.Sewer,
-            request.Index,
-            SewerRules.GetStatType(request.Value),
-            request.Value < ColorType.White ? "SewerAchievement_" + request.Value : "SewerAchievement",
-            request.Value
-        );
+    [ServerFunction]
+    static Claims CollectSewer(Player player, SewerMilestoneCall request)
+    {
+        var sewer = request.Value ?? ColorType.None;
+        var ledger = sewer < ColorType.White ? "SewerAchievement_" + sewer : "SewerAchievement";
+        return Collect(player, BattleMode.Sewer, request.Index, SewerRules.GetStatType(sewer), ledger, sewer);
+    }
 
     static Claims Collect(
         Player player,

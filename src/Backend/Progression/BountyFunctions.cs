@@ -9,11 +9,8 @@ static class BountyFunctions
 {
     static readonly string[] claimKeys = ["CampaignClaims", "XpClaims", "MissionClaims"];
 
-    /// <param name="Bounties">The prizes' places on the page, as a JSON text.</param>
-    public sealed record BountyRequest(BountyPage BountyType, string Bounties);
-
     [ServerFunction]
-    static Claims BOUNTY_COLLECT(Player player, BountyRequest request)
+    static Claims BOUNTY_COLLECT(Player player, CollectBountiesCall request)
     {
         var page = Check(request.BountyType);
         var claims = List(player, claimKeys[(int)page]);
@@ -31,10 +28,8 @@ static class BountyFunctions
         return player.Claims;
     }
 
-    public sealed record FinalRequest(BountyPage BountyType);
-
     [ServerFunction]
-    static Claims BOUNTY_HERO_COLLECT(Player player, FinalRequest request)
+    static Claims BOUNTY_HERO_COLLECT(Player player, BountyFinalCall request)
     {
         var page = Check(request.BountyType);
         var collected = List(player, "ClaimedFinal");

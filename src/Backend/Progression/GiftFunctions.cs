@@ -18,8 +18,8 @@ static class GiftFunctions
     }
 
     /// <summary>Pays every credited day that is not collected yet. The button may be pressed with nothing to pay.</summary>
-    [ServerFunction("COLLECT_ACTION", "daily")]
-    static Claims CollectCalendar(Player player)
+    [ServerFunction]
+    static Claims CollectCalendar(Player player, DailyGiftCall _)
     {
         var gifts = player.Records.Object(UserDataType.DailyGiftData);
         var order = player.Content.ConstantRows("DailyRewardsOrder");
@@ -29,8 +29,8 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    [ServerFunction("COLLECT_ACTION", "collectEventDailyGift")]
-    static Claims CollectEventGift(Player player)
+    [ServerFunction]
+    static Claims CollectEventGift(Player player, EventDailyGiftCall _)
     {
         var gifts = player.Records.Object(UserDataType.DailyGiftData);
         Once(gifts, "EventDailyGiftLastCollected", player.Day);
@@ -38,8 +38,8 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    [ServerFunction("COLLECT_ACTION", "collectWeeklyEventWelcome")]
-    static Claims CollectWeeklyWelcome(Player player)
+    [ServerFunction]
+    static Claims CollectWeeklyWelcome(Player player, EventWelcomeCall _)
     {
         Once(player.Records.Object(UserDataType.DailyGiftData), "EventWelcomeLastCollected", player.Week);
         player.Pay(GiftRules.WeeklyWelcome(player.Tuning));
@@ -54,7 +54,7 @@ static class GiftFunctions
     }
 
     [ServerFunction]
-    static Claims HOURLY_COLLECT(Player player)
+    static Claims HOURLY_COLLECT(Player player, HourlyGiftCall _)
     {
         var gift = player.Records.Object(UserDataType.HourlyGiftData);
         var streak = gift.Int("Streak");
@@ -66,8 +66,8 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    [ServerFunction("COLLECT_ACTION", "welcomeBack")]
-    static Claims WelcomeBack(Player player)
+    [ServerFunction]
+    static Claims WelcomeBack(Player player, WelcomeBackCall _)
     {
         var last = player.Counters[MivvoStats.DailyWelcomeBack];
         if (last >= player.Day)
@@ -93,8 +93,8 @@ static class GiftFunctions
     static readonly TimeSpan Travel = TimeSpan.FromSeconds(2);
 
     /// <summary>Pizzas that came back by themselves.</summary>
-    [ServerFunction("COLLECT_ACTION", "collectTickets")]
-    static Claims CollectTickets(Player player)
+    [ServerFunction]
+    static Claims CollectTickets(Player player, CollectTicketsCall _)
     {
         var due = TicketRules.Due(
             player.Now + Travel,

@@ -22,8 +22,8 @@ static class HardMode
     public static JsonArray SlotsBeaten(Player player) => player.Records.Object(UserDataType.HardModeData).Array("SlotsBeat");
 
     /// <summary>Collects every gift that is ready. The fourth ends the level.</summary>
-    [ServerFunction("TECHTREE_ACTION", "CollectHardBoostGifts")]
-    static Claims CollectGifts(Player player)
+    [ServerFunction]
+    static Claims CollectGifts(Player player, HardModeGiftsCall _)
     {
         var record = player.Records.Object(UserDataType.HardModeData);
         var beaten = SlotsBeaten(player).Count;

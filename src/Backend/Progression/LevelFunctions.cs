@@ -6,7 +6,7 @@ static class LevelFunctions
 {
     /// <summary>The account rises when the player collects the new level, not when the XP is reached.</summary>
     [ServerFunction]
-    static Claims XP_LEVEL_UP(Player player)
+    static Claims XP_LEVEL_UP(Player player, XpLevelUpCall _)
     {
         player.Charge(Currency.XP, player.Tuning.GetXpRequired(player.XpLevel));
         player.Statistics[StatisticsType.XpLevel] = player.XpLevel + 1;
@@ -14,8 +14,8 @@ static class LevelFunctions
         return player.Claims;
     }
 
-    [ServerFunction("VIP_ACTION", "upgrade")]
-    static Claims RaiseVip(Player player)
+    [ServerFunction]
+    static Claims RaiseVip(Player player, VipUpgradeCall _)
     {
         if (!VipRules.IsLevelUpReady(player.Tuning, player.VipLevel, player.Wallet[Currency.VIP]))
             throw new Refusal("The next VIP level is not reached yet.");
@@ -25,8 +25,8 @@ static class LevelFunctions
         return player.Claims;
     }
 
-    [ServerFunction("VIP_ACTION", "daily")]
-    static Claims CollectVipDaily(Player player)
+    [ServerFunction]
+    static Claims CollectVipDaily(Player player, VipDailyCall _)
     {
         if (player.VipLevel < 1)
             throw new Refusal("This gift is for VIP players.");

@@ -5,26 +5,24 @@ namespace Backend;
 /// <summary>The two endless tracks: for days played and for account levels.</summary>
 static class MilestoneFunctions
 {
-    public sealed record MilestoneRequest(int Attempts);
-
-    [ServerFunction("COLLECT_ACTION", "dailyMilestone")]
-    static Claims CollectDailyMilestones(Player player, MilestoneRequest request) =>
+    [ServerFunction]
+    static Claims CollectDailyMilestones(Player player, DailyMilestonesCall request) =>
         Collect(
             player,
-            request,
+            request.Attempts,
             "DailyMilestone",
             player.Records.Object(UserDataType.DailyGiftData).Int("DayStreak"),
             TuningStats.Daily_Milestones_Requirements,
             EndlessTrack.DailyReward
         );
 
-    [ServerFunction("COLLECT_ACTION", "xpMilestone")]
-    static Claims CollectXpMilestones(Player player, MilestoneRequest request) =>
-        Collect(player, request, "XpMilestone", player.XpLevel, TuningStats.Xp_Milestones_Requirements, EndlessTrack.XpReward);
+    [ServerFunction]
+    static Claims CollectXpMilestones(Player player, XpMilestonesCall request) =>
+        Collect(player, request.Attempts, "XpMilestone", player.XpLevel, TuningStats.Xp_Milestones_Requirements, EndlessTrack.XpReward);
 
     static Claims Collect(
         Player player,
-        MilestoneRequest request,
+        int attempts,
         string track,
         int reached,
         TuningStats requirements,
@@ -32,7 +30,7 @@ static class MilestoneFunctions
     )
     {
         var gifts = player.Records.Object(UserDataType.DailyGiftData);
-        for (var i = 0; i < request.Attempts; i++)
+        for (var i = 0; i < attempts; i++)
         {
             var collected = gifts.Int(track);
             if (reached < EndlessTrack.Requirement(player.Tuning, requirements, collected))

@@ -21,13 +21,9 @@ static class TechTree
     static Enum Find(string track) =>
         TechTreeRules.Tracks.FirstOrDefault(known => known.ToString() == track) ?? throw new Refusal("There is no such track.");
 
-    /// <param name="Id">The track.</param>
-    /// <param name="Attempts">Levels since the last call.</param>
-    public sealed record LevelRequest(string Id, int Attempts);
-
     /// <summary>Raises a track as far as its cap and the wallet allow. A client that expected more starts anew.</summary>
     [ServerFunction]
-    static Claims TECHTREE_ACTION(Player player, LevelRequest request)
+    static Claims TECHTREE_ACTION(Player player, LevelUpTechTreeCall request)
     {
         var track = Find(request.Id);
         var (level, cap) = (LevelOf(player, track), TechTreeRules.GetMaxLevel(player.Tuning, Raises(player)));
@@ -46,11 +42,9 @@ static class TechTree
         return player.Claims;
     }
 
-    public sealed record TrackRequest(string Id);
-
     /// <summary>Gives back all that a track has cost. Once the cap was raised, the tracks stay as they are.</summary>
-    [ServerFunction("TECHTREE_ACTION", "TechTreeReset")]
-    static Claims Reset(Player player, TrackRequest request)
+    [ServerFunction]
+    static Claims Reset(Player player, ResetTechTreeCall request)
     {
         var track = Find(request.Id);
         var record = player.Records.Object(UserDataType.TechTreeData);
@@ -64,8 +58,8 @@ static class TechTree
         return player.Claims;
     }
 
-    [ServerFunction("TECHTREE_ACTION", "BoostTechTreeMaxLevel")]
-    static Claims RaiseCap(Player player)
+    [ServerFunction]
+    static Claims RaiseCap(Player player, RaiseTechTreeCapCall _)
     {
         var raises = Raises(player);
         if (TechTreeRules.Tracks.Any(track => LevelOf(player, track) < TechTreeRules.GetMaxLevel(player.Tuning, raises)))

@@ -5,8 +5,8 @@ namespace Backend;
 /// <summary>What won battles pay and open. The client reports a win after its battle has been played back.</summary>
 static class VictoryFunctions
 {
-    [ServerFunction("COLLECT_ACTION", "levelBeatCampaign")]
-    static Claims BeatCampaign(Player player)
+    [ServerFunction]
+    static Claims BeatCampaign(Player player, BeatCampaignCall _)
     {
         var level = player.Statistics[StatisticsType.Progress_Campaign];
         WonBattles.Take(player, BattleMode.Campaign, level);
@@ -23,11 +23,8 @@ static class VictoryFunctions
         return player.Claims;
     }
 
-    /// <param name="Value">The faction by its number; missing or 6 for the main sewer.</param>
-    public sealed record SewerRequest(ColorType Value = ColorType.None);
-
-    [ServerFunction("COLLECT_ACTION", "levelBeatSewer")]
-    static Claims BeatSewer(Player player, SewerRequest request)
+    [ServerFunction]
+    static Claims BeatSewer(Player player, BeatSewerCall request)
     {
         var progress = SewerRules.GetStatType(request.Value);
         var level = player.Statistics[progress];
@@ -41,11 +38,8 @@ static class VictoryFunctions
         return player.Claims;
     }
 
-    /// <param name="Slot">0 to 7 the mini bosses, 8 the big one.</param>
-    public sealed record HardModeRequest(int Slot);
-
-    [ServerFunction("COLLECT_ACTION", "levelBeatHardMode")]
-    static Claims BeatHardMode(Player player, HardModeRequest request)
+    [ServerFunction]
+    static Claims BeatHardMode(Player player, BeatHardModeCall request)
     {
         var level = player.Statistics[StatisticsType.HardModeLevel];
         WonBattles.Take(player, BattleMode.HardMode, level, request.Slot);

@@ -5,12 +5,8 @@ namespace Backend;
 
 static class AchievementFunctions
 {
-    /// <param name="AttemptDict">By the achievement's number: the tiers collected in total.</param>
-    /// <param name="Attempts">Milestones since the last call.</param>
-    public sealed record CollectRequest(Dictionary<AchievementType, int>? AttemptDict = null, int Attempts = 0);
-
     [ServerFunction]
-    static Claims ACHIEVEMENTS_ACTION(Player player, CollectRequest request)
+    static Claims ACHIEVEMENTS_ACTION(Player player, AchievementsCall request)
     {
         var collected = player.Records.Object(UserDataType.Achievements);
         foreach (var (type, tiers) in request.AttemptDict ?? [])

@@ -41,26 +41,22 @@ static class QuestFunctions
     /// <summary>Completes a quest that an event fulfils at once.</summary>
     public static void Complete(Player player, QuestDailyType quest) => player.Counters[MivvoStats.QuestsDailyCompletions] |= (int)quest;
 
-    [ServerFunction("QUESTS_ACTION", "levelQuestCampaign")]
-    static Claims FoughtCampaign(Player player)
+    [ServerFunction]
+    static Claims FoughtCampaign(Player player, FoughtCampaignCall _)
     {
         Complete(player, QuestDailyType.BattleCampaign);
         return player.Claims;
     }
 
-    [ServerFunction("QUESTS_ACTION", "levelQuestSewer")]
-    static Claims FoughtSewer(Player player)
+    [ServerFunction]
+    static Claims FoughtSewer(Player player, FoughtSewerCall _)
     {
         Complete(player, QuestDailyType.BattleSewer);
         return player.Claims;
     }
 
-    /// <param name="NameList">Quests collected since the last call.</param>
-    /// <param name="Index">Milestones reached in total, 0 when none was collected.</param>
-    public sealed record CollectRequest(string[]? NameList = null, int Index = 0);
-
-    [ServerFunction("QUESTS_ACTION", "daily")]
-    static Claims CollectDaily(Player player, CollectRequest request)
+    [ServerFunction]
+    static Claims CollectDaily(Player player, DailyQuestsCall request)
     {
         var quests = player.Records.Array(UserDataType.QuestsDaily);
         foreach (var name in request.NameList ?? [])
@@ -83,8 +79,8 @@ static class QuestFunctions
         return player.Claims;
     }
 
-    [ServerFunction("QUESTS_ACTION", "weekly")]
-    static Claims CollectWeekly(Player player, CollectRequest request)
+    [ServerFunction]
+    static Claims CollectWeekly(Player player, WeeklyQuestsCall request)
     {
         var quests = player.Records.Array(UserDataType.QuestsWeekly);
         foreach (var name in request.NameList ?? [])
@@ -133,11 +129,8 @@ static class QuestFunctions
             player.Pay(rewardOf(player.Tuning, player.Counters[collections]));
     }
 
-    /// <param name="Index">The line.</param>
-    public sealed record BeginnersRequest(int Index);
-
-    [ServerFunction("QUESTS_ACTION", "beginners")]
-    static Claims CollectBeginners(Player player, BeginnersRequest request)
+    [ServerFunction]
+    static Claims CollectBeginners(Player player, BeginnersQuestsCall request)
     {
         if (request.Index is < 0 or >= BeginnersQuestRules.Lines)
             throw new Refusal("There is no such line of quests.");
@@ -156,8 +149,8 @@ static class QuestFunctions
         return player.Claims;
     }
 
-    [ServerFunction("QUESTS_ACTION", "beginnersFinal")]
-    static Claims CollectBeginnersFinal(Player player)
+    [ServerFunction]
+    static Claims CollectBeginnersFinal(Player player, BeginnersFinalCall _)
     {
         if (player.Counters[MivvoStats.BeginnersQuests] != BeginnersQuestRules.FinalNumber(player.Tuning))
             throw new Refusal("The final prize is not reached.");

@@ -6,8 +6,8 @@ namespace Backend;
 /// <summary>The summoning missions. Their record is there once the player has opened them; only from then on summons count.</summary>
 static class RecruitMissions
 {
-    [ServerFunction("COLLECT_ACTION", "CreateMissions")]
-    static Claims Create(Player player)
+    [ServerFunction]
+    static Claims Create(Player player, CreateMissionsCall _)
     {
         if (!player.Records.Has(UserDataType.RecruitMissions))
             Begin(player);
@@ -47,11 +47,8 @@ static class RecruitMissions
             history.Object(hero._type.ToString()).Raise(RecruitMissionRules.GetRecordedRank(hero._rarity).ToString(), 1);
     }
 
-    /// <param name="AttemptDictRaw">The collected steps by page; step 9 is the page's top reward.</param>
-    public sealed record CollectRequest(Dictionary<ColorType, int[]> AttemptDictRaw);
-
-    [ServerFunction("COLLECT_ACTION", "RecruitMissions")]
-    static Claims Collect(Player player, CollectRequest request)
+    [ServerFunction]
+    static Claims Collect(Player player, CollectMissionsCall request)
     {
         if (!player.Records.Has(UserDataType.RecruitMissions) || Record(player)["Collections"] is not JsonObject collections)
             throw new Refusal("There are no missions yet.");
@@ -80,10 +77,8 @@ static class RecruitMissions
     static int Summoned(Player player, ColorType faction, RankType rank) =>
         Record(player)["History"]?[faction.ToString()] is JsonObject ranks ? ranks.Int(rank.ToString()) : 0;
 
-    public sealed record MilestoneRequest(int[] AttemptList);
-
-    [ServerFunction("COLLECT_ACTION", "CollectMissionsMilestones")]
-    static Claims CollectMilestones(Player player, MilestoneRequest request)
+    [ServerFunction]
+    static Claims CollectMilestones(Player player, MissionMilestonesCall request)
     {
         if (!player.Records.Has(UserDataType.RecruitMissions) || Record(player)["Milestones"] is not JsonArray milestones)
             throw new Refusal("There are no missions yet.");

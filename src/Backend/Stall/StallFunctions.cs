@@ -9,13 +9,8 @@ static class StallFunctions
     /// <summary>Taps are reported with the next call, up to this much later. So much may a run seem too short.</summary>
     static readonly TimeSpan slack = TimeSpan.FromMinutes(3);
 
-    /// <param name="Data">
-    /// JSON text {stall: {"Open": true or a count, "Collect": true or a count, "OpenedAt"?: time of the last opening}}: the taps since the last call.
-    /// </param>
-    public sealed record TapsRequest(string Data);
-
     [ServerFunction]
-    static Claims STALL_ACTION(Player player, TapsRequest request)
+    static Claims STALL_ACTION(Player player, StallTapsCall request)
     {
         if (Json.TryParse(request.Data) is not JsonObject taps)
             throw new Refusal("These are no taps.");
@@ -66,14 +61,11 @@ static class StallFunctions
             Stalls.Open(stall, openedAt >= earliest && openedAt <= player.Now ? openedAt : player.Now);
     }
 
-    /// <param name="Index">The stall.</param>
-    public sealed record StallRequest(int Index);
+    [ServerFunction]
+    static Claims ChooseSilver(Player player, StallSilverCall request) => Choose(player, request.Index, isGoldOn: false);
 
-    [ServerFunction("STALL_ACTION", "stallSilverTrue")]
-    static Claims ChooseSilver(Player player, StallRequest request) => Choose(player, request.Index, isGoldOn: false);
-
-    [ServerFunction("STALL_ACTION", "stallSilverFalse")]
-    static Claims ChooseGold(Player player, StallRequest request) => Choose(player, request.Index, isGoldOn: true);
+    [ServerFunction]
+    static Claims ChooseGold(Player player, StallGoldCall request) => Choose(player, request.Index, isGoldOn: true);
 
     static Claims Choose(Player player, int index, bool isGoldOn)
     {
@@ -83,7 +75,7 @@ static class StallFunctions
 
     /// <summary>One more star. A run that is on is paid out and a new one starts without pizzas; only the first stall's first star leaves it closed.</summary>
     [ServerFunction]
-    static Claims STALL_UPGRADE(Player player, StallRequest request)
+    static Claims STALL_UPGRADE(Player player, UpgradeStallCall request)
     {
         var stall = Stalls.Get(player, request.Index);
         var stars = Stalls.Stars(stall);
@@ -126,8 +118,8 @@ static class StallFunctions
         materials.Raise(key, -count);
     }
 
-    [ServerFunction("STALL_UPGRADE", "LevelUp")]
-    static Claims LevelUp(Player player, StallRequest request)
+    [ServerFunction]
+    static Claims LevelUp(Player player, LevelUpStallCall request)
     {
         var stall = Stalls.Get(player, request.Index);
         var level = Stalls.Level(stall);

@@ -14,12 +14,8 @@ static class ZoneShop
                 Ledger.Forget(player, LedgerOf(zone));
     }
 
-    /// <param name="Slot">The thing.</param>
-    /// <param name="Index">The zone.</param>
-    public sealed record BuyRequest(int Slot, int Index);
-
     [ServerFunction]
-    static Claims ZONESHOP_BUY(Player player, BuyRequest request)
+    static Claims ZONESHOP_BUY(Player player, ZoneShopBuyCall request)
     {
         if (request.Slot is < 0 or >= ZoneShopRules.Items || request.Index is < 0 or >= ZoneShopRules.Zones)
             throw new Refusal("The shop has no such thing.");

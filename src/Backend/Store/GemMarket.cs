@@ -36,14 +36,9 @@ static class GemMarket
             Purchases.Forget(player, product);
     }
 
-    /// <param name="Id">The shop, or the currency of a pack in lower case.</param>
-    /// <param name="Index">A pack, or a fighter.</param>
-    /// <param name="MarketAttempts">Places of the daily market, as a JSON text.</param>
-    public sealed record BuyRequest(string? Id = null, int Index = 0, string? MarketAttempts = null);
-
     /// <summary>The client tells the shops apart by "id"; the daily market has none.</summary>
     [ServerFunction]
-    static Claims MARKET_BUY(Player player, BuyRequest request) =>
+    static Claims MARKET_BUY(Player player, MarketBuyCall request) =>
         request.Id switch
         {
             null => BuyOffers(player, request.MarketAttempts),

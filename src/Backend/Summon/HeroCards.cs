@@ -41,8 +41,8 @@ static class HeroCards
         return player.Claims;
     }
 
-    [ServerFunction("SUMMON_SHARDS", "SaveHeroCardReveal")]
-    static Claims SaveReveal(Player player)
+    [ServerFunction]
+    static Claims SaveReveal(Player player, HeroCardRevealedCall _)
     {
         player.Counters[MivvoStats.MivvoBools] |= Revealed;
         return player.Claims;

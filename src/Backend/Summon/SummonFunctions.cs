@@ -4,11 +4,8 @@ namespace Backend;
 
 static class SummonFunctions
 {
-    /// <param name="AttemptList">The sizes of the summons, in the order in which they were made.</param>
-    public sealed record ScrollRequest(int[] AttemptList);
-
     [ServerFunction]
-    static Claims SUMMON_SCROLLS(Player player, ScrollRequest request)
+    static Claims SUMMON_SCROLLS(Player player, SummonScrollsCall request)
     {
         foreach (var size in request.AttemptList)
         {
@@ -44,11 +41,8 @@ static class SummonFunctions
         }
     }
 
-    /// <param name="Slot">The factions that the player has newly chosen. His client then waits for a new queue.</param>
-    public sealed record OrbRequest(int[] AttemptList, int? Slot = null);
-
     [ServerFunction]
-    static Claims SUMMON_ORBS(Player player, OrbRequest request)
+    static Claims SUMMON_ORBS(Player player, SummonOrbsCall request)
     {
         if (request.Slot is { } factions)
         {
@@ -89,12 +83,8 @@ static class SummonFunctions
             QuestFunctions.Complete(player, QuestDailyType.HeroSpawnBlue);
     }
 
-    /// <param name="Type">The shard currency.</param>
-    /// <param name="Index">The place in the offer, for a hero card.</param>
-    public sealed record ShardRequest(string Type, int Attempts = 0, int Index = -1);
-
     [ServerFunction]
-    static Claims SUMMON_SHARDS(Player player, ShardRequest request)
+    static Claims SUMMON_SHARDS(Player player, SummonShardsCall request)
     {
         if (!Enum.TryParse<Currency>(request.Type, out var currency))
             throw new Refusal($"There are no shards '{request.Type}'.");
@@ -132,11 +122,8 @@ static class SummonFunctions
         CheckHeroQuest(player, rolls);
     }
 
-    /// <param name="Index">The bar: scrolls, orbs, shards.</param>
-    public sealed record BonusRequest(int Index);
-
     [ServerFunction]
-    static Claims SUMMON_BONUS_HERO(Player player, BonusRequest request)
+    static Claims SUMMON_BONUS_HERO(Player player, SummonBonusCall request)
     {
         if (request.Index < 0 || request.Index >= SummonRules.BonusBars)
             throw new Refusal("There is no such bonus bar.");

@@ -6,10 +6,8 @@ namespace Backend;
 
 static class TeamFunctions
 {
-    public sealed record TeamsRequest(string? TeamsData = null, string? WeaponsFormation = null, bool SaveArenaTeam = false);
-
     [ServerFunction]
-    static Claims SAVE_TEAMS(Player player, TeamsRequest request)
+    static Claims SAVE_TEAMS(Player player, SaveTeamsCall request)
     {
         if (request.TeamsData is not null)
             SavedTeams.Save(player, request.TeamsData);
@@ -20,10 +18,8 @@ static class TeamFunctions
         return player.Claims;
     }
 
-    public sealed record DeleteRequest(string[] StringList);
-
-    [ServerFunction("SAVE_TEAMS", "DeleteTeams")]
-    static Claims DeleteTeams(Player player, DeleteRequest request)
+    [ServerFunction]
+    static Claims DeleteTeams(Player player, DeleteTeamsCall request)
     {
         SavedTeams.Delete(player, request.StringList);
         return player.Claims;

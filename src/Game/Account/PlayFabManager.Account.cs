@@ -4,29 +4,14 @@ public static partial class PlayFabManager
 {
     /// <param name="data">The whole settings record as text.</param>
     /// <param name="mutedPlayer">Somebody whom the player does not want to hear any more, if that is the change.</param>
-    public static void SaveSettings(string data, string? mutedPlayer = null)
-    {
-        var values = new Dictionary<string, object?> { ["settingsData"] = data };
-        if (!string.IsNullOrEmpty(mutedPlayer))
-            (values[NAME], values[ID]) = ("reportUser", mutedPlayer);
-        PlayFabController.CallFunction(PlayFabCalls.SETTINGS_SAVE, values);
-    }
+    public static void SaveSettings(string data, string? mutedPlayer = null) =>
+        Send(string.IsNullOrEmpty(mutedPlayer) ? new SaveSettingsCall(data) : new ReportUserCall(data, mutedPlayer));
 
-    public static void SaveAvatar(int index) =>
-        PlayFabController.CallFunction(PlayFabCalls.PROFILE_CHANGE_AVATAR, new() { [INDEX] = index });
+    public static void SaveAvatar(int index) => Send(new ChangeAvatarCall(index));
 
     /// <summary>The backend has taken the new name: it learns which one it replaced.</summary>
-    public static void ChargeUsernameChange(string displayName, string? oldName) =>
-        PlayFabController.CallFunction(
-            PlayFabCalls.SETTINGS_SAVE,
-            new()
-            {
-                [NAME] = "ChargeUsernameChange",
-                [ID] = displayName,
-                [ID2] = oldName,
-            }
-        );
+    public static void ChargeUsernameChange(string displayName, string? oldName) => Send(new UsernameChangedCall(displayName, oldName));
 
     /// <summary>Pizzas that came back by themselves.</summary>
-    public static void CollectTickets() => PlayFabController.CallFunction(PlayFabCalls.COLLECT_ACTION, new() { [NAME] = "collectTickets" });
+    public static void CollectTickets() => Send(new CollectTicketsCall());
 }

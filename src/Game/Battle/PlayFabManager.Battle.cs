@@ -29,25 +29,15 @@ public static partial class PlayFabManager
         PlayFabController.CallFunction(PlayFabCalls.COLLECT_ACTION, data);
     }
 
-    public static void ArenaLoadReplay(string replayId, bool isAttack)
-    {
-        var data = new Dictionary<string, object?> { [ID] = replayId };
-        if (isAttack)
-            data[NAME] = "attack";
-        PlayFabController.CallFunction(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, data);
-    }
+    public static void ArenaLoadReplay(string replayId, bool isAttack) => Send(new LoadReplayCall(replayId, isAttack ? "attack" : null));
 
     /// <summary>Sends what the player has seen, with the record of the battle.</summary>
-    public static void ReportBattleBug(string userMsg)
-    {
-        var data = new Dictionary<string, object?>
-        {
-            [NAME] = "ReportBattleBug",
-            [INDEX] = (int)BattleManager.BattleMode,
-            [MSG] = userMsg,
-        };
-        if (BattleManager.CurrentBattleRaw is { Length: > 0 } log)
-            data[BUG_DATA] = log;
-        PlayFabController.CallFunction(PlayFabCalls.SETTINGS_SAVE, data);
-    }
+    public static void ReportBattleBug(string userMsg) =>
+        Send(
+            new ReportBattleBugCall(
+                (int)BattleManager.BattleMode,
+                userMsg,
+                BattleManager.CurrentBattleRaw is { Length: > 0 } log ? log : null
+            )
+        );
 }

@@ -19,40 +19,17 @@ public static partial class PlayFabManager
             held[id] = hero;
         }
         var key = UserData.Artifacts.SelfFixKey ?? UI_TeamPopup.GetCurrentTeamKey();
-        var data = new Dictionary<string, object?> { [TEAMKEY] = key, ["artifactOwners"] = owners };
-        if (UserData.TeamData.IsArenaSave(key, false))
-            data[SAVE_ARENA_TEAM] = true;
-        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_SAVE_CHANGES, data);
+        Send(new SaveArtifactsCall(owners, key, SaveArenaTeam: UserData.TeamData.IsArenaSave(key, false)));
     }
 
     /// <param name="bundles">Blue dragon shards, in sets that would hatch a dragon.</param>
-    public static void ConvertDragonDust(int bundles) =>
-        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "ConvertDragonDust", [AMOUNT] = bundles });
+    public static void ConvertDragonDust(int bundles) => Send(new ConvertDragonDustCall(bundles));
 
     /// <param name="attempts">Stars.</param>
     /// <param name="food">All dragons that were given for them.</param>
-    public static void LevelUpArtifact(string id, int attempts, string[] food) =>
-        PlayFabController.CallFunction(
-            PlayFabCalls.ARTIFACT_LEVELUP,
-            new()
-            {
-                ["id"] = id,
-                [ATTEMPTS] = attempts,
-                ["dustingArtisIds"] = food,
-            }
-        );
+    public static void LevelUpArtifact(string id, int attempts, string[] food) => Send(new LevelUpArtifactCall(id, attempts, food));
 
-    public static void MergeArtifacts(ArtifactData merger, ArtifactData food) =>
-        PlayFabController.CallFunction(
-            PlayFabCalls.ARTIFACT_LEVELUP,
-            new()
-            {
-                [NAME] = "MergeArtifacts",
-                ["id"] = merger.Id,
-                ["id2"] = food.Id,
-            }
-        );
+    public static void MergeArtifacts(ArtifactData merger, ArtifactData food) => Send(new MergeArtifactsCall(merger.Id!, food.Id!));
 
-    public static void UnmergeArtifact(ArtifactData artifact) =>
-        PlayFabController.CallFunction(PlayFabCalls.ARTIFACT_LEVELUP, new() { [NAME] = "UnmergeArtifact", ["id"] = artifact.Id });
+    public static void UnmergeArtifact(ArtifactData artifact) => Send(new UnmergeArtifactCall(artifact.Id!));
 }

@@ -11,25 +11,11 @@ public static partial class PlayFabController
         CALL_KEY = "call",
         PARAMS_KEY = "@params";
 
-    /// <summary>By the bits of a switch in the tuning table.</summary>
-    static readonly PlayFabCalls[] callIdCallChecks =
-    [
-        PlayFabCalls.SUMMON_ORBS,
-        PlayFabCalls.SUMMON_SHARDS,
-        PlayFabCalls.SUMMON_SCROLLS,
-        PlayFabCalls.EVENTS_MONOPOLY_ACTION,
-        PlayFabCalls.EVENTS_BATTLESHIP_ACTION,
-        PlayFabCalls.TAVERN_ACTION,
-        PlayFabCalls.TECHTREE_ACTION,
-    ];
-
     static CallData? _cc;
     static bool _cc_loaded;
 
-    static bool IsSavedForResending(PlayFabCalls call) =>
-        TuningDB.IsLoaded
-        && Array.IndexOf(callIdCallChecks, call) is var place and >= 0
-        && (TuningDB.GetValue(TuningStats.MivvoChecks, 15, true) & 1 << place) != 0;
+    static bool IsSavedForResending(CallData callData) =>
+        callData.Kind.HasFlag(CallKind.Saved) && TuningDB.IsLoaded && Calls.IsSavingOn(TuningDB.Table, callData.call);
 
     public static CallData? CallCache
     {
@@ -64,11 +50,11 @@ public static partial class PlayFabController
     /// Saves a call that is held back because more may join it. Should the game die first, the next login makes it; otherwise the call
     /// itself takes its place, with the same number.
     /// </summary>
-    public static void SaveAhead(PlayFabCalls call, Dictionary<string, object?> parameters)
+    public static void SaveAhead(ICall call)
     {
-        if (!IsSavedForResending(call))
+        var ahead = Make(call);
+        if (!IsSavedForResending(ahead))
             return;
-        var ahead = Make(call, parameters);
         ahead.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID) + 1;
         CallCache = ahead;
     }
@@ -80,7 +66,12 @@ public static partial class PlayFabController
             && Core.TryParseEnum(PlayFabCalls.None, found[CALL_KEY]) is var call
             && call != PlayFabCalls.None
         )
-            return new CallData(call, found[PARAMS_KEY]?.DeepClone() as JsonObject ?? [], found[PLAYFAB_ID_KEY]?.ToString() ?? "");
+            return new CallData(
+                call,
+                found[PARAMS_KEY]?.DeepClone() as JsonObject ?? [],
+                found[PLAYFAB_ID_KEY]?.ToString() ?? "",
+                CallKind.Saved
+            );
         Core.LogWarning("The saved call cannot be read.");
         return null;
     }

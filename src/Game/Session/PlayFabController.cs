@@ -15,29 +15,6 @@ public static partial class PlayFabController
         PRECALL = "precall",
         LAST_CALL_KEY = "LAST_CALL_TIME_UTC";
 
-    /// <summary>What a call carries besides its own parameters.</summary>
-    static readonly PlayFabCalls[] readOnlyCalls =
-    [
-        PlayFabCalls.PVP_ARENA_LOAD_REPLAY,
-        PlayFabCalls.LOGIN_CHECK,
-        PlayFabCalls.GUILD_CHECK,
-        PlayFabCalls.GUILD_FETCH,
-        PlayFabCalls.GUILD_FETCH_LEADERBOARD,
-        PlayFabCalls.CHAT_FETCH,
-        PlayFabCalls.LOGIN_AUTH,
-    ];
-
-    static readonly PlayFabCalls[] guildCalls =
-    [
-        PlayFabCalls.GUILD_FETCH,
-        PlayFabCalls.GUILD_CHECK,
-        PlayFabCalls.GUILD_BOSS_BATTLE,
-        PlayFabCalls.GUILD_BOSS_SOLO_BATTLE,
-        PlayFabCalls.GUILD_BOSS_COLLECT,
-        PlayFabCalls.GUILD_BOSS_RESPAWN,
-        PlayFabCalls.GUILD_COLLECT_ACHIEVEMENT,
-    ];
-
     static readonly List<CallData> ServerQueue = [];
 
     /// <summary>The head waits for the hold or the throttle to end.</summary>
@@ -53,8 +30,9 @@ public static partial class PlayFabController
     public static bool HoldYourHorses { get; set; }
 
     /// <summary>One call. Its parameters are copied when it is made, since callers empty their lists right after.</summary>
-    public sealed class CallData(PlayFabCalls call, JsonObject parameters, string playerId)
+    public sealed class CallData(PlayFabCalls call, JsonObject parameters, string playerId, CallKind kind = CallKind.None)
     {
+        public readonly CallKind Kind = kind;
         public readonly PlayFabCalls call = call;
         public readonly JsonObject @params = parameters;
         public readonly string PlayFabId = playerId;
@@ -80,6 +58,18 @@ public static partial class PlayFabController
 
     // ---------- making calls ----------
 
+    public static void CallFunction(ICall call)
+    {
+        Batch.FlushBeforeCall();
+        CallFunction(Make(call));
+    }
+
+    static CallData Make(ICall call)
+    {
+        var declared = Calls.Describe(call.GetType());
+        return Make(declared.Function, Calls.IsBare(call) ? new() { [PRECALL] = null } : Calls.Write(call), declared.Kind);
+    }
+
     public static void CallFunction(PlayFabCalls call, Dictionary<string, object?>? parameters = null)
     {
         Batch.FlushBeforeCall();
@@ -91,15 +81,20 @@ public static partial class PlayFabController
         var copy = new JsonObject();
         foreach (var (name, value) in parameters)
             copy[name] = value is null ? null : JsonSerializer.SerializeToNode(value, value.GetType());
+        return Make(call, copy, CallKind.None);
+    }
+
+    static CallData Make(PlayFabCalls call, JsonObject copy, CallKind kind)
+    {
         copy["callName"] = call.ToString();
         copy["build"] = BuildVersion.MIVVO_BUILD_VERSION;
         copy["DB_versions"] = BuildVersion.GetDBsVersions();
-        return new CallData(call, copy, UserProfile.PlayFabID ?? "");
+        return new CallData(call, copy, UserProfile.PlayFabID ?? "", kind);
     }
 
     static void CallFunction(CallData callData)
     {
-        if (IsSavedForResending(callData.call))
+        if (IsSavedForResending(callData))
         {
             Statistics.AddToStatisticsLocally(MivvoStats.CALL_ID, 1);
             callData.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID);
@@ -121,7 +116,7 @@ public static partial class PlayFabController
             return;
         }
         Core.Log("SENT: {0} {1}", callData.call, callData.IsRetrying ? "[RETRY]" : "");
-        if (!callData.IsRetrying && !callData.IsPreCall && !readOnlyCalls.Contains(callData.call))
+        if (!callData.IsRetrying && !callData.IsPreCall && !callData.Kind.HasFlag(CallKind.ReadOnly))
             LastCallTimeUtc = CloudStats.UtcNow;
         // The stored copies of a call never hold the ticket, which is as good as a password.
         var parameters = (JsonObject)callData.@params.DeepClone();
@@ -194,7 +189,7 @@ public static partial class PlayFabController
     public static bool IsAnyQueued(IReadOnlyCollection<PlayFabCalls>? calls = null) =>
         calls is null ? ServerQueue.Count > 0 : ServerQueue.Exists(queued => calls.Contains(queued.call));
 
-    public static bool IsAnyGuildStuffQueued => IsAnyQueued(guildCalls);
+    public static bool IsAnyGuildStuffQueued => ServerQueue.Exists(queued => queued.Kind.HasFlag(CallKind.Guild));
 
     /// <summary>Nothing is on its way or held back: the backend's numbers can be compared with the player's.</summary>
     public static bool IsSafelyQueuedOut => ServerQueue.Count == 0 && !Batch.IsAnyHeld;

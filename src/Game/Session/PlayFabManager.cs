@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Builds the calls to the backend, one method for each action: it fills a map and hands it to <see cref="PlayFabController"/> once,
+/// Builds the calls to the backend, one method for each action: it makes the call's record and hands it to <see cref="PlayFabController"/> once,
 /// waits for nothing and repeats nothing. Each feature adds its own in its own folder.
 /// </summary>
 public static partial class PlayFabManager
@@ -26,25 +26,25 @@ public static partial class PlayFabManager
         ATTEMPTLIST = "attemptList",
         ATTEMPTDICT = "attemptDict";
 
+    static void Send(ICall call) => PlayFabController.CallFunction(call);
+
     // ---------- login ----------
 
-    public static void AuthCheck() => PlayFabController.CallFunction(PlayFabCalls.LOGIN_AUTH, new() { [ID] = PlayFabLogin.DeviceID });
+    public static void AuthCheck() => Send(new LoginAuthCall(PlayFabLogin.DeviceID));
 
-    public static void LoginCheck() => PlayFabController.CallFunction(PlayFabCalls.LOGIN_CHECK, new() { [ID] = PlayFabLogin.DeviceID });
+    public static void LoginCheck() => Send(new LoginCheckCall(PlayFabLogin.DeviceID));
 
     public static void CheckUpOnGuild(bool checkDamage)
     {
         Events.Instance?.TRIGGER_ON_SERVER_PING();
-        var data = new Dictionary<string, object?>();
-        AddGuildId(data);
-        if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild)
-            data[MSG] = "GuildLogIn";
-        else if (checkDamage)
-            data[MSG] = "CheckDamageDisparity";
-        PlayFabController.CallFunction(PlayFabCalls.GUILD_CHECK, data);
+        var reason =
+            PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild ? "GuildLogIn"
+            : checkDamage ? "CheckDamageDisparity"
+            : null;
+        Send(AddGuildId(new GuildCheckCall(reason)));
     }
 
     /// <summary>Calls about the player's guild name it.</summary>
     [StandIn("Guild record")]
-    public static void AddGuildId(Dictionary<string, object?> requestData) { }
+    public static ICall AddGuildId(ICall call) => call;
 }

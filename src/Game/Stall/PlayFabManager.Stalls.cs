@@ -40,18 +40,15 @@ public static partial class PlayFabManager
             if (!collect)
                 entry["OpenedAt"] = MivvoHelper.FormatDateTime(openedAt);
         }
-        PlayFabController.CallFunction(PlayFabCalls.STALL_ACTION, new() { ["Data"] = data.ToJsonString() });
+        Send(new StallTapsCall(data.ToJsonString()));
     }
 
-    public static void UpgradeStall(StallData storeData) =>
-        PlayFabController.CallFunction(PlayFabCalls.STALL_UPGRADE, new() { ["Index"] = storeData.TypeIndex });
+    public static void UpgradeStall(StallData storeData) => Send(new UpgradeStallCall(storeData.TypeIndex));
 
-    public static void LevelUpStall(StallData storeData) =>
-        PlayFabController.CallFunction(PlayFabCalls.STALL_UPGRADE, new() { ["Index"] = storeData.TypeIndex, [NAME] = "LevelUp" });
+    public static void LevelUpStall(StallData storeData) => Send(new LevelUpStallCall(storeData.TypeIndex));
 
     public static void SaveStallSilverChoice(int stallIndex, bool isSilver) =>
-        PlayFabController.CallFunction(PlayFabCalls.STALL_ACTION, new() { [NAME] = "stallSilver" + isSilver, [INDEX] = stallIndex });
+        Send(isSilver ? new StallSilverCall(stallIndex) : new StallGoldCall(stallIndex));
 
-    public static void BuyZoneShopItem(int slot, int zone) =>
-        PlayFabController.CallFunction(PlayFabCalls.ZONESHOP_BUY, new() { [SLOT] = slot, [INDEX] = zone });
+    public static void BuyZoneShopItem(int slot, int zone) => Send(new ZoneShopBuyCall(slot, zone));
 }

@@ -139,6 +139,30 @@ public static partial class UserData
         (IsLoaded, LastLoginDay) = (false, 0);
     }
 
+    /// <summary>A copy of the record as its class; a new one when it is missing or damaged.</summary>
+    public static T Read<T>(RecordKey<T> key)
+        where T : class, new()
+    {
+        try
+        {
+            return key.Read(Parse(key.Kind));
+        }
+        catch (System.Text.Json.JsonException unreadable)
+        {
+            Core.LogError("The record {0} cannot be read: {1}", key.Kind, unreadable.Message);
+            return new();
+        }
+    }
+
+    /// <summary>Changes the player's copy of a record. The call that makes the real change is the caller's business.</summary>
+    public static void Change<T>(RecordKey<T> key, Action<T> change)
+        where T : class, new()
+    {
+        var record = Read(key);
+        change(record);
+        records?[key.Kind] = key.Write(record).ToJsonString();
+    }
+
     /// <summary>The record as JSON; nothing when it is missing or damaged.</summary>
     static JsonNode? Parse(UserDataType kind)
     {

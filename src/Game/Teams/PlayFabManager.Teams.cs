@@ -11,18 +11,14 @@ public static partial class PlayFabManager
     /// <param name="key">The team that changed; without one all of them are meant, the arena's too.</param>
     public static void SaveTeams(string? key)
     {
-        var data = new Dictionary<string, object?> { [TEAMS_DATA] = UserData.TeamData.GetAllTeamsFormatted() };
-        if (!string.IsNullOrEmpty(key))
-            data[ID] = key;
-        if (key is null || UI_TeamPopup.IsDefensePick || UserData.TeamData.IsArenaSave(key, true))
-            data[SAVE_ARENA_TEAM] = true;
+        var teams = UserData.TeamData.GetAllTeamsFormatted();
+        var isArena = key is null || UI_TeamPopup.IsDefensePick || UserData.TeamData.IsArenaSave(key, true);
         if (UserData.TeamData.HasChanges)
             UserData.TeamData.FormationChanged = false;
-        PlayFabController.CallFunction(PlayFabCalls.SAVE_TEAMS, data);
+        Send(new SaveTeamsCall(teams, string.IsNullOrEmpty(key) ? null : key, SaveArenaTeam: isArena));
     }
 
-    public static void DeleteTeams(IEnumerable<string> keys) =>
-        PlayFabController.CallFunction(PlayFabCalls.SAVE_TEAMS, new() { [NAME] = "DeleteTeams", [STRINGLIST] = keys.ToArray() });
+    public static void DeleteTeams(IEnumerable<string> keys) => Send(new DeleteTeamsCall([.. keys]));
 
     /// <summary>Asks for a battle with the team that was picked for this mode. Changed teams travel along, so that no call of their own is needed.</summary>
     /// <param name="extraData">What only this fight needs, such as the opponent; it goes before what the plan of the fight says.</param>

@@ -31,16 +31,22 @@ public sealed class QueueTests : IDisposable
         Settings.DeleteAll();
     }
 
-    static void Call(PlayFabCalls call, object? list = null) => PlayFabController.CallFunction(call, new() { ["attemptList"] = list });
+    static void Call(ICall call) => PlayFabController.CallFunction(call);
+
+    [Call(PlayFabCalls.USER_FIND)]
+    sealed record FindCall : ICall;
+
+    [Call(PlayFabCalls.GUILD_SAVE_CHANGES)]
+    sealed record SaveGuildCall : ICall;
 
     [Fact]
     public void Calls_go_one_by_one_as_they_were_made_and_a_receiver_that_fails_stops_none()
     {
-        List<int> attempts = [1, 2];
-        Call(PlayFabCalls.TAVERN_ACTION);
-        Call(PlayFabCalls.MAIL_ACTION, attempts);
-        Call(PlayFabCalls.USER_FIND);
-        attempts.Clear();
+        int[] attempts = [1, 2];
+        Call(new TavernCall([]));
+        Call(new MailCall(attempts));
+        Call(new FindCall());
+        Array.Clear(attempts);
         Events.Instance!.On_PlayFabCall += static (isSending, _) =>
         {
             if (!isSending)
@@ -48,7 +54,7 @@ public sealed class QueueTests : IDisposable
         };
         Assert.Equal(["TAVERN_ACTION"], backend.Functions);
         backend.Answer("{}");
-        Assert.Equal("[1,2]", backend.Last["parameters"]!["attemptList"]!.ToJsonString());
+        Assert.Equal("[1,2]", backend.Last["parameters"]!["indexes"]!.ToJsonString());
         backend.Answer("{}");
         backend.Answer("\"a text\"");
         Assert.Equal(["TAVERN_ACTION", "MAIL_ACTION", "USER_FIND"], backend.Functions);
@@ -70,7 +76,7 @@ public sealed class QueueTests : IDisposable
         levels.Add("Joe");
         Assert.False(PlayFabController.IsSafelyQueuedOut);
         claims.Add(1); // another batch begins
-        Call(PlayFabCalls.USER_FIND); // another call is made
+        Call(new FindCall()); // another call is made
         claims.Add(2, times: 3); // the limit is reached
         claims.Add(3);
         host.RunUntil(static () => false, 1.5f);
@@ -88,8 +94,8 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void A_refused_call_holds_the_others_until_it_is_taken_back()
     {
-        Call(PlayFabCalls.GUILD_SAVE_CHANGES);
-        Call(PlayFabCalls.USER_FIND);
+        Call(new SaveGuildCall());
+        Call(new FindCall());
         backend.Answer("\"MIVVO_ERRORGroupNameNotAvailable\"");
         Assert.Equal(["GUILD_SAVE_CHANGES"], backend.Functions);
         PlayFabController.RemoveFromServerQueue(PlayFabCalls.GUILD_SAVE_CHANGES);
@@ -99,7 +105,7 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void An_overworked_backend_is_asked_once_more_after_a_while()
     {
-        Call(PlayFabCalls.BATTLE);
+        Call(new PingCall());
         backend.Answer("\"MIVVO_RETRY\"");
         host.Run(3.9f);
         Assert.Single(backend.Functions);
@@ -116,8 +122,8 @@ public sealed class QueueTests : IDisposable
         CloudStats.Clock = clock;
         LogIn();
         clock.Advance(TimeSpan.FromHours(4));
-        Call(PlayFabCalls.MAIL_ACTION);
-        Call(PlayFabCalls.USER_FIND);
+        Call(new MailCall());
+        Call(new FindCall());
         Assert.Equal(Requests.LoginDevice, backend.LastName);
         backend.AnswerData("""{"playerId":"joe","ticket":"new"}""");
         Assert.Equal(("MAIL_ACTION", "new"), ((string)backend.Last["function"]!, (string)backend.Last["parameters"]!["LOGIN_TOKEN"]!));
@@ -130,8 +136,8 @@ public sealed class QueueTests : IDisposable
     [Fact]
     public void A_summon_whose_answer_never_came_is_sent_again_by_the_next_login_of_the_same_player()
     {
-        Call(PlayFabCalls.SUMMON_ORBS);
-        Call(PlayFabCalls.SUMMON_ORBS);
+        Call(new SummonOrbsCall([1]));
+        Call(new SummonOrbsCall([1]));
         backend.Answer("{}"); // of the first: the second one stays saved
         Assert.DoesNotContain("secret", Settings.GetText("CALL_CACHE"));
         GeneralManager.LoadOff();

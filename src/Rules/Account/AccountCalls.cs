@@ -1,0 +1,46 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+[Call(PlayFabCalls.PROFILE_CHANGE_AVATAR)]
+public sealed record ChangeAvatarCall(int Index) : ICall;
+
+[Call(PlayFabCalls.LOGIN_AUTH, Kind = CallKind.ReadOnly)]
+public sealed record LoginAuthCall(string? Id = null, int Build = 0) : ICall;
+
+[Call(PlayFabCalls.LOGIN_CHECK, Kind = CallKind.ReadOnly)]
+public sealed record LoginCheckCall(string? Id = null) : ICall;
+
+/// <param name="Indexes">Mails whose prizes were taken.</param>
+/// <param name="DeleteList">A mail may stand in both lists.</param>
+[Call(PlayFabCalls.MAIL_ACTION)]
+public sealed record MailCall(int[]? Indexes = null, int[]? DeleteList = null) : ICall;
+
+[Call(PlayFabCalls.SETTINGS_SAVE)]
+public sealed record SaveSettingsCall(string SettingsData) : ICall;
+
+[Call(PlayFabCalls.SETTINGS_SAVE, "reportUser")]
+public sealed record ReportUserCall(string SettingsData, string? Id = null) : ICall;
+
+[Call(PlayFabCalls.SETTINGS_SAVE, "SaveChatStamps")]
+public sealed record SaveChatStampsCall(string Msg) : ICall;
+
+[Call(PlayFabCalls.SETTINGS_SAVE, "SaveUnlocks")]
+public sealed record SaveUnlocksCall(int Value) : ICall;
+
+[Call(PlayFabCalls.SETTINGS_SAVE, "ChargeUsernameChange")]
+public sealed record UsernameChangedCall(string? Id = null, string? Id2 = null) : ICall;
+
+[Call(PlayFabCalls.SETTINGS_SAVE, "ping")]
+public sealed record PingCall : ICall;
+
+[Call(PlayFabCalls.SETTINGS_SAVE, "DeleteAccountConfirmed")]
+public sealed record DeleteAccountCall : ICall;
+
+[Call(PlayFabCalls.SAVE_EMAIL)]
+public sealed record SupportLetterCall(string Msg) : ICall;
+
+/// <param name="Index">The battle's mode.</param>
+/// <param name="BugReportData">The record of the battle, packed.</param>
+[Call(PlayFabCalls.SETTINGS_SAVE, "ReportBattleBug")]
+public sealed record ReportBattleBugCall(int Index, string Msg, string? BugReportData = null) : ICall;

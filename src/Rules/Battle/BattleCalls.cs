@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <param name="Index">The battle mode.</param>
+/// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
+/// <param name="Value">The sewer's faction, 6 for the main sewer; in practice 1 for a single dummy.</param>
+/// <param name="Debug">What a developer's test is about; otherwise words for the log.</param>
+[Call(PlayFabCalls.BATTLE, AnyAction = true)]
+public sealed record BattleCall(
+    int Index,
+    string? TeamKey = null,
+    string? TeamsData = null,
+    bool SaveArenaTeam = false,
+    int? Value = null,
+    JsonNode? Debug = null,
+    string? Name = null,
+    int? Final = null
+) : ICall;
+
+/// <param name="Id">The replay.</param>
+/// <param name="Name">"attack" for a battle that the player began.</param>
+[StandIn("Arena replays in the backend")]
+[Call(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, Kind = CallKind.ReadOnly, AnyAction = true)]
+public sealed record LoadReplayCall(string Id, string? Name = null) : ICall;

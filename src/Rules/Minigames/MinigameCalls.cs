@@ -1,0 +1,11 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <param name="AttemptList">Chips of each pull.</param>
+[Call(PlayFabCalls.CASINO_LOOT)]
+public sealed record CasinoPullsCall(int[] AttemptList) : ICall;
+
+/// <param name="AttemptList">In the player's order: a slot is collected, -1 deals the weak ones anew.</param>
+[Call(PlayFabCalls.TAVERN_ACTION, Kind = CallKind.Saved)]
+public sealed record TavernCall(int[] AttemptList) : ICall;

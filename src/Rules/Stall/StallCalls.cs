@@ -1,0 +1,31 @@
+using System.Text.Json.Serialization;
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <param name="Data">
+/// JSON text {stall: {"Open": true or a count, "Collect": true or a count, "OpenedAt"?: time of the last opening}}: the taps since the last call.
+/// </param>
+[Call(PlayFabCalls.STALL_ACTION)]
+public sealed record StallTapsCall([property: JsonPropertyName("Data")] string Data) : ICall;
+
+/// <param name="Index">The stall.</param>
+[Call(PlayFabCalls.STALL_ACTION, "stallSilverTrue")]
+public sealed record StallSilverCall(int Index) : ICall;
+
+/// <param name="Index">The stall.</param>
+[Call(PlayFabCalls.STALL_ACTION, "stallSilverFalse")]
+public sealed record StallGoldCall(int Index) : ICall;
+
+/// <param name="Index">The stall.</param>
+[Call(PlayFabCalls.STALL_UPGRADE)]
+public sealed record UpgradeStallCall([property: JsonPropertyName("Index")] int Index) : ICall;
+
+/// <param name="Index">The stall.</param>
+[Call(PlayFabCalls.STALL_UPGRADE, "LevelUp")]
+public sealed record LevelUpStallCall([property: JsonPropertyName("Index")] int Index) : ICall;
+
+/// <param name="Slot">The thing.</param>
+/// <param name="Index">The zone.</param>
+[Call(PlayFabCalls.ZONESHOP_BUY)]
+public sealed record ZoneShopBuyCall(int Slot, int Index) : ICall;

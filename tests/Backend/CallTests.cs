@@ -1,0 +1,45 @@
+using System.Reflection;
+using System.Text.Json.Nodes;
+using Backend.Host;
+using Rules;
+
+namespace BackendTests;
+
+public class CallTests
+{
+    [Fact]
+    public void Each_call_has_exactly_one_function_or_is_a_stand_in()
+    {
+        var served = ServerFunctions.All.Select(function => function.Request.Name).Order();
+        Assert.Equal(Calls.All.Where(call => !call.IsDefined(typeof(StandInAttribute))).Select(call => call.Name).Order(), served);
+        Assert.Distinct(Calls.All.Select(Calls.Describe).Select(call => (call.Function, call.Action)));
+    }
+
+    [Theory]
+    [InlineData("NO_SUCH_FUNCTION", null)]
+    [InlineData("COLLECT_ACTION", "levelbeatCampaign")]
+    [InlineData("COLLECT_ACTION", null)]
+    [InlineData("XP_LEVEL_UP", "twice")]
+    public void An_unknown_function_or_action_is_refused(string function, string? action)
+    {
+        using var client = new TestClient().Enter();
+        Assert.StartsWith("MIVVO_ERRORThere is no call", client.CallRaw(function, new JsonObject { ["name"] = action })!.ToString());
+    }
+
+    [Fact]
+    public void Calls_keep_their_form_on_the_wire()
+    {
+        (ICall Call, string Wire)[] cases =
+        [
+            (new ResetHeroCall("a"), """{"id":"a","name":"reset"}"""),
+            (new UpgradeStallCall(0), """{"Index":0}"""),
+            (new StallGoldCall(2), """{"index":2,"name":"stallSilverFalse"}"""),
+            (new SummonOrbsCall([1, 10]), """{"attemptList":[1,10]}"""),
+            (new SummonShardsCall("HeroCard", Index: 0), """{"type":"HeroCard","index":0}"""),
+            (new BeatSewerCall(), """{"name":"levelBeatSewer"}"""),
+            (new BeatSewerCall(Enums.ColorType.Red), """{"value":0,"name":"levelBeatSewer"}"""),
+            (new SaveArtifactsCall(new() { ["Team"] = new() { ["D"] = "H" } }), """{"artifactOwners":{"Team":{"D":"H"}}}"""),
+        ];
+        Assert.All(cases, each => Assert.Equal(each.Wire, Calls.Write(each.Call).ToJsonString()));
+    }
+}
