@@ -27,7 +27,7 @@ public sealed record Dragon(
             3,
             "Yinglong the Winged",
             [("Attack", "12%/15%/18%/21%/24%/28%"), ("CritChance", "3/4/5/7/9/11"), ("Speed", "4/6/8/10/12/15")],
-            ("TrueDamage", "4/7/10/14", "Sky Claws", "{1}% true damage. Armor is for the ground.")
+            ("TrueDamage", "4/7/10/14", "Sky Claws", "{1}% True Damage. Armor is for the ground.")
         ),
         new(
             "Yamata",
@@ -41,35 +41,35 @@ public sealed record Dragon(
             3,
             "Goujun the Rainmaker",
             [("SkillDamage", "12/15/18/21/24/28"), ("ControlPrecision", "4/6/8/11/14/17"), ("Speed", "4/6/8/10/12/15")],
-            ("Energy", "8/12/16/22", "Thunder in the Belly", "The fight begins with {1} more energy.")
+            ("Energy", "8/12/16/22", "Thunder in the Belly", "Starts the battle with {1} more Energy.")
         ),
         new(
             "Naga",
             3,
             "Naga the Kind",
             [("Hp", "12%/15%/18%/21%/24%/28%"), ("HealEffect", "6/9/12/16/20/25"), ("Speed", "4/6/8/10/12/15")],
-            ("ControlResist", "6/10/14/20", "Calm Waters", "{1}% more willpower. Nothing upsets a Naga before lunch.")
+            ("ControlResist", "6/10/14/20", "Calm Waters", "{1}% more Control Resist. Nothing upsets a Naga before lunch.")
         ),
         new(
             "Apep",
             4,
             "Apep, Eater of Suns",
             [("Attack", "16%/19%/22%/26%/30%/35%"), ("CritChance", "4/5/7/9/11/14"), ("ArmorBreak", "4/6/8/11/14/18")],
-            ("CritDamage", "10/16/23/32", "Last Light", "{1}% more critical damage. It gets dark before it hurts.")
+            ("CritDamage", "10/16/23/32", "Last Light", "{1}% more Crit Damage. It gets dark before it hurts.")
         ),
         new(
             "Zhulong",
             4,
             "Zhulong, Who Holds the Lantern",
             [("Hp", "16%/19%/22%/26%/30%/35%"), ("DamageReduce", "3/4/5/7/9/11"), ("ControlResist", "6/8/11/14/17/21")],
-            ("Block", "5/8/11/15", "Eyes Open, Day", "{1}% more chance to block. When he looks, it is noon.")
+            ("Block", "5/8/11/15", "Eyes Open, Day", "{1}% more Block. When he looks, it is noon.")
         ),
         new(
             "Tianlu",
             4,
             "Tianlu of the Golden Fleece",
             [("Attack", "8%/10%/12%/14%/17%/20%"), ("SkillDamage", "16/19/22/26/30/35"), ("Speed", "6/8/10/13/16/20")],
-            ("ControlPrecision", "8/13/18/25", "Heaven's Postman", "{1}% more focus. What he delivers arrives.")
+            ("ControlPrecision", "8/13/18/25", "Heaven's Postman", "{1}% more Control Precision. What he delivers arrives.")
         ),
     ];
 

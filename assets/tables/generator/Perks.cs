@@ -23,7 +23,7 @@ public sealed record Perk(
                 "Faction_Perk_0",
                 "RoundStart",
                 "Warm-Up",
-                "Begins the fight with {1} energy more.",
+                "Starts the battle with {1} extra Energy.",
                 Energy(15).Worth(15).Once()
             ),
             Mastery(
@@ -31,7 +31,7 @@ public sealed record Perk(
                 "Faction_Perk_1",
                 "Hp50",
                 "Soup from Home",
-                "The first time below half health, {1}% of it come back.",
+                "The first time below half Health, {1}% of it is restored.",
                 HealShare(8).Once()
             ),
             Mastery(
@@ -39,7 +39,7 @@ public sealed record Perk(
                 "Faction_Perk_2",
                 "FriendlyDeath",
                 "For Our Colors",
-                "When an ally falls, attack rises by {1}% for {1r}.",
+                "When an ally falls, Attack rises by {1}% for {1r}.",
                 Raise("Attack").Worth(10).For(2)
             ),
             Mastery(
@@ -47,7 +47,7 @@ public sealed record Perk(
                 "Faction_Perk_3",
                 "Hp25",
                 "Not on Our Street",
-                "The first time below a quarter of health: a shield of {1}% of it for {1r}.",
+                "The first time below a quarter of Health: a shield of {1}% of it for {1r}.",
                 Shield("Self").Worth(15).For(2).Once()
             ),
             Mastery("Generic0", "Class_Perk_0", "PreBattle", "Good Posture", "Attack rises by {1}%.", Own("Attack", 5)),
@@ -56,26 +56,19 @@ public sealed record Perk(
                 "Class_Perk_1",
                 "EnemyDeath",
                 "Next Customer",
-                "Each fallen enemy is worth {1} energy.",
+                "Gains {1} Energy when an enemy falls.",
                 Energy(15).Worth(15)
             ),
-            Mastery("Tank2", "Tank_Perk_2", "Block", "Tea behind the Shield", "Each blocked blow heals {1}% of health.", HealShare(2)),
+            Mastery("Tank2", "Tank_Perk_2", "Block", "Tea behind the Shield", "Each block heals {1}% of Health.", HealShare(2)),
             Mastery(
                 "Tank3",
                 "Tank_Perk_3",
                 "Hp50",
                 "Everybody behind Me",
-                "The first time below half health, all allies get a shield of {1}% of the tank's health for {1r}.",
+                "The first time below half Health, all allies get a shield of {1}% of the tank's Health for {1r}.",
                 Shield("Allies").Worth(5).For(2).Once()
             ),
-            Mastery(
-                "Brawler2",
-                "Brawler_Perk_2",
-                "DamageTaken",
-                "I Felt That",
-                "Each blow taken is worth {1} energy.",
-                Energy(15).Worth(4)
-            ),
+            Mastery("Brawler2", "Brawler_Perk_2", "DamageTaken", "I Felt That", "Gains {1} Energy when hit.", Energy(15).Worth(4)),
             Mastery(
                 "Brawler3",
                 "Brawler_Perk_3",
@@ -89,7 +82,7 @@ public sealed record Perk(
                 "Finisher_Perk_2",
                 "Crit",
                 "Loose Screws",
-                "A critical hit lowers the enemy's armor by {1}% for {1r}.",
+                "A critical hit lowers the enemy's Armor by {1}% for {1r}.",
                 Lower("Armor").Worth(10).For(2)
             ),
             Mastery(
@@ -97,7 +90,7 @@ public sealed record Perk(
                 "Finisher_Perk_3",
                 "EnemyDeath",
                 "Clean Desk",
-                "When an enemy falls, critical damage rises by {1}% for {1r}.",
+                "When an enemy falls, Crit Damage rises by {1}% for {1r}.",
                 Raise("CritDamage").Worth(20).For(3)
             ),
             Mastery(
@@ -105,7 +98,7 @@ public sealed record Perk(
                 "Mage_Perk_2",
                 "EnemySkillDamage",
                 "Borrowed Spark",
-                "When an enemy's skill strikes, {1} energy stay behind.",
+                "Gains {1} Energy when hit by a skill.",
                 Energy(15).Worth(10)
             ),
             Mastery(
@@ -122,7 +115,7 @@ public sealed record Perk(
                 "Support_Perk_3",
                 "RoundEnd",
                 "House Calls",
-                "At the end of each round the weakest ally heals {1}% of the supporter's attack.",
+                "At the end of each round the weakest ally heals {1}% of the supporter's Attack.",
                 Heal("WeakestAlly").Worth(25)
             ),
         ];
@@ -133,14 +126,14 @@ public sealed record Perk(
             Boost(0, 0, "Big Bones", "Health rises by {1}%.", "PreBattle", Own("Hp", 6)),
             Boost(0, 1, "Big Fists", "Attack rises by {1}%.", "PreBattle", Own("Attack", 6)),
             Boost(0, 2, "Big Steps", "Speed rises by {1}.", "PreBattle", Own("Speed", 12)),
-            Boost(1, 0, "Sharp Eyes", "The chance of a critical hit rises by {1}%.", "PreBattle", Own("CritChance", 8)),
-            Boost(1, 1, "Quick Elbows", "The chance to block rises by {1}%.", "PreBattle", Own("Block", 8)),
-            Boost(1, 2, "Loud Voice", "Skill damage rises by {1}%.", "PreBattle", Own("SkillDamage", 10)),
+            Boost(1, 0, "Sharp Eyes", "Crit Chance rises by {1}%.", "PreBattle", Own("CritChance", 8)),
+            Boost(1, 1, "Quick Elbows", "Block rises by {1}%.", "PreBattle", Own("Block", 8)),
+            Boost(1, 2, "Loud Voice", "Skill Damage rises by {1}%.", "PreBattle", Own("SkillDamage", 10)),
             Boost(
                 2,
                 0,
                 "Emergency Bubble",
-                "The first time below a quarter of health: a shield of {1}% of it for {1r}.",
+                "The first time below a quarter of Health: a shield of {1}% of it for {1r}.",
                 "Hp25",
                 Shield("Self").Worth(25).For(2).Once()
             ),
@@ -148,12 +141,12 @@ public sealed record Perk(
                 2,
                 1,
                 "Green Blood",
-                "Critical hits poison for {1}% of attack a round, {1r} long.",
+                "Critical hits poison for {1}% of Attack per round for {1r}.",
                 "Crit",
                 Harm("Poison").Worth(25).For(2)
             ),
-            Boost(2, 2, "Healthy Appetite", "Each fallen enemy heals {1}% of attack.", "EnemyDeath", Heal("Self").Worth(80)),
-            Boost(3, 0, "Nine Lives, Eight Used", "Once in a fight: back on the feet with {1}% health.", "OwnDeath", HealShare(30).Once()),
+            Boost(2, 2, "Healthy Appetite", "Each fallen enemy heals {1}% of Attack.", "EnemyDeath", Heal("Self").Worth(80)),
+            Boost(3, 0, "Nine Lives, Eight Used", "Once per battle, revives with {1}% Health.", "OwnDeath", HealShare(30).Once()),
             Boost(
                 3,
                 1,
@@ -166,7 +159,7 @@ public sealed record Perk(
                 3,
                 2,
                 "Bad Company",
-                "Who strikes with a skill has a {1%}% chance to lose {1r}.",
+                "Enemies who land a skill on this fighter have a {1%}% chance to be disabled for {1r}.",
                 "EnemySkillDamage",
                 Inflict("RevengeParalyze", "Attacker").For(1).At(25)
             ),
@@ -178,8 +171,8 @@ public sealed record Perk(
             .SelectMany(name =>
                 new[]
                 {
-                    ClassCharm(name, 0, "Strong Together", "All {0}s get {1}% more health.", "PreBattle", Own("Hp", 2, 4, 6, 8, 10)),
-                    ClassCharm(name, 1, "Angry Together", "All {0}s get {1}% more attack.", "PreBattle", Own("Attack", 2, 4, 6, 8, 10)),
+                    ClassCharm(name, 0, "Strong Together", "All {0}s gain {1}% more Health.", "PreBattle", Own("Hp", 2, 4, 6, 8, 10)),
+                    ClassCharm(name, 1, "Angry Together", "All {0}s gain {1}% more Attack.", "PreBattle", Own("Attack", 2, 4, 6, 8, 10)),
                 }
             )
             .Concat([
@@ -189,16 +182,16 @@ public sealed record Perk(
                     "Tank",
                     4,
                     "Walking Wall",
-                    "All Tanks begin with a shield of {1}% of their health for {1r}.",
+                    "All Tanks begin with a shield of {1}% of their Health for {1r}.",
                     "PreBattle",
                     Shield("Self").Worth(5, 7, 9, 12, 15).For(3)
                 ),
-                ClassCharm("Brawler", 2, "Long Breath", "All Brawlers get {1} more speed.", "PreBattle", Own("Speed", 3, 6, 9, 12, 15)),
+                ClassCharm("Brawler", 2, "Long Breath", "All Brawlers gain {1} more Speed.", "PreBattle", Own("Speed", 3, 6, 9, 12, 15)),
                 ClassCharm(
                     "Brawler",
                     3,
                     "Right in the Ribs",
-                    "All Brawlers break {1}% more armor.",
+                    "All Brawlers break {1}% more Armor.",
                     "PreBattle",
                     Own("ArmorBreak", 2, 4, 6, 8, 10)
                 ),
@@ -206,7 +199,7 @@ public sealed record Perk(
                     "Brawler",
                     4,
                     "Bar Fight",
-                    "Each blow taken raises a Brawler's attack by {1}% for {1r}.",
+                    "Each hit taken raises a Brawler's Attack by {1}% for {1r}.",
                     "DamageTaken",
                     Raise("Attack").Worth(1, 2, 3, 4, 5).For(2)
                 ),
@@ -214,7 +207,7 @@ public sealed record Perk(
                     "Finisher",
                     2,
                     "Needle Point",
-                    "All Finishers get {1}% more critical chance.",
+                    "All Finishers gain {1}% more Crit Chance.",
                     "PreBattle",
                     Own("CritChance", 2, 3, 4, 6, 8)
                 ),
@@ -222,7 +215,7 @@ public sealed record Perk(
                     "Finisher",
                     3,
                     "Twist the Blade",
-                    "All Finishers get {1}% more critical damage.",
+                    "All Finishers gain {1}% more Crit Damage.",
                     "PreBattle",
                     Own("CritDamage", 4, 8, 12, 16, 20)
                 ),
@@ -238,7 +231,7 @@ public sealed record Perk(
                     "Mage",
                     2,
                     "Long Words",
-                    "All Mages get {1}% more skill damage.",
+                    "All Mages gain {1}% more Skill Damage.",
                     "PreBattle",
                     Own("SkillDamage", 3, 6, 9, 12, 15)
                 ),
@@ -246,7 +239,7 @@ public sealed record Perk(
                     "Mage",
                     3,
                     "Longer Words",
-                    "All Mages get {1}% more focus.",
+                    "All Mages gain {1}% more Control Precision.",
                     "PreBattle",
                     Own("ControlPrecision", 2, 4, 6, 8, 10)
                 ),
@@ -254,7 +247,7 @@ public sealed record Perk(
                     "Mage",
                     4,
                     "Spare Candle",
-                    "All Mages begin with {1} energy more.",
+                    "All Mages begin with {1} extra Energy.",
                     "RoundStart",
                     Energy(15).Worth(5, 10, 15, 20, 25).Once()
                 ),
@@ -262,7 +255,7 @@ public sealed record Perk(
                     "Support",
                     2,
                     "Warm Hands",
-                    "Heals of all Supports are {1}% stronger.",
+                    "All Supports' heals are {1}% stronger.",
                     "PreBattle",
                     Own("HealEffect", 3, 6, 9, 12, 15)
                 ),
@@ -270,7 +263,7 @@ public sealed record Perk(
                     "Support",
                     3,
                     "Cool Head",
-                    "All Supports get {1}% more willpower.",
+                    "All Supports gain {1}% more Control Resist.",
                     "PreBattle",
                     Own("ControlResist", 2, 4, 6, 8, 10)
                 ),
@@ -278,7 +271,7 @@ public sealed record Perk(
                     "Support",
                     4,
                     "Round of Tea",
-                    "When an ally uses a skill, the weakest one heals {1}% of the Support's attack.",
+                    "When an ally uses a skill, the weakest one heals {1}% of the Support's Attack.",
                     "FriendlySkill",
                     Heal("WeakestAlly").Worth(8, 12, 16, 20, 25)
                 ),
@@ -292,20 +285,20 @@ public sealed record Perk(
             (string Name, string Title, string Text, string Stat, int[] Values)[] byClass =
             [
                 ("Tank1", "Iron Talisman", "Armor rises by {1}%.", "Armor", [4, 8, 12, 16, 20]),
-                ("Tank2", "Gate Talisman", "The chance to block rises by {1}%.", "Block", [2, 4, 6, 8, 10]),
+                ("Tank2", "Gate Talisman", "Block rises by {1}%.", "Block", [2, 4, 6, 8, 10]),
                 ("Tank3", "Mountain Talisman", "Damage taken falls by {1}%.", "DamageReduce", [2, 3, 4, 6, 8]),
                 ("Brawler1", "Fist Talisman", "Attack rises by {1}%.", "Attack", [4, 8, 12, 16, 20]),
                 ("Brawler2", "Boot Talisman", "Speed rises by {1}.", "Speed", [4, 8, 12, 16, 20]),
-                ("Brawler3", "Hammer Talisman", "Armor break rises by {1}%.", "ArmorBreak", [3, 6, 9, 12, 15]),
-                ("Finisher1", "Eye Talisman", "The chance of a critical hit rises by {1}%.", "CritChance", [2, 4, 6, 8, 10]),
-                ("Finisher2", "Fang Talisman", "Critical damage rises by {1}%.", "CritDamage", [6, 12, 18, 24, 30]),
-                ("Finisher3", "Ghost Talisman", "True damage rises by {1}%.", "TrueDamage", [2, 4, 6, 8, 10]),
-                ("Mage1", "Ink Talisman", "Skill damage rises by {1}%.", "SkillDamage", [4, 8, 12, 16, 20]),
-                ("Mage2", "Star Talisman", "Focus rises by {1}%.", "ControlPrecision", [3, 6, 9, 12, 15]),
+                ("Brawler3", "Hammer Talisman", "Armor Break rises by {1}%.", "ArmorBreak", [3, 6, 9, 12, 15]),
+                ("Finisher1", "Eye Talisman", "Crit Chance rises by {1}%.", "CritChance", [2, 4, 6, 8, 10]),
+                ("Finisher2", "Fang Talisman", "Crit Damage rises by {1}%.", "CritDamage", [6, 12, 18, 24, 30]),
+                ("Finisher3", "Ghost Talisman", "True Damage rises by {1}%.", "TrueDamage", [2, 4, 6, 8, 10]),
+                ("Mage1", "Ink Talisman", "Skill Damage rises by {1}%.", "SkillDamage", [4, 8, 12, 16, 20]),
+                ("Mage2", "Star Talisman", "Control Precision rises by {1}%.", "ControlPrecision", [3, 6, 9, 12, 15]),
                 ("Mage3", "Wind Talisman", "Speed rises by {1}.", "Speed", [4, 8, 12, 16, 20]),
                 ("Support1", "Heart Talisman", "Heals are {1}% stronger.", "HealEffect", [4, 8, 12, 16, 20]),
                 ("Support2", "Root Talisman", "Health rises by {1}%.", "Hp", [4, 8, 12, 16, 20]),
-                ("Support3", "Bell Talisman", "Willpower rises by {1}%.", "ControlResist", [3, 6, 9, 12, 15]),
+                ("Support3", "Bell Talisman", "Control Resist rises by {1}%.", "ControlResist", [3, 6, 9, 12, 15]),
             ];
             foreach (var (name, title, text, stat, values) in byClass)
             {
@@ -351,7 +344,7 @@ public sealed record Perk(
                         $"{key}_title",
                         $"{key}_desc",
                         $"Super {fighter.Name}",
-                        "The first time below half health, the talisman breaks open: a super form with {1}% more attack and 15% more skill damage for {1r}.",
+                        "The first time below half Health, the talisman breaks open: a super form with {1}% more Attack and 15% more Skill Damage for {1r}.",
                         super
                     )
                     : new Perk(
@@ -361,7 +354,7 @@ public sealed record Perk(
                         $"{key}_title",
                         $"{key}_desc",
                         $"{fighter.Name}'s Talisman",
-                        "The first time below half health, attack rises by {1}% for {1r}.",
+                        "The first time below half Health, attack rises by {1}% for {1r}.",
                         last
                     );
             }
@@ -377,7 +370,7 @@ public sealed record Perk(
                 "",
                 "ascension_perk_0",
                 "",
-                "All ascended fighters of the faction get {1}% more health.",
+                "All ascended fighters of the faction gain {1}% more Health.",
                 Own("Hp", 3, 6, 9, 12, 15)
             ),
             new(
@@ -387,7 +380,7 @@ public sealed record Perk(
                 "",
                 "ascension_perk_1",
                 "",
-                "All ascended fighters of the faction get {1}% more attack.",
+                "All ascended fighters of the faction gain {1}% more Attack.",
                 Own("Attack", 3, 6, 9, 12, 15)
             ),
             new(
@@ -404,54 +397,47 @@ public sealed record Perk(
 
     static Perk[] Smash =>
         [
-            Club(0, "First One There", "{1} more speed in every raid.", "PreBattle", Own("Speed", 10)),
-            Club(1, "Packed Lunch", "{1}% more health.", "PreBattle", Own("Hp", 5)),
-            Club(2, "Heavier Clubs", "{1}% more attack.", "PreBattle", Own("Attack", 5)),
-            Club(3, "Door Openers", "{1}% more armor break.", "PreBattle", Own("ArmorBreak", 8)),
+            Club(0, "First One There", "{1} more Speed in every raid.", "PreBattle", Own("Speed", 10)),
+            Club(1, "Packed Lunch", "{1}% more Health.", "PreBattle", Own("Hp", 5)),
+            Club(2, "Heavier Clubs", "{1}% more Attack.", "PreBattle", Own("Attack", 5)),
+            Club(3, "Door Openers", "{1}% more Armor Break.", "PreBattle", Own("ArmorBreak", 8)),
             Club(4, "Team Spirit", "Fallen allies raise attack by {1}% for {1r}.", "FriendlyDeath", Raise("Attack").Worth(10).For(3)),
-            Club(5, "Good Aim", "{1}% more critical chance.", "PreBattle", Own("CritChance", 6)),
-            Club(6, "Full Flask", "The fight begins with {1} energy more.", "RoundStart", Energy(15).Worth(20).Once()),
-            Club(7, "Bandages", "Below half health {1}% of it come back, once.", "Hp50", HealShare(10).Once()),
-            Club(8, "Loud Drums", "{1}% more skill damage.", "PreBattle", Own("SkillDamage", 10)),
+            Club(5, "Good Aim", "{1}% more Crit Chance.", "PreBattle", Own("CritChance", 6)),
+            Club(6, "Full Flask", "Starts the battle with {1} extra Energy.", "RoundStart", Energy(15).Worth(20).Once()),
+            Club(7, "Bandages", "Below half Health, {1}% of it is restored, once.", "Hp50", HealShare(10).Once()),
+            Club(8, "Loud Drums", "{1}% more Skill Damage.", "PreBattle", Own("SkillDamage", 10)),
             Club(9, "Crash Helmets", "{1}% less damage taken.", "PreBattle", Own("DamageReduce", 6)),
-            Club(10, "Souvenirs", "Each fallen rival is worth {1} energy.", "EnemyDeath", Energy(15).Worth(20)),
-            Club(11, "Legends of the Street", "{1}% more attack, again.", "PreBattle", Own("Attack", 10)),
+            Club(10, "Souvenirs", "Gains {1} Energy when an enemy falls.", "EnemyDeath", Energy(15).Worth(20)),
+            Club(11, "Legends of the Street", "{1}% more Attack, again.", "PreBattle", Own("Attack", 10)),
         ];
 
     /// <summary>Seven perks of the storybook, three versions of each to choose from.</summary>
     static Perk[] Story =>
         [
-            Chapter(0, 0, "Hearty Breakfast", "{1}% more health.", "PreBattle", Own("Hp", 4, 8, 12, 16)),
-            Chapter(0, 1, "Sharpened Pencil", "{1}% more attack.", "PreBattle", Own("Attack", 4, 8, 12, 16)),
-            Chapter(0, 2, "Seven-League Socks", "{1} more speed.", "PreBattle", Own("Speed", 5, 10, 15, 20)),
-            Chapter(1, 0, "Lucky Coin", "{1}% more critical chance.", "PreBattle", Own("CritChance", 3, 6, 9, 12)),
-            Chapter(1, 1, "Borrowed Shield", "{1}% more chance to block.", "PreBattle", Own("Block", 3, 6, 9, 12)),
-            Chapter(1, 2, "Magic Word", "{1}% more skill damage.", "PreBattle", Own("SkillDamage", 5, 10, 15, 20)),
-            Chapter(2, 0, "Bookmark", "The fight begins with {1} energy more.", "RoundStart", Energy(15).Worth(8, 16, 24, 32).Once()),
-            Chapter(2, 1, "Page Turner", "Each fallen enemy is worth {1} energy.", "EnemyDeath", Energy(15).Worth(6, 12, 18, 24)),
+            Chapter(0, 0, "Hearty Breakfast", "{1}% more Health.", "PreBattle", Own("Hp", 4, 8, 12, 16)),
+            Chapter(0, 1, "Sharpened Pencil", "{1}% more Attack.", "PreBattle", Own("Attack", 4, 8, 12, 16)),
+            Chapter(0, 2, "Seven-League Socks", "{1} more Speed.", "PreBattle", Own("Speed", 5, 10, 15, 20)),
+            Chapter(1, 0, "Lucky Coin", "{1}% more Crit Chance.", "PreBattle", Own("CritChance", 3, 6, 9, 12)),
+            Chapter(1, 1, "Borrowed Shield", "{1}% more Block.", "PreBattle", Own("Block", 3, 6, 9, 12)),
+            Chapter(1, 2, "Magic Word", "{1}% more Skill Damage.", "PreBattle", Own("SkillDamage", 5, 10, 15, 20)),
+            Chapter(2, 0, "Bookmark", "Starts the battle with {1} extra Energy.", "RoundStart", Energy(15).Worth(8, 16, 24, 32).Once()),
+            Chapter(2, 1, "Page Turner", "Gains {1} Energy when an enemy falls.", "EnemyDeath", Energy(15).Worth(6, 12, 18, 24)),
             Chapter(
                 2,
                 2,
                 "Cliffhanger",
-                "Below half health attack rises by {1}% for {1r}.",
+                "Below half Health, Attack rises by {1}% for {1r}.",
                 "Hp50",
                 Raise("Attack").Worth(8, 16, 24, 32).For(3)
             ),
-            Chapter(
-                3,
-                0,
-                "Happy Ending",
-                "Once in a fight: back on the feet with {1}% health.",
-                "OwnDeath",
-                HealShare(10, 20, 30, 40).Once()
-            ),
+            Chapter(3, 0, "Happy Ending", "Once per battle, revives with {1}% Health.", "OwnDeath", HealShare(10, 20, 30, 40).Once()),
             Chapter(3, 1, "Hard Cover", "{1}% less damage taken.", "PreBattle", Own("DamageReduce", 3, 6, 9, 12)),
-            Chapter(3, 2, "Ink Stains", "{1}% more true damage.", "PreBattle", Own("TrueDamage", 3, 6, 9, 12)),
+            Chapter(3, 2, "Ink Stains", "{1}% more True Damage.", "PreBattle", Own("TrueDamage", 3, 6, 9, 12)),
             Chapter(
                 4,
                 0,
                 "Friendly Dragon",
-                "Critical hits burn for {1}% of attack a round, {1r} long.",
+                "Critical hits burn for {1}% of Attack per round for {1r}.",
                 "Crit",
                 Harm("Burn").Worth(10, 15, 20, 25).For(2)
             ),
@@ -459,7 +445,7 @@ public sealed record Perk(
                 4,
                 1,
                 "Poisoned Apple",
-                "Normal attacks poison for {1}% of attack a round, {1r} long.",
+                "Normal attacks poison for {1}% of Attack per round for {1r}.",
                 "NormalAttackDamage",
                 Harm("Poison").Worth(8, 12, 16, 20).For(2)
             ),
@@ -467,7 +453,7 @@ public sealed record Perk(
                 4,
                 2,
                 "Ice Queen's Comb",
-                "Who strikes with a skill has a {1%}% chance to freeze for {1r}.",
+                "Enemies who land a skill on this fighter have a {1%}% chance to freeze for {1r}.",
                 "EnemySkillDamage",
                 Inflict("Freeze", "Attacker").For(1).At(6, 12, 18, 24)
             ),
@@ -483,26 +469,26 @@ public sealed record Perk(
                 5,
                 1,
                 "Fairy Godfather",
-                "At the end of each round the weakest ally heals {1}% of attack.",
+                "At the end of each round the weakest ally heals {1}% of Attack.",
                 "RoundEnd",
                 Heal("WeakestAlly").Worth(4, 8, 12, 16)
             ),
-            Chapter(5, 2, "Footnotes", "{1}% more focus.", "PreBattle", Own("ControlPrecision", 5, 10, 15, 20)),
+            Chapter(5, 2, "Footnotes", "{1}% more Control Precision.", "PreBattle", Own("ControlPrecision", 5, 10, 15, 20)),
             Chapter(
                 6,
                 0,
                 "Crown of Paper",
-                "{1}% more attack and {2}% more health.",
+                "{1}% more Attack and {2}% more Health.",
                 "PreBattle",
                 Own("Attack", 5, 10, 15, 20),
                 Own("Hp", 5, 10, 15, 20)
             ),
-            Chapter(6, 1, "Moral of the Story", "{1}% more critical damage.", "PreBattle", Own("CritDamage", 10, 20, 30, 40)),
+            Chapter(6, 1, "Moral of the Story", "{1}% more Crit Damage.", "PreBattle", Own("CritDamage", 10, 20, 30, 40)),
             Chapter(
                 6,
                 2,
                 "Sequel",
-                "The fight begins behind a shield of {1}% of health for {1r}.",
+                "Starts the battle with a shield of {1}% of Health for {1r}.",
                 "PreBattle",
                 Shield("Self").Worth(6, 12, 18, 24).For(3)
             ),
@@ -511,15 +497,15 @@ public sealed record Perk(
     static Perk[] StoryEnemies =>
         [
             new("FantasyEnemyPerk_Default", "FantasyEnemyPerk", "PreBattle", "", "", "", "", Own("Hp", 5, 10, 15, 20, 25, 30)),
-            Villain(1, "They have {1}% more health.", "PreBattle", Own("Hp", 8, 12, 16, 20, 25, 30)),
-            Villain(2, "They have {1}% more attack.", "PreBattle", Own("Attack", 8, 12, 16, 20, 25, 30)),
+            Villain(1, "They have {1}% more Health.", "PreBattle", Own("Hp", 8, 12, 16, 20, 25, 30)),
+            Villain(2, "They have {1}% more Attack.", "PreBattle", Own("Attack", 8, 12, 16, 20, 25, 30)),
             Villain(3, "They are {1} faster.", "PreBattle", Own("Speed", 8, 12, 16, 20, 25, 30)),
             Villain(4, "They block {1}% more often.", "PreBattle", Own("Block", 5, 8, 11, 14, 17, 20)),
             Villain(5, "They land {1}% more critical hits.", "PreBattle", Own("CritChance", 5, 8, 11, 14, 17, 20)),
             Villain(6, "Their skills hit {1}% harder.", "PreBattle", Own("SkillDamage", 8, 12, 16, 20, 25, 30)),
             Villain(7, "They take {1}% less damage.", "PreBattle", Own("DamageReduce", 4, 6, 8, 10, 12, 15)),
-            Villain(8, "They begin with {1} energy more.", "RoundStart", Energy(15).Worth(10, 15, 20, 25, 30, 35).Once()),
-            Villain(9, "They have {1}% more willpower.", "PreBattle", Own("ControlResist", 8, 12, 16, 20, 25, 30)),
+            Villain(8, "They begin with {1} extra Energy.", "RoundStart", Energy(15).Worth(10, 15, 20, 25, 30, 35).Once()),
+            Villain(9, "They have {1}% more Control Resist.", "PreBattle", Own("ControlResist", 8, 12, 16, 20, 25, 30)),
             Villain(
                 10,
                 "When one falls, the others attack {1}% harder for {1r}.",
@@ -528,11 +514,11 @@ public sealed record Perk(
             ),
             Villain(
                 11,
-                "They begin behind shields of {1}% of their health for {1r}.",
+                "They begin behind shields of {1}% of their Health for {1r}.",
                 "PreBattle",
                 Shield("Self").Worth(6, 9, 12, 15, 18, 21).For(2)
             ),
-            Villain(12, "Below half health {1}% of it come back, once.", "Hp50", HealShare(8, 11, 14, 17, 20, 23).Once()),
+            Villain(12, "Below half Health, {1}% of it is restored, once.", "Hp50", HealShare(8, 11, 14, 17, 20, 23).Once()),
         ];
 
     static Perk Mastery(string owner, string key, string trigger, string title, string text, Line line) =>

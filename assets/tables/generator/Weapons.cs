@@ -31,17 +31,17 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Cutting Corners",
             "Chef's Knife",
             "Bleeding",
-            "Critical hits bleed for {1}% of attack, {1r} rounds long.",
+            "Critical hits bleed for {1}% of Attack per round for {1r} rounds.",
             "Crit",
             Harm("Bleed").Worth(10, 13, 16, 20, 24, 29, 35).For(2)
         ),
-        new("Sai", "Sai of Relief", "Sai", "Block", "The chance to block rises by {1}%.", "PreBattle", Own("Block", 3, 4, 5, 7, 9, 11, 14)),
+        new("Sai", "Sai of Relief", "Sai", "Block", "Block rises by {1}%.", "PreBattle", Own("Block", 3, 4, 5, 7, 9, 11, 14)),
         new(
             "Knuckles",
             "Knuckle Sandwich",
             "Brass Knuckles",
             "Comeback",
-            "Below half health attack rises by {1}% for {1r} rounds.",
+            "Below half Health, Attack rises by {1}% for {1r} rounds.",
             "Hp50",
             Raise("Attack").Worth(8, 11, 14, 18, 22, 27, 33).For(3)
         ),
@@ -59,7 +59,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Katana & Sons",
             "Katana",
             "Critical Hits",
-            "Critical damage rises by {1}%, the chance of a critical hit by {2}%.",
+            "Crit Damage rises by {1}%, Crit Chance by {2}%.",
             "PreBattle",
             Own("CritDamage", 8, 11, 14, 18, 22, 27, 33),
             Own("CritChance", 2, 3, 4, 5, 6, 8, 10)
@@ -69,7 +69,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "The Boom Boutique",
             "Cherry Bomb",
             "Farewell",
-            "Who carries it and falls leaves {1}% attack damage to every enemy.",
+            "On death, deals {1}% Attack damage to all enemies.",
             "OwnDeath",
             Strike("AllEnemies").Worth(40, 50, 62, 75, 90, 108, 130)
         ),
@@ -87,7 +87,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Claw & Order",
             "Iron Claw",
             "Life Steal",
-            "Critical hits heal {1}% of attack.",
+            "Critical hits heal {1}% of Attack.",
             "Crit",
             Heal("Self").Worth(15, 19, 24, 29, 35, 42, 50)
         ),
@@ -96,7 +96,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Take a Bow",
             "Longbow",
             "Precision",
-            "The chance to hit rises by {1}%, armor break by {2}%.",
+            "Hit Chance rises by {1}%, Armor Break by {2}%.",
             "PreBattle",
             Own("HitRate", 4, 5, 7, 9, 11, 14, 17),
             Own("ArmorBreak", 3, 4, 5, 7, 9, 11, 14)
@@ -106,7 +106,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Axe Me Anything",
             "Tomahawk",
             "Skill Damage",
-            "Skill damage rises by {1}%.",
+            "Skill Damage rises by {1}%.",
             "PreBattle",
             Own("SkillDamage", 5, 7, 9, 12, 15, 18, 22)
         ),
@@ -115,7 +115,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Spear Time",
             "Spear",
             "Armor Break",
-            "{1}% of the enemies' armor does not count.",
+            "Ignores {1}% of enemy Armor.",
             "PreBattle",
             Own("ArmorBreak", 6, 8, 10, 13, 16, 20, 25)
         ),
@@ -124,7 +124,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "The Dart Side",
             "Blowpipe",
             "Poison",
-            "Normal attacks have a {1%}% chance to poison: {1}% of attack a round, {1r} rounds long.",
+            "Normal attacks have a {1%}% chance to poison: {1}% of Attack per round for {1r} rounds.",
             "NormalAttackDamage",
             Harm("Poison").Worth(12, 15, 18, 22, 26, 31, 37).For(3).At(15, 18, 21, 25, 29, 34, 40)
         ),
@@ -133,7 +133,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Double Trouble",
             "Haladie",
             "Counter",
-            "A blocked blow is answered with {1}% attack damage.",
+            "Counters after a block for {1}% Attack damage.",
             "Block",
             Strike("Attacker").Worth(30, 37, 45, 54, 64, 76, 90)
         ),
@@ -142,7 +142,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Hiss & Hers",
             "Cobra Staff",
             "Healing",
-            "Heals are {1}% stronger, willpower rises by {2}%.",
+            "Heals are {1}% stronger, Control Resist rises by {2}%.",
             "PreBattle",
             Own("HealEffect", 6, 8, 10, 13, 16, 20, 25),
             Own("ControlResist", 3, 4, 5, 7, 9, 11, 14)
@@ -152,7 +152,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Curve Appeal",
             "Khopesh",
             "Energy",
-            "Each fallen enemy is worth {1} energy.",
+            "Gains {1} Energy when an enemy falls.",
             "EnemyDeath",
             Energy(15).Worth(8, 10, 13, 16, 19, 23, 28)
         ),
@@ -161,7 +161,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "The Fan Club",
             "Fan Axe",
             "Shield",
-            "The fight begins behind a shield of {1}% of health, for {1r} rounds.",
+            "Starts the battle with a shield of {1}% of Health, for {1r} rounds.",
             "PreBattle",
             Shield("Self").Worth(5, 7, 9, 11, 13, 16, 20).For(3)
         ),
@@ -170,7 +170,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Punch Lines",
             "Katar",
             "True Damage",
-            "True damage rises by {1}%. Armor can complain all it likes.",
+            "True Damage rises by {1}%. Armor can complain all it likes.",
             "PreBattle",
             Own("TrueDamage", 3, 4, 5, 7, 9, 11, 14)
         ),
@@ -179,7 +179,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "The Chain Store",
             "Kusarigama",
             "Silence",
-            "Who strikes with a skill has a {1%}% chance to be silenced for {1r} rounds.",
+            "Enemies who land a skill on this fighter have a {1%}% chance to be silenced for {1r} rounds.",
             "EnemySkillDamage",
             Inflict("Silence", "Attacker").For(2).At(12, 15, 18, 22, 26, 31, 37)
         ),

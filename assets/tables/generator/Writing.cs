@@ -18,15 +18,15 @@ public static partial class Writing
     {
         var (first, second, text) = @class switch
         {
-            Class.Tank => (Own("Hp", 10, 15, 20, 25), Own("Block", 5, 8, 11, 14), "Health rises by {1}%, the chance to block by {2}%."),
-            Class.Brawler => (Own("Attack", 8, 12, 16, 20), Own("Hp", 8, 12, 16, 20), "Attack rises by {1}%, health by {2}%."),
+            Class.Tank => (Own("Hp", 10, 15, 20, 25), Own("Block", 5, 8, 11, 14), "Health rises by {1}%, Block by {2}%."),
+            Class.Brawler => (Own("Attack", 8, 12, 16, 20), Own("Hp", 8, 12, 16, 20), "Attack rises by {1}%, Health by {2}%."),
             Class.Finisher => (
                 Own("Attack", 10, 15, 20, 25),
                 Own("CritChance", 5, 8, 11, 14),
-                "Attack rises by {1}%, the chance of a critical hit by {2}%."
+                "Attack rises by {1}%, Crit Chance by {2}%."
             ),
-            Class.Mage => (Own("SkillDamage", 10, 15, 20, 25), Own("Attack", 6, 9, 12, 15), "Skill damage rises by {1}%, attack by {2}%."),
-            _ => (Own("Hp", 10, 15, 20, 25), Own("Speed", 15, 25, 35, 45), "Health rises by {1}%, speed by {2}."),
+            Class.Mage => (Own("SkillDamage", 10, 15, 20, 25), Own("Attack", 6, 9, 12, 15), "Skill Damage rises by {1}%, Attack by {2}%."),
+            _ => (Own("Hp", 10, 15, 20, 25), Own("Speed", 15, 25, 35, 45), "Health rises by {1}%, Speed by {2}."),
         };
         return Make("Passive1", "PreBattle", title, $"{words} {text}", [first, second]);
 

@@ -13,7 +13,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Three with One Bow",
-                    "Sends three arrows at three enemies for {1}% attack damage and lowers their armor by {2}% for {2r}.",
+                    "Sends three arrows at three enemies for {1}% Attack damage and lowers their Armor by {2}% for {2r}.",
                     Hit(3),
                     Lower("Armor")
                 ),
@@ -28,7 +28,7 @@ public static partial class Cast
                 "E",
                 Active(
                     "Long Arm, Longer Neck",
-                    "Boxes two enemies for {1}% attack damage and raises her own speed by {2} for {2r}. The weather is fine up there.",
+                    "Boxes two enemies for {1}% Attack damage and raises her own Speed by {2} for {2r}. The weather is fine up there.",
                     Hit(2),
                     Raise("Speed")
                 ),
@@ -43,11 +43,11 @@ public static partial class Cast
                 "F",
                 Active(
                     "Yesterday's Fish",
-                    "Cuts one enemy for {1}% attack damage. It is poisoned: {2}% of her attack a round, {2r} long.",
+                    "Cuts one enemy for {1}% Attack damage. It's poisoned: {2}% of her Attack per round for {2r}.",
                     Hit(1),
                     Harm("Poison")
                 ),
-                ("Knife Skills", "Four hundred rolls a night. She does not look down.")
+                ("Knife Skills", "Four hundred rolls a night. She doesn't look down.")
             ),
             new(
                 17,
@@ -58,7 +58,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "First Lesson",
-                    "Taps three enemies on the head for {1}% attack damage. Two allies heal {2}% of his attack a round, {2r} long.",
+                    "Taps three enemies on the head for {1}% Attack damage. Two allies heal {2}% of his Attack per round for {2r}.",
                     Hit(3),
                     Mend("Ally") with
                     {
@@ -76,7 +76,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Belly Laugh",
-                    "Pushes one enemy out of the ring for {1}% attack damage and heals {2}% of his attack a round, {2r} long.",
+                    "Pushes one enemy out of the ring for {1}% Attack damage and heals {2}% of his Attack per round for {2r}.",
                     Hit(1),
                     Mend("Self")
                 ),
@@ -91,7 +91,7 @@ public static partial class Cast
                 "D",
                 Active(
                     "Scale Sale",
-                    "Throws sharp scales at two enemies for {1}% attack damage. They bleed for {2}% of his attack a round, {2r} long.",
+                    "Throws sharp scales at two enemies for {1}% Attack damage. They bleed for {2}% of his Attack per round for {2r}.",
                     Hit(2),
                     Harm("Bleed")
                 ),
@@ -99,7 +99,7 @@ public static partial class Cast
                 Second(
                     "Hp50",
                     "Do Not Disturb",
-                    "Below half health he rolls up and heals {1}% of his attack a round, {1r} long.",
+                    "Below half Health, he rolls up and heals {1}% of his Attack per round for {1r}.",
                     Mend("Self")
                 )
             ),
@@ -112,12 +112,12 @@ public static partial class Cast
                 "C",
                 Active(
                     "Kiss of the Viper",
-                    "Stabs two enemies for {1}% attack damage. They are poisoned: {2}% of her attack a round, {2r} long.",
+                    "Stabs two enemies for {1}% Attack damage. They are poisoned: {2}% of her Attack per round for {2r}.",
                     Hit(2),
                     Harm("Poison")
                 ),
                 ("Silk over Steel", "You notice the dress first. Then the ambulance."),
-                Second("Crit", "Second Kiss", "A critical hit poisons the enemy: {1}% of her attack a round, {1r} long.", Harm("Poison"))
+                Second("Crit", "Second Kiss", "A critical hit poisons the enemy: {1}% of her Attack per round for {1r}.", Harm("Poison"))
             ),
             new(
                 45,
@@ -128,15 +128,15 @@ public static partial class Cast
                 "D",
                 Active(
                     "Morning Breath",
-                    "Breathes at three enemies for {1}% attack damage. They are poisoned: {2}% of his attack a round, {2r} long.",
+                    "Breathes at three enemies for {1}% Attack damage. They are poisoned: {2}% of his Attack per round for {2r}.",
                     Hit(3),
                     Harm("Poison")
                 ),
-                ("Never Brushed", "A dentist tried. We do not talk about it."),
+                ("Never Brushed", "A dentist tried. We don't talk about it."),
                 Second(
                     "NormalAttackDamage",
                     "Close Talker",
-                    "His normal attacks have a {1%}% chance to poison the enemy: {1}% of his attack a round, {1r} long.",
+                    "His normal attacks have a {1%}% chance to poison the enemy: {1}% of his Attack per round for {1r}.",
                     Harm("Poison").At(30, 40, 50, 60)
                 )
             ),
@@ -149,7 +149,7 @@ public static partial class Cast
                 "C",
                 Active(
                     "Tea Is Served",
-                    "Serves one enemy three cups, {1}% attack damage each, and lowers its attack by {2}% for {2r}. Very calming.",
+                    "Serves one enemy three cups, {1}% Attack damage each, and lowers its Attack by {2}% for {2r}. Very calming.",
                     Flurry(3).Worth(95, 108, 122, 140, 158),
                     Lower("Attack").Worth(18, 24, 30, 37, 44)
                 ),
@@ -157,7 +157,7 @@ public static partial class Cast
                 Second(
                     "Hp50",
                     "Boiling Point",
-                    "Below half health he whistles, and his speed rises by {1} for {1r}.",
+                    "Below half Health, he whistles, and his Speed rises by {1} for {1r}.",
                     Raise("Speed").For(3)
                 )
             ),
@@ -170,7 +170,7 @@ public static partial class Cast
                 "C-E",
                 Active(
                     "Look into My Eyes",
-                    "Strikes two enemies for {1}% attack damage. They have a {2%}% chance to turn to stone for {2r}.",
+                    "Strikes two enemies for {1}% Attack damage. They have a {2%}% chance to turn to stone for {2r}.",
                     Hit(2),
                     Inflict("Petrify")
                 ),
@@ -178,13 +178,13 @@ public static partial class Cast
                 Second(
                     "DamageTaken",
                     "Sunk Fangs",
-                    "Who strikes him attacks {1}% weaker for {1r}.",
+                    "Enemies who hit him lose {1}% attack for {1r}.",
                     Lower("Attack", "Attacker").Worth(5, 7, 9, 11)
                 ),
                 Third(
                     "PreBattle",
                     "The Stare",
-                    "He stares until the first bell. Two enemies begin with {1}% less attack, and their first blow costs them energy.",
+                    "He stares until the first bell. Two enemies begin with {1}% less Attack, and their first hit costs them Energy.",
                     Afflict("MarkIntimidation", "Enemy").Worth(15, 20, 25, 30).For(3) with
                     {
                         Count = "2",
@@ -200,7 +200,7 @@ public static partial class Cast
                 "C",
                 Active(
                     "Marked from Above",
-                    "Shoots two enemies for {1}% attack damage and marks them: the next blow on each is a critical one.",
+                    "Shoots two enemies for {1}% Attack damage and marks them: the next hit on each is a critical hit.",
                     Hit(2),
                     Inflict("MarkCrited").At(100).For(3)
                 ),
@@ -208,7 +208,7 @@ public static partial class Cast
                 Second(
                     "EnemyDeath",
                     "Sharper Still",
-                    "When an enemy falls, his critical damage rises by {1}% for {1r}.",
+                    "When an enemy falls, his Crit Damage rises by {1}% for {1r}.",
                     Raise("CritDamage").For(3)
                 )
             ),
@@ -221,7 +221,7 @@ public static partial class Cast
                 "C-E",
                 Active(
                     "Roar, Then Bite",
-                    "Falls on one enemy for {1}% attack damage. It bleeds for {2}% of his attack a round, {2r} long.",
+                    "Falls on one enemy for {1}% Attack damage. It bleeds for {2}% of his Attack per round for {2r}.",
                     Hit(1),
                     Harm("Bleed")
                 ),
@@ -229,13 +229,13 @@ public static partial class Cast
                 Second(
                     "Hp50",
                     "Head High",
-                    "Below half health he takes {1}% less damage for {1r}.",
+                    "Below half Health, he takes {1}% less damage for {1r}.",
                     Raise("DamageReduce").Worth(20, 26, 32, 39).For(3)
                 ),
                 Third(
                     "Hp25",
                     "King's Blood",
-                    "The first time he falls below a quarter of his health, he heals {1}% of it a round for {1r} and takes 15% less damage.",
+                    "The first time he falls below a quarter of his Health, he heals {1}% of it per round for {1r} and takes 15% less damage.",
                     new Line("Self")
                     {
                         Effect = "BloodShield",
@@ -254,7 +254,7 @@ public static partial class Cast
                 "A-A",
                 Active(
                     "He Found the Hive",
-                    "Claws two enemies for {1}% attack damage and leaves them his bees. Each attack of theirs costs them {2}% of his attack for {2r}.",
+                    "Claws two enemies for {1}% Attack damage and leaves them his bees. Each attack of theirs costs them {2}% of his Attack for {2r}.",
                     Hit(2),
                     Harm("MarkSwarm")
                 ),
@@ -262,13 +262,13 @@ public static partial class Cast
                 Second(
                     "Crit",
                     "Thick Winter Fur",
-                    "A critical hit gives him a shield of {1}% of his health for {1r}.",
+                    "A critical hit gives him a shield of {1}% of his Health for {1r}.",
                     Shield("Self").Worth(5, 7, 9, 11)
                 ),
                 Third(
                     "EnemyDeath",
                     "The Whole Hive",
-                    "When an enemy falls, all its bees move to another one: {1}% of his attack for each of its attacks, {1r} long, and it misses more.",
+                    "When an enemy falls, all its bees move to another one: {1}% of his Attack for each of its attacks for {1r}, and it misses more.",
                     Harm("MarkSwarmSuper", "Enemy").Worth(40, 50, 60, 72).For(3) with
                     {
                         Count = "1",
@@ -284,16 +284,16 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Feathers in Your Eyes",
-                    "Swoops on two enemies for {1}% attack damage and lowers their chance to hit by {2}% for {2r}.",
+                    "Swoops on two enemies for {1}% Attack damage and lowers their Hit Chance by {2}% for {2r}.",
                     Hit(2),
                     Lower("HitRate")
                 ),
                 ("Works Nights", "His day begins when yours is over."),
-                Second("Crit", "Tailwind", "A critical hit raises his speed by {1} for {1r}.", Raise("Speed")),
+                Second("Crit", "Tailwind", "A critical hit raises his Speed by {1} for {1r}.", Raise("Speed")),
                 Third(
                     "FriendlyDeath",
                     "Straw Friend",
-                    "Once in a fight he puts a dummy where an ally fell. It takes blows for {1}% of his health, and never complains.",
+                    "Once per battle, he puts a dummy where an ally fell. It takes hits for {1}% of his Health, and never complains.",
                     new Line("Fallen")
                     {
                         Effect = "TalonDummy",
@@ -313,7 +313,7 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Wall of Sound",
-                    "Sings at three enemies for {1}% attack damage. Two allies get a wall of sound that swallows one blow of a skill.",
+                    "Sings at three enemies for {1}% Attack damage. Two allies get a wall of sound that swallows one hit of a skill.",
                     Hit(3),
                     Grant("SonicShield", "Ally").For(3) with
                     {
@@ -324,13 +324,13 @@ public static partial class Cast
                 Second(
                     "FriendlySkill",
                     "Sing Along",
-                    "An ally who used a skill gets {1}% more attack for {1r}.",
+                    "An ally who uses a skill gains {1}% more Attack for {1r}.",
                     Raise("Attack", "Actor").Worth(7, 10, 13, 17)
                 ),
                 Third(
                     "PreBattle",
                     "Bring the Speakers",
-                    "Her boombox plays all night: every ally gets {1} energy at the end of each round.",
+                    "Her boombox plays all night: every ally gains {1} Energy at the end of each round.",
                     new Line("Self") { Effect = "Boombox", Values = [4, 5, 6, 8] }
                 )
             ),
@@ -343,7 +343,7 @@ public static partial class Cast
                 "S-S",
                 Active(
                     "Hugs from the Garden",
-                    "Vines strike three enemies for {1}% attack damage. Each has a {2%}% chance to be held for {2r} and to lose {2}% of her attack a round.",
+                    "Vines strike three enemies for {1}% Attack damage. Each has a {2%}% chance to be held for {2r} and to lose {2}% of her Attack per round.",
                     Hit(3),
                     Harm("VineSnare").For(1, 1, 2, 2, 2).At(25, 32, 40, 48, 55)
                 ),
@@ -351,13 +351,13 @@ public static partial class Cast
                 Second(
                     "NormalAttackDamage",
                     "Pollen Season",
-                    "Her normal attacks have a {1%}% chance to poison the enemy: {1}% of her attack a round, {1r} long.",
+                    "Her normal attacks have a {1%}% chance to poison the enemy: {1}% of her Attack per round for {1r}.",
                     Harm("Poison").At(30, 40, 50, 60)
                 ),
                 Third(
                     "Hp50",
                     "Feed Me",
-                    "Below half health the flower opens its mouth: {1}% more attack, and each attack heals as much of the damage.",
+                    "Below half Health, the flower opens its mouth: {1}% more Attack, and each attack heals as much of the damage.",
                     Gain("Carnivore").For()
                 )
             ),
@@ -370,7 +370,7 @@ public static partial class Cast
                 "S-S",
                 Active(
                     "Clever Girl",
-                    "Jumps at two enemies for {1}% attack damage and lowers their speed by {2} for {2r}.",
+                    "Jumps at two enemies for {1}% Attack damage and lowers their Speed by {2} for {2r}.",
                     Hit(2),
                     Lower("Speed")
                 ),
@@ -378,13 +378,13 @@ public static partial class Cast
                 Second(
                     "NormalAttackDamage",
                     "And Again, and Again",
-                    "After a normal attack she has a {1%}% chance to attack once more, up to three times a round.",
+                    "After a normal attack she has a {1%}% chance to attack once more, up to three times per round.",
                     Grant("AttackAgain").For().At(28, 34, 40, 46).If("PerRound", "2")
                 ),
                 Third(
                     "RoundStart",
                     "Careful, Eggs",
-                    "Each round she may find two eggs, with a {1%}% chance for each. At its end she throws them: {1}% attack damage.",
+                    "Each round she may find two eggs, with a {1%}% chance for each. At its end she throws them: {1}% Attack damage.",
                     Egg(),
                     Egg()
                 )
@@ -398,17 +398,17 @@ public static partial class Cast
                 "SS-SS",
                 Active(
                     "Noon in the Temple",
-                    "From the front row the sunstone burns three enemies for {1}% attack damage, from the back row it strikes one four times for {2}%. For {3r} each skill that hits them takes another {3}% of his attack.",
+                    "From the front row the sunstone burns three enemies for {1}% Attack damage, from the back row it strikes one four times for {2}%. For {3r} each skill that hits them takes another {3}% of his Attack.",
                     Hit(3).If("InFront"),
                     Flurry(4).If("InBack"),
                     Harm("MayanMark").For(3)
                 ),
                 ("Stairs Every Day", "Ninety-one steps, four sides, one drum on his back."),
-                Second("Block", "The Sun Gives", "Each blocked blow heals him by {1}% of his attack.", Heal("Self").Worth(30, 38, 46, 55)),
+                Second("Block", "The Sun Gives", "Each block heals him by {1}% of his Attack.", Heal("Self").Worth(30, 38, 46, 55)),
                 Third(
                     "PreBattle",
                     "Golden Disc",
-                    "He starts behind the disc of the sun: a shield of {2}% of his health for {2r}.",
+                    "He starts behind the disc of the sun: a shield of {2}% of his Health for {2r}.",
                     Grant("MayanShield").For(4),
                     Shield("Self").Worth(14, 18, 22, 26).For(4)
                 )
@@ -422,7 +422,7 @@ public static partial class Cast
                 "S-S",
                 Active(
                     "Change in the Weather",
-                    "Blows three enemies about for {1}% attack damage. Three allies heal {2}% of his attack.",
+                    "Blows three enemies about for {1}% Attack damage. Three allies heal {2}% of his Attack.",
                     Hit(3),
                     Heal(3)
                 ),
@@ -430,7 +430,7 @@ public static partial class Cast
                 Second(
                     "FriendlySkill",
                     "Wind in Your Back",
-                    "An ally who used a skill gets {1} more speed for {1r}.",
+                    "An ally who uses a skill gains {1} more Speed for {1r}.",
                     Raise("Speed", "Actor")
                 ),
                 Third(

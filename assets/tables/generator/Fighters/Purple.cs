@@ -13,7 +13,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Surprise Inside",
-                    "Her box jumps at three enemies for {1}% attack damage. They are cursed: {2}% of her attack a round, {2r} long.",
+                    "Her box jumps at three enemies for {1}% Attack damage. They are cursed: {2}% of her Attack per round for {2r}.",
                     Hit(3),
                     Harm("Curse").Worth(13, 16, 19, 22, 26)
                 ),
@@ -28,12 +28,12 @@ public static partial class Cast
                 "F",
                 Active(
                     "Rainy Season",
-                    "Spits water at two enemies for {1}% attack damage and washes away {2} energy. The weakest ally heals {3}% of his attack.",
+                    "Spits water at two enemies for {1}% Attack damage and washes away {2} Energy. The weakest ally heals {3}% of his Attack.",
                     Hit(2),
                     Drain(10),
                     Heal("WeakestAlly").Worth(45, 54, 63, 74, 85)
                 ),
-                ("Herbal Tea", "Bitter. Green. It works, do not ask what is in it.")
+                ("Herbal Tea", "Bitter. Green. It works, don't ask what is in it.")
             ),
             new(
                 29,
@@ -44,15 +44,15 @@ public static partial class Cast
                 "D",
                 Active(
                     "Wrong Way",
-                    "Runs into one enemy for {1}% attack damage, with a {2%}% chance to stun it for {2r}. He was looking for the exit.",
+                    "Runs into one enemy for {1}% Attack damage, with a {2%}% chance to stun it for {2r}. He was looking for the exit.",
                     Hit(1),
                     Inflict("Stun")
                 ),
-                ("Thick Skin", "Jokes about his nose do not get through either."),
+                ("Thick Skin", "Jokes about his nose don't get through either."),
                 Second(
                     "DamageTaken",
                     "Counting to Ten",
-                    "Each blow he takes raises his attack by {1}% for {1r}. He has never reached ten.",
+                    "Each hit he takes raises his Attack by {1}% for {1r}. He has never reached ten.",
                     Raise("Attack").Worth(3, 4, 5, 6)
                 )
             ),
@@ -65,16 +65,16 @@ public static partial class Cast
                 "C",
                 Active(
                     "Candle-Light Dinner",
-                    "Three enemies are on the menu: {1}% attack damage and a curse of {2}% of her attack a round, {2r} long. The weakest ally heals {3}% of it.",
+                    "Three enemies are on the menu: {1}% Attack damage and a curse of {2}% of her Attack per round for {2r}. The weakest ally heals {3}% of it.",
                     Hit(3),
                     Harm("Curse"),
                     Heal("WeakestAlly")
                 ),
-                ("Up All Night", "She has not seen a morning since she was a girl, and does not miss it."),
+                ("Up All Night", "She hasn't seen a morning since she was a girl, and doesn't miss it."),
                 Second(
                     "FriendlyDeath",
                     "One Seat Is Free",
-                    "When an ally falls, all others heal {1}% of her attack.",
+                    "When an ally falls, all others heal {1}% of her Attack.",
                     Heal("Allies").Worth(35, 42, 50, 60)
                 )
             ),
@@ -87,12 +87,12 @@ public static partial class Cast
                 "C",
                 Active(
                     "House Call",
-                    "Examines three enemies for {1}% attack damage. The diagnosis is a curse: {2}% of his attack a round, {2r} long.",
+                    "Examines three enemies for {1}% Attack damage. The diagnosis is a curse: {2}% of his Attack per round for {2r}.",
                     Hit(3),
                     Harm("Curse")
                 ),
-                ("Doctor of Something", "The certificate is real. The university is not."),
-                Second("EnemyDeath", "Sadly, We Lost Him", "When an enemy falls, he heals {1}% of his attack.", Heal("Self"))
+                ("Doctor of Something", "The certificate is real. The university isn't."),
+                Second("EnemyDeath", "Sadly, We Lost Him", "When an enemy falls, he heals {1}% of his Attack.", Heal("Self"))
             ),
             new(
                 53,
@@ -103,7 +103,7 @@ public static partial class Cast
                 "C-F",
                 Active(
                     "Happy Hour",
-                    "Eight arms, three drinks in three faces: {1}% attack damage. Three allies get the good ones: a shield of {2}% of her health for {2r}.",
+                    "Eight arms, three drinks in three faces: {1}% Attack damage. Three allies get the good ones: a shield of {2}% of her Health for {2r}.",
                     Hit(3),
                     Shield("Ally").Worth(8, 10, 12, 15, 18) with
                     {
@@ -114,13 +114,13 @@ public static partial class Cast
                 Second(
                     "FriendlySkill",
                     "On the House",
-                    "An ally who used a skill gets {1}% more attack for {1r}.",
+                    "An ally who uses a skill gains {1}% more Attack for {1r}.",
                     Raise("Attack", "Actor")
                 ),
                 Third(
                     "FriendlyDeath",
                     "Last Round",
-                    "When an ally falls, the others get a shield of {1}% of her health for {1r}.",
+                    "When an ally falls, the others get a shield of {1}% of her Health for {1r}.",
                     Shield("Allies").Worth(5, 7, 9, 11)
                 )
             ),
@@ -133,7 +133,7 @@ public static partial class Cast
                 "C-F",
                 Active(
                     "Form 27 B",
-                    "Sticks paper charms on three enemies for {1}% attack damage. They take {2}% more damage for {2r}, stamped and signed.",
+                    "Sticks paper charms on three enemies for {1}% Attack damage. They take {2}% more damage for {2r}, stamped and signed.",
                     Hit(3),
                     Afflict("Vulnerability").Worth(22, 29, 36, 44, 52)
                 ),
@@ -141,7 +141,7 @@ public static partial class Cast
                 Second(
                     "EnemySkillDamage",
                     "Complaint Received",
-                    "When an enemy's skill strikes him, he heals {1}% of his attack.",
+                    "When an enemy's skill hits him, he heals {1}% of his Attack.",
                     Heal("Self").Worth(50, 62, 74, 88)
                 ),
                 Third(
@@ -160,16 +160,16 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "The Great Gong",
-                    "Strikes the gong at three enemies for {1}% attack damage and lowers their attack by {2}% for {2r}.",
+                    "Strikes the gong at three enemies for {1}% Attack damage and lowers their Attack by {2}% for {2r}.",
                     Hit(3),
                     Lower("Attack")
                 ),
                 ("Never Forgets", "Not a face, not a debt, not a snack."),
-                Second("Block", "Patience", "Each blocked blow heals him by {1}% of his attack.", Heal("Self").Worth(30, 38, 46, 55)),
+                Second("Block", "Patience", "Each block heals him by {1}% of his Attack.", Heal("Self").Worth(30, 38, 46, 55)),
                 Third(
                     "Hp50",
                     "Two Fingers above the Ground",
-                    "The first time he falls below half health, he floats for {1r}: nothing can stun or change him, and he takes {1}% less damage.",
+                    "The first time he falls below half Health, he floats for {1r}: nothing can stun or change him, and he takes {1}% less damage.",
                     Gain("Transcendence").For(2, 2, 3, 3)
                 )
             ),
@@ -182,16 +182,16 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Old Grudge",
-                    "Throws his fists at two enemies for {1}% attack damage. For {2r} their healing is {2}% weaker and their arms are heavy.",
+                    "Throws his fists at two enemies for {1}% Attack damage. For {2r} their healing is {2}% weaker and their arms are heavy.",
                     Hit(2),
                     Afflict("Torment").Worth(30, 40, 50, 60, 70)
                 ),
                 ("Carved, Not Born", "Four hundred years in the rain build character."),
-                Second("EnemyDeath", "Fresh Paint", "When an enemy falls, he heals {1}% of his attack.", Heal("Self")),
+                Second("EnemyDeath", "Fresh Paint", "When an enemy falls, he heals {1}% of his Attack.", Heal("Self")),
                 Third(
                     "OwnDeath",
                     "The Totem Remembers",
-                    "If he falls, a totem grows on the one who did it: {1}% of his attack a round for {1r}.",
+                    "If he falls, a totem grows on the one who did it: {1}% of his Attack per round for {1r}.",
                     Harm("VengeanceTotem", "Attacker").Worth(50, 65, 80, 95).For(4)
                 )
             ),
@@ -204,12 +204,12 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Seven Years' Bad Luck",
-                    "Cuts one enemy three times with broken mirrors, {1}% attack damage each. It bleeds for {2}% of his attack a round, {2r} long.",
+                    "Cuts one enemy three times with broken mirrors, {1}% Attack damage each. It bleeds for {2}% of his Attack per round for {2r}.",
                     Flurry(3),
                     Harm("Bleed")
                 ),
                 ("Hall of Mirrors", "The one you are looking at is never the one."),
-                Second("Crit", "Good Side", "A critical hit raises his critical damage by {1}% for {1r}.", Raise("CritDamage")),
+                Second("Crit", "Good Side", "A critical hit raises his Crit Damage by {1}% for {1r}.", Raise("CritDamage")),
                 Third(
                     "EnemyDeath",
                     "Encore",
@@ -226,7 +226,7 @@ public static partial class Cast
                 "A-A",
                 Active(
                     "Frog Soup",
-                    "Splashes three enemies for {1}% attack damage. Each has a {2%}% chance to be a frog for {2r}. The soup needs two more frogs.",
+                    "Splashes three enemies for {1}% Attack damage. Each has a {2%}% chance to be a frog for {2r}. The soup needs two more frogs.",
                     Hit(3),
                     Inflict("Polymorth").At(25, 32, 40, 48, 55)
                 ),
@@ -234,7 +234,7 @@ public static partial class Cast
                 Second(
                     "EnemyDeath",
                     "Spare Hex",
-                    "When an enemy falls, a hex circles her. It swallows one blow of a skill.",
+                    "When an enemy falls, a hex circles her. It swallows one hit of a skill.",
                     Grant("HexShield").For(3)
                 ),
                 Third(
@@ -253,7 +253,7 @@ public static partial class Cast
                 "SS-SS",
                 Active(
                     "Loaded Dice",
-                    "Throws dice at three enemies for {1}% attack damage, or four times at the last one, {2}% each. Everyone hit has a {3%}% chance to lose {3r}.",
+                    "Throws dice at three enemies for {1}% Attack damage, or four times at the last one, {2}% each. Everyone hit has a {3%}% chance to be disabled for {3r}.",
                     Hit(3).If("MoreEnemies"),
                     Flurry(4).If("LastEnemy"),
                     Inflict("RandomParalyze").At(21, 27, 34, 42, 49)
@@ -262,7 +262,7 @@ public static partial class Cast
                 Second(
                     "RoundStart",
                     "Roll Them",
-                    "He rolls a die at the start of each round: {1}% more attack for every pip, until the next roll.",
+                    "He rolls a die at the start of each round: {1}% more Attack for every pip, until the next roll.",
                     new Line("Self")
                     {
                         Effect = "DiceRoll",
@@ -273,7 +273,7 @@ public static partial class Cast
                 Third(
                     "RoundStart",
                     "Six Again?",
-                    "A six turns him into another elite of the market for {1r}. Ask him how. He does not know.",
+                    "A six turns him into another elite of the market for {1r}. Ask him how. He doesn't know.",
                     new Line("Self") { Effect = "FactionTransform", Rounds = [1, 1, 2, 2] }.If("Has", "DiceRoll6")
                 )
             ),

@@ -13,7 +13,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Free Horseshoe",
-                    "Hammers one enemy for {1}% attack damage and lowers its attack by {2}% for {2r}. The horseshoe brings luck. To Smith.",
+                    "Hammers one enemy for {1}% Attack damage and lowers its Attack by {2}% for {2r}. The horseshoe brings luck. To Smith.",
                     Hit(1),
                     Lower("Attack")
                 ),
@@ -28,7 +28,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Noise Permit",
-                    "Throws firecrackers at two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Throws firecrackers at two enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(2),
                     Harm("Burn")
                 ),
@@ -43,7 +43,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Power Slide",
-                    "Skates through two enemies for {1}% attack damage. They bleed for {2}% of her attack a round, {2r} long.",
+                    "Skates through two enemies for {1}% Attack damage. They bleed for {2}% of her Attack per round for {2r}.",
                     Hit(2),
                     Harm("Bleed")
                 ),
@@ -58,7 +58,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Paper Sun",
-                    "Sends one enemy a ball of lantern fire for {1}% attack damage. It burns for {2}% of his attack a round, {2r} long.",
+                    "Sends one enemy a ball of lantern fire for {1}% Attack damage. It burns for {2}% of his Attack per round for {2r}.",
                     Hit(1),
                     Harm("Burn")
                 ),
@@ -73,7 +73,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Extra Large",
-                    "Serves one enemy a hot peel for {1}% attack damage and takes {2}% less damage for {2r}. Delivery is free.",
+                    "Serves one enemy a hot peel for {1}% Attack damage and takes {2}% less damage for {2r}. Delivery is free.",
                     Hit(1),
                     Raise("DamageReduce")
                 ),
@@ -88,12 +88,12 @@ public static partial class Cast
                 "C",
                 Active(
                     "Chimney Sweep",
-                    "Sweeps through two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Sweeps through two enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(2),
                     Harm("Burn")
                 ),
                 ("Soot Lungs", "He coughs once, then it is your turn."),
-                Second("Hp50", "Now It Glows", "Below half health his attack rises by {1}% for {1r}.", Raise("Attack").For(3))
+                Second("Hp50", "Now It Glows", "Below half Health, his Attack rises by {1}% for {1r}.", Raise("Attack").For(3))
             ),
             new(
                 26,
@@ -104,12 +104,12 @@ public static partial class Cast
                 "D",
                 Active(
                     "Thirty Minutes or Pain",
-                    "Three boxes, three enemies, {1}% attack damage each. Each has a {2%}% chance to be stunned for {2r}.",
+                    "Three boxes, three enemies, {1}% Attack damage each. Each has a {2%}% chance to be stunned for {2r}.",
                     Hit(3),
                     Inflict("Stun")
                 ),
                 ("No Brakes", "The scooter had some. He sold them."),
-                Second("Crit", "Green Wave", "After a critical hit his speed rises by {1} for {1r}.", Raise("Speed"))
+                Second("Crit", "Green Wave", "After a critical hit his Speed rises by {1} for {1r}.", Raise("Speed"))
             ),
             new(
                 28,
@@ -120,7 +120,7 @@ public static partial class Cast
                 "C",
                 Active(
                     "Festival Solo",
-                    "Drums a wave of fire at one enemy for {1}% attack damage. It burns for {2}% of her attack a round, {2r} long.",
+                    "Drums a wave of fire at one enemy for {1}% Attack damage. It burns for {2}% of her Attack per round for {2r}.",
                     Hit(1),
                     Harm("Burn")
                 ),
@@ -128,7 +128,7 @@ public static partial class Cast
                 Second(
                     "NormalAttackDamage",
                     "Hot Sticks",
-                    "Her normal attacks have a {1%}% chance to set the enemy on fire: {1}% of her attack a round, {1r} long.",
+                    "Her normal attacks have a {1%}% chance to set the enemy on fire: {1}% of her Attack per round for {1r}.",
                     Harm("Burn").At(30, 40, 50, 60)
                 )
             ),
@@ -141,7 +141,7 @@ public static partial class Cast
                 "B-D",
                 Active(
                     "Broadside",
-                    "Fires the deck gun at one enemy for {1}% attack damage. It burns for {2}% of his attack a round, {2r} long.",
+                    "Fires the deck gun at one enemy for {1}% Attack damage. It burns for {2}% of his Attack per round for {2r}.",
                     Hit(1),
                     Harm("Burn")
                 ),
@@ -149,13 +149,13 @@ public static partial class Cast
                 Second(
                     "Block",
                     "Hull Plates",
-                    "A blocked blow gives him a shield of {1}% of his health for {1r}.",
+                    "Blocking gives him a shield of {1}% of his Health for {1r}.",
                     Shield("Self").Worth(5, 7, 9, 11)
                 ),
                 Third(
                     "Hp25",
                     "Not My Last Harbour",
-                    "The first time he falls below a quarter of his health, he gets a shield of {1}% of it for {1r}.",
+                    "The first time he falls below a quarter of his Health, he gets a shield of {1}% of it for {1r}.",
                     Shield("Self").Worth(22, 28, 34, 40)
                 )
             ),
@@ -168,7 +168,7 @@ public static partial class Cast
                 "B-D",
                 Active(
                     "Two Hot Rings",
-                    "His rings cut two enemies for {1}% attack damage. They bleed for {2}% of his attack a round, {2r} long.",
+                    "His rings cut two enemies for {1}% Attack damage. They bleed for {2}% of his Attack per round for {2r}.",
                     Hit(2),
                     Harm("Bleed")
                 ),
@@ -176,13 +176,13 @@ public static partial class Cast
                 Second(
                     "PreBattle",
                     "Not Here",
-                    "He starts the fight cloaked for {1r}. Enemies look for somebody else.",
+                    "He starts the battle cloaked for {1r}. Enemies target someone else.",
                     Grant("Cloak").For(1, 1, 2, 2)
                 ),
                 Third(
                     "Crit",
                     "Unfinished Business",
-                    "A critical hit marks the enemy for {1r}. If it falls, it bursts for {1}% of his attack among its friends.",
+                    "A critical hit marks the enemy for {1r}. If it falls, it bursts for {1}% of his Attack among its friends.",
                     Mark("MarkKill")
                 )
             ),
@@ -195,7 +195,7 @@ public static partial class Cast
                 "D",
                 Active(
                     "By Appointment",
-                    "Rides down one enemy for {1}% attack damage and breaks its armor by {2}% for {2r}. He did announce himself.",
+                    "Rides down one enemy for {1}% Attack damage and breaks its Armor by {2}% for {2r}. He did announce himself.",
                     Hit(1).Worth(285, 327, 370, 422, 475),
                     Lower("Armor")
                 ),
@@ -203,7 +203,7 @@ public static partial class Cast
                 Second(
                     "Block",
                     "Touché",
-                    "After a blocked blow he strikes back for {1}% attack damage.",
+                    "After blocking, he strikes back for {1}% Attack damage.",
                     Strike("Attacker").Worth(110, 130, 150, 170)
                 )
             ),
@@ -216,15 +216,15 @@ public static partial class Cast
                 "D",
                 Active(
                     "A Little off the Top",
-                    "Throws hot scissors at two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Throws hot scissors at two enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(2),
                     Harm("Burn")
                 ),
-                ("Steady Hand", "He has never cut an ear that did not have it coming."),
+                ("Steady Hand", "He has never cut an ear that didn't have it coming."),
                 Second(
                     "Hp25",
                     "Hot Towel",
-                    "The first time he falls below a quarter of his health, he gets a shield of {1}% of it for {1r}.",
+                    "The first time he falls below a quarter of his Health, he gets a shield of {1}% of it for {1r}.",
                     Shield("Self").Worth(14, 18, 22, 26)
                 )
             ),
@@ -237,16 +237,16 @@ public static partial class Cast
                 "C-E",
                 Active(
                     "Small but Spiky",
-                    "Runs over two enemies for {1}% attack damage. They burn for {2}% of her attack a round, {2r} long.",
+                    "Runs over two enemies for {1}% Attack damage. They burn for {2}% of her Attack per round for {2r}.",
                     Hit(2),
                     Harm("Burn")
                 ),
                 ("Bigger on the Inside", "The rage of a bear in the body of a cushion."),
-                Second("Hp50", "Do Not Pet", "Below half health her attack rises by {1}% for {1r}.", Raise("Attack").For(3)),
+                Second("Hp50", "Do Not Pet", "Below half Health, her Attack rises by {1}% for {1r}.", Raise("Attack").For(3)),
                 Third(
                     "Hp25",
                     "You Petted Her",
-                    "The first time she falls below a quarter of her health, she goes berserk: {1}% more attack for {1r}.",
+                    "The first time she falls below a quarter of her Health, she goes berserk: {1}% more Attack for {1r}.",
                     Gain("BezerkMode").Worth(35, 45, 55, 65)
                 )
             ),
@@ -259,7 +259,7 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "Hands Full of Lava",
-                    "Punches fire at two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Punches fire at two enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(2),
                     Harm("Burn")
                 ),
@@ -267,13 +267,13 @@ public static partial class Cast
                 Second(
                     "DamageTaken",
                     "Say That Again",
-                    "Each blow he takes raises his attack by {1}% for {1r}.",
+                    "Each hit he takes raises his Attack by {1}% for {1r}.",
                     Raise("Attack").Worth(3, 4, 5, 6)
                 ),
                 Third(
                     "Hp50",
                     "Boiling Over",
-                    "The first time he falls below half health, lava clings to all enemies: {1}% of his attack a round for {1r}, and once more when it bursts.",
+                    "The first time he falls below half Health, lava clings to all enemies: {1}% of his Attack per round for {1r}, and once more when it bursts.",
                     Harm("MoltenFury", "AllEnemies").Worth(13, 16, 19, 22).For(3)
                 )
             ),
@@ -286,7 +286,7 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "Rent Is Due",
-                    "Breathes on three enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Breathes on three enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(3),
                     Harm("Burn")
                 ),
@@ -294,13 +294,13 @@ public static partial class Cast
                 Second(
                     "Block",
                     "Hot Handshake",
-                    "Who is blocked by him burns for {1}% of his attack a round, {1r} long.",
+                    "Enemies he blocks burn for {1}% of his Attack per round for {1r}.",
                     Harm("Burn", "Attacker")
                 ),
                 Third(
                     "PreBattle",
                     "Eviction Notice",
-                    "At the first bell a ring of fire closes around two enemies: {1}% of his attack a round for {1r}.",
+                    "At the start of battle a ring of fire closes around two enemies: {1}% of his Attack per round for {1r}.",
                     Harm("RingOfFire", "Enemy").For(3) with
                     {
                         Count = "2",
@@ -316,16 +316,16 @@ public static partial class Cast
                 "A-A",
                 Active(
                     "High Noon, Low Fuse",
-                    "Shoots three enemies for {1}% attack damage and sticks dynamite to them. It goes off after {2r} for {2}% of her attack and does not care who stands near.",
+                    "Shoots three enemies for {1}% Attack damage and sticks dynamite to them. It goes off after {2r} for {2}% of her Attack and doesn't care who stands near.",
                     Hit(3),
                     Mark("DynamiteMark").Worth(20, 24, 28, 33, 38).For(2)
                 ),
                 ("Fastest in the Market", "She draws faster than the bank, the law and breakfast."),
-                Second("PreBattle", "Lucky Poncho", "She starts with a shield of {1}% of her health for {1r}.", Shield("Self")),
+                Second("PreBattle", "Lucky Poncho", "She starts with a shield of {1}% of her Health for {1r}.", Shield("Self")),
                 Third(
                     "Hp50",
                     "Both Barrels",
-                    "Below half health her finger itches: from then on she shoots twice whenever she attacks.",
+                    "Below half Health, her finger itches: from then on she shoots twice whenever she attacks.",
                     Grant("TriggerHappy").For() with
                     {
                         Chance = [40, 55, 70, 85],
@@ -341,7 +341,7 @@ public static partial class Cast
                 "A-A",
                 Active(
                     "What Goes Around",
-                    "Sends three enemies a fox fire for {1}% attack damage. They burn for {2}% of her attack a round, {2r} long. Two allies heal {3}% of her attack.",
+                    "Sends three enemies a fox fire for {1}% Attack damage. They burn for {2}% of her Attack per round for {2r}. Two allies heal {3}% of her Attack.",
                     Hit(3),
                     Harm("Burn").Worth(18, 22, 26, 30, 36),
                     Heal(2).Worth(60, 72, 84, 98, 112)
@@ -350,13 +350,13 @@ public static partial class Cast
                 Second(
                     "FriendlyDeath",
                     "Written Down",
-                    "When an ally falls, the attack of the others rises by {1}% for {1r}.",
+                    "When an ally falls, the Attack of the others rises by {1}% for {1r}.",
                     Raise("Attack", "Allies").For(3)
                 ),
                 Third(
                     "EnemySkillDamage",
                     "Comes Around",
-                    "Who strikes her with a skill has a {1%}% chance to lose {1r}: stunned, frozen, petrified or asleep, as fate likes it.",
+                    "Enemies who hit her with a skill have a {1%}% chance to be disabled for {1r}: stunned, frozen, petrified or asleep, as fate likes it.",
                     Inflict("RevengeParalyze", "Attacker").At(18, 24, 30, 37)
                 )
             ),
@@ -369,7 +369,7 @@ public static partial class Cast
                 "S-S",
                 Active(
                     "More Coal",
-                    "Opens the furnace door at two enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Opens the furnace door at two enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(2),
                     Harm("Burn")
                 ),
@@ -377,13 +377,13 @@ public static partial class Cast
                 Second(
                     "Hp50",
                     "Heat Shield",
-                    "The first time he falls below half health, he glows: a shield of {1}% of his health for {1r}.",
+                    "The first time he falls below half Health, he glows: a shield of {1}% of his Health for {1r}.",
                     Shield("Self").Worth(16, 21, 26, 31)
                 ),
                 Third(
                     "Hp25",
                     "Needle in the Red",
-                    "The first time he falls below a quarter of his health, every valve opens for {1r}: {1}% more skill damage and 15 energy a round.",
+                    "The first time he falls below a quarter of his Health, every valve opens for {1r}: {1}% more Skill Damage and 15 Energy per round.",
                     Gain("ThermalOverdrive").Worth(30, 40, 50, 60)
                 )
             ),

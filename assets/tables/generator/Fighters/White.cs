@@ -13,7 +13,7 @@ public static partial class Cast
                 "E",
                 Active(
                     "A Thousand Cranes",
-                    "Folds two of them, sharp ones, for {1}% attack damage. The enemies have a {2%}% chance to be silenced for {2r}.",
+                    "Folds two of them, sharp ones, for {1}% Attack damage. The enemies have a {2%}% chance to be silenced for {2r}.",
                     Hit(2),
                     Inflict("Silence")
                 ),
@@ -28,7 +28,7 @@ public static partial class Cast
                 "E",
                 Active(
                     "Boo",
-                    "Appears behind two enemies for {1}% attack damage and is back before they turn. The weakest ally heals {2}% of her attack.",
+                    "Appears behind two enemies for {1}% Attack damage and is back before they turn. The weakest ally heals {2}% of her Attack.",
                     Hit(2),
                     Heal("WeakestAlly")
                 ),
@@ -43,7 +43,7 @@ public static partial class Cast
                 "D",
                 Active(
                     "Lights Out",
-                    "Throws stars at two enemies for {1}% attack damage. They have a {2%}% chance to be silenced for {2r}.",
+                    "Throws stars at two enemies for {1}% Attack damage. They have a {2%}% chance to be silenced for {2r}.",
                     Hit(2),
                     Inflict("Silence")
                 ),
@@ -51,7 +51,7 @@ public static partial class Cast
                 Second(
                     "PreBattle",
                     "After Closing Time",
-                    "He starts the fight cloaked for {1r}. Enemies look for somebody else.",
+                    "He starts the battle cloaked for {1r}. Enemies target someone else.",
                     Grant("Cloak").For(1, 1, 2, 2)
                 )
             ),
@@ -64,12 +64,12 @@ public static partial class Cast
                 "D",
                 Active(
                     "That One Song",
-                    "Plays at two enemies for {1}% attack damage. Each has a {2%}% chance to spend {2r} as a toucan, humming.",
+                    "Plays at two enemies for {1}% Attack damage. Each has a {2%}% chance to spend {2r} as a toucan, humming.",
                     Hit(2),
                     Inflict("Polymorth")
                 ),
                 ("Mountain Air", "He trained the echo to play second flute."),
-                Second("FriendlyDeath", "Play It Louder", "When an ally falls, the others get {1} energy.", Energy(20, "Allies"))
+                Second("FriendlyDeath", "Play It Louder", "When an ally falls, the others gain {1} Energy.", Energy(20, "Allies"))
             ),
             new(
                 65,
@@ -80,7 +80,7 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "Sermon of the Hen",
-                    "Preaches to three enemies for {1}% attack damage. Each has a {2%}% chance to be a chicken for {2r}.",
+                    "Preaches to three enemies for {1}% Attack damage. Each has a {2%}% chance to be a chicken for {2r}.",
                     Hit(3),
                     Inflict("Polymorth").At(25, 32, 40, 48, 55)
                 ),
@@ -88,13 +88,13 @@ public static partial class Cast
                 Second(
                     "FriendlySkill",
                     "Bless You",
-                    "When an ally uses a skill, the weakest one heals {1}% of his attack.",
+                    "When an ally uses a skill, the weakest one heals {1}% of his Attack.",
                     Heal("WeakestAlly").Worth(35, 42, 50, 60)
                 ),
                 Third(
                     "FriendlyDeath",
                     "Not Yet",
-                    "Once in a fight he calls the first ally who falls back, with {1}% health.",
+                    "Once per battle, he calls the first ally who falls back, with {1}% Health.",
                     new Line("Fallen")
                     {
                         Stat = "HpHeal",
@@ -113,16 +113,16 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Full Moon",
-                    "Moonlight strikes three enemies for {1}% attack damage. Each has a {2%}% chance to be a rabbit for {2r}. She finds it an improvement.",
+                    "Moonlight strikes three enemies for {1}% Attack damage. Each has a {2%}% chance to be a rabbit for {2r}. She finds it an improvement.",
                     Hit(3),
                     Inflict("Polymorth").At(25, 32, 40, 48, 55)
                 ),
                 ("Night Shift", "Somebody has to hang up the moon."),
-                Second("EnemySkillDamage", "Reflected Light", "When an enemy's skill strikes her, she gets {1} energy.", Energy(15)),
+                Second("EnemySkillDamage", "Reflected Light", "When an enemy's skill hits her, she gains {1} Energy.", Energy(15)),
                 Third(
                     "Crit",
                     "Lullaby",
-                    "A critical hit has a {1%}% chance to put the enemy to sleep for {1r}. The blow that wakes it is a critical one.",
+                    "A critical hit has a {1%}% chance to put the enemy to sleep for {1r}. The hit that wakes it is a critical hit.",
                     Inflict("Sleep")
                 )
             ),
@@ -135,7 +135,7 @@ public static partial class Cast
                 "S-S",
                 Active(
                     "From the Top Rope",
-                    "Lands on three enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}. The crowd counts along.",
+                    "Lands on three enemies for {1}% Attack damage, with a {2%}% chance to stun each for {2r}. The crowd counts along.",
                     Hit(3),
                     Inflict("Stun").At(25, 32, 40, 48, 55)
                 ),
@@ -143,7 +143,7 @@ public static partial class Cast
                 Second(
                     "PreBattle",
                     "Hold My Belt",
-                    "His golden belt goes to the strongest ally: {1}% more attack and 15% more critical chance for {1r}.",
+                    "His golden belt goes to the strongest ally: {1}% more Attack and 15% more Crit Chance for {1r}.",
                     Gain("GoldenBelt", "StrongestAlly").For(4)
                 ),
                 Third(
@@ -162,16 +162,16 @@ public static partial class Cast
                 "A-A",
                 Active(
                     "Turn It Off and On Again",
-                    "Plugs his blades into two enemies for {1}% attack damage. For {2r} each of their attacks costs them {2} energy.",
+                    "Plugs his blades into two enemies for {1}% Attack damage. For {2r} each of their attacks costs them {2} Energy.",
                     Hit(2),
                     Afflict("ShortCircuit").Worth(34, 42, 50, 60, 70)
                 ),
                 ("Low Latency", "He hits first and loads the sound later."),
-                Second("Crit", "Fast Charging", "A critical hit gives him {1} energy.", Energy(15)),
+                Second("Crit", "Fast Charging", "A critical hit gives him {1} Energy.", Energy(15)),
                 Third(
                     "EnemyDeath",
                     "Connection Lost",
-                    "When an enemy falls, he vanishes for {1r}. Enemies look for somebody else.",
+                    "When an enemy falls, he vanishes for {1r}. Enemies target someone else.",
                     Grant("Cloak").For(1, 1, 2, 2)
                 )
             ),
@@ -184,7 +184,7 @@ public static partial class Cast
                 "SS-SS",
                 Active(
                     "The Last Word",
-                    "Old bones rattle at three enemies for {1}% attack damage. For {2r} nothing and nobody can bring them back.",
+                    "Old bones rattle at three enemies for {1}% Attack damage. For {2r} nothing and nobody can bring them back.",
                     Hit(3).Worth(135, 153, 172, 196, 220),
                     Inflict("PermaDeath").At(100).For(2, 3, 3, 4, 4)
                 ),
@@ -192,7 +192,7 @@ public static partial class Cast
                 Second(
                     "FriendlyDeath",
                     "Antlers in Bloom",
-                    "When an ally falls, the others heal {1}% of his attack.",
+                    "When an ally falls, the others heal {1}% of his Attack.",
                     Heal("Allies").Worth(40, 50, 60, 70)
                 ),
                 Third(
@@ -214,7 +214,7 @@ public static partial class Cast
                 "SS-SS",
                 Active(
                     "Final Say",
-                    "The mirror lake shows four enemies their end: {1}% attack damage now, {2}% of her attack after {2r}. It has never been wrong.",
+                    "The mirror lake shows four enemies their end: {1}% Attack damage now, {2}% of her Attack after {2r}. It has never been wrong.",
                     Hit(4),
                     Mark("FinalSayMark").Worth(60, 72, 85, 100, 115).For(2)
                 ),
@@ -222,7 +222,7 @@ public static partial class Cast
                 Second(
                     "EnemySkillDamage",
                     "Still Water",
-                    "When an enemy's skill strikes her, she heals {1}% of her attack.",
+                    "When an enemy's skill hits her, she heals {1}% of her Attack.",
                     Heal("Self").Worth(40, 50, 60, 70)
                 ),
                 Third(

@@ -13,11 +13,11 @@ public static partial class Cast
                 "F",
                 Active(
                     "Garden Ornament",
-                    "Falls on one enemy for {1}% attack damage and gets a shield of {2}% of his health for {2r}.",
+                    "Falls on one enemy for {1}% Attack damage and gets a shield of {2}% of his Health for {2r}.",
                     Hit(1),
                     Shield("Self")
                 ),
-                ("Moss Is a Medal", "He has not moved for a century. Until somebody stepped on the lawn.")
+                ("Moss Is a Medal", "He hasn't moved for a century. Until somebody stepped on the lawn.")
             ),
             new(
                 8,
@@ -28,7 +28,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Family Recipe",
-                    "Fires rockets at three enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Fires rockets at three enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(3),
                     Harm("Burn")
                 ),
@@ -43,11 +43,11 @@ public static partial class Cast
                 "E",
                 Active(
                     "Harvest Time",
-                    "Forks one enemy for {1}% attack damage and raises his own attack by {2}% for {2r}.",
+                    "Forks one enemy for {1}% Attack damage and raises his own Attack by {2}% for {2r}.",
                     Hit(1),
                     Raise("Attack")
                 ),
-                ("Hollow Head, Full Heart", "There is a candle in there. It does the thinking.")
+                ("Hollow Head, Full Heart", "There's a candle in there. It does the thinking.")
             ),
             new(
                 15,
@@ -58,7 +58,7 @@ public static partial class Cast
                 "F",
                 Active(
                     "Is That All?",
-                    "Hits one enemy for {1}% attack damage and insults it: for {2r} it fights nobody but her. She takes {3}% less damage meanwhile.",
+                    "Hits one enemy for {1}% Attack damage and insults it: for {2r} it fights nobody but her. She takes {3}% less damage meanwhile.",
                     Hit(1),
                     Inflict("Taunt").At(100).For(2),
                     Raise("DamageReduce")
@@ -74,11 +74,11 @@ public static partial class Cast
                 "E",
                 Active(
                     "One Note",
-                    "Plays one note at one enemy for {1}% attack damage. Two allies hear it too and heal {2}% of his attack.",
+                    "Plays one note at one enemy for {1}% Attack damage. Two allies hear it too and heal {2}% of his Attack.",
                     Hit(1),
                     Heal(2)
                 ),
-                ("Basket Case", "Nobody knows what he looks like. He does not either.")
+                ("Basket Case", "Nobody knows what he looks like. He doesn't either.")
             ),
             new(
                 27,
@@ -89,7 +89,7 @@ public static partial class Cast
                 "D",
                 Active(
                     "Wrong Bottle",
-                    "Throws a bottle at three enemies for {1}% attack damage. They are poisoned: {2}% of his attack a round, {2r} long. Two allies get the right one and heal {3}%.",
+                    "Throws a bottle at three enemies for {1}% Attack damage. They are poisoned: {2}% of his Attack per round for {2r}. Two allies get the right one and heal {3}%.",
                     Hit(3),
                     Harm("Poison"),
                     Heal(2)
@@ -98,7 +98,7 @@ public static partial class Cast
                 Second(
                     "FriendlySkill",
                     "Small Refill",
-                    "An ally who used a skill heals {1}% of his attack.",
+                    "An ally who uses a skill heals {1}% of his Attack.",
                     Heal("Actor").Worth(30, 38, 46, 55)
                 )
             ),
@@ -111,12 +111,12 @@ public static partial class Cast
                 "D",
                 Active(
                     "Olé",
-                    "Draws her rapier across one enemy for {1}% attack damage. It burns for {2}% of her attack a round, {2r} long.",
+                    "Draws her rapier across one enemy for {1}% Attack damage. It burns for {2}% of her Attack per round for {2r}.",
                     Hit(1),
                     Harm("Burn")
                 ),
                 ("Thorns Included", "The rose in her hair has its own admirers. They are careful."),
-                Second("Crit", "Red on Red", "A critical hit makes the enemy bleed: {1}% of her attack a round, {1r} long.", Harm("Bleed"))
+                Second("Crit", "Red on Red", "A critical hit makes the enemy bleed: {1}% of her Attack per round for {1r}.", Harm("Bleed"))
             ),
             new(
                 40,
@@ -127,7 +127,7 @@ public static partial class Cast
                 "C",
                 Active(
                     "Wake-Up Call",
-                    "Swings the temple bell at two enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}.",
+                    "Swings the temple bell at two enemies for {1}% Attack damage, with a {2%}% chance to stun each for {2r}.",
                     Hit(2),
                     Inflict("Stun")
                 ),
@@ -135,7 +135,7 @@ public static partial class Cast
                 Second(
                     "PreBattle",
                     "Bear with Me",
-                    "He takes {1}% less damage for the whole fight.",
+                    "He takes {1}% less damage for the whole battle.",
                     new Line("Self") { Stat = "DamageReduce", Values = [5, 8, 11, 14] }
                 )
             ),
@@ -148,15 +148,15 @@ public static partial class Cast
                 "D",
                 Active(
                     "Thunder in a China Shop",
-                    "Calls lightning on three enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}.",
+                    "Calls lightning on three enemies for {1}% Attack damage, with a {2%}% chance to stun each for {2r}.",
                     Hit(3),
                     Inflict("Stun").At(25, 32, 40, 48, 55)
                 ),
-                ("Static Fur", "Do not shake his hoof."),
+                ("Static Fur", "Don't shake his hoof."),
                 Second(
                     "FriendlySkill",
                     "Charged Up",
-                    "When an ally uses a skill, his speed rises by {1} for {1r}.",
+                    "When an ally uses a skill, his Speed rises by {1} for {1r}.",
                     Raise("Speed").Worth(15, 20, 25, 30)
                 )
             ),
@@ -169,7 +169,7 @@ public static partial class Cast
                 "D",
                 Active(
                     "Soup of the Day",
-                    "Splashes three enemies for {1}% attack damage. Three allies heal {2}% of his attack a round, {2r} long. It is mushroom. It is always mushroom.",
+                    "Splashes three enemies for {1}% Attack damage. Three allies heal {2}% of his Attack per round for {2r}. It's mushroom. It's always mushroom.",
                     Hit(3),
                     Mend("Ally").Worth(52, 62, 72, 84, 97) with
                     {
@@ -180,7 +180,7 @@ public static partial class Cast
                 Second(
                     "Hp50",
                     "Spare Portion",
-                    "Below half health he heals himself and the weakest ally by {1}% of his attack.",
+                    "Below half Health, he heals himself and the weakest ally by {1}% of his Attack.",
                     Heal("Self"),
                     Heal("WeakestAlly")
                 )
@@ -194,12 +194,12 @@ public static partial class Cast
                 "B-D",
                 Active(
                     "We Come in Pieces",
-                    "Beams four enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}.",
+                    "Beams four enemies for {1}% Attack damage, with a {2%}% chance to stun each for {2r}.",
                     Hit(4),
                     Inflict("Stun").At(20, 26, 32, 38, 45)
                 ),
                 ("Bigger Brain", "Three of them. They take turns."),
-                Second("FriendlySkill", "Taking Notes", "When an ally uses a skill, he gets {1} energy.", Energy(15)),
+                Second("FriendlySkill", "Taking Notes", "When an ally uses a skill, he gains {1} Energy.", Energy(15)),
                 Third("Crit", "Sample Taken", "A critical hit has a {1%}% chance to stun the enemy for {1r}.", Inflict("Stun"))
             ),
             new(
@@ -211,7 +211,7 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "The Cut You Feel Tomorrow",
-                    "Cuts one enemy for {1}% attack damage, and for another {2}% that no armor stops.",
+                    "Cuts one enemy for {1}% Attack damage, and for another {2}% that ignores Armor.",
                     Hit(1),
                     new Line("Struck")
                     {
@@ -220,12 +220,12 @@ public static partial class Cast
                         Multiplier = "Attack",
                     }
                 ),
-                ("Folded a Thousand Times", "The blade. Also the laundry. He is thorough."),
-                Second("Crit", "Perfect Angle", "A critical hit raises his critical damage by {1}% for {1r}.", Raise("CritDamage")),
+                ("Folded a Thousand Times", "The blade. Also the laundry. He's thorough."),
+                Second("Crit", "Perfect Angle", "A critical hit raises his Crit Damage by {1}% for {1r}.", Raise("CritDamage")),
                 Third(
                     "EnemyDeath",
                     "Same Swing",
-                    "When an enemy falls, he has a {1%}% chance to carry the blow on to the next.",
+                    "When an enemy falls, he has a {1%}% chance to carry the hit on to the next.",
                     Grant("RepeatBlow").For().At(40, 50, 60, 70)
                 )
             ),
@@ -238,16 +238,16 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "Free Acupuncture",
-                    "Shoots quills at three enemies for {1}% attack damage, with a {2%}% chance to stun each for {2r}.",
+                    "Shoots quills at three enemies for {1}% Attack damage, with a {2%}% chance to stun each for {2r}.",
                     Hit(3),
                     Inflict("Stun").At(20, 26, 32, 39, 45)
                 ),
                 ("Personal Space", "He would love a hug. Nobody volunteers."),
-                Second("Block", "Bristle", "Each blocked blow raises his armor by {1}% for {1r}.", Raise("Armor").Worth(6, 9, 12, 15)),
+                Second("Block", "Bristle", "Each block raises his Armor by {1}% for {1r}.", Raise("Armor").Worth(6, 9, 12, 15)),
                 Third(
                     "Hp50",
                     "Weekend Project",
-                    "The first time he falls below half health, he puts on the suit he built: {1}% more attack and 15% less damage taken for {1r}.",
+                    "The first time he falls below half Health, he puts on the suit he built: {1}% more Attack and 15% less damage taken for {1r}.",
                     Gain("CyberMode").For(3)
                 )
             ),
@@ -260,12 +260,12 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "Four O'Clock",
-                    "Kicks one enemy four times, {1}% attack damage each. It bleeds for {2}% of his attack a round, {2r} long. Then he tells everyone.",
+                    "Kicks one enemy four times, {1}% Attack damage each. It bleeds for {2}% of his Attack per round for {2r}. Then he tells everyone.",
                     Flurry(4),
                     Harm("Bleed")
                 ),
                 ("Self-Crowned", "There was no election. There was a lot of noise."),
-                Second("Crit", "Strut", "A critical hit raises his speed by {1} for {1r}.", Raise("Speed")),
+                Second("Crit", "Strut", "A critical hit raises his Speed by {1} for {1r}.", Raise("Speed")),
                 Third(
                     "EnemyDeath",
                     "Victory Lap",
@@ -282,7 +282,7 @@ public static partial class Cast
                 "C-E",
                 Active(
                     "Fan Service",
-                    "Slaps three enemies with silk for {1}% attack damage. Three allies get a shield of {2}% of her health for {2r}.",
+                    "Slaps three enemies with silk for {1}% Attack damage. Three allies get a shield of {2}% of her Health for {2r}.",
                     Hit(3),
                     Shield("Ally").Worth(15, 19, 23, 28, 33) with
                     {
@@ -293,13 +293,13 @@ public static partial class Cast
                 Second(
                     "PreBattle",
                     "On Three, Ladies",
-                    "All allies get {1} more speed for the first {1r}.",
+                    "All allies gain {1} more Speed for the first {1r}.",
                     Raise("Speed", "Allies").Worth(60, 75, 90, 105).For(3)
                 ),
                 Third(
                     "Hp50",
                     "Please, Take Your Time",
-                    "The first time she falls below half health, all enemies lose {1} speed for {1r}.",
+                    "The first time she falls below half Health, all enemies lose {1} Speed for {1r}.",
                     Afflict("Slow", "AllEnemies")
                 )
             ),
@@ -312,7 +312,7 @@ public static partial class Cast
                 "B-C",
                 Active(
                     "Some Assembly Required",
-                    "Saws through three enemies for {1}% attack damage. They burn for {2}% of his attack a round, {2r} long.",
+                    "Saws through three enemies for {1}% Attack damage. They burn for {2}% of his Attack per round for {2r}.",
                     Hit(3),
                     Harm("Burn")
                 ),
@@ -320,13 +320,13 @@ public static partial class Cast
                 Second(
                     "NormalAttackDamage",
                     "Sparks Fly",
-                    "His normal attacks have a {1%}% chance to set the enemy on fire: {1}% of his attack a round, {1r} long.",
+                    "His normal attacks have a {1%}% chance to set the enemy on fire: {1}% of his Attack per round for {1r}.",
                     Harm("Burn").At(30, 40, 50, 60)
                 ),
                 Third(
                     "Hp50",
                     "Stand Back",
-                    "The first time he falls below half health, his blades spin for {1r}: {1} more speed and 15% more attack.",
+                    "The first time he falls below half Health, his blades spin for {1r}: {1} more Speed and 15% more Attack.",
                     Gain("SpinningBlades").For(3)
                 )
             ),
@@ -339,7 +339,7 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Sand in Your Sandals",
-                    "Buries three enemies for {1}% attack damage and takes {2} of their speed for {2r}.",
+                    "Buries three enemies for {1}% Attack damage and lowers their Speed by {2} for {2r}.",
                     Hit(3),
                     Afflict("Slow")
                 ),
@@ -347,13 +347,13 @@ public static partial class Cast
                 Second(
                     "EnemyDeath",
                     "One More for the Scales",
-                    "When an enemy falls, his skill damage rises by {1}% for {1r}.",
+                    "When an enemy falls, his Skill Damage rises by {1}% for {1r}.",
                     Raise("SkillDamage").Worth(20, 28, 36, 45).For(3)
                 ),
                 Third(
                     "PreBattle",
                     "Weighed in Advance",
-                    "He marks two enemies at the first bell. Their first skill costs them {1}% of his attack.",
+                    "He marks two enemies at the start of battle. Their first skill costs them {1}% of his Attack.",
                     Mark("MarkOfAnubis", "Enemy").Worth(190, 225, 260, 300).For() with
                     {
                         Count = "2",
@@ -369,14 +369,14 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Hot Feathers",
-                    "From the front row she burns one enemy for {1}% attack damage, from the back row three for {2}%. The next skill that hits them adds {3}% of her attack.",
+                    "From the front row she burns one enemy for {1}% Attack damage, from the back row three for {2}%. The next skill that hits them adds {3}% of her Attack.",
                     Hit(1).If("InFront"),
                     Hit(3).If("InBack"),
                     Mark("MarkOfPyra").Worth(50, 60, 70, 82, 95)
                 ),
                 ("Up from the Ashes", "Third time this year. She keeps a broom ready."),
-                Second("Crit", "Paper Cut", "A critical hit makes the enemy bleed: {1}% of her attack a round, {1r} long.", Harm("Bleed")),
-                Third("EnemyDeath", "Fan the Flames", "When an enemy falls, her attack rises by {1}% for {1r}.", Raise("Attack").For(3))
+                Second("Crit", "Paper Cut", "A critical hit makes the enemy bleed: {1}% of her Attack per round for {1r}.", Harm("Bleed")),
+                Third("EnemyDeath", "Fan the Flames", "When an enemy falls, her Attack rises by {1}% for {1r}.", Raise("Attack").For(3))
             ),
             new(
                 85,
@@ -387,16 +387,16 @@ public static partial class Cast
                 "A-B",
                 Active(
                     "Small Earthquake",
-                    "Drops rocks on three enemies for {1}% attack damage and takes {2} of their speed for {2r}.",
+                    "Drops rocks on three enemies for {1}% Attack damage and lowers their Speed by {2} for {2r}.",
                     Hit(3),
                     Afflict("Slow")
                 ),
                 ("Bedrock Breakfast", "Gravel, no milk."),
-                Second("Block", "Harder Still", "Each blocked blow raises his armor by {1}% for {1r}.", Raise("Armor").Worth(6, 9, 12, 15)),
+                Second("Block", "Harder Still", "Each block raises his Armor by {1}% for {1r}.", Raise("Armor").Worth(6, 9, 12, 15)),
                 Third(
                     "PreBattle",
                     "House of Stone",
-                    "He walls in his own row: a shield of {2}% of his health for each, {2r} long.",
+                    "He walls in his own row: a shield of {2}% of his Health for each ally, for {2r}.",
                     Grant("StoneShield", "Row").For(3),
                     Shield("Row").Worth(6, 8, 10, 12)
                 )
@@ -410,7 +410,7 @@ public static partial class Cast
                 "A-A",
                 Active(
                     "Watch the Tail",
-                    "Stings two enemies for {1}% attack damage, or in his stance one for {2}%. They are poisoned: {3}% of his attack a round, {3r} long.",
+                    "Stings two enemies for {1}% Attack damage, or in his stance one for {2}%. They are poisoned: {3}% of his Attack per round for {3r}.",
                     Hit(2).If("HasNot", "ScorpionStance"),
                     Hit(1).If("Has", "ScorpionStance"),
                     Harm("Poison")
@@ -419,13 +419,13 @@ public static partial class Cast
                 Second(
                     "Hp50",
                     "Low and Mean",
-                    "The first time he falls below half health, he takes his stance: {1}% more attack for {1r}.",
+                    "The first time he falls below half Health, he takes his stance: {1}% more Attack for {1r}.",
                     Gain("ScorpionStance").Worth(20, 26, 32, 38).For(4)
                 ),
                 Third(
                     "Hp25",
                     "The Whole Tail",
-                    "The first time he falls below a quarter of his health, the tail comes out: {1}% more critical damage for {1r}.",
+                    "The first time he falls below a quarter of his Health, the tail comes out: {1}% more Crit Damage for {1r}.",
                     Gain("ScorpionTail").Worth(40, 55, 70, 85).For(4)
                 )
             ),
