@@ -11,7 +11,7 @@ sealed class HardModeResults : LadderResults
     readonly int reached = Statistics.HardModeLevel;
 
     public override string Title => LanguageManager.Get("fight_hard_mode");
-    public override string Level => $"{LanguageManager.Get("level_level")} {reached + 1}";
+    public override string Level => $"{LanguageManager.Get("level_fight")} {reached + 1}";
 
     /// <summary>After a replay of a win, those of whoever was beaten last.</summary>
     public override IReadOnlyList<Reward> Rewards { get; } =

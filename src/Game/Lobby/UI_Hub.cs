@@ -242,8 +242,9 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
                 UI_Hub.FightModes.Pvp => UserData.PvP.DivisionName,
                 UI_Hub.FightModes.Sewer => $"{LanguageManager.Get("menu_fight_floor")} {Statistics.SewerLevel_Main + 1}",
                 _ when IsHard => $"{LanguageManager.Get("level_fight")} {Statistics.HardModeLevel + 1}",
-                _ =>
-                    $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.CampaignLevel + 1, Statistics.Progress.Campaign.LastCampaignLevel)}",
+                _ => LevelManager
+                    .GetCampaignData(Math.Min(Statistics.CampaignLevel, Statistics.Progress.Campaign.LastCampaignLevel - 1))
+                    .Title,
             };
 
     internal void BgClicked()

@@ -18,7 +18,7 @@ public static class Campaign
         var level = LevelManager.GetCampaignData();
         FightPlan.Current = new FightPlan(BattleMode.Campaign)
         {
-            Title = $"{LanguageManager.Get("level_fight")} {level.GlobalIndex + 1}",
+            Title = level.Title,
             Enemies = level.GetBattleTeam(),
             EnemyLevel = level.FakeEnemyLevel,
             EnemyPower = level.FakePower,

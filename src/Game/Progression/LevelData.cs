@@ -5,6 +5,12 @@ public sealed partial class LevelData(int gi)
 {
     public int GlobalIndex { get; } = gi;
 
+    /// <summary>As players read it, chapter and place in it: "3-6".</summary>
+    public string Number => $"{ChapterIndex + 1}-{LevelIndex + 1}";
+
+    /// <summary>"Stage 3-6".</summary>
+    public string Title => $"{LanguageManager.Get("level_fight")} {Number}";
+
     static LevelTable Levels => LevelDB.Table;
 
     /// <summary>The chapter; one past the last when the campaign is beaten.</summary>
@@ -50,6 +56,9 @@ public static class LevelManager
         MAX_STAGES = LevelTable.MAX_STAGES;
 
     public static LevelData GetCampaignData(int? lvl = null) => new(lvl ?? Statistics.CampaignLevel);
+
+    /// <summary>The number of the stage that is cleared with so many wins: "3-6".</summary>
+    public static string StageNumber(int wins) => GetCampaignData(Math.Max(wins - 1, 0)).Number;
 
     public static LevelData.SewerData GetSewerData(ColorType? sewerType = null, int? lvl = null) => new(lvl, sewerType);
 

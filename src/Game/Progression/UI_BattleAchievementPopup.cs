@@ -137,7 +137,10 @@ public sealed class UI_BattleAchievementPopup_Widget : Component
         (popup, index) = (owner, k);
         var (mode, level) = (popup.BattleMode, popup.LvlReq(k));
         var isSpecial = BattleMilestoneRules.IsSpecial(mode, k);
-        description.Text = LanguageManager.Get($"level_beat_{mode.ToString().ToLowerInvariant()}", level);
+        description.Text = LanguageManager.Get(
+            $"level_beat_{mode.ToString().ToLowerInvariant()}",
+            mode == BattleMode.Campaign ? LevelManager.StageNumber(level) : level.ToString()
+        );
         icon.Show(
             Kit.Atlas,
             mode == BattleMode.Campaign ? $"nav_campaign_icon{LevelManager.GetCampaignData(level - 1).StageIndex + 1}"

@@ -50,9 +50,9 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     {
         currentLv = ahead;
         data = LevelManager.GetCampaignData(Statistics.CampaignLevel + ahead);
-        titleLabel.Text = $"{LanguageManager.Get("level_fight")} {data.GlobalIndex + 1}";
+        titleLabel.Text = data.Title;
         subtitleLabel.Text =
-            $"{LanguageManager.Get("level_chapter2")} {data.ChapterIndex + 1}  ·  {LanguageManager.Get("level_episode")} {data.LevelIndex + 1}/{data.ChapterSize}";
+            $"{LanguageManager.Get("level_chapter2")} {data.ChapterIndex + 1}  ·  {data.LevelIndex + 1}/{data.ChapterSize}";
         Core.SetActive(bossTag, data.IsBoss);
         RefreshTeam();
         RefreshRewards();

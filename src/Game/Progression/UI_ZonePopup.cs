@@ -153,17 +153,17 @@ public sealed partial class UI_ZonePopup : PopupHelper
         Core.SetActive(cooldownLabel, isHere);
         var last = LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE + LevelManager.STAGE_SIZE - 1) + 1;
         var first = selectedIsland > 0 ? LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE - 1) + 2 : 1;
-        rangeLabel.Text = LanguageManager.Get("map_levels", first, last);
+        rangeLabel.Text = LanguageManager.Get("map_levels", LevelManager.StageNumber(first), LevelManager.StageNumber(last));
         otherLabel.Text =
             isHere ? LanguageManager.Get("map_cooldown")
-            : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", first - 1)
+            : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", LevelManager.StageNumber(first - 1))
             : LanguageManager.Get("map_done");
         Core.SetActive(returnButton, selectedIsland != CurrentStage);
         otherLabel.Node.Y = returnButton.Active || isHere ? 34 : 0;
         var level = LevelManager.GetCampaignData();
-        levelLabel.Text = $"{LanguageManager.Get("level_fight")} {level.GlobalIndex + 1}";
+        levelLabel.Text = level.Title;
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
-        episodeLabel.Text = $"{LanguageManager.Get("level_episode")} {level.LevelIndex + 1}/{level.ChapterSize}";
+        episodeLabel.Text = $"{level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);
         // The chapter's boss sits on the keys of the next stall.
         var stall = level.ChapterIndex + 1;

@@ -1,3 +1,5 @@
+using Game.Progression;
+
 namespace Game.Quests;
 
 /// <summary>One of the three lines of a new player's list. All its numbers come from the counter and from what the player has done.</summary>
@@ -51,7 +53,9 @@ public sealed class BeginnersQuestData(int index)
 
     /// <summary>With the numbers of the tiers it speaks of.</summary>
     public string Title => $"{LanguageManager.Get($"beginners_{Key}_title")} {List(static (_, tier) => Core.ToRoman(tier + 1))}";
-    public string Message => LanguageManager.Get($"beginners_{Key}_msg", List(static (quest, tier) => quest.GetRequired(tier).ToString()));
+    public string Message => LanguageManager.Get($"beginners_{Key}_msg", List(static (quest, tier) => quest.Goal(tier)));
+
+    string Goal(int tier) => Key == "campaign" ? LevelManager.StageNumber(GetRequired(tier)) : GetRequired(tier).ToString();
 
     /// <summary>"I , II &amp; III"</summary>
     string List(Func<BeginnersQuestData, int, string> write)

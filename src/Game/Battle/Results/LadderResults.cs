@@ -29,7 +29,7 @@ sealed class CampaignResults : LadderResults
     readonly int reached = Statistics.CampaignLevel;
 
     public override string Title => LanguageManager.Get("menu_fight_campaign");
-    public override string Level => $"{LanguageManager.Get("level_fight")} {Fought(reached) + 1}";
+    public override string Level => LevelManager.GetCampaignData(Fought(reached)).Title;
     public override IReadOnlyList<Reward> Rewards => LevelManager.GetCampaignData(Fought(reached)).GetRewards();
 
     public override void Save()
