@@ -26,6 +26,7 @@ static class HitTest
             var matrix = node.LocalMatrix * outer;
             Widget? area = null;
             var touchable = false;
+            ITapShield? shield = null;
             foreach (var component in node.ComponentList)
             {
                 if (component is Widget widget)
@@ -41,8 +42,17 @@ static class HitTest
                     }
                     touchable |= widget is TouchArea { Running: true };
                 }
+                else if (component is ITapShield found)
+                    shield = found;
                 else
                     touchable |= component is Touch or ScrollView && component.Running;
+            }
+            if (shield is { ShieldsWhatIsBehind: true } or { ShieldsItself: true })
+            {
+                if (Found is null || layer >= foundLayer)
+                    (Found, foundLayer, foundDepth) = (node, layer, int.MinValue);
+                if (shield.ShieldsItself)
+                    return;
             }
             if (
                 touchable

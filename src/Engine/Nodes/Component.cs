@@ -7,6 +7,7 @@ public abstract class Component : IMortal
 {
     Node? node;
     bool enabled = true;
+    HashSet<SignalBase>? signals;
 
     /// <summary>The node it sits on. Set once, before any hook runs.</summary>
     public Node Node => node ?? throw new InvalidOperationException($"{GetType().Name} sits on no node yet.");
@@ -59,6 +60,36 @@ public abstract class Component : IMortal
     /// <summary>Runs the routine's first step now and the others frame by frame, until it ends, is stopped, or its node is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
 
+    /// <summary>Subscribes until this component is destroyed. Subscribing the same handler again changes nothing.</summary>
+    /// <param name="whileRunning">Hears nothing while it is switched off.</param>
+    public void Listen(Signal signal, Action handler, bool whileRunning = false) => Subscribe(signal, handler, whileRunning);
+
+    public void Listen<T>(Signal<T> signal, Action<T> handler, bool whileRunning = false) => Subscribe(signal, handler, whileRunning);
+
+    public void Listen<T1, T2>(Signal<T1, T2> signal, Action<T1, T2> handler, bool whileRunning = false) =>
+        Subscribe(signal, handler, whileRunning);
+
+    public void Listen<T1, T2, T3>(Signal<T1, T2, T3> signal, Action<T1, T2, T3> handler, bool whileRunning = false) =>
+        Subscribe(signal, handler, whileRunning);
+
+    void Subscribe(SignalBase signal, Delegate handler, bool whileRunning)
+    {
+        if (Destroyed)
+            return;
+        signal.Add(this, handler, whileRunning);
+        (signals ??= []).Add(signal);
+    }
+
+    /// <summary>Ends all its subscriptions early.</summary>
+    public void StopListening()
+    {
+        if (signals is null)
+            return;
+        foreach (var signal in signals)
+            signal.Remove(this);
+        signals = null;
+    }
+
     public T? Get<T>()
         where T : class => node?.Get<T>();
 
@@ -85,11 +116,16 @@ public abstract class Component : IMortal
     {
         var copy = (Component)MemberwiseClone();
         copy.node = owner;
+        copy.signals = null;
         copy.Running = copy.Awoken = copy.Started = copy.InUpdates = copy.InLateUpdates = copy.OwnsRoutines = false;
         return copy;
     }
 
-    internal void MarkDestroyed() => Destroyed = true;
+    internal void MarkDestroyed()
+    {
+        Destroyed = true;
+        StopListening();
+    }
 
     public override string ToString() => node is null ? GetType().Name : $"{GetType().Name} on {node}";
 }

@@ -36,6 +36,19 @@ public static class Layouts
 
     public static IEnumerable<string> Paths => builders.Keys;
 
+    /// <summary>The component that a layout is built for, if it has one.</summary>
+    public static Type? ComponentOf(string path) => builders[path].GetParameters() is [var first, ..] ? first.ParameterType : null;
+
+    /// <summary>The path of a component's layout.</summary>
+    /// <param name="name">The last word of the path, where the component has several layouts.</param>
+    public static string PathOf(Type component, string? name = null)
+    {
+        var paths = Paths.Where(path => ComponentOf(path) == component).ToList();
+        return paths.FindAll(path => name is null || path.EndsWith('/' + name, StringComparison.Ordinal)) is [var only]
+            ? only
+            : throw new InvalidOperationException($"{component.Name} needs one layout {name}, and has: {string.Join(", ", paths)}.");
+    }
+
     /// <summary>A new detached tree, or null when there is none of this path. No hook runs before it gets a parent on the stage.</summary>
     public static Node? Build(string path)
     {

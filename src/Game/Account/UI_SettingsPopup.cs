@@ -22,7 +22,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     bool clicked;
 
     [Screen(ScreenState.Settings)]
-    static void Launch(object? pass) => LoadPopup(Popups.SettingsPopup);
+    static void Launch(object? pass) => Screens.Open<UI_SettingsPopup>();
 
     protected override void Awake()
     {
@@ -67,8 +67,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     {
         if (StateManager.ScreenState != ScreenState.Settings)
             return;
-        StateManager.GoTo(ScreenState.MainLobby);
-        base.BackClicked();
+        LeaveTo(ScreenState.MainLobby);
     }
 
     public static void CheckForServerSave()

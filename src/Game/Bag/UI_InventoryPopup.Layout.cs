@@ -19,7 +19,6 @@ public sealed partial class UI_InventoryPopup
     [Layout("Popups/InventoryPopup")]
     static Node Build(UI_InventoryPopup s)
     {
-        s._androidBackCloser = false; // several things lie over one another here
         s.confirmation = UI_ItemConfirmationPrompt.Build(s);
         s.summonScreen = UI_InventoryPopup_Summon.Build(s);
         s.tabs = Kit.Tabs(

@@ -76,8 +76,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     readonly List<UI_PendantWidget> pendantItems = [];
     readonly List<UI_ArtifactWidget> artiItems = [];
     InventoryItem? selectedItem;
-    bool _isn,
-        backClicked;
+    bool _isn;
 
     public static UI_InventoryPopup? Instance => instance.Value;
     public State MyState { get; internal set; } = State.None;
@@ -95,21 +94,14 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     }
 
     [Screen(ScreenState.Inventory)]
-    static void Launch(object? pass)
-    {
-        if (Instance is null)
-            LoadPopup(Popups.InventoryPopup);
-    }
+    static void Launch(object? pass) => Screens.Open<UI_InventoryPopup>();
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is not { } events)
-            return;
-        events.On_ArtifactClicked += OnArtifactClicked;
-        events.On_ArtifactLevelUp += RefreshArti;
-        events.On_AndroidBackClicked += OnBackKey;
+        Listen(Events.On_ArtifactClicked, OnArtifactClicked);
+        Listen(Events.On_ArtifactLevelUp, RefreshArti);
     }
 
     protected override void OnDestroy()
@@ -287,10 +279,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         AnimateItems();
     }
 
-    void OnBackKey()
+    protected internal override void OnBackKey()
     {
-        if (Prompt.Instance is not null || !IsOnTop)
-            return;
         if (MyState == State.Confirmation)
             confirmation.GoBack();
         else if (MyState == State.Results)
@@ -301,11 +291,9 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     public override void BackClicked()
     {
-        if (backClicked || MyState != State.On)
+        if (MyState != State.On)
             return;
-        backClicked = true;
-        StateManager.GoTo(ScreenState.MainLobby);
-        base.BackClicked();
+        LeaveTo(ScreenState.MainLobby);
     }
 
     // ---------- changes while it is open ----------

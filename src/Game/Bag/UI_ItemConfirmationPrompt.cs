@@ -145,11 +145,8 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
     {
         if (clicked)
             return;
-        clicked = true;
-        SoundManager.Click(true);
         UI_RecruitPopup.AutoScroll = UI_RecruitPopup.State.Shards;
-        StateManager.GoTo(ScreenState.Recruit);
-        inventoryPopup.QuitPopup();
+        clicked = inventoryPopup.LeaveTo(ScreenState.Recruit);
     }
 
     void OnDragonDustClicked()

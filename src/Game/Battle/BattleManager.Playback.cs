@@ -16,21 +16,17 @@ public sealed partial class BattleManager
             return;
         instance = this;
         CurrentAttacker = null;
-        if (Events.Instance is { } events)
-        {
-            events.On_Gameplay_Start += RefreshAllHeroesDepths;
-            events.On_Round_Start += OnRoundStart;
-            events.On_Round_Finish += OnRoundFinish;
-            events.On_BattleOver += OnGameOver;
-            events.UI_On_Results += OnResult;
-        }
+        Listen(Events.On_Gameplay_Start, RefreshAllHeroesDepths);
+        Listen(Events.On_Round_Start, OnRoundStart);
+        Listen(Events.On_Round_Finish, OnRoundFinish);
+        Listen(Events.On_BattleOver, OnGameOver);
+        Listen(Events.UI_On_Results, OnResult);
         SetUpScene();
     }
 
     protected override void OnDestroy()
     {
         FXManager.Instance?.LeaveBattle();
-        Events.Forget(this);
         if (IsReplay)
             return;
         var whenOver = arenaReplayCallback;

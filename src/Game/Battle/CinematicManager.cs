@@ -63,12 +63,9 @@ public sealed class CinematicManager : Component
     {
         instance = this;
         GameManager.GameplayState = GameplayState.PreBattle;
-        if (Events.Instance is { } events)
-            events.On_Gameplay_Start += OnGamePlayStart;
+        Listen(Events.On_Gameplay_Start, OnGamePlayStart);
         StartRoutine(PlayIntro());
     }
-
-    protected override void OnDestroy() => Events.Forget(this);
 
     // ---------- the way in ----------
 

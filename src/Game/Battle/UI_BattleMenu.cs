@@ -43,20 +43,16 @@ public sealed partial class UI_BattleMenu : Component
     protected override void Awake()
     {
         instance = this;
-        if (Events.Instance is { } events)
-        {
-            events.On_Gameplay_Start += OnGameStart;
-            events.On_Round_Start += OnRoundStart;
-            events.On_BattleOver += OnBattleOver;
-            events.On_AndroidBackClicked += OnAndroidBackClicked;
-        }
+        Listen(Events.On_Gameplay_Start, OnGameStart);
+        Listen(Events.On_Round_Start, OnRoundStart);
+        Listen(Events.On_BattleOver, OnBattleOver);
+        Listen(Events.On_AndroidBackClicked, OnAndroidBackClicked);
         Setup();
     }
 
     protected override void OnDestroy()
     {
         Time.Scale = 1;
-        Events.Forget(this);
     }
 
     // ---------- speed ----------

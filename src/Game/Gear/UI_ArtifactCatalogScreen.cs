@@ -15,8 +15,7 @@ public sealed class UI_ArtifactCatalogScreen : PopupHelper
     protected override void Awake()
     {
         base.Awake();
-        if (Events.Instance is { } events)
-            events.On_ArtifactClicked += OnArtifactClicked;
+        Listen(Events.On_ArtifactClicked, OnArtifactClicked);
     }
 
     protected override void Setup() =>

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Heroes;
 
 namespace Game.Gear;
@@ -33,10 +34,8 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is not { } events)
-            return;
-        events.On_ArtifactClicked += OnArtifactClicked;
-        events.On_ArtifactLevelUp += OnArtifactLevelUp;
+        Listen(Events.On_ArtifactClicked, OnArtifactClicked);
+        Listen(Events.On_ArtifactLevelUp, OnArtifactLevelUp);
     }
 
     /// <summary>A fighter carries no kind of dragon twice. What lies in the tapped place may be exchanged for its like.</summary>

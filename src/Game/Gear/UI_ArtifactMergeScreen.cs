@@ -22,8 +22,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     protected override void Awake()
     {
         base.Awake();
-        if (Events.Instance is { } events)
-            events.On_ArtifactClicked += OnArtifactClicked;
+        Listen(Events.On_ArtifactClicked, OnArtifactClicked);
     }
 
     protected override void OnDestroy()

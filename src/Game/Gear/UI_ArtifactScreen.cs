@@ -25,8 +25,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events)
-            events.On_ArtifactLevelUp += OnArtifactLevelUp;
+        Listen(Events.On_ArtifactLevelUp, OnArtifactLevelUp);
     }
 
     protected override void Setup() => Init();

@@ -39,7 +39,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         if (_heroData is not null || pass is not HeroData hero)
             return;
         _heroData = hero;
-        LoadPopup(Popups.HeroDetailsPopup);
+        Screens.Open<UI_HeroDetailsPopup>();
     }
 
     [TappedCard(ScreenState.LevelDetails)]
@@ -62,14 +62,12 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is not { } events)
-            return;
-        events.UI_On_HeroDetails += OnHeroDetails;
-        events.On_ArtifactClicked += OnArtifactClicked;
-        events.UI_On_HeroLevel_Lb += OnHeroLevelLb;
-        events.PF_On_CloudScript += OnCloudScriptCallback;
-        events.UI_On_Charms += OnShortcutQuit;
-        events.UI_On_Gems += OnShortcutQuit;
+        Listen(Events.UI_On_HeroDetails, OnHeroDetails);
+        Listen(Events.On_ArtifactClicked, OnArtifactClicked);
+        Listen(Events.UI_On_HeroLevel_Lb, OnHeroLevelLb);
+        Listen(Events.PF_On_CloudScript, OnCloudScriptCallback);
+        Listen(Events.UI_On_Charms, OnShortcutQuit);
+        Listen(Events.UI_On_Gems, OnShortcutQuit);
     }
 
     protected override void Setup()
@@ -123,8 +121,11 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         if (clicked)
             return;
         clicked = true;
-        if (originState is ScreenState.LevelDetails or ScreenState.Team or ScreenState.Heroes)
-            StateManager.GoTo(originState);
+        if (originState is ScreenState.LevelDetails or ScreenState.Team or ScreenState.Heroes && !StateManager.GoTo(originState))
+        {
+            clicked = false;
+            return;
+        }
         base.BackClicked();
     }
 

@@ -17,18 +17,13 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     public static UI_HeroesPopup? Instance => instance.Value;
 
     [Screen(ScreenState.Heroes)]
-    static void Launch(object? pass)
-    {
-        if (Instance is null)
-            LoadPopup(Popups.HeroesPopup);
-    }
+    static void Launch(object? pass) => Screens.Open<UI_HeroesPopup>();
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events)
-            events.UI_On_Heroes += OnHeroes;
+        Listen(Events.UI_On_Heroes, OnHeroes);
     }
 
     protected override void Setup()
@@ -176,11 +171,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     // ---------- closing ----------
 
-    public override void BackClicked()
-    {
-        HeroesPage.ReturnCards();
-        base.BackClicked();
-    }
+    public override void BackClicked() => LeaveTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
 
     public override void QuitPopupInstantly()
     {
@@ -192,9 +183,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     {
         UserData.MyCharmsData.ClearNotifiableHeroes();
         base.OnDestroy();
-        // Whoever closed it on the way to another place, such as the gem store, has gone there already.
-        if (GeneralManager.IsGucci && IsHere)
-            StateManager.GoTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
     }
 
     [Notice(LobbySpot.Fighters)]

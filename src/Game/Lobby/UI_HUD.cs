@@ -12,20 +12,11 @@ public sealed partial class UI_HUD : Component
     protected override void Awake()
     {
         instance = this;
-        Inventory.Changed += OnWalletChanged;
-        UI_Hub.Toggled += OnHubToggled;
-        if (Events.Instance is not { } events)
-            return;
-        events.UI_On_Lobby += OnLobby;
-        events.On_AndroidBackClicked += CloseTrays;
-        events.On_XpLevelUp += OnXpLevelUp;
-    }
-
-    protected override void OnDestroy()
-    {
-        Inventory.Changed -= OnWalletChanged;
-        UI_Hub.Toggled -= OnHubToggled;
-        Events.Forget(this);
+        Listen(Inventory.Changed, OnWalletChanged);
+        Listen(UI_Hub.Toggled, OnHubToggled);
+        Listen(Events.UI_On_Lobby, OnLobby);
+        Listen(Events.On_AndroidBackClicked, CloseTrays);
+        Listen(Events.On_XpLevelUp, OnXpLevelUp);
     }
 
     protected override void Start()

@@ -32,7 +32,7 @@ public sealed partial class UI_Hub : Component
     public static UI_Hub? Instance => instance.Value;
 
     /// <summary>Opened or closed: what lies beside it on the street makes room.</summary>
-    public static event Action<bool>? Toggled;
+    public static readonly Signal<bool> Toggled = new();
 
     public bool IsOn => isOn;
 
@@ -43,13 +43,9 @@ public sealed partial class UI_Hub : Component
     {
         instance = this;
         fader.Alpha = 0;
-        if (Events.Instance is not { } events)
-            return;
-        events.On_XpLevelUp += RefreshAllNotis;
-        events.On_AndroidBackClicked += OnBack;
+        Listen(Events.On_XpLevelUp, RefreshAllNotis);
+        Listen(Events.On_AndroidBackClicked, OnBack);
     }
-
-    protected override void OnDestroy() => Events.Forget(this);
 
     void OnBack()
     {
@@ -63,7 +59,7 @@ public sealed partial class UI_Hub : Component
         if (on == isOn && (!on || isHub == isHubView))
             return;
         (isOn, isHubView) = (on, isHub);
-        Toggled?.Invoke(on);
+        Toggled.Raise(on);
         if (!on)
         {
             Core.FadeMeOut(fader, 0.1f);

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Progression;
 using Game.Tutorial;
 using static Rules.XpUnlockRules;
@@ -77,12 +78,7 @@ public sealed partial class UI_MainScreen
         SoundManager.Deny();
     }
 
-    void OnMail()
-    {
-        Enter(ScreenState.Mail, PlayFabCalls.MAIL_ACTION);
-        if (StateManager.ScreenState == ScreenState.Mail)
-            GeneralManager.LoadScreen("MailScreen", static () => StateManager.GoTo(ScreenState.MainLobby));
-    }
+    void OnMail() => Enter(ScreenState.Mail, PlayFabCalls.MAIL_ACTION);
 
     void OnFriends() => Enter(ScreenState.Friends);
 

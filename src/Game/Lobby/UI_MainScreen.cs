@@ -24,18 +24,10 @@ public sealed partial class UI_MainScreen : Component
         bottomPos = bottomNode.Position;
         bottomHiddenPos = bottomPos - new Vector2(0, 400);
         bottomNode.Position = bottomHiddenPos;
-        Inventory.Changed += OnWalletChanged;
-        if (Events.Instance is not { } events)
-            return;
-        events.UI_On_Lobby += OnLobby;
-        events.UI_On_Zone += OnZone;
-        events.On_XpLevelUp += ReloadAllNotis;
-    }
-
-    protected override void OnDestroy()
-    {
-        Inventory.Changed -= OnWalletChanged;
-        Events.Forget(this);
+        Listen(Inventory.Changed, OnWalletChanged);
+        Listen(Events.UI_On_Lobby, OnLobby);
+        Listen(Events.UI_On_Zone, OnZone);
+        Listen(Events.On_XpLevelUp, ReloadAllNotis);
     }
 
     protected override void Start()

@@ -102,11 +102,8 @@ public sealed class UI_PizzaTooltip : Component
         fader.Alpha = 0;
         // While somebody asks for the next refill, the pizzas that are due arrive by themselves.
         RefreshTimer.AddLabelToTimer(clock, RefreshTimer.TimerType.TicketRefill);
-        if (Events.Instance is { } events)
-            events.UI_On_Lobby += OnMainLobby;
+        Listen(Events.UI_On_Lobby, OnMainLobby);
     }
-
-    protected override void OnDestroy() => Events.Forget(this);
 
     public void OnMainLobby(bool on)
     {

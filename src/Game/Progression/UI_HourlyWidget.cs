@@ -42,11 +42,8 @@ public sealed class UI_HourlyWidget : Component
     protected override void Awake()
     {
         tooltipFader.Alpha = 0;
-        if (Events.Instance is { } events)
-            events.On_XpLevelUp += UpdateWidget;
+        Listen(Events.On_XpLevelUp, UpdateWidget);
     }
-
-    protected override void OnDestroy() => Events.Forget(this);
 
     protected override void Start()
     {

@@ -16,18 +16,13 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     public static UI_LevelInfoScreen? Instance => instance.Value;
 
     [Screen(ScreenState.LevelDetails)]
-    static void Launch(object? pass)
-    {
-        if (Instance is null)
-            LoadUIAsset("LevelInfoScreen");
-    }
+    static void Launch(object? pass) => Screens.Open<UI_LevelInfoScreen>();
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events)
-            events.UI_On_LevelDetails += OnLevelDetails;
+        Listen(Events.UI_On_LevelDetails, OnLevelDetails);
     }
 
     /// <summary>Whoever comes back finds the level as it is then.</summary>

@@ -11,11 +11,7 @@ public sealed partial class UI_WelcomePopup : PopupHelper
     public static UI_WelcomePopup? Instance => instance.Value;
 
     [Screen(ScreenState.Welcome)]
-    static void Launch(object? pass)
-    {
-        if (Instance is null)
-            LoadPopup(Popups.WelcomePopup);
-    }
+    static void Launch(object? pass) => Screens.Open<UI_WelcomePopup>();
 
     protected override void Awake()
     {

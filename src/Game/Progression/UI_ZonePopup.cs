@@ -28,11 +28,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
     int selectedIsland = -1;
 
     [Screen(ScreenState.CampaignZone)]
-    static void Launch(object? pass)
-    {
-        if (Instance is null)
-            LoadPopup(Popups.ZonePopup);
-    }
+    static void Launch(object? pass) => Screens.Open<UI_ZonePopup>();
 
     public static void Close()
     {
@@ -44,12 +40,10 @@ public sealed partial class UI_ZonePopup : PopupHelper
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is not { } events)
-            return;
-        events.UI_On_Zone += OnZone;
-        events.UI_On_LevelDetails += OnLevelDetails;
-        events.UI_On_Team += OnZone;
-        events.On_Battle += OnBattle;
+        Listen(Events.UI_On_Zone, OnZone);
+        Listen(Events.UI_On_LevelDetails, OnLevelDetails);
+        Listen(Events.UI_On_Team, OnZone);
+        Listen(Events.On_Battle, OnBattle);
     }
 
     void OnZone(bool on)
@@ -265,8 +259,6 @@ public sealed partial class UI_ZonePopup : PopupHelper
     {
         if (StateManager.ScreenState != ScreenState.CampaignZone)
             return;
-        SoundManager.Click(false);
-        StateManager.GoTo(ScreenState.MainLobby);
-        QuitPopup();
+        LeaveTo(ScreenState.MainLobby);
     }
 }

@@ -47,10 +47,8 @@ public sealed partial class UI_BeginnersQuests : Component
     protected override void Awake()
     {
         instance = this;
-        UI_Hub.Toggled += HideMe;
+        Listen(UI_Hub.Toggled, HideMe);
     }
-
-    protected override void OnDestroy() => UI_Hub.Toggled -= HideMe;
 
     protected override void Start()
     {

@@ -1,10 +1,12 @@
+using Game.Battle;
+
 namespace Game;
 
 /// <summary>
 /// The base of every screen: how it opens, shows its way back, answers the back key and closes. A screen fills itself in
 /// <see cref="Setup"/> and says what it does on its way out in <see cref="BackClicked"/>.
 /// </summary>
-public class PopupHelper : Component, IBack
+public class PopupHelper : Component, IBack, ITapShield
 {
     /// <summary>The folder of a layout's path.</summary>
     public enum FolderTypes
@@ -15,7 +17,11 @@ public class PopupHelper : Component, IBack
         None,
     }
 
+    /// <summary>So long a new screen takes to fade in, after which its own backdrop keeps taps away.</summary>
+    const float OpeningSeconds = 0.3f;
+
     static Ref<Node> popupNest;
+    double openedAt;
     bool? isBottomOn;
 
     /// <summary>The parent of all screens. The main screen sets it.</summary>
@@ -49,6 +55,12 @@ public class PopupHelper : Component, IBack
     /// <summary>The way back can be seen.</summary>
     public bool IsBottomOn => isBottomOn == true;
 
+    /// <summary>While it says so, the screen takes no taps and cannot be left: during a request, or a show that must end first.</summary>
+    public virtual bool IsBusy => false;
+
+    bool ITapShield.ShieldsItself => IsBusy;
+    bool ITapShield.ShieldsWhatIsBehind => Time.RealNow < openedAt + OpeningSeconds;
+
     // ---------- opening ----------
 
     /// <summary>Opens a layout. Without a nest it becomes a screen above all others.</summary>
@@ -61,12 +73,17 @@ public class PopupHelper : Component, IBack
             Core.LogError("There is no layout {0}/{1}.", folder, name);
             return null;
         }
+        PutOnStage(screen, name, parent);
+        return screen;
+    }
+
+    internal static void PutOnStage(Node screen, string name, Node parent)
+    {
         if (parent == PopupNest)
             screen.GetOrAdd<Panel>().Layer ??= NextLayer(parent);
         screen.Name = name;
         parent.Add(screen);
         SoundManager.Slide();
-        return screen;
     }
 
     public static Node? LoadPopup(string popup, Node? nest = null) => LoadPrefab(popup, nest, FolderTypes.Popups);
@@ -93,8 +110,7 @@ public class PopupHelper : Component, IBack
             bottomPosOut = bottomPos + new Vector2(0, _bottomAnchor.Parent?.Get<Anchor>()?.Edge == Edge.Top ? 250 : -250);
             _bottomAnchor.Position = bottomPosOut;
         }
-        if (Events.Instance is { } events)
-            events.On_AndroidBackClicked += OnAndroidBackClicked;
+        openedAt = Time.RealNow;
     }
 
     protected override void Start()
@@ -142,11 +158,24 @@ public class PopupHelper : Component, IBack
 
     // ---------- closing ----------
 
-    /// <summary>The way back was taken. Screens with a state of their own go to another one here.</summary>
+    /// <summary>The way back was taken. Screens with a state of their own go to another one here, with <see cref="LeaveTo"/>.</summary>
     public virtual void BackClicked()
     {
         SoundManager.Click(false);
         QuitPopup();
+    }
+
+    /// <summary>Goes to another state and closes. False: the game refuses to go there, and the screen stays.</summary>
+    public bool LeaveTo(ScreenState state, object? pass = null)
+    {
+        if (quitClicked)
+            return false;
+        quitClicked = true; // the next screen may be of the same class
+        if (!StateManager.GoTo(state, pass))
+            return quitClicked = false;
+        SoundManager.Click(false);
+        QuitPopup();
+        return true;
     }
 
     public virtual void QuitPopup()
@@ -162,6 +191,7 @@ public class PopupHelper : Component, IBack
     {
         if (Destroyed)
             return;
+        quitClicked = true;
         QuitCallback?.Invoke();
         if (destroy)
             Node.Destroy();
@@ -178,14 +208,11 @@ public class PopupHelper : Component, IBack
         autoDestroy = destroySelf;
     }
 
-    protected override void OnDestroy() => Events.Forget(this);
-
-    /// <summary>The key means the topmost screen, and only while its way back can be seen.</summary>
-    void OnAndroidBackClicked()
+    /// <summary>The back key, while this is the topmost screen and not busy. It works only while the way back can be seen.</summary>
+    protected internal virtual void OnBackKey()
     {
-        if (!_androidBackCloser || quitClicked || Prompt.Instance is not null || !IsOnTop || _bottomAnchor is not null && !IsBottomOn)
-            return;
-        BackClicked();
+        if (_androidBackCloser && (_bottomAnchor is null || IsBottomOn))
+            BackClicked();
     }
 
     /// <summary>No other screen lies over this one.</summary>

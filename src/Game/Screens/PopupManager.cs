@@ -1,15 +1,15 @@
-using Game.Progression;
-
 namespace Game;
 
 /// <summary>
 /// Turns states into screens: when one is entered, the method that announced itself with <see cref="ScreenAttribute"/> opens its
-/// screen. Leaving a state is each screen's own business.
+/// screen. A screen leaves its state with <see cref="PopupHelper.LeaveTo"/>.
 /// </summary>
 public sealed class PopupManager : Component
 {
+    const float LongestEmptyState = 1;
+
     static Ref<Node> battleNest;
-    readonly List<(ScreenState state, Action<bool> handler)> followed = [];
+    float emptyFor;
 
     /// <summary>Battles lie below all screens.</summary>
     public static Node? BattleNest
@@ -18,55 +18,20 @@ public sealed class PopupManager : Component
         set => battleNest = value;
     }
 
-    protected override void OnEnable()
+    protected override void Awake() => Listen(Events.On_StateEntered, Screens.Launch);
+
+    /// <summary>A state whose screen is gone would lock the game: the lobby takes no taps outside its own state.</summary>
+    protected override void Update()
     {
-        if (Events.Instance is not { } events)
+        var isEmpty =
+            StateManager.ScreenState is not (ScreenState.MainLobby or ScreenState.Loading)
+            && PopupHelper.PopupNest is { Children.Count: 0 }
+            && BattleNest is { Children.Count: 0 }
+            && GeneralManager.IsGucci;
+        emptyFor = isEmpty ? emptyFor + Time.RealDelta : 0;
+        if (emptyFor < LongestEmptyState)
             return;
-        foreach (var state in Screens.All)
-        {
-            if (state is ScreenState.HeroDetails or ScreenState.LevelDetails or ScreenState.InBattle or ScreenState.Shop)
-                continue;
-            Action<bool> open = on =>
-            {
-                if (on)
-                    Screens.Open(state, null);
-            };
-            followed.Add((state, open));
-            events.Follow(state, open);
-        }
-        events.UI_On_HeroDetails += OpenHero;
-        events.UI_On_LevelDetails += OpenLevel;
-        events.On_Battle += OpenBattle;
-    }
-
-    protected override void OnDisable()
-    {
-        if (Events.Instance is { } events)
-        {
-            foreach (var (state, handler) in followed)
-                events.Leave(state, handler);
-            events.UI_On_HeroDetails -= OpenHero;
-            events.UI_On_LevelDetails -= OpenLevel;
-            events.On_Battle -= OpenBattle;
-        }
-        followed.Clear();
-    }
-
-    static void OpenHero(bool on, HeroData? hero)
-    {
-        if (on)
-            Screens.Open(ScreenState.HeroDetails, hero);
-    }
-
-    static void OpenLevel(bool on, LevelData? level)
-    {
-        if (on)
-            Screens.Open(ScreenState.LevelDetails, level);
-    }
-
-    static void OpenBattle(bool on, BattleMode mode)
-    {
-        if (on)
-            Screens.Open(ScreenState.InBattle, mode);
+        Core.LogError("The state {0} has no screen. Going back to the lobby.", StateManager.ScreenState);
+        StateManager.GoTo(ScreenState.MainLobby);
     }
 }

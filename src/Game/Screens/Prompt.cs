@@ -119,11 +119,7 @@ public sealed partial class Prompt : Component, IBack
         instance = this;
         overall.Alpha = 0;
         StartRoutine(WhenTheStageIsFree(PlayIntro));
-        if (Events.Instance is { } events)
-            events.On_AndroidBackClicked += BackClicked;
     }
-
-    protected override void OnDestroy() => Events.Forget(this);
 
     void PlayIntro()
     {

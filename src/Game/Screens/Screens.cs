@@ -10,6 +10,7 @@ public sealed class ScreenAttribute(ScreenState state) : AnnouncementAttribute
     public ScreenState State { get; } = state;
 }
 
+/// <summary>Opens screens, and knows which are open.</summary>
 public static class Screens
 {
     static readonly Lazy<Dictionary<ScreenState, Action<object?>>> all = new(() =>
@@ -20,16 +21,74 @@ public static class Screens
     public static IReadOnlyCollection<ScreenState> All => all.Value.Keys;
 
     public static bool IsBuilt(ScreenState state) =>
-        state switch
-        {
-            ScreenState.MainLobby => true,
-            ScreenState.Mail => Layouts.Exists("UI/MailScreen"), // opened by name, because nobody else has to hear of it
-            _ => !Events.HasScreen(state) || all.Value.ContainsKey(state),
-        };
+        state == ScreenState.MainLobby
+        || !Events.HasScreen(state)
+        || all.Value.ContainsKey(state == ScreenState.Shop ? ScreenState.Market : state);
 
-    public static void Open(ScreenState state, object? pass)
+    internal static void Launch(ScreenState state, object? pass) => all.Value.GetValueOrDefault(state)?.Invoke(pass);
+
+    /// <summary>
+    /// Opens a screen over all others: <c>Screens.Open&lt;UI_ArtifactUpgradeScreen&gt;(s => s.Dragon = dragon, closed: Refresh)</c>.
+    /// From this moment on no tap reaches the screens behind it. While one of its class is open, nothing happens and the result is null.
+    /// </summary>
+    /// <param name="setup">Tells it what to show, before any of its hooks runs.</param>
+    /// <param name="closed">Runs when it closes, unless it is a method of a component that is gone by then.</param>
+    /// <param name="layout">The name of the layout, for a class that has several.</param>
+    public static T? Open<T>(Action<T>? setup = null, Action? closed = null, string? layout = null)
+        where T : Component
     {
-        if (all.Value.TryGetValue(state, out var open))
-            open(pass);
+        if (PopupHelper.PopupNest is not { } nest || Find<T>() is not null)
+            return null;
+        var path = Layouts.PathOf(typeof(T), layout);
+        var root = Layouts.Build(path)!;
+        var screen = root.Get<T>()!;
+        setup?.Invoke(screen);
+        if (closed is not null)
+            root.Get<PopupHelper>()!
+                .RegisterQuitCallback(
+                    () =>
+                    {
+                        if (closed.Target is not Component { Destroyed: true })
+                            closed();
+                    },
+                    destroySelf: true
+                );
+        PopupHelper.PutOnStage(root, path[(path.LastIndexOf('/') + 1)..], nest);
+        return screen;
+    }
+
+    /// <summary>The open screen of this class. One that is closing no longer counts.</summary>
+    public static T? Find<T>()
+        where T : class
+    {
+        if (PopupHelper.PopupNest is { } nest)
+            foreach (var child in nest.Children)
+                if (child.Get<T>() is { } screen and not PopupHelper { quitClicked: true })
+                    return screen;
+        return null;
+    }
+
+    /// <summary>What lies over all other screens: a screen, a prompt, an announcement or a transition.</summary>
+    public static Node? Top
+    {
+        get
+        {
+            Node? top = null;
+            if (PopupHelper.PopupNest is { } nest)
+                foreach (var child in nest.Children)
+                    if (child.Active && child.Get<Prompt>() is not { IsWaiting: true } && (top is null || LayerOf(child) >= LayerOf(top)))
+                        top = child;
+            return top;
+
+            static int LayerOf(Node screen) => screen.Get<Panel>()?.Layer ?? 0;
+        }
+    }
+
+    /// <summary>Tells the player that a screen does not exist yet. A test fails once there is a layout of this name.</summary>
+    [StandIn("Ways to screens that are not built yet")]
+    public static void NotBuilt(string layout)
+    {
+        Core.Log("The screen {0} is not built yet.", layout);
+        Core.Refuse(LanguageManager.Get("feedback_not_available"));
     }
 }

@@ -15,6 +15,7 @@ public sealed class AndroidBackButton : Component
         Apologise,
     }
 
+    static Ref<Node> captor;
     Ref<Node> quitPrompt;
     bool isAnswering;
 
@@ -22,25 +23,37 @@ public sealed class AndroidBackButton : Component
 
     protected override void Update()
     {
-        if (!Keys.WentDown(Key.Escape) || TextField.Focused is not null)
+        if (!Keys.WentDown(Key.Escape) || TextField.Focused is not null || captor.Value is { ActiveInTree: true })
             return;
-        if (UI_ToolTipWidget.Instance is { } tooltip)
-        {
-            tooltip.Close();
-            return;
-        }
-        // Screens listen themselves: the topmost one goes back. In the lobby there is nothing to go back to but the desktop.
+        // In the lobby there is nothing to go back to but the desktop.
         if (quitPrompt.Exists || IsAloneInLobby)
             AskToQuit();
         else
-            Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();
+            GoBack();
     }
 
-    static bool IsAloneInLobby =>
-        StateManager.ScreenState == ScreenState.MainLobby
-        && Prompt.Instance is null
-        && PopupCount == 0
-        && UI_MainScreen.Instance is not { IsAnythingOpen: true };
+    /// <summary>While this node is switched on, the key is left to its owner.</summary>
+    public static void LeaveKeyTo(Node overlay) => captor = overlay;
+
+    /// <summary>Only the topmost thing hears the key. An overlay that has no way back swallows it.</summary>
+    public static void GoBack()
+    {
+        if (UI_ToolTipWidget.Instance is { } tooltip)
+            tooltip.Close();
+        else if (Screens.Top is not { } top || IsWaitingForBattle(top))
+            Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();
+        else if (top.Get<PopupHelper>() is not { } screen)
+            top.Get<IBack>()?.BackClicked();
+        else if (!screen.IsBusy && !screen.quitClicked)
+            screen.OnBackKey();
+    }
+
+    /// <summary>The screen that started a battle may stay open, unseen.</summary>
+    static bool IsWaitingForBattle(Node screen) =>
+        StateManager.ScreenState == ScreenState.InBattle && screen.Get<PopupHelper>()?.fader is { EffectiveAlpha: <= 0 };
+
+    public static bool IsAloneInLobby =>
+        StateManager.ScreenState == ScreenState.MainLobby && PopupCount == 0 && UI_MainScreen.Instance is not { IsAnythingOpen: true };
 
     /// <summary>Screens that are open.</summary>
     public static int PopupCount => PopupHelper.PopupNest?.Children.Count ?? 0;

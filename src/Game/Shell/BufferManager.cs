@@ -37,12 +37,10 @@ public sealed partial class BufferManager : Component
             return;
         }
         instance = this;
-        Events.Instance!.On_PlayFabCall += OnPlayFabCall;
+        Listen(Events.On_PlayFabCall, OnPlayFabCall);
         purchaseFader.Alpha = bufferFader.Alpha = 0;
         clickerBlocker.Active = queueLagNode.Active = false;
     }
-
-    protected override void OnDestroy() => Events.Forget(this);
 
     /// <summary>Whoever taps meanwhile is told that the game has not frozen.</summary>
     protected override void Update()

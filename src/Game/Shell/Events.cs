@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json.Nodes;
 using Game.Gear;
 using Game.Stall;
@@ -6,9 +5,8 @@ using Game.Stall;
 namespace Game;
 
 /// <summary>
-/// Tells the parts of the game what has happened. Handlers run at once, in the order in which they subscribed; whoever subscribes
-/// or leaves meanwhile counts from the next time on. Subscribe when you wake and <see cref="Forget"/> yourself when you go;
-/// screens are forgotten by themselves.
+/// Tells the parts of the game what has happened. A component subscribes when it wakes, <c>Listen(Events.On_XpLevelUp, Refresh)</c>,
+/// and is unsubscribed when it is destroyed. An event that only one feature needs is a <see cref="Signal"/> in that feature's folder.
 /// </summary>
 public sealed partial class Events : Component
 {
@@ -30,134 +28,111 @@ public sealed partial class Events : Component
     [Reset]
     public static void Clear() => Instance?.Node.Destroy();
 
-    static readonly FieldInfo[] handlers =
-    [
-        .. typeof(Events)
-            .GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
-            .Where(static field => field.FieldType.IsAssignableTo(typeof(Delegate))),
-    ];
-
-    /// <summary>Takes the listener's own methods out of all events.</summary>
-    public static void Forget(object listener)
-    {
-        if (Instance is not { } events)
-            return;
-        foreach (var field in handlers)
-            if (field.GetValue(events) is Delegate all && Without(all) is var left && left != all)
-                field.SetValue(events, left);
-        foreach (ref var screen in events.screens.AsSpan())
-            if (screen is not null)
-                screen = (Action<bool>?)Without(screen);
-
-        Delegate? Without(Delegate all) =>
-            all.GetInvocationList().Where(handler => handler.Target == listener).Aggregate((Delegate?)all, Delegate.Remove);
-    }
-
     // ---------- backend ----------
 
     /// <summary>A call goes out (true), or its answer has come.</summary>
-    public event Action<bool, PlayFabCalls>? On_PlayFabCall;
-    public event Action<object?, PlayFabCalls>? PF_On_CloudScript;
-    public event Action<JsonObject?>? UI_On_Guild_Fetch_Leaderboard,
-        UI_On_Chat_Loaded,
-        On_PurchaseMade;
-    public event Action<JsonObject?, bool>? On_GuildBossBattleResult;
+    public static readonly Signal<bool, PlayFabCalls> On_PlayFabCall = new();
+    public static readonly Signal<object?, PlayFabCalls> PF_On_CloudScript = new();
+    public static readonly Signal<JsonObject?> UI_On_Guild_Fetch_Leaderboard = new();
+    public static readonly Signal<JsonObject?> UI_On_Chat_Loaded = new();
+    public static readonly Signal<JsonObject?> On_PurchaseMade = new();
+    public static readonly Signal<JsonObject?, bool> On_GuildBossBattleResult = new();
 
     /// <summary>A check-up with the backend begins: what was held back is sent before it.</summary>
-    public event Action? On_ServerPinged;
+    public static readonly Signal On_ServerPinged = new();
 
-    public void TRIGGER_PLAYFABCALL(bool sending, PlayFabCalls call) => On_PlayFabCall?.Invoke(sending, call);
+    public void TRIGGER_PLAYFABCALL(bool sending, PlayFabCalls call) => On_PlayFabCall.Raise(sending, call);
 
-    public void PF_TRIGGER_CLOUDSCRIPT(object? result, PlayFabCalls call) => PF_On_CloudScript?.Invoke(result, call);
+    public void PF_TRIGGER_CLOUDSCRIPT(object? result, PlayFabCalls call) => PF_On_CloudScript.Raise(result, call);
 
-    public void UI_LOAD_GUILD_LEADERBOARD(JsonObject? result) => UI_On_Guild_Fetch_Leaderboard?.Invoke(result);
+    public void UI_LOAD_GUILD_LEADERBOARD(JsonObject? result) => UI_On_Guild_Fetch_Leaderboard.Raise(result);
 
-    public void LOAD_UD_CHAT(JsonObject? result) => UI_On_Chat_Loaded?.Invoke(result);
+    public void LOAD_UD_CHAT(JsonObject? result) => UI_On_Chat_Loaded.Raise(result);
 
-    public void LOAD_BOSS_BATTLE_RESULT(JsonObject? data, bool isSolo) => On_GuildBossBattleResult?.Invoke(data, isSolo);
+    public void LOAD_BOSS_BATTLE_RESULT(JsonObject? data, bool isSolo) => On_GuildBossBattleResult.Raise(data, isSolo);
 
-    public void LOAD_PURCHASE_RESULT(JsonObject? data) => On_PurchaseMade?.Invoke(data);
+    public void LOAD_PURCHASE_RESULT(JsonObject? data) => On_PurchaseMade.Raise(data);
 
-    public void TRIGGER_ON_SERVER_PING() => On_ServerPinged?.Invoke();
+    public void TRIGGER_ON_SERVER_PING() => On_ServerPinged.Raise();
 
     // ---------- day and back key ----------
 
-    public event Action? On_DailyTimerEnded,
-        On_DailyTimerRefreshed,
-        On_AndroidBackClicked;
+    public static readonly Signal On_DailyTimerEnded = new();
+    public static readonly Signal On_DailyTimerRefreshed = new();
+    public static readonly Signal On_AndroidBackClicked = new();
 
-    public void DAILY_TIME_ENDED() => On_DailyTimerEnded?.Invoke();
+    public void DAILY_TIME_ENDED() => On_DailyTimerEnded.Raise();
 
-    public void DAILY_TIME_REFRESHED() => On_DailyTimerRefreshed?.Invoke();
+    public void DAILY_TIME_REFRESHED() => On_DailyTimerRefreshed.Raise();
 
-    public void TRIGGER_ANDROID_BACK_CLICKED() => On_AndroidBackClicked?.Invoke();
+    public void TRIGGER_ANDROID_BACK_CLICKED() => On_AndroidBackClicked.Raise();
 
     // ---------- battle ----------
 
-    public event Action? On_Gameplay_Start,
-        On_Round_Finish,
-        On_BattleOver;
-    public event Action<int>? On_Round_Start,
-        On_Turn_Ended;
+    public static readonly Signal On_Gameplay_Start = new();
+    public static readonly Signal On_Round_Finish = new();
+    public static readonly Signal On_BattleOver = new();
+    public static readonly Signal<int> On_Round_Start = new();
+    public static readonly Signal<int> On_Turn_Ended = new();
 
-    public void BATTLE_START_GAMEPLAY() => On_Gameplay_Start?.Invoke();
+    public void BATTLE_START_GAMEPLAY() => On_Gameplay_Start.Raise();
 
-    public void BATTLE_START_ROUND(int roundValue) => On_Round_Start?.Invoke(roundValue);
+    public void BATTLE_START_ROUND(int roundValue) => On_Round_Start.Raise(roundValue);
 
-    public void BATTLE_TURN_ENDED(int attackIndex) => On_Turn_Ended?.Invoke(attackIndex);
+    public void BATTLE_TURN_ENDED(int attackIndex) => On_Turn_Ended.Raise(attackIndex);
 
-    public void BATTLE_FINISH_ROUND() => On_Round_Finish?.Invoke();
+    public void BATTLE_FINISH_ROUND() => On_Round_Finish.Raise();
 
-    public void BATTLE_GAMEOVER() => On_BattleOver?.Invoke();
+    public void BATTLE_GAMEOVER() => On_BattleOver.Raise();
 
     // ---------- features ----------
 
-    public event Action<StallData>? UI_On_Stall_Focus;
-    public event Action? On_Ticket_Spent,
-        On_Gems_Spent,
-        On_WeaponSwapped,
-        On_XpLevelUp,
-        UI_On_Hero_LevelUp_Screen,
-        UI_On_MarketPurchased;
-    public event Action<UI_ArtifactWidget>? On_ArtifactClicked;
-    public event Action<ArtifactData>? On_ArtifactLevelUp;
-    public event Action<string>? On_HammerSent,
-        On_HammerReceived;
-    public event Action<HeroData>? UI_On_Hero_LevelUp;
-    public event Action<bool>? UI_On_Insta_DM,
-        UI_On_HeroLevel_Lb,
-        UI_On_ChestDropped;
-    public event Action<int, bool, bool>? UI_On_PurchaseFinished;
+    public static readonly Signal<StallData> UI_On_Stall_Focus = new();
+    public static readonly Signal On_Ticket_Spent = new();
+    public static readonly Signal On_Gems_Spent = new();
+    public static readonly Signal On_WeaponSwapped = new();
+    public static readonly Signal On_XpLevelUp = new();
+    public static readonly Signal UI_On_Hero_LevelUp_Screen = new();
+    public static readonly Signal UI_On_MarketPurchased = new();
+    public static readonly Signal<UI_ArtifactWidget> On_ArtifactClicked = new();
+    public static readonly Signal<ArtifactData> On_ArtifactLevelUp = new();
+    public static readonly Signal<string> On_HammerSent = new();
+    public static readonly Signal<string> On_HammerReceived = new();
+    public static readonly Signal<HeroData> UI_On_Hero_LevelUp = new();
+    public static readonly Signal<bool> UI_On_Insta_DM = new();
+    public static readonly Signal<bool> UI_On_HeroLevel_Lb = new();
+    public static readonly Signal<bool> UI_On_ChestDropped = new();
+    public static readonly Signal<int, bool, bool> UI_On_PurchaseFinished = new();
 
-    public void UI_STALL_REFRESH_SHORTCUTS(StallData stall) => UI_On_Stall_Focus?.Invoke(stall);
+    public void UI_STALL_REFRESH_SHORTCUTS(StallData stall) => UI_On_Stall_Focus.Raise(stall);
 
-    public void REFRESH_TICKETS() => On_Ticket_Spent?.Invoke();
+    public void REFRESH_TICKETS() => On_Ticket_Spent.Raise();
 
-    public void REFRESH_GEMS() => On_Gems_Spent?.Invoke();
+    public void REFRESH_GEMS() => On_Gems_Spent.Raise();
 
-    public void TRIGGER_WEAPON_SWAP() => On_WeaponSwapped?.Invoke();
+    public void TRIGGER_WEAPON_SWAP() => On_WeaponSwapped.Raise();
 
-    public void ARTIFACT_SELECTED(UI_ArtifactWidget widget) => On_ArtifactClicked?.Invoke(widget);
+    public void ARTIFACT_SELECTED(UI_ArtifactWidget widget) => On_ArtifactClicked.Raise(widget);
 
-    public void ARTIFACT_LEVELUP(ArtifactData artifact) => On_ArtifactLevelUp?.Invoke(artifact);
+    public void ARTIFACT_LEVELUP(ArtifactData artifact) => On_ArtifactLevelUp.Raise(artifact);
 
-    public void TRIGGER_HAMMER_SEND(string playerId) => On_HammerSent?.Invoke(playerId);
+    public void TRIGGER_HAMMER_SEND(string playerId) => On_HammerSent.Raise(playerId);
 
-    public void TRIGGER_HAMMER_RECEIVE(string playerId) => On_HammerReceived?.Invoke(playerId);
+    public void TRIGGER_HAMMER_RECEIVE(string playerId) => On_HammerReceived.Raise(playerId);
 
-    public void TRIGGER_XP_LEVEL_UP() => On_XpLevelUp?.Invoke();
+    public void TRIGGER_XP_LEVEL_UP() => On_XpLevelUp.Raise();
 
-    public void UI_LEVELUP_HERO(HeroData hero) => UI_On_Hero_LevelUp?.Invoke(hero);
+    public void UI_LEVELUP_HERO(HeroData hero) => UI_On_Hero_LevelUp.Raise(hero);
 
-    public void UI_TRIGGER_INSTA_DM(bool on) => UI_On_Insta_DM?.Invoke(on);
+    public void UI_TRIGGER_INSTA_DM(bool on) => UI_On_Insta_DM.Raise(on);
 
-    public void UI_TRIGGER_HEROLEVEL_LB(bool on) => UI_On_HeroLevel_Lb?.Invoke(on);
+    public void UI_TRIGGER_HEROLEVEL_LB(bool on) => UI_On_HeroLevel_Lb.Raise(on);
 
-    public void UI_LEVELUP_HERO_SCREEN_LAUNCH() => UI_On_Hero_LevelUp_Screen?.Invoke();
+    public void UI_LEVELUP_HERO_SCREEN_LAUNCH() => UI_On_Hero_LevelUp_Screen.Raise();
 
-    public void UI_CHEST_DROP(bool on) => UI_On_ChestDropped?.Invoke(on);
+    public void UI_CHEST_DROP(bool on) => UI_On_ChestDropped.Raise(on);
 
-    public void UI_MARKET_PURCHASED() => UI_On_MarketPurchased?.Invoke();
+    public void UI_MARKET_PURCHASED() => UI_On_MarketPurchased.Raise();
 
-    public void UI_FINISH_PURCHASE(int index, bool success, bool bundle) => UI_On_PurchaseFinished?.Invoke(index, success, bundle);
+    public void UI_FINISH_PURCHASE(int index, bool success, bool bundle) => UI_On_PurchaseFinished.Raise(index, success, bundle);
 }

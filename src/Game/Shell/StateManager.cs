@@ -11,7 +11,8 @@ public static class StateManager
 
     /// <summary>Leaves the present screen and goes to another one.</summary>
     /// <param name="pass">What the other one shows: a level, a hero, a battle mode.</param>
-    public static void GoTo(ScreenState state, object? pass = null)
+    /// <returns>The player is there now. False: that screen does not exist, or a new day has to begin first.</returns>
+    public static bool GoTo(ScreenState state, object? pass = null)
     {
         if (state == ScreenState)
         {
@@ -19,33 +20,34 @@ public static class StateManager
                 Events.Instance?.Launch(state, true, pass);
             else if (state != ScreenState.Loading)
                 Core.LogWarning("Already set to: {0}", state);
-            return;
+            return true;
         }
         if (state == ScreenState.Loading)
         {
             Clear();
-            return;
+            return true;
         }
         if (!Screens.IsBuilt(state))
         {
             SoundManager.Deny();
             Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
-            return;
+            return false;
         }
         // A won battle must show its results, even when they come after midnight.
         if (state != ScreenState.Results && CheckForDayChange())
-            return;
+            return false;
         var left = ScreenState;
         SetTo(state);
         if (Events.Instance is not { } events)
-            return;
+            return true;
         events.Launch(left, false, pass);
         if (state == ScreenState.InBattle)
             PopupHelper.LoadPrefab("VantorTransition", null, PopupHelper.FolderTypes.Prefabs);
         events.Launch(state, true, pass);
+        return true;
     }
 
-    public static void GoToPrevious() => GoTo(PreviousState);
+    public static bool GoToPrevious() => GoTo(PreviousState);
 
     /// <summary>For screens that have opened or closed themselves: nobody is told.</summary>
     public static void SetTo(ScreenState state) =>

@@ -36,13 +36,9 @@ public sealed partial class StoreManager : Component
         instance = this;
         Stores.Clear();
         selected = default;
-        if (Events.Instance is not { } events)
-            return;
-        events.UI_On_Lobby += OnMainLobby;
-        events.On_Ticket_Spent += RefreshShortcuts;
+        Listen(Events.UI_On_Lobby, OnMainLobby);
+        Listen(Events.On_Ticket_Spent, RefreshShortcuts);
     }
-
-    protected override void OnDestroy() => Events.Forget(this);
 
     // ---------- the stalls ----------
 

@@ -32,18 +32,8 @@ public sealed partial class UI_Stall : Component
 
     protected override void OnEnable()
     {
-        if (Events.Instance is not { } events)
-            return;
-        events.On_Ticket_Spent += UpdateStatus;
-        events.UI_On_Stall += OnStallPopup;
-    }
-
-    protected override void OnDisable()
-    {
-        if (Events.Instance is not { } events)
-            return;
-        events.On_Ticket_Spent -= UpdateStatus;
-        events.UI_On_Stall -= OnStallPopup;
+        Listen(Events.On_Ticket_Spent, UpdateStatus, whileRunning: true);
+        Listen(Events.UI_On_Stall, OnStallPopup, whileRunning: true);
     }
 
     protected override void OnDestroy() => IsUpgrading = false;

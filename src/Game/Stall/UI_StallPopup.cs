@@ -26,11 +26,7 @@ public sealed partial class UI_StallPopup : PopupHelper
     bool clicked;
 
     [Screen(ScreenState.Stall)]
-    static void Launch(object? pass)
-    {
-        if (Instance is null)
-            LoadPopup(Popups.StallPopup);
-    }
+    static void Launch(object? pass) => Screens.Open<UI_StallPopup>();
 
     [Reset]
     public static void Clear() => JumpToStall = null;
@@ -66,8 +62,7 @@ public sealed partial class UI_StallPopup : PopupHelper
         if (GeneralManager.IsShuttingDown)
             return;
         choicePage?.CheckForSilverSwitch();
-        StateManager.GoTo(ScreenState.MainLobby);
-        base.BackClicked();
+        LeaveTo(ScreenState.MainLobby);
     }
 
     // ---------- pages ----------

@@ -17,7 +17,7 @@ public static partial class Inventory
     static readonly Dictionary<Currency, int> serverCurrencies = [];
 
     /// <summary>A balance has changed. Screens that show one listen while they are open.</summary>
-    public static event Action<Currency>? Changed;
+    public static readonly Signal<Currency> Changed = new();
 
     /// <summary>The balance; of gold as much as fits.</summary>
     public static int GetCurrency(Currency currency)
@@ -129,7 +129,7 @@ public static partial class Inventory
     public static void UpdateHUD(object? currency)
     {
         if (currency is Currency changed)
-            Changed?.Invoke(changed);
+            Changed.Raise(changed);
     }
 
     [Reset]

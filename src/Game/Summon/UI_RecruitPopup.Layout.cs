@@ -22,7 +22,6 @@ public sealed partial class UI_RecruitPopup
     [Layout("Popups/RecruitPopup")]
     static Node Build(UI_RecruitPopup s)
     {
-        s._androidBackCloser = false; // several things lie over one another here
         s.summoner = UI_RecruitPopup_Summoner.Build();
         s._navi = UI_RecruitPopup_Navi.Build(s, s.summoner);
         s.summoner.popup = s;

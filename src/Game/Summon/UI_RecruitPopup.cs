@@ -22,8 +22,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     static Ref<UI_RecruitPopup> instance;
     State state = State.Scrolls;
     UI_RecruitPopup_HeroLaunchWidget[] launchHeroWidgets = [];
-    bool _isn,
-        clicked;
+    bool _isn;
 
     public static UI_RecruitPopup? Instance => instance.Value;
 
@@ -48,7 +47,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     public bool IsOrbsTab => state == State.Orbs;
 
     [Screen(ScreenState.Recruit)]
-    static void Launch(object? pass) => LoadPopup(Popups.RecruitPopup);
+    static void Launch(object? pass) => Screens.Open<UI_RecruitPopup>();
 
     [Notice(LobbySpot.Recruit)]
     static bool WantsPlayer() =>
@@ -63,18 +62,9 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     protected override void OnEnable()
     {
-        Inventory.Changed += ShowBalance;
+        Listen(Inventory.Changed, ShowBalance, whileRunning: true);
         foreach (var counter in wallet)
             ShowBalance(counter.currency);
-        if (Events.Instance is { } events)
-            events.On_AndroidBackClicked += OnBackKey;
-    }
-
-    protected override void OnDisable()
-    {
-        Inventory.Changed -= ShowBalance;
-        if (Events.Instance is { } events)
-            events.On_AndroidBackClicked -= OnBackKey;
     }
 
     void ShowBalance(Currency currency)
@@ -292,10 +282,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     }
 
     /// <summary>First what lies over the page. A summon under way is not left: the key hurries it, as a tap does.</summary>
-    void OnBackKey()
+    protected internal override void OnBackKey()
     {
-        if (Prompt.Instance is not null || !IsOnTop)
-            return;
         if (_isn)
             summoner.Tap();
         else if (IsShardsSelectOn)
@@ -308,14 +296,12 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     public override void BackClicked()
     {
-        if (clicked || NaviClicked)
+        if (NaviClicked)
             return;
-        clicked = true;
-        StateManager.GoTo(
+        LeaveTo(
             UI_QuestsPopup.Instance is not null ? ScreenState.Quests
             : StateManager.PreviousState == ScreenState.Inventory ? ScreenState.Inventory
             : ScreenState.MainLobby
         );
-        base.BackClicked();
     }
 }

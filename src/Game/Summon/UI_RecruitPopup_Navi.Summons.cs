@@ -281,8 +281,8 @@ public sealed partial class UI_RecruitPopup_Navi
 
     void Leave(ScreenState state)
     {
-        StateManager.GoTo(state);
-        _popup.QuitPopup();
+        if (!_popup.LeaveTo(state))
+            NoClicked();
     }
 
     /// <summary>"No" to any question of this panel.</summary>

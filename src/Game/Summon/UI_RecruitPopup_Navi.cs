@@ -72,18 +72,8 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     protected override void OnEnable()
     {
-        if (Events.Instance is not { } events)
-            return;
-        events.On_DailyTimerRefreshed += RefreshSummonButtons;
-        events.On_Gems_Spent += OnGemsSpent;
-    }
-
-    protected override void OnDisable()
-    {
-        if (Events.Instance is not { } events)
-            return;
-        events.On_DailyTimerRefreshed -= RefreshSummonButtons;
-        events.On_Gems_Spent -= OnGemsSpent;
+        Listen(Events.On_DailyTimerRefreshed, RefreshSummonButtons, whileRunning: true);
+        Listen(Events.On_Gems_Spent, OnGemsSpent, whileRunning: true);
     }
 
     protected override void OnFocus(bool focused) => CheckForServerAttempts(false);

@@ -59,15 +59,14 @@ public sealed partial class UI_TeamPopup : PopupHelper
         if (Instance is { } open)
             open.LaunchMe(true);
         else
-            LoadPopup(Popups.TeamPopup);
+            Screens.Open<UI_TeamPopup>();
     }
 
     protected override void Awake()
     {
         instance = this;
         base.Awake();
-        if (Events.Instance is { } events)
-            events.UI_On_HeroDetails += OnHeroDetails;
+        Listen(Events.UI_On_HeroDetails, OnHeroDetails);
     }
 
     protected override void OnDestroy()
@@ -155,7 +154,8 @@ public sealed partial class UI_TeamPopup : PopupHelper
             back();
         else
             StateManager.GoToPrevious();
-        QuitPopup();
+        if (StateManager.ScreenState != ScreenState.Team)
+            QuitPopup();
     }
 
     static void OnSigns()

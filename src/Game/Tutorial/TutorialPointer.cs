@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Progression;
 
 namespace Game.Tutorial;
@@ -43,6 +44,7 @@ public sealed class TutorialPointer : Component
     public IEnumerator Show(Func<Node?> find, Func<bool> isDone)
     {
         (GaveUp, misses) = (false, 0);
+        AndroidBackButton.LeaveKeyTo(Node);
         var end = Time.RealNow + Patience;
         while (!isDone())
         {

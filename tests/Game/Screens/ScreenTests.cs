@@ -40,7 +40,7 @@ public sealed class ScreenTests : IDisposable
 
     static Board Open(string name) => PopupHelper.LoadUIAsset(name)!.Get<Board>()!;
 
-    static void Back() => Events.Instance!.TRIGGER_ANDROID_BACK_CLICKED();
+    static void Back() => AndroidBackButton.GoBack();
 
     [Fact]
     public void The_back_key_closes_one_screen_at_a_time_from_the_top()
@@ -145,12 +145,12 @@ public sealed class PromptTests : IDisposable
     public void The_back_key_gives_the_harmless_answer_and_none_where_there_is_none()
     {
         Ask(new() { Title = "Only one way" });
-        Events.Instance!.TRIGGER_ANDROID_BACK_CLICKED();
+        AndroidBackButton.GoBack();
         host.Run(0.3f);
         Assert.NotNull(Prompt.Instance);
         Tap("yes");
         Ask(new() { Title = "Sure?", NoCallBack = () => no++ });
-        Events.Instance!.TRIGGER_ANDROID_BACK_CLICKED();
+        AndroidBackButton.GoBack();
         host.Run(0.3f);
         Assert.Equal((1, 1), (yes, no));
     }

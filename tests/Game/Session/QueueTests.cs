@@ -47,11 +47,14 @@ public sealed class QueueTests : IDisposable
         Call(new MailCall(attempts));
         Call(new FindCall());
         Array.Clear(attempts);
-        Events.Instance!.On_PlayFabCall += static (isSending, _) =>
-        {
-            if (!isSending)
-                throw new InvalidOperationException("A screen has a fault.");
-        };
+        Events.Instance!.Listen(
+            Events.On_PlayFabCall,
+            static (isSending, _) =>
+            {
+                if (!isSending)
+                    throw new InvalidOperationException("A screen has a fault.");
+            }
+        );
         Assert.Equal(["TAVERN_ACTION"], backend.Functions);
         backend.Answer("{}");
         Assert.Equal("[1,2]", backend.Last["parameters"]!["indexes"]!.ToJsonString());

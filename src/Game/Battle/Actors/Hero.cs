@@ -57,7 +57,7 @@ public sealed partial class Hero : Component
         AnimIdle(0, false);
         AnimateHPBar();
         UpdateAndAnimateSkillBar(-1);
-        Listen(true);
+        FollowBattle();
         if (Core.IsDevelopment)
             Node.Add(Hero_Debugger.Build(this).Node);
     }
@@ -98,20 +98,13 @@ public sealed partial class Hero : Component
 
     // ---------- the battle's events ----------
 
-    protected override void OnDestroy() => Listen(false);
-
-    void Listen(bool on)
+    void FollowBattle()
     {
-        if (Events.Instance is not { } events)
-            return;
-        Events.Forget(this);
-        if (!on)
-            return;
-        events.On_Gameplay_Start += OnGamePlayStart;
-        events.On_Round_Start += OnRoundStart;
-        events.On_Turn_Ended += OnTurnEnded;
-        events.On_Round_Finish += OnRoundFinish;
-        events.On_BattleOver += OnBattleOver;
+        Listen(Events.On_Gameplay_Start, OnGamePlayStart);
+        Listen(Events.On_Round_Start, OnRoundStart);
+        Listen(Events.On_Turn_Ended, OnTurnEnded);
+        Listen(Events.On_Round_Finish, OnRoundFinish);
+        Listen(Events.On_BattleOver, OnBattleOver);
     }
 
     void OnGamePlayStart()

@@ -27,7 +27,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     static void Launch(object? pass)
     {
         Time.Scale = 1;
-        LoadPopup(Popups.ResultsPopup);
+        Screens.Open<UI_ResultsPopup>();
     }
 
     protected override void Awake()

@@ -1,0 +1,72 @@
+using System.Reflection;
+
+namespace PlayTests;
+
+/// <summary>
+/// On a constant of a <see cref="Samples"/> class: the script that leads from the lobby to a screen, or to one more view of it.
+/// It is played many times in one game, so it must not use up what it needs.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class SampleAttribute : Attribute
+{
+    /// <summary>The script changes the player for good, so each visit needs a new game. That is slow.</summary>
+    public bool NewGame { get; init; }
+
+    /// <summary>The player has to answer here: the back key does not lead to the lobby.</summary>
+    public bool NoWayBack { get; init; }
+}
+
+/// <summary>A sample that must end with this screen on top.</summary>
+public sealed class SampleAttribute<TScreen> : SampleAttribute;
+
+/// <summary>
+/// The screens of one feature, in a file whose name ends in "Samples.cs". Each such class is a test (tests/Play/SampleChecks.cs);
+/// tests/Look takes pictures of the same samples, and tests/Bench times them.
+/// </summary>
+public abstract partial class Samples
+{
+    /// <summary>The script that gives a new player what all samples of the class need.</summary>
+    public virtual string Given => "";
+
+    public string Feature => GetType().Name.Replace(nameof(Samples), "");
+
+    public IEnumerable<Sample> All =>
+        GetType()
+            .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(static field => field.IsDefined(typeof(SampleAttribute)))
+            .Select(field => new Sample(
+                $"{Feature}_{field.Name}",
+                (string)field.GetValue(null)!,
+                field.GetCustomAttribute<SampleAttribute>()!
+            ));
+
+    public static IEnumerable<Samples> Features =>
+        typeof(Samples)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(Samples)))
+            .OrderBy(static type => type.Name, StringComparer.Ordinal)
+            .Select(static type => (Samples)Activator.CreateInstance(type)!);
+
+    /// <summary>The chosen samples in order, each with the script that has to run before it: a new game, or the way back to the lobby.</summary>
+    /// <param name="names">Starts of names, such as "Bag" or "Bag_Dragons". None: all.</param>
+    public static IEnumerable<(string Before, Sample Sample)> Tour(params string[] names)
+    {
+        foreach (var feature in Features)
+        {
+            var needsGame = true;
+            foreach (var sample in feature.All.OrderBy(static sample => sample.Mark.NewGame))
+            {
+                if (names.Length > 0 && !names.Any(name => sample.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)))
+                    continue;
+                yield return (needsGame || sample.Mark.NewGame ? "new; " + feature.Given : "leave", sample);
+                needsGame = false;
+            }
+        }
+    }
+}
+
+/// <param name="Name">The feature and the constant: "Bag_Dragons".</param>
+public sealed record Sample(string Name, string Script, SampleAttribute Mark)
+{
+    public Type? Screen => Mark.GetType().GenericTypeArguments.FirstOrDefault();
+}
