@@ -33,11 +33,11 @@ public abstract partial class Samples
     public IEnumerable<Sample> All =>
         GetType()
             .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-            .Where(static field => field.IsDefined(typeof(SampleAttribute)))
-            .Select(field => new Sample(
-                $"{Feature}_{field.Name}",
-                (string)field.GetValue(null)!,
-                field.GetCustomAttribute<SampleAttribute>()!
+            .Where(static constant => constant.IsDefined(typeof(SampleAttribute)))
+            .Select(constant => new Sample(
+                $"{Feature}_{constant.Name}",
+                (string)constant.GetValue(null)!,
+                constant.GetCustomAttribute<SampleAttribute>()!
             ));
 
     public static IEnumerable<Samples> Features =>
