@@ -15,8 +15,8 @@ static class Flags
     static readonly string[] signs =
     [
         "lantern-flame", "sun", "moon", "anchor", "polar-star", "linden-leaf", "crown", "fish-cooked", "paw-print", "crossed-swords", "mountains", "trident", "feather", "key",
-        "flame", "wolf-head", "eagle-emblem", "ship-wheel", "clover", "lotus", "castle", "snowflake-1", "bee", "horseshoe", "frog", "pizza-slice", "gears", "octopus", "hearts",
-        "bull", "owl", "pine-tree", "spider-alt", "coffee-cup", "rooster", "spiral-shell", "sea-turtle",
+        "flame", "wolf-head", "butterfly", "ship-wheel", "mushroom", "lotus", "castle", "snowflake-1", "bee", "horseshoe", "frog", "pizza-slice", "gears", "octopus", "hearts",
+        "bull", "owl", "pine-tree", "acorn", "coffee-cup", "rooster", "spiral-shell", "sea-turtle",
     ];
 
     public static IEnumerable<Picture> All => Enumerable.Range(0, Count).Select(i => new Picture($"flag_icon__{i:00}", W + 8, H + 10, g =>
@@ -127,7 +127,8 @@ static class Flags
                 Box(g, 0, -6, W, H + 12, a);
                 Box(g, 18, -6, 10, H + 12, b);
                 Box(g, 0, H / 2 - 5, W, 10, b);
-                size = 0;
+                g.Fill(Shape.Oval(23, H / 2, 13, 13), b);   // the medallion keeps it from being a country's flag
+                (x, size) = (23, 19);
                 break;
             case 6:   // a wedge at the pole
                 Rows(g, a, b);
@@ -179,7 +180,7 @@ static class Flags
                 break;
         }
         if (size == 0) return;
-        var light = (number % 15 is 10 or 12 or 3 or 4 ? b : number % 15 is 6 or 7 ? c : a) is var ground && ground.Red + ground.Green * 1.4f + ground.Blue * .6f > 420;
+        var light = (number % 15 is 10 or 12 or 3 or 4 or 5 ? b : number % 15 is 6 or 7 ? c : a) is var ground && ground.Red + ground.Green * 1.4f + ground.Blue * .6f > 420;
         g.Icon(signs[(number + number / 15 * 7) % signs.Length], x, y, size, light ? Palette.Tone("ink") : Palette.Cream, 0);
     }
 }
