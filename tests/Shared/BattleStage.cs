@@ -25,6 +25,7 @@ static class BattleStage
         HeroDB.Init(texts["HeroDB"]);
         HeroSkillDB.Init(texts["HeroSkillDB"]);
         Texts.Folder = Path.Combine(RandomBattles.Assets(), "texts");
+        Kit.Translate = static text => LanguageManager.HasKey(text) ? LanguageManager.Get(text) : text;
         Texts.Use(LanguageManager.Locations.English);
         if (GeneralManager.Instance is null)
             Stage.Root.Add(new Node("app").With(new GeneralManager()));

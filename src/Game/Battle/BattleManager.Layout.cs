@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed partial class BattleManager
 {
     /// <summary>Fighters are drawn in units that the battle enlarges.</summary>
-    public const float FIGURE_SCALE = 2.7f;
+    public const float FIGURE_SCALE = 2.4f;
 
     // From back to front: shadows, fighters and what lies among them by their place on the floor, bars.
     public const int SHADOW_DEPTH = -1,
@@ -15,25 +15,26 @@ public sealed partial class BattleManager
         OVERLAY_DEPTH = -100;
 
     /// <summary>Where the player's team stands, by slot, in units of the screen: three in front, three behind. The enemy stands mirrored.</summary>
+    /// <remarks>Rows lie further apart than a fighter and its bars are high, and the middle one is set off, so that no bar touches a neighbour.</remarks>
     static readonly Vector2[] HeroSlots =
     [
-        new(-132, -32),
-        new(-132, -216),
-        new(-132, -400),
-        new(-288, 14),
-        new(-288, -166),
-        new(-288, -346),
+        new(-100, 44),
+        new(-122, -184),
+        new(-100, -412),
+        new(-254, 78),
+        new(-272, -150),
+        new(-254, -378),
     ];
 
     /// <summary>A boss stands in the middle of the back row, his people before him.</summary>
     static readonly Vector2[] HeroSlotsBoss =
     [
-        new(-118, -20),
-        new(-118, -216),
-        new(-118, -412),
-        new(-300, 14),
-        new(-276, -200),
-        new(-300, -400),
+        new(-96, 44),
+        new(-96, -184),
+        new(-96, -412),
+        new(-266, 78),
+        new(-250, -190),
+        new(-266, -412),
     ];
 
     static readonly (string Name, float Share)[] layers = [("sky", 0), ("far", 0.2f), ("middle", 0.4f), ("near", 0.8f), ("floor", 1)];
@@ -107,7 +108,7 @@ public sealed partial class BattleManager
         battle.Blackout = Kit.Part("white").Tinted(Token.Ink).InFront(HUD_DEPTH + 400).Faded(0).Named("blackout");
         battle.Blackout.Node.Add(new FillScreen { More = new Vector2(40) });
         var enlarged = new Node("view", battle.BattleAssets, cinematic.skillOverlay.Node, cinematic.skillGlow.Node).With(
-            new CoversScreen()
+            new CoversScreen(stage)
         );
         var controls = UI_BattleMenu.Build(out var menu);
         battle.Menu = menu;
@@ -120,9 +121,14 @@ public sealed partial class BattleManager
 }
 
 /// <summary>The scenery is painted for the lowest screen; on higher ones it is enlarged as a whole.</summary>
-sealed class CoversScreen : Component
+/// <param name="stage">Keeps its size: the screen gets no wider, and the outer fighters would be cut off.</param>
+sealed class CoversScreen(Node stage) : Component
 {
-    void Fit() => Node.Scale = new Vector2(Display.Height / Display.MinHeight);
+    void Fit()
+    {
+        Node.Scale = new Vector2(Display.Height / Display.MinHeight);
+        stage.Scale = Vector2.One / Node.Scale;
+    }
 
     protected override void OnEnable()
     {

@@ -193,7 +193,11 @@ public sealed class CinematicManager : Component
         Tweens.Complete(skillGlow);
         skillOverlay.AlphaTo(on ? 0.55f : 0, on ? 0.2f : 0.3f).Ease(on ? Ease.OutQuart : Ease.InQuad);
         if (!on)
+        {
             skillOverlay.Colour = Colour.Hex(0x0E0622).WithAlpha(skillOverlay.Alpha);
+            foreach (var hero in BattleManager.BattleData?.AllHeroes ?? [])
+                hero.StandBy(false);
+        }
         skillGlow.Alpha = 0;
         if (!on || !glowit)
             return;
@@ -201,6 +205,18 @@ public sealed class CinematicManager : Component
             skillGlow.Node.WorldPosition = place;
         skillGlow.Alpha = 0.22f;
         skillGlow.AlphaTo(0, 0.5f).Ease(Ease.InQuint);
+    }
+
+    /// <summary>Only the attacker and those whom the skill touches stay in the light, until the overlay goes.</summary>
+    public static void DimBystanders(AttackData skill)
+    {
+        var involved = skill
+            .TargetsData.Concat(skill.EndOfAttackTargets)
+            .Select(entry => entry.BattleIndex)
+            .Append(skill.Attacker)
+            .ToHashSet();
+        foreach (var hero in BattleManager.BattleData?.AllHeroes ?? [])
+            hero.StandBy(hero.BattleStats.IsAlive && !involved.Contains(hero.BattleStats.BattleIndex));
     }
 
     public static Colour OverlayColor

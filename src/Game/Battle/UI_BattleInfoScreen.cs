@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What the signs above the fighters mean. A tap beside it closes it.</summary>
+/// <summary>What the signs at the fighters' bars mean. A tap beside it closes it.</summary>
 public sealed class UI_BattleInfoScreen : PopupHelper
 {
     const float Row = 82;
@@ -22,18 +22,34 @@ public sealed class UI_BattleInfoScreen : PopupHelper
         "battle_stat_energy_cc",
     ];
 
-    readonly Node[] allItems = new Node[keys.Length];
+    Node[] allItems = [];
 
     [Layout("UI/BattleInfoScreen")]
-    static Node Build(UI_BattleInfoScreen s)
+    static Node Build(UI_BattleInfoScreen s) =>
+        Kit.Popup(s, "shop_battle_info_title", 710, 1110, Legend(keys, 1000, out s.allItems).At(0, -20));
+
+    /// <summary>Every sign that a fighter can bear, in a list that scrolls.</summary>
+    /// <param name="first">These stand at the top.</param>
+    internal static ScrollView Legend(IEnumerable<string> first, float height, out Node[] rows)
     {
-        for (var i = 0; i < keys.Length; i++)
-            s.allItems[i] = Item(keys[i]).At(0, ((keys.Length - 1) / 2f - i) * Row - 12);
-        return Kit.Popup(s, "shop_battle_info_title", 710, 1110, new Node("signs", s.allItems));
+        var all = first.Concat(keys).Append("battle_tag_buff_1").Append("battle_tag_debuff_1").Concat(StatusIcons.All.Select(KeyOf));
+        rows = [.. all.Distinct().Select((key, i) => Item(key).At(0, height / 2 - 8 - (i + 0.5f) * Row))];
+        return Kit.List(660, height, rows);
     }
 
+    /// <summary>The legend's key for a sign at a fighter's bars.</summary>
+    internal static string KeyOf(string sign) =>
+        sign switch
+        {
+            "status_Freeze" => "battle_stat_frozen_cc",
+            "status_Petrify" => "battle_stat_petrified_cc",
+            _ when sign.StartsWith("battle_tag_", StringComparison.Ordinal) => sign[..^1] + "1",
+            _ => Array.Find(keys, key => key.Equals($"battle_stat_{sign["status_".Length..]}_cc", StringComparison.OrdinalIgnoreCase))
+                ?? sign,
+        };
+
     /// <summary>The sign, its name, and in small letters what it does.</summary>
-    internal static Node Item(string key)
+    static Node Item(string key)
     {
         var (name, meaning) = LanguageManager.Get(key).Split(':', 2, StringSplitOptions.TrimEntries) is [var first, var second]
             ? (first, second)

@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>The signs that matter most, inside another screen. It stays there unseen until somebody asks.</summary>
+/// <summary>The legend inside the battle, beginning with the signs that are on the field. It stays there unseen until somebody asks.</summary>
 public sealed class UI_BattleInfoWidget : Component
 {
-    const float Row = 72;
+    const float Height = 900;
 
     /// <summary>Each names a sign and its text.</summary>
     static readonly string[] keys =
@@ -20,7 +20,8 @@ public sealed class UI_BattleInfoWidget : Component
         "battle_stat_energy_cc",
     ];
 
-    readonly Node[] allItems = new Node[keys.Length];
+    Node[] allItems = [];
+    Node? list;
     readonly Widget fader = new() { Alpha = 0 };
     Node slider = null!;
 
@@ -28,13 +29,8 @@ public sealed class UI_BattleInfoWidget : Component
     {
         var own = new UI_BattleInfoWidget();
         var blackout = Kit.Dim(0.5f, own.CloseMe);
-        blackout.Blurs = false; // what lies behind is blurred already
-        for (var i = 0; i < keys.Length; i++)
-            own.allItems[i] = UI_BattleInfoScreen.Item(keys[i]).Scaled(0.9f).At(0, ((keys.Length - 1) / 2f - i) * Row - 14);
-        own.slider = Kit.Paper(640, keys.Length * Row + 96)
-            .Holding(Kit.Ribbon("shop_battle_info_title", 360).Node.Parent!.At(0, keys.Length * Row / 2 + 40))
-            .Holding(own.allItems)
-            .Node;
+        own.slider = Kit.Paper(710, Height + 110).Holding(Kit.Ribbon("shop_battle_info_title", 360).Node.Parent!.At(0, Height / 2 + 47));
+        own.slider.Holding(Kit.Key("cross", own.CloseMe, size: 64).Named("close").At(325, Height / 2 + 29));
         return new Node("signs", blackout, own.slider).With(own.fader).Add(own);
     }
 
@@ -42,10 +38,14 @@ public sealed class UI_BattleInfoWidget : Component
     public void PlayIntro()
     {
         SoundManager.Click(true);
+        var onField = BattleManager.Instance?.TeamNode.FindAll<StatusIcons>().SelectMany(icons => icons.Shown) ?? [];
+        list?.Destroy();
+        list = UI_BattleInfoScreen.Legend(onField.Select(UI_BattleInfoScreen.KeyOf).Concat(keys), Height, out allItems).At(0, -20);
+        slider.Add(list);
         Core.SetFaderOn(fader, true);
         Tweens.Complete(slider);
         slider.MoveYTo(slider.Y - 200, 0.25f).From().Ease(Ease.OutQuint).RealTime();
-        for (var i = 0; i < allItems.Length; i++)
+        for (var i = 0; i < keys.Length; i++)
             Core.PunchMe(allItems[i], 0.2f + i * 0.03f, 0.06f)?.RealTime();
     }
 

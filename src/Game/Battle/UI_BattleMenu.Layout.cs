@@ -13,6 +13,7 @@ public sealed partial class UI_BattleMenu
         speedNode = null!,
         skipNode = null!,
         recNode = null!,
+        resumeNode = null!,
         retryNode = null!,
         quitNode = null!,
         pauseMenuSlider = null!,
@@ -79,21 +80,23 @@ public sealed partial class UI_BattleMenu
     Node BuildPanels()
     {
         var resume = Kit.Button(LanguageManager.Get("btn_continue"), OnResumeClicked, width: 400, height: Token.ButtonPrompt)
-            .At(0, 104)
+            .At(0, 204)
             .Named("resume");
-        var retry = Kit.Button(LanguageManager.Get("battle_retry"), OnRetryClicked, Style.Secondary, 192).At(-104, -8).Named("retry");
-        var quit = Kit.Button(LanguageManager.Get("battle_give_up"), OnQuitClicked, Style.Danger, 192).At(104, -8).Named("quit");
-        (retryNode, quitNode) = (retry, quit);
-        var paper = Kit.Paper(520, 460)
+        var retry = Kit.Button(LanguageManager.Get("battle_retry"), OnRetryClicked, Style.Secondary, 192).At(-104, 92).Named("retry");
+        var quit = Kit.Button(LanguageManager.Get("battle_give_up"), OnQuitClicked, Style.Danger, 192).At(104, 92).Named("quit");
+        (resumeNode, retryNode, quitNode) = (resume, retry, quit);
+        var paper = Kit.Paper(560, 660)
             .Holding(
-                Kit.Ribbon(LanguageManager.Get("battle_paused"), 360).Node.Parent!.At(0, 222),
+                Kit.Ribbon(LanguageManager.Get("battle_paused"), 360).Node.Parent!.At(0, 322),
                 resume,
                 retry,
                 quit,
-                UI_BattleMenu_FactionLegend.Build().At(0, -132)
+                UI_BattleMenu_FactionLegend.Build().At(0, -84)
             );
         var signs = UI_BattleInfoWidget.Build();
-        paper.Holding(Kit.Key("team_signs_icon", signs.PlayIntro, size: 64).Named("signs key").At(232, 186));
+        paper.Holding(
+            Kit.Button("shop_battle_info_title", signs.PlayIntro, Style.Night, 400, Token.ButtonRow).Named("signs key").At(0, -250)
+        );
         paper.Node.Add<Button>();
         pauseMenuSlider = paper;
         pauseFader = new Widget { Alpha = 0 };
@@ -124,6 +127,7 @@ public sealed partial class UI_BattleMenu
         recNode.Active = BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay;
         skipNode.Active = CanSkip;
         retryNode.Active = quitNode.Active = !CanSkip;
+        resumeNode.Y = CanSkip ? 144 : 204;
         speedNode.Active = Statistics.XpLevel >= LOCKS[1];
         if (!CanSkip)
             speedNode.X = 324;

@@ -72,13 +72,15 @@ public sealed class UI_BattleMenu_SpeedOption : Component
             index = index,
             isLocked = Statistics.XpLevel < xpLock,
         };
-        option.clicker = Kit.Button($"{index + 1}x", option.OnClicked, option.isLocked ? Style.Disabled : Style.Night, 260, 76)
-            .Named("speed_" + (index + 1));
-        option.lockSprite = Kit.Part("padlock").Fit(34, 34).At(-90, 4);
+        option.clicker = Kit.Button($"{index + 1}x", option.OnClicked, Style.Night, 280, 76).Named("speed_" + (index + 1));
+        option.lockSprite = Kit.Part("padlock_gold").Fit(36, 36).At(132, 28);
         option.lockSprite.Node.Active = option.isLocked;
-        option.lockLabel = Kit.Loud(LanguageManager.Get("unlocks_at_level", xpLock), 20, 300).At(0, -38).Faded(0);
-        option.clicker.Face.Holding(option.lockSprite);
-        return new Node("option", option.clicker, option.lockLabel).Add(option);
+        option.lockLabel = Kit.Loud(LanguageManager.Get("unlocks_at_level", xpLock), Token.Caption, 190).Golden().At(34, 4);
+        option.lockLabel.Node.Active = option.isLocked;
+        if (option.isLocked)
+            option.clicker.Text!.Soft().At(-98, 4);
+        option.clicker.Face.Holding(option.lockSprite, option.lockLabel);
+        return new Node("option", option.clicker).Add(option);
     }
 
     void OnClicked()
@@ -88,9 +90,7 @@ public sealed class UI_BattleMenu_SpeedOption : Component
             SoundManager.Deny();
             Core.GlowMe(lockSprite)?.RealTime();
             Core.PunchMeSoft(lockSprite)?.RealTime();
-            Tweens.Kill(lockLabel);
-            lockLabel.Alpha = 1;
-            lockLabel.AlphaTo(0, 1.4f).Ease(Ease.InExpo).RealTime();
+            Core.PunchMeSoft(lockLabel)?.RealTime();
             return;
         }
         battleMenu.OnSpeedOptionClicked(index);
@@ -110,11 +110,15 @@ public static class UI_BattleMenu_FactionLegend
 {
     public static Node Build()
     {
-        var legend = new Node("legend", Kit.Plate("well_paper", 440, 96));
+        var legend = new Node("legend", Kit.Plate("well_paper", 480, 180), Kit.Heading("summon_factions", Token.Body, 440).At(0, 60));
         for (var faction = ColorType.Red; faction <= ColorType.White; faction++)
-            legend.Add(
-                Kit.Icon(Kit.Atlas, $"hero_class_{faction.ToString().ToLowerInvariant()}_badge", 58).At(((int)faction - 2.5f) * 70, 0)
+        {
+            var (name, x) = (faction.ToString().ToLowerInvariant(), ((int)faction - 2.5f) * 76);
+            legend.Holding(
+                Kit.Icon(Kit.Atlas, $"hero_class_{name}_badge", 58).At(x, 0),
+                Kit.Text($"hero_faction_{name}", Token.Caption, 74).At(x, -52)
             );
+        }
         return legend;
     }
 }

@@ -34,7 +34,7 @@ public sealed class DamageFXobj : Component
         return new Node("number", new Node("glow").With(glow), burst.Node, new Node("face").With(face)).Add(number);
     }
 
-    public void Show(string text, int size, in AttackStyle style, bool isLoud)
+    public void Show(string text, int size, in AttackStyle style, bool isLoud, bool isTaken)
     {
         foreach (var widget in new Widget[] { Face, Glow, Burst })
             Tweens.Kill(widget);
@@ -50,7 +50,7 @@ public sealed class DamageFXobj : Component
         Face.Gradient = (style.ColorTop, style.ColorBottom);
         Face.Shadow = new Vector2(0, -3 - size / 16);
         Glow.Colour = style.ColorGlow;
-        Burst.Colour = Colour.White;
+        Burst.Colour = isTaken ? Colour.Hex(0x70386A) : Colour.White;
         Burst.Node.Active = isLoud;
         Burst.Size = new Vector2(TextMeasure.Width(Face) * 1.2f + 50, size * 2);
         Burst.Node.Rotation = 8;
@@ -59,9 +59,17 @@ public sealed class DamageFXobj : Component
 
     public void SetDepth(int depth) => (Glow.Depth, Burst.Depth, Face.Depth) = (depth, depth + 1, depth + 2);
 
-    public static AttackStyle StyleOf(DamageFXType type) =>
+    /// <param name="isTaken">The player's own fighter is hit: such blows are red, those that the team deals are gold.</param>
+    public static AttackStyle StyleOf(DamageFXType type, bool isTaken) =>
         type switch
         {
+            DamageFXType.SmallCrit or DamageFXType.Crit or DamageFXType.DoubleCrit when isTaken => Make(
+                0xFF8A7A,
+                0xE8202E,
+                0x2A0614,
+                0xE23F32,
+                0.7f
+            ),
             DamageFXType.Heal => Make(0xE9FFB8, 0x7BDC4E, 0x123A1E, 0x5FC13A, 0.4f),
             DamageFXType.Nerfed => Make(0xE4DDF2, 0x9C92B8, 0x1D1033, 0x9990AE, 0.15f),
             DamageFXType.SmallCrit => Make(0xFFF3B8, 0xFFB52E, 0x3A1410, 0xFFA827, 0.5f),
@@ -75,6 +83,7 @@ public sealed class DamageFXobj : Component
             DamageFXType.VineSnare => Make(0xD9FFB0, 0x3DAA4C, 0x10361C, 0x3DAA4C, 0.4f),
             DamageFXType.DinoOrb => Make(0xC8FFF4, 0x1FB0A8, 0x0B3A48, 0x1FB0A8, 0.5f),
             DamageFXType.Miss => Make(0xFFFFFF, 0xC9B6EC, 0x2A1A4C, 0x9990AE, 0.2f),
+            _ when isTaken => Make(0xFF9C8C, 0xF5323C, 0x2A0614, 0xE23F32, 0.3f),
             _ => Make(0xFFF8E0, 0xFFD98A, 0x2E1424, 0xFFA827, 0.25f),
         };
 

@@ -9,7 +9,7 @@ public sealed partial class FXManager
         HIT_TRAVEL_Y = 70,
         HIT_OFFSET_X = 20,
         WordAbove = 62,
-        AboveBars = 34;
+        AboveBars = -30;
     const int FONT_SIZE_MIN = 48,
         FONT_SIZE_MAX = 72,
         FONT_SIZE_TEXT_DEFAULT = 48,
@@ -70,7 +70,8 @@ public sealed partial class FXManager
             duration *= 0.75f;
         }
         var text = amount is { } value ? (isHeal ? "+" : "") + Core.AbbreviateDamage(value) : msg.ToString() ?? "";
-        number.Show(text, size, DamageFXobj.StyleOf(type), isLoud: isBig && amount is not null);
+        var isTaken = target is { IsEnemy: false };
+        number.Show(text, size, DamageFXobj.StyleOf(type, isTaken), isLoud: isBig && amount is not null, isTaken);
         // No bar and no status icon may cover a digit.
         number.SetDepth(
             BattleManager.HUD_DEPTH

@@ -4,15 +4,18 @@ namespace Game.Battle;
 public sealed partial class Hero
 {
     /// <summary>Units of the battle above the tallest hair.</summary>
-    const float HUD_MIN_Y = 7;
+    const float HUD_MIN_Y = 6;
 
     /// <summary>Units of the battle from the floor to the top of its head.</summary>
     public float BodyHeight { get; private set; } = 60;
+
+    bool isBystander;
 
     void SetupHud()
     {
         if (BattleStats.IsEnemy)
             HPbar.Paint(Style.Vermilion);
+        icons.At(-Dir * (BarWidth / 2 + 12), -5);
         MeasureBody();
         Skillbar.Set(0);
     }
@@ -28,6 +31,18 @@ public sealed partial class Hero
     {
         Tweens.Complete(HUDalpha);
         HUDalpha.AlphaTo(on ? 1 : 0, duration).Ease(Ease.InQuart);
+    }
+
+    /// <summary>Whoever has no part in a skill stands in its dark.</summary>
+    public void StandBy(bool on)
+    {
+        if (isBystander == on)
+            return;
+        isBystander = on;
+        if (IsShowingDeath)
+            return;
+        Tweens.Kill(HeroSprite);
+        HeroSprite.ColourTo(DefaultColor, 0.2f);
     }
 
     /// <summary>The bar jumps to its value; a pale one behind it shows for a moment how much was lost.</summary>

@@ -3,7 +3,7 @@ namespace Game.Battle;
 // The parts of a figure: its pictures in units of the battle, and above its head bars and icons in units of the screen.
 public sealed partial class Hero
 {
-    const float BarWidth = 92,
+    const float BarWidth = 84,
         HpHeight = 13,
         SkillHeight = 10;
 
@@ -69,7 +69,7 @@ public sealed partial class Hero
         ShieldBar = Fill(Kit.Plate("bar_tiny_tube", BarWidth, SkillHeight).At(0, 11), Style.Steel);
         ShieldBar.Node.Active = false;
         icons = new StatusIcons();
-        var node = new Node("hud", Skillbar, tube.Node, ShieldBar, new Node("icons").At(-BarWidth / 2, 26).With(icons))
+        var node = new Node("hud", Skillbar, tube.Node, ShieldBar, new Node("icons").With(icons))
             .Scaled(1 / BattleManager.FIGURE_SCALE)
             .With(HUDalpha);
         HUDalpha.Alpha = 0;

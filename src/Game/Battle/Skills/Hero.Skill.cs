@@ -20,6 +20,7 @@ public sealed partial class Hero
         FXManager.Instance?.GlowIt(CenterMassPosition, 500, 0.5f, ColorList.GetHighlightColor(Faction, 0.9f), "Big_Glow_1");
         Flash(Colour.Grey(3), SKILL_PRE_DELAY);
         CinematicManager.Instance?.FadeSkillOverlay(true, CenterMassPosition, glowit: true);
+        CinematicManager.DimBystanders(attackData);
         UpdateDepth(true);
         StartRoutine(Gather(way));
         yield return MivvoHelper.MivvoWait(SKILL_PRE_DELAY);

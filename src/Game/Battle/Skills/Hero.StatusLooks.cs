@@ -17,6 +17,8 @@ public sealed partial class Hero
         get
         {
             var colour = BattleManager.BattleMode == BattleMode.HardMode ? new Colour(0.9f, 0.88f, 0.94f) : Colour.White;
+            if (isBystander)
+                colour *= new Colour(0.42f, 0.38f, 0.55f);
             foreach (var active in BattleStats.Statuses.Effects)
                 if (StatusLook.Find(active.Effect)?.Tint is { } tint)
                     return colour * tint;

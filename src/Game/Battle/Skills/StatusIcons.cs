@@ -2,14 +2,17 @@ using Rules.Battle;
 
 namespace Game.Battle;
 
-/// <summary>The icons above a fighter's bars: its newest effects, and how many stats are raised or lowered.</summary>
+/// <summary>The icons that hang from the end of a fighter's bars, beside its own head: its newest effects, and how many stats are raised or lowered.</summary>
 public sealed class StatusIcons : Component
 {
     const int Most = 4;
-    const float Size = 30;
+    const float Size = 36;
 
     readonly List<Sprite> sprites = [];
     readonly List<string> wanted = [];
+
+    /// <summary>The pictures that are shown now.</summary>
+    public IReadOnlyList<string> Shown => wanted;
 
     public void Refresh(StatusList statuses)
     {
@@ -32,6 +35,8 @@ public sealed class StatusIcons : Component
 
     static readonly string[] names = Array.ConvertAll(Enum.GetNames<ControlType>(), static name => "status_" + name);
 
+    public static IEnumerable<string> All => Enum.GetValues<ControlType>().Select(IconOf).OfType<string>();
+
     static string? IconOf(ControlType effect) => Pictures.Exists(Kit.Atlas, names[(int)effect]) ? names[(int)effect] : null;
 
     void Show()
@@ -40,7 +45,7 @@ public sealed class StatusIcons : Component
         {
             if (i == sprites.Count)
             {
-                var made = Kit.Part("white").Sized(Size, Size).At(Size / 2 + i * (Size - 3), 0).InFront(BattleManager.HUD_DEPTH + 1 + i);
+                var made = Kit.Part("white").Sized(Size, Size).At(0, -i * (Size - 6)).InFront(BattleManager.HUD_DEPTH + 1 + i);
                 sprites.Add(made);
                 Node.Add(made.Node);
             }
