@@ -65,7 +65,7 @@ public class ForgeryTests
     [Fact]
     public void Every_function_survives_junk()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().Reach(Enum.GetValues<Unlock>());
         client.Edit(player =>
         {
             foreach (var currency in CurrencyCodes.All.Where(currency => currency != Enums.Currency.GoldMillions))

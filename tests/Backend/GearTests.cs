@@ -85,7 +85,7 @@ public class GearTests
     [Fact]
     public void Mutagens_raise_what_the_handed_out_numbers_say()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().Reach(Unlock.HardMode);
         var hero = "";
         client.Edit(player =>
         {
@@ -122,7 +122,7 @@ public class GearTests
     [Fact]
     public void Charms_grow_with_pendants_and_spins_pay_what_was_chosen()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().Reach(Unlock.Charms);
         var hero = "";
         client.Edit(player =>
         {

@@ -9,12 +9,12 @@ public class MinigameTests
     [Fact]
     public void The_claw_machine_pays_what_the_client_saw()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().Reach(Unlock.Casino);
         client.Edit(player => player.Grant(Currency.PokerChips, 30));
         var wallet = client.Load()["currencies"]!.AsObject().ToDictionary(entry => entry.Key, entry => (int)entry.Value!);
         foreach (var roll in client.Rolls(MivvoRolls.CasinoSpin).Take(30))
         {
-            var (currency, amount, _) = CasinoRules.GetPrize(client.Tuning, roll, 1);
+            var (currency, amount, _) = CasinoRules.GetPrize(client.Tuning, roll, 6);
             wallet[CurrencyCodes.CodeOf((Currency)currency!)] += amount;
         }
         wallet[CurrencyCodes.CodeOf(Currency.PokerChips)] -= 30;
@@ -28,14 +28,14 @@ public class MinigameTests
     [Fact]
     public void The_tavern_deals_weak_slots_anew_and_pays_each_once_a_day()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().Reach(Unlock.Tavern);
         client.Edit(player => player.Grant(Currency.TavernRolls, 20));
         var board = Board();
         Assert.Equal(client.Tuning.GetCount(TuningStats.Tavern_XpUnlocks), board.Count);
         Assert.Contains("not open", client.Refused("TAVERN_ACTION", Actions(board.Count - 1)));
 
         var expected = board.ToList();
-        var rerolled = TavernRules.GetRerolled(client.Tuning, board, [0], 1).ToList();
+        var rerolled = TavernRules.GetRerolled(client.Tuning, board, [0], 4).ToList();
         foreach (var (slot, roll) in rerolled.Zip(client.Rolls(MivvoRolls.Tavern)))
             expected[slot] = roll;
         client.Call("TAVERN_ACTION", Actions(0, -1));

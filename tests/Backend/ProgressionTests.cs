@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Rules;
 using static Rules.Enums;
 
 namespace BackendTests;
@@ -97,7 +98,7 @@ public class ProgressionTests
     [Fact]
     public void Mastery_is_paid_level_by_level_and_given_back()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().Reach(Unlock.TechTree);
         Assert.True((bool)client.Call("TECHTREE_ACTION", Track(1))["REFRESH_ME"]!);
         client.Edit(player => player.Pay(new(Currency.MasteryScrollClass, 1000), new(Currency.GoldMillions, 100)));
         client.Call("TECHTREE_ACTION", Track(70)); // the cap is 60

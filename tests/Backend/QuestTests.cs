@@ -70,7 +70,7 @@ public class QuestTests
     [Fact]
     public void Summoning_missions_count_from_their_opening_and_start_anew_after_four_weeks()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().WithLargeBag();
         client.Edit(player => player.Grant(Currency.SummonScrolls, 1000));
         client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(100) });
         Assert.Contains("no missions", client.Refused("COLLECT_ACTION", Steps("Red", 0)));

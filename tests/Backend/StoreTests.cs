@@ -10,7 +10,7 @@ public class StoreTests
     [Fact]
     public void The_market_sells_each_thing_once_a_day()
     {
-        using var client = new TestClient().Enter();
+        using var client = new TestClient().Enter().Reach(Unlock.Market);
         client.Edit(player => player.Grant(Currency.Gems, 500));
         var offer = client.Record(UserDataType.MarketData)[1]!;
         var (currency, before) = (

@@ -33,7 +33,7 @@ public class SummonTests
     public void Client_and_backend_hold_the_same_queues()
     {
         using var client = new TestClient();
-        client.Enter();
+        client.Enter().WithLargeBag();
         client.Edit(player =>
             player.Pay(
                 new(Currency.SummonScrolls, 500),

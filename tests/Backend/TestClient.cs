@@ -36,6 +36,29 @@ sealed class TestClient : IDisposable
     /// <summary>Gives the player what a test needs.</summary>
     public void Edit(Action<Player> change) => backend.Edit(PlayerId, change);
 
+    /// <summary>Brings the player as far as these features need.</summary>
+    public TestClient Reach(params Unlock[] features)
+    {
+        Edit(player =>
+        {
+            foreach (var feature in features)
+                while (!Unlocks.IsOpen(player, feature))
+                    if (feature == Unlock.Temple)
+                        player.GrantHero(Enums.HeroName.Smith, (int)Enums.RankType.GrandMaster4);
+                    else
+                        player.Statistics[
+                            feature == Unlock.HardMode ? Enums.StatisticsType.Progress_Campaign : Enums.StatisticsType.XpLevel
+                        ]++;
+        });
+        return this;
+    }
+
+    public TestClient WithLargeBag()
+    {
+        Edit(player => player.Records.Get(HeroSlotsRecord.Key).Slots = 100_000);
+        return this;
+    }
+
     /// <summary>The balance that the player is paid by.</summary>
     public TuningTable Tuning
     {

@@ -17,6 +17,7 @@ static class Victim
             var session = Ask(Requests.LoginDevice, null, new() { ["deviceId"] = "device-one", ["create"] = true });
             var ticket = (string)session["ticket"]!;
             var number = 0;
+            backend.Edit((string)session["playerId"]!, player => player.Records.Get(HeroSlotsRecord.Key).Slots = 1_000_000);
             backend.Edit((string)session["playerId"]!, player => number = player.Counters[Enums.MivvoStats.Count_Orbs]);
             while (true)
             {

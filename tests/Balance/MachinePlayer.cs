@@ -29,6 +29,7 @@ sealed class MachinePlayer : IDisposable
             for (var i = 0; i < luck; i++)
                 player.Random.Next();
             player.Rolls.Renew(MivvoRolls.RecruitScrolls);
+            player.Records.Get(HeroSlotsRecord.Key).Slots = 100_000; // the machine never tidies its bag
             return 0;
         });
     }

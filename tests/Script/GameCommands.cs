@@ -154,7 +154,7 @@ static class GameCommands
             {
                 var kinds = HeroDB.GetAllHeroDataRaw();
                 var all = int.Parse(count, CultureInfo.InvariantCulture);
-                player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = all + 20;
+                player.Records.Get(HeroSlotsRecord.Key).Slots = all + 20;
                 for (var i = 0; i < all; i++)
                 {
                     var kind = kinds[i * 37 % kinds.Length];

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Game;
 using Game.Store;
 using Game.Summon;
+using Rules;
 using static Rules.Enums;
 
 namespace Script;
@@ -36,11 +37,7 @@ static class SummonCommands
     static void Rooms(string count) =>
         World.Current!.Backend.Edit(
             PlayFabLogin.PlayFabID!,
-            player =>
-                player.Records.Object(UserDataType.HeroSlotsData)["Slots"] = int.Parse(
-                    count,
-                    System.Globalization.CultureInfo.InvariantCulture
-                )
+            player => player.Records.Get(HeroSlotsRecord.Key).Slots = int.Parse(count, System.Globalization.CultureInfo.InvariantCulture)
         );
 
     /// <summary>A fighter whom the player has got elsewhere.</summary>

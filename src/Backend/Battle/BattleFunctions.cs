@@ -29,6 +29,11 @@ static class BattleFunctions
         };
         var key = request.TeamKey ?? SavedTeams.KeyOf(player, mode);
         var team = Team(player, key);
+        if (
+            mode == BattleMode.Sewer
+            && !team.All(member => SewerRules.MayEnter((ColorType)field.Place, player.Content.Hero(member.Hero.Name)._type))
+        )
+            throw new Refusal("Only fighters of this sewer's faction may enter.");
         var lifted = mode == BattleMode.Sewer ? HeroLevels.GetLiftedLevel(player.Heroes.Select(hero => hero.Level)) : (int?)null;
 
         var setup = new BattleSetup
@@ -60,6 +65,9 @@ static class BattleFunctions
 
     static Field Sewer(Player player, ColorType sewer)
     {
+        Unlocks.Require(player, Unlock.Sewer);
+        if (!SewerRules.Exists(sewer))
+            throw new Refusal("There is no such sewer.");
         var level = player.Statistics[SewerRules.GetStatType(sewer)];
         if (sewer != ColorType.None)
             CheckFactionSewer(player, sewer, level);
@@ -100,7 +108,7 @@ static class BattleFunctions
 
     static void CheckFactionSewer(Player player, ColorType sewer, int level)
     {
-        var isPurple = sewer is ColorType.Purple or ColorType.White;
+        var isPurple = sewer == ColorType.Purple;
         if (!SewerRules.IsFactionSewerUnlocked(player.Tuning, player.Statistics[StatisticsType.Progress_Sewer], isPurple))
             throw new Refusal("This sewer is still closed.");
         if (player.Records.Object(UserDataType.DailyGrants).Int(SewerRules.GetDailyKey(sewer)) >= SewerRules.MAX_DAILY_ATTEMPTS)

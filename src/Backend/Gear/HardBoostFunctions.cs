@@ -53,7 +53,7 @@ static class HardBoostFunctions
     [ServerFunction]
     static Claims CollectIntro(Player player, HardBoostIntroCall _)
     {
-        if (player.Counters[MivvoStats.HardModeUnlockDay] != 0 || !HardMode.IsUnlocked(player))
+        if (player.Counters[MivvoStats.HardModeUnlockDay] != 0)
             throw new Refusal("The welcome gift is not there to be taken.");
         Welcome(player);
         return player.Claims;

@@ -27,7 +27,7 @@ static class AscensionFunctions
         var raw = player.Content.Hero(hero.Name);
         if (fodder.Contains(hero) || fodder.Distinct().Count() != fodder.Count)
             throw new Refusal("A fighter can be used only once.");
-        if (PromotionRules.IsRankMaxedOut(player.Tuning, raw, hero.Standing, TempleRules.IsOpen(player.Heroes.Select(owned => owned.Rank))))
+        if (PromotionRules.IsRankMaxedOut(player.Tuning, raw, hero.Standing, Unlocks.IsOpen(player, Unlock.Temple)))
             throw new Refusal($"{hero.Name} cannot rise any further.");
         var unlocks = TempleRules.GetPerkUnlocks(
             raw._type,
@@ -91,7 +91,7 @@ static class AscensionFunctions
     [ServerFunction]
     static Claims CollectFirstCandles(Player player, FirstCandlesCall _)
     {
-        if (player.Counters[MivvoStats.AscensionUnlockDay] != 0 || !TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank)))
+        if (player.Counters[MivvoStats.AscensionUnlockDay] != 0)
             throw new Refusal("The first candles are not there to be taken.");
         player.Counters[MivvoStats.AscensionUnlockDay] = player.Day;
         player.Grant(Currency.Candles, player.Content.Constant("CandleFirstReward"));

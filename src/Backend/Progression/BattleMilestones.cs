@@ -16,7 +16,9 @@ static class BattleMilestones
     static Claims CollectSewer(Player player, SewerMilestoneCall request)
     {
         var sewer = request.Value ?? ColorType.None;
-        var ledger = sewer < ColorType.White ? "SewerAchievement_" + sewer : "SewerAchievement";
+        if (!SewerRules.Exists(sewer))
+            throw new Refusal("There is no such sewer.");
+        var ledger = sewer != ColorType.None ? "SewerAchievement_" + sewer : "SewerAchievement";
         return Collect(player, BattleMode.Sewer, request.Index, SewerRules.GetStatType(sewer), ledger, sewer);
     }
 

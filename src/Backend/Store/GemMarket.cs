@@ -48,6 +48,7 @@ static class GemMarket
 
     static Claims BuyOffers(Player player, string? places)
     {
+        Unlocks.Require(player, Unlock.Market); // packs and relics are sold at any level
         var offers = player.Records.Array(UserDataType.MarketData);
         foreach (var place in (Json.TryParse(places) as JsonArray ?? throw new Refusal("This is no list of places.")).Ints())
         {

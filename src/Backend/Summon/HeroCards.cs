@@ -33,6 +33,7 @@ static class HeroCards
         var offer = player.Records.Array(UserDataType.HeroCardData).Ints();
         if (index < 0 || index >= offer.Count)
             throw new Refusal("This fighter is not in the offer.");
+        SlotFunctions.RequireRoom(player, 1);
         player.Charge(Currency.HeroCard, 1);
         player.GrantHero((HeroName)offer[index], SummonRules.PurpleRank);
         player.Counters[MivvoStats.Count_Recruit]++;

@@ -71,6 +71,7 @@ static class SummonFunctions
     /// <summary>Scrolls and orbs also count for the recruit missions; shards and cards do not.</summary>
     static void GrantSummoned(Player player, List<int> rolls, Func<int, int> rankOf)
     {
+        SlotFunctions.RequireRoom(player, rolls.Count);
         foreach (var hero in rolls.Select(roll => (HeroName)roll))
             player.GrantHero(hero, rankOf(player.StartingRank(hero)));
         RecruitMissions.Count(player, rolls.Select(roll => (HeroName)roll));
@@ -116,6 +117,7 @@ static class SummonFunctions
 
     static void GrantFromShards(Player player, List<int> rolls, Func<HeroName, int> rankOf)
     {
+        SlotFunctions.RequireRoom(player, rolls.Count);
         foreach (var roll in rolls)
             player.GrantHero((HeroName)roll, rankOf((HeroName)roll));
         player.Counters[MivvoStats.Count_Recruit] += rolls.Count;

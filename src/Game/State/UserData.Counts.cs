@@ -58,19 +58,14 @@ public static partial class UserData
 
     // ---------- hero bag ----------
 
-    public static int HeroSlotsMax => GetIntValue(UserDataType.HeroSlotsData, "Slots") + VipRules.MaxHeroesAdded(TuningDB.Table, VipLevel);
+    public static int HeroSlotsMax => Read(HeroSlotsRecord.Key).Capacity(TuningDB.Table, VipLevel);
 
     /// <summary>Negative while the bag is over-full.</summary>
     public static int HeroSlotsAvailable => HeroSlotsMax - Inventory.HeroCount;
-    public static int HeroBagPlusSlots => TuningDB.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true);
-    public static int HeroBagPlusPrice =>
-        TuningDB.GetValue(TuningStats.Profile_HeroSlots_Prices, GetIntValue(UserDataType.HeroSlotsData, "Purchases"), true);
+    public static int HeroBagPlusSlots => HeroSlotsRecord.SlotsPerPurchase(TuningDB.Table);
+    public static int HeroBagPlusPrice => Read(HeroSlotsRecord.Key).Price(TuningDB.Table);
 
-    public static void AddToHeroSlotsLocally()
-    {
-        AddValueLocally(UserDataType.HeroSlotsData, "Slots", HeroBagPlusSlots);
-        AddValueLocally(UserDataType.HeroSlotsData, "Purchases", 1);
-    }
+    public static void AddToHeroSlotsLocally() => Change(HeroSlotsRecord.Key, static bag => bag.AddPurchase(TuningDB.Table));
 
     // ---------- pizzas ----------
 

@@ -26,40 +26,40 @@ public sealed record UnmergeArtifactCall(string Id) : ICall;
 public sealed record ConvertDragonDustCall(int Amount) : ICall;
 
 /// <param name="Id">The hero whose charm grows.</param>
-[Call(PlayFabCalls.HERO_LEVELUP, "LevelUpHeroCharm")]
+[Call(PlayFabCalls.HERO_LEVELUP, "LevelUpHeroCharm", Needs = Unlock.Charms)]
 public sealed record LevelUpCharmCall(string Id, int Attempts) : ICall;
 
 /// <param name="Index">Class and tier of the perk.</param>
-[Call(PlayFabCalls.HERO_LEVELUP, "LevelUpClassCharmPerk")]
+[Call(PlayFabCalls.HERO_LEVELUP, "LevelUpClassCharmPerk", Needs = Unlock.Charms)]
 public sealed record LevelUpCharmPerkCall(int Index) : ICall;
 
 /// <param name="AttemptList">Two heroes whose pendants can be won, then the prizes of the six slots.</param>
 /// <param name="Attempts">Spins; none when only the choice has changed.</param>
-[Call(PlayFabCalls.CASINO_LOOT, "CharmsSpin")]
+[Call(PlayFabCalls.CASINO_LOOT, "CharmsSpin", Needs = Unlock.Charms)]
 public sealed record CharmsSpinCall(int[] AttemptList, int Attempts = 0) : ICall;
 
 /// <param name="AttemptList">Achievements, once for each claim.</param>
-[Call(PlayFabCalls.COLLECT_ACTION, "CollectCharmAchievements")]
+[Call(PlayFabCalls.COLLECT_ACTION, "CollectCharmAchievements", Needs = Unlock.Charms)]
 public sealed record CharmAchievementsCall(int[] AttemptList) : ICall;
 
-[Call(PlayFabCalls.COLLECT_ACTION, "charmsTopMilestone")]
+[Call(PlayFabCalls.COLLECT_ACTION, "charmsTopMilestone", Needs = Unlock.Charms)]
 public sealed record CharmMilestonesCall(int Attempts) : ICall;
 
-[Call(PlayFabCalls.COLLECT_ACTION, "collectWelcomeCharms")]
+[Call(PlayFabCalls.COLLECT_ACTION, "collectWelcomeCharms", Needs = Unlock.Charms)]
 public sealed record WelcomeCharmsCall : ICall;
 
 /// <param name="Id">The hero.</param>
-[Call(PlayFabCalls.TECHTREE_ACTION, "RollHardBoosts", Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, "RollHardBoosts", Kind = CallKind.Saved, Needs = Unlock.HardMode)]
 public sealed record RollHardBoostsCall(string Id, int Attempts) : ICall;
 
 /// <param name="Id">The hero.</param>
-[Call(PlayFabCalls.TECHTREE_ACTION, "RollHardBoostsSuper", Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, "RollHardBoostsSuper", Kind = CallKind.Saved, Needs = Unlock.HardMode)]
 public sealed record RollSuperHardBoostsCall(string Id, int Attempts) : ICall;
 
-[Call(PlayFabCalls.TECHTREE_ACTION, "CollectHardBoostIntro", Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, "CollectHardBoostIntro", Kind = CallKind.Saved, Needs = Unlock.HardMode)]
 public sealed record HardBoostIntroCall : ICall;
 
-[Call(PlayFabCalls.TECHTREE_ACTION, "CollectHardBoostMilestone", Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, "CollectHardBoostMilestone", Kind = CallKind.Saved, Needs = Unlock.HardMode)]
 public sealed record HardBoostMilestonesCall : ICall;
 
 /// <param name="AttemptList">Two different prizes.</param>

@@ -12,7 +12,7 @@ public sealed record AscendHeroesCall(Ascension[] Ascensions) : ICall;
 [Call(PlayFabCalls.ASCEND_HEROES, "UpgradeLevelMax")]
 public sealed record RaiseLevelCapCall(string Id, string Id2) : ICall;
 
-[Call(PlayFabCalls.TECHTREE_ACTION, "CollectFirstCandles", Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, "CollectFirstCandles", Kind = CallKind.Saved, Needs = Unlock.Temple)]
 public sealed record FirstCandlesCall : ICall;
 
 /// <param name="Id">The hero.</param>

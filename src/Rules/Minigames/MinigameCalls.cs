@@ -3,9 +3,9 @@ using static Rules.Enums;
 namespace Rules;
 
 /// <param name="AttemptList">Chips of each pull.</param>
-[Call(PlayFabCalls.CASINO_LOOT)]
+[Call(PlayFabCalls.CASINO_LOOT, Needs = Unlock.Casino)]
 public sealed record CasinoPullsCall(int[] AttemptList) : ICall;
 
 /// <param name="AttemptList">In the player's order: a slot is collected, -1 deals the weak ones anew.</param>
-[Call(PlayFabCalls.TAVERN_ACTION, Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TAVERN_ACTION, Kind = CallKind.Saved, Needs = Unlock.Tavern)]
 public sealed record TavernCall(int[] AttemptList) : ICall;

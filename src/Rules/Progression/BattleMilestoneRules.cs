@@ -12,13 +12,17 @@ public static class BattleMilestoneRules
 
     /// <summary>The level that milestone k (from 0) asks for.</summary>
     public static int GetRequirement(BattleMode mode, int k) =>
-        (k + 1)
-        * mode switch
-        {
-            BattleMode.Campaign => CAMPAIGN_LV_GAP,
-            BattleMode.Sewer => SEWER_LV_GAP,
-            _ => HARDMODE_LV_GAP,
-        };
+        (int)
+            Math.Min(
+                int.MaxValue,
+                (k + 1L)
+                    * mode switch
+                    {
+                        BattleMode.Campaign => CAMPAIGN_LV_GAP,
+                        BattleMode.Sewer => SEWER_LV_GAP,
+                        _ => HARDMODE_LV_GAP,
+                    }
+            );
 
     /// <summary>Every so many milestones one is special.</summary>
     public static int GetSpecialRatio(BattleMode mode) => mode == BattleMode.HardMode ? 4 : 5;

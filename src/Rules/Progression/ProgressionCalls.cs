@@ -13,7 +13,7 @@ public sealed record HardModeMilestoneCall(int Index) : ICall;
 
 /// <param name="Index">The milestone, from 0.</param>
 /// <param name="Value">The sewer's faction, None for the main one.</param>
-[Call(PlayFabCalls.COLLECT_ACTION, "sewerAchievement")]
+[Call(PlayFabCalls.COLLECT_ACTION, "sewerAchievement", Needs = Unlock.Sewer)]
 public sealed record SewerMilestoneCall(int Index, ColorType? Value = null) : ICall;
 
 /// <param name="Bounties">The prizes' places on the page, as a JSON text.</param>
@@ -26,10 +26,10 @@ public sealed record BountyFinalCall(BountyPage BountyType) : ICall;
 [Call(PlayFabCalls.COLLECT_ACTION, "daily")]
 public sealed record DailyGiftCall : ICall;
 
-[Call(PlayFabCalls.COLLECT_ACTION, "collectEventDailyGift")]
+[Call(PlayFabCalls.COLLECT_ACTION, "collectEventDailyGift", Needs = Unlock.Events)]
 public sealed record EventDailyGiftCall : ICall;
 
-[Call(PlayFabCalls.COLLECT_ACTION, "collectWeeklyEventWelcome")]
+[Call(PlayFabCalls.COLLECT_ACTION, "collectWeeklyEventWelcome", Needs = Unlock.Events)]
 public sealed record EventWelcomeCall : ICall;
 
 [Call(PlayFabCalls.HOURLY_COLLECT)]
@@ -61,13 +61,13 @@ public sealed record XpMilestonesCall(int Attempts) : ICall;
 
 /// <param name="Id">The track.</param>
 /// <param name="Attempts">Levels since the last call.</param>
-[Call(PlayFabCalls.TECHTREE_ACTION, Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, Kind = CallKind.Saved, Needs = Unlock.TechTree)]
 public sealed record LevelUpTechTreeCall(string Id, int Attempts) : ICall;
 
-[Call(PlayFabCalls.TECHTREE_ACTION, "TechTreeReset", Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, "TechTreeReset", Kind = CallKind.Saved, Needs = Unlock.TechTree)]
 public sealed record ResetTechTreeCall(string Id) : ICall;
 
-[Call(PlayFabCalls.TECHTREE_ACTION, "BoostTechTreeMaxLevel", Kind = CallKind.Saved)]
+[Call(PlayFabCalls.TECHTREE_ACTION, "BoostTechTreeMaxLevel", Kind = CallKind.Saved, Needs = Unlock.TechTree)]
 public sealed record RaiseTechTreeCapCall : ICall;
 
 [Call(PlayFabCalls.COLLECT_ACTION, "levelBeatCampaign")]

@@ -18,6 +18,12 @@ public static class SewerRules
         FactionStart = 3,
         PurpleStart = 4;
 
+    /// <summary>White has no sewer of its own: its fighters go into the purple one.</summary>
+    public static bool Exists(ColorType sewer) => sewer is (>= ColorType.Red and <= ColorType.Purple) or ColorType.None;
+
+    /// <summary>A faction's sewer lets in only that faction.</summary>
+    public static bool MayEnter(ColorType sewer, ColorType faction) => sewer == ColorType.None || StringX.IsOfFactionType(faction, sewer);
+
     /// <summary>The statistic that holds the progress in a sewer.</summary>
     public static StatisticsType GetStatType(ColorType sewer) =>
         sewer switch

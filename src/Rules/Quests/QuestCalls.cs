@@ -10,7 +10,7 @@ public sealed record AchievementsCall(Dictionary<AchievementType, int>? AttemptD
 [Call(PlayFabCalls.QUESTS_ACTION, "levelQuestCampaign")]
 public sealed record FoughtCampaignCall : ICall;
 
-[Call(PlayFabCalls.QUESTS_ACTION, "levelQuestSewer")]
+[Call(PlayFabCalls.QUESTS_ACTION, "levelQuestSewer", Needs = Unlock.Sewer)]
 public sealed record FoughtSewerCall : ICall;
 
 /// <param name="NameList">Quests collected since the last call.</param>

@@ -1,0 +1,28 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>The size of the player's bag of fighters.</summary>
+public sealed class HeroSlotsRecord
+{
+    public static readonly RecordKey<HeroSlotsRecord> Key = new(UserDataType.HeroSlotsData);
+
+    /// <summary>Without those that the VIP level adds.</summary>
+    public int Slots { get; set; }
+    public int Purchases { get; set; }
+
+    public static int FirstSlots(TuningTable tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Base, 0, true);
+
+    public static int SlotsPerPurchase(TuningTable tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Incremental, 0, true);
+
+    public int Capacity(TuningTable tuning, int vipLevel) => Slots + VipRules.MaxHeroesAdded(tuning, vipLevel);
+
+    /// <summary>Gems for the next purchase.</summary>
+    public int Price(TuningTable tuning) => tuning.GetValue(TuningStats.Profile_HeroSlots_Prices, Purchases, true);
+
+    public void AddPurchase(TuningTable tuning)
+    {
+        Slots += SlotsPerPurchase(tuning);
+        Purchases++;
+    }
+}
