@@ -217,7 +217,7 @@ sealed class BattleLog
             whole.Field(",\"bi\":"u8, origin.Slot);
             whole.Field(",\"hp\":"u8, fighter.HpAtStart);
             if (origin.HpStart is { } start)
-                whole.Field(",\"hpStart\":"u8, start);
+                whole.Field(",\"hpStart\":"u8, Math.Min(start, fighter.HpAtStart));
             whole.Field(",\"e\":"u8, fighter.EnergyAtStart);
             whole.Field(",\"level\":"u8, origin.Level);
             whole.Field(",\"rank\":"u8, origin.Rank);

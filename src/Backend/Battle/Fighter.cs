@@ -76,8 +76,13 @@ sealed class Fighter
         ReturnsWith = Dealt = Taken = Healed = 0;
     }
 
-    /// <summary>The fight begins: what it gained before the first attack is a part of its start.</summary>
-    public void Begin() => (HpAtStart, EnergyAtStart) = (HpCap, Energy);
+    /// <summary>The fight begins: what it gained before the first attack is a part of its start. Health carried over from another fight gains nothing.</summary>
+    public void Begin()
+    {
+        if (Origin.HpStart is { } carried)
+            Hp = Math.Min(carried, HpCap);
+        (HpAtStart, EnergyAtStart) = (HpCap, Energy);
+    }
 
     public void RaiseHpCap(int percent)
     {

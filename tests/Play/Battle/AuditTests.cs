@@ -57,6 +57,27 @@ public class AuditTests
         );
     }
 
+    [Fact]
+    public void Carried_health_is_what_the_log_says_and_gains_nothing_before_the_battle()
+    {
+        var simulator = new BattleSimulator(battles.Book);
+        for (var i = 0; i < 200; i++)
+        {
+            var setup = battles.Make(i, battles.Heroes, 200, mode: BattleMode.TechnoArena, anyhow: true);
+            var percent = i % 2 == 0 ? 60 : 300; // more than fits: a bonus of the last fight is gone
+            var wounded = setup
+                .Combatants.Select(one => one with { HpStart = one.Stats[(int)BattleStatType.Hp] * (long)percent / 100 })
+                .ToList();
+            var log = JsonNode.Parse(simulator.Run(setup with { Combatants = wounded }).Log.Span)!;
+            Assert.Empty(BattleAudit.Check(log, BattleMode.TechnoArena));
+            foreach (var hero in log["Heroes"]!.AsArray())
+                Assert.Equal(
+                    Math.Min(wounded.Single(one => one.Slot == (int)hero!["bi"]!).HpStart!.Value, (long)hero!["hp"]!),
+                    (long)hero["hpStart"]!
+                );
+        }
+    }
+
     const string Sound = """
         {"Version":3,"IsVictorious":true,"RoundCount":2,
         "Heroes":[{"id":"A1","heroIndex":0,"bi":0,"hp":5000,"e":50,"level":20,"rank":1,"statFinalHp":4700},
