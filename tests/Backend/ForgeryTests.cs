@@ -24,7 +24,29 @@ public class ForgeryTests
         client.Enter();
         var before = client.Load().ToJsonString();
         Assert.True(client.AskRaw(request).ContainsKey("error"));
+        Assert.Empty(client.Log); // refused, not broken
         Assert.Equal(before, client.Load().ToJsonString());
+    }
+
+    [Theory]
+    [InlineData("COLLECT_ACTION", """{"name":"campaignAchievement","index":107374182}""")] // the level it asks for would wrap below 0
+    [InlineData("COLLECT_ACTION", """{"name":"sewerAchievement","index":214748364}""")]
+    [InlineData("COLLECT_ACTION", """{"name":"sewerAchievement","index":4,"value":-1}""")] // no such faction
+    [InlineData("COLLECT_ACTION", """{"name":"sewerAchievement","index":4,"value":"-2"}""")]
+    [InlineData("COLLECT_ACTION", """{"name":"sewerAchievement","index":4,"value":"Red, Blue"}""")]
+    [InlineData("SETTINGS_SAVE", """{"settingsData":"{\"a\":[[[[[[[[[[[[[[[[[[[[1]]]]]]]]]]]]]]]]]]]]}"}""")]
+    [InlineData("SETTINGS_SAVE", """{"settingsData":"{\"a\":\"\\ud800\"}"}""")]
+    [InlineData("SETTINGS_SAVE", """{"settingsData":"{\"\\ud800\":1}"}""")]
+    public void What_no_client_would_send_is_refused(string function, string parameters)
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player =>
+        {
+            player.Statistics[Enums.StatisticsType.XpLevel] = 60;
+            foreach (var faction in Enum.GetValues<Enums.ColorType>())
+                player.Statistics[SewerRules.GetStatType(faction)] = 60;
+        });
+        client.Refused(function, JsonNode.Parse(parameters)!.AsObject());
     }
 
     [Fact]

@@ -183,7 +183,7 @@ static class TestBattles
             {
                 Mode = mode,
                 Combatants = combatants,
-                Seed = (ulong)seed,
+                Seed = unchecked((ulong)seed),
             }
         );
 }

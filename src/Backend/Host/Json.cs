@@ -13,27 +13,51 @@ static class Json
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         RespectRequiredConstructorParameters = true,
         RespectNullableAnnotations = true,
-        Converters = { new JsonStringEnumConverter() }, // a number or the name
+        Converters = { new DefinedEnums() },
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // nothing of it ever lands in a web page
     };
 
-    static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
+    /// <summary>Far below the writer's limit of 64: what comes in is stored, and later sent back, inside other objects.</summary>
+    static readonly JsonDocumentOptions Incoming = new() { AllowDuplicateProperties = false, MaxDepth = 16 };
+
+    static readonly JsonDocumentOptions Stored = new() { AllowDuplicateProperties = false };
 
     public static string Text(JsonNode? node) => node?.ToJsonString(Options) ?? "null";
 
-    /// <summary>The object in the text, or nothing when it holds something else.</summary>
-    public static JsonNode? TryParse(string? text)
+    /// <summary>What a client's text holds. Nothing when it is no JSON, is nested too deep or has broken unicode.</summary>
+    public static JsonNode? TryParse(string? text) => TryParse(text, Incoming);
+
+    /// <summary>What a text of the database holds. Nothing when it is damaged.</summary>
+    public static JsonNode? TryParseStored(string text) => TryParse(text, Stored);
+
+    static JsonNode? TryParse(string? text, JsonDocumentOptions options)
     {
         if (string.IsNullOrEmpty(text))
             return null;
         try
         {
-            return JsonNode.Parse(text, documentOptions: Strict);
+            var node = JsonNode.Parse(text, documentOptions: options);
+            if (text.Contains("\\u", StringComparison.Ordinal))
+                Decode(node);
+            return node;
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
         {
             return null;
         }
+    }
+
+    /// <summary>The parser decodes a text only when it is read, and would throw there at half a surrogate pair.</summary>
+    static void Decode(JsonNode? node)
+    {
+        if (node is JsonObject fields)
+            foreach (var field in fields)
+                Decode(field.Value);
+        else if (node is JsonArray items)
+            foreach (var item in items)
+                Decode(item);
+        else if (node?.GetValueKind() == JsonValueKind.String)
+            node.GetValue<string>();
     }
 
     /// <summary>The named text, or nothing when it is missing or something else.</summary>
