@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Backend;
+using Microsoft.Data.Sqlite;
 using Rules;
 
 namespace BackendTests;
@@ -87,9 +88,12 @@ public class DatabaseTests
     }
 
     [Theory]
-    [InlineData(true)] // gone
-    [InlineData(false)] // torn
-    public void The_copy_of_the_last_start_takes_the_place_of_a_lost_database(bool gone)
+    [InlineData("gone")]
+    [InlineData("torn")]
+    [InlineData("empty")]
+    [InlineData("cut")]
+    [InlineData("one wrong byte in a record")]
+    public void The_copy_of_the_last_start_takes_the_place_of_a_lost_database(string damage)
     {
         using var client = new TestClient();
         client.Enter();
@@ -99,16 +103,43 @@ public class DatabaseTests
         client.Restart(); // leaves the copy
         client.Close();
         var file = Path.Combine(client.Folder, "production.db");
-        if (gone)
+        var bytes = File.ReadAllBytes(file);
+        if (damage == "gone")
             File.Delete(file);
-        else
+        else if (damage == "torn")
             Tear(file);
+        else if (damage is "empty" or "cut")
+            File.WriteAllBytes(file, bytes[..(damage == "cut" ? bytes.Length / 2 : 0)]);
+        else
+            Change(file, "UPDATE records SET value = 'x' || substr(value, 2) WHERE kind = 'MivvoStats'");
 
         client.Open();
         Assert.Equal("restored", (string)client.Login()["notice"]!["kind"]!);
         client.Enter();
+        client.Restart();
         Assert.Equal((id, gems), (client.PlayerId, client.Balance(Enums.Currency.Gems)));
-        Assert.Equal(!gone, Directory.EnumerateFiles(client.Folder, "*.damaged-*.db").Any());
+        Assert.Equal(damage != "gone", Directory.EnumerateFiles(client.Folder, "*.damaged-*.db").Any());
+    }
+
+    [Fact]
+    public void A_copy_is_not_lost_to_a_database_that_lacks_its_account()
+    {
+        using var client = new TestClient().Enter();
+        client.Restart();
+        client.Close();
+        var copy = File.ReadAllBytes(Path.Combine(client.Folder, "production.copy.db"));
+        Change(Path.Combine(client.Folder, "production.db"), "DELETE FROM accounts; DELETE FROM devices");
+        client.Restart();
+        client.Restart();
+        Assert.Contains(Directory.GetFiles(client.Folder, "*.db"), file => File.ReadAllBytes(file).SequenceEqual(copy));
+    }
+
+    static void Change(string file, string sql)
+    {
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+        connection.Open();
+        using var command = new SqliteCommand(sql, connection);
+        command.ExecuteNonQuery();
     }
 
     [Fact]
@@ -136,17 +167,18 @@ public class DatabaseTests
         File.WriteAllBytes(file, bytes);
     }
 
-    [Fact]
-    public void A_database_of_a_newer_game_is_left_untouched()
+    [Theory]
+    [InlineData("PRAGMA user_version = 99")]
+    [InlineData("UPDATE records SET value = json_set(value, '$.version', 999) WHERE kind = '.Hooks'")]
+    public void A_database_of_a_newer_game_is_left_untouched(string newer)
     {
         using var client = new TestClient();
         client.Enter();
         var id = client.PlayerId;
         client.Close();
         var file = Path.Combine(client.Folder, "production.db");
+        Change(file, newer);
         var bytes = File.ReadAllBytes(file);
-        bytes[63] = 99; // the last byte of the version in the file's header
-        File.WriteAllBytes(file, bytes);
 
         for (var start = 0; start < 2; start++)
         {

@@ -42,6 +42,17 @@ public sealed class OldSaveTests : IDisposable
         Assert.All(kept, kind => Assert.Equal((string)before["userData"]![$"{kind}"]!, (string)after["userData"]![$"{kind}"]!));
     }
 
+    [Fact]
+    public void The_file_from_before_the_update_is_kept_as_it_was()
+    {
+        client.Enter();
+        var kept = Assert.Single(Directory.GetFiles(client.Folder, "production.before-*.db"));
+        var bytes = File.ReadAllBytes(kept);
+        Assert.Equal(1, bytes[63]); // the last byte of the version in the file's header
+        client.Restart();
+        Assert.Equal(bytes, File.ReadAllBytes(kept));
+    }
+
     /// <summary>Holds for every feature that is added from now on, without a line here.</summary>
     [Fact]
     public void An_old_account_has_every_record_that_a_new_one_has()

@@ -37,4 +37,26 @@ public sealed class GiftJourney
         game.Restart();
         Assert.Null(UI_WelcomePopup.Instance);
     }
+
+    [Fact]
+    public void Gifts_go_on_after_a_clock_that_was_a_year_ahead()
+    {
+        using var game = new Journey();
+        game.World.Clock.Advance(TimeSpan.FromDays(365));
+        game.Play("restart", "give Smith 5, XpLevel 3, Progress_Campaign 20", "tap collect gift");
+        game.Settle();
+        var day = UserData.CurrentDayIndex;
+
+        game.World.Clock.Advance(TimeSpan.FromDays(-365));
+        game.Restart();
+        Assert.Equal((day, false), (UserData.CurrentDayIndex, UserData.Hourly.IsReady));
+        game.World.Clock.Advance(TimeSpan.FromMinutes(3));
+        game.Play("wait 1", "tap collect gift");
+        game.Restart();
+        Assert.Equal(2, UserData.Hourly.Streak);
+
+        game.Play("day +1", "restart", "wait 2", "tap collect welcome", "wait 2");
+        Assert.Equal(day + 1, UserData.CurrentDayIndex);
+        game.Restart();
+    }
 }

@@ -22,7 +22,7 @@ sealed record Account(
 );
 
 /// <summary>Who the player is: devices, e-mail and user-name logins, names, tickets.</summary>
-sealed class Accounts(Database database, GameClock clock)
+sealed class Accounts(Database database, SteadyClock clock)
 {
     static readonly TimeSpan TicketLife = TimeSpan.FromHours(24);
 

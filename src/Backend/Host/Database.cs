@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 
 namespace Backend.Host;
@@ -20,9 +21,10 @@ sealed class Database : IDisposable
     /// <summary>
     /// Opens the file, or a new one when it is missing. A damaged file is moved aside, one of a newer game
     /// is left untouched and this game plays in a file of its own beside it: neither is ever written to.
-    /// Each start leaves a copy, which takes the place of a file that is damaged or gone.
+    /// Each start leaves a copy, which takes the place of a file that is damaged or gone. A file of an older game is kept as it was, too.
     /// </summary>
-    public static Database Open(string path, DateTime now)
+    /// <param name="recordsVersion">The number of the last upgrade of JSON records that this game knows.</param>
+    public static Database Open(string path, DateTime now, int recordsVersion)
     {
         DatabaseNotice? notice = null;
         for (var attempt = 0; ; attempt++)
@@ -33,16 +35,21 @@ sealed class Database : IDisposable
                 if (!File.Exists(path) && File.Exists(CopyOf(path)))
                 {
                     notice = new("restored", path, File.GetLastWriteTimeUtc(CopyOf(path)));
+                    DeleteLog(path);
                     File.Move(CopyOf(path), path); // away with it: should it be damaged too, a new file is next
                 }
                 connection = Connect(path);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
-                if (version <= Version)
+                if (version == 0 && File.Exists(CopyOf(path)))
+                    throw new DamageException("The file is empty."); // SQLite takes that for a new database
+                var (oldest, newest) = version is > 0 and <= Version ? Examine(connection) : (null, null);
+                if (version <= Version && !(newest > recordsVersion))
                 {
-                    Examine(connection);
+                    if (oldest is not null && (version < Version || oldest < recordsVersion))
+                        KeepOlder(connection, Path.ChangeExtension(path, $".before-v{Version}-{recordsVersion}.db"));
                     Prepare(connection, version);
                     var database = new Database(connection, path) { Notice = notice };
-                    database.KeepCopy();
+                    database.KeepCopy(now);
                     return database;
                 }
                 connection.Dispose();
@@ -52,7 +59,7 @@ sealed class Database : IDisposable
             catch (Exception damage) when (attempt < 3 && IsDamage(damage))
             {
                 connection?.Dispose();
-                notice = new("damaged", MoveAside(path, now));
+                notice = new("damaged", MoveAside(path, "damaged", now));
             }
             catch
             {
@@ -70,11 +77,27 @@ sealed class Database : IDisposable
         return connection;
     }
 
-    static void Examine(SqliteConnection connection)
+    /// <summary>Throws at any damage. Returns the lowest and highest version of records among the players, nothing when there are none.</summary>
+    static (long? Oldest, long? Newest) Examine(SqliteConnection connection)
     {
         if ((string?)Scalar(connection, "PRAGMA quick_check(1)") is var verdict && verdict != "ok")
             throw new DamageException(verdict);
+        // SQLite checks its own structure only: a wrong byte inside a text passes.
+        foreach (var record in Texts(connection, "SELECT value FROM records"))
+            Parse(record);
+
+        const string versions = $"""
+            (SELECT max(iif(kind = '.{LoginHooks.Record}', ifnull(value ->> '{LoginHooks.VersionKey}', 0), 0)) AS version
+             FROM records GROUP BY account)
+            """;
+        return (
+            Scalar(connection, $"SELECT min(version) FROM {versions}") as long?,
+            Scalar(connection, $"SELECT max(version) FROM {versions}") as long?
+        );
     }
+
+    /// <summary>A stored record. One that cannot be read is damage: taken for missing, it would be dealt anew and the progress in it lost.</summary>
+    public static JsonNode Parse(string record) => Json.TryParseStored(record) ?? throw new DamageException("A record cannot be read.");
 
     static void Prepare(SqliteConnection connection, long version)
     {
@@ -119,31 +142,71 @@ sealed class Database : IDisposable
 
     static string CopyOf(string path) => Path.ChangeExtension(path, ".copy.db");
 
-    void KeepCopy()
+    /// <summary>Once for each version, and never replaced. If it cannot be written, nothing is migrated.</summary>
+    static void KeepOlder(SqliteConnection connection, string file)
     {
-        if (Query("SELECT 1 FROM accounts LIMIT 1", static _ => true).Count == 0)
+        if (!File.Exists(file))
+            WriteTo(connection, file);
+    }
+
+    void KeepCopy(DateTime now)
+    {
+        var accounts = Texts(connection, "SELECT id FROM accounts");
+        if (accounts.Count == 0)
             return;
-        var unfinished = CopyOf(path) + ".new";
         try
         {
-            WriteTo(unfinished);
-            File.Move(unfinished, CopyOf(path), overwrite: true);
+            if (AccountsOf(CopyOf(path)).Except(accounts).Any())
+                MoveAside(CopyOf(path), "replaced", now); // it may be all that is left of that account
+            WriteTo(connection, CopyOf(path));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             // No room for a copy is no reason not to play.
-            try
-            {
-                File.Delete(unfinished);
-            }
-            catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException) { }
         }
     }
 
-    void WriteTo(string file)
+    static List<string> AccountsOf(string file)
     {
-        File.Delete(file);
-        Execute("VACUUM INTO @1", file);
+        if (!File.Exists(file))
+            return [];
+        try
+        {
+            using var connection = Connect(file);
+            return Texts(connection, "SELECT id FROM accounts");
+        }
+        catch (SqliteException unreadable) when (IsDamage(unreadable) || unreadable.SqliteErrorCode == 1) // 1: no such table
+        {
+            return [];
+        }
+    }
+
+    /// <summary>The file appears whole or not at all.</summary>
+    static void WriteTo(SqliteConnection connection, string file)
+    {
+        var unfinished = file + ".new";
+        try
+        {
+            File.Delete(unfinished);
+            using var command = connection.CreateCommand();
+            command.CommandText = "VACUUM INTO @file";
+            command.Parameters.AddWithValue("@file", unfinished);
+            command.ExecuteNonQuery();
+            using (var written = File.Open(unfinished, FileMode.Open))
+                written.Flush(flushToDisk: true); // or a power cut could leave the new name without its contents
+            File.Move(unfinished, file, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
+    }
+
+    /// <summary>The write-ahead log of a file that is gone must not be played into the one that takes its place.</summary>
+    static void DeleteLog(string path)
+    {
+        File.Delete(path + "-wal");
+        File.Delete(path + "-shm");
     }
 
     /// <summary>
@@ -155,9 +218,8 @@ sealed class Database : IDisposable
         if (File.Exists(path))
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        foreach (var rest in (string[])["-wal", "-shm"])
-            File.Delete(path + rest);
-        WriteTo(path);
+        DeleteLog(path);
+        WriteTo(connection, path);
         Dispose();
         prepared.Clear();
         connection = Connect(path);
@@ -170,11 +232,11 @@ sealed class Database : IDisposable
     public static bool IsWriteFailure(Exception exception) =>
         exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 }; // read-only, input or output, full, cannot open
 
-    static string MoveAside(string path, DateTime now)
+    static string MoveAside(string path, string why, DateTime now)
     {
-        var aside = Path.ChangeExtension(path, $".damaged-{now:yyyyMMdd-HHmmss}.db");
+        var aside = Path.ChangeExtension(path, $".{why}-{now:yyyyMMdd-HHmmss}.db");
         for (var number = 2; File.Exists(aside); number++)
-            aside = Path.ChangeExtension(path, $".damaged-{now:yyyyMMdd-HHmmss}-{number}.db");
+            aside = Path.ChangeExtension(path, $".{why}-{now:yyyyMMdd-HHmmss}-{number}.db");
         foreach (var suffix in (string[])["", "-wal", "-shm"])
             if (File.Exists(path + suffix))
                 File.Move(path + suffix, aside + suffix);
@@ -186,6 +248,17 @@ sealed class Database : IDisposable
         using var command = connection.CreateCommand();
         command.CommandText = sql;
         return command.ExecuteScalar();
+    }
+
+    static List<string> Texts(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        using var reader = command.ExecuteReader();
+        var texts = new List<string>();
+        while (reader.Read())
+            texts.Add(reader.GetString(0));
+        return texts;
     }
 
     /// <summary>Runs the work whole or not at all.</summary>

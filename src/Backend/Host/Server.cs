@@ -9,7 +9,7 @@ sealed class Server : IDisposable
     const string DiskTrouble = "client_feedback_error_disk";
 
     readonly string path;
-    readonly GameClock clock;
+    readonly GameClock deviceClock;
     readonly Random random;
     readonly DatabaseLock held;
     readonly Func<int, Content> readContent;
@@ -20,7 +20,7 @@ sealed class Server : IDisposable
 
     public Server(string dataFolder, string contentFolder, GameClock clock, Title title, Random random)
     {
-        this.clock = clock;
+        deviceClock = clock;
         this.random = random;
         Directory.CreateDirectory(dataFolder);
         path = Path.Combine(dataFolder, title.ToString().ToLowerInvariant() + ".db");
@@ -33,17 +33,28 @@ sealed class Server : IDisposable
     /// <summary>Opened by the first request, and again after a failure: a full disk may have room later.</summary>
     Opened Open()
     {
-        var week = GameCalendar.Week(clock.UtcNow);
         opened?.Database.ReturnIfGone();
         if (opened is null)
         {
-            var content = readContent(week);
-            var database = Database.Open(path, clock.UtcNow);
-            opened = new(database, new Accounts(database, clock), content);
+            var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version);
+            try
+            {
+                var clock = new SteadyClock(database, deviceClock);
+                clock.Follow();
+                opened = new(database, new Accounts(database, clock), readContent(GameCalendar.Week(clock.UtcNow)), clock);
+            }
+            catch
+            {
+                database.Dispose();
+                throw;
+            }
         }
-        opened.Content.EnterWeek(week);
+        opened.Clock.Follow();
+        opened.Content.EnterWeek(GameCalendar.Week(Now));
         return opened;
     }
+
+    DateTime Now => opened!.Clock.UtcNow;
 
     /// <summary>The next request opens the database again, and examines it. Everybody has to log in anew and is told then what became of it.</summary>
     void Close()
@@ -69,7 +80,7 @@ sealed class Server : IDisposable
     {
         try
         {
-            return Json.Text(new JsonObject { ["data"] = Answer(text) });
+            return Answer(text);
         }
         catch (RequestException refused)
         {
@@ -96,15 +107,22 @@ sealed class Server : IDisposable
             }
         );
 
-    JsonObject Answer(string text)
+    static string Data(JsonObject data) => Json.Text(new JsonObject { ["data"] = data });
+
+    static string Refused(string reason) => Data(new() { ["result"] = "MIVVO_ERROR" + reason });
+
+    /// <summary>The answer is written inside the transaction: if that fails, nothing of the request is kept.</summary>
+    string Reply(Func<JsonObject> work) => Transaction(() => Data(work()));
+
+    string Answer(string text)
     {
         if (Json.TryParse(text) is not JsonObject request || request.TextOf("request") is not { } name)
             throw new RequestException(ErrorCode.InvalidRequest, "The request cannot be read.");
         var data = request["data"] as JsonObject ?? [];
-        var (_, accounts, content) = Open();
+        var (_, accounts, content, _) = Open();
         if (name == Requests.ExecuteFunction)
             return Execute(request.TextOf("ticket"), data);
-        return Transaction(() =>
+        return Reply(() =>
         {
             switch (name)
             {
@@ -130,7 +148,7 @@ sealed class Server : IDisposable
                     ErrorCode.MailNotSet,
                     "This game sends no mail. Log in on a device that still knows your account."
                 ),
-                Requests.GetServerTime => new JsonObject { ["time"] = Moment.Text(clock.UtcNow) },
+                Requests.GetServerTime => new JsonObject { ["time"] = Moment.Text(Now) },
                 Requests.GetPlayerInfo => PlayerInfo.Of(Enter(account), data.TextsOf("dataKeys"), content),
                 Requests.GetUserData => PlayerInfo.Records(Enter(account), data),
                 Requests.FindUser => PlayerInfo.Find(accounts, data),
@@ -153,13 +171,13 @@ sealed class Server : IDisposable
         return session;
     }
 
-    JsonObject Execute(string? ticket, JsonObject data)
+    string Execute(string? ticket, JsonObject data)
     {
-        var accounts = Open().Accounts;
+        var accounts = opened!.Accounts;
         var function = data.TextOf("function") ?? "";
         try
         {
-            return Transaction(() =>
+            return Reply(() =>
             {
                 var account = accounts.FromTicket(ticket);
                 if (account.State != AccountState.Active)
@@ -172,26 +190,26 @@ sealed class Server : IDisposable
         }
         catch (Refusal refusal)
         {
-            return new() { ["result"] = "MIVVO_ERROR" + refusal.Message };
+            return Refused(refusal.Message);
         }
         catch (OverflowException)
         {
-            return new() { ["result"] = "MIVVO_ERRORThese numbers are too large." };
+            return Refused("These numbers are too large.");
         }
         catch (RequestException expired) when (expired.Code == ErrorCode.NotAuthenticated)
         {
-            return new() { ["result"] = "MIVVO_ERRORPLAYFAB_TOKEN_EXPIRED" };
+            return Refused("PLAYFAB_TOKEN_EXPIRED");
         }
         catch (Exception damage) when (Database.IsDamage(damage))
         {
             Log(damage.ToString());
             Close();
-            return new() { ["result"] = "MIVVO_ERRORPLAYFAB_TOKEN_EXPIRED" };
+            return Refused("PLAYFAB_TOKEN_EXPIRED");
         }
         catch (Exception failure) when (Database.IsWriteFailure(failure))
         {
             Log(failure.ToString());
-            return new() { ["result"] = "MIVVO_ERROR" + DiskTrouble }; // nothing of the call was kept
+            return Refused(DiskTrouble); // nothing of the call was kept
         }
     }
 
@@ -228,7 +246,7 @@ sealed class Server : IDisposable
     {
         if (heroes?.Account != account.Id)
             heroes = new Heroes(opened!.Database, account.Id);
-        return new(opened!.Database, opened.Accounts, account, heroes, opened.Content, clock.UtcNow, random);
+        return new(opened!.Database, opened.Accounts, account, heroes, opened.Content, Now, random);
     }
 
     T Transaction<T>(Func<T> work)
@@ -250,5 +268,5 @@ sealed class Server : IDisposable
         held.Dispose();
     }
 
-    sealed record Opened(Database Database, Accounts Accounts, Content Content);
+    sealed record Opened(Database Database, Accounts Accounts, Content Content, SteadyClock Clock);
 }

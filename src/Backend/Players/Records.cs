@@ -71,7 +71,7 @@ public sealed class Records
                 is [var found]
                 ? found
                 : null;
-            records[kind] = record = new Record { Stored = text, Node = Json.TryParse(text) };
+            records[kind] = record = new Record { Stored = text, Node = text is null ? null : Database.Parse(text) };
         }
         return record;
     }

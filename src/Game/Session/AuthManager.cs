@@ -15,7 +15,7 @@ public static class AuthManager
 
     static int CountLogins()
     {
-        var since = CloudStats.UtcNow.AddMinutes(-ToleranceInMins);
+        var since = CloudStats.MivvoNow.AddMinutes(-ToleranceInMins);
         return UserData.GetArrayListValuesRaw(UserDataType._AuthLogs).Count(login => Core.TryParseDateTimeUTC(login) > since);
     }
 
