@@ -3,7 +3,7 @@ using static Rules.Enums;
 namespace Backend.Battle;
 
 /// <summary>One fighter as it enters a battle.</summary>
-public sealed class Combatant
+public sealed record Combatant
 {
     public required HeroName Hero { get; init; }
 
@@ -36,7 +36,7 @@ public sealed class Combatant
     public SkillSet[] Perks { get; init; } = [];
 }
 
-public sealed class BattleSetup
+public sealed record BattleSetup
 {
     public required BattleMode Mode { get; init; }
     public required IReadOnlyList<Combatant> Combatants { get; init; }
