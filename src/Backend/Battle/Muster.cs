@@ -40,6 +40,9 @@ public sealed class Muster(GameTables tables, StatConstants constants)
         };
     }
 
+    /// <summary>What a hero adds to the power of a team.</summary>
+    public int Power(HeroDataRaw hero, HeroStanding standing) => formula.GetPower(hero, standing, standing.Level);
+
     static void Strengthen(int[] stats, int percent)
     {
         foreach (var stat in (ReadOnlySpan<BattleStatType>)[BattleStatType.Hp, BattleStatType.Attack])

@@ -14,6 +14,7 @@ public sealed class Content
     WeekTables week;
     BattleBook? battles;
     Muster? muster;
+    Town? town;
 
     internal Content(string folder, Title title, int week)
     {
@@ -63,6 +64,12 @@ public sealed class Content
             )
         );
 
+    /// <summary>The generated players, made when a call first looks at them.</summary>
+    internal Town TownOf(Host.Database database) => town ??= new Town(this, folder, database);
+
+    /// <summary>A generated player has this name, had it or will have it.</summary>
+    internal bool IsGeneratedName(string name) => NameList.Of(folder).IndexOf(name.TrimEnd('_')) >= 0;
+
     /// <summary>How much a quest asks for.</summary>
     public int QuestRequirement(string period, string quest) => quests[(period, quest)];
 
@@ -73,6 +80,9 @@ public sealed class Content
     public int RequiredBuild => Rules.TitleData.Build;
 
     public int Constant(string name) => int.Parse(constants[name], CultureInfo.InvariantCulture);
+
+    public int[] ConstantNumbers(string name) =>
+        [.. constants[name].Split('/').Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
 
     /// <summary>A constant that lists tuning rows.</summary>
     public List<TuningStats> ConstantRows(string name) => [.. constants[name].Split('/').Select(Enum.Parse<TuningStats>)];

@@ -31,8 +31,6 @@ sealed class Accounts(Database database, SteadyClock clock)
 
     public Account? Find(string id) => Read("id", id);
 
-    public Account? FindByName(string? displayName) => displayName is null ? null : Read("display_key", Key(displayName));
-
     /// <summary>The account whose ticket this is. Expired tickets are forgotten.</summary>
     public Account FromTicket(string? ticket)
     {
@@ -144,7 +142,7 @@ sealed class Accounts(Database database, SteadyClock clock)
         var name = data.TextOf("displayName")?.Trim();
         if (!DisplayNames.IsAllowed(name))
             throw new RequestException(ErrorCode.InvalidParameters, "Name not available");
-        if (Read("display_key", Key(name)) is { } owner && owner.Id != player.Id)
+        if (Read("display_key", Key(name)) is { } owner ? owner.Id != player.Id : player.Content.IsGeneratedName(name))
             throw new RequestException(ErrorCode.NameNotAvailable, "Name not available");
         if (
             name != player.DisplayName

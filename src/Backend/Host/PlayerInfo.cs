@@ -23,9 +23,9 @@ static class PlayerInfo
         return new() { ["data"] = player.Records.Texts(data.TextsOf("keys").Where(IsReadable)) };
     }
 
-    public static JsonObject Find(Accounts accounts, JsonObject data) =>
-        accounts.FindByName(data.TextOf("displayName")) is { } found
-            ? new() { ["playerId"] = found.Id, ["displayName"] = found.DisplayName }
+    public static JsonObject Find(Player player, JsonObject data) =>
+        player.World.FindByName(data.TextOf("displayName")) is { } found
+            ? new() { ["playerId"] = found.Id, ["displayName"] = found.Name }
             : throw new RequestException(ErrorCode.AccountNotFound, "Nobody has this name.");
 
     static bool IsReadable(string key) =>

@@ -151,7 +151,7 @@ sealed class Server : IDisposable
                 Requests.GetServerTime => new JsonObject { ["time"] = Moment.Text(Now) },
                 Requests.GetPlayerInfo => PlayerInfo.Of(Enter(account), data.TextsOf("dataKeys"), content),
                 Requests.GetUserData => PlayerInfo.Records(Enter(account), data),
-                Requests.FindUser => PlayerInfo.Find(accounts, data),
+                Requests.FindUser => PlayerInfo.Find(Enter(account), data),
                 _ => throw new RequestException(ErrorCode.InvalidRequest, $"There is no request '{name}'."),
             };
         });

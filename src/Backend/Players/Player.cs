@@ -10,12 +10,14 @@ namespace Backend;
 /// </summary>
 public sealed class Player
 {
+    readonly Database database;
     readonly Accounts accounts;
     readonly Account account;
 
     internal Player(Database database, Accounts accounts, Account account, Heroes heroes, Content content, DateTime now, Random random)
     {
         Random = random;
+        this.database = database;
         this.accounts = accounts;
         this.account = account;
         Content = content;
@@ -53,6 +55,13 @@ public sealed class Player
 
     /// <summary>The answer of this call. What changed is added to it by itself.</summary>
     public Claims Claims { get; } = new();
+
+    /// <summary>All other players and their guilds, as they are now.</summary>
+    public Population World => field ??= new Population(this, database, Now);
+
+    /// <summary>An account of this installation, to be read only: nothing that is changed in another's is saved.</summary>
+    internal Player Visit(string id) =>
+        id == Id ? this : new(database, accounts, accounts.Find(id)!, new Heroes(database, id), Content, Now, Random);
 
     internal void DeleteAccount() => accounts.Delete(Id);
 

@@ -105,9 +105,7 @@ public sealed class StatFormula
         );
         Raise(BattleStatType.Armor, (int)(raw._armor_raw / 1000f * 25 * Math.Max(level, 1)) + 100, percents, points);
         stats[(int)BattleStatType.Speed] += MivvoHelper.RoundToInt(Grow(raw._speed_raw, level, baseSpeed));
-        stats[(int)BattleStatType.Power] = MivvoHelper.RoundToInt(
-            Grow(raw._power_raw, level, baseAttack) * GetMultiplier(BattleStatType.Power, hero, level)
-        );
+        stats[(int)BattleStatType.Power] = GetPower(raw, hero, level);
         stats[(int)BattleStatType.CritChance] += critChanceBase;
         return stats;
 
@@ -118,6 +116,10 @@ public sealed class StatFormula
             stats[(int)stat] = (percent >= 1 ? Core.BuffMe(value, percent + 100) : value) + Math.Max((int)points[(int)stat], 0);
         }
     }
+
+    /// <param name="level">The level at which the hero fights.</param>
+    public int GetPower(HeroDataRaw raw, HeroStanding hero, int level) =>
+        MivvoHelper.RoundToInt(Grow(raw._power_raw, level, baseAttack) * GetMultiplier(BattleStatType.Power, hero, level));
 
     /// <summary>By how much rank and tier multiply health, attack and power.</summary>
     /// <param name="level">The level at which the hero fights.</param>

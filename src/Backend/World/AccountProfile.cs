@@ -1,0 +1,42 @@
+using Backend.Battle;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>An account of this installation as the others see it. It has no past: every moment shows it as it is now.</summary>
+sealed class AccountProfile(Population world, Player player, DateTime joined) : Profile(world)
+{
+    public override string Id => player.Id;
+    public override string? Name => player.DisplayName;
+    public override DateTime Joined => joined;
+    public override int ChatBadge => player.Counters[MivvoStats.ChatBadgeIndex];
+
+    public override int this[StatisticsType statistic]
+    {
+        get
+        {
+            var value = player.Statistics[statistic];
+            if (statistic is < StatisticsType.EventMonopoly or > StatisticsType.FantasyMonthly || value <= StatisticsRules.TopPlainScore)
+                return value;
+            // Some events keep the week inside the value themselves; a fantasy season keeps its first week.
+            var (week, score) = StatisticsRules.ParseWeekly(value);
+            return player.Week - week < (statistic == StatisticsType.FantasyMonthly ? 4 : 1) ? score : 0;
+        }
+    }
+
+    public override TeamSnapshot? Team(UserDataType key)
+    {
+        var teamKey = key switch
+        {
+            UserDataType.AttackTeamData => SavedTeams.KeyOf(player, BattleMode.Arena),
+            UserDataType.ArenaTeamData => SavedTeams.KeyOf(player, BattleMode.ArenaDefense),
+            >= UserDataType._BestTeamRed and <= UserDataType._BestTeamPurpleAndWhite => (
+                (ColorType)(key - UserDataType._BestTeamRed)
+            ).ToString(),
+            _ => null,
+        };
+        return teamKey is not null && SavedTeams.Get(player, teamKey).Any(hero => hero is not null)
+            ? TeamSnapshot.Of(player, teamKey)
+            : null;
+    }
+}

@@ -1,0 +1,49 @@
+using static Rules.Enums;
+using static Rules.XpUnlockRules;
+
+namespace Backend;
+
+/// <summary>Rough weekly scores that know neither the event's calendar nor its economy. Each event moves its curve into its own folder.</summary>
+static class FirstEventCurves
+{
+    [StandIn("dice board"), ScoreCurve(StatisticsType.EventMonopoly)]
+    static int EventMonopoly(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(400 * who.WeeklyEffort("dice board")) : 0;
+
+    [StandIn("battleship"), ScoreCurve(StatisticsType.EventBattleship)]
+    static int EventBattleship(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(40 * who.WeeklyEffort("battleship")) : 0;
+
+    [StandIn("car smash"), ScoreCurve(StatisticsType.EventCarSmash)]
+    static int EventCarSmash(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(60 * who.WeeklyEffort("car smash")) : 0;
+
+    [StandIn("slots"), ScoreCurve(StatisticsType.EventSlots)]
+    static int EventSlots(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(900 * who.WeeklyEffort("slots")) : 0;
+
+    [StandIn("techno arena"), ScoreCurve(StatisticsType.TechnoPoints)]
+    static int TechnoPoints(Resident who) => who.HasUnlocked(XpUnlockType.Arena) ? (int)(3000 * who.WeeklyEffort("techno arena")) : 0;
+
+    [StandIn("guild boss"), ScoreCurve(StatisticsType.GuildSoloLevel)]
+    static int GuildSoloLevel(Resident who) =>
+        who.HasUnlocked(XpUnlockType.Guild) ? (int)(40 * who.WeeklyEffort("guild boss", days: 5)) : 0;
+
+    [StandIn("guild boss"), ScoreCurve(StatisticsType.GuildBossDamageTotal)]
+    static int GuildBossDamageTotal(Resident who) =>
+        who.HasUnlocked(XpUnlockType.Guild) ? (int)(10 * who.WeeklyEffort("guild boss", days: 5)) : 0;
+
+    [StandIn("club smash"), ScoreCurve(StatisticsType.ClubSmashPoints)]
+    static int ClubSmashPoints(Resident who) =>
+        who.HasUnlocked(XpUnlockType.Charms) ? (int)(90 * who.WeeklyEffort("club smash", days: 5)) : 0;
+
+    [StandIn("club smash"), ScoreCurve(StatisticsType.ClubSmashDamage)]
+    static int ClubSmashDamage(Resident who) =>
+        who.HasUnlocked(XpUnlockType.Charms) ? (int)(300 * who.WeeklyEffort("club smash", days: 5)) : 0;
+
+    [StandIn("club smash"), ScoreCurve(StatisticsType.ClubSmashDamageTotal)]
+    static int ClubSmashDamageTotal(Resident who) =>
+        who.HasUnlocked(XpUnlockType.Charms) ? (int)(10 * who.WeeklyEffort("club smash", days: 5)) : 0;
+
+    [StandIn("fantasy"), ScoreCurve(StatisticsType.FantasyWeekly)]
+    static int FantasyWeekly(Resident who) => who.HasUnlocked(XpUnlockType.Fantasy) ? (int)(40 * who.WeeklyEffort("fantasy")) : 0;
+
+    [StandIn("fantasy"), ScoreCurve(StatisticsType.FantasyMonthly)]
+    static int FantasyMonthly(Resident who) => who.HasUnlocked(XpUnlockType.Fantasy) ? (int)(120 * who.WeeklyEffort("fantasy")) : 0;
+}

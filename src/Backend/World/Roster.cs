@@ -1,0 +1,173 @@
+using Backend.Battle;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>The fighters that a generated player has drawn by now, how far they have trained them, and the teams they make of them.</summary>
+sealed class Roster
+{
+    const int TeamSize = 6,
+        // A seventh fighter is trained along with the six, and may stand in the defence.
+        Trained = 7;
+
+    /// <summary>Days of play until a player has a given fighter, on average, by rarity.</summary>
+    static readonly double[] daysToDraw = [1.2, 5, 55, 90];
+
+    readonly Person person;
+    readonly Resident.State state;
+    readonly Content content;
+
+    /// <summary>The six of the main team first, then the others by how much the player thinks of them.</summary>
+    readonly List<HeroDataRaw> owned;
+    readonly double level;
+
+    public Roster(Person person, Resident.State state)
+    {
+        (this.person, this.state, content) = (person, state, person.Town.Content);
+        level = state.Grown(Growth.Of.HeroLevel);
+        owned = Draw();
+        // Two who can stand in front and one who heals, as far as they have them; then simply the best.
+        var picked = 0;
+        foreach (
+            var wanted in (ReadOnlySpan<Predicate<HeroDataRaw>>)
+                [StandsInFront, StandsInFront, static hero => hero._class == HeroClass.Support]
+        )
+            if (
+                owned.FindIndex(picked, wanted) is >= 0 and var place
+                && LevelCap(owned[place]) >= Math.Min(level, LevelCap(owned[TeamSize - 1]))
+            )
+            {
+                owned.Insert(picked++, owned[place]);
+                owned.RemoveAt(place + 1);
+            }
+        AttackPower = Attackers.Sum(Power);
+        DefencePower = Defenders.Sum(Power);
+        TopHero = Enumerable.Range(0, Math.Min(Trained, owned.Count)).Max(place => Standing(place).Level * 1000 + owned[place]._index);
+    }
+
+    public int AttackPower { get; }
+    public int DefencePower { get; }
+    public int TopHero { get; }
+
+    public IEnumerable<(HeroName, HeroStanding)> Fighters => owned.Select((hero, place) => (hero._name, Standing(place)));
+
+    TuningTable Tuning => content.Tables.Tuning;
+    IEnumerable<int> Attackers => Enumerable.Range(0, TeamSize);
+    IEnumerable<int> Defenders => owned.Count >= Trained && person.Luck.About("defence").Chance(0.5) ? [0, 1, 2, 3, 4, 6] : Attackers;
+
+    /// <summary>Their avatar, whom they drew on their first day.</summary>
+    public static HeroName Favourite(Person person)
+    {
+        var heroes = person.Town.Content.Tables.Heroes.Rows;
+        var wantsElite = person.Luck.About("avatar").Chance(0.25 + person.Pace / 2);
+        for (var attempt = 0; ; attempt++)
+            if (
+                person.Luck.About("avatar").About(attempt).Pick(heroes) is { IsEnemyType: false, _launchWeek: 0 } hero
+                && hero.IsElite == wantsElite
+            )
+                return hero._name;
+    }
+
+    List<HeroDataRaw> Draw()
+    {
+        var (draws, taste, favourite) = (person.Luck.About("draws"), person.Luck.About("taste"), Favourite(person));
+        var week = GameCalendar.WeekOfDay(state.Session / 1440);
+        var all = new List<(HeroDataRaw Hero, double Day)>(100);
+        foreach (var hero in content.Tables.Heroes.Rows)
+            if (!hero.IsEnemyType && hero.IsLaunchedIn(week))
+            {
+                var average = daysToDraw[(int)hero._rarity] * (hero.IsWhiteOrPurple ? 2.5 : 1);
+                all.Add((hero, hero._name == favourite ? 0 : -average * Math.Log(1 - draws.About(hero._index).Share)));
+            }
+        var drawn = all.FindAll(draw => draw.Day <= state.Days);
+        if (drawn.Count < TeamSize)
+            drawn = [.. all.OrderBy(draw => draw.Day).Take(TeamSize)];
+        var heroes = new HeroDataRaw[drawn.Count];
+        var doubts = new double[drawn.Count];
+        for (var i = 0; i < heroes.Length; i++)
+        {
+            var hero = heroes[i] = drawn[i].Hero;
+            doubts[i] = -(
+                (hero.IsElite ? 20 : 5 * (int)hero._rarity) + (int)hero.GetDisplayTier(level > 200) + 6 * taste.About(hero._index).Share
+            );
+        }
+        Array.Sort(doubts, heroes);
+        return [.. heroes];
+    }
+
+    static bool StandsInFront(HeroDataRaw hero) => hero._class is HeroClass.Tank or HeroClass.Brawler;
+
+    int LevelCap(HeroDataRaw hero) =>
+        PromotionRules.GetMaxRank(Tuning, hero) is var rank && rank == (int)RankType.GrandMaster4
+            ? int.MaxValue
+            : HeroLevels.GetLevelCap(Tuning, new(1, rank));
+
+    /// <summary>The lowest rank that allows the level; past the last rank ascensions, and then bought levels.</summary>
+    HeroStanding Standing(int place)
+    {
+        var hero = owned[place];
+        var luck = person.Luck.About("training").About(hero._index);
+        var share = place < Trained ? luck.Between(0.92, 1.05) : luck.Between(0.45, 0.85);
+        var standing = new HeroStanding(Math.Clamp((int)(level * share), 1, LevelCap(hero)), PromotionRules.GetStartingRank(Tuning, hero));
+        while (standing.Level - HeroLevels.GetLevelCap(Tuning, standing) is > 0 and var missing)
+            standing =
+                standing.Ascension < TempleRules.ASCENSION_CAP
+                    ? PromotionRules.RankUp(standing)
+                    : standing with
+                    {
+                        MaxLevelBoost = missing,
+                    };
+        return standing;
+    }
+
+    int Power(int place) => content.Muster.Power(owned[place], Standing(place));
+
+    public TeamSnapshot? Team(UserDataType key) =>
+        key switch
+        {
+            UserDataType.AttackTeamData => Field(Attackers),
+            UserDataType.ArenaTeamData => Field(Defenders),
+            >= UserDataType._BestTeamRed and <= UserDataType._BestTeamPurpleAndWhite => OfFaction(
+                (ColorType)(key - UserDataType._BestTeamRed)
+            ),
+            _ => null,
+        };
+
+    TeamSnapshot? OfFaction(ColorType faction)
+    {
+        var places = Enumerable
+            .Range(0, owned.Count)
+            .Where(place => (owned[place].IsWhiteOrPurple ? ColorType.Purple : owned[place]._type) == faction)
+            .Take(TeamSize)
+            .ToList();
+        return places.Count == TeamSize ? Field(places) : null;
+    }
+
+    /// <summary>The classes are numbered from the toughest to the frailest, which is also the order from front to back.</summary>
+    TeamSnapshot Field(IEnumerable<int> places) => new([.. places.OrderBy(place => owned[place]._class).Select(Equip)]);
+
+    FighterSnapshot Equip(int place, int slot)
+    {
+        var hero = owned[place];
+        var luck = person.Luck.About("gear").About(hero._index);
+        var mastery = (int)state.Grown(Growth.Of.Mastery);
+        var charm = hero.IsElite ? (int)(state.Grown(Growth.Of.Charm) * luck.Between(0.6, 1)) : 0;
+        var gear = new HeroGear
+        {
+            Boosts = [TechTreeRules.GetHeroBoosts(Tuning, content.Tables.Skills, hero, _ => mastery), CharmRules.GetBoosts(Tuning, charm)],
+            Artifacts = Dragon(luck),
+        };
+        return new FighterSnapshot(hero._name, Standing(place), slot) { Gear = gear, Charm = charm };
+    }
+
+    /// <summary>The growth table counts ten for each rank of dragon, and its stars in between.</summary>
+    List<DisplayBattleStat> Dragon(Luck luck)
+    {
+        var grade = (int)(state.Grown(Growth.Of.Dragon) * luck.About("grade").Between(0.7, 1)) - 1;
+        if (grade < 0)
+            return [];
+        var dragon = luck.About("dragon").Pick([.. content.Tables.Artifacts.Rows.Where(row => row.RankIndex == grade / 10)]);
+        var dragonLevel = dragon.MaxLevel * (grade % 10) / 9;
+        return dragon.GetStats(ArtifactRules.GetStars(dragonLevel), ArtifactRules.GetMerges(dragonLevel));
+    }
+}
