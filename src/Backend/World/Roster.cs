@@ -58,27 +58,22 @@ sealed class Roster
     /// <summary>Their avatar, whom they drew on their first day.</summary>
     public static HeroName Favourite(Person person)
     {
-        var heroes = person.Town.Content.Tables.Heroes.Rows;
+        var heroes = person.Town.Content.Heroes;
         var wantsElite = person.Luck.About("avatar").Chance(0.25 + person.Pace / 2);
         for (var attempt = 0; ; attempt++)
-            if (
-                person.Luck.About("avatar").About(attempt).Pick(heroes) is { IsEnemyType: false, _launchWeek: 0 } hero
-                && hero.IsElite == wantsElite
-            )
+            if (person.Luck.About("avatar").About(attempt).Pick(heroes) is var hero && hero.IsElite == wantsElite)
                 return hero._name;
     }
 
     List<HeroDataRaw> Draw()
     {
         var (draws, taste, favourite) = (person.Luck.About("draws"), person.Luck.About("taste"), Favourite(person));
-        var week = GameCalendar.WeekOfDay(state.Session / 1440);
         var all = new List<(HeroDataRaw Hero, double Day)>(100);
-        foreach (var hero in content.Tables.Heroes.Rows)
-            if (!hero.IsEnemyType && hero.IsLaunchedIn(week))
-            {
-                var average = daysToDraw[(int)hero._rarity] * (hero.IsWhiteOrPurple ? 2.5 : 1);
-                all.Add((hero, hero._name == favourite ? 0 : -average * Math.Log(1 - draws.About(hero._index).Share)));
-            }
+        foreach (var hero in content.Heroes)
+        {
+            var average = daysToDraw[(int)hero._rarity] * (hero.IsWhiteOrPurple ? 2.5 : 1);
+            all.Add((hero, hero._name == favourite ? 0 : -average * Math.Log(1 - draws.About(hero._index).Share)));
+        }
         var drawn = all.FindAll(draw => draw.Day <= state.Days);
         if (drawn.Count < TeamSize)
             drawn = [.. all.OrderBy(draw => draw.Day).Take(TeamSize)];
