@@ -45,10 +45,12 @@ static class SummonCommands
     static void Reveal(string rest)
     {
         var words = rest.Split(' ');
-        UI_HeroReveal.heroData = new HeroData((int)Enum.Parse<HeroName>(words[0], true), 1);
-        UI_HeroReveal.showDouble = words.Contains("twice");
         BeginnerSaleData.selectedSlot = words.Contains("gifts") ? 0 : null;
         GrandmasterSaleData.SelectedSlot = words.Contains("masters") ? 0 : null;
-        GeneralManager.LoadScreen("HeroReveal");
+        Screens.Open<UI_HeroReveal>(s =>
+        {
+            s.heroData = new HeroData((int)Enum.Parse<HeroName>(words[0], true), 1);
+            s.showDouble = words.Contains("twice");
+        });
     }
 }

@@ -50,7 +50,8 @@ public static class Layouts
     }
 
     /// <summary>A new detached tree, or null when there is none of this path. No hook runs before it gets a parent on the stage.</summary>
-    public static Node? Build(string path)
+    /// <param name="setup">Gets the component before the layout does.</param>
+    public static Node? Build(string path, Action<Component>? setup = null)
     {
         if (!builders.TryGetValue(path, out var method))
             return null;
@@ -58,6 +59,7 @@ public static class Layouts
         if (parameters.Length == 0)
             return Call(method);
         var screen = (Component)Activator.CreateInstance(parameters[0].ParameterType, true)!;
+        setup?.Invoke(screen);
         var root = parameters.Length == 1 ? Call(method, screen) : Call(method, screen, path);
         if (!screen.HasNode)
             root.Add(screen);

@@ -98,7 +98,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     {
         if (index != 0 || clicked || PlayFabController.IsAnyQueued([PlayFabCalls.PROFILE_CHANGE_AVATAR]))
             return;
-        clicked = GeneralManager.LoadScreen("AvatarScreen", ReturnedFromScreen) is not null;
+        clicked = Screens.Open<UI_AvatarScreen>(closed: ReturnedFromScreen) is not null;
     }
 
     void ReturnedFromScreen() => clicked = false;

@@ -49,6 +49,9 @@ public sealed class UI_CurrencyReveal : PopupHelper
         );
     }
 
+    public static void RevealMe(ItemDrop item, Action? closed) =>
+        Screens.Open<UI_CurrencyReveal>(closed: closed)?.Init(item.DType, item.Amount);
+
     public void Init(object? dType, int amount)
     {
         if (dType is Currency currency && lights.TryGetValue(currency, out var style))

@@ -20,8 +20,7 @@ public sealed partial class UI_InventoryPopup
 
     public static void ResetNotiKey(Currency currency) => Stored.Delete(GetKeyName(currency));
 
-    [Notice(LobbySpot.Inventory)]
-    static bool IsNotifiable() =>
+    internal static bool IsNotifiable =>
         Array.Exists(notifiableCurrencies, static currency => !Stored.Has(GetKeyName(currency)) && IsCurrencyNotifiable(currency));
 
     public static bool IsCurrencyNotifiable(Currency currency)

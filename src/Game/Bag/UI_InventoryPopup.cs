@@ -93,6 +93,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         }
     }
 
+    public override bool HoldsPrompts => IsSummoningNow;
+
     [Screen(ScreenState.Inventory)]
     static void Launch(object? pass) => Screens.Open<UI_InventoryPopup>();
 
@@ -107,7 +109,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        UserData.Artifacts.SelectedArti = null;
     }
 
     protected override void Setup()
@@ -412,9 +413,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             return;
         if (MyState == State.On)
             MyState = State.ArtiPage;
-        UserData.Artifacts.SelectedArti = artifact;
         ToggleBottomAnchor(false);
-        GeneralManager.LoadScreen("ArtifactScreen", ReturnFromArtiToolTip);
+        Screens.Open<UI_ArtifactScreen>(s => s.Shown = artifact, ReturnFromArtiToolTip);
     }
 
     void ArtiCatalogClicked()
@@ -424,7 +424,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         SoundManager.Click(true);
         MyState = State.Catalog;
         ToggleBottomAnchor(false);
-        GeneralManager.LoadScreen("ArtifactCatalogScreen", ReturnFromArtiToolTip);
+        Screens.Open<UI_ArtifactCatalogScreen>(closed: ReturnFromArtiToolTip);
     }
 
     void ReturnFromArtiToolTip()

@@ -145,8 +145,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
     {
         if (clicked)
             return;
-        UI_RecruitPopup.AutoScroll = UI_RecruitPopup.State.Shards;
-        clicked = inventoryPopup.LeaveTo(ScreenState.Recruit);
+        clicked = inventoryPopup.LeaveTo(ScreenState.Recruit, UI_RecruitPopup.State.Shards);
     }
 
     void OnDragonDustClicked()

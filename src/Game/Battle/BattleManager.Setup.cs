@@ -21,7 +21,7 @@ public sealed partial class BattleManager
             return;
         if (pass is BattleMode mode)
             BattleMode = mode;
-        PopupHelper.LoadPopup(GetScene(BattleMode), nest);
+        Screens.Spawn<BattleManager>(nest, GetScene(BattleMode).ToString());
     }
 
     public static Popups GetScene(BattleMode mode) =>

@@ -140,8 +140,6 @@ public sealed partial class ItemDrop : Component
     static string Complete(string name, object? type, int keyIndex) =>
         type switch
         {
-            // The street's own token, while its shop is open.
-            UserDataType.ZoneDrops when keyIndex < 0 && UI_StallPopup_Market.Instance is { } shop => $"{name}{shop.GetSelectedIndex():00}",
             UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
             UserDataType.Materials => name + (MaterialType)Math.Max(keyIndex, 0),
             _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,

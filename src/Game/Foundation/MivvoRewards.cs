@@ -56,14 +56,6 @@ public static class MivvoRewards
                 var currency => Inventory.GetShardCost(currency),
             };
 
-        /// <summary>Shows a reward large.</summary>
-        public static Node? RevealMe(ItemDrop item, Action? callback)
-        {
-            var screen = GeneralManager.LoadScreen("CurrencyReveal", callback);
-            screen?.Get<UI_CurrencyReveal>()?.Init(item.DType, item.Amount);
-            return screen;
-        }
-
         /// <summary>What a place in the ranking of the arena or of the guild events pays.</summary>
         /// <param name="position">From 0.</param>
         public static Dictionary<Currency, int> GetRampedRewards(int position, int divIndex, bool isArena) =>

@@ -1,6 +1,10 @@
-using Game.Store;
-
 namespace Game;
+
+/// <summary>On the method that knows when a feature's countdown ends: <c>[Deadline(TimerType.FlashSale)] static DateTime? End()</c>.</summary>
+public sealed class DeadlineAttribute(RefreshTimer.TimerType type) : AnnouncementAttribute
+{
+    public RefreshTimer.TimerType Type { get; } = type;
+}
 
 /// <summary>
 /// Every countdown on the screens: labels register under a kind and are written once a second. It also notices when the server's
@@ -79,8 +83,6 @@ public static class RefreshTimer
     public static bool IsSecondLastWeekDay => DaysLeftInTheWeek < 2;
     public static bool IsLastWeekDay => DaysLeftInTheWeek < 1;
     public static DateTime WeekStartTime => UserData.WeeklyTime.AddDays(-7);
-    public static DateTime FantasyEventEndTime => WeekStartTime.AddDays(2);
-    public static DateTime FantasyEventEndTimeMonthly => FantasyEventEndTime.AddDays(7 * UserData.MyFantasyData.WeeksLeft);
 
     public static DateTime GetRefreshOffseted(int hours) => UserData.TimeStamps.RefreshTime.AddHours(hours);
 
@@ -133,8 +135,14 @@ public static class RefreshTimer
         return GetRemainingTimeInSecs(type) is var seconds and > 0 ? Core.TimerFromSecondsNew(seconds) : "";
     }
 
+    static readonly Lazy<Dictionary<TimerType, Func<DateTime?>>> deadlines = new(() =>
+        Announced.Find<DeadlineAttribute, Func<DateTime?>>().ToDictionary(found => found.Mark.Type, found => found.Call)
+    );
+
     static DateTime? GetDeadline(TimerType type)
     {
+        if (deadlines.Value.TryGetValue(type, out var announced))
+            return announced();
         switch (type)
         {
             case TimerType.Daily:
@@ -145,8 +153,6 @@ public static class RefreshTimer
                 return UserData.TimeStamps.MonthlyTime;
             case TimerType.DiamondFund:
                 return UserData.TimeStamps.DiamondFundTime;
-            case TimerType.FlashSale:
-                return FlashSaleData.GetFlashData()?.EndingTime;
             case TimerType.TicketRefill:
                 return UserData.TimeStamps.NextTicketCollection;
             case TimerType.BeginnerSale:
@@ -157,10 +163,6 @@ public static class RefreshTimer
                 return GetEventStart(UserData.IsMechWeek);
             case TimerType.ClubSmashStart:
                 return GetEventStart(!UserData.IsMechWeek);
-            case TimerType.FantasyEvent:
-                return FantasyEventEndTime;
-            case TimerType.FantasyEventMonthly:
-                return FantasyEventEndTimeMonthly;
             default:
                 Core.LogWarning("The countdown {0} has no deadline of its own.", type);
                 return UserData.TimeStamps.RefreshTime;

@@ -28,9 +28,8 @@ public sealed class UI_ArtifactCatalogScreen : PopupHelper
 
     void OnArtifactClicked(UI_ArtifactWidget widget)
     {
-        if (!dragons.Widgets.Contains(widget) || UI_ArtifactScreen.Instance is not null)
+        if (!dragons.Widgets.Contains(widget))
             return;
-        UserData.Artifacts.SelectedArti = widget.Data;
-        GeneralManager.LoadScreen("ArtifactScreen");
+        Screens.Open<UI_ArtifactScreen>(s => s.Shown = widget.Data);
     }
 }

@@ -80,10 +80,9 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
 
     void OnArtifactClicked(UI_ArtifactWidget widget)
     {
-        if (!dragons.Widgets.Contains(widget) || UI_ArtifactScreen.Instance is not null)
+        if (!dragons.Widgets.Contains(widget))
             return;
-        UserData.Artifacts.SelectedArti = widget.Data;
-        GeneralManager.LoadScreen("ArtifactScreen", UpdateMarkers);
+        Screens.Open<UI_ArtifactScreen>(s => s.Shown = widget.Data, UpdateMarkers);
     }
 
     void OnUnequipClicked()

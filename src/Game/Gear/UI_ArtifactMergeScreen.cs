@@ -15,20 +15,12 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     bool isMerging;
 
     /// <summary>Who grows. Set before this opens.</summary>
-    public static ArtifactData? SelectedDragon { get; set; }
-
-    static ArtifactData Dragon => SelectedDragon!;
+    public ArtifactData Dragon { get; set; } = null!;
 
     protected override void Awake()
     {
         base.Awake();
         Listen(Events.On_ArtifactClicked, OnArtifactClicked);
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        SelectedDragon = null;
     }
 
     protected override void Setup()
@@ -37,7 +29,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         pageIndex = mergeCacheIndex = Dragon.MergeIndex + 1;
         candidates.Show(
             UserData
-                .Artifacts.All.Where(static other => other != Dragon && other.raw == Dragon.raw && !other.IsMerged)
+                .Artifacts.All.Where(other => other != Dragon && other.raw == Dragon.raw && !other.IsMerged)
                 .OrderByDescending(static other => other.Stars)
         );
         foreach (var widget in candidates.Widgets)

@@ -10,10 +10,10 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     public static UI_ArtifactScreen? Instance => instance.Value;
 
-    static ArtifactData? Shown => UserData.Artifacts.SelectedArti;
+    public ArtifactData? Shown { get; set; }
 
     /// <summary>A picture of the book, or one that the player is still being shown: nothing can be done with it here.</summary>
-    static bool IsDisplayOnly =>
+    bool IsDisplayOnly =>
         UI_InventoryPopup.Instance is { MyState: UI_InventoryPopup.State.Catalog or UI_InventoryPopup.State.Results }
         || !UserData.Artifacts.All.Contains(Shown!);
 
@@ -95,15 +95,13 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     void OnUpgradeClicked()
     {
         SoundManager.Click(true);
-        UI_ArtifactUpgradeScreen.SelectedArtifact = Shown;
-        GeneralManager.LoadScreen("ArtifactUpgradeScreen", PlayIntro);
+        Screens.Open<UI_ArtifactUpgradeScreen>(s => s.Dragon = Shown!, PlayIntro);
     }
 
     void OnMergeClicked()
     {
         SoundManager.Click(true);
-        UI_ArtifactMergeScreen.SelectedDragon = Shown;
-        GeneralManager.LoadScreen("ArtifactMergeScreen", PlayIntro);
+        Screens.Open<UI_ArtifactMergeScreen>(s => s.Dragon = Shown!, PlayIntro);
     }
 
     // Who carries it is told to the backend when the fighter's page is left.
@@ -140,7 +138,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
             return;
         SoundManager.Click(true);
         QuitPopup();
-        GeneralManager.LoadScreen("ArtifactEquipScreen", UI_HeroDetailsPopup.Instance is { } details ? details.RefreshGear : null);
+        Screens.Open<UI_ArtifactEquipScreen>(closed: UI_HeroDetailsPopup.Instance is { } details ? details.RefreshGear : null);
     }
 
     void OnResetClicked()

@@ -10,10 +10,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         isCelebrating;
 
     /// <summary>Who grows. Set before this opens.</summary>
-    public static ArtifactData? SelectedArtifact { get; set; }
-    public static bool IsOn => SelectedArtifact is not null;
-
-    static ArtifactData Dragon => SelectedArtifact!;
+    public ArtifactData Dragon { get; set; } = null!;
     int Dust => isDustSelected ? Math.Min(Inventory.ArtifactDust, Dragon.UpgradeCostDust) : 0;
     int TotalDust => Dust + chosen.Sum(static food => food.DustValue);
 
@@ -29,7 +26,6 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     {
         base.OnDestroy();
         UserData.Artifacts.CheckForLevelUps();
-        SelectedArtifact = null;
     }
 
     protected override void Setup()
@@ -49,7 +45,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
             }
             food.Show(
                 UserData
-                    .Artifacts.All.Where(static other =>
+                    .Artifacts.All.Where(other =>
                         other != Dragon
                         && !other.IsFake
                         && other.raw.RankType <= RankType.Super
@@ -220,7 +216,6 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     void OnInfoButtonClicked()
     {
         SoundManager.Click(true);
-        UI_InfoScreen.FastLoad = this;
-        GeneralManager.LaunchInfo(null);
+        Screens.Open<UI_InfoScreen>(s => s.FastLoad = this);
     }
 }

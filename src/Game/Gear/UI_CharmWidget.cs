@@ -93,7 +93,6 @@ public sealed class UI_CharmWidget : Component
             Core.Refuse(refusal);
             return;
         }
-        SoundManager.Click(true);
-        GeneralManager.LoadScreen("CharmScreen");
+        Screens.NotBuilt("CharmScreen");
     }
 }

@@ -12,9 +12,6 @@ public static partial class UserData
     {
         static List<ArtifactData>? all;
 
-        /// <summary>The one whose screen is open.</summary>
-        public static ArtifactData? SelectedArti { get; set; }
-
         /// <summary>The team whose owners are being put right. Saves name it instead of the present one.</summary>
         public static string? SelfFixKey { get; private set; }
 
@@ -157,6 +154,6 @@ public static partial class UserData
                 .Sum(static food => food.DustValue);
 
         [Reset]
-        public static void Clear() => (all, SelectedArti, SelfFixKey) = (null, null, null);
+        public static void Clear() => (all, SelfFixKey) = (null, null);
     }
 }

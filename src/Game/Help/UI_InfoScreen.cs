@@ -1,29 +1,23 @@
-using Game.Gear;
-
 namespace Game;
 
-/// <summary>Explains the screen on which the player is. <see cref="GeneralManager.LaunchInfo"/> opens it.</summary>
+/// <summary>Explains the screen on which the player is. Its opener says which page.</summary>
 public sealed partial class UI_InfoScreen : PopupHelper
 {
     static Ref<UI_InfoScreen> instance;
-    bool clicked = true;
 
     public static UI_InfoScreen? Instance => instance.Value;
 
-    /// <summary>The page of the screen behind it. Its odds begin there, too.</summary>
-    public static int SelectedIndex { get; set; }
+    /// <summary>The page of the screen behind it.</summary>
+    public int SelectedIndex { get; set; }
 
-    /// <summary>The screen that asks, where the state alone would explain another one. Counts once.</summary>
-    public static Component? FastLoad { get; set; }
+    /// <summary>The screen that asks, where the state alone would explain another one.</summary>
+    public Component? FastLoad { get; set; }
 
-    /// <summary>What the screen behind it shows now, where its state has several faces: "Monopoly" of the events. Counts once.</summary>
-    public static string? SelectedFace { get; set; }
+    /// <summary>What the screen behind it shows now, where its state has several faces: "Monopoly" of the events.</summary>
+    public string? SelectedFace { get; set; }
 
-    /// <summary>Screens whose odds the player may see.</summary>
-    static string? OddsScreenName =>
-        StateManager.ScreenState == ScreenState.Recruit ? "OddsScreen"
-        : UI_HardBoostScreen.Instance is not null ? "OddsScreenMutagens"
-        : null;
+    /// <summary>Opens the odds of the screen behind it, and gets what to run when they close. Without it there is no such button.</summary>
+    public Action<Action>? OpenOdds { get; set; }
 
     protected override void Awake()
     {
@@ -36,8 +30,7 @@ public sealed partial class UI_InfoScreen : PopupHelper
         var topic =
             (FastLoad is { } opener ? HelpTopics.Find(opener.GetType().Name) : null)
             ?? HelpTopics.Find(StateManager.ScreenState, SelectedIndex, SelectedFace);
-        (FastLoad, SelectedFace) = (null, null);
-        oddsButton.Node.Active = OddsScreenName is { } odds && Layouts.Exists("UI/" + odds);
+        oddsButton.Node.Active = OpenOdds is not null;
         if (topic is not null)
             Populate(topic);
         else
@@ -62,31 +55,23 @@ public sealed partial class UI_InfoScreen : PopupHelper
         base.PlayIntro();
         Core.PunchMeSoft(thumbnail);
         Core.GlowMe(thumbnail);
-        clicked = false;
     }
 
     void OnOddsClicked()
     {
-        if (OddsScreenName is not { } odds)
-            return;
         SoundManager.Click(true);
         fader!.Alpha = 0;
-        GeneralManager.LoadScreen(odds, ReturnToOdds);
+        OpenOdds?.Invoke(ReturnToOdds);
     }
 
     void ReturnToOdds()
     {
-        if (Destroyed)
-            return;
         fader!.Alpha = 1;
         Core.PunchMeSoft(fader);
     }
 
     public override void BackClicked()
     {
-        if (clicked)
-            return;
-        clicked = true;
         SoundManager.FastShoosh(false);
         QuitPopup();
     }

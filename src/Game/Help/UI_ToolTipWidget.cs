@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game;
 
 /// <summary>
@@ -18,7 +20,7 @@ public sealed partial class UI_ToolTipWidget : Component
     float reach;
 
     /// <summary>Opens one. Give it something to explain at once.</summary>
-    public static UI_ToolTipWidget? Launch() => PopupHelper.LoadPrefab("ItemToolTip")?.Get<UI_ToolTipWidget>();
+    public static UI_ToolTipWidget? Launch() => Screens.Spawn<UI_ToolTipWidget>();
 
     public static void Show(Sprite? icon, object? dType, string addPosfix = "") => Launch()?.Init(icon, dType, addPosfix);
 

@@ -49,13 +49,12 @@ public sealed partial class UI_HeroDetailsPopup
         SelectedArtiWidget = widget;
         if (widget.Data is { } dragon)
         {
-            UserData.Artifacts.SelectedArti = dragon;
-            GeneralManager.LoadScreen("ArtifactScreen", RefreshGear);
+            Screens.Open<UI_ArtifactScreen>(s => s.Shown = dragon, RefreshGear);
         }
         else if (UserData.Artifacts.All.Count == 0)
             Core.ShowFeedbackBad(LanguageManager.Get("feedback_no_dragons"));
         else
-            GeneralManager.LoadScreen("ArtifactEquipScreen", RefreshGear);
+            Screens.Open<UI_ArtifactEquipScreen>(closed: RefreshGear);
     }
 
     internal void RefreshGear()

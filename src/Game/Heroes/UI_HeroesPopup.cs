@@ -153,21 +153,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         StateManager.GoTo(ScreenState.Ascend);
     }
 
-    void OnCatalogClicked()
-    {
-        if (inCatalog)
-            return;
-        if (LoadPrefab("Catalog") is null)
-        {
-            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
-            SoundManager.Deny();
-            return;
-        }
-        inCatalog = true;
-        SoundManager.Click(false);
-        overall.Alpha = 0;
-        ToggleBottomAnchor(false);
-    }
+    static void OnCatalogClicked() => Screens.NotBuilt("Catalog");
 
     // ---------- closing ----------
 
@@ -185,8 +171,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         base.OnDestroy();
     }
 
-    [Notice(LobbySpot.Fighters)]
-    static bool WantsPlayer() =>
+    internal static bool IsNotifiable =>
         TempleData.IsTempleFirstRewardReady
         || Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable)
         || IsBestReadyToLevelUp

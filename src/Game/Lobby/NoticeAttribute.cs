@@ -1,3 +1,5 @@
+using Game.Progression;
+
 namespace Game.Lobby;
 
 /// <summary>The places of the lobby that can call for attention.</summary>
@@ -29,7 +31,7 @@ public enum LobbySpot
 }
 
 /// <summary>
-/// On a static method that says whether its feature wants the player now: <c>[Notice(LobbySpot.Mail)] static bool HasNewMail()</c>.
+/// On a static method that lights the badge of another feature's door: <c>[Notice(LobbySpot.Sewer)] static bool HasMilestone()</c>.
 /// The lobby asks when it is entered, after a level-up and when a screen closes. Several methods may stand for one place.
 /// </summary>
 public sealed class NoticeAttribute(LobbySpot spot) : AnnouncementAttribute
@@ -40,7 +42,10 @@ public sealed class NoticeAttribute(LobbySpot spot) : AnnouncementAttribute
 public static class Notices
 {
     static readonly Lazy<ILookup<LobbySpot, Func<bool>>> all = new(() =>
-        Announced.Find<NoticeAttribute, Func<bool>>().ToLookup(found => found.Mark.Spot, found => found.Call)
+        LobbyDoor
+            .All.Select(static door => (door.Spot, Call: new Func<bool>(() => door.WantsPlayer)))
+            .Concat(Announced.Find<NoticeAttribute, Func<bool>>().Select(static found => (found.Mark.Spot, found.Call)))
+            .ToLookup(static rule => rule.Spot, static rule => rule.Call)
     );
 
     public static bool IsOn(LobbySpot spot)
@@ -53,7 +58,7 @@ public static class Notices
             }
             catch (Exception error)
             {
-                Engine.Log.Error(error, test.Method.DeclaringType);
+                Engine.Log.Error(error, spot);
             } // one feature's fault must not darken the street
         return false;
     }

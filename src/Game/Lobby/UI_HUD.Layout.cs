@@ -13,7 +13,7 @@ public sealed partial class UI_HUD
     /// <summary>Fades the whole group.</summary>
     public Widget TopHUDFader { get; private set; } = null!;
 
-    internal static UI_HUD Build(UI_MainScreen lobby)
+    internal static UI_HUD Build()
     {
         var hud = new UI_HUD();
         var counters = new Node(
@@ -26,8 +26,8 @@ public sealed partial class UI_HUD
         return new Node(
             "hud",
             Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node,
-            hud.leftHUD = UI_SideHUD.Build("left", -321, lobby.LeftEntries()),
-            hud.rightHUD = UI_SideHUD.Build("right", 321, lobby.RightEntries()),
+            hud.leftHUD = UI_SideHUD.Build("left", -321, UI_MainScreen.LeftEntries()),
+            hud.rightHUD = UI_SideHUD.Build("right", 321, UI_MainScreen.RightEntries()),
             (hud.avatarHUD = UI_XpAndAvatarWidget.Build()).Node,
             counters.At(0, -34).With(hud.wallet),
             UI_PizzaTooltip.Build().At(272, -112)

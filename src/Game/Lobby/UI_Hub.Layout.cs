@@ -14,22 +14,27 @@ public sealed partial class UI_Hub
         var hub = new UI_Hub();
         var blackout = Kit.Dim(0.42f, hub.OutClicked);
 
-        (HubTypes type, string icon, string text, Style style)[] houses =
+        (HubTypes type, LobbySpot spot, Style style)[] houses =
         [
-            (HubTypes.Recruit, "menu_recruit_icon", "menu_hub_recruit", Style.Amber),
-            (HubTypes.Casino, "menu_casino_icon", "menu_hub_casino", Style.Blue),
-            (HubTypes.GemStore, "menu_gemstore_icon", "menu_hub_gemshop", Style.Purple),
-            (HubTypes.Market, "menu_market_icon", "menu_hub_market", Style.Vermilion),
-            (HubTypes.Charms, "menu_charms_cauldron_icon", "menu_hub_charms", Style.Leaf),
-            (HubTypes.Mutagens, "mutagens_icon", "shop_mutagens_title", Style.Teal),
+            (HubTypes.Recruit, LobbySpot.Recruit, Style.Amber),
+            (HubTypes.Casino, LobbySpot.Casino, Style.Blue),
+            (HubTypes.GemStore, LobbySpot.GemStore, Style.Purple),
+            (HubTypes.Market, LobbySpot.Market, Style.Vermilion),
+            (HubTypes.Charms, LobbySpot.Charms, Style.Leaf),
+            (HubTypes.Mutagens, LobbySpot.Mutagens, Style.Teal),
         ];
         hub.hubView = Panel("menu_hub", 700, 520);
-        foreach (var (type, icon, text, style) in houses)
+        foreach (var (type, spot, style) in houses)
         {
-            var tile = new UI_Hub_Widget { hub = hub, unlockType = type };
+            var tile = new UI_Hub_Widget
+            {
+                hub = hub,
+                unlockType = type,
+                door = LobbyDoor.At(spot),
+            };
             Dress(
                 tile,
-                Kit.Tile(icon, text, tile.BgClicked, style, 200, 200, 112),
+                Kit.Tile(tile.door.Icon, tile.door.Text, tile.BgClicked, style, 200, 200, 112),
                 hub.hubView,
                 ((int)type % 3 - 1) * 216,
                 92 - (int)type / 3 * 216
@@ -38,17 +43,22 @@ public sealed partial class UI_Hub
             hub.hudWidgets.Add(tile);
         }
 
-        (FightModes mode, string icon, string text, Style style)[] fights =
+        (FightModes mode, LobbySpot spot, Style style)[] fights =
         [
-            (FightModes.Pvp, "nav_arena_icon", "menu_fight_arena", Style.Vermilion),
-            (FightModes.Sewer, "nav_sewers_icon", "menu_fight_sewers", Style.Purple),
-            (FightModes.Campaign, "nav_campaign_icon0", "menu_fight_campaign", Style.Amber),
+            (FightModes.Pvp, LobbySpot.Arena, Style.Vermilion),
+            (FightModes.Sewer, LobbySpot.Sewer, Style.Purple),
+            (FightModes.Campaign, LobbySpot.Campaign, Style.Amber),
         ];
         hub.fightView = Panel("menu_fight", 700, 380);
-        foreach (var (mode, icon, text, style) in fights)
+        foreach (var (mode, spot, style) in fights)
         {
-            var tile = new UI_FightMode_Widget { hub = hub, unlockType = mode };
-            var button = Kit.Tile(icon, text, tile.BgClicked, style, 204, 272, FightIcon);
+            var tile = new UI_FightMode_Widget
+            {
+                hub = hub,
+                unlockType = mode,
+                door = LobbyDoor.At(spot),
+            };
+            var button = Kit.Tile(tile.door.Icon, tile.door.Text, tile.BgClicked, style, 204, 272, FightIcon);
             button.Icon!.At(0, 34);
             button.Text!.At(0, -66);
             button.Face.Holding(tile.subLabel = Kit.Loud("", Token.Caption, 188).Soft().At(0, -102));

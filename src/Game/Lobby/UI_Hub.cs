@@ -124,17 +124,6 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
 
     public UI_Hub.HubTypes Type => (UI_Hub.HubTypes)unlockType!;
 
-    ScreenState Target =>
-        Type switch
-        {
-            UI_Hub.HubTypes.Recruit => ScreenState.Recruit,
-            UI_Hub.HubTypes.Casino => ScreenState.Casino,
-            UI_Hub.HubTypes.GemStore => ScreenState.Gems,
-            UI_Hub.HubTypes.Market => ScreenState.Market,
-            UI_Hub.HubTypes.Charms => ScreenState.Charms,
-            _ => ScreenState.None,
-        };
-
     /// <summary>The beginner has summoned all that his quests ask for: from then on badges show only what is new.</summary>
     public static bool IsRecruitBeginnersQuestAchieved =>
         Statistics.Quests.IsBeginnersQuestCompleted
@@ -147,31 +136,13 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
         RefreshNoti();
     }
 
-    protected override bool IsBuilt => Type == UI_Hub.HubTypes.Mutagens ? Layouts.Exists("UI/MutagensScreen") : Screens.IsBuilt(Target);
-
-    protected override bool WantsPlayer =>
-        Notices.IsOn(
-            Type switch
-            {
-                UI_Hub.HubTypes.Recruit => LobbySpot.Recruit,
-                UI_Hub.HubTypes.Casino => LobbySpot.Casino,
-                UI_Hub.HubTypes.GemStore => LobbySpot.GemStore,
-                UI_Hub.HubTypes.Market => LobbySpot.Market,
-                UI_Hub.HubTypes.Charms => LobbySpot.Charms,
-                _ => LobbySpot.Mutagens,
-            }
-        );
-
     internal void BgClicked()
     {
         if (StateManager.ScreenState != ScreenState.MainLobby || !TryEnter())
             return;
         hub.LaunchMe(false, true);
         SoundManager.Click(true);
-        if (Type != UI_Hub.HubTypes.Mutagens)
-            StateManager.GoTo(Target);
-        else
-            GeneralManager.LoadScreen("MutagensScreen", static () => Events.Instance?.UI_LAUNCH_LOBBY(true));
+        door!.Enter();
     }
 
     protected override void ShowLocked()
@@ -192,31 +163,12 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
     public UI_Hub.FightModes Type => (UI_Hub.FightModes)unlockType!;
     bool IsHard => Type == UI_Hub.FightModes.Campaign && UserData.IsHardModeLastSelected;
 
-    ScreenState Target =>
-        Type switch
-        {
-            UI_Hub.FightModes.Pvp => ScreenState.Arena,
-            UI_Hub.FightModes.Sewer => ScreenState.Sewer,
-            _ => ScreenState.CampaignZone,
-        };
-
-    protected override bool IsBuilt => Screens.IsBuilt(Target);
-
     /// <summary>The beginner has fought all that his quests ask for: until then the campaign calls him.</summary>
     public static bool IsEarlyCampaignBeginnersQuestAchieved =>
         Statistics.Quests.IsBeginnersQuestCompleted
         || Statistics.GetValue(StatisticsType.Progress_Campaign) >= TuningDB.GetMax(TuningStats.BeginnersQuest_Campaign);
 
-    protected override bool WantsPlayer =>
-        Type == UI_Hub.FightModes.Campaign && !IsHard && !IsEarlyCampaignBeginnersQuestAchieved
-        || Notices.IsOn(
-            Type switch
-            {
-                UI_Hub.FightModes.Pvp => LobbySpot.Arena,
-                UI_Hub.FightModes.Sewer => LobbySpot.Sewer,
-                _ => IsHard ? LobbySpot.HardMode : LobbySpot.Campaign,
-            }
-        );
+    protected override bool WantsPlayer => IsHard ? Notices.IsOn(LobbySpot.HardMode) : base.WantsPlayer;
 
     public void Refresh()
     {
@@ -249,6 +201,6 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
             return;
         SoundManager.Click(true);
         hub.LaunchMe(false, false);
-        StateManager.GoTo(Target);
+        door!.Enter();
     }
 }

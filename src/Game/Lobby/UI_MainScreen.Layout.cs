@@ -1,7 +1,6 @@
 using Game.Battle;
 using Game.Progression;
 using Game.Tutorial;
-using static Rules.XpUnlockRules;
 
 namespace Game.Lobby;
 
@@ -26,7 +25,7 @@ public sealed partial class UI_MainScreen
             new Node("street", Layouts.Build("Prefabs/Street")).With(
                 s.restaurantFader = new Panel { Layer = Layers.Street, Size = Display.Size }
             ),
-            new Node("town", new Node("edge", s.bottomNode).With(new Anchor(Edge.Bottom)), new Node("top", UI_HUD.Build(s))).With(
+            new Node("town", new Node("edge", s.bottomNode).With(new Anchor(Edge.Bottom)), new Node("top", UI_HUD.Build())).With(
                 s.fader = new Panel { Layer = Layers.Lobby, Size = Display.Size }
             ),
             s.battleNest = new Node("battle").With(new Panel { Layer = Layers.Battle, Size = Display.Size }),
@@ -36,53 +35,18 @@ public sealed partial class UI_MainScreen
         ).With(new PopupManager());
     }
 
-    internal UI_SideHUD.Entry[] LeftEntries() =>
+    internal static UI_SideHUD.Entry[] LeftEntries() => Tray(LobbySpot.Quests, LobbySpot.Bounties, LobbySpot.Tavern, LobbySpot.HallOfFame);
+
+    internal static UI_SideHUD.Entry[] RightEntries() => Tray(LobbySpot.Mail, LobbySpot.Friends, LobbySpot.Inventory, LobbySpot.Chat);
+
+    static UI_SideHUD.Entry[] Tray(params LobbySpot[] spots) =>
         [
-            Place("quests", "menu_quests", LobbySpot.Quests, ScreenState.Quests, OnQuests),
-            Place("bounties", "menu_bounty", LobbySpot.Bounties, ScreenState.Bounties, OnBounties),
-            Place("tavern", "menu_tavern", LobbySpot.Tavern, ScreenState.Tavern, OnTavern),
-            Place("fame", "menu_fame", LobbySpot.HallOfFame, ScreenState.HallOfFame, OnFame, XpUnlockType.HallOfFame),
+            .. spots
+                .Select(LobbyDoor.At)
+                .Select(static door => new UI_SideHUD.Entry(
+                    door.Icon["tray_".Length..],
+                    Kit.Key(door.Icon, () => Enter(door.Spot), door.Text),
+                    door
+                )),
         ];
-
-    internal UI_SideHUD.Entry[] RightEntries() =>
-        [
-            Place("mail", "menu_mail", LobbySpot.Mail, ScreenState.Mail, OnMail),
-            Place("friends", "menu_friends", LobbySpot.Friends, ScreenState.Friends, OnFriends),
-            Place("bag", "menu_bag", LobbySpot.Inventory, ScreenState.Inventory, OnBag),
-            Place("chat", "menu_chat", LobbySpot.Chat, ScreenState.Chat, OnChatClicked),
-        ];
-
-    static UI_SideHUD.Entry Place(
-        string icon,
-        string text,
-        LobbySpot spot,
-        ScreenState state,
-        Action go,
-        XpUnlockType locked = XpUnlockType.None
-    ) => new(icon, Kit.Key("tray_" + icon, go, text), spot, state, locked);
-
-    void OnQuests() => Enter(ScreenState.Quests);
-
-    void OnBounties() => Enter(ScreenState.Bounties);
-
-    void OnTavern() => Enter(ScreenState.Tavern, PlayFabCalls.TAVERN_ACTION);
-
-    void OnFame()
-    {
-        if (!XpUnlocksManager.IsLocked(XpUnlockType.HallOfFame))
-        {
-            Enter(ScreenState.HallOfFame);
-            return;
-        }
-        MivvoHelper.ShowUnlocksAtWarning(XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.HallOfFame));
-        SoundManager.Deny();
-    }
-
-    void OnMail() => Enter(ScreenState.Mail, PlayFabCalls.MAIL_ACTION);
-
-    void OnFriends() => Enter(ScreenState.Friends);
-
-    void OnBag() => Enter(ScreenState.Inventory);
-
-    public void OnChatClicked() => Enter(ScreenState.Chat, PlayFabCalls.CHAT_FETCH);
 }

@@ -103,17 +103,9 @@ public sealed partial class UI_MainScreen : Component
             OpenLevelUpScreen(isVip: currency == Currency.VIP);
     }
 
-    /// <summary>False when there is no such screen, or one of them is open.</summary>
-    public static bool OpenLevelUpScreen(bool isVip)
-    {
-        var name = isVip ? "VipLevelUpPopup" : "XpLevelUpPopup";
-        if (!Layouts.Exists("Popups/" + name) || PopupHelper.PopupNest is not { } nest)
-            return false;
-        foreach (var screen in nest.Children)
-            if (screen.Name.EndsWith("LevelUpPopup", StringComparison.Ordinal))
-                return false;
-        return PopupHelper.LoadPopup(name) is not null;
-    }
+    /// <summary>False when one of them is open.</summary>
+    public static bool OpenLevelUpScreen(bool isVip) =>
+        Screens.Open<UI_XpLevelUpPopup>(layout: isVip ? "VipLevelUpPopup" : "XpLevelUpPopup") is not null;
 
     void OnZone(bool on)
     {
@@ -168,20 +160,28 @@ public sealed partial class UI_MainScreen : Component
             hub.LaunchMe(!hub.IsOn || !hub.IsHubView, isHub: true);
     }
 
-    public void OpenHeroes() => Enter(ScreenState.Heroes);
+    public void OpenHeroes() => Enter(LobbySpot.Fighters);
 
-    public void OpenGuild() => Enter(UserData.Guild.HasGuild ? ScreenState.Guild : ScreenState.GuildSearch);
+    public void OpenGuild() => Enter(LobbySpot.Guild);
 
-    public void OnEventsClicked() => Enter(ScreenState.Events);
+    public void OnEventsClicked() => Enter(LobbySpot.Events);
 
-    /// <param name="call">While it is on its way, the screen would show what is no longer true.</param>
-    static void Enter(ScreenState state, PlayFabCalls call = PlayFabCalls.None)
+    public void OnChatClicked() => Enter(LobbySpot.Chat);
+
+    static void Enter(LobbySpot spot)
     {
-        if (!IsHere || call != PlayFabCalls.None && BufferManager.Instance?.CheckForDelay(call) == true)
+        if (!IsHere)
             return;
-        if (Screens.IsBuilt(state))
+        var door = LobbyDoor.At(spot);
+        if (XpUnlocksManager.IsLocked(door.Lock))
+        {
+            MivvoHelper.ShowUnlocksAtWarning(XpUnlocksManager.GetUnlocksAtLevel(door.Lock));
+            SoundManager.Deny();
+            return;
+        }
+        if (door.IsBuilt)
             SoundManager.StrongClick();
-        StateManager.GoTo(state);
+        door.Enter();
     }
 
     [Reset]

@@ -26,18 +26,20 @@ public sealed class UI_NaviController : Component
         var plate = Kit.Plate("nav_bar", Display.Width, 134).Pivoted(0.5f, 0);
         plate.Node.Add(new TouchArea { Size = new(Display.Width, 134), Pivot = new(0.5f, 0) });
         var root = new Node("navigation", plate).With(bar.fader = new Widget()).With(bar);
-        (NaviType type, string icon, string text)[] places =
+        (NaviType type, string icon, string text, LobbyDoor? door)[] places =
         [
-            (NaviType.Hub, "nav_hub_icon", "menu_hub"),
-            (NaviType.Events, "nav_events_icon", "menu_events"),
-            (NaviType.Guild, "nav_guild_icon", "menu_club"),
-            (NaviType.Fighters, "nav_fighters_icon", "menu_fighters"),
-            (NaviType.Battle, "nav_battle_icon", "menu_fight"),
+            (NaviType.Hub, "nav_hub_icon", "menu_hub", null),
+            Door(NaviType.Events, LobbyDoor.At(LobbySpot.Events)),
+            Door(NaviType.Guild, LobbyDoor.At(LobbySpot.Guild)),
+            Door(NaviType.Fighters, LobbyDoor.At(LobbySpot.Fighters)),
+            (NaviType.Battle, "nav_battle_icon", "menu_fight", null),
         ];
+        static (NaviType, string, string, LobbyDoor) Door(NaviType type, LobbyDoor door) => (type, door.Icon, door.Text, door);
         for (var i = 0; i < places.Length; i++)
         {
-            var (type, icon, text) = places[i];
+            var (type, icon, text, door) = places[i];
             var button = bar.buttons[type] = UI_NaviButtonWidget.Build(bar, type, icon, text);
+            button.door = door;
             root.Add(button.Node.At((i - 2) * Cell, 67));
             if (i is > 0 and < 4)
                 root.Add(Kit.Part("nav_seam").At((i - 2.5f) * Cell, 60));
@@ -154,24 +156,12 @@ public sealed class UI_NaviButtonWidget : UnlockXpHelper
         return place;
     }
 
-    protected override bool IsBuilt =>
-        Type switch
-        {
-            UI_NaviController.NaviType.Fighters => Screens.IsBuilt(ScreenState.Heroes),
-            UI_NaviController.NaviType.Guild => Screens.IsBuilt(ScreenState.Guild),
-            UI_NaviController.NaviType.Events => Screens.IsBuilt(ScreenState.Events),
-            _ => true,
-        };
-
     protected override bool WantsPlayer =>
         Type switch
         {
             UI_NaviController.NaviType.Battle => UI_Hub.Instance?.HasAnyFightNotiOn() == true,
             UI_NaviController.NaviType.Hub => UI_Hub.Instance?.HasAnyHudNotiOn() == true,
-            UI_NaviController.NaviType.Fighters => Notices.IsOn(LobbySpot.Fighters),
-            UI_NaviController.NaviType.Guild => Notices.IsOn(LobbySpot.Guild),
-            UI_NaviController.NaviType.Events => Notices.IsOn(LobbySpot.Events),
-            _ => false,
+            _ => base.WantsPlayer,
         };
 
     void OnClicked() => bar.OnBtClicked(Type);

@@ -1,5 +1,4 @@
 using Game.Progression;
-using static Rules.XpUnlockRules;
 
 namespace Game.Lobby;
 
@@ -21,9 +20,7 @@ public sealed class UI_SideHUD : Component
     float outward;
 
     /// <summary>A key of the tray, and whether it wants the player.</summary>
-    /// <param name="State">Where it leads; a screen that does not exist keeps it grey.</param>
-    /// <param name="Lock">The feature that the account level has to open first.</param>
-    public sealed record Entry(string Name, PushButton Key, LobbySpot Spot, ScreenState State, XpUnlockType Lock = XpUnlockType.None)
+    public sealed record Entry(string Name, PushButton Key, LobbyDoor Door)
     {
         public Sprite Padlock { get; } = Kit.Icon(Kit.Atlas, "padlock_gold", 36).Named("lock").At(16, -12).Off();
     }
@@ -146,8 +143,8 @@ public sealed class UI_SideHUD : Component
         for (var i = 0; i < entries.Count; i++)
         {
             var entry = entries[i];
-            var (built, locked) = (Screens.IsBuilt(entry.State), XpUnlocksManager.IsLocked(entry.Lock));
-            var wants = built && !locked && Notices.IsOn(entry.Spot);
+            var (built, locked) = (entry.Door.IsBuilt, XpUnlocksManager.IsLocked(entry.Door.Lock));
+            var wants = built && !locked && Notices.IsOn(entry.Door.Spot);
             entry.Key.Note(wants ? "!" : "");
             entry.Key.Icon!.Colour = built && !locked ? Colour.White : Token.Locked;
             entry.Padlock.Node.Active = locked;

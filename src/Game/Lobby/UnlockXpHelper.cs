@@ -21,19 +21,10 @@ public abstract class UnlockXpHelper : Component
     /// <summary>The colour of its card while it is open.</summary>
     public Style? lit;
 
-    public XpUnlockType XpUnlockType =>
-        unlockType switch
-        {
-            Rules.Enums.Popups.TavernPopup => XpUnlockType.Tavern,
-            UI_Hub.FightModes.Pvp => XpUnlockType.Arena,
-            UI_Hub.FightModes.Sewer => XpUnlockType.Sewer,
-            UI_NaviController.NaviType.Guild => XpUnlockType.Guild,
-            UI_NaviController.NaviType.Events => XpUnlockType.Events,
-            UI_Hub.HubTypes.Casino => XpUnlockType.Casino,
-            UI_Hub.HubTypes.Market => XpUnlockType.Market,
-            UI_Hub.HubTypes.Charms => XpUnlockType.Charms,
-            _ => XpUnlockType.None,
-        };
+    /// <summary>None for the keys that only open a panel of the lobby.</summary>
+    public LobbyDoor? door;
+
+    public XpUnlockType XpUnlockType => door?.Lock ?? XpUnlockType.None;
 
     public bool IsXpLocked =>
         unlockType switch
@@ -49,10 +40,10 @@ public abstract class UnlockXpHelper : Component
     public bool IsReadyToXpUnlock => IsBuilt && XpUnlocksManager.IsReadyToUnlock(XpUnlockType);
 
     /// <summary>Its screen exists in this version of the game.</summary>
-    protected abstract bool IsBuilt { get; }
+    bool IsBuilt => door?.IsBuilt ?? true;
 
     /// <summary>Its feature wants the player.</summary>
-    protected abstract bool WantsPlayer { get; }
+    protected virtual bool WantsPlayer => door is not null && Notices.IsOn(door.Spot);
 
     /// <summary>The place where it stands is still lit, whatever is locked.</summary>
     public bool IsNotiOn => !IsXpLocked && noti.Node.Active;

@@ -51,8 +51,7 @@ public sealed class UI_LoginHelper : Component
     void Launch(UI_LoginPopup.LoginState state)
     {
         SoundManager.Click(false);
-        UI_LoginPopup.MyState = state;
-        GeneralManager.LoadScreen("LoginPopup", UpdateLoginStatus);
+        Screens.Open<UI_LoginPopup>(s => s.MyState = state, UpdateLoginStatus);
     }
 
     static void LogOutClicked()

@@ -18,10 +18,13 @@ public sealed partial class UI_LoginPopup : PopupHelper
     const int ShortestPassword = 6;
 
     /// <summary>What the form is for. Set before it opens.</summary>
-    public static LoginState MyState { get; set; } = LoginState.None;
-    static bool IsRegister => MyState == LoginState.NewAccount;
+    public LoginState MyState { get; set; } = LoginState.None;
+    bool IsRegister => MyState == LoginState.NewAccount;
 
     bool submitting;
+
+    /// <summary>Closed before the answer, it would leave the game with parts of two accounts.</summary>
+    public override bool IsBusy => submitting;
 
     protected override void Awake()
     {
@@ -33,7 +36,6 @@ public sealed partial class UI_LoginPopup : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        MyState = LoginState.None;
         PlayFabLogin.OnLoginSuccess -= OnLoginSuccess;
         PlayFabLogin.OnPlayFabError -= OnPlayFaberror;
     }

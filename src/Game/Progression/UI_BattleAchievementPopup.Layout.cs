@@ -54,7 +54,10 @@ public sealed partial class UI_BattleAchievementPopup
             if (!badge.Destroyed)
                 badge.Show(GetNotifications(mode).Contains(true) ? "!" : "");
         }
-        key = Kit.Key("sewer_achievement_icon_special", () => GeneralManager.LoadScreen("BattleAchievement" + mode, Refresh))
+        key = Kit.Key(
+                "sewer_achievement_icon_special",
+                () => Screens.Open<UI_BattleAchievementPopup>(closed: Refresh, layout: "BattleAchievement" + mode)
+            )
             .Named("milestones");
         key.Face.Holding(badge);
         Refresh();

@@ -218,9 +218,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     internal void OnLeaderboardClicked()
     {
-        SoundManager.Click(true);
-        if (GeneralManager.LoadScreen(IsHardModeSelected ? "GenericLeaderboardHardMode" : "GenericLeaderboard") is null)
-            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+        Screens.NotBuilt(IsHardModeSelected ? "GenericLeaderboardHardMode" : "GenericLeaderboard");
     }
 
     /// <summary>What the chapter's boss gives away.</summary>

@@ -82,7 +82,7 @@ public sealed class XpUnlocksManager : XpUnlockRules
 
     public static UI_UnlockPopup? LaunchIt(object tutorialType)
     {
-        var popup = PopupHelper.LoadPrefab("UnlockPopup")?.Get<UI_UnlockPopup>();
+        var popup = Screens.Spawn<UI_UnlockPopup>();
         popup?.Init(tutorialType);
         return popup;
     }

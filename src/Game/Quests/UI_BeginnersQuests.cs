@@ -41,7 +41,7 @@ public sealed partial class UI_BeginnersQuests : Component
             return;
         }
         if (Statistics.Quests.IsBeginnersQuestAvailable && TutorialManager.IsFirstShopTutorialized && UI_HUD.Instance is { } hud)
-            PopupHelper.LoadPrefab("BeginnersQuests", hud.Node);
+            Screens.Spawn<UI_BeginnersQuests>(hud.Node);
     }
 
     protected override void Awake()

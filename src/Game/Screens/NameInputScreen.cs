@@ -31,7 +31,7 @@ public sealed partial class NameInputScreen : PopupHelper
 
     public static NameInputScreen? Launch(string title, Action<string?> answer, string hint = "")
     {
-        if (LoadUIAsset("NameInputScreen")?.Get<NameInputScreen>() is not { } screen)
+        if (Screens.Open<NameInputScreen>() is not { } screen)
             return null;
         screen.Answer = answer;
         screen.TitleLabel.Text = title;

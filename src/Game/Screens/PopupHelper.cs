@@ -58,6 +58,9 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>While it says so, the screen takes no taps and cannot be left: during a request, or a show that must end first.</summary>
     public virtual bool IsBusy => false;
 
+    /// <summary>While it says so, a prompt waits unseen: nothing may interrupt the player's great moment.</summary>
+    public virtual bool HoldsPrompts => false;
+
     bool ITapShield.ShieldsItself => IsBusy;
     bool ITapShield.ShieldsWhatIsBehind => Time.RealNow < openedAt + OpeningSeconds;
 
@@ -86,11 +89,13 @@ public class PopupHelper : Component, IBack, ITapShield
         SoundManager.Slide();
     }
 
+#pragma warning disable RS0030 // the ways by name, which only scripts and tools take
     public static Node? LoadPopup(string popup, Node? nest = null) => LoadPrefab(popup, nest, FolderTypes.Popups);
 
     public static Node? LoadPopup(Popups popup, Node? nest = null) => LoadPopup(popup.ToString(), nest);
 
     public static Node? LoadUIAsset(string name, Node? nest = null) => LoadPrefab(name, nest, FolderTypes.UI);
+#pragma warning restore RS0030
 
     static int NextLayer(Node nest)
     {

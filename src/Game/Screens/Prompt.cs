@@ -1,6 +1,3 @@
-using Game.Bag;
-using Game.Summon;
-
 namespace Game;
 
 /// <summary>
@@ -96,7 +93,7 @@ public sealed partial class Prompt : Component, IBack
     /// <summary>A summon is the player's great moment: the question waits until it is over.</summary>
     IEnumerator WhenTheStageIsFree(Action callback)
     {
-        for (; IsSummoning(); IsWaiting = true)
+        for (; IsHeldBack(); IsWaiting = true)
             yield return null;
         IsWaiting = false;
         overall.Alpha = 1;
@@ -106,8 +103,8 @@ public sealed partial class Prompt : Component, IBack
     /// <summary>Nobody sees it yet, and what is being shown must not wait for it in turn.</summary>
     public bool IsWaiting { get; private set; }
 
-    /// <summary>Orbs are exempt: their show stands still for a question.</summary>
-    static bool IsSummoning() => UI_RecruitPopup.IsSummoningNow && !UI_RecruitPopup.IsOrbsSummon || UI_InventoryPopup.IsSummoningNow;
+    static bool IsHeldBack() =>
+        PopupHelper.PopupNest?.Children.Any(static screen => screen.Get<PopupHelper>() is { HoldsPrompts: true }) == true;
 
     protected override void Start()
     {

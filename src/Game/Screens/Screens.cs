@@ -31,7 +31,7 @@ public static class Screens
     /// Opens a screen over all others: <c>Screens.Open&lt;UI_ArtifactUpgradeScreen&gt;(s => s.Dragon = dragon, closed: Refresh)</c>.
     /// From this moment on no tap reaches the screens behind it. While one of its class is open, nothing happens and the result is null.
     /// </summary>
-    /// <param name="setup">Tells it what to show, before any of its hooks runs.</param>
+    /// <param name="setup">Tells it what to show. Its layout is built afterwards, so it may only set values.</param>
     /// <param name="closed">Runs when it closes, unless it is a method of a component that is gone by then.</param>
     /// <param name="layout">The name of the layout, for a class that has several.</param>
     public static T? Open<T>(Action<T>? setup = null, Action? closed = null, string? layout = null)
@@ -40,9 +40,7 @@ public static class Screens
         if (PopupHelper.PopupNest is not { } nest || Find<T>() is not null)
             return null;
         var path = Layouts.PathOf(typeof(T), layout);
-        var root = Layouts.Build(path)!;
-        var screen = root.Get<T>()!;
-        setup?.Invoke(screen);
+        var root = Layouts.Build(path, screen => setup?.Invoke((T)screen))!;
         if (closed is not null)
             root.Get<PopupHelper>()!
                 .RegisterQuitCallback(
@@ -53,6 +51,21 @@ public static class Screens
                     },
                     destroySelf: true
                 );
+        return PutOnStage<T>(root, path, nest);
+    }
+
+    /// <summary>Shows a layout that is no screen, such as a tooltip or a transition. Without a parent it lies among the screens.</summary>
+    public static T? Spawn<T>(Node? parent = null, string? layout = null)
+        where T : Component
+    {
+        var path = Layouts.PathOf(typeof(T), layout);
+        return (parent ?? PopupHelper.PopupNest) is { } nest ? PutOnStage<T>(Layouts.Build(path)!, path, nest) : null;
+    }
+
+    static T PutOnStage<T>(Node root, string path, Node nest)
+        where T : Component
+    {
+        var screen = root.Get<T>()!;
         PopupHelper.PutOnStage(root, path[(path.LastIndexOf('/') + 1)..], nest);
         return screen;
     }

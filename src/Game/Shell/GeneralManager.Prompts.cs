@@ -36,12 +36,9 @@ public sealed partial class GeneralManager
 
     public static Node? ShowPromptMessage(Prompt.Data data)
     {
-        var node = PopupHelper.LoadUIAsset("Prompt");
-        if (node?.Get<Prompt>() is { } prompt)
-            prompt.ShowPrompt(data);
-        else
-            Core.LogError("Prompt prefab not found");
-        return node;
+        var prompt = Screens.Spawn<Prompt>();
+        prompt?.ShowPrompt(data);
+        return prompt?.Node;
     }
 
     static Node? Ask(Prompt.PromptType type, string title, string message, string button, string vendor, Action? yes, Action? no = null) =>

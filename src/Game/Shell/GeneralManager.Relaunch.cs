@@ -58,6 +58,6 @@ public sealed partial class GeneralManager
     public static void LoadBlackoutSlider()
     {
         if (!UI_BlackoutTransition.IsOn)
-            PopupHelper.LoadPrefab("BlackoutTransition", Stage.Root, PopupHelper.FolderTypes.Prefabs);
+            Screens.Spawn<UI_BlackoutTransition>(Stage.Root);
     }
 }

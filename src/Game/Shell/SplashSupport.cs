@@ -60,9 +60,7 @@ public sealed partial class SplashSupport : Component
     {
         var start = Time.RealNow;
         StartRoutine(WaitForLogin());
-        var tobble = showFullAnim
-            ? PopupHelper.LoadPrefab("QuorviLogo", splashNest, PopupHelper.FolderTypes.Prefabs)?.Get<SplashTobble>()
-            : null;
+        var tobble = showFullAnim ? Screens.Spawn<SplashTobble>(splashNest) : null;
         if (tobble is not null)
         {
             sign = tobble.Sign;

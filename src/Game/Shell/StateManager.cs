@@ -42,7 +42,7 @@ public static class StateManager
             return true;
         events.Launch(left, false, pass);
         if (state == ScreenState.InBattle)
-            PopupHelper.LoadPrefab("VantorTransition", null, PopupHelper.FolderTypes.Prefabs);
+            Screens.Spawn<UI_VantorTransition>();
         events.Launch(state, true, pass);
         return true;
     }

@@ -11,7 +11,7 @@ public sealed partial class UI_StallPopup : PopupHelper
     public static UI_StallPopup? Instance => instance.Value;
 
     /// <summary>The street whose shop is to open at once: somebody was sent here to spend its tokens.</summary>
-    public static int? JumpToStall { get; set; }
+    int? JumpToStall { get; set; }
 
     /// <summary>What the stars of the open stall add, as a factor; 0 while none is open.</summary>
     public static float CurrentStarBonus => Instance?.data.StarCollectionBonus ?? 0;
@@ -26,10 +26,7 @@ public sealed partial class UI_StallPopup : PopupHelper
     bool clicked;
 
     [Screen(ScreenState.Stall)]
-    static void Launch(object? pass) => Screens.Open<UI_StallPopup>();
-
-    [Reset]
-    public static void Clear() => JumpToStall = null;
+    static void Launch(object? pass) => Screens.Open<UI_StallPopup>(s => s.JumpToStall = pass as int?);
 
     protected override void Awake()
     {
@@ -240,7 +237,8 @@ public sealed partial class UI_StallPopup : PopupHelper
         SoundManager.Click(true);
         Core.SetFaderOn(overall, false);
         ToggleBottomAnchor(false);
-        GeneralManager.LoadScreen("StallMarket", OnMarketClosed);
+        Screens.Open<UI_StallPopup_Market>(s => s.FirstStreet = JumpToStall, OnMarketClosed);
+        JumpToStall = null;
     }
 
     void OnMarketClosed()
@@ -258,7 +256,6 @@ public sealed partial class UI_StallPopup : PopupHelper
         if (clicked)
             return;
         SoundManager.Click(true);
-        UI_InfoScreen.SelectedIndex = Math.Min(tabs.IndexSelected, 1);
-        GeneralManager.LaunchInfo(null);
+        Screens.Open<UI_InfoScreen>(s => s.SelectedIndex = Math.Min(tabs.IndexSelected, 1));
     }
 }

@@ -39,6 +39,9 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
                 }),
         ];
 
+    /// <summary>Whose goods it shows first. Without it: those of the selected stall.</summary>
+    public int? FirstStreet { get; set; }
+
     protected override void Awake()
     {
         base.Awake();
@@ -48,8 +51,7 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     protected override void Setup()
     {
         RefreshTimer.AddLabelToTimer(countdown, RefreshTimer.TimerType.Monthly);
-        var wanted = UI_StallPopup.JumpToStall ?? StoreManager.SelectedStore?.Data.StageIndex ?? 0;
-        UI_StallPopup.JumpToStall = null;
+        var wanted = FirstStreet ?? StoreManager.SelectedStore?.Data.StageIndex ?? 0;
         for (var zone = 0; zone < allItems.Count; zone++)
             Stock(zone);
         pager.Centred = page => UpdateState(page.Index);
@@ -144,7 +146,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     void OnInfoClicked()
     {
         SoundManager.Click(true);
-        UI_InfoScreen.SelectedIndex = 2;
-        GeneralManager.LaunchInfo(null);
+        Screens.Open<UI_InfoScreen>(s => s.SelectedIndex = 2);
     }
 }

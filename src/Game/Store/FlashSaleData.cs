@@ -6,4 +6,7 @@ public sealed class FlashSaleData
     public DateTime EndingTime { get; init; }
 
     public static FlashSaleData? GetFlashData() => null;
+
+    [Deadline(RefreshTimer.TimerType.FlashSale)]
+    static DateTime? Deadline() => GetFlashData()?.EndingTime;
 }

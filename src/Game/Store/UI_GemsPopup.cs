@@ -3,6 +3,6 @@ namespace Game.Store;
 [StandIn("Gem shop")]
 public sealed class UI_GemsPopup
 {
-    /// <summary>The page on which the shop opens next.</summary>
-    public static int? AutoScroll { get; set; }
+    /// <summary>As the pass of its state: the page on which the store opens.</summary>
+    public const int OrbsPage = 1;
 }

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Heroes;
 
 namespace Game.Summon;
@@ -8,12 +9,14 @@ public sealed partial class UI_OddsScreen : PopupHelper
     int index = -1;
     List<(HeroDataRaw Hero, double Chance)> shown = [];
 
+    public int FirstTab { get; set; }
+
     protected override void Setup()
     {
         var summons = StateManager.ScreenState == ScreenState.Recruit;
         recruitNode.Active = summons;
         if (summons)
-            UpdateRecruitButtons(UI_InfoScreen.SelectedIndex);
+            UpdateRecruitButtons(FirstTab);
     }
 
     internal void UpdateRecruitButtons(int tab)

@@ -27,7 +27,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     public static UI_RecruitPopup? Instance => instance.Value;
 
     /// <summary>The page on which the screen opens next.</summary>
-    public static State? AutoScroll { get; set; }
+    State? AutoScroll { get; set; }
 
     /// <summary>A summon is being shown.</summary>
     public static bool IsSummoningNow
@@ -46,11 +46,13 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     public bool IsCapsuleTab => state == State.Scrolls;
     public bool IsOrbsTab => state == State.Orbs;
 
-    [Screen(ScreenState.Recruit)]
-    static void Launch(object? pass) => Screens.Open<UI_RecruitPopup>();
+    /// <summary>Orbs are exempt: their show stands still for a question.</summary>
+    public override bool HoldsPrompts => IsSummoningNow && !IsOrbsSummon;
 
-    [Notice(LobbySpot.Recruit)]
-    static bool WantsPlayer() =>
+    [Screen(ScreenState.Recruit)]
+    static void Launch(object? pass) => Screens.Open<UI_RecruitPopup>(s => s.AutoScroll = pass as State?);
+
+    internal static bool IsNotifiable =>
         Inventory.HeroCount == 0
         || UserData.IsFreeSummonAvailable
         || UI_RecruitPopup_ShardWidget.IsNotifiable
@@ -92,7 +94,6 @@ public sealed partial class UI_RecruitPopup : PopupHelper
         ToggleBonusBar(true, 0);
         if (AutoScroll is { } page)
             StartRoutine(GoOn(page));
-        AutoScroll = null;
 
         System.Collections.IEnumerator GoOn(State page)
         {
@@ -277,8 +278,11 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     void OnInfoButtonClicked()
     {
         SoundManager.Click(true);
-        UI_InfoScreen.SelectedIndex = (int)state;
-        GeneralManager.LaunchInfo(null);
+        Screens.Open<UI_InfoScreen>(s =>
+        {
+            s.SelectedIndex = (int)state;
+            s.OpenOdds = closed => Screens.Open<UI_OddsScreen>(odds => odds.FirstTab = (int)state, closed);
+        });
     }
 
     /// <summary>First what lies over the page. A summon under way is not left: the key hurries it, as a tap does.</summary>

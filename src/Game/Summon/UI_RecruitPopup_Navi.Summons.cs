@@ -245,11 +245,7 @@ public sealed partial class UI_RecruitPopup_Navi
                 Message = LanguageManager.Get("not_enough_orbs_info"),
                 PromptType = Prompt.PromptType.Confirmation,
                 VendorName = "vendor_gems",
-                YesCallBack = () =>
-                {
-                    UI_GemsPopup.AutoScroll = 1;
-                    Leave(ScreenState.Gems);
-                },
+                YesCallBack = () => Leave(ScreenState.Gems, UI_GemsPopup.OrbsPage),
             }
         );
 
@@ -279,9 +275,9 @@ public sealed partial class UI_RecruitPopup_Navi
         GeneralManager.ShowPromptMessage(question);
     }
 
-    void Leave(ScreenState state)
+    void Leave(ScreenState state, object? pass = null)
     {
-        if (!_popup.LeaveTo(state))
+        if (!_popup.LeaveTo(state, pass))
             NoClicked();
     }
 

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Lobby;
 
 namespace Game.Teams;
@@ -161,7 +162,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
     static void OnSigns()
     {
         SoundManager.Tick();
-        GeneralManager.LoadScreen("BattleInfoScreen");
+        Screens.Open<UI_BattleInfoScreen>();
     }
 
     void ShowEnemies()

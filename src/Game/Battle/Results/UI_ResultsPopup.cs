@@ -123,7 +123,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
             return;
         SoundManager.Click(true);
         LaunchMe(false);
-        GeneralManager.LoadScreen("BattleStats", ReturnToResults);
+        Screens.Open<UI_ResultsPopup_Stats>(closed: ReturnToResults);
     }
 
     void ReturnToResults()

@@ -90,7 +90,7 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
                 VendorName = "vendor_settings_turtle",
                 Title = LanguageManager.Get("bug_report_title"),
                 Message = LanguageManager.Get("bug_report_prompt"),
-                YesCallBack = () => GeneralManager.LoadScreen("BattleBugReportScreen", ReturnToStats),
+                YesCallBack = () => Screens.Open<UI_BattleBugReportScreen>(closed: ReturnToStats),
                 NoCallBack = () => { },
             }
         );

@@ -5,7 +5,7 @@ namespace Game.Summon;
 
 /// <summary>
 /// Shows one fighter whom the player has just got outside the summoning screen: from a market, a sale, an event. The opener sets
-/// <see cref="heroData"/> and loads the screen "HeroReveal"; its callback runs when the player has seen enough.
+/// <see cref="heroData"/>; its callback runs when the player has seen enough.
 /// </summary>
 public sealed partial class UI_HeroReveal : PopupHelper
 {
@@ -21,10 +21,10 @@ public sealed partial class UI_HeroReveal : PopupHelper
 
     bool readyToGo;
 
-    public static HeroData? heroData { get; set; }
+    public HeroData? heroData { get; set; }
 
     /// <summary>The fighter came twice. Holds for one reveal.</summary>
-    public static bool showDouble { get; set; }
+    public bool showDouble { get; set; }
 
     /// <summary>For a copy inside another screen: what a tap runs instead of closing it.</summary>
     public Action? callback { get; set; }

@@ -1,4 +1,4 @@
-namespace Game.Account;
+namespace Game;
 
 /// <summary>A toast: one short sentence that pops, drifts up and fades.</summary>
 public sealed class UI_FeedbackWidget : Component

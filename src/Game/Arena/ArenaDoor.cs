@@ -1,0 +1,11 @@
+using Game.Lobby;
+
+namespace Game.Arena;
+
+sealed class ArenaDoor() : LobbyDoor(LobbySpot.Arena, ScreenState.Arena, "nav_arena_icon", "menu_fight_arena")
+{
+    public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Arena;
+
+    [StandIn("Badge of the Arena door")]
+    public override bool WantsPlayer => false;
+}

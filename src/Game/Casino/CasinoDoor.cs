@@ -1,0 +1,11 @@
+using Game.Lobby;
+
+namespace Game.Casino;
+
+sealed class CasinoDoor() : LobbyDoor(LobbySpot.Casino, ScreenState.Casino, "menu_casino_icon", "menu_hub_casino")
+{
+    public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Casino;
+
+    [StandIn("Badge of the Casino door")]
+    public override bool WantsPlayer => false;
+}

@@ -1,0 +1,10 @@
+namespace Game.Fantasy;
+
+static class FantasyDeadlines
+{
+    [Deadline(RefreshTimer.TimerType.FantasyEvent)]
+    public static DateTime? FantasyEventEndTime() => RefreshTimer.WeekStartTime.AddDays(2);
+
+    [Deadline(RefreshTimer.TimerType.FantasyEventMonthly)]
+    public static DateTime? FantasyEventEndTimeMonthly() => FantasyEventEndTime()?.AddDays(7 * UserData.MyFantasyData.WeeksLeft);
+}

@@ -1,0 +1,8 @@
+using Game.Lobby;
+
+namespace Game.Heroes;
+
+sealed class FightersDoor() : LobbyDoor(LobbySpot.Fighters, ScreenState.Heroes, "nav_fighters_icon", "menu_fighters")
+{
+    public override bool WantsPlayer => UI_HeroesPopup.IsNotifiable;
+}

@@ -1,0 +1,11 @@
+using Game.Lobby;
+
+namespace Game.LiveEvents;
+
+sealed class EventsDoor() : LobbyDoor(LobbySpot.Events, ScreenState.Events, "nav_events_icon", "menu_events")
+{
+    public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Events;
+
+    [StandIn("Badge of the Events door")]
+    public override bool WantsPlayer => false;
+}

@@ -1,0 +1,48 @@
+using static Rules.XpUnlockRules;
+
+namespace Game.Lobby;
+
+/// <summary>
+/// The way from the lobby into a feature: one class in that feature's folder, found by reflection. The lobby only says where it stands.
+/// </summary>
+/// <param name="icon">A picture of the interface.</param>
+/// <param name="text">The key of its caption.</param>
+public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, string text)
+{
+    static readonly Lazy<Dictionary<LobbySpot, LobbyDoor>> all = new(() =>
+        typeof(LobbyDoor)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(LobbyDoor)))
+            .Select(static type => (LobbyDoor)Activator.CreateInstance(type)!)
+            .ToDictionary(static door => door.Spot)
+    );
+
+    public static IEnumerable<LobbyDoor> All => all.Value.Values;
+
+    public static LobbyDoor At(LobbySpot spot) => all.Value[spot];
+
+    public LobbySpot Spot => spot;
+    public string Icon => icon;
+    public string Text => text;
+
+    /// <summary>Where it leads.</summary>
+    public virtual ScreenState State => state;
+
+    /// <summary>What the account level has to open first.</summary>
+    public virtual XpUnlockType Lock => XpUnlockType.None;
+
+    /// <summary>While this call is on its way the door stays shut, since the screen would show what is no longer true.</summary>
+    protected virtual PlayFabCalls WaitsFor => PlayFabCalls.None;
+
+    /// <summary>Otherwise the door is grey and has no badge.</summary>
+    public virtual bool IsBuilt => Screens.IsBuilt(State);
+
+    /// <summary>The badge rule: there is something to collect or to do. Other features add reasons with <see cref="NoticeAttribute"/>.</summary>
+    public abstract bool WantsPlayer { get; }
+
+    public virtual void Enter()
+    {
+        if (WaitsFor == PlayFabCalls.None || BufferManager.Instance?.CheckForDelay(WaitsFor) != true)
+            StateManager.GoTo(State);
+    }
+}

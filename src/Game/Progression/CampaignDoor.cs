@@ -1,0 +1,8 @@
+using Game.Lobby;
+
+namespace Game.Progression;
+
+sealed class CampaignDoor() : LobbyDoor(LobbySpot.Campaign, ScreenState.CampaignZone, "nav_campaign_icon0", "menu_fight_campaign")
+{
+    public override bool WantsPlayer => !UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved;
+}
