@@ -72,24 +72,12 @@ public sealed partial class UI_HeroDetailsPopup
         Core.GlowMe(fighter.Figure, 0.42f, 2);
     }
 
+    [StandIn("Open the shop of the lacking currency, unless the last level-up is less than LevellingSeconds ago")]
     void RefuseLevelUp(Currency lacking)
     {
         CheckForServerLevelUp();
         SoundManager.Deny();
-        var store = lacking switch
-        {
-            Currency.Gold => Popups.GoldPopup,
-            Currency.Ooze => Popups.OozePopup,
-            _ => Popups.SilverPopup,
-        };
-        if (
-            (CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds
-            && Layouts.Exists("Popups/" + store)
-            && LoadPopup(store) is not null
-        )
-            LaunchMe(false);
-        else
-            BufferManager.ShowNotEnoughCurrency(lacking);
+        BufferManager.ShowNotEnoughCurrency(lacking);
     }
 
     // ---------- held down ----------
@@ -224,20 +212,7 @@ public sealed partial class UI_HeroDetailsPopup
 
     void OnSilverClicked() => OpenStore(Popups.SilverPopup);
 
-    void OpenStore(Popups store)
-    {
-        if (clicked)
-            return;
-        CheckForServerLevelUp();
-        SoundManager.Click(false);
-        if (!Layouts.Exists("Popups/" + store) || LoadPopup(store) is null)
-        {
-            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
-            return;
-        }
-        HideTopAnchor();
-        ToggleBottomAnchor(false);
-    }
+    void OpenStore(Popups store) => OpenOver(store.ToString());
 
     public void LaunchHardBoostScreen() => OpenOver("HardBoostScreen");
 
@@ -250,11 +225,7 @@ public sealed partial class UI_HeroDetailsPopup
         if (clicked)
             return;
         CheckForServerLevelUp();
-        SoundManager.Click(false);
-        if (GeneralManager.LoadScreen(screen, () => LaunchMe(true)) is not null)
-            LaunchMe(false);
-        else
-            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
+        Screens.NotBuilt(screen);
     }
 
     /// <summary>The cap has been raised: shows where the new levels are to be had.</summary>

@@ -11,7 +11,6 @@ namespace Game.Heroes;
 public sealed partial class UI_HeroesPopup : PopupHelper
 {
     static Ref<UI_HeroesPopup> instance;
-    bool inCatalog;
 
     /// <summary>The open one.</summary>
     public static UI_HeroesPopup? Instance => instance.Value;
@@ -105,9 +104,8 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     public void ReturnFromCatalog()
     {
-        if (!inCatalog || BufferManager.Instance is null)
+        if (BufferManager.Instance is null)
             return;
-        inCatalog = false;
         UpdateBg(ColorType.None);
         PlayIntro();
     }
