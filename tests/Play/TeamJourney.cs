@@ -1,5 +1,7 @@
 using Game;
+using Game.Arena;
 using Game.Battle;
+using Game.HardMode;
 using Game.Heroes;
 using Game.Teams;
 using static Rules.Enums;
@@ -101,8 +103,7 @@ public sealed class TeamJourney
         game.Play("open MainLobby", "wait 1");
         foreach (var isSaved in (bool[])[false, true])
         {
-            FightPlan.Current = new FightPlan(BattleMode.ArenaDefense) { Back = static () => StateManager.GoTo(ScreenState.MainLobby) };
-            StateManager.GoTo(ScreenState.Team);
+            new ArenaDefense(static () => ScreenState.MainLobby).ChooseTeam();
             game.Play("wait 1");
             game.Tap("choice of the team/team", "team 2");
             game.Play("wait 1");
@@ -126,13 +127,8 @@ public sealed class TeamJourney
         using var game = new Journey();
         game.Play("roster 40", "give XpLevel 45");
         game.Restart();
-        FightPlan.Current = new FightPlan(BattleMode.HardMode)
-        {
-            Faction = ColorType.Red,
-            Factions = [ColorType.Red, ColorType.Blue],
-            Back = static () => StateManager.GoTo(ScreenState.MainLobby),
-        };
-        StateManager.GoTo(ScreenState.Team);
+        FightPlan fight = new HardModeFight { Faction = ColorType.Red, Factions = [ColorType.Red, ColorType.Blue] };
+        fight.ChooseTeam();
         game.Play("wait 1");
         Assert.All(Listed, static card => Assert.Equal(ColorType.Red, card.data!.Faction));
         game.Tap("filter Blue");

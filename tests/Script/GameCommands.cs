@@ -187,7 +187,7 @@ static class GameCommands
             throw new InvalidOperationException("there are no fighters. Begin with 'give Joe 10, Ash 10'.");
         UserData.TeamData.AllTeams["0"] = new BattleTeam(BattleTeam.AutoSaveNewTeam()) { TeamKey = "0" };
         UserData.TeamData.FormationChanged = true;
-        GameManager.SendBattleRequest(Enum.Parse<BattleMode>(mode, true));
+        GameManager.SendBattleRequest(FightMode.Create(Enum.Parse<BattleMode>(mode, true)));
         for (var end = Time.RealNow + Patience; BattleManager.Instance is null || !BattleManager.IsLoaded; )
         {
             if (Time.RealNow > end)

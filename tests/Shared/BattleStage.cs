@@ -43,7 +43,7 @@ static class BattleStage
     public static BattleOutcome Enter(BattleMode mode, int number)
     {
         var outcome = Fight(number, mode: mode);
-        BattleManager.ExpectResult(mode);
+        BattleManager.ExpectResult(FightMode.Create(mode));
         StateManager.GoTo(ScreenState.InBattle, mode);
         Answer(outcome);
         return outcome;
@@ -53,7 +53,7 @@ static class BattleStage
     public static BattleManager Open(BattleMode mode = BattleMode.Campaign, string scene = "BATTLE_CAMPAIGN_A1")
     {
         BattleManager.Instance?.Node.Destroy();
-        BattleManager.ExpectResult(mode);
+        BattleManager.ExpectResult(FightMode.Create(mode));
         StateManager.SetTo(ScreenState.InBattle);
         var root = Layouts.Build("Popups/" + scene)!;
         Stage.Root.Add(root);

@@ -44,12 +44,5 @@ public sealed record BattleSetup
     /// <summary>The same fight with the same seed goes the same way, on every machine.</summary>
     public required ulong Seed { get; init; }
 
-    /// <summary>Time is up after this many rounds, and the player has lost.</summary>
-    public int Rounds =>
-        Mode switch
-        {
-            BattleMode.SoloBoss or BattleMode.GuildBoss => 10,
-            BattleMode.Fantasy => 20,
-            _ => 15,
-        };
+    public int Rounds => BattleRounds.Of(Mode);
 }

@@ -43,6 +43,11 @@ public sealed class Muster(GameTables tables, StatConstants constants)
     /// <summary>What a hero adds to the power of a team.</summary>
     public int Power(HeroDataRaw hero, HeroStanding standing) => formula.GetPower(hero, standing, standing.Level);
 
+    /// <summary>A fighter of a stored team, or of one that was read from its owner just now.</summary>
+    [StandIn("Perks of weapons, charms, hard boosts, tech tree and temple in real battles")]
+    public Combatant Hero(FighterSnapshot fighter, int? lifted = null, (HeroClass Class, ColorType Faction)? bonus = null) =>
+        Hero(fighter.Hero, fighter.Standing, fighter.Slot, fighter.Id, lifted, fighter.Gear, fighter.Charm, bonus);
+
     static void Strengthen(int[] stats, int percent)
     {
         foreach (var stat in (ReadOnlySpan<BattleStatType>)[BattleStatType.Hp, BattleStatType.Attack])

@@ -2,23 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Game.Battle;
 
-/// <summary>
-/// Marks a feature's own share in a battle's answer, for example the trophies of the arena:
-/// <c>[BattleAnswer(BattleMode.Arena)] static void Load(JsonObject answer)</c>. It runs when the log has been read.
-/// </summary>
-public sealed class BattleAnswerAttribute(params BattleMode[] modes) : AnnouncementAttribute
-{
-    public IReadOnlyCollection<BattleMode> Modes => modes;
-}
-
 // The answer of the backend: from the call layer to a log that can be played.
 public sealed partial class BattleManager
 {
     public const string RESULTS_BATTLE = "BattleResults";
-
-    private static readonly Lazy<List<(BattleAnswerAttribute Mark, Action<JsonObject> Call)>> features = new(
-        Announced.Find<BattleAnswerAttribute, Action<JsonObject>>
-    );
 
     /// <summary>The answer held no log that can be played. Whoever waits for it must not wait for ever.</summary>
     public static bool IsRefused { get; private set; }
@@ -46,9 +33,8 @@ public sealed partial class BattleManager
             return;
         }
         LoadBattleResultData(log);
-        foreach (var (mark, load) in features.Value)
-            if (mark.Modes.Contains(BattleMode))
-                load(answer);
+        if (IsLoaded)
+            Fight.OnAnswer(answer);
     }
 
     /// <summary>A log that is there already, because the battle is shown again, stays.</summary>
@@ -62,10 +48,10 @@ public sealed partial class BattleManager
     }
 
     /// <summary>A new battle is asked for: nothing of the last one may be taken for its answer.</summary>
-    public static void ExpectResult(BattleMode battleMode)
+    public static void ExpectResult(FightMode asked)
     {
         Clear();
-        BattleMode = battleMode;
+        fight = asked;
         (IsRefused, refusal) = (false, "battle_failed");
     }
 }

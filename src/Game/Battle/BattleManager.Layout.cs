@@ -1,5 +1,3 @@
-using Game.Sewers;
-
 namespace Game.Battle;
 
 // The stage: scenery in layers, two teams on its floor, effects among them. All battle scenes are built alike and differ in their pictures.
@@ -39,12 +37,6 @@ public sealed partial class BattleManager
 
     static readonly (string Name, float Share)[] layers = [("sky", 0), ("far", 0.2f), ("middle", 0.4f), ("near", 0.8f), ("floor", 1)];
 
-    /// <summary>Each faction has its own place below the street; the old sewers are everybody's.</summary>
-    static string SceneryOf(string scene) =>
-        scene == nameof(Popups.BATTLE_SEWER) && UI_SewerPopup.SewerType is { } sewer and not ColorType.None
-            ? $"{scene}_{(sewer is ColorType.White ? ColorType.Purple : sewer).ToString().ToUpperInvariant()}"
-            : scene;
-
     public Node BattleAssets { get; private set; } = null!;
     public Node TeamNode { get; private set; } = null!;
     public Node FxNode { get; private set; } = null!;
@@ -75,7 +67,7 @@ public sealed partial class BattleManager
         var cinematic = new CinematicManager();
         var view = new Node("camera").With(camera);
         battle.BattleAssets = new Node("assets", view);
-        var scene = SceneryOf(path[(path.LastIndexOf('/') + 1)..]);
+        var scene = Fight.SceneryOf(path[(path.LastIndexOf('/') + 1)..]);
         for (var i = 0; i < layers.Length; i++)
         {
             var (name, share) = layers[i];

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Progression;
 
 namespace Game.Battle;
 
@@ -11,40 +10,15 @@ public sealed partial class BattleManager
     /// <summary>Waits for the end of a fight of the past, however often it is shown.</summary>
     static Action? arenaReplayCallback;
 
-    /// <summary>The place of the campaign's fight. It stays until the player leaves the results, so that a replay shows the same one.</summary>
-    public static Popups SceneType { get; set; }
-
     [Screen(ScreenState.InBattle)]
     static void Launch(object? pass)
     {
         if (PopupManager.BattleNest is not { } nest)
             return;
-        if (pass is BattleMode mode)
-            BattleMode = mode;
-        Screens.Spawn<BattleManager>(nest, GetScene(BattleMode).ToString());
+        if (pass is BattleMode mode && mode != BattleMode)
+            fight = FightMode.Create(mode);
+        Screens.Spawn<BattleManager>(nest, Fight.Scene.ToString());
     }
-
-    public static Popups GetScene(BattleMode mode) =>
-        mode switch
-        {
-            BattleMode.Campaign => SceneType = SceneType != Popups.None ? SceneType : GetCampaignScene(),
-            BattleMode.Sewer => Popups.BATTLE_SEWER,
-            BattleMode.Arena or BattleMode.ArenaDefense or BattleMode.ArenaReplay => Popups.BATTLE_ARENA,
-            BattleMode.SoloBoss or BattleMode.GuildBoss => Popups.BATTLE_GUILD,
-            BattleMode.Spar => Popups.BATTLE_SPAR,
-            BattleMode.TechnoArena => Popups.BATTLE_TECHNO,
-            BattleMode.HardMode => Popups.BATTLE_HARDMODE_0 + Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3),
-            BattleMode.Training => Popups.BATTLE_TRAINING,
-            BattleMode.ClubSmash or BattleMode.ClubSmashBoss => Popups.BATTLE_CLUBSMASH_HQ,
-            BattleMode.Fantasy => Popups.BATTLE_FANTASY_0,
-            _ => Popups.BATTLE_CAMPAIGN_A1,
-        };
-
-    /// <summary>Three places on each island, in turn.</summary>
-    static Popups GetCampaignScene() =>
-        Popups.BATTLE_CAMPAIGN_A1
-        + 3 * Math.Clamp(LevelManager.GetCampaignData().Stage, 0, 3)
-        + Statistics.Progress.Campaign.GlobalIndex % 3;
 
     void SetUpScene()
     {
@@ -91,7 +65,7 @@ public sealed partial class BattleManager
     /// <returns>Whether it can be played.</returns>
     public static bool LoadArenaReplayBattle(JsonNode replayData)
     {
-        (BattleMode, _battleDataRaw, BattleData) = (BattleMode.ArenaReplay, null, null);
+        (_battleDataRaw, BattleData) = (null, null);
         LoadBattleResultData(replayData);
         return IsLoaded;
     }
@@ -121,19 +95,12 @@ public sealed partial class BattleManager
             hero.SetupPosition();
             BattleData.AllHeroes.Add(hero);
         }
+        Fight.OnStageSet();
         isLaunched = true;
         ShowTeamHealth();
     }
 
-    Vector2[] GetPositions(bool isEnemy) =>
-        isEnemy
-        && (
-            IsFantasy
-            || IsTraining6v1
-            || BattleMode is BattleMode.HardMode or BattleMode.SoloBoss or BattleMode.GuildBoss or BattleMode.ClubSmashBoss
-        )
-            ? HeroSlotsBoss
-            : HeroSlots;
+    static Vector2[] GetPositions(bool isEnemy) => isEnemy && Fight.HasBoss ? HeroSlotsBoss : HeroSlots;
 
     /// <summary>Lower on the screen lies in front. Of two at the same height, the one that acts.</summary>
     /// <param name="worldY">1 is the upper edge, -1 the lower one.</param>
@@ -168,7 +135,7 @@ public sealed partial class BattleManager
     void BackOut()
     {
         GeneralManager.ShowOopsMessage(LanguageManager.Get(refusal));
-        BattleWays.GoHome();
+        Leave(Fight.Refused());
     }
 
     /// <summary>The one way out of a battle: the clock runs as usual, nothing of the fight goes on, and the scene is gone.</summary>

@@ -10,6 +10,8 @@ public sealed partial class BattleManager : Component
 {
     private static Ref<BattleManager> instance;
     private static Ref<Hero> currentAttacker;
+    private static readonly FightMode noFight = new NoFight();
+    private static FightMode? fight;
 
     public static BattleManager? Instance => instance.Value;
 
@@ -18,10 +20,10 @@ public sealed partial class BattleManager : Component
 
     /// <summary>The log as it came, so that the battle can be shown again.</summary>
     public static JsonNode? _battleDataRaw { get; private set; }
-    public static BattleMode BattleMode { get; set; }
 
-    /// <summary>The mode that a practice fight imitates.</summary>
-    public static BattleMode TrainingMode { get; set; }
+    /// <summary>The fight that is asked for or played. It stays for its replays.</summary>
+    public static FightMode Fight => fight ?? noFight;
+    public static BattleMode BattleMode => Fight.Mode;
 
     /// <summary>A practice fight against a whole team, not against one dummy.</summary>
     public static bool is6v6 { get; set; }
@@ -50,7 +52,6 @@ public sealed partial class BattleManager : Component
     /// <summary>A battle runs: it was neither skipped nor is it over.</summary>
     public static bool IsGucci => Instance is { IsGameOver: false };
     public static bool IsFantasy => BattleMode == BattleMode.Fantasy;
-    public static bool IsTraining6v1 => BattleMode == BattleMode.Training && !is6v6;
 
     public AttackData? CurrentAttack { get; private set; }
     public bool IsGameOver => BattleResultData.IsBattleSkipped || isGameOver;
@@ -69,7 +70,7 @@ public sealed partial class BattleManager : Component
     [Reset]
     public static void Clear()
     {
-        (_battleDataRaw, BattleData, BattleMode) = (null, null, BattleMode.None);
+        (_battleDataRaw, BattleData, fight) = (null, null, null);
         IsAttacking = IsReplay = IsServerChillin = false;
         arenaReplayCallback = null;
     }

@@ -10,16 +10,18 @@ public static class GameManager
 
     public static GameplayState GameplayState { get; set; }
 
-    public static void SendBattleRequest(BattleMode battleMode, IReadOnlyDictionary<string, object?>? data = null)
+    /// <summary>Pays for the fight, asks for it and opens its scene.</summary>
+    public static void SendBattleRequest(FightMode fight)
     {
         if (StateManager.CheckForDayChange())
             return; // a fight that nobody could see would be paid for all the same
-        if (battleMode == BattleMode.None)
+        if (fight.Mode == BattleMode.None)
             Core.LogError("BATTLEMODE IS BAD!!!!!!!!");
-        BattleManager.ExpectResult(battleMode);
+        BattleManager.ExpectResult(fight);
         SoundManager.PlayPitchedSfx(SFX.StarUpdate, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.85f);
-        PlayFabManager.SendBattleRequest(battleMode, data);
-        StateManager.GoTo(ScreenState.InBattle, battleMode);
+        fight.Pay();
+        PlayFabManager.SendBattleRequest(fight);
+        StateManager.GoTo(ScreenState.InBattle, fight.Mode);
     }
 
     [OnAnswer(
@@ -31,7 +33,11 @@ public static class GameManager
         "debugWeaponsResult",
         "debugDragonsResult"
     )]
-    static void Receive(ServerAnswer answer) => BattleManager.LoadServerResult(answer.Result);
+    static void Receive(ServerAnswer answer)
+    {
+        answer.Taken.UnionWith(BattleManager.Fight.AnswerKeys);
+        BattleManager.LoadServerResult(answer.Result);
+    }
 
     // ---------- fights of the past ----------
 
@@ -42,7 +48,7 @@ public static class GameManager
     public static IEnumerator ShowBattleReplay(Action? callback, string replayId, bool isAttack, (int Players, int Delta) score)
     {
         (_replayData, loadingReplay) = (null, true);
-        BattleManager.ExpectResult(BattleMode.ArenaReplay);
+        BattleManager.ExpectResult(FightMode.Create(BattleMode.ArenaReplay));
         PlayFabManager.ArenaLoadReplay(replayId, isAttack);
         StateManager.GoTo(ScreenState.InBattle, BattleMode.ArenaReplay);
         while (loadingReplay)

@@ -1,5 +1,3 @@
-using Game.Teams;
-
 namespace Game.Battle;
 
 // How the controls look: both teams' health and the round at the top, the player's fighters and the keys at the bottom.
@@ -124,7 +122,7 @@ public sealed partial class UI_BattleMenu
 
     void Setup()
     {
-        recNode.Active = BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay;
+        recNode.Active = ModeResults.IsReplay;
         skipNode.Active = CanSkip;
         retryNode.Active = quitNode.Active = !CanSkip;
         resumeNode.Y = CanSkip ? 144 : 204;
@@ -134,10 +132,7 @@ public sealed partial class UI_BattleMenu
         ownName.Text = string.IsNullOrEmpty(UserProfile.DisplayName)
             ? LanguageManager.Get("battle_own_team")
             : Label.Escape(UserProfile.DisplayName);
-        enemyName.Text =
-            FightPlan.Current is { Title.Length: > 0 } plan && plan.Mode == BattleManager.BattleMode
-                ? plan.Title
-                : LanguageManager.Get("battle_enemies");
+        enemyName.Text = BattleManager.Fight.Title is { Length: > 0 } title ? title : LanguageManager.Get("battle_enemies");
         RefreshSpeedVisuals();
     }
 
@@ -152,12 +147,7 @@ public sealed partial class UI_BattleMenu
     {
         if (round == 0)
             ShowRoundsUI();
-        var limit = BattleManager.BattleMode switch
-        {
-            BattleMode.SoloBoss or BattleMode.GuildBoss => 10,
-            BattleMode.Fantasy => 20,
-            _ => 15,
-        };
+        var limit = BattleRounds.Of(BattleManager.BattleMode);
         turnLabel.Text = $"{Math.Min(round + 1, limit)}[D2FFFD]/{limit}";
         Core.GlowMe(turnLabel);
         Core.PunchMeSoft(turnLabel);

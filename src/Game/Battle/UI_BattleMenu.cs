@@ -36,9 +36,7 @@ public sealed partial class UI_BattleMenu : Component
         }
     }
 
-    /// <summary>Fights that count a level are seen to their end, or given up.</summary>
-    static bool CanSkip =>
-        BattleManager.IsReplay || BattleManager.BattleMode is not (BattleMode.Campaign or BattleMode.Sewer or BattleMode.HardMode);
+    static bool CanSkip => BattleManager.IsReplay || BattleManager.Fight.CanSkip;
 
     protected override void Awake()
     {
@@ -164,8 +162,7 @@ public sealed partial class UI_BattleMenu : Component
             return;
         SoundManager.Click(false);
         isBattleOver = true;
-        BattleWays.CloseBehind();
-        BattleManager.Instance?.Leave(ScreenState.MainLobby);
+        BattleManager.Instance?.Leave(BattleManager.Fight.GoHome());
     }
 
     public void OnRetryClicked()
@@ -174,13 +171,6 @@ public sealed partial class UI_BattleMenu : Component
             return;
         SoundManager.Click(false);
         isBattleOver = true;
-        BattleWays.Retry();
-    }
-
-    /// <summary>For the results of a practice fight, which lead back to where it was begun.</summary>
-    public void ForceExitBattle()
-    {
-        isBattleOver = false;
-        OnRetryClicked();
+        BattleManager.Instance?.Leave(BattleManager.Fight.Retry());
     }
 }

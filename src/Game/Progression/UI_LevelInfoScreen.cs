@@ -109,7 +109,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
             return;
         }
         SoundManager.SuperClick();
-        Campaign.ChooseTeam();
+        new CampaignFight().ChooseTeam();
     }
 
     public override void BackClicked()

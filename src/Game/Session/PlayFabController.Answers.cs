@@ -47,7 +47,8 @@ public static partial class PlayFabController
         foreach (var (key, value) in answer.Result.ToArray())
         {
             answer.Key = key;
-            var isReceived = callReceivers.Value[answer.Call].Any(receiver => receiver.Mark.Keys.Contains(key));
+            var isReceived =
+                answer.Taken.Contains(key) || callReceivers.Value[answer.Call].Any(receiver => receiver.Mark.Keys.Contains(key));
             foreach (var (mark, receive) in keyReceivers.Value)
                 if (mark.IsStart ? key.StartsWith(mark.Key, StringComparison.Ordinal) : key == mark.Key)
                 {

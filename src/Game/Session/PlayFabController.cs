@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Game;
@@ -68,20 +67,6 @@ public static partial class PlayFabController
     {
         var declared = Calls.Describe(call.GetType());
         return Make(declared.Function, Calls.IsBare(call) ? new() { [PRECALL] = null } : Calls.Write(call), declared.Kind);
-    }
-
-    public static void CallFunction(PlayFabCalls call, Dictionary<string, object?>? parameters = null)
-    {
-        Batch.FlushBeforeCall();
-        CallFunction(Make(call, parameters ?? new() { [PRECALL] = null }));
-    }
-
-    static CallData Make(PlayFabCalls call, Dictionary<string, object?> parameters)
-    {
-        var copy = new JsonObject();
-        foreach (var (name, value) in parameters)
-            copy[name] = value is null ? null : JsonSerializer.SerializeToNode(value, value.GetType());
-        return Make(call, copy, CallKind.None);
     }
 
     static CallData Make(PlayFabCalls call, JsonObject copy, CallKind kind)

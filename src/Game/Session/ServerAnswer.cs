@@ -20,6 +20,9 @@ public sealed class ServerAnswer(PlayFabController.CallData call, JsonObject? re
     public void Stop() => IsStopped = true;
 
     internal bool IsStopped { get; private set; }
+
+    /// <summary>For a receiver whose keys are not always the same: it adds here those that it has read.</summary>
+    public HashSet<string> Taken { get; } = [];
 }
 
 /// <summary>

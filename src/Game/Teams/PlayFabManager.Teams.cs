@@ -5,9 +5,6 @@ namespace Game;
 
 public static partial class PlayFabManager
 {
-    const string TEAMS_DATA = "teamsData",
-        SAVE_ARENA_TEAM = "saveArenaTeam";
-
     /// <param name="key">The team that changed; without one all of them are meant, the arena's too.</param>
     public static void SaveTeams(string? key)
     {
@@ -20,32 +17,21 @@ public static partial class PlayFabManager
 
     public static void DeleteTeams(IEnumerable<string> keys) => Send(new DeleteTeamsCall([.. keys]));
 
-    /// <summary>Asks for a battle with the team that was picked for this mode. Changed teams travel along, so that no call of their own is needed.</summary>
-    /// <param name="extraData">What only this fight needs, such as the opponent; it goes before what the plan of the fight says.</param>
-    public static void SendBattleRequest(BattleMode mode, IReadOnlyDictionary<string, object?>? extraData = null)
+    /// <summary>Asks for a battle with the confirmed team. Changed teams travel along, so that no call of their own is needed.</summary>
+    public static void SendBattleRequest(FightMode fight)
     {
-        var key = UI_TeamPopup.IsFactionPicker(mode) ? UI_TeamPopup_Picker_Faction.CurrentKey : UI_TeamPopup_Picker.PickedTeamKey;
-        var data = new Dictionary<string, object?> { [TEAMKEY] = key, [INDEX] = (int)mode };
-        if (UserData.TeamData.HasChanges && (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged))
-            data[SAVE_ARENA_TEAM] = true;
-        AddChangedTeams(data);
-        if (DebugBattle.TEST_HERO != HeroName.None)
-            data[DEBUG] = DebugBattle.TEST_HERO.ToString();
-        if (mode == BattleMode.Training)
-            data[VALUE] = BattleManager.is6v6 ? 0 : 1;
-        if (FightPlan.Current is { } plan && plan.Mode == mode)
-            foreach (var (name, value) in plan.Request)
-                data[name] = value;
-        foreach (var (name, value) in extraData ?? new Dictionary<string, object?>())
-            data[name] = value;
-        PlayFabController.CallFunction(PlayFabCalls.BATTLE, data);
+        var key = fight.Team?.TeamKey ?? UI_TeamPopup.GetCurrentTeamKey();
+        var isArena = UserData.TeamData.HasChanges && (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged);
+        var testHero = DebugBattle.TEST_HERO == HeroName.None ? null : DebugBattle.TEST_HERO.ToString();
+        Send(fight.MakeCall(new BattleCall((int)fight.Mode, key, TakeChangedTeams(), isArena, Debug: testHero)));
     }
 
-    static void AddChangedTeams(Dictionary<string, object?> data)
+    /// <summary>The whole record of the teams if it has changed. The caller has to send it.</summary>
+    static string? TakeChangedTeams()
     {
         if (!UserData.TeamData.HasChanges)
-            return;
-        data[TEAMS_DATA] = UserData.TeamData.GetAllTeamsFormatted();
+            return null;
         UserData.TeamData.FormationChanged = false;
+        return UserData.TeamData.GetAllTeamsFormatted();
     }
 }

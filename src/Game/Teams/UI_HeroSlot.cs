@@ -17,20 +17,7 @@ public sealed class UI_HeroSlot : Touch
     /// <summary>Some modes have colours of their own.</summary>
     internal static void Paint(Sprite bg, Label number)
     {
-        if (
-            UI_TeamPopup.BattleMode switch
-            {
-                BattleMode.ClubSmash or BattleMode.ClubSmashBoss => (
-                    new Colour(1, 0.8f, 0.68f),
-                    new Colour(1, 0.8f, 0.62f),
-                    new Colour(0.37f, 0.21f, 0.19f)
-                ),
-                BattleMode.HardMode => (Colour.Grey(0.9f), Colour.Grey(0.9f), Colour.Grey(0.3f)),
-                BattleMode.Fantasy => (new Colour(1, 0.86f, 0.86f), new Colour(0.95f, 0.9f, 0.8f), new Colour(0.4f, 0.24f, 0.2f)),
-                _ => ((Colour Frame, Colour Number, Colour Rim)?)null,
-            } is
-            { } look
-        )
+        if (UI_TeamPopup.Plan.SlotColours is { } look)
             (bg.Colour, number.Colour, number.OutlineColour) = look;
     }
 

@@ -1,4 +1,4 @@
-using Game.Battle;
+using Game.Training;
 
 namespace Game.Teams;
 
@@ -13,13 +13,16 @@ public sealed partial class UI_TeamPopup
         var heroes = teamSnap.Heroes.ToList();
         if (heroes.Count == 0)
             return "feedback_incomplete_team";
-        if (BattleMode == BattleMode.ClubSmashBoss)
+        if (Plan.FindFault(heroes) is { } own)
+            return own;
+        if (!Plan.Rules.IsEditable)
             return null;
-        if (Inventory.HeroCountUnique < FullTeam)
-            return heroes.Count == Inventory.HeroCountUnique ? null : "feedback_add_heroes";
-        if (heroes.Count < FullTeam)
+        var kinds = GetAllHeroes().DistinctBy(static hero => hero.HeroIndex).Count();
+        if (kinds < FullTeam && heroes.Count != kinds)
+            return "feedback_add_heroes";
+        if (heroes.Count < Math.Min(kinds, FullTeam))
             return "feedback_incomplete_team";
-        return heroes.DistinctBy(static hero => hero.HeroIndex).Count() == FullTeam ? null : "feedback_team_unique";
+        return heroes.DistinctBy(static hero => hero.HeroIndex).Count() == heroes.Count ? null : "feedback_team_unique";
     }
 
     /// <summary>Tells the player what is wrong, shows where, and offers to mend it.</summary>
@@ -41,32 +44,15 @@ public sealed partial class UI_TeamPopup
         )
         foreach (var card in twins)
             card.HighlightMe(0.2f);
-        if (Plan.IsFillable)
-            OfferToFill(fault);
+        if (Plan.Rules.IsFillable)
+            Plan.OfferToFill(fault, this);
         return true;
     }
 
-    void OfferToFill(string fault) =>
-        GeneralManager.ShowPromptMessage(
-            new()
-            {
-                PromptType = Prompt.PromptType.Confirmation,
-                Title = LanguageManager.Get(fault),
-                Message = LanguageManager.Get(fault + "_msg"),
-                NoCallBack = static () => { },
-                YesCallBack = () =>
-                {
-                    FillUp();
-                    if (!ContainsIrregularities(ShowFeedback: false))
-                        GoToBattle(force: true);
-                },
-            }
-        );
-
     /// <summary>Nobody twice, and the best of those who may come on the free places.</summary>
-    void FillUp()
+    public void FillUp()
     {
-        teamSnap.RefreshTeam(teamSnap.Shown.FilledUp(GetAllHeroes().Where(MayCome)), animate: true);
+        teamSnap.RefreshTeam(Plan.FillUp(teamSnap.Shown, GetAllHeroes().Where(MayCome)), animate: true);
         RefreshChanges(true);
     }
 
@@ -94,22 +80,51 @@ public sealed partial class UI_TeamPopup
         GoToBattle(force: false);
     }
 
-    /// <param name="force">Nothing more is asked.</param>
-    public void GoToBattle(bool force)
+    /// <param name="force">The mode's question is not asked.</param>
+    public void GoToBattle(bool force) =>
+        WhenReady(() =>
+        {
+            if (force)
+                HandOver(Plan);
+            else
+                Plan.AskBeforeFight(() => HandOver(Plan), ReturnToPopup);
+        });
+
+    /// <summary>The player has said no to the mode's question.</summary>
+    void ReturnToPopup()
+    {
+        buttonPressed = false;
+        Core.PunchMeSoft(fightButton);
+    }
+
+    /// <summary>Tries the team on straw figures. Afterwards the player comes back here.</summary>
+    public void OnTrainingClicked()
+    {
+        if (!ContainsIrregularities(ShowFeedback: false))
+        {
+            WhenReady(() => HandOver(new TrainingFight { Imitated = Plan }));
+            return;
+        }
+        SoundManager.Deny();
+        Core.ShowFeedbackBad(LanguageManager.Get("training_no_bueno_team"));
+    }
+
+    /// <summary>Takes the way out once, as soon as the backend knows every fighter of the team.</summary>
+    void WhenReady(Action leave)
     {
         if (buttonPressed)
             return;
         buttonPressed = true;
         if (PlayFabController.IsAnyQueued() && HasNewcomers)
-            StartRoutine(WaitForNewcomers());
+            StartRoutine(WaitForNewcomers(leave));
         else
-            HandOver();
+            leave();
     }
 
     /// <summary>The backend has not yet given them their items, so it would not let them fight.</summary>
-    bool HasNewcomers => teamSnap.Heroes.Any(static hero => string.IsNullOrEmpty(hero.InstanceID));
+    bool HasNewcomers => Plan.Rules.IsSaved && teamSnap.Heroes.Any(static hero => string.IsNullOrEmpty(hero.InstanceID));
 
-    IEnumerator WaitForNewcomers()
+    IEnumerator WaitForNewcomers(Action leave)
     {
         BufferManager.Instance?.WaitForClearServer(0);
         Core.ShowFeedback(LanguageManager.Get("loading"));
@@ -118,29 +133,20 @@ public sealed partial class UI_TeamPopup
         if (HasNewcomers)
             buttonPressed = false;
         else
-            HandOver();
+            leave();
     }
 
-    void HandOver()
+    void HandOver(FightPlan taker)
     {
+        var team = new BattleTeam(teamSnap.Shown) { TeamKey = GetCurrentTeamKey() };
         // The screen may have changed the team itself: somebody has left the company, or joined a small one.
-        var key = GetCurrentTeamKey();
-        UserData.TeamData.SaveTeam(
-            teamSnap.Shown,
-            key,
-            autosave: teamSnap.Shown.DiffersFrom(UserData.TeamData.GetTeam(key)) ? false : null
-        );
-        if (IsDefensePick)
-        {
-            if (UserData.TeamData.HasChanges)
-                UserData.TeamData.SaveDefenseTeam(key);
-            Leave();
-            return;
-        }
-        if (Plan.Confirmed is { } confirmed)
-            confirmed();
-        else
-            GameManager.SendBattleRequest(BattleMode);
+        if (Plan.Rules.IsSaved)
+            UserData.TeamData.SaveTeam(
+                team,
+                team.TeamKey,
+                autosave: team.DiffersFrom(UserData.TeamData.GetTeam(team.TeamKey)) ? false : null
+            );
+        taker.Start(team);
         QuitPopupInstantly();
     }
 
@@ -150,15 +156,13 @@ public sealed partial class UI_TeamPopup
     static BattleTeam StartingTeam()
     {
         var key = GetCurrentTeamKey();
-        if (!IsFactionTeam)
+        if (!IsFactionTeam && Plan.Rules.IsSaved)
             UserData.TeamData.CheckForFirstEverTeam();
-        var team = new BattleTeam(UserData.TeamData.GetTeam(key) ?? new BattleTeam()) { TeamKey = key };
+        var team = new BattleTeam(Plan.StartingTeam ?? UserData.TeamData.GetTeam(key) ?? new BattleTeam()) { TeamKey = key };
         var pool = GetAllHeroes();
         foreach (var (slot, hero) in team.Team.ToArray())
             if (hero is null || !pool.Contains(hero) || !MayCome(hero))
                 team.Team.Remove(slot);
-        return pool.Count <= FullTeam && BattleMode is not (BattleMode.Sewer or BattleMode.Arena)
-            ? team.FilledUp(pool.Where(MayCome))
-            : team;
+        return pool.Count <= FullTeam && Plan.Rules.TakesSmallCompany ? team.FilledUp(pool.Where(MayCome)) : team;
     }
 }

@@ -1,5 +1,5 @@
-using Game.Battle;
 using Game.Heroes;
+using Game.Training;
 
 namespace Game.Teams;
 
@@ -13,7 +13,8 @@ public sealed partial class UI_TeamPopup
 
     readonly HeroWidget[] enemyCards = new HeroWidget[TeamSnap.deckmax];
     readonly Dictionary<ColorType, PushButton> filterButtons = [];
-    Node enemiesNode = null!,
+    Node header = null!,
+        enemiesNode = null!,
         companyNode = null!,
         filterNode = null!,
         listNode = null!;
@@ -26,10 +27,6 @@ public sealed partial class UI_TeamPopup
     UI_TeamPopup_Picker teamPicker = null!;
     UI_TeamPopup_Picker_Faction teamPickerFaction = null!;
 
-    /// <summary>Every mode has a place of its own; on the way through the campaign the team trains in the dojo.</summary>
-    static string Place =>
-        BattleMode is BattleMode.Campaign or BattleMode.None ? "BATTLE_SPAR" : BattleManager.GetScene(BattleMode).ToString();
-
     [Layout("Popups/TeamPopup")]
     static Node Build(UI_TeamPopup s)
     {
@@ -40,8 +37,8 @@ public sealed partial class UI_TeamPopup
         return Kit.Screen(
             s,
             Plan.Title.Length > 0 ? Plan.Title : "team_title",
-            Place,
-            s.enemiesNode = s.Enemies().At(0, 453),
+            Plan.Backdrop,
+            s.header = new Node("header", s.enemiesNode = s.Enemies()).At(0, 453),
             s.companyNode = new Node(
                 "company",
                 s.teamSnap.Node,
@@ -55,6 +52,7 @@ public sealed partial class UI_TeamPopup
             Kit.Icon(Kit.Atlas, "battle_power_icon", 56).At(-306, -595).Node,
             power.At(-270, -596).Node,
             s.fightButton.At(156, -582),
+            TrainingFight.BuildPanel(s),
             lifted,
             new Node(
                 "choice of the team",

@@ -16,7 +16,7 @@ public sealed partial class UI_TeamPopup
     List<HeroData> allHeroes = [];
 
     /// <summary>All who may fight in this mode.</summary>
-    public static IReadOnlyList<HeroData> GetAllHeroes() => Plan.Pool?.Invoke() ?? Inventory.Heroes;
+    public static IReadOnlyList<HeroData> GetAllHeroes() => Plan.Pool;
 
     static bool MayCome(HeroData hero) => !IsFactionTeam || hero.IsFactionGucci(GetTeamFactionName());
 
@@ -26,7 +26,7 @@ public sealed partial class UI_TeamPopup
         && currentFilter switch
         {
             HeroClass wanted and not HeroClass.None => hero.Class == wanted,
-            ColorType faction and not ColorType.None => BattleMode == BattleMode.Fantasy
+            ColorType faction and not ColorType.None => Plan.Rules.PurpleTakesWhite
                 ? hero.IsFactionGucci(faction)
                 : hero.Faction == faction,
             _ => true,
@@ -42,7 +42,8 @@ public sealed partial class UI_TeamPopup
                 .Where(hero => !teamSnap.Team.ContainsValue(hero) && MayCome(hero) && IsHeroIncluded(hero))
                 .OrderByDescending(static hero => hero.AutoLevel)
                 .ThenByDescending(static hero => hero.Progress.RankIndex)
-                .Take(MAX_WIDGETS),
+                .Take(MAX_WIDGETS)
+                .OrderBy(Plan.IsListedLast),
         ];
         rows.Show(
             allHeroes,
@@ -50,6 +51,7 @@ public sealed partial class UI_TeamPopup
             {
                 card.SetupHeroWidget(hero, -1);
                 card.ToggleAutoLevelUp(hero.IsAutoLevelOn);
+                Plan.MarkCard(card, hero);
             }
         );
         Core.SetActive(emptyLabel, allHeroes.Count == 0);
@@ -58,12 +60,13 @@ public sealed partial class UI_TeamPopup
     /// <summary>A faction's own team needs no filter, unless the player may still choose the faction.</summary>
     void SetupFilters()
     {
-        filterNode.Active = !IsFactionTeam || Plan.Factions is not null;
-        if (Plan.Factions is not { } choices)
+        filterNode.Active = !IsFactionTeam || Plan.Rules.Factions is not null;
+        var choices = Plan.Rules.Factions?.ToList() ?? Plan.Rules.Filters?.Prepend(ColorType.None).ToList();
+        if (choices is null)
             return;
         foreach (var (faction, key) in filterButtons)
         {
-            var place = choices.ToList().IndexOf(faction);
+            var place = choices.IndexOf(faction);
             key.Node.Active = place >= 0;
             key.Node.X = (place - (choices.Count - 1) / 2f) * 94;
         }
@@ -91,7 +94,7 @@ public sealed partial class UI_TeamPopup
     public void FilterClicked(object filter)
     {
         SoundManager.Tick();
-        if (Plan.Factions is not null && filter is ColorType choice)
+        if (Plan.Rules.Factions is not null && filter is ColorType choice)
         {
             SetHardModeFaction(choice);
             return;
@@ -165,9 +168,9 @@ public sealed partial class UI_TeamPopup
         teamSnap.UpdateTeamPower();
         var isFaulty = ContainsIrregularities(ShowFeedback: false);
         fightButton.Usable(!isFaulty);
-        if (IsDefensePick)
-            fightButton.Say(LanguageManager.Get("arena_save_team", UI_TeamPopup_Picker.PickedTeamIndex + 1));
-        if (saveChange && !isFaulty)
+        fightButton.Say(Plan.FightButtonText);
+        Plan.OnTeamShown([.. teamSnap.Heroes]);
+        if (saveChange && !isFaulty && Plan.Rules.IsSaved)
             UserData.TeamData.SaveTeam(teamSnap.Shown, GetCurrentTeamKey(), autosave: false);
     }
 

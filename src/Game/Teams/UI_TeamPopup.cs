@@ -1,3 +1,4 @@
+using Game.Arena;
 using Game.Battle;
 using Game.Lobby;
 
@@ -11,21 +12,19 @@ public sealed partial class UI_TeamPopup : PopupHelper
 {
     const int LOADOUTS_UNLOCK = 40;
 
+    static readonly FightPlan noPlan = new NoFight();
     static Ref<UI_TeamPopup> instance;
-
-    /// <summary>The team that defended when this opened: whoever goes back without saving keeps it.</summary>
-    int? cachedDefensePick;
 
     /// <summary>The way out is taken: into battle or back. A second tap means nothing.</summary>
     bool buttonPressed;
 
     public static UI_TeamPopup? Instance => instance.Value;
 
-    static FightPlan Plan => FightPlan.Current ??= new FightPlan(BattleMode.None);
+    internal static FightPlan Plan => FightPlan.Current ?? noPlan;
 
-    public static BattleMode BattleMode => FightPlan.Current?.Mode ?? BattleMode.None;
+    public static BattleMode BattleMode => Plan.Mode;
 
-    public static ColorType GetTeamFactionName() => FightPlan.Current?.Faction ?? ColorType.None;
+    public static ColorType GetTeamFactionName() => Plan.Faction;
 
     static bool IsFactionTeam => GetTeamFactionName() != ColorType.None;
     public static bool IsTeamLoadoutUnlocked => Statistics.XpLevel >= LOADOUTS_UNLOCK;
@@ -34,18 +33,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
     public static bool IsDefensePick => Instance is not null && BattleMode == BattleMode.ArenaDefense;
 
     /// <summary>The player can choose among his loadouts.</summary>
-    static bool IsTeamLoadoutOn =>
-        IsTeamLoadoutUnlocked
-        && !IsFactionTeam
-        && BattleMode
-            is BattleMode.Campaign
-                or BattleMode.ArenaDefense
-                or BattleMode.SoloBoss
-                or BattleMode.GuildBoss
-                or BattleMode.HardMode
-                or BattleMode.Sewer
-                or BattleMode.Arena
-                or BattleMode.Spar;
+    static bool IsTeamLoadoutOn => IsTeamLoadoutUnlocked && !IsFactionTeam && Plan.Rules.HasLoadouts;
 
     /// <summary>The player can choose among three teams of a faction.</summary>
     public static bool IsFactionPicker(BattleMode mode) => IsTeamLoadoutUnlocked && UI_TeamPopup_Picker.IsFactionTeam && mode == BattleMode;
@@ -79,7 +67,8 @@ public sealed partial class UI_TeamPopup : PopupHelper
 
     protected override void Setup()
     {
-        teamSnap.IsEditable = BattleMode != BattleMode.ClubSmashBoss;
+        Plan.OnOpening();
+        teamSnap.IsEditable = Plan.Rules.IsEditable;
         teamSnap.Changed = OnTeamChanged;
         SetupFilters();
         SetupPickers();
@@ -88,13 +77,12 @@ public sealed partial class UI_TeamPopup : PopupHelper
         autoKey.Node.Active = listNode.Active;
         if (!listNode.Active)
             companyNode.Y = -100;
-        ShowEnemies();
+        ShowHeader();
         ShowTeam(StartingTeam());
     }
 
     void SetupPickers()
     {
-        cachedDefensePick = IsDefensePick ? UI_TeamPopup_Picker.PickedTeamIndex : null;
         teamPicker.Node.Active = IsTeamLoadoutOn;
         teamPickerFaction.Node.Active = IsFactionPicker(BattleMode);
         if (teamPicker.Node.Active)
@@ -106,8 +94,8 @@ public sealed partial class UI_TeamPopup : PopupHelper
     /// <summary>The changes have been sent: this defence is the one that counts now.</summary>
     public static void CheckForDefenseCacheClear()
     {
-        if (IsDefensePick)
-            Instance!.cachedDefensePick = UI_TeamPopup_Picker.PickedTeamIndex;
+        if (Instance is not null && Plan is ArenaDefense defence)
+            defence.KeepPick();
     }
 
     /// <summary>Another screen lies over it, or has gone again.</summary>
@@ -144,18 +132,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
             return;
         buttonPressed = true;
         SoundManager.Click(false);
-        if (cachedDefensePick is { } kept)
-            UserData.TeamData.SaveLoadoutFormation(BattleMode.ArenaDefense, kept);
-        Leave();
-    }
-
-    void Leave()
-    {
-        if (Plan.Back is { } back)
-            back();
-        else
-            StateManager.GoToPrevious();
-        if (StateManager.ScreenState != ScreenState.Team)
+        if (StateManager.GoTo(Plan.Back()))
             QuitPopup();
     }
 
@@ -165,19 +142,23 @@ public sealed partial class UI_TeamPopup : PopupHelper
         Screens.Open<UI_BattleInfoScreen>();
     }
 
-    void ShowEnemies()
+    void ShowHeader()
     {
-        Core.SetActive(enemiesNode, Plan.Enemies is not null);
-        if (Plan.Enemies is not { } team)
+        var own = Plan.BuildHeader(this);
+        var opponent = own is null ? Plan.Opponent : null;
+        if (own is not null)
+            header.Add(own);
+        enemiesNode.Active = opponent is not null;
+        if (opponent is not var (team, level, power))
             return;
         var heroes = team.Team.OrderBy(static place => place.Key).Select(static place => place.Value).ToList();
         for (var i = 0; i < enemyCards.Length; i++)
         {
             enemyCards[i].SetupHeroWidget(heroes.ElementAtOrDefault(i), -1);
             Core.SetActive(enemyCards[i], HeroData.Exists(enemyCards[i].data));
-            if (Plan.EnemyLevel > 0)
-                enemyCards[i].LevelLabel?.Text = Plan.EnemyLevel.ToString();
+            if (level > 0)
+                enemyCards[i].LevelLabel?.Text = level.ToString();
         }
-        enemyPower.Text = IntX.GuccifyMe(Plan.EnemyPower > 0 ? Plan.EnemyPower : team.CalculatedTeamPower);
+        enemyPower.Text = IntX.GuccifyMe(power > 0 ? power : team.CalculatedTeamPower);
     }
 }

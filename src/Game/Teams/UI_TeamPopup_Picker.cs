@@ -111,13 +111,8 @@ public sealed class UI_TeamPopup_Picker : TeamPicker
     public static int PickedTeamIndex => UserData.TeamData.GetTeamFormation(BattleMode);
 
     public static string PickedTeamKey =>
-        BattleMode switch
-        {
-            BattleMode.ClubSmashBoss => UserData.TeamData.smashBossTeamKey,
-            BattleMode.Fantasy => nameof(BattleMode.Fantasy),
-            _ when IsFactionTeam => TeamKeys.OfFaction(UI_TeamPopup.GetTeamFactionName(), 0),
-            _ => Math.Max(PickedTeamIndex, 0).ToString(),
-        };
+        (UI_TeamPopup.Instance is null ? null : UI_TeamPopup.Plan.Rules.TeamKey)
+        ?? (IsFactionTeam ? TeamKeys.OfFaction(UI_TeamPopup.GetTeamFactionName(), 0) : Math.Max(PickedTeamIndex, 0).ToString());
 
     /// <summary>Loadouts that the player has.</summary>
     public static int Slots => 3 + VipRules.TeamSlotsAdded(TuningDB.Table, Statistics.VipLevel);

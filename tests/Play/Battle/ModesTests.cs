@@ -4,6 +4,7 @@ using Engine;
 using Game;
 using Game.Battle;
 using Game.Sewers;
+using Game.Teams;
 using Rules;
 using static Rules.Enums;
 
@@ -112,6 +113,81 @@ public sealed class ModesJourney : IDisposable
                 (StateManager.ScreenState, UI_ResultsPopup.Instance, BattleManager.Instance, Time.Scale)
             );
         }
+    }
+
+    [Fact]
+    public void Every_mode_has_its_class_and_what_is_not_built_says_so()
+    {
+        foreach (var mode in Enum.GetValues<BattleMode>().Where(mode => mode is < BattleMode.DEBUG and not BattleMode.ArenaDefense))
+        {
+            var fight = FightMode.Create(mode);
+            Assert.Equal(mode, fight.Mode);
+            Assert.True(fight is not UnbuiltFight || fight.GetType().IsDefined(typeof(StandInAttribute), false), $"{mode} lacks its ways.");
+        }
+    }
+
+    /// <summary>Asks for a ticket before each fight, as the arena does. The backend takes it for practice.</summary>
+    sealed class TicketFight : FightMode
+    {
+        public List<string> Steps { get; } = [];
+        public bool Agrees { get; set; }
+        public HeroData? Banned { get; set; }
+        public override BattleMode Mode => BattleMode.Training;
+        public override Popups Scene => Popups.BATTLE_ARENA;
+
+        protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false, TeamKey = "Fantasy" };
+
+        public override string? FindFault(IReadOnlyList<HeroData> team) => team.Contains(Banned) ? "feedback_fantasy_bad_team" : null;
+
+        public override void AskBeforeFight(Action proceed, Action stay)
+        {
+            Steps.Add("ask");
+            (Agrees ? proceed : stay)();
+        }
+
+        public override void Pay() => Steps.Add("pay " + Team!.TeamKey);
+
+        public override void OnAnswer(JsonObject answer) => Steps.Add("answer");
+
+        public override ModeResults MakeResults() => new();
+
+        public override ScreenState Back() => ScreenState.MainLobby;
+
+        public override ScreenState Return(bool won) => Step("return", ScreenState.MainLobby);
+
+        public override ScreenState Retry() => Step("retry", ToTeam());
+
+        public override void Quit() { }
+
+        ScreenState Step(string step, ScreenState next)
+        {
+            Steps.Add(step);
+            return next;
+        }
+    }
+
+    [Fact]
+    public void A_mode_keeps_its_own_rule_asks_first_and_pays_once()
+    {
+        game.Play("give Joe 60, Ash 60, Okami 60, Pixie 60, King 60, Raja 60, Progress_Campaign 5");
+        var fight = new TicketFight { Banned = Inventory.Heroes[0] };
+        fight.ChooseTeam();
+        game.Play("wait 1", "tap fight", "wait 1");
+        Assert.Empty(fight.Steps);
+
+        fight.Banned = null;
+        game.Play("tap fight", "wait 1");
+        Assert.Equal(ScreenState.Team, StateManager.ScreenState);
+
+        // Practice costs nothing and leads back to the team.
+        UI_TeamPopup.Instance!.OnTrainingClicked();
+        game.Play("until skip", "wait 1", "tap skip", "until continue", "wait 1", "tap continue", "wait 1");
+
+        fight.Agrees = true;
+        game.Play("tap fight", "until skip", "wait 1", "tap skip", "until continue", "wait 1");
+        game.Play("tap replay", "until skip", "wait 1", "tap skip", "until continue", "wait 1", "tap continue", "wait 1");
+        Assert.Equal(["ask", "retry", "ask", "pay Fantasy", "answer", "return"], fight.Steps);
+        game.Restart();
     }
 
     [Theory, InlineData(false, 1), InlineData(true, 6)]

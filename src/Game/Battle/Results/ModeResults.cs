@@ -1,27 +1,14 @@
 namespace Game.Battle;
 
-/// <summary>On a static method that makes the results of a mode: <c>[BattleResults(BattleMode.Campaign)] static ModeResults Make() => new CampaignResults();</c></summary>
-public sealed class BattleResultsAttribute(params BattleMode[] modes) : AnnouncementAttribute
-{
-    public IReadOnlyCollection<BattleMode> Modes => modes;
-}
-
 /// <summary>
-/// What one kind of fight tells at its end, what it pays and changes, and where the player goes on. Each feature writes its own in its
-/// folder; the results screen asks nobody else. Everything that is shown is read before <see cref="Save"/> moves the progress.
+/// What one kind of fight tells at its end, and what it pays and changes. Each mode has its own, beside its
+/// <see cref="FightMode"/>; the results screen asks nobody else. Everything that is shown is read before <see cref="Save"/> moves the progress.
 /// </summary>
 public class ModeResults
 {
-    static readonly Lazy<List<(BattleResultsAttribute Mark, Func<ModeResults> Make)>> all = new(
-        Announced.Find<BattleResultsAttribute, Func<ModeResults>>
-    );
-
-    public static ModeResults Of(BattleMode mode)
+    public static ModeResults Of(FightMode fight)
     {
-        var results = all.Value.Find(found => found.Mark.Modes.Contains(mode)).Make?.Invoke();
-        if (results is null)
-            Core.LogWarning("WHY IS THIS NOT HOOKED UP? {0}", mode);
-        results ??= new ModeResults();
+        var results = fight.MakeResults();
         results.IsVictorious = results.ReadOutcome(BattleManager.BattleData?.IsVictorious == true);
         return results;
     }
@@ -33,7 +20,7 @@ public class ModeResults
     protected virtual bool ReadOutcome(bool isVictorious) => isVictorious;
 
     /// <summary>Nothing may change after a replay, and what it shows was won before.</summary>
-    protected static bool IsReplay => BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay;
+    public static bool IsReplay => BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay;
 
     /// <summary>What was fought, and which level of it. Texts in the player's language.</summary>
     public virtual string Title => "";
@@ -64,14 +51,25 @@ public class ModeResults
     /// <summary>A feature's own block in the place of the rewards.</summary>
     public virtual Node? BuildBlock() => null;
 
+    /// <summary>What a mode shows besides, such as its opponent. It lies over the screen, around its centre.</summary>
+    public virtual Node? BuildExtra(UI_ResultsPopup screen) => null;
+
+    /// <summary>The feature's own music plays on, not the town's.</summary>
+    public virtual bool KeepsMusic => false;
+
+    /// <summary>How the statistics show a combatant.</summary>
+    public virtual string PortraitOf(Hero hero) => "portrait_mini_" + HeroDB.GetRawData(hero.BattleStats.HeroName)?._prefix;
+
+    public virtual string LevelOf(Hero hero) => hero.BattleStats.Progress.Level.ToString();
+
     /// <summary>The buttons wait until every call is answered.</summary>
     public virtual bool WaitsForBackend => false;
 
     /// <summary>Pays and advances what the player has, at once, and tells the backend. Not called after a replay.</summary>
     public virtual void Save() { }
 
-    /// <summary>The way on, or back to the team after a defeat.</summary>
-    public virtual void GoOn() => BattleWays.GoOn(IsVictorious);
+    /// <summary>The screen has closed and no replay follows.</summary>
+    public virtual void OnClosed() { }
 
     /// <summary>Something waits in the lobby that comes before everything else.</summary>
     public virtual bool MustGoToLobby => false;

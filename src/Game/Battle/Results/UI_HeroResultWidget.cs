@@ -43,13 +43,13 @@ public sealed class UI_HeroResultWidget : Component
     {
         var faction = HeroData.Exists(hero.heroData) ? hero.heroData.Faction : ColorType.White;
         var isDead = hero.BattleStats.StatFinalHp <= 0;
-        var face = Kit.Icon("Cards", PortraitOf(hero), 84);
+        var face = Kit.Icon("Cards", UI_ResultsPopup.Shown.PortraitOf(hero), 84);
         var avatar = Kit.Icon(Kit.Atlas, "avatar_ground_" + faction.ToString().ToLowerInvariant(), 84)
             .At(-side * 122, 0)
             .Holding(
                 face,
                 Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86),
-                Kit.Badge(LevelOf(hero), "teal").Scaled(0.8f).At(-side * 26, -32)
+                Kit.Badge(UI_ResultsPopup.Shown.LevelOf(hero), "teal").Scaled(0.8f).At(-side * 26, -32)
             );
         if (isDead)
         {
@@ -64,22 +64,6 @@ public sealed class UI_HeroResultWidget : Component
         if (isMvp)
             plate.Holding(Kit.Part("star").Fit(40, 40).At(side * 150, 34));
     }
-
-    static string PortraitOf(Hero hero) =>
-        BattleManager.BattleMode == BattleMode.Training && hero.BattleStats.IsEnemy
-            ? BattleManager.is6v6
-                ? "portrait_mini_Dummy"
-                : "portrait_mini_Dummy_big"
-            : "portrait_mini_" + HeroDB.GetRawData(hero.BattleStats.HeroName)?._prefix;
-
-    /// <summary>Enemies carry the level that the map has promised.</summary>
-    static string LevelOf(Hero hero) =>
-        (hero.BattleStats.IsEnemy, BattleManager.BattleMode) switch
-        {
-            (true, BattleMode.Campaign) => Math.Max(UI_ResultsPopup.ForceEnemyLevel ?? 0, 1).ToString(),
-            (true, BattleMode.HardMode) => Statistics.Progress.HardMode.FakeLevel.ToString(),
-            _ => hero.BattleStats.Progress.Level.ToString(),
-        };
 
     public void AnimateEntrance()
     {

@@ -151,6 +151,8 @@ public sealed partial class UI_ResultsPopup
                 buttons.Find(key)!.X -= 64;
         home.Note(StoreManager.IsAnyReady ? "!" : ""); // a stall has earned something
         ShowFighters(won);
+        if (mode.BuildExtra(this) is { } extra)
+            contentFader.Node.Add(extra);
 
         var rewards = won || mode.PaysAlways ? mode.Rewards : [];
         // Where there is nothing to win and nothing to advise, everybody sees what they have done.
@@ -169,7 +171,7 @@ public sealed partial class UI_ResultsPopup
             icon.UpdateMyVisuals(rewards[i]);
             rewardIcons.Add(icon.At(RewardPlace(i, rewards.Count).X, RewardPlace(i, rewards.Count).Y));
             rewardsNode.Add(icon.Node);
-            if (BattleManager.IsReplay || BattleManager.BattleMode == BattleMode.ArenaReplay)
+            if (ModeResults.IsReplay)
                 icon.ShowAsCollected();
         }
     }
@@ -260,7 +262,8 @@ public sealed partial class UI_ResultsPopup
             SoundManager.PlaySFX(mode.IsFestive ? SFX.VictoryShimmer : SFX.Slide, 1);
             if (!mode.IsFestive)
                 SoundManager.PlayPitchedSfx(SFX.GameOverShimmer, 1.5f, 0.5f);
-            BattleManager.PlayTownMusic(mode.IsFestive ? 0.9f : 0.5f);
+            if (!mode.KeepsMusic)
+                BattleManager.PlayTownMusic(mode.IsFestive ? 0.9f : 0.5f);
         }
         if (mode.IsFestive)
             StartRoutine(Celebrate());

@@ -42,11 +42,4 @@ public sealed partial class UI_ResultsPopup
         (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog, BossDamage) = (0, 0, null, 0);
         LevelRewards.Clear();
     }
-
-    [BattleAnswer(BattleMode.Arena)]
-    static void Receive(System.Text.Json.Nodes.JsonObject answer)
-    {
-        if (BattleManager.BattleData?.PvpData is { } trophies)
-            LoadTrophiesResult(trophies);
-    }
 }

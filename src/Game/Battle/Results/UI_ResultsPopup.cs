@@ -1,4 +1,3 @@
-using Game.Progression;
 using Game.Tutorial;
 
 namespace Game.Battle;
@@ -20,8 +19,8 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     bool isFirstsy = true;
     float xpBefore;
 
-    /// <summary>The level that a campaign's enemies were announced with, for the statistics.</summary>
-    public static int? ForceEnemyLevel { get; private set; }
+    /// <summary>What the mode of the shown fight says about it.</summary>
+    public static ModeResults Shown => Instance?.mode ?? new();
 
     [Screen(ScreenState.Results)]
     static void Launch(object? pass)
@@ -39,13 +38,12 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     protected override void Setup()
     {
         BattleManager.Instance?.CancelAllAction();
-        mode = ModeResults.Of(BattleManager.BattleMode);
+        mode = ModeResults.Of(BattleManager.Fight);
         xpBefore = XpShare;
-        ForceEnemyLevel = BattleManager.BattleMode == BattleMode.Campaign ? LevelManager.GetCampaignData().FakeEnemyLevel : null;
         if (!BattleManager.IsReplay)
             UI_ResultsPopup_Stats.BugReportSubmitted = false;
         ShowOutcome(); // before the progress moves: it is the fought level that counts
-        if (!BattleManager.IsReplay)
+        if (!ModeResults.IsReplay)
         {
             mode.Save();
             CheckForLevelUpTutorials();
@@ -59,7 +57,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     /// <summary>Who loses early on although a fighter could be stronger is shown how, in the lobby.</summary>
     void CheckForLevelUpTutorials()
     {
-        if (mode.IsVictorious || Statistics.CampaignLevel > 20)
+        if (mode.IsVictorious || !mode.HasTips || Statistics.CampaignLevel > 20)
             return;
         if (Inventory.Heroes.All(static hero => hero.Progress.Level <= 1) && Inventory.Heroes.Any(static hero => hero.IsReadyToLevelUp))
             TutorialManager.HeroLevelUpTutorialOn = true;
@@ -84,11 +82,8 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         continueClicked = true;
         SoundManager.Click(true);
         BattleManager.IsReplay = false;
-        BattleManager.SceneType = Popups.None;
-        if (mode.MustGoToLobby)
-            BattleWays.GoHome();
-        else
-            mode.GoOn();
+        var fight = BattleManager.Fight;
+        BattleManager.Instance?.Leave(mode.MustGoToLobby ? fight.GoHome() : fight.Return(mode.IsVictorious));
         QuitPopup();
     }
 
@@ -99,8 +94,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         continueClicked = true;
         SoundManager.Click(true);
         BattleManager.IsReplay = false;
-        BattleManager.SceneType = Popups.None;
-        BattleWays.GoHome();
+        BattleManager.Instance?.Leave(BattleManager.Fight.GoHome());
         QuitPopup();
     }
 
@@ -148,7 +142,9 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (!BattleManager.IsReplay)
-            PlayerTrophyResult = 0;
+        if (BattleManager.IsReplay)
+            return;
+        PlayerTrophyResult = 0;
+        mode?.OnClosed();
     }
 }

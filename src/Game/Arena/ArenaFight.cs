@@ -1,11 +1,42 @@
-namespace Game.Battle;
+using System.Text.Json.Nodes;
+using Game.Battle;
+using Game.Teams;
+
+namespace Game.Arena;
+
+/// <summary>An attack on another player's defenders.</summary>
+[StandIn("Arena fights: opponent, ticket prompt and charge, crediting coins and gems, logs, revenge, the ways; the backend's side")]
+public sealed class ArenaFight : UnbuiltFight
+{
+    public override BattleMode Mode => BattleMode.Arena;
+    public override Popups Scene => Popups.BATTLE_ARENA;
+
+    protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false, TakesSmallCompany = false };
+
+    public override void OnAnswer(JsonObject answer)
+    {
+        if (BattleManager.BattleData?.PvpData is { } trophies)
+            UI_ResultsPopup.LoadTrophiesResult(trophies);
+    }
+
+    public override ModeResults MakeResults() => new ArenaResults();
+}
+
+/// <summary>A fight of the arena's log is shown again; <see cref="GameManager.ShowBattleReplay"/> starts it without a team.</summary>
+[StandIn("Arena replays: the ways")]
+public sealed class ArenaReplay : UnbuiltFight
+{
+    public override BattleMode Mode => BattleMode.ArenaReplay;
+    public override Popups Scene => Popups.BATTLE_ARENA;
+
+    protected override TeamRules MakeRules() => TeamRules.Usual with { HasLoadouts = false };
+
+    public override ModeResults MakeResults() => new ArenaResults();
+}
 
 /// <summary>A fight against another player's defenders, or its replay. The backend has counted the trophies already.</summary>
 sealed class ArenaResults : ModeResults
 {
-    [BattleResults(BattleMode.Arena, BattleMode.ArenaReplay)]
-    static ModeResults Make() => new ArenaResults();
-
     bool IsDefended => BattleManager.BattleMode == BattleMode.ArenaReplay && UI_ResultsPopup.isAttackingReplayLog == false;
 
     /// <summary>The record tells how it went for the attacker.</summary>

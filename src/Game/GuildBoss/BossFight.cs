@@ -1,13 +1,18 @@
 using System.Text.Json.Nodes;
 using Game.Battle;
+using Game.Teams;
 
 namespace Game.GuildBoss;
 
 /// <summary>A fight against the player's own boss or the guild's. What counts is the damage, and each try is paid.</summary>
-sealed class BossResults : ModeResults
+public abstract class BossFight : UnbuiltFight
 {
-    [BattleResults(BattleMode.SoloBoss, BattleMode.GuildBoss)]
-    static ModeResults Make() => new BossResults();
+    public override Popups Scene => Popups.BATTLE_GUILD;
+    public override bool HasBoss => true;
+
+    protected override TeamRules MakeRules() => TeamRules.Usual;
+
+    public override ModeResults MakeResults() => new BossResults();
 
     // ---------- the answer ----------
 
@@ -37,7 +42,12 @@ sealed class BossResults : ModeResults
             BattleManager.Refuse(refusals.GetValueOrDefault(error.ToString(), "battle_failed"));
             return;
         }
-        if (answer.Result?[isSolo ? "soloBossResult" : "guildBossResult"] is not JsonObject result || result.ContainsKey("AUTO_LEVELSBEAT"))
+        if (answer.Result?[isSolo ? "soloBossResult" : "guildBossResult"] is not JsonObject result)
+        {
+            BattleManager.Refuse("battle_failed");
+            return;
+        }
+        if (result.ContainsKey("AUTO_LEVELSBEAT"))
             return;
         BattleManager.LoadServerResult(answer.Result);
         UI_ResultsPopup.BossDamage = Core.TryParseLong(result["dmg"], true);
@@ -51,9 +61,22 @@ sealed class BossResults : ModeResults
         foreach (var (currency, amount) in UI_ResultsPopup.LevelRewards)
             Inventory.AddToCurrency(currency, amount);
     }
+}
 
-    // ---------- the results ----------
+[StandIn("Solo boss fights: the call, keys and their refund, the boss's health, kill rewards, records, the ways; the backend's side")]
+public sealed class SoloBossFight : BossFight
+{
+    public override BattleMode Mode => BattleMode.SoloBoss;
+}
 
+[StandIn("Guild boss fights: the call, keys and their refund, the boss's health, slayer and MVP, the ways; the backend's side")]
+public sealed class GuildBossFight : BossFight
+{
+    public override BattleMode Mode => BattleMode.GuildBoss;
+}
+
+sealed class BossResults : ModeResults
+{
     static bool IsSolo => BattleManager.BattleMode == BattleMode.SoloBoss;
 
     /// <summary>The boss has outlasted the team, not beaten it.</summary>

@@ -1,0 +1,131 @@
+using System.Text.Json.Nodes;
+using Game.Teams;
+
+namespace Game.Battle;
+
+/// <summary>
+/// The client's side of a battle mode: one class in the feature's folder, one object for each fight. The team screen, the stage and
+/// the results ask it and know no mode themselves. See docs/battle.md.
+/// </summary>
+/// <remarks>Every class needs a constructor without parameters that reads nothing: <see cref="Create"/> finds it by its mode.</remarks>
+public abstract class FightMode : FightPlan
+{
+    /// <summary>A fight of this mode with nothing chosen, for scripts and replays.</summary>
+    public static FightMode Create(BattleMode mode) => Types.GetValueOrDefault(mode) is { } type ? Make(type) : new NoFight();
+
+    static Dictionary<BattleMode, Type> Types => types.Value;
+
+    static readonly Lazy<Dictionary<BattleMode, Type>> types = new(() =>
+        typeof(FightMode)
+            .Assembly.GetTypes()
+            .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(FightMode)))
+            .ToDictionary(static type => Make(type).Mode)
+    );
+
+    static FightMode Make(Type type) => (FightMode)Activator.CreateInstance(type)!;
+
+    // ---------- the request ----------
+
+    /// <summary>The team that the player has confirmed.</summary>
+    public BattleTeam? Team { get; private set; }
+
+    public sealed override void Start(BattleTeam team)
+    {
+        Team = team;
+        OnBattleTeamConfirmed();
+    }
+
+    /// <summary>A mode with a scene of its own before the battle shows it here, and sends the request when that is over.</summary>
+    protected virtual void OnBattleTeamConfirmed() => GameManager.SendBattleRequest(this);
+
+    /// <summary>Charges what the fight costs. The request goes out right afterwards.</summary>
+    public virtual void Pay() { }
+
+    /// <param name="usual">Names the mode and the team, and carries changed teams. Add to it with <c>with</c>, or make another call of it.</param>
+    public virtual ICall MakeCall(BattleCall usual) => usual;
+
+    /// <summary>The mode's share of the answer, when the log has been read. Not called for a replay.</summary>
+    public virtual void OnAnswer(JsonObject answer) { }
+
+    /// <summary>The keys that <see cref="OnAnswer"/> reads. A key that nobody reads is logged as an error.</summary>
+    public virtual IEnumerable<string> AnswerKeys => [];
+
+    /// <summary>The answer held no battle, and the player has been told why. Gives back what was paid and says where to go.</summary>
+    public virtual ScreenState Refused() => GoHome();
+
+    // ---------- the stage ----------
+
+    public abstract Popups Scene { get; }
+
+    /// <summary>The pictures of the scene, where it has several sets.</summary>
+    public virtual string SceneryOf(string scene) => scene;
+
+    public override string Backdrop => Scene.ToString();
+
+    /// <summary>Off: the fight is seen to its end or given up, and the pause offers <see cref="Retry"/> and <see cref="Quit"/>.</summary>
+    public virtual bool CanSkip => true;
+
+    /// <summary>The other side stands around a boss.</summary>
+    public virtual bool HasBoss => false;
+
+    /// <summary>All figures stand on their places and the intro begins. Also called for a replay.</summary>
+    public virtual void OnStageSet() { }
+
+    // ---------- the end ----------
+
+    public abstract ModeResults MakeResults();
+
+    /// <summary>Leads on from the results. Brings the mode's screens back and says where the player is then.</summary>
+    public abstract ScreenState Return(bool won);
+
+    /// <summary>Leads back to the choice of the team, from the pause or after a practice fight.</summary>
+    public abstract ScreenState Retry();
+
+    /// <summary>The player goes straight to the lobby: closes the mode's screens behind the battle.</summary>
+    public abstract void Quit();
+
+    public ScreenState GoHome()
+    {
+        Quit();
+        return ScreenState.MainLobby;
+    }
+}
+
+/// <summary>
+/// The base of modes whose own screens do not exist yet: all ways lead to the lobby. Such a mode cannot be entered. Derive it from
+/// <see cref="FightMode"/> instead, and the compiler asks for the four ways.
+/// </summary>
+[StandIn("Battle modes without screens")]
+public abstract class UnbuiltFight : FightMode
+{
+    [Obsolete("Derive the mode from FightMode and write its ways first.", error: true)]
+    public new void ChooseTeam() => base.ChooseTeam();
+
+    public sealed override ScreenState Back() => ScreenState.MainLobby;
+
+    public sealed override ScreenState Return(bool won) => GoHome();
+
+    public sealed override ScreenState Retry() => GoHome();
+
+    public sealed override void Quit() { }
+}
+
+/// <summary>What the screens show while no mode is chosen.</summary>
+sealed class NoFight : FightMode
+{
+    public override BattleMode Mode => BattleMode.None;
+    public override Popups Scene => Popups.BATTLE_CAMPAIGN_A1;
+    public override string Backdrop => nameof(Popups.BATTLE_SPAR);
+
+    protected override TeamRules MakeRules() => TeamRules.Usual with { HasLoadouts = false };
+
+    public override ModeResults MakeResults() => new();
+
+    public override ScreenState Back() => StateManager.PreviousState;
+
+    public override ScreenState Return(bool won) => GoHome();
+
+    public override ScreenState Retry() => GoHome();
+
+    public override void Quit() { }
+}
