@@ -17,7 +17,7 @@ static class Numbers
     public static List<int> Ints(this JsonArray from) => [.. from.Select(node => Read(node) ?? -1)];
 
     /// <summary>Counts are stored as numbers or as texts that hold one.</summary>
-    static int? Read(JsonNode? node) =>
+    public static int? Read(JsonNode? node) =>
         node is not JsonValue value ? null
         : value.TryGetValue(out int number) ? number
         : value.TryGetValue(out string? text) && int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number)

@@ -96,6 +96,9 @@ public sealed class Player
         foreach (var (kind, amount, index) in rewards)
             switch (kind)
             {
+                case not null when Payers.ByKind.TryGetValue(kind, out var pay):
+                    pay(this, Reward.Of(kind, amount, index));
+                    break;
                 case Currency currency:
                     Grant(currency, amount);
                     break;
@@ -105,8 +108,8 @@ public sealed class Player
                 case StatisticsType statistic:
                     Statistics[statistic] = Numbers.Add(Statistics[statistic], amount);
                     break;
-                case UserDataType record when index >= 0:
-                    Records.Object(record).Raise(index.ToString(), amount);
+                case UserDataType record:
+                    Records.Raise(record, index, amount);
                     break;
                 default:
                     throw new NotSupportedException($"Nobody knows how to pay {amount} {kind}.");

@@ -46,6 +46,24 @@ public sealed class Records
     /// <inheritdoc cref="Object"/>
     public JsonArray Array(UserDataType kind) => Read(kind.ToString(), () => new JsonArray());
 
+    /// <summary>Adds to one count of a map or a list; with a negative index, to a record that is one number.</summary>
+    public void Raise(UserDataType kind, int index, int amount)
+    {
+        var stored = Read(kind.ToString()).Node;
+        if (index < 0 && stored is not (null or JsonValue))
+            throw new InvalidOperationException($"{kind} holds several values: the reward needs an index.");
+        if (index < 0)
+            Set(kind, Numbers.Add(Numbers.Read(stored) ?? 0, amount));
+        else if (stored is JsonArray list)
+        {
+            while (list.Count <= index)
+                list.Add(0);
+            list[index] = Numbers.Add(Numbers.Read(list[index]) ?? 0, amount);
+        }
+        else
+            Object(kind).Raise(index.ToString(), amount);
+    }
+
     public void Set(UserDataType kind, JsonNode record) => Read(kind.ToString()).Node = record;
 
     public void Remove(UserDataType kind) => Read(kind.ToString()).Node = null;

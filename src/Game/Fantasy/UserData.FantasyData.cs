@@ -12,6 +12,12 @@ public static partial class UserData
         public int PerkPoints,
             BoxesCollected;
 
+        [Pays(LocalPrize.FantasyPerkPoints)]
+        static void PayPerkPoints(Reward reward) => MyFantasyData.PerkPoints += reward.Amount;
+
+        [Pays(LocalPrize.FantasyBox)]
+        static void PayBoxes(Reward reward) => MyFantasyData.BoxesCollected += reward.Amount;
+
         /// <summary>The week in which the event opens for the first time.</summary>
         public static int LaunchWeek => TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 7, true);
         public static bool IsLaunched => CurrentWeekIndex >= LaunchWeek;

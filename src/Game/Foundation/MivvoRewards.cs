@@ -3,9 +3,22 @@ using Game.Progression;
 
 namespace Game;
 
+/// <summary>
+/// On a static method that pays a kind of reward that belongs to one feature, a local prize or a record with a model of its own:
+/// <c>[Pays(LocalPrize.BingoPoint)] static void PayPoints(Reward reward)</c>. The backend has a mark of the same name.
+/// </summary>
+public sealed class PaysAttribute(object kind) : AnnouncementAttribute
+{
+    public object Kind { get; } = kind;
+}
+
 /// <summary>Pays rewards of any kind to the player at once. The matching call to the backend is the caller's business.</summary>
 public static class MivvoRewards
 {
+    static readonly Lazy<Dictionary<object, Action<Reward>>> payers = new(() =>
+        Announced.Find<PaysAttribute, Action<Reward>>().ToDictionary(found => found.Mark.Kind, found => found.Call)
+    );
+
     extension(MivvoHelper)
     {
         /// <param name="dType">A member of the enumeration that says where the reward goes.</param>
@@ -14,6 +27,9 @@ public static class MivvoRewards
         {
             switch (dType)
             {
+                case not null when payers.Value.TryGetValue(dType, out var pay):
+                    pay(Reward.Of(dType, amount, index));
+                    break;
                 case Currency currency:
                     Inventory.AddToCurrency(currency, amount);
                     break;
@@ -29,16 +45,6 @@ public static class MivvoRewards
                 case HeroName hero:
                     Inventory.LocalGrants.Add(hero);
                     break;
-                case LocalPrize.BingoPoint:
-                    UserData.MyBingoData.Points += amount;
-                    break;
-                case LocalPrize.FantasyPerkPoints:
-                    UserData.MyFantasyData.PerkPoints += amount;
-                    break;
-                case LocalPrize.FantasyBox:
-                    UserData.MyFantasyData.BoxesCollected += amount;
-                    break;
-                // Other local prizes are paid by the features that grant them.
                 default:
                     Core.LogError("Nobody knows how to pay {0} ({1}).", dType, dType?.GetType().Name);
                     break;

@@ -87,6 +87,9 @@ public static partial class UserData
 
         public void AddToPendants(int rawIndex, int count) => Pendants[rawIndex] = GetPendants(rawIndex) + count;
 
+        [Pays(UserDataType.PendantsData)]
+        static void PayPendants(Reward reward) => MyCharmsData.AddToPendants(reward.Index, reward.Amount);
+
         public static void GrantPendantsLocally(IEnumerable<PendantData> pendants)
         {
             foreach (var pendant in pendants)

@@ -8,5 +8,8 @@ public static partial class UserData
     public sealed class BingoData
     {
         public int Points;
+
+        [Pays(LocalPrize.BingoPoint)]
+        static void PayPoints(Reward reward) => MyBingoData.Points += reward.Amount;
     }
 }
