@@ -27,7 +27,7 @@ public class StallTests
         Assert.Equal(4 * gold, client.Balance(Currency.Gold));
 
         Assert.Contains("enough", client.Refused("STALL_UPGRADE", new() { ["Index"] = 0, ["name"] = "LevelUp" }));
-        client.Edit(player => player.Records.Object(UserDataType.Stalls)["0"]!["OpenCount"] = 10);
+        client.Edit(player => player.Records.Get(StallRecord.Key)[0].OpenCount = 10);
         client.Call("STALL_UPGRADE", new() { ["Index"] = 0, ["name"] = "LevelUp" });
         Assert.Equal(2, (int)client.Record(UserDataType.Stalls)["0"]!["Level"]!);
     }
@@ -51,7 +51,7 @@ public class StallTests
     {
         var client = new TestClient().Enter();
         Assert.Contains("not open", client.Refused("STALL_ACTION", Taps("Open", 1)));
-        client.Edit(player => player.Records.Object(UserDataType.Stalls)["0"]!["Stars"] = 0); // as the first won level does
+        client.Edit(player => player.Records.Get(StallRecord.Key)[0].Stars = 0); // as the first won level does
         client.Call("STALL_UPGRADE", new() { ["Index"] = 0 });
         return client;
     }

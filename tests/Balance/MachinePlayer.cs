@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 using Backend;
 using Rules;
@@ -99,21 +98,12 @@ sealed class MachinePlayer : IDisposable
 
     void TendStalls()
     {
-        var stalls = Look(player =>
-            player
-                .Records.Object(UserDataType.Stalls)
-                .Select(stall => (Index: int.Parse(stall.Key), Stall: stall.Value!.DeepClone().AsObject()))
-                .ToList()
-        );
-        foreach (var (index, stall) in stalls.OrderByDescending(one => (int?)one.Stall["Level"] ?? 1))
+        foreach (var (index, stall) in Look(player => player.Records.Get(StallRecord.Key)).OrderByDescending(one => one.Value.Level))
         {
             Call("STALL_UPGRADE", new() { ["index"] = index });
-            var (level, opened) = ((int?)stall["Level"] ?? 1, (string?)stall["OpenTime"]);
-            if (opened is { Length: > 0 })
+            if (stall.OpenTime is { } opened)
             {
-                var end =
-                    DateTime.Parse(opened, null, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal)
-                    + Look(player => StallRules.Duration(player.Tuning, level));
+                var end = opened + Look(player => StallRules.Duration(player.Tuning, stall.Level));
                 if (end > clock.UtcNow || !Call("STALL_ACTION", new() { ["data"] = $$$"""{"{{{index}}}":{"Collect":1}}""" }))
                     continue;
             }

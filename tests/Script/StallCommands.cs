@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text.Json.Nodes;
 using Game;
+using Rules;
 using static Rules.Enums;
 
 namespace Script;
@@ -17,13 +18,13 @@ static class StallCommands
             PlayFabLogin.PlayFabID!,
             player =>
             {
-                var stalls = player.Records.Object(UserDataType.Stalls);
+                var stalls = player.Records.Get(StallRecord.Key);
                 for (var i = 0; i < numbers[0]; i++)
-                    stalls[i.ToString()] = new JsonObject
+                    stalls[i] = new()
                     {
-                        ["Stars"] = numbers.ElementAtOrDefault(1),
-                        ["Level"] = Math.Max(numbers.ElementAtOrDefault(2), 1),
-                        ["OpenCount"] = numbers.ElementAtOrDefault(3),
+                        Stars = numbers.ElementAtOrDefault(1),
+                        Level = Math.Max(numbers.ElementAtOrDefault(2), 1),
+                        OpenCount = numbers.ElementAtOrDefault(3),
                     };
             }
         );

@@ -26,7 +26,7 @@ public sealed class Muster(GameTables tables, StatConstants constants)
         var raw = tables.Heroes.Find(name) ?? throw new ArgumentException($"There is no fighter {name}.");
         var stats = formula.GetStats(raw, standing, new StatContext(lifted, charm, gear));
         var matches = bonus is { } favoured ? (raw._class == favoured.Class ? 1 : 0) + (raw._type == favoured.Faction ? 1 : 0) : 0;
-        Strengthen(stats, 100 + matches * tables.Tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true));
+        Strengthen(stats, 100 + matches * SewerRules.BonusPercent(tables.Tuning));
         return new Combatant
         {
             Hero = name,

@@ -28,18 +28,14 @@ sealed class WeekTables
         if (!odds.TryGetValue((kind, factions), out var found))
         {
             var wanted = Heroes.Where(hero => OrbFactions.Holds(factions, hero._type)).ToList();
-            var whiteOrPurple = Tables.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
+            var whiteOrPurple = SummonOdds.WhiteOrPurpleOdds(Tables.Tuning);
             odds[(kind, factions)] = found = new HeroOdds(
                 kind switch
                 {
                     MivvoRolls.RecruitScrolls => SummonOdds.Scroll(wanted, whiteOrPurple),
                     MivvoRolls.RecruitOrbs => SummonOdds.Orb(wanted, whiteOrPurple),
                     MivvoRolls.RecruitShardsBlue => SummonOdds.BlueShards(wanted, whiteOrPurple),
-                    _ => SummonOdds.PurpleShards(
-                        wanted,
-                        Tables.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true),
-                        whiteOrPurple
-                    ),
+                    _ => SummonOdds.PurpleShards(wanted, SummonOdds.PurpleShardEliteOdds(Tables.Tuning), whiteOrPurple),
                 }
             );
         }

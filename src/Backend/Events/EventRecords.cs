@@ -88,10 +88,7 @@ static class EventRecords
         var ending = entry.Int("EndingWeekId");
         var (pass, rewards) = key switch
         {
-            nameof(EventType.BiWeeklyCard) => (
-                PurchaseType.GoldenSealPass,
-                2 * (player.Tuning.GetValue(TuningStats.Sale_LoginCard_Days, 1, true) + 1)
-            ),
+            nameof(EventType.BiWeeklyCard) => (PurchaseType.GoldenSealPass, 2 * (EventRules.LoginCardLastDay(player.Tuning) + 1)),
             nameof(EventType.CapsuleWeek) => (PurchaseType.CapsuleWeekPass, 14),
             nameof(EventType.HolidayWeek) => (PurchaseType.HolidayWeekPass, 14),
             _ => (PurchaseType.None, 0),

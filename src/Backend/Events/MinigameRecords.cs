@@ -97,7 +97,7 @@ static class MinigameRecords
                     {
                         ["Type"] = type,
                         ["StartedWith"] = start,
-                        ["Requirement"] = start + player.Tuning.GetValue(TuningStats.Event_Misc_NewCurrency_QuestsRequirements, type, true),
+                        ["Requirement"] = start + EventRules.CurrencyQuestRequirement(player.Tuning, type),
                     };
                 }
             ),

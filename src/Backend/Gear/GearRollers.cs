@@ -32,7 +32,7 @@ static class GearRollers
     {
         var tiers = player.Tuning.GetArray(TuningStats.Material_Tiers);
         var tier =
-            player.Random.Next(100) < player.Tuning.GetValue(TuningStats.Material_Purple_Odds, 0, true)
+            player.Random.Next(100) < SummonOdds.PurpleMaterialOdds(player.Tuning)
                 ? tiers.Length - 1
                 : player.Random.Next(tiers.Length - 1);
         queue.Add(tiers[..tier].Sum() + player.Random.Next(tiers[tier]));

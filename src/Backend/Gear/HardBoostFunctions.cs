@@ -6,10 +6,6 @@ namespace Backend;
 /// <summary>Mutagens raise four stats of one hero, each up to the tier that was rolled for it.</summary>
 static class HardBoostFunctions
 {
-    /// <summary>Places in the row HardMode_Tuning.</summary>
-    const int CycleDays = 4,
-        WelcomeMutagens = 5;
-
     [ServerFunction]
     static Claims Roll(Player player, RollHardBoostsCall request)
     {
@@ -63,7 +59,7 @@ static class HardBoostFunctions
     public static void Welcome(Player player)
     {
         player.Counters[MivvoStats.HardModeUnlockDay] = player.Day;
-        player.Grant(Currency.Mutagens, player.Tuning.GetValue(TuningStats.HardMode_Tuning, WelcomeMutagens, true));
+        player.Grant(Currency.Mutagens, HardModeRules.WelcomeMutagens(player.Tuning));
     }
 
     /// <summary>Pays every milestone that was reached. The last one starts the next cycle, which keeps what was rolled beyond it.</summary>
@@ -73,7 +69,7 @@ static class HardBoostFunctions
         var current = player.Counters[MivvoStats.HardBoostSpins] - player.Counters[MivvoStats.HardBoostTopCollectionsStart];
         while (
             player.Counters[MivvoStats.HardBoostTopCollections] is var next and < HardBoostRules.Milestones
-            && current >= player.Tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, next, true)
+            && current >= HardBoostRules.GetMilestoneRequirement(player.Tuning, next)
         )
         {
             player.Pay(HardBoostRules.GetMilestoneReward(player.Tuning, next));
@@ -81,8 +77,7 @@ static class HardBoostFunctions
         }
         if (player.Counters[MivvoStats.HardBoostTopCollections] == HardBoostRules.Milestones)
         {
-            player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] =
-                player.Day + player.Tuning.GetValue(TuningStats.HardMode_Tuning, CycleDays, true);
+            player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day + HardModeRules.MilestoneCycleDays(player.Tuning);
             player.Counters[MivvoStats.HardBoostTopCollectionsStart] += player.Tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
             player.Counters[MivvoStats.HardBoostTopCollections] = 0;
         }

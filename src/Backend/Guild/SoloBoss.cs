@@ -18,7 +18,7 @@ static class SoloBoss
             return;
         var elites = player.Content.Heroes.Where(hero => hero.IsElite).ToList();
         var boss = elites[player.Random.Next(elites.Count)];
-        var level = player.Tuning.GetValue(TuningStats.Guild_Bosses_BaseLevel, 1, true);
+        var level = GuildBossRules.BossBaseLevel(player.Tuning);
         var health =
             player.Content.Muster.Hero(boss._name, new HeroStanding(level, player.StartingRank(boss._name)), 0).Stats[
                 (int)BattleStatType.Hp

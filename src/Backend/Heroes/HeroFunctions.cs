@@ -23,20 +23,16 @@ static class HeroFunctions
             player.Claims["REFRESH_ME"] = true;
         if (raised > 0)
             QuestFunctions.Complete(player, QuestDailyType.LevelUpHero);
-        player.Statistics[StatisticsType.HeroLevel] = player.Heroes.Max(owned => owned.Level * 1000 + (int)owned.Name);
+        player.Statistics[StatisticsType.HeroLevel] = player.Heroes.Max(owned => HeroScore.Of(owned.Name, owned.Level));
         return player.Claims;
     }
 
     static bool TryPayLevel(Player player, int level)
     {
-        var gold = HeroCosts.GetLevelUpGoldCost(player.Tuning, level);
-        var ooze = HeroCosts.GetLevelUpOozeCost(player.Tuning, level);
-        var silver = HeroCosts.GetLevelUpCostSilver(player.Tuning, level);
-        if (player.Wallet.Total(Currency.Gold) < gold || player.Wallet[Currency.Ooze] < ooze || player.Wallet[Currency.Silver] < silver)
+        if (HeroCosts.FindLacking(player.Tuning, level, player.Wallet.Total) is not null)
             return false;
-        player.Charge(Currency.Gold, gold);
-        player.Charge(Currency.Ooze, ooze);
-        player.Charge(Currency.Silver, silver);
+        foreach (var (currency, amount) in HeroCosts.LevelUp(player.Tuning, level))
+            player.Charge(currency, amount);
         return true;
     }
 
@@ -45,7 +41,7 @@ static class HeroFunctions
     static Claims Reset(Player player, ResetHeroCall request)
     {
         var hero = player.Heroes.Get(request.Id);
-        player.Charge(Currency.Gems, player.Tuning.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Level / 20, true));
+        player.Charge(Currency.Gems, HeroCosts.ResetPrice(player.Tuning, hero.Level));
         RefundLevels(player, hero);
         hero.Level = 1;
         return player.Claims;

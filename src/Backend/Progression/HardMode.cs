@@ -10,12 +10,9 @@ static class HardMode
         BigBoss = 8,
         Gifts = 4;
 
-    /// <summary>A place in the row HardMode_Tuning.</summary>
-    const int OpeningDay = 7;
-
     /// <summary>Opens with the campaign's last stage, from a day on that the tuning sets.</summary>
     public static bool IsUnlocked(Player player) =>
-        player.Day >= player.Tuning.GetValue(TuningStats.HardMode_Tuning, OpeningDay, true)
+        player.Day >= HardModeRules.OpeningDay(player.Tuning)
         && player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) / LevelTable.STAGE_SIZE
             >= LevelTable.MAX_STAGES - 1;
 
@@ -29,7 +26,7 @@ static class HardMode
         var beaten = SlotsBeaten(player).Count;
         var ready = beaten > MiniBossesNeeded ? Gifts : beaten / 2;
         for (var gift = record.Int("CollectedGifts"); gift < ready; gift++)
-            player.Grant(Currency.Mutagens, player.Tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true));
+            player.Grant(Currency.Mutagens, HardModeRules.GiftMutagens(player.Tuning, gift));
         record["CollectedGifts"] = ready;
         if (ready == Gifts)
         {

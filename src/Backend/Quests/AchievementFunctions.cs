@@ -48,7 +48,7 @@ static class AchievementFunctions
             FactionSewer10 or FactionSewer50 => FactionSewers(player),
             HeroEvolution => Best(player, hero => hero.Rank),
             ArenaRank => player.Statistics[StatisticsType.ArenaDivision],
-            ShopUpgrade => Stalls.All(player).Sum(stall => Math.Max(Stalls.Stars(stall) - 1, 0)),
+            ShopUpgrade => Stalls.All(player).Sum(stall => Math.Max(stall.Stars - 1, 0)),
             FriendCrateUpgrade => player
                 .Tuning.GetArray(TuningStats.Friends_CollectionsPerCrateUpgrade)
                 .Count(step => step <= player.Counters[MivvoStats.Count_FriendCratesCollected]),
@@ -88,7 +88,7 @@ static class AchievementFunctions
     /// <summary>Mastery tracks of one kind that have opened so many perks.</summary>
     static int Tracks<TKind>(Player player, int tier) =>
         TechTreeRules.Tracks.Count(track =>
-            track is TKind && TechTree.LevelOf(player, track) >= player.Tuning.GetValue(TuningStats.TechTree_SkillsRequirements, tier, true)
+            track is TKind && TechTree.LevelOf(player, track) >= TechTreeRules.LevelOfPerk(player.Tuning, tier)
         );
 
     static MivvoStats CounterOf(AchievementType type) =>

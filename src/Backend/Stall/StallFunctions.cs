@@ -15,8 +15,8 @@ static class StallFunctions
         if (Json.TryParse(request.Data) is not JsonObject taps)
             throw new Refusal("These are no taps.");
         foreach (var (key, value) in taps)
-            if (value is JsonObject tapped && Stalls.Find(player, key) is { } stall && Stalls.Stars(stall) > 0)
-                Replay(player, key, stall, Count(tapped, "Open"), Count(tapped, "Collect"), Moment.Parse(tapped.TextOf("OpenedAt")));
+            if (value is JsonObject tapped && int.TryParse(key, out var index) && Stalls.Get(player, index) is { Stars: > 0 } stall)
+                Replay(player, index, stall, Count(tapped, "Open"), Count(tapped, "Collect"), Moment.Parse(tapped.TextOf("OpenedAt")));
             else
                 throw new Refusal($"The stall {key} is not open.");
         return player.Claims;
@@ -25,27 +25,27 @@ static class StallFunctions
     static int Count(JsonObject taps, string name) => taps.IsSet(name) ? 1 : Math.Clamp(taps.Int(name), 0, 100);
 
     /// <summary>Opening and collecting alternate, so the counts alone say what happened. Each run needs its time.</summary>
-    static void Replay(Player player, string key, JsonObject stall, int opens, int collects, DateTime openedAt)
+    static void Replay(Player player, int index, StallRecord stall, int opens, int collects, DateTime openedAt)
     {
-        var level = Stalls.Level(stall);
+        var level = stall.Level;
         var duration = StallRules.Duration(player.Tuning, level);
         var grace = duration / 2 < slack ? duration / 2 : slack;
-        var isRunning = Stalls.OpenedAt(stall) is not null;
+        var isRunning = stall.OpenTime is not null;
         var wasOpened = false;
-        var earliest = player.Now - StallRules.Lapsed(Stalls.OpenedAt(stall) ?? Stalls.ClosedAt(player, key), player.Now);
+        var earliest = player.Now - StallRules.Lapsed(stall.OpenTime ?? Stalls.ClosedAt(player, index), player.Now);
         while (opens + collects > 0)
         {
             if (isRunning ? collects-- == 0 : opens-- == 0)
-                throw new Refusal($"The stall {key} cannot have been tapped like this.");
+                throw new Refusal($"The stall {index} cannot have been tapped like this.");
             if (isRunning)
             {
                 earliest += duration;
                 if (earliest > player.Now + grace)
-                    throw new Refusal($"The stall {key} is still at work.");
-                Stalls.PayRun(player, stall, Stalls.IsGoldOn(stall));
+                    throw new Refusal($"The stall {index} is still at work.");
+                Stalls.PayRun(player, stall, stall.IsGoldOn);
                 player.Counters[MivvoStats.Count_ShopCollections]++;
-                if (Stalls.Stars(stall) >= StallRules.LanternStars && IsTempleOpen(player))
-                    player.Grant(Currency.Candles, player.Tuning.GetValue(TuningStats.AscensionCoins_Tuning, 0, true));
+                if (stall.Stars >= StallRules.LanternStars && Unlocks.IsOpen(player, Unlock.Temple))
+                    player.Grant(Currency.Candles, StallRules.CandlesPerRun(player.Tuning));
             }
             else
             {
@@ -56,9 +56,9 @@ static class StallFunctions
             isRunning = !isRunning;
         }
         if (!isRunning)
-            Stalls.Close(player, key, stall);
+            Stalls.Close(player, index);
         else if (wasOpened)
-            Stalls.Open(stall, openedAt >= earliest && openedAt <= player.Now ? openedAt : player.Now);
+            stall.OpenTime = openedAt >= earliest && openedAt <= player.Now ? openedAt : player.Now;
     }
 
     [ServerFunction]
@@ -69,7 +69,7 @@ static class StallFunctions
 
     static Claims Choose(Player player, int index, bool isGoldOn)
     {
-        Stalls.Get(player, index)["IsGoldOn"] = isGoldOn;
+        Stalls.Get(player, index).IsGoldOn = isGoldOn;
         return player.Claims;
     }
 
@@ -78,36 +78,34 @@ static class StallFunctions
     static Claims STALL_UPGRADE(Player player, UpgradeStallCall request)
     {
         var stall = Stalls.Get(player, request.Index);
-        var stars = Stalls.Stars(stall);
+        var stars = stall.Stars;
         if (stars < 0 || stars >= StallRules.LanternStars)
             throw new Refusal("This stall cannot get another star.");
         if (stars >= StallRules.SilverFromStars)
             CheckLantern(player, request.Index, stall);
-        if (Stalls.OpenedAt(stall) is not null)
+        if (stall.OpenTime is not null)
             Stalls.PayRun(player, stall, isGoldOn: true);
         if (stars > 0)
             foreach (var (material, count) in player.Content.Tables.Stalls.Find(request.Index)!.GetUpgradeRecipe(stars))
                 TakeMaterial(player, material, count);
-        stall["Stars"] = stars + 1;
+        stall.Stars++;
         if (request.Index == 0 && stars == 0)
-            Stalls.Close(player, request.Index.ToString(), stall);
+            Stalls.Close(player, request.Index);
         else
-            Stalls.Open(stall, player.Now);
+            stall.OpenTime = player.Now;
         return player.Claims;
     }
 
     /// <summary>The seventh star, the lantern, waits for the temple, the last level and hard mode.</summary>
-    static void CheckLantern(Player player, int index, JsonObject stall)
+    static void CheckLantern(Player player, int index, StallRecord stall)
     {
         if (
-            !IsTempleOpen(player)
-            || Stalls.Level(stall) < StallRules.LevelCap(player.Tuning)
+            !Unlocks.IsOpen(player, Unlock.Temple)
+            || stall.Level < StallRules.LevelCap(player.Tuning)
             || player.Statistics[StatisticsType.HardModeLevel] < HardModeRules.GetLevelFromStall((WeaponType)index)
         )
             throw new Refusal("This stall cannot get its lantern yet.");
     }
-
-    static bool IsTempleOpen(Player player) => TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank));
 
     static void TakeMaterial(Player player, MaterialType material, int count)
     {
@@ -122,17 +120,17 @@ static class StallFunctions
     static Claims LevelUp(Player player, LevelUpStallCall request)
     {
         var stall = Stalls.Get(player, request.Index);
-        var level = Stalls.Level(stall);
-        var topPrizes = stall.Int("TopPrizeCollections");
-        if (Stalls.Stars(stall) < 1 || stall.Int("OpenCount") < Math.Max(StallRules.LevelUpRequirement(player.Tuning, level, topPrizes), 1))
+        var level = stall.Level;
+        var topPrizes = stall.TopPrizeCollections;
+        if (stall.Stars < 1 || stall.OpenCount < Math.Max(StallRules.LevelUpRequirement(player.Tuning, level, topPrizes), 1))
             throw new Refusal("This stall has not sold enough yet.");
         player
             .Records.Object(UserDataType.ZoneDrops)
             .Raise((request.Index / StallRules.StallsPerStage).ToString(), StallRules.LevelUpTokens(player.Tuning, level));
         if (level < StallRules.LevelCap(player.Tuning))
-            stall["Level"] = level + 1;
+            stall.Level++;
         else
-            stall["TopPrizeCollections"] = topPrizes + 1;
+            stall.TopPrizeCollections++;
         return player.Claims;
     }
 }

@@ -12,9 +12,7 @@ static class HeroCards
     [NewPlayer(UserDataType.HeroCardData)]
     internal static void Offer(Player player)
     {
-        var chances = SummonOdds
-            .HeroCard(player.Content.Heroes, player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true))
-            .ToArray();
+        var chances = SummonOdds.HeroCard(player.Content.Heroes, SummonOdds.WhiteOrPurpleOdds(player.Tuning)).ToArray();
         player.Random.Shuffle(chances);
         // The chances lie end to end and are cut at each full step, so nobody comes twice and each comes exactly as often as shown.
         var offer = new JsonArray();

@@ -35,7 +35,7 @@ public sealed class UI_LaunchConfirmation : PopupHelper
     protected override void Setup() =>
         item.UpdateMyVisuals(
             currency,
-            currency == Currency.Candles ? CloudStats.CandleFirstReward : TuningDB.GetValue(TuningStats.HardMode_Tuning, 5, true)
+            currency == Currency.Candles ? CloudStats.CandleFirstReward : HardModeRules.WelcomeMutagens(TuningDB.Table)
         );
 
     public override void PlayIntro()

@@ -62,8 +62,7 @@ public static class HeroTraining
             levels.Flush();
     }
 
-    public static int GetResetPrice(HeroData hero) =>
-        TuningDB.GetValue(TuningStats.Hero_GemCostForRefunding, hero.Progress.Level / 20, true);
+    public static int GetResetPrice(HeroData hero) => HeroCosts.ResetPrice(TuningDB.Table, hero.Progress.Level);
 
     /// <summary>Back to level 1, for gems. The prompt that lists the refund credits it.</summary>
     public static void Reset(HeroData hero)

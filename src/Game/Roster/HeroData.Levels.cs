@@ -58,15 +58,15 @@ public sealed partial class HeroData
     public int GetLevelUpCostSilver(int? level) => HeroDB.GetLevelUpCostSilver(level ?? Progress.Level);
 
     /// <summary>The price of the next level, in the order in which it is shown.</summary>
-    public (Currency Currency, int Amount)[] LevelUpCosts =>
-        [(Currency.Gold, LevelUpCostGold), (Currency.Silver, LevelUpCostSilver), (Currency.Ooze, LevelUpCostOoze)];
+    public (Currency Currency, int Amount)[] LevelUpCosts => HeroCosts.LevelUp(TuningDB.Table, Progress.Level);
 
     /// <summary>What the player lacks for the next level, in the order in which they are told.</summary>
     public Currency? LackingForLevelUp =>
-        Inventory.Gold < LevelUpCostGold ? Currency.Gold
-        : Inventory.Ooze < LevelUpCostOoze ? Currency.Ooze
-        : Inventory.Silver < LevelUpCostSilver ? Currency.Silver
-        : null;
+        HeroCosts.FindLacking(
+            TuningDB.Table,
+            Progress.Level,
+            static currency => currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency)
+        );
 
     public bool IsReadyToLevelUp => !IsLevelCapped && LackingForLevelUp is null;
 

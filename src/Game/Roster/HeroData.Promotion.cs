@@ -10,7 +10,7 @@ public sealed partial class HeroData
 
     public Recipe MyRecipe => new(this);
     public int MaxRank => PromotionRules.GetMaxRank(TuningDB.Table, _raw);
-    public int MaxedOutLevelCap => TuningDB.GetValue(TuningStats.Hero_LevelCapsByRank, MaxRank, true);
+    public int MaxedOutLevelCap => HeroLevels.CapOfRank(TuningDB.Table, MaxRank);
     public bool IsRankMaxedOut => PromotionRules.IsRankMaxedOut(TuningDB.Table, _raw, Progress.Standing, TempleData.IsTempleUnlocked);
     public bool IsMaxLevelBoostReady => Progress.IsAscensionMaxed && UI_MaxLevelUpScreen.GetFoodHero(this) is not null;
     public bool IsAscensionPerkLocked => TempleData.IsAscensionPerkLocked(this);

@@ -111,9 +111,9 @@ public sealed partial class HeroData
 
     public int GetSkillLevel(int index) => SkillDataRaw.GetArrayTierIndex(index, TotalUpgrades);
 
-    public int MyLeaderboardScore => HeroIndex + Progress.Level * 1000;
+    public int MyLeaderboardScore => HeroScore.Of((HeroName)HeroIndex, Progress.Level);
 
-    public static (int Level, HeroName Name) ReadLeaderboardScore(int score) => (score / 1000, (HeroName)(score % 1000));
+    public static (int Level, HeroName Name) ReadLeaderboardScore(int score) => HeroScore.Read(score);
 
     /// <summary>Sorts heroes: rank first, then level, then power by nature.</summary>
     public long RankPriority => Progress.RankScore * 100_000_000L + Progress.Level * 100_000L + _raw._power_raw;

@@ -25,7 +25,7 @@ public sealed class HeroProgress
     public HeroProgress(int rarity, int level, int rank, int ascension, int maxLevelBoost)
     {
         Level = level;
-        RankIndex = rank < 0 ? TuningDB.GetValue(TuningStats.Hero_StartingRanks, rarity) : rank;
+        RankIndex = rank < 0 ? PromotionRules.GetStartingRank(TuningDB.Table, (RarityType)rarity) : rank;
         Ascension = ascension;
         MaxLevelBoost = maxLevelBoost;
     }

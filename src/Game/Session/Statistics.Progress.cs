@@ -47,7 +47,7 @@ public static partial class Statistics
         public static class HardMode
         {
             public static int HardModeLevel => Statistics.HardModeLevel;
-            public static int UnlockDay => TuningDB.GetValue(TuningStats.HardMode_Tuning, 7, true);
+            public static int UnlockDay => HardModeRules.OpeningDay(TuningDB.Table);
             public static bool IsHardModeUnlocked => MivvoHelper.CurrentDayIndex >= UnlockDay && Campaign.IsStageUnlocked(3);
             public static bool IsHardBoostNotiReady => IsHardModeUnlocked && HardModeUnlockDay == 0;
             public static int LastHardModeLevel => TuningDB.GetMax(TuningStats.HardMode_Milestones);

@@ -33,6 +33,6 @@ public static class StallDB
     extension(StallDataRaw row)
     {
         /// <summary>The account level that belongs to a count of stars.</summary>
-        public int GetXpLock(int stars) => TuningDB.GetValue(TuningStats.Hero_WeaponUnlocks, stars, true);
+        public int GetXpLock(int stars) => StallRules.XpLock(TuningDB.Table, stars);
     }
 }

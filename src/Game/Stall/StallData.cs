@@ -79,7 +79,7 @@ public sealed class StallData
     public float StarCollectionBonus => StallRules.StarFactor(TuningDB.Table, Stars);
     public static int BuffPerStar => StallRules.PercentForStar(TuningDB.Table);
     public static int SilverGoldRatio => StallRules.SilverGoldRatio(TuningDB.Table);
-    public static int AscensionCoinsPayout => TuningDB.GetValue(TuningStats.AscensionCoins_Tuning, 0, true);
+    public static int AscensionCoinsPayout => StallRules.CandlesPerRun(TuningDB.Table);
     public static StallBonus Bonus => new(Statistics.VipLevel, Statistics.GamePass.IsCurrentlyValid);
 
     // ---------- levels ----------

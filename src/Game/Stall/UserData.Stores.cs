@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Stall;
 
 namespace Game;
@@ -14,22 +13,20 @@ public static partial class UserData
         StoreManager.StoresData.Clear();
         if (!ContainsData(UserDataType.Stalls))
             return; // the tables came before the player
-        var record = GetDictionaryValuesRaw(UserDataType.Stalls);
+        var record = Read(StallRecord.Key);
         if (record.Count == 0)
             Add(new StallData(WeaponType.Nunchucks, 1, 1));
-        foreach (var (key, value) in record)
-            if (value is not JsonObject stall || Core.TryParseInt(key) is not (>= 0 and < (int)WeaponType.None and var index))
-                Core.LogWarning("The stall {0} cannot be read.", key);
+        foreach (var (index, stall) in record)
+            if (index is < 0 or >= (int)WeaponType.None)
+                Core.LogWarning("There is no stall {0}.", index);
             else
                 Add(
-                    new StallData((WeaponType)index, Number(stall, "Stars", 1), Number(stall, "Level", 1))
+                    new StallData((WeaponType)index, stall.Stars, stall.Level)
                     {
-                        StartingTime = stall["OpenTime"]?.ToString() is { Length: > 0 } time
-                            ? Core.TryParseDateTimeUTC(time)
-                            : DateTime.MinValue,
-                        CollectCount = Number(stall, "OpenCount", 0),
-                        TopPrizeCollections = Number(stall, "TopPrizeCollections", 0),
-                        IsGoldOn = Core.TryParseBool(stall["IsGoldOn"]),
+                        StartingTime = stall.OpenTime ?? DateTime.MinValue,
+                        CollectCount = stall.OpenCount,
+                        TopPrizeCollections = stall.TopPrizeCollections,
+                        IsGoldOn = stall.IsGoldOn,
                     }
                 );
         for (var next = WeaponType.Nunchucks; next < WeaponType.None; next++)
@@ -40,7 +37,6 @@ public static partial class UserData
             }
 
         static void Add(StallData stall) => StoreManager.StoresData[stall.Type] = stall;
-        static int Number(JsonObject stall, string key, int missing) => stall[key] is { } value ? Core.TryParseInt(value) : missing;
     }
 
     /// <summary>A stall may be opened now; the one behind it can be seen. A stall that stands already keeps its stars.</summary>

@@ -139,20 +139,10 @@ public static partial class UserData
         (IsLoaded, LastLoginDay) = (false, 0);
     }
 
-    /// <summary>A copy of the record as its class; a new one when it is missing or damaged.</summary>
+    /// <summary>A copy of the record as its class; a new one when it is missing. What is damaged in it is left out.</summary>
     public static T Read<T>(RecordKey<T> key)
-        where T : class, new()
-    {
-        try
-        {
-            return key.Read(Parse(key.Kind));
-        }
-        catch (System.Text.Json.JsonException unreadable)
-        {
-            Core.LogError("The record {0} cannot be read: {1}", key.Kind, unreadable.Message);
-            return new();
-        }
-    }
+        where T : class, new() =>
+        key.ReadIntact(Parse(key.Kind), part => Core.LogWarning("The record {0} is damaged at '{1}'.", key.Kind, part));
 
     /// <summary>Changes the player's copy of a record. The call that makes the real change is the caller's business.</summary>
     public static void Change<T>(RecordKey<T> key, Action<T> change)

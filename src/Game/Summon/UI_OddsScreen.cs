@@ -48,7 +48,7 @@ public sealed partial class UI_OddsScreen : PopupHelper
         Core.SlideMe(panel, -60, 0.25f);
     }
 
-    static int WhiteOrPurple => TuningDB.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
+    static int WhiteOrPurple => SummonOdds.WhiteOrPurpleOdds(TuningDB.Table);
 
     public static Dictionary<HeroDataRaw, double> GetSummonOdds(bool isScroll)
     {
@@ -62,13 +62,7 @@ public sealed partial class UI_OddsScreen : PopupHelper
     }
 
     public static Dictionary<HeroDataRaw, double> GetPurpleShardOdds() =>
-        ByHero(
-            SummonOdds.PurpleShards(
-                HeroDB.GetAllHeroDataRaw(),
-                TuningDB.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true),
-                WhiteOrPurple
-            )
-        );
+        ByHero(SummonOdds.PurpleShards(HeroDB.GetAllHeroDataRaw(), SummonOdds.PurpleShardEliteOdds(TuningDB.Table), WhiteOrPurple));
 
     public static Dictionary<HeroDataRaw, double> GetHeroCardOdds() =>
         ByHero(SummonOdds.HeroCard(HeroDB.GetAllHeroDataRaw(), WhiteOrPurple));

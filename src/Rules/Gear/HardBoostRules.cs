@@ -145,4 +145,8 @@ public abstract class HardBoostRules
 
     /// <summary>The perk of a slot (0 C to 3 S) and a choice (0 to 2).</summary>
     public static HardPerk GetPerk(int slot, int choice) => (HardPerk)(3 * slot + choice + 1);
+
+    /// <summary>Rolls within one cycle.</summary>
+    public static int GetMilestoneRequirement(TuningTable tuning, int milestone) =>
+        tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, milestone, true);
 }

@@ -90,4 +90,24 @@ public static class HeroCosts
         level + 1 > tuning.GrandMasterFirstLevel && tuning.GetArray(TuningStats.Hero_LevelCapsByRank).Contains(level + 1);
 
     static int Late(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Hero_LevelUpCostsPost280, place, true);
+
+    /// <summary>All that the next level costs, in the order in which the player is told what is lacking.</summary>
+    public static (Currency Currency, int Amount)[] LevelUp(TuningTable tuning, int level) =>
+        [
+            (Currency.Gold, GetLevelUpGoldCost(tuning, level)),
+            (Currency.Ooze, GetLevelUpOozeCost(tuning, level)),
+            (Currency.Silver, GetLevelUpCostSilver(tuning, level)),
+        ];
+
+    /// <summary>The first currency of which there is too little for the next level.</summary>
+    public static Currency? FindLacking(TuningTable tuning, int level, Func<Currency, long> balance)
+    {
+        foreach (var (currency, amount) in LevelUp(tuning, level))
+            if (balance(currency) < amount)
+                return currency;
+        return null;
+    }
+
+    /// <summary>Gems for going back to level 1.</summary>
+    public static int ResetPrice(TuningTable tuning, int level) => tuning.GetValue(TuningStats.Hero_GemCostForRefunding, level / 20, true);
 }

@@ -36,7 +36,9 @@ public static class HeroLevels
     public static bool GetIsNextLevelTierUp(int lvl) => lvl + 1 > upgrades[^1] ? (lvl + 1) % 5 == 0 : upgrades.Contains(lvl + 1);
 
     public static int GetLevelCap(TuningTable tuning, HeroStanding hero) =>
-        tuning.GetValue(TuningStats.Hero_LevelCapsByRank, hero.Rank, true) + ASCENSION_LVL_ADDS * hero.Ascension + hero.MaxLevelBoost;
+        CapOfRank(tuning, hero.Rank) + ASCENSION_LVL_ADDS * hero.Ascension + hero.MaxLevelBoost;
+
+    public static int CapOfRank(TuningTable tuning, int rank) => tuning.GetValue(TuningStats.Hero_LevelCapsByRank, rank, true);
 
     /// <summary>
     /// The level at which a hero fights. Some modes lift every hero to a common level, but none past its own cap and none

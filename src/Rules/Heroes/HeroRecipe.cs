@@ -87,8 +87,10 @@ public static class PromotionRules
     public static int GetMaxRank(TuningTable tuning, HeroDataRaw hero) =>
         tuning.GetValue(TuningStats.Hero_MaxRanks, (int)hero._rarity, true);
 
-    public static int GetStartingRank(TuningTable tuning, HeroDataRaw hero) =>
-        tuning.GetValue(TuningStats.Hero_StartingRanks, (int)hero._rarity, true);
+    public static int GetStartingRank(TuningTable tuning, HeroDataRaw hero) => GetStartingRank(tuning, hero._rarity);
+
+    public static int GetStartingRank(TuningTable tuning, RarityType rarity) =>
+        tuning.GetValue(TuningStats.Hero_StartingRanks, (int)rarity, true);
 
     /// <summary>Ascensions past Grand Master IV exist only while the temple is open.</summary>
     public static bool IsRankMaxedOut(TuningTable tuning, HeroDataRaw hero, HeroStanding standing, bool isTempleOpen) =>

@@ -54,4 +54,14 @@ public static class HardModeRules
 
     public static int GetLevelFromStall(WeaponType type) =>
         (int)type is var i && i >= 0 && i < levelsFromStall.Length ? levelsFromStall[i] : 160;
+
+    /// <summary>Days from the last mutagen milestone to the next cycle of them.</summary>
+    public static int MilestoneCycleDays(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 4, true);
+
+    public static int WelcomeMutagens(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 5, true);
+
+    /// <summary>Hard mode is closed to everybody before this day.</summary>
+    public static int OpeningDay(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 7, true);
+
+    public static int GiftMutagens(TuningTable tuning, int gift) => tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true);
 }

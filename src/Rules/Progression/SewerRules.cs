@@ -85,4 +85,7 @@ public static class SewerRules
     }
 
     static int Unlock(TuningTable tuning, int place) => tuning.GetValue(TuningStats.Sewer_Unlocks, place, true);
+
+    /// <summary>What a fighter gains for matching the floor's class, and again for its faction.</summary>
+    public static int BonusPercent(TuningTable tuning) => tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true);
 }

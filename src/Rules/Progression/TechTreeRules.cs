@@ -200,4 +200,7 @@ public abstract class TechTreeRules
     }
 
     private static int Requirement(TuningTable tuning, int step) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, step, true);
+
+    /// <summary>The level of a track at which a perk opens.</summary>
+    public static int LevelOfPerk(TuningTable tuning, int perk) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, perk, true);
 }

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
 using static Rules.Enums;
 
 namespace Rules;
@@ -18,14 +17,34 @@ public sealed class RecordKey<T>(UserDataType kind)
     /// <exception cref="JsonException">The record has another shape.</exception>
     public T Read(JsonNode? stored) => stored?.Deserialize<T>(RecordJson.Options) ?? new();
 
-    public JsonNode Write(T record) => JsonSerializer.SerializeToNode(record, RecordJson.Options)!;
-}
-
-static class RecordJson
-{
-    public static readonly JsonSerializerOptions Options = new()
+    /// <summary>Reads what it can of a damaged record: a key that cannot be read is reported and left out.</summary>
+    public T ReadIntact(JsonNode? stored, Action<string> damaged)
     {
-        NumberHandling = JsonNumberHandling.AllowReadingFromString,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-    };
+        if (TryRead(stored) is { } whole)
+            return whole;
+        var intact = new JsonObject();
+        if (stored is not JsonObject entries)
+            damaged("");
+        else
+            foreach (var (name, value) in entries)
+                if (TryRead(new JsonObject { [name] = value?.DeepClone() }) is null)
+                    damaged(name);
+                else
+                    intact[name] = value?.DeepClone();
+        return TryRead(intact) ?? new();
+    }
+
+    T? TryRead(JsonNode? stored)
+    {
+        try
+        {
+            return Read(stored);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    public JsonNode Write(T record) => JsonSerializer.SerializeToNode(record, RecordJson.Options)!;
 }

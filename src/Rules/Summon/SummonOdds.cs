@@ -63,4 +63,11 @@ public static class SummonOdds
             foreach (var hero in heroes)
                 odds[hero._name] = chance / heroes.Count;
     }
+
+    /// <summary>In percent.</summary>
+    public static int PurpleMaterialOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Material_Purple_Odds, 0, true);
+
+    public static int WhiteOrPurpleOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
+
+    public static int PurpleShardEliteOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true);
 }
