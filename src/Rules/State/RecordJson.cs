@@ -1,6 +1,8 @@
+using System.ComponentModel;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Rules;
 
@@ -11,7 +13,16 @@ static class RecordJson
     {
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         Converters = { new TimeConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutDefaults } },
     };
+
+    /// <summary>A property with a <see cref="DefaultValueAttribute"/> is not stored while it has that value.</summary>
+    static void LeaveOutDefaults(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+            if (property.AttributeProvider?.GetCustomAttributes(typeof(DefaultValueAttribute), false) is [DefaultValueAttribute mark])
+                property.ShouldSerialize = (_, value) => !Equals(value, mark.Value);
+    }
 
     /// <summary>Times are declared as <c>DateTime?</c> and stored in UTC. No time is an empty text.</summary>
     sealed class TimeConverter : JsonConverter<DateTime?>
