@@ -110,6 +110,7 @@ public sealed partial class ItemDrop : Component
         (AmountLabel.Colour, AmountLabel.ShadowColour) =
             showOufOfSlash ? (Colour.White, Token.Ink)
             : off ? (Dim(look.Colour), Token.Ink)
+            : BgFrame is not null ? (Token.TextLight, Token.Ink)
             : (look.Colour, Colour.Lerp(Token.Ink, look.Shadow, 0.5f));
         AmountLabel.Node.Active = dType is Currency.Candles ? amount > 1 : amount > 0 || showOufOfSlash || look.Zero || cost > 0;
     }
@@ -144,6 +145,15 @@ public sealed partial class ItemDrop : Component
             UserDataType.Materials => name + (MaterialType)Math.Max(keyIndex, 0),
             _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,
         };
+
+    /// <summary>The largest picture that there is of a reward, for showing it without a tile.</summary>
+    public static (string atlas, string name) LargePictureOf(Reward reward)
+    {
+        if (reward.Kind is HeroName hero)
+            return ("Portraits", $"portrait_full_{HeroDB.GetRawData(hero)?._prefix}");
+        var look = ItemLooks.Find(reward.Kind) ?? ItemLooks.Unknown;
+        return ("Interface", Complete(look.Biggie ?? look.Sprite, reward.Kind, reward.Index));
+    }
 
     void ShowHero(HeroName hero) => ShowPicture("Cards", $"portrait_mini_{HeroDB.GetRawData(hero)?._prefix}");
 
@@ -203,6 +213,15 @@ public sealed partial class ItemDrop : Component
         if (CheckMark is not null)
             CheckMark.Node.Active = false;
         ChangeAlpha(1);
+    }
+
+    /// <summary>The tile turns dark under a bright tick.</summary>
+    public void ShowAsClaimed(bool claimed)
+    {
+        CheckMark?.Node.Active = claimed;
+        var light = claimed ? Token.Locked * 0.8f : Colour.White;
+        BgFrame?.Colour = light;
+        ItemSprite?.Colour = light;
     }
 
     public void ChangeAlpha(float f)

@@ -5,7 +5,7 @@ namespace Game;
 // Rewards, prices and what the player has of them.
 public static partial class Kit
 {
-    /// <summary>A reward on the colour of its rarity, the amount at its lower edge. Say what it is with <see cref="ItemDrop.UpdateMyVisuals(object?, int)"/>.</summary>
+    /// <summary>A reward on the colour of its rarity, the amount on a dark strip inside. Say what it is with <see cref="ItemDrop.UpdateMyVisuals(object?, int)"/>.</summary>
     public static ItemDrop Item(float size = 96)
     {
         var ground = Plate("reward_common", size, size).Named("item");
@@ -15,21 +15,27 @@ public static partial class Kit
             BgFrame = ground,
             Box = size * 0.7f,
         };
-        item.ItemSprite = Part("white").Named("icon").At(0, 2);
-        item.AmountLabel = Loud(
-                "",
-                size < 80 ? Token.Caption
-                    : size < 110 ? Token.Body
-                    : Token.Heading,
-                size - 8
-            )
-            .Right()
-            .Named("amount")
-            .At(size / 2 - 5, -size / 2 + 12);
+        item.ItemSprite = Part("white").Named("icon").At(0, size * 0.04f);
+        var font = size < 110 ? Token.Caption : Token.Body;
+        var y = -size / 2 + font / 2 + 7;
+        item.AmountLabel = Loud("", font, size - 14).Right().Named("amount").At(size / 2 - 9, y + 1);
+        var strip = Plate("strip", size, font + 4).Pivoted(1, 0.5f).At(size / 2 - 4, y);
+        strip.Node.Add(new AmountStrip(item.AmountLabel, size - 8));
         item.CheckMark = Icon(Atlas, "check", size * 0.6f).Named("taken").Off();
         item.Notification = Badge().At(size / 2 - 6, size / 2 - 6).Off();
-        ground.Holding(item.ItemSprite, item.AmountLabel, item.CheckMark, item.Notification);
+        ground.Holding(item.ItemSprite, strip, item.AmountLabel, item.CheckMark, item.Notification);
         return ground.Node.Add(item);
+    }
+
+    /// <summary>Keeps its strip as wide as the amount on it, and away while there is none.</summary>
+    sealed class AmountStrip(Label amount, float widest) : Component
+    {
+        protected override void LateUpdate()
+        {
+            var strip = Get<Sprite>()!;
+            strip.Alpha = amount.Node.Active && amount.Text.Length > 0 ? amount.Alpha : 0;
+            strip.Width = Math.Clamp(TextMeasure.Width(amount) + 11, 34, widest);
+        }
     }
 
     /// <summary>The same with a bar that shows how far the player is to the next use.</summary>

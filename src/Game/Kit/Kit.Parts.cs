@@ -186,6 +186,13 @@ public sealed class Bar : Component
         return Tweens.Value(this, Value, value, seconds, Set);
     }
 
+    public void Resize(float width)
+    {
+        Tube.Width = width;
+        Fill.Node.X = -width / 2 + 3;
+        Set(Value);
+    }
+
     public void Paint(Style style) => Fill.Name = $"bar_{Kind}{style.Word()}";
 }
 

@@ -67,7 +67,7 @@ public static partial class Kit
     /// <summary>The header on top of a window. One per screen.</summary>
     public static Label Ribbon(string title, float width = 420)
     {
-        var label = Loud(title, Token.Title, width - 60).At(0, 3).Named("title");
+        var label = Loud(title, Token.Title, width - 76).At(0, 3).Named("title");
         Plate("ribbon", width, 72).Named("ribbon").Holding(label);
         return label;
     }

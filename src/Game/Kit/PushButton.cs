@@ -35,6 +35,12 @@ public sealed class PushButton : Button
             Text.Text = Kit.Translate(text);
     }
 
+    public void Resize(float width)
+    {
+        Text?.Width += width - Face.Width;
+        Face.Width = Get<TouchArea>()!.Width = width;
+    }
+
     public void Cost(string atlas, string icon, string amount, bool enough = true)
     {
         if (Strip is null || Price is null || PriceIcon is null)

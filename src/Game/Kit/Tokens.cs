@@ -48,6 +48,8 @@ public static class Token
         TextSoft = Colour.Hex(0xC9B6EC),
         TextDark = Colour.Hex(0x44264F),
         TextMuted = Colour.Hex(0x8A6470),
+        NumberOnPaper = Colour.Hex(0xD2450C),
+        Spent = new(0.8f, 0.76f, 0.84f),
         Good = Colour.Hex(0xB8EE62),
         Bad = Colour.Hex(0xFF7D5A),
         Dim = Colour.Hex(0x0E0622, 0.66f),

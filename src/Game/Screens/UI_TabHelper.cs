@@ -59,6 +59,11 @@ public sealed class UI_TabHelper : Component
             tabs[i].Toggle(i == index);
     }
 
+    /// <summary>A badge with the number of things that wait on a tab; none at 0.</summary>
+    public void Note(int index, int count) => tabs[index].Note(count > 0 ? Math.Min(count, 99).ToString() : "");
+
+    internal void Tint(Theme theme) => tabs.ForEach(tab => tab.Theme = theme);
+
     public void HideTabs(bool hide) => Node.Active = !hide;
 }
 
@@ -69,6 +74,8 @@ public sealed class UI_TabWidget : Component
     Widget? page;
     int index;
     bool isOn;
+
+    internal Theme? Theme { get; set; }
 
     internal static UI_TabWidget Build(UI_TabHelper row, UI_TabHelper.TabInfo info, int index, float width, float height)
     {
@@ -89,8 +96,13 @@ public sealed class UI_TabWidget : Component
         if (isOn == on && move)
             return;
         isOn = on;
-        button.Face.Name = on ? "tab_on" : "tab_off";
-        button.Text!.Colour = on ? Token.TextLight : Token.TextSoft;
+        button.Face.Name =
+            on ? "tab_on"
+            : Theme is null ? "tab_off"
+            : "tint_card";
+        if (Theme is not null)
+            button.Face.Colour = on ? Colour.White : Theme.Body;
+        button.Text!.Colour = on ? Token.TextLight : Theme?.Light ?? Token.TextSoft;
         if (page is not null)
         {
             Tweens.Complete(page);
@@ -109,5 +121,7 @@ public sealed class UI_TabWidget : Component
     }
 
     /// <summary>Something on its page wants the player.</summary>
-    public void ToggleNotification(bool state) => button.Note(state ? "!" : "");
+    public void ToggleNotification(bool state) => Note(state ? "!" : "");
+
+    internal void Note(string text) => button.Note(text);
 }

@@ -1,0 +1,83 @@
+namespace Game;
+
+public static partial class Kit
+{
+    /// <summary>In full up to 99,999, then as 128.4K.</summary>
+    public static string Amount(long amount) => amount < 100_000 ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount);
+
+    /// <summary>Rewards beside each other, each of which explains itself. Too many for the width are shown smaller.</summary>
+    public static RewardRow Rewards(float size = 96, float width = DialogWidth) =>
+        new Node("rewards").With(new Widget { Size = new(0, size) }).Add(new RewardRow { Size = size, Room = width });
+
+    /// <summary>Asks for a claim. If it is granted, the rewards pop out of their tiles and fly to their counters.</summary>
+    public static void Claim(Func<bool>? claim, params IEnumerable<ItemDrop> tiles)
+    {
+        // Claiming mostly refreshes the screen, and the tiles show something else then.
+        var taken = tiles.Select(static tile => (At: tile.Node.WorldPosition, Kind: tile.DType, tile.Amount, tile.KeyIndex)).ToList();
+        if (claim?.Invoke() != true)
+            return;
+        SoundManager.Collect();
+        if (FXManager.Instance is not { } effects)
+            return;
+        foreach (var (place, kind, amount, index) in taken)
+        {
+            if (kind is null)
+                continue;
+            effects.ShowTaken(place);
+            effects.ShowLootFX(place, amount, kind, index);
+            effects.ShowFlyingItemFX(place, FXManager.GetTarget(kind), amount, kind, keyIndex: index);
+        }
+    }
+
+    /// <summary>The pulsing light around what can be claimed.</summary>
+    static Sprite Halo(float width, float height)
+    {
+        var halo = Plate("glow_frame", width, height).Tinted(Token.Gold).Named("halo");
+        halo.Node.Add<Pulse>();
+        return halo.Off();
+    }
+
+    sealed class Pulse : Component
+    {
+        protected override void Update() => Get<Widget>()!.Alpha = 0.75f + 0.25f * (float)Math.Sin(Time.Now * 5);
+    }
+}
+
+public sealed class RewardRow : Component, IShows<IReadOnlyList<Reward>>
+{
+    readonly List<ItemDrop> tiles = [];
+
+    internal float Size { get; init; }
+    internal float Room { get; init; }
+
+    public IEnumerable<ItemDrop> Tiles => tiles.Where(static tile => tile.Node.Active);
+
+    /// <summary>Which side stays on its place: 0 left, 1 right.</summary>
+    public RewardRow From(float side)
+    {
+        Get<Widget>()!.Pivot.X = side;
+        return this;
+    }
+
+    public void Show(IReadOnlyList<Reward> rewards) => Show(rewards, claimed: false);
+
+    public void Show(IReadOnlyList<Reward> rewards, bool claimed)
+    {
+        while (tiles.Count < rewards.Count)
+        {
+            var tile = Kit.Item(Size).Explained();
+            tile.isDisplayOnly = true;
+            tiles.Add(Node.Add(tile));
+        }
+        var whole = Math.Max(1, rewards.Count * (Size + Token.S8) - Token.S8);
+        var scale = Math.Min(1, Room / whole);
+        var box = Get<Widget>()!.Sized(whole * scale, Size);
+        for (var i = 0; i < tiles.Count; i++)
+        {
+            if (!(tiles[i].Node.Active = i < rewards.Count))
+                continue;
+            tiles[i].Scaled(scale).At(box.Bounds.min.X + (Size / 2 + i * (Size + Token.S8)) * scale, 0).UpdateMyVisuals(rewards[i]);
+            tiles[i].ShowAsClaimed(claimed);
+        }
+    }
+}

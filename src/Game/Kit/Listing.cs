@@ -1,0 +1,138 @@
+namespace Game;
+
+/// <summary>A row or card that shows one piece of plain data.</summary>
+public interface IShows<in T>
+{
+    void Show(T data);
+}
+
+public static partial class Kit
+{
+    /// <summary>
+    /// A scrolling list of any length out of one row or card, with as many columns as fit. On a page it takes the height that is left;
+    /// in a dialog give it <paramref name="width"/> and <paramref name="height"/>.
+    /// </summary>
+    public static Listing<T> ListOf<T>(T model, float width = PageWidth, float height = 600, float gap = Token.S12)
+        where T : Component
+    {
+        var (min, max) = Stack.RoomOf(model);
+        var cell = (max - min) * model.Node.Scale + new Vector2(gap);
+        var columns = Math.Max(1, (int)((width + gap + 0.5f) / cell.X));
+        var rows = new Rows<T>(model, cell.X, cell.Y, columns);
+        var content = new Node("rows", model).At(-(columns - 1) * cell.X / 2, -cell.Y / 2 - Token.S8).With(rows);
+        var listing = new Listing<T>
+        {
+            Rows = rows,
+            Gap = gap,
+            Empty = Empty("kit_nothing").Off(),
+        };
+        return Scrolling(content, width, height).Holding(listing.Empty).Add(listing);
+    }
+
+    public static void Show<TRow, TData>(this Listing<TRow> list, IReadOnlyList<TData> items)
+        where TRow : Component, IShows<TData> => list.Show(items, static (row, item) => row.Show(item));
+
+    /// <summary>A scrolling column of parts of any kind. On a page it takes the height that is left.</summary>
+    public static Node Scroll(params ReadOnlySpan<Node?> parts) => Scroll(PageWidth, 600, parts);
+
+    public static Node Scroll(float width, float height, params ReadOnlySpan<Node?> parts) =>
+        Scrolling(Down(Token.S12, parts).Pivoted(0.5f, 1).At(0, -Token.S12), width, height).With(new Filling());
+
+    static Node Scrolling(Node content, float width, float height) =>
+        new Node("list", content).With(
+            // Wider than its rows, so that badges and shadows are not cut.
+            new Panel
+            {
+                Size = new(width + Token.S32, height),
+                Pivot = new(0.5f, 1),
+                Clips = true,
+                SoftEdge = new(0, 10),
+            },
+            new ScrollView()
+        );
+
+    /// <summary>What a place says while there is nothing in it: an unlit lantern, a sentence and perhaps a way on.</summary>
+    public static Stack Empty(string text, PushButton? action = null)
+    {
+        var lantern = new Node(
+            "sign",
+            Part("glow").Sized(300, 300).Tinted(static theme => theme.Light).Faded(0.3f),
+            Part("lantern").Scaled(1.3f)
+        );
+        lantern.With(new Widget { Size = new(120, 150) }, new Sway(5));
+        return Down(Token.S16, lantern, Prose(text, 480, Token.Heading), action?.Node).Named("empty");
+    }
+}
+
+/// <summary>Its panel takes the height that its column has left.</summary>
+public class Filling : Component, IFills
+{
+    public virtual void Fill(float height)
+    {
+        Get<Panel>()!.Height = height;
+        Get<ScrollView>()?.Restrict();
+    }
+}
+
+public sealed class Listing<TRow> : Filling
+    where TRow : Component
+{
+    Rows<Sprite>? slots;
+    bool isShown;
+
+    public required Rows<TRow> Rows { get; init; }
+    public required Stack Empty { get; set; }
+    internal float Gap { get; init; }
+
+    /// <summary>What it says when it has no items.</summary>
+    public Listing<TRow> WhenEmpty(string text, PushButton? action = null)
+    {
+        Empty.Node.Destroy();
+        Node.Add(Empty = Kit.Empty(text, action).Off());
+        return this;
+    }
+
+    /// <summary>Empty slots fill up the grid, as befits a collection.</summary>
+    public Listing<TRow> WithSlots()
+    {
+        var slot = Kit.Plate("tint_slot", Rows.CellWidth - Gap, Rows.CellHeight - Gap).Tinted(static theme => theme.Light).Named("slot");
+        slots = new Rows<Sprite>(slot, Rows.CellWidth, Rows.CellHeight, Rows.Columns);
+        new Node("slots", slot).With(slots).SetParent(Rows.Node, index: 0);
+        return this;
+    }
+
+    /// <summary>Shows the items and keeps the place in the list. The first time, the rows come in one after the other.</summary>
+    public void Show<TItem>(IReadOnlyList<TItem> items, Action<TRow, TItem> show)
+    {
+        Rows.Show(items, show);
+        Empty.Node.Active = items.Count == 0 && slots is null;
+        Fit();
+        if (!isShown && items.Count > 0)
+            Motion.Follow([
+                .. Enumerable.Range(0, Math.Min(items.Count, 40)).Select(Rows.RowOf).OfType<TRow>().Select(static row => row.Node),
+            ]);
+        isShown = items.Count > 0;
+    }
+
+    /// <summary>Other items are coming, such as those of another tab: back to the top, and they come in anew.</summary>
+    public void Rewind()
+    {
+        isShown = false;
+        Get<ScrollView>()!.Reset();
+    }
+
+    public override void Fill(float height)
+    {
+        base.Fill(height);
+        Rows.Refresh();
+        Fit();
+    }
+
+    void Fit()
+    {
+        var height = Get<Panel>()!.Height;
+        Empty.Node.Y = -height * 0.45f;
+        var lines = Math.Max((int)MathF.Ceiling(height / Rows.CellHeight), (Rows.Count + Rows.Columns - 1) / Rows.Columns);
+        slots?.Show([.. Enumerable.Range(0, lines * Rows.Columns)], (slot, index) => slot.Alpha = index < Rows.Count ? 0 : 1);
+    }
+}

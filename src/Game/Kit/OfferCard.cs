@@ -1,0 +1,175 @@
+namespace Game;
+
+/// <summary>What something costs: so much of a currency, a text such as "$4.99", or nothing.</summary>
+public readonly record struct PriceTag(Currency Currency, int Amount, string Text = "")
+{
+    public static PriceTag Free => default(PriceTag) with { Text = "" };
+
+    public static PriceTag Money(string text) => Free with { Text = text };
+
+    /// <summary>How often the player could pay it.</summary>
+    public int Affordable => Amount > 0 ? Inventory.GetCurrency(Currency) / Amount : int.MaxValue;
+}
+
+/// <summary>Goods with their price.</summary>
+public sealed record OfferInfo(PriceTag Price, params IReadOnlyList<Reward> Goods)
+{
+    /// <summary>The name of the first of the goods, unless another is given.</summary>
+    public string Title { get; init; } = "";
+
+    /// <summary>Instead of the goods' own picture, such as a heap or a chest; on a bundle also a vendor or "portrait_full_NAME".</summary>
+    public string Picture { get; init; } = "";
+
+    /// <summary>How often it can be bought in all; 0 for no limit.</summary>
+    public int Limit { get; init; }
+    public int Bought { get; init; }
+
+    /// <summary>On a burst in the corner: "x5", "-30%".</summary>
+    public string Tag { get; init; } = "";
+
+    /// <summary>The condition, while it is locked.</summary>
+    public string Locked { get; init; } = "";
+
+    /// <summary>The tap, unless it is locked or sold out. Mostly it opens the <see cref="PurchaseDialog"/>.</summary>
+    public Action? Buy { get; init; }
+
+    public int Left => Limit > 0 ? Math.Max(0, Limit - Bought) : int.MaxValue;
+
+    public string Name =>
+        Title.Length > 0 ? Kit.Translate(Title)
+        : Goods is [{ Kind: HeroName hero }, ..] ? LanguageManager.Get(HeroDB.GetRawData(hero)!._itemID)
+        : Goods is [{ Kind: { } kind }, ..] ? MivvoHelper.GetEnumName(kind, true)
+        : "";
+}
+
+public static partial class Kit
+{
+    /// <summary>One kind of goods with its price. Three stand beside each other on a page.</summary>
+    public static OfferCard OfferCard()
+    {
+        const float width = 228,
+            height = 312;
+        var card = new OfferCard
+        {
+            Picture = Part("white").At(0, 64),
+            Box = 112,
+            Amount = Loud("", 30, 190).Named("amount").At(0, 2),
+            Title = Heading("", 22, width - 24).Named("name").At(0, -40),
+            Left = Loud("", Token.Caption, 150).Left().At(-width / 2 + 20, height / 2 - 26),
+        };
+        var niche = Part("tint_niche").Tinted(static theme => theme.Colour * 1.25f).At(0, 62);
+        var glow = Part("glow").Sized(170, 150).Faded(0.55f).At(0, 66);
+        card.Goods = new Node("goods", niche, glow, card.Picture, card.Amount).Add(new Widget());
+        return Offering(card, Card(width, height).Holding(card.Goods, card.Title, card.Left), new(0, -104), width - 24, 62);
+    }
+
+    /// <summary>Several goods for one price, as wide as the page, with a large picture.</summary>
+    public static OfferCard BundleCard()
+    {
+        const float height = 300,
+            left = -PageWidth / 2 + 28;
+        var card = new OfferCard
+        {
+            Picture = Part("white").At(200, -2),
+            Box = 256,
+            Rewards = Rewards(92, 392).From(0).At(left, 22),
+            Title = Loud("", Token.Title, 400).Golden().Left().Named("name").At(left, 106),
+            Left = Loud("", Token.Caption, 130).Left().At(left + 276, -88),
+        };
+        var niche = Part("tint_niche_wide").Tinted(static theme => theme.Colour * 1.25f);
+        card.Goods = new Node("goods", card.Picture, card.Rewards).Add(new Widget());
+        var face = Plate("picture_frame_gold", PageWidth, height);
+        var ground = Plate("white_round", PageWidth - 8, height - 8)
+            .Tinted(Token.Ink)
+            .Holding(niche, card.Goods, face, card.Title, card.Left);
+        return Offering(card, ground, new(left + 130, -88), 260, 0, Style.Primary);
+    }
+
+    static OfferCard Offering(OfferCard card, Sprite face, Vector2 price, float priceWidth, float stampY, Style style = Style.Secondary)
+    {
+        card.Style = style;
+        card.Button = PriceButton(card.Tapped, priceWidth, 76).Named("buy").At(price.X, price.Y);
+        card.Tag = Loud("", Token.Body, 66).At(0, 1);
+        card.Burst = Part("burst").Fit(92, 92).Turned(-8).At(face.Width / 2 - 34, face.Height / 2 - 36).Holding(card.Tag);
+        card.Stamp = Plate("button_vermilion", 196, 68).Turned(8).At(0, stampY).Holding(Loud("kit_sold_out", 26, 170).At(0, 2));
+        card.Lock = Padlock(face.Width - 24, face.Height - 24);
+        face.Holding(card.Button, card.Burst, card.Stamp, card.Lock);
+        return Bare(face, face.Width, face.Height, card.Tapped).Named("offer").Node.Add(card);
+    }
+
+    /// <summary>A button that shows nothing but a price. Fill it with <see cref="Show(PushButton, PriceTag, int)"/>.</summary>
+    public static PushButton PriceButton(Action action, float width = 260, float height = Token.ButtonNormal)
+    {
+        var button = Button("", action, Style.Primary, width, height);
+        button.Face.Holding(button.PriceIcon = Part("white").Off());
+        return button;
+    }
+
+    /// <summary>Writes a price on a <see cref="PriceButton"/>, in red when the player is short.</summary>
+    public static void Show(this PushButton button, PriceTag price, int times = 1)
+    {
+        var (label, icon, hasSign) = (button.Text!, button.PriceIcon!, price.Amount > 0);
+        label.Text = hasSign ? Amount((long)price.Amount * times) : Translate(price.Text is { Length: > 0 } text ? text : "kit_free");
+        label.Colour = price.Affordable < times ? Token.Bad : Token.TextLight;
+        label.Width = button.Face.Width - (hasSign ? 76 : 32);
+        label.Node.X = hasSign ? 23 : 0;
+        if (!(icon.Node.Active = hasSign))
+            return;
+        icon.Show(Atlas, ItemDrop.LookOf(price.Currency).picture, 42);
+        icon.At(-TextMeasure.Width(label) / 2 - 3, 4);
+    }
+}
+
+public sealed class OfferCard : Component, IShows<OfferInfo>
+{
+    internal Sprite Picture = null!,
+        Burst = null!,
+        Stamp = null!;
+    internal Label Title = null!,
+        Left = null!,
+        Tag = null!;
+    internal Label? Amount;
+    internal RewardRow? Rewards;
+    internal Widget Goods = null!;
+    internal PushButton Button = null!;
+    internal Padlock Lock = null!;
+    internal Style Style;
+    internal float Box;
+    OfferInfo? offer;
+
+    public void Show(OfferInfo data)
+    {
+        offer = data;
+        var (isSoldOut, isLocked) = (data.Left == 0, data.Locked.Length > 0);
+        var (atlas, picture) =
+            data.Picture.Length == 0 ? ItemDrop.LargePictureOf(data.Goods[0])
+            : Pictures.Exists("Portraits", data.Picture) ? ("Portraits", data.Picture)
+            : (Kit.Atlas, data.Picture);
+        Picture.Show(atlas, picture, Box);
+        Rewards?.Show(data.Goods);
+        Amount?.Text = data.Goods is [{ Amount: > 1 } goods, ..] ? Kit.Amount(goods.Amount) : "";
+        Title.Text = data.Name;
+        Left.Text = data.Limit > 0 && !isSoldOut ? LanguageManager.Get("kit_left", data.Left, data.Limit) : "";
+        Tag.Text = Kit.Translate(data.Tag);
+        Burst.Node.Active = data.Tag.Length > 0 && !isSoldOut && !isLocked;
+        Stamp.Node.Active = isSoldOut;
+        Goods.Alpha = isSoldOut ? 0.5f : 1;
+        Lock.Show(data.Locked, written: false);
+        Button.Show(isLocked ? PriceTag.Money(data.Locked) : data.Price);
+        Button.Usable(!isSoldOut && !isLocked, data.Price == PriceTag.Free ? Style.Leaf : Style);
+    }
+
+    internal void Tapped()
+    {
+        if (offer is null || Lock.Refuses())
+            return;
+        if (offer.Left == 0)
+        {
+            SoundManager.Deny();
+            Core.PunchMeSoft(Stamp);
+            return;
+        }
+        SoundManager.Click(vary: true);
+        offer.Buy?.Invoke();
+    }
+}

@@ -1,0 +1,144 @@
+namespace Game;
+
+/// <summary>A reward on a track, and the points from which it can be claimed.</summary>
+public sealed record Milestone(long Needs, Reward Reward, bool Claimed = false);
+
+public static partial class Kit
+{
+    /// <summary>A bar with rewards standing on it. More than five scroll sideways.</summary>
+    /// <param name="icon">The picture of the points.</param>
+    public static PrizeTrack PrizeTrack(string icon, float width = PageWidth)
+    {
+        const float height = 168,
+            head = 124;
+        var track = new PrizeTrack
+        {
+            Points = Loud("0", Token.Heading, head - 24).Golden().Named("points"),
+            Round = Text("", Token.Caption, head - 24).Light(),
+            Bar = Bar(100, height: 20),
+            Room = width - head - Token.S8,
+        };
+        track.Strip = new Node("prizes", track.Bar).At(-track.Room / 2, 0).Add(new Widget { Pivot = new(0, 0.5f) });
+        track.View = new ScrollView(sideways: true);
+        var window = new Panel
+        {
+            Size = new(track.Room, height + Token.S16),
+            Clips = true,
+            SoftEdge = new(10, 0),
+        };
+        return Well(width, height)
+            .Named("track")
+            .Holding(
+                ThemeCard(head - 12, height - 20).At((head - width) / 2 + 4, 0),
+                Down(0, Icon(Atlas, icon, 64), track.Points, track.Round).At((head - width) / 2 + 4, 2),
+                new Node("view", track.Strip).With(window, track.View).At(head / 2 - 4, 0)
+            )
+            .Node.Add(track);
+    }
+
+    internal static PrizeTrack.Stop TrackStop(Action tapped)
+    {
+        var stop = new PrizeTrack.Stop(Item(88), Halo(88, 88), Part("knob").Fit(30, 30), Loud("", Token.Caption, 104));
+        stop.Item.isDisplayOnly = true;
+        var prize = new Node("prize", stop.Halo, stop.Item).At(0, 28).With(new TouchArea { Size = new(96, 96) }, new Button(tapped));
+        new Node("stop", stop.Knob.At(0, -34), prize, stop.Needs.At(0, -63)).With(new Widget { Size = new(104, 160) });
+        return stop;
+    }
+}
+
+public sealed class PrizeTrack : Component
+{
+    internal sealed record Stop(ItemDrop Item, Sprite Halo, Sprite Knob, Label Needs)
+    {
+        public Node Node => Needs.Node.Parent!;
+    }
+
+    const float LeastStep = 108,
+        End = 58;
+
+    readonly List<Stop> stops = [];
+    Func<int, bool>? claim;
+    long? shown;
+    internal Widget Strip = null!;
+    internal ScrollView View = null!;
+
+    internal Label Points { get; init; } = null!;
+    internal Label Round { get; init; } = null!;
+    internal Bar Bar { get; init; } = null!;
+    internal float Room { get; init; }
+
+    /// <param name="claim">Grants the milestone of this index, and says whether it did.</param>
+    public void Show(long points, IReadOnlyList<Milestone> milestones, Func<int, bool> claim) => Show(points, 0, milestones, claim);
+
+    /// <summary>A track that begins again after its last prize. It shows the round of the first prize that is not claimed.</summary>
+    /// <param name="round">The milestones of the first round.</param>
+    /// <param name="claimed">How many are claimed over all rounds. They are claimed in order.</param>
+    /// <param name="claimNext">Grants the next one, and says whether it did.</param>
+    public void ShowLooping(long points, IReadOnlyList<Milestone> round, int claimed, Func<bool> claimNext)
+    {
+        var (done, next) = Math.DivRem(claimed, round.Count);
+        var start = done * round[^1].Needs;
+        Round.Text = LanguageManager.Get("kit_round", done + 1);
+        Show(points, start, [.. round.Select((step, i) => new Milestone(start + step.Needs, step.Reward, i < next))], _ => claimNext());
+        for (var i = next + 1; i < round.Count; i++)
+            Offer(stops[i], isReady: false);
+    }
+
+    void Show(long points, long start, IReadOnlyList<Milestone> milestones, Func<int, bool> claim)
+    {
+        this.claim = claim;
+        while (stops.Count < milestones.Count)
+        {
+            var index = stops.Count;
+            stops.Add(Kit.TrackStop(() => Tapped(index)));
+            Strip.Node.Add(stops[index].Node);
+        }
+        var step = Math.Max(LeastStep, (Room - End) / Math.Max(0.6f, milestones.Count - 0.4f));
+        float X(int index) => index < 0 ? 0 : step * (index + 0.6f);
+        var (reach, next) = (0f, -1);
+        for (var i = 0; i < stops.Count; i++)
+        {
+            if (!(stops[i].Node.Active = i < milestones.Count))
+                continue;
+            var (stop, (needs, reward, claimed), from) = (stops[i], milestones[i], i == 0 ? start : milestones[i - 1].Needs);
+            stop.Node.X = X(i);
+            stop.Item.UpdateMyVisuals(reward);
+            stop.Item.ShowAsClaimed(claimed);
+            stop.Needs.Text = Kit.Amount(needs);
+            stop.Needs.Colour = points >= needs ? Token.Gold : Token.TextLight;
+            stop.Knob.Name = points >= needs ? "knob_amber" : "knob";
+            Offer(stop, !claimed && points >= needs);
+            reach += (X(i) - X(i - 1)) * Math.Clamp((points - from) / (float)Math.Max(1, needs - from), 0, 1);
+            if (!claimed && next < 0)
+                next = i;
+        }
+        var length = Math.Max(Token.S32, X(milestones.Count - 1));
+        Bar.Resize(length);
+        Bar.At(length / 2 + 6, -34).Run(reach / length);
+        Points.Text = Kit.Amount(points);
+        if (points > shown)
+            Core.PunchMe(Points, 0.35f, 0.25f);
+        var offset = X(next < 0 ? milestones.Count : next) - Room * 0.4f;
+        if (shown is null)
+            View.Offset = offset;
+        else
+            View.ScrollTo(offset);
+        shown = points;
+    }
+
+    static void Offer(Stop stop, bool isReady)
+    {
+        stop.Halo.Node.Active = isReady;
+        stop.Item.ShowNotification(isReady, checkmarkOff: false);
+    }
+
+    void Tapped(int index)
+    {
+        var stop = stops[index];
+        Core.PunchMeSoft(stop.Item);
+        if (stop.Halo.Node.Active)
+            Kit.Claim(() => claim!(index), stop.Item);
+        else
+            stop.Item.LaunchToolTip();
+    }
+}

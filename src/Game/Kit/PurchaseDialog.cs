@@ -1,0 +1,66 @@
+namespace Game;
+
+/// <summary>The question before a purchase: the goods, how many, and the price.</summary>
+public sealed class PurchaseDialog : PopupHelper
+{
+    OfferInfo offer = null!;
+    Func<int, bool> buy = null!;
+    int most;
+    RewardRow goods = null!;
+    Label name = null!,
+        left = null!;
+    Stepper stepper = null!;
+    PushButton confirm = null!;
+
+    /// <param name="buy">Pays and grants so many, and says whether it did. It is also asked when the player is short, to offer more.</param>
+    /// <param name="most">How many may be bought at once; above 1 the player can choose.</param>
+    public static void Ask(OfferInfo offer, Func<int, bool> buy, int most = 1) =>
+        Screens.Open<PurchaseDialog>(s =>
+            (s.offer, s.buy, s.most) = (offer, buy, Math.Min(most, Math.Min(offer.Left, offer.Price.Affordable)))
+        );
+
+    [Layout("UI/PurchaseDialog")]
+    static Node Build(PurchaseDialog s) =>
+        Kit.Dialog(
+            s,
+            "kit_buy_title",
+            Kit.Down(
+                    Token.S8,
+                    s.goods = Kit.Rewards(136, Kit.DialogWidth - Token.S48),
+                    s.name = Kit.Heading("", 32, Kit.DialogWidth - Token.S48),
+                    s.left = Kit.Text("").Soft()
+                )
+                .On("well_paper", Kit.DialogWidth, Token.S24),
+            s.stepper = Kit.Stepper(s.Show),
+            Kit.Footer(
+                Kit.Button("btn_cancel", s.BackClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),
+                s.confirm = Kit.PriceButton(s.Confirm, height: Token.ButtonPrompt).Named("confirm")
+            )
+        );
+
+    protected override void Setup()
+    {
+        name.Text = offer.Name;
+        left.Text = offer.Limit > 0 ? LanguageManager.Get("kit_left", offer.Left, offer.Limit) : "";
+        stepper.Node.Active = most > 1;
+        stepper.Show(1, most);
+        Show(1);
+    }
+
+    void Show(int count)
+    {
+        goods.Show([.. offer.Goods.Select(one => one with { Amount = (int)Math.Min(int.MaxValue, (long)one.Amount * count) })]);
+        confirm.Show(offer.Price, count);
+    }
+
+    void Confirm() =>
+        Kit.Claim(
+            () =>
+            {
+                // Closed first: the purchase may open a screen of its own.
+                QuitPopup();
+                return buy(stepper.Value);
+            },
+            goods.Tiles
+        );
+}

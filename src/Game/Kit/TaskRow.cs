@@ -1,0 +1,101 @@
+namespace Game;
+
+/// <summary>Something to do, how far the player is with it, and what it pays.</summary>
+public sealed record TaskInfo(string Text, long Have, long Need, params IReadOnlyList<Reward> Rewards)
+{
+    public bool Claimed { get; init; }
+
+    /// <summary>Leads to where it is done.</summary>
+    public Action? Go { get; init; }
+
+    /// <summary>Grants the rewards, and says whether it did.</summary>
+    public Func<bool>? Claim { get; init; }
+
+    /// <summary>The condition, while it is locked.</summary>
+    public string Locked { get; init; } = "";
+
+    public bool IsReady => !Claimed && Have >= Need && Locked.Length == 0;
+
+    /// <summary>Sort by this: what can be claimed comes first, what is claimed last.</summary>
+    public int Order =>
+        IsReady ? 0
+        : Claimed ? 3
+        : Locked.Length > 0 ? 2
+        : 1;
+}
+
+public static partial class Kit
+{
+    /// <summary>Rewards, text and progress, and at the right Go, Claim or a tick.</summary>
+    public static TaskRow TaskRow(float width = PageWidth)
+    {
+        const float height = 124;
+        var row = new TaskRow
+        {
+            Card = Card(width, height).Named("task"),
+            Rewards = Rewards(92, 192).From(0).At(-width / 2 + 16, 2),
+            Text = Paragraph("", 0, 56).Left().Named("what"),
+            Bar = Bar(100, Style.Teal, height: 30),
+            Tick = Icon(Atlas, "check", 64).Named("done").At(width / 2 - 90, 2),
+            Lock = Padlock(width, height),
+        };
+        row.Text.LineStep = 27;
+        row.Button = Button("kit_go", row.Tapped, Style.Secondary, 148, Token.ButtonRow).At(width / 2 - 90, 2);
+        return row.Card.Holding(row.Rewards, row.Text, row.Bar, row.Button, row.Tick, row.Lock).Node.Add(row);
+    }
+}
+
+public sealed class TaskRow : Component, IShows<TaskInfo>
+{
+    internal Sprite Card = null!,
+        Tick = null!;
+    internal RewardRow Rewards = null!;
+    internal Label Text = null!;
+    internal Bar Bar = null!;
+    internal PushButton Button = null!;
+    internal Padlock Lock = null!;
+    TaskInfo? task;
+
+    public void Show(TaskInfo data)
+    {
+        task = data;
+        var isLocked = data.Locked.Length > 0;
+        Card.Name = data.IsReady ? "card_gold" : "card";
+        Card.Colour = data.Claimed ? Token.Spent : Colour.White;
+        Rewards.Show(data.Rewards, data.Claimed);
+
+        var left = Rewards.Node.X + Rewards.Get<Widget>()!.Width + Token.S16;
+        var room = Card.Width / 2 - 180 - left;
+        Text.At(left, 22).Sized(room, Text.Height).Text = Kit.Translate(data.Text).WithNumbersIn(Token.NumberOnPaper);
+        var have = data.Claimed ? data.Need : Math.Min(data.Have, data.Need);
+        Bar.At(left + room / 2, -28).Resize(room);
+        Bar.Paint(have >= data.Need ? Style.Leaf : Style.Teal);
+        Bar.Set(isLocked ? 0 : have / (float)Math.Max(1, data.Need));
+        Bar.Text!.Text = isLocked ? Kit.Translate(data.Locked) : $"{Kit.Amount(have)}/{Kit.Amount(data.Need)}";
+
+        Lock.Show(data.Locked, written: false);
+        Tick.Node.Active = data.Claimed;
+        Button.Node.Active = !data.Claimed;
+        var goes = !data.IsReady && data.Go is not null;
+        Button.Named(goes ? "go" : "claim").Say(goes ? "kit_go" : "kit_claim");
+        Button.Usable(data.IsReady || goes && !isLocked, goes ? Style.Secondary : Style.Primary);
+    }
+
+    internal void Tapped()
+    {
+        if (task is null || Lock.Refuses())
+            return;
+        if (task.IsReady)
+            Kit.Claim(task.Claim, Rewards.Tiles);
+        else if (task.Go is { } go)
+        {
+            SoundManager.Click(vary: true);
+            go();
+        }
+        else
+        {
+            SoundManager.Deny();
+            Core.PunchMeSoft(Bar);
+        }
+    }
+}
