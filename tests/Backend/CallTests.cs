@@ -15,6 +15,14 @@ public class CallTests
         Assert.Distinct(Calls.All.Select(Calls.Describe).Select(call => (call.Function, call.Action)));
     }
 
+    /// <summary>A new action of a function that uses up rolls must not forget to be saved.</summary>
+    [Fact]
+    public void The_calls_of_a_function_are_all_saved_or_none_is() =>
+        Assert.All(
+            Calls.All.Select(Calls.Describe).GroupBy(call => call.Function),
+            function => Assert.Single(function.DistinctBy(call => call.Kind.HasFlag(CallKind.Saved)))
+        );
+
     [Theory]
     [InlineData("NO_SUCH_FUNCTION", null)]
     [InlineData("COLLECT_ACTION", "levelbeatCampaign")]

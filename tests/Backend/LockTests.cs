@@ -39,12 +39,12 @@ public class LockTests
                 new(Currency.ShardsHeroBlue, 500)
             )
         );
-        client.Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(100) });
-        Assert.Contains("no room", client.Refused("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(100) }));
-        client.Call("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(5, 5) }); // the client may not have counted some prizes yet
-        Assert.Contains("no room", client.Refused("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) }));
-        Assert.Contains("no room", client.Refused("SUMMON_SHARDS", new() { ["type"] = "ShardsHeroBlue", ["attempts"] = 1 }));
-        Assert.Contains("no room", client.Refused("SUMMON_SHARDS", new() { ["type"] = "HeroCard", ["index"] = 0 }));
+        client.Call(new SummonScrollsCall([100]));
+        Assert.Contains("no room", client.Refused(new SummonScrollsCall([100])));
+        client.Call(new SummonOrbsCall([5, 5])); // the client may not have counted some prizes yet
+        Assert.Contains("no room", client.Refused(new SummonOrbsCall([1])));
+        Assert.Contains("no room", client.Refused(new SummonShardsCall("ShardsHeroBlue", 1)));
+        Assert.Contains("no room", client.Refused(new SummonShardsCall("HeroCard", Index: 0)));
     }
 
     [Theory]

@@ -97,6 +97,10 @@ sealed class TestClient : IDisposable
     public JsonObject Call(string function, JsonObject? parameters = null) =>
         CallRaw(function, parameters) as JsonObject ?? throw new Xunit.Sdk.XunitException($"{function} was refused: {Log.LastOrDefault()}");
 
+    public JsonObject Call(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+
+    public string Refused(ICall call) => Refused(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+
     public JsonNode? CallRaw(string function, JsonObject? parameters = null, string? withTicket = null) =>
         Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters?.DeepClone() }, withTicket) is var answer
         && answer.ContainsKey("result")

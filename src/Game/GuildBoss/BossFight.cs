@@ -51,7 +51,7 @@ public abstract class BossFight : UnbuiltFight
             return;
         BattleManager.LoadServerResult(answer.Result);
         UI_ResultsPopup.BossDamage = Core.TryParseLong(result["dmg"], true);
-        var attempts = Math.Max(answer.Parameters[PlayFabManager.ATTEMPTS].IntOrZero(), 1);
+        var attempts = Math.Max(answer.Parameters["attempts"].IntOrZero(), 1);
         var coins = TuningDB.GetValue(
             isSolo ? TuningStats.Guild_SoloBoss_Key_AttemptRewards : TuningStats.Guild_Boss_Key_AttemptRewards,
             0,

@@ -63,6 +63,6 @@ sealed class HardModeResults(int slot) : LadderResults
         if (Statistics.HardModeUnlockDay != 0 || Statistics.HardModeLevel <= 0)
             return;
         Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, MivvoHelper.CurrentDayIndex);
-        Inventory.AddToCurrency(Currency.Mutagens, TuningDB.GetValue(TuningStats.HardMode_Tuning, 5, true));
+        Inventory.AddToCurrency(Currency.Mutagens, HardModeRules.WelcomeMutagens(TuningDB.Table));
     }
 }

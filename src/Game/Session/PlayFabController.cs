@@ -66,15 +66,11 @@ public static partial class PlayFabController
     static CallData Make(ICall call)
     {
         var declared = Calls.Describe(call.GetType());
-        return Make(declared.Function, Calls.IsBare(call) ? new() { [PRECALL] = null } : Calls.Write(call), declared.Kind);
-    }
-
-    static CallData Make(PlayFabCalls call, JsonObject copy, CallKind kind)
-    {
-        copy["callName"] = call.ToString();
-        copy["build"] = BuildVersion.MIVVO_BUILD_VERSION;
-        copy["DB_versions"] = BuildVersion.GetDBsVersions();
-        return new CallData(call, copy, UserProfile.PlayFabID ?? "", kind);
+        var parameters = Calls.IsBare(call) ? new() { [PRECALL] = null } : Calls.Write(call);
+        parameters["callName"] = declared.Function.ToString();
+        parameters["build"] = BuildVersion.MIVVO_BUILD_VERSION;
+        parameters["DB_versions"] = BuildVersion.GetDBsVersions();
+        return new CallData(declared.Function, parameters, UserProfile.PlayFabID ?? "", declared.Kind);
     }
 
     static void CallFunction(CallData callData)

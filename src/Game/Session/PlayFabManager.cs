@@ -6,26 +6,6 @@ namespace Game;
 /// </summary>
 public static partial class PlayFabManager
 {
-    // The parameters' names. The backend reads them.
-    public const string ID = "id",
-        ID2 = "id2",
-        ID3 = "id3",
-        MSG = "msg",
-        NAME = "name",
-        TYPE = "type",
-        SLOT = "slot",
-        VALUE = "value",
-        INDEX = "index",
-        DEBUG = "debug",
-        FINAL = "final",
-        AMOUNT = "amount",
-        TEAMKEY = "teamKey",
-        ATTEMPTS = "attempts",
-        BUG_DATA = "bugReportData",
-        STRINGLIST = "stringList",
-        ATTEMPTLIST = "attemptList",
-        ATTEMPTDICT = "attemptDict";
-
     static void Send(ICall call) => PlayFabController.CallFunction(call);
 
     // ---------- login ----------
