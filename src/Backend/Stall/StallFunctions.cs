@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -12,17 +10,13 @@ static class StallFunctions
     [ServerFunction]
     static Claims STALL_ACTION(Player player, StallTapsCall request)
     {
-        if (Json.TryParse(request.Data) is not JsonObject taps)
-            throw new Refusal("These are no taps.");
-        foreach (var (key, value) in taps)
-            if (value is JsonObject tapped && int.TryParse(key, out var index) && Stalls.Get(player, index) is { Stars: > 0 } stall)
-                Replay(player, index, stall, Count(tapped, "Open"), Count(tapped, "Collect"), Moment.Parse(tapped.TextOf("OpenedAt")));
+        foreach (var (index, taps) in StallTaps.Read(request.Data) ?? throw new Refusal("These are no taps."))
+            if (Stalls.Get(player, index) is { Stars: > 0 } stall)
+                Replay(player, index, stall, taps.Open, taps.Collect, taps.OpenedAt ?? DateTime.MinValue);
             else
-                throw new Refusal($"The stall {key} is not open.");
+                throw new Refusal($"The stall {index} is not open.");
         return player.Claims;
     }
-
-    static int Count(JsonObject taps, string name) => taps.IsSet(name) ? 1 : Math.Clamp(taps.Int(name), 0, 100);
 
     /// <summary>Opening and collecting alternate, so the counts alone say what happened. Each run needs its time.</summary>
     static void Replay(Player player, int index, StallRecord stall, int opens, int collects, DateTime openedAt)

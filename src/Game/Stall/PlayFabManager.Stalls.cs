@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Stall;
 
 namespace Game;
@@ -32,15 +31,16 @@ public static partial class PlayFabManager
 
     static void SendStallTaps(List<(int Stall, bool Collect, DateTime OpenedAt)> taps)
     {
-        var data = new JsonObject();
+        var byStall = new Dictionary<int, StallTaps>();
         foreach (var (stall, collect, openedAt) in taps)
         {
-            var entry = data[stall.ToString()] ??= new JsonObject();
-            entry[collect ? "Collect" : "Open"] = true;
-            if (!collect)
-                entry["OpenedAt"] = MivvoHelper.FormatDateTime(openedAt);
+            var tapped = byStall[stall] = byStall.GetValueOrDefault(stall) ?? new();
+            if (collect)
+                tapped.Collect++;
+            else
+                (tapped.Open, tapped.OpenedAt) = (tapped.Open + 1, openedAt);
         }
-        Send(new StallTapsCall(data.ToJsonString()));
+        Send(new StallTapsCall(StallTaps.Write(byStall)));
     }
 
     public static void UpgradeStall(StallData storeData) => Send(new UpgradeStallCall(storeData.TypeIndex));

@@ -3,9 +3,7 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <param name="Data">
-/// JSON text {stall: {"Open": true or a count, "Collect": true or a count, "OpenedAt"?: time of the last opening}}: the taps since the last call.
-/// </param>
+/// <param name="Data">The <see cref="StallTaps"/> by stall, as text.</param>
 [Call(PlayFabCalls.STALL_ACTION)]
 public sealed record StallTapsCall([property: JsonPropertyName("Data")] string Data) : ICall;
 
