@@ -2,8 +2,8 @@ using Game.Gear;
 
 namespace Game.Heroes;
 
-// The dragons that the fighter carries: one, and a second one as a Grand Master.
-public sealed partial class UI_HeroDetailsPopup
+/// <summary>The page of the fighter's screen with the dragons that it carries: one, and a second one as a Grand Master.</summary>
+public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Component
 {
     UI_ArtifactWidget[] artiWidgets = [];
     Label gearHint = null!;
@@ -11,24 +11,24 @@ public sealed partial class UI_HeroDetailsPopup
     /// <summary>The place that was tapped last: what it holds is what another dragon takes the place of.</summary>
     public UI_ArtifactWidget? SelectedArtiWidget { get; private set; }
 
-    static Node BuildGear(UI_HeroDetailsPopup s)
+    protected override void Awake() => Listen(Events.On_ArtifactClicked, OnArtifactClicked);
+
+    internal Node Build()
     {
-        s.artiWidgets = [UI_ArtifactWidget.Build(196), UI_ArtifactWidget.Build(196)];
-        s.gearHint = Kit.Loud("", Token.Body, 660).Soft();
-        s.gearHint.Overflow = Overflow.Wrap;
-        s.gearHint.Sized(660, 64).LineStep = 30;
+        artiWidgets = [UI_ArtifactWidget.Build(196), UI_ArtifactWidget.Build(196)];
+        gearHint = Kit.Loud("", Token.Body, 660).Soft();
+        gearHint.Overflow = Overflow.Wrap;
+        gearHint.Sized(660, 64).LineStep = 30;
         return new Node(
             "gear",
-            s.gearHint.At(0, 130),
-            s.artiWidgets[0].Named("dragon 1").At(-124, -8),
-            s.artiWidgets[1].Named("dragon 2").At(124, -8)
-        ).With(new Widget { Size = new(700, 336) });
+            gearHint.At(0, 130),
+            artiWidgets[0].Named("dragon 1").At(-124, -8),
+            artiWidgets[1].Named("dragon 2").At(124, -8)
+        ).With(new Widget { Size = UI_HeroDetailsPopup.PageSize }, this);
     }
 
-    void SetupGear()
+    internal void SetupGear(HeroData hero)
     {
-        if (_heroData is not { } hero)
-            return;
         var held = hero.GetHerosArtis();
         gearHint.Text = LanguageManager.Get(UserData.Artifacts.All.Count == 0 ? "feedback_no_dragons" : "dragon_carry_hint");
         for (var i = 0; i < artiWidgets.Length; i++)
@@ -44,24 +44,14 @@ public sealed partial class UI_HeroDetailsPopup
 
     void OnArtifactClicked(UI_ArtifactWidget widget)
     {
-        if (!artiWidgets.Contains(widget) || _heroData is not { InstanceID.Length: > 0 })
+        if (!artiWidgets.Contains(widget) || UI_HeroDetailsPopup._heroData is not { InstanceID.Length: > 0 })
             return;
         SelectedArtiWidget = widget;
         if (widget.Data is { } dragon)
-        {
-            Screens.Open<UI_ArtifactScreen>(s => s.Shown = dragon, RefreshGear);
-        }
+            Screens.Open<UI_ArtifactScreen>(s => s.Shown = dragon, screen.RefreshGear);
         else if (UserData.Artifacts.All.Count == 0)
             Core.ShowFeedbackBad(LanguageManager.Get("feedback_no_dragons"));
         else
-            Screens.Open<UI_ArtifactEquipScreen>(closed: RefreshGear);
-    }
-
-    internal void RefreshGear()
-    {
-        if (Destroyed)
-            return;
-        SetupGear();
-        UpdateHeroStats(false);
+            Screens.Open<UI_ArtifactEquipScreen>(closed: screen.RefreshGear);
     }
 }

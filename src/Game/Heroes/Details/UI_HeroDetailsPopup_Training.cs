@@ -2,10 +2,10 @@ using Game.Ascension;
 
 namespace Game.Heroes;
 
-// Levels are paid and gained here at once. The backend hears of them together, when the player turns to something else.
-public sealed partial class UI_HeroDetailsPopup
+/// <summary>The page of the fighter's screen with its main stats and the buttons for levels. <see cref="HeroTraining"/> pays for them.</summary>
+public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup screen) : Component
 {
-    /// <summary>A player who runs short while he is tapping wants to know why; one who comes back to it wants to go shopping.</summary>
+    /// <summary>A player who runs short while tapping wants to know why; one who comes back to it wants to go shopping.</summary>
     const double LevellingSeconds = 2;
 
     /// <summary>From this account level on, a new fighter can be trained to its limit in one go.</summary>
@@ -15,7 +15,47 @@ public sealed partial class UI_HeroDetailsPopup
     Routine? holding;
     bool hasRepeated;
 
-    static void CheckForServerLevelUp() => HeroTraining.CheckForServerLevelUp();
+    static HeroData? Shown => UI_HeroDetailsPopup._heroData;
+
+    internal Vector2 LevelUpButtonPosition => levelUpButton.Node.WorldPosition;
+
+    /// <param name="isLevelUp">What the stats have gained rises from them.</param>
+    internal void Show(HeroData hero, bool isLevelUp)
+    {
+        for (var i = 0; i < statWidgets.Length; i++)
+            statWidgets[i]
+                .SetValue(
+                    hero.GetStat(UI_HeroDetailsPopup.MainStats[i]),
+                    isLevelUp && hero.Progress.Level > 1 ? i : -1,
+                    hero.IsAutoLevelOn
+                );
+        RefreshLevelControls(hero);
+    }
+
+    /// <summary>What the player has to pay with. Silver counts from Grand Master on.</summary>
+    internal void UpdateCurrencies()
+    {
+        goldPill.Amount.Text = IntX.GuccifyMe(Inventory.Gold);
+        oozePill.Amount.Text = IntX.GuccifyMe(Inventory.Ooze);
+        silverPill.Amount.Text = IntX.GuccifyMe(Inventory.Silver);
+        var needsSilver = Shown?.Progress.IsGrandMaster == true;
+        Core.SetActive(silverPill, needsSilver);
+        goldPill.At(needsSilver ? -213 : -112, 0);
+        oozePill.At(needsSilver ? 30 : 142, 0);
+        Core.SetActive(purse, !UI_HeroDetailsPopup.IsCatalogHero);
+        if (Shown is { } hero)
+            UpdateCosts(hero);
+    }
+
+    internal void SlidePurse() => Core.SlideMe(purse, 60, 0.3f);
+
+    internal void HighlightLevelUp()
+    {
+        Core.GlowMe(levelUpButton.Face, 0.5f, 3);
+        Core.ShakeMe(levelUpButton, 10, 0.7f);
+    }
+
+    // ---------- one level ----------
 
     void LevelUpClicked()
     {
@@ -30,7 +70,7 @@ public sealed partial class UI_HeroDetailsPopup
 
     void TryLevelUp()
     {
-        if (clicked || _heroData is not { IsLevelMaxedOut: false } hero)
+        if (screen.clicked || Shown is not { IsLevelMaxedOut: false } hero)
             return;
         if (string.IsNullOrEmpty(hero.InstanceID))
         {
@@ -39,7 +79,7 @@ public sealed partial class UI_HeroDetailsPopup
             return;
         }
         if (hero.LackingForLevelUp is null && hero.LevelUpCostOoze > 0)
-            ShowEvolveSkillsFx(hero);
+            screen.Abilities.ShowEvolveSkillsFx(hero);
         if (HeroTraining.TryLevelUp(hero) is { } lacking)
         {
             RefuseLevelUp(lacking);
@@ -48,34 +88,25 @@ public sealed partial class UI_HeroDetailsPopup
         SoundManager.Click(true);
         SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
         RefreshAfterLevelUp(hero);
-        ShowLevelUpLight();
+        screen.Hall.ShowLevelUpLight();
         foreach (var cost in costs)
             if (cost.Node.Active)
                 Core.PunchMeSoft(cost);
         Events.Instance?.UI_LEVELUP_HERO(hero);
         lastLevelUp = CloudStats.UtcNow;
-        if (hero.IsLevelMaxedOut)
-            CheckForServerLevelUp();
     }
 
     void RefreshAfterLevelUp(HeroData hero)
     {
-        UpdateHeroStats(true);
-        UpdateCurrencies();
+        screen.UpdateHeroStats(true);
+        screen.UpdateCurrencies();
         UI_HeroesPopup.Instance?.HeroesPage.UpdateHeroLevel(hero);
-    }
-
-    void ShowLevelUpLight()
-    {
-        Core.SetActive(levelUpGlow, true);
-        Core.FadeMeOut(levelUpGlow, 0.5f, force: true);
-        Core.GlowMe(fighter.Figure, 0.42f, 2);
     }
 
     [StandIn("Open the shop of the lacking currency, unless the last level-up is less than LevellingSeconds ago")]
     void RefuseLevelUp(Currency lacking)
     {
-        CheckForServerLevelUp();
+        HeroTraining.CheckForServerLevelUp();
         SoundManager.Deny();
         BufferManager.ShowNotEnoughCurrency(lacking);
     }
@@ -100,14 +131,14 @@ public sealed partial class UI_HeroDetailsPopup
                 if (time <= Start + period)
                     continue;
                 // A step that improves skills is worth a tap of its own.
-                if (_heroData is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || hero.LackingForLevelUp is not null)
+                if (Shown is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || hero.LackingForLevelUp is not null)
                     yield break;
                 time = Start;
                 if (period > Fastest)
                     period -= 0.005f;
                 hasRepeated = true;
                 TryLevelUp();
-                AnimateButtonPress(levelUpButton.Face);
+                PopupHelper.AnimateButtonPress(levelUpButton.Face);
             }
         }
     }
@@ -120,13 +151,12 @@ public sealed partial class UI_HeroDetailsPopup
 
     void OnAutoLevelUpClicked()
     {
-        if (clicked || _heroData is not { } hero)
+        if (screen.clicked || Shown is not { } hero)
             return;
         SoundManager.Click(false);
-        CheckForServerLevelUp();
         var cap = hero.LevelCap;
-        var totalCost = hero.GetRefund(cap);
-        clicked = true; // until the player has answered
+        var totalCost = HeroTraining.GetCostToCap(hero);
+        screen.clicked = true; // until the player has answered
         GeneralManager.ShowPromptMessage(
             new()
             {
@@ -142,7 +172,7 @@ public sealed partial class UI_HeroDetailsPopup
                     ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true))
                     : null,
                 YesCallBack = () => StartRoutine(LevelUpToCap(hero)),
-                NoCallBack = () => clicked = false,
+                NoCallBack = () => screen.clicked = false,
             }
         );
     }
@@ -153,28 +183,25 @@ public sealed partial class UI_HeroDetailsPopup
         SoundManager.Click(true);
         SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
         lastLevelUp = CloudStats.UtcNow;
-        SetupSkills();
+        screen.SetupSkills();
         RefreshAfterLevelUp(hero);
-        clicked = false;
+        screen.clicked = false;
         yield return MivvoHelper.MivvoWait(0.18f);
-        UpdateHeroStats(true);
-        ShowEvolveSkillsFx(hero);
-        ShowLevelUpLight();
-        Core.GlowMe(fighter.Figure, 0.5f, 3);
-        Core.PunchMeSoft(fighter);
+        screen.UpdateHeroStats(true);
+        screen.Abilities.ShowEvolveSkillsFx(hero);
+        screen.Hall.ShowManyLevelsLight();
     }
 
     // ---------- back to level 1 ----------
 
     void OnHeroResetClicked()
     {
-        if (clicked || _heroData is not { } hero)
+        if (screen.clicked || Shown is not { } hero)
             return;
         SoundManager.Click(false);
-        CheckForServerLevelUp();
         var refund = hero.GetRefund();
         var price = HeroTraining.GetResetPrice(hero);
-        clicked = true; // until the player has answered
+        screen.clicked = true; // until the player has answered
         GeneralManager.ShowPromptMessage(
             new()
             {
@@ -190,7 +217,7 @@ public sealed partial class UI_HeroDetailsPopup
                 },
                 DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
                 YesCallBack = () => ResetHero(hero),
-                NoCallBack = () => clicked = false,
+                NoCallBack = () => screen.clicked = false,
             }
         );
     }
@@ -199,9 +226,9 @@ public sealed partial class UI_HeroDetailsPopup
     {
         SoundManager.Click(false);
         HeroTraining.Reset(hero);
-        SetupSkills();
+        screen.SetupSkills();
         RefreshAfterLevelUp(hero);
-        clicked = false;
+        screen.clicked = false;
     }
 
     // ---------- other ways ----------
@@ -212,54 +239,26 @@ public sealed partial class UI_HeroDetailsPopup
 
     void OnSilverClicked() => OpenStore(Popups.SilverPopup);
 
-    void OpenStore(Popups store) => OpenOver(store.ToString());
+    void OpenStore(Popups store) => screen.OpenOver(store.ToString());
 
-    public void LaunchHardBoostScreen() => OpenOver("HardBoostScreen");
+    void OnLevelCapClicked() => screen.OpenOver("MaxLevelUpScreen");
 
-    void OnLevelCapClicked() => OpenOver("MaxLevelUpScreen");
-
-    void OnHeroLevelClicked() => OpenOver("GenericLeaderboardHeroLevel");
-
-    void OpenOver(string screen)
-    {
-        if (clicked)
-            return;
-        CheckForServerLevelUp();
-        Screens.NotBuilt(screen);
-    }
-
-    /// <summary>The cap has been raised: shows where the new levels are to be had.</summary>
-    public void ShowMaxLevelUpgrade()
-    {
-        if (tabs.IndexSelected != 0)
-            TabClicked(0);
-        UpdateHeroStats(false);
-        Core.GlowMe(levelUpButton.Face, 0.5f, 3);
-        Core.ShakeMe(levelUpButton, 10, 0.7f);
-        Core.ResetMeWhite(levelLabel);
-        levelLabel.ColourTo(Colour.Grey(3, 3), 0.1f).Ease(Ease.InSine).Loop(12, yoyo: true);
-        Core.PunchMe(levelLabel, 0.5f, 0.2f);
-        FXManager.Instance?.ShowFX(FXtype.n_SparklesGreen, levelLabel.Node.WorldPosition);
-        SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
-        StartRoutine(DelayedBottomAnchorReveal(0.2f));
-    }
-
-    public System.Numerics.Vector2 GetLevelUpButtonPos() => levelUpButton.Node.WorldPosition;
+    void OnHeroLevelClicked() => screen.OpenOver("GenericLeaderboardHeroLevel");
 
     // ---------- which of them are there ----------
 
     void RefreshLevelControls(HeroData hero)
     {
-        var (level, maxed) = (hero.Progress.Level, hero.IsLevelMaxedOut || IsCatalogHero);
+        var (level, maxed) = (hero.Progress.Level, hero.IsLevelMaxedOut || UI_HeroDetailsPopup.IsCatalogHero);
         Core.SetActive(levelUpButton, !maxed);
-        Core.SetActive(maxNode, maxed && !IsCatalogHero);
+        Core.SetActive(maxNode, maxed && !UI_HeroDetailsPopup.IsCatalogHero);
         Core.SetActive(maxHint, !hero.Progress.IsAscensionMaxed);
         Core.SetActive(autoLevelUpButton, level == 1 && IsAutoAvailable && !maxed);
-        Core.SetActive(resetButton, level > 1 && !IsCatalogHero);
+        Core.SetActive(resetButton, level > 1 && !UI_HeroDetailsPopup.IsCatalogHero);
         levelUpButton.Say(hero.IsNextLevelTierUp ? "btn_upgrade" : "btn_levelup");
         levelUpButton.Style = hero.IsNextLevelTierUp ? Style.Leaf : Style.Primary;
 
-        Core.SetActive(levelCapButton, !IsCatalogHero && hero.Progress.IsAscensionMaxed);
+        Core.SetActive(levelCapButton, !UI_HeroDetailsPopup.IsCatalogHero && hero.Progress.IsAscensionMaxed);
         levelCapButton.Usable(UI_MaxLevelUpScreen.GetFoodHero(hero) is not null);
         Core.SetActive(
             heroLevelButton,
@@ -271,18 +270,14 @@ public sealed partial class UI_HeroDetailsPopup
     /// <summary>What the next level takes; in red what the player lacks.</summary>
     void UpdateCosts(HeroData hero)
     {
-        (Currency currency, int amount, long held)[] all =
-        [
-            (Currency.Gold, hero.LevelUpCostGold, Inventory.Gold),
-            (Currency.Silver, hero.LevelUpCostSilver, Inventory.Silver),
-            (Currency.Ooze, hero.LevelUpCostOoze, Inventory.Ooze),
-        ];
+        var all = hero.LevelUpCosts;
         const float Icon = 48,
             Gap = 22;
         var width = 0f;
         for (var i = 0; i < all.Length; i++)
         {
-            var (currency, amount, held) = all[i];
+            var (currency, amount) = all[i];
+            var held = currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency);
             Core.SetActive(costs[i], amount > 0);
             if (amount <= 0)
                 continue;

@@ -1,11 +1,13 @@
 using Game.Ascension;
+using Game.Gear;
 using Game.Teams;
 
 namespace Game.Heroes;
 
 /// <summary>
 /// One fighter at full size: who it is, what it can, and how it gets better. The screens that it opens lie over it while it waits,
-/// unseen; each brings it back with <see cref="LaunchMe"/>.
+/// unseen; each brings it back with <see cref="LaunchMe"/>. The hall and the three pages are parts with their own widgets; this
+/// class hands them the fighter.
 /// </summary>
 public sealed partial class UI_HeroDetailsPopup : PopupHelper
 {
@@ -18,13 +20,29 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         BattleStatType.Speed,
     ];
 
+    /// <summary>In pages of five on the info screen too.</summary>
+    public static IReadOnlyList<BattleStatType> StatNames { get; } =
+    [
+        BattleStatType.SkillDamage,
+        BattleStatType.HitRate,
+        BattleStatType.Block,
+        BattleStatType.CritChance,
+        BattleStatType.CritDamage,
+        BattleStatType.ArmorBreak,
+        BattleStatType.DamageReduce,
+        BattleStatType.ControlPrecision,
+        BattleStatType.ControlResist,
+        BattleStatType.Stealth,
+    ];
+
     const int SkillsPage = 1,
         GearPage = 2;
 
     static Ref<UI_HeroDetailsPopup> instance;
 
-    bool clicked,
-        loaded;
+    /// <summary>A question is open or another screen lies over this one: its buttons wait.</summary>
+    internal bool clicked;
+    bool loaded;
     ScreenState originState = ScreenState.None;
 
     /// <summary>The open one.</summary>
@@ -54,7 +72,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     [Reset]
     public static void Clear() => _heroData = null;
 
-    static bool IsCatalogHero => CatalogScreen.Instance is not null;
+    internal static bool IsCatalogHero => CatalogScreen.Instance is not null;
 
     // ---------- coming and going ----------
 
@@ -63,7 +81,6 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         instance = this;
         base.Awake();
         Listen(Events.UI_On_HeroDetails, OnHeroDetails);
-        Listen(Events.On_ArtifactClicked, OnArtifactClicked);
         Listen(Events.UI_On_HeroLevel_Lb, OnHeroLevelLb);
         Listen(Events.PF_On_CloudScript, OnCloudScriptCallback);
         Listen(Events.UI_On_Charms, OnShortcutQuit);
@@ -101,10 +118,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         IntroPopup(null);
         overall.Alpha = 1;
         Core.SlideMe(bottom, -300, 0.55f);
-        Core.SlideMe(top, 200, 0.5f);
-        Core.SlideMe(fighter, -90, 0.5f);
-        Core.GlowMe(fighter.Figure, 0.5f, 3);
-        hardBoosts.ShowIntro(null);
+        Hall.PlayIntro();
         StartRoutine(Load());
 
         IEnumerator Load()
@@ -132,7 +146,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        CheckForServerLevelUp();
+        HeroTraining.CheckForServerLevelUp();
         _heroData = null;
         UserData.Artifacts.CheckForArtifactsChange();
     }
@@ -167,19 +181,100 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     public void ChangeOverallFader(bool on) => overall.Alpha = on ? 1 : 0;
 
-    public void HideTopAnchor() => topFader.Alpha = 0;
+    public void HideTopAnchor() => Hall.ToggleTop(false);
+
+    // ---------- what it shows ----------
+
+    /// <summary>Gear has changed: the numbers may have, too.</summary>
+    public static void CheckForStatChanges() => Instance?.UpdateHeroStats(false);
+
+    public void UpdateHeroStats(bool isLevelUp)
+    {
+        if (_heroData is { } hero)
+            UpdateHeroStats(hero, isLevelUp);
+        else
+            Core.LogWarning("HERODATA IS NULL");
+    }
+
+    void UpdateHeroStats(HeroData heroData, bool isLevelUp)
+    {
+        _heroData = heroData;
+        var progress = heroData.Progress;
+        backdrop.Show(heroData.Faction);
+        UI_HeroesPopup.Instance?.UpdateBg(heroData.Faction);
+        Hall.Show(heroData);
+        training.Show(heroData, isLevelUp);
+        Abilities.UpdateAdvancedStats(heroData);
+
+        // A cap that was raised beyond the last ascension shows in green until it is reached.
+        var raised = progress.MaxLevelBoost > 0 && !progress.IsLevelCapped;
+        levelLabel.Text = $"{LanguageManager.Get("level_level")} {progress.Level}{(raised ? "[95FF67]" : "[CCC8EA]")}/{heroData.LevelCap}";
+        powerLabel.Text = heroData.Power.ToString("#,###", Core.Numerals);
+    }
+
+    internal void SetupSkills()
+    {
+        if (_heroData is not { } hero)
+            return;
+        Abilities.SetupSkills(hero);
+        gear.SetupGear(hero);
+    }
+
+    internal void RefreshGear()
+    {
+        if (Destroyed || _heroData is not { } hero)
+            return;
+        gear.SetupGear(hero);
+        UpdateHeroStats(false);
+    }
+
+    public void UpdateCurrencies()
+    {
+        Hall.ToggleTop(true);
+        training.UpdateCurrencies();
+    }
+
+    public UI_ArtifactWidget? SelectedArtiWidget => gear.SelectedArtiWidget;
+
+    public Vector2 GetLevelUpButtonPos() => training.LevelUpButtonPosition;
+
+    /// <summary>The cap has been raised: shows where the new levels are to be had.</summary>
+    public void ShowMaxLevelUpgrade()
+    {
+        if (tabs.IndexSelected != 0)
+            TabClicked(0);
+        UpdateHeroStats(false);
+        training.HighlightLevelUp();
+        Core.ResetMeWhite(levelLabel);
+        levelLabel.ColourTo(Colour.Grey(3, 3), 0.1f).Ease(Ease.InSine).Loop(12, yoyo: true);
+        Core.PunchMe(levelLabel, 0.5f, 0.2f);
+        FXManager.Instance?.ShowFX(FXtype.n_SparklesGreen, levelLabel.Node.WorldPosition);
+        SoundManager.PlayPitchedSfx(SFX.HeroLevelButton, -1, 0.85f);
+        StartRoutine(DelayedBottomAnchorReveal(0.2f));
+    }
+
+    // ---------- screens over it ----------
+
+    public void LaunchHardBoostScreen() => OpenOver("HardBoostScreen");
+
+    internal void OpenOver(string screen)
+    {
+        if (clicked)
+            return;
+        HeroTraining.CheckForServerLevelUp();
+        Screens.NotBuilt(screen);
+    }
 
     // ---------- pages ----------
 
     void TabClicked(int index) => pager.Centre(index);
 
     /// <summary>From the mark at the fighter's side to what the skill does.</summary>
-    void OnSkillMarkClicked(int index)
+    internal void OnSkillMarkClicked(int index)
     {
         SoundManager.Click(true);
         tabs.Select(SkillsPage);
-        abilityTabs.Select(0);
-        skillWidgets[index].OnWidgetClicked();
+        Abilities.ShowSkill(index);
     }
 
     void PageTurned(Node page)
@@ -194,7 +289,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     {
         if (tabs.IndexSelected != GearPage)
             UserData.Artifacts.CheckForArtifactsChange();
-        CheckForServerLevelUp();
+        HeroTraining.CheckForServerLevelUp();
     }
 
     // ---------- from fighter to fighter ----------
@@ -209,20 +304,10 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         return UI_HeroesPopup.Instance is { } list ? list.GetNextHero(hero, right) : UI_TeamPopup.Instance?.GetNextHero(hero, right);
     }
 
-    void OnArrowClickedRight() => OnArrowClicked(true);
-
-    void OnArrowClickedLeft() => OnArrowClicked(false);
-
-    void OnArrowClicked(bool right)
-    {
-        SoundManager.Tick();
-        TurnHeroPage(right);
-    }
-
     public void TurnHeroPage(bool right)
     {
         UserData.Artifacts.CheckForArtifactsChange();
-        CheckForServerLevelUp(); // the levels belong to the fighter that is about to leave
+        HeroTraining.CheckForServerLevelUp();
         if (GetNextHero(right) is not { } next)
             return;
         var barsChange = _heroData?.Progress.IsGrandMaster != next.Progress.IsGrandMaster;
@@ -231,19 +316,10 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         SetupSkills();
         UpdateCurrencies();
 
-        var side = right ? 1 : -1;
-        Core.SlideMeX(pager.Page, 300 * side, 0.25f);
-        Core.SlideMeX(fighter.Node, 75 * side, 0.35f);
-        Core.GlowMe(fighter.Figure, 0.5f, 2.5f);
-        Core.GlowMe(ribbon, 0.4f, 3);
-        Core.ShakeMe(ribbon, 4, 0.7f);
-        Core.GlowMe(nameLabel, 0.5f, 3);
-        hardBoosts.ShowIntro(right);
-        var arrow = right ? arrowRight : arrowLeft;
-        Core.GlowMe(arrow.Face, 0.5f, 3);
-        Core.PunchMeSoft(arrow);
+        Core.SlideMeX(pager.Page, right ? 300 : -300, 0.25f);
+        Hall.PlayTurn(right);
         if (barsChange)
-            Core.SlideMe(purse, 60, 0.3f);
+            training.SlidePurse();
     }
 
     /// <summary>Changes the fighter without a page turning: other screens step through them too.</summary>
@@ -251,14 +327,5 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     {
         UpdateHeroStats(hero, false);
         SetupSkills();
-    }
-
-    void RefreshArrows()
-    {
-        var (before, after) = (GetNextHero(false), GetNextHero(true));
-        Core.SetActive(arrowLeft, before is not null);
-        Core.SetActive(arrowRight, after is not null);
-        LargeFighter.Prepare(before);
-        LargeFighter.Prepare(after);
     }
 }

@@ -1,0 +1,70 @@
+namespace Game.Heroes;
+
+public sealed partial class UI_HeroDetailsPopup
+{
+    /// <summary>From the lower edge of the screen to the top of the panel with the pages.</summary>
+    const float PanelTop = 466;
+
+    internal static Vector2 PageSize => new(700, 336);
+
+    Widget overall = null!;
+    FighterBackdrop backdrop = null!;
+    Node bottom = null!;
+    Label levelLabel = null!,
+        powerLabel = null!;
+    Pager pager = null!;
+    UI_TabHelper tabs = null!;
+    UI_HeroDetailsPopup_Training training = null!;
+    UI_HeroDetailsPopup_Gear gear = null!;
+
+    internal UI_HeroDetailsPopup_Hall Hall { get; private set; } = null!;
+    internal UI_HeroDetailsPopup_Abilities Abilities { get; } = new();
+
+    [Layout("Popups/HeroDetailsPopup")]
+    static Node Build(UI_HeroDetailsPopup s)
+    {
+        (s.Hall, s.training, s.gear) = (new(s), new(s), new(s));
+        s.bottom = BuildBottom(s);
+        s._bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0));
+        return new Node(
+            "fighter details",
+            (s.backdrop = Kit.FighterBackdrop()).Node,
+            new Node("hall", s.Hall.BuildPodium()).With(new Anchor(Edge.Top)),
+            new Node("top", s.Hall.BuildTop(s.Abilities.BuildBetterSkills())).With(new Anchor(Edge.Top)),
+            new Node("bottom", s.bottom).With(new Anchor(Edge.Bottom)),
+            new Node("back", s._bottomAnchor).With(new Anchor(Edge.Top, -62))
+        ).With(s.overall = new Panel { Size = Display.Size });
+    }
+
+    static Node BuildBottom(UI_HeroDetailsPopup s)
+    {
+        s.levelLabel = Kit.Tag("", 250);
+        s.powerLabel = Kit.Tag("", 200);
+        var power = s.powerLabel.Node.Parent!;
+        power.Add(Kit.Part("battle_power_icon").At(-84, 2));
+        s.powerLabel.Node.X = 16;
+
+        var pages = new Node(
+            "pages",
+            s.training.Build().At(0, 0),
+            s.Abilities.Build().At(Display.Width, 0),
+            s.gear.Build().At(2 * Display.Width, 0)
+        );
+        s.pager = new Node("pager", pages)
+            .At(0, (PanelTop + 98) / 2)
+            .With(new Panel { Size = PageSize, Clips = true })
+            .Add(new Pager { Centred = s.PageTurned });
+        s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_abilities"), new("bag_dragons"));
+        var panel = Kit.Night(734, PanelTop - 98).Pivoted(0.5f, 0);
+        panel.Node.Add(new Button());
+        return new Node(
+            "what",
+            panel.At(0, 98),
+            s.pager.Node,
+            s.levelLabel.Node.Parent!.At(-170, PanelTop - 2),
+            power.At(190, PanelTop - 2),
+            s.tabs.At(0, 50),
+            s.training.BuildGains().At(0, PanelTop + 40)
+        );
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game.Heroes;
+
+public sealed partial class UI_HeroDetailsPopup_Training
+{
+    Node purse = null!,
+        maxNode = null!;
+    Sprite costStrip = null!;
+    Label maxHint = null!;
+    PushButton levelUpButton = null!,
+        autoLevelUpButton = null!,
+        resetButton = null!,
+        levelCapButton = null!,
+        heroLevelButton = null!;
+    Pill goldPill = null!,
+        oozePill = null!,
+        silverPill = null!;
+    UI_HeroDetailsStatWidget[] statWidgets = [];
+    ItemDrop[] costs = [];
+
+    internal Node Build()
+    {
+        statWidgets = [.. UI_HeroDetailsPopup.MainStats.Select(UI_HeroDetailsStatWidget.Build)];
+        purse = new Node(
+            "purse",
+            (goldPill = Kit.Pill(Kit.Atlas, "new_coin_small", 262, OnGoldClicked)).Named("gold"),
+            (oozePill = Kit.Pill(Kit.Atlas, "ooze_ball_small", 202, OnOozeClicked)).Named("ooze"),
+            (silverPill = Kit.Pill(Kit.Atlas, "plat_coin_small", 202, OnSilverClicked)).Named("silver").At(243, 0)
+        );
+
+        levelUpButton = Kit.Button("btn_levelup", LevelUpClicked, Style.Primary, 460, Token.ButtonBig).Named("level up");
+        levelUpButton.Pressed = LevelUpPressed;
+        levelUpButton.Released = LevelUpUnpressed;
+        levelUpButton.Text!.Node.Y = 24;
+        costs = [.. Enumerable.Range(0, 3).Select(_ => Kit.Cost())];
+        costStrip = Kit.Plate("strip", 160, 40).Holding([.. costs.Select(cost => cost.Node)]);
+        levelUpButton.Face.Holding(costStrip.At(0, -26));
+
+        autoLevelUpButton = Kit.Button("btn_auto_levelup", OnAutoLevelUpClicked, Style.Secondary, 190, Token.ButtonBig).Named("all levels");
+        resetButton = Kit.Button("btn_reset", OnHeroResetClicked, Style.Night, 190, Token.ButtonBig).Named("reset");
+        levelCapButton = Kit.Button("maxlevel_title", OnLevelCapClicked, Style.Purple, 260).Named("raise limit");
+        heroLevelButton = Kit.Key("trophy_icon_small_None", OnHeroLevelClicked).Named("level ranking");
+        maxNode = new Node(
+            "highest level",
+            Kit.Loud("heroes_levelmaxed", Token.Title, 420).Golden(),
+            (maxHint = Kit.Text("heroes_promote_for_levels", Token.Body, 420).Light().Soft()).At(0, -40),
+            levelCapButton.At(0, -44),
+            heroLevelButton.At(180, -10)
+        );
+
+        return new Node(
+            "training",
+            new Node("stats", [.. statWidgets.Select((widget, i) => widget.At((i - 1.5f) * 172, 0).Node)]).At(0, 106),
+            purse.At(0, 26),
+            levelUpButton.At(112, -82),
+            maxNode.At(112, -70),
+            autoLevelUpButton.At(-238, -82),
+            resetButton.At(-238, -82)
+        ).With(new Widget { Size = UI_HeroDetailsPopup.PageSize }, this);
+    }
+
+    /// <summary>What a level adds to each stat rises above the page, which would clip it.</summary>
+    internal Node BuildGains() =>
+        new("gains", [.. statWidgets.Select((widget, i) => new Node("gain", widget.Rising.Node).At((i - 1.5f) * 172, 0))]);
+}
