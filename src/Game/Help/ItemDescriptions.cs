@@ -123,19 +123,6 @@ static class ItemDescriptions
     /// <summary>Texts with numbers of the moment in them.</summary>
     public static readonly Dictionary<string, Func<string>> Built = new()
     {
-        ["shop_xp"] = static () =>
-            Get("item_xp")
-            + Bonuses(
-                ("gem_shop_game_pass", Statistics.GamePass.ShopAdditionalBonusXp),
-                ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)
-            ),
-        ["shop_gold"] = static () =>
-            Get("item_gold")
-            + Bonuses(
-                ("vip", VipRules.ShopBonus(TuningDB.Table, Statistics.VipLevel)),
-                ("gem_shop_game_pass", Statistics.GamePass.GamePassBonusGold),
-                ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)
-            ),
         ["shop_silver"] = static () => $"{Get("item_silver")}\n\n{LanguageManager.Get("stall_plat_production", StallData.SilverGoldRatio)}",
         ["xp_bar"] = static () =>
             LanguageManager.Get("xp_bar_msg", $"{IntX.GuccifyMe(Inventory.XP)}/{IntX.GuccifyMe(Statistics.XpRequired)}"),
@@ -155,7 +142,7 @@ static class ItemDescriptions
     static string Get(string key) => LanguageManager.Get(key);
 
     /// <summary>Only what really adds something.</summary>
-    static string Bonuses(params ReadOnlySpan<(string key, float factor)> bonuses)
+    internal static string Bonuses(params ReadOnlySpan<(string key, float factor)> bonuses)
     {
         var lines = "";
         foreach (var (key, factor) in bonuses)

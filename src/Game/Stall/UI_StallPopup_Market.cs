@@ -17,9 +17,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     /// <summary>Streets with a stall of the player's.</summary>
     static int Unlocks => StoreManager.GetLastStallUnlockedIndex() / StallRules.StallsPerStage + 1;
 
-    /// <summary>Which street is shown.</summary>
-    public int GetSelectedIndex() => index;
-
     /// <summary>What a street's shop has, and what of it the player has taken this month.</summary>
     public static List<MarketItemData> GetZoneShopItems(int zoneIndex) =>
         [

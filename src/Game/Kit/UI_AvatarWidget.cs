@@ -1,4 +1,4 @@
-namespace Game.Account;
+namespace Game;
 
 /// <summary>A player's picture in its frame. <see cref="Kit.Avatar"/> makes one; give it something to do with <see cref="Callback"/>.</summary>
 public sealed class UI_AvatarWidget : Component

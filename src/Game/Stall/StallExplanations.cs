@@ -1,0 +1,22 @@
+namespace Game.Stall;
+
+/// <summary>The tooltips of what a stall pays.</summary>
+static class StallExplanations
+{
+    [Explains("shop_xp")]
+    static string Xp(string rest) =>
+        LanguageManager.Get("item_xp")
+        + ItemDescriptions.Bonuses(
+            ("gem_shop_game_pass", Statistics.GamePass.ShopAdditionalBonusXp),
+            ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)
+        );
+
+    [Explains("shop_gold")]
+    static string Gold(string rest) =>
+        LanguageManager.Get("item_gold")
+        + ItemDescriptions.Bonuses(
+            ("vip", VipRules.ShopBonus(TuningDB.Table, Statistics.VipLevel)),
+            ("gem_shop_game_pass", Statistics.GamePass.GamePassBonusGold),
+            ("stall_bonus_stars", UI_StallPopup.CurrentStarBonus)
+        );
+}
