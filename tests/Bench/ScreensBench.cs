@@ -2,112 +2,116 @@ using System.Collections;
 using System.Diagnostics;
 using Engine;
 using Game;
-using static Rules.Enums;
+using Game.Battle;
+using PlayTests;
+using Script;
 
 namespace Bench;
 
-/// <summary>Every screen that opens from the lobby, in the real window.</summary>
+/// <summary>Every sample of tests/Play, in the real window. SAMPLES="Bag Stall" in the environment picks some.</summary>
 static class ScreensBench
 {
-    const string Player =
-        "new; give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Ash 20, Benji 20, Pan 20, Gold 5000, Gems 500; restart; wait 2";
+    const int Frames = 90;
 
-    /// <summary>They show what was chosen on another screen, or come by themselves.</summary>
-    static readonly HashSet<ScreenState> others =
-    [
-        ScreenState.HeroDetails,
-        ScreenState.LevelDetails,
-        ScreenState.Levels,
-        ScreenState.Team,
-        ScreenState.InBattle,
-        ScreenState.Results,
-        ScreenState.Welcome,
-    ];
+    static IEnumerable<(string Before, Sample Sample)> Tour =>
+        Samples.Tour((Environment.GetEnvironmentVariable("SAMPLES") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
-    /// <summary>Milliseconds until the slowest one is there with all its pictures.</summary>
+    /// <summary>Milliseconds until the slowest screen is there with all its pictures, battles aside.</summary>
     [Measure("open-first")]
-    static double OpenFirst() => Slowest(rounds: 1);
+    static double OpenFirst() => Slowest(again: false);
 
     [Measure("open-again")]
-    static double OpenAgain() => Slowest(rounds: 2);
+    static double OpenAgain() => Slowest(again: true);
 
-    static double Slowest(int rounds)
+    static double Slowest(bool again)
     {
         var (slowest, name) = (0.0, "");
-        GameBench.Play(Player, _ => Steps());
+        GameBench.Play("", _ => Steps().GetEnumerator());
         Console.Error.WriteLine($"The slowest is {name}.");
         return slowest;
 
-        IEnumerator Steps()
+        IEnumerable Steps()
         {
-            for (var round = 1; round <= rounds; round++)
-                foreach (var state in Screens.All.Except(others).Order())
+            foreach (var (before, sample) in Tour.Where(stop => !again || !stop.Sample.Mark.NewGame))
+            {
+                foreach (var _ in Play(again ? $"{before}; {sample.Steps}; leave" : before))
+                    yield return null;
+                var seen = new HashSet<Node?> { null };
+                var (frameBegan, opened) = (Stopwatch.GetTimestamp(), (long?)null);
+                foreach (var _ in Play(sample.Steps))
                 {
-                    var start = Stopwatch.GetTimestamp();
-                    foreach (var _ in Open(state))
-                        yield return null;
-                    var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                    if (round == rounds && time > slowest)
-                        (slowest, name) = (time, state.ToString());
-                    foreach (var _ in Leave())
-                        yield return null;
+                    yield return null;
+                    if (seen.Add(Screens.Top) && BattleManager.Instance is null && Screens.Top!.Get<PopupHelper>() is not null)
+                        opened ??= frameBegan;
+                    if (opened is { } start && Pictures.OnTheirWay == 0)
+                    {
+                        opened = null;
+                        if (Stopwatch.GetElapsedTime(start).TotalMilliseconds is var time && time > slowest)
+                            (slowest, name) = (time, sample.Name);
+                    }
+                    frameBegan = Stopwatch.GetTimestamp();
                 }
+            }
         }
     }
 
-    /// <summary>Peak megabytes of the program while a player visits all screens over and over.</summary>
-    [Measure("memory")]
-    static double Memory() => Evening().Peak;
-
-    /// <summary>Megabytes that the second half of these visits adds.</summary>
-    [Measure("memory-growth")]
-    static double MemoryGrowth() => Evening().Growth;
-
-    static (double Peak, double Growth) Evening()
+    [Measure("fps-slowest")]
+    static double SlowestFrames()
     {
-        const int rounds = 20;
-        var (peak, half, end) = (0L, 0L, 0L);
-        GameBench.Play(Player, _ => Steps());
-        return (peak / 1048576.0, (end - half) / 1048576.0);
+        var (lowest, name) = (double.MaxValue, "");
+        GameBench.Play("", _ => Steps().GetEnumerator());
+        Console.Error.WriteLine($"The slowest is {name}.");
+        return lowest;
 
-        IEnumerator Steps()
+        IEnumerable Steps()
         {
-            for (var round = 1; round <= rounds; round++)
+            foreach (var (before, sample) in Tour)
             {
-                foreach (var state in Screens.All.Except(others).Order())
+                foreach (var _ in Play($"{before}; {sample.Steps}"))
+                    yield return null;
+                var start = Stopwatch.GetTimestamp();
+                for (var frame = 0; frame < Frames; frame++)
+                    yield return null;
+                if (Frames / Stopwatch.GetElapsedTime(start).TotalSeconds is var rate && rate < lowest)
+                    (lowest, name) = (rate, sample.Name);
+            }
+        }
+    }
+
+    /// <summary>Peak megabytes of the program on two tours of all screens.</summary>
+    [Measure("memory")]
+    static double Memory() => TwoTours().Peak;
+
+    /// <summary>Megabytes that the second tour adds.</summary>
+    [Measure("memory-growth")]
+    static double MemoryGrowth() => TwoTours().Growth;
+
+    static (double Peak, double Growth) TwoTours()
+    {
+        var peak = 0L;
+        var resting = new long[2];
+        GameBench.Play("", _ => Steps().GetEnumerator());
+        return (peak / 1048576.0, (resting[1] - resting[0]) / 1048576.0);
+
+        IEnumerable Steps()
+        {
+            for (var round = 0; round < resting.Length; round++)
+            {
+                foreach (var (before, sample) in Tour)
                 {
-                    foreach (var _ in Open(state))
-                        yield return null;
-                    foreach (var _ in Leave())
+                    foreach (var _ in Play($"{before}; {sample.Steps}"))
                         yield return null;
                     peak = Math.Max(peak, Environment.WorkingSet);
                 }
-                if (round == rounds / 2)
-                    half = Resting();
+                GC.Collect(2, GCCollectionMode.Aggressive, blocking: true);
+                resting[round] = Environment.WorkingSet;
             }
-            end = Resting();
-        }
-
-        static long Resting()
-        {
-            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true);
-            return Environment.WorkingSet;
         }
     }
 
-    static IEnumerable Open(ScreenState state)
+    static IEnumerable Play(string script)
     {
-        StateManager.GoTo(state);
-        do yield return null;
-        while (PopupHelper.PopupNest!.Children.Count == 0 || Pictures.OnTheirWay > 0);
-    }
-
-    static IEnumerable Leave()
-    {
-        foreach (var screen in PopupHelper.PopupNest!.ChildrenNow())
-            screen.Destroy();
-        StateManager.GoTo(ScreenState.MainLobby);
-        for (var frame = 0; frame < 6; frame++)
+        for (var player = new Player(script.Split(';')); player.Step(); )
             yield return null;
     }
 }

@@ -28,7 +28,7 @@ static class SampleCommands
             );
         foreach (var (before, sample) in tour)
         {
-            var player = new Player($"{before}; {sample.Script}; wait 0.8; shot {sample.Name}; overflow".Split(';'))
+            var player = new Player($"{before}; {sample.Steps}; shot {sample.Name}; overflow".Split(';'))
             {
                 Camera = WindowCommands.Camera.Shoot,
             };

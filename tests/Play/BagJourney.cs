@@ -9,6 +9,12 @@ namespace PlayTests;
 /// <summary>What lies in the bag can be looked at, opened and kept.</summary>
 public sealed class BagJourney
 {
+    [Belongings(UserDataType.PendantsData)]
+    static IEnumerable<string> OwnedPendants() =>
+        UserData
+            .MyCharmsData.Pendants.OrderBy(static pendant => pendant.Key)
+            .Select(static pendant => $"Pendant {pendant.Key}: {pendant.Value}");
+
     static Journey Enter(string gifts)
     {
         var game = new Journey();

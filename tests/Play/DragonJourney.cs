@@ -7,6 +7,12 @@ namespace PlayTests;
 /// <summary>Dragons grow by essence, by others and by their equals, and the backend agrees with all of it.</summary>
 public sealed class DragonJourney
 {
+    [Belongings(UserDataType.DragonsData)]
+    static IEnumerable<string> OwnedDragons() =>
+        from dragon in UserData.Artifacts.All.OrderBy(static dragon => dragon.Id, StringComparer.Ordinal)
+        let owners = dragon.Owners.Where(static owner => !string.IsNullOrEmpty(owner.Value)).OrderBy(static owner => owner.Key)
+        select $"{dragon.raw.NameRaw}: {dragon.Id}, level {dragon.level}, held by {string.Join(' ', owners)}";
+
     /// <summary>A nest with the kinds and levels given.</summary>
     static Journey Enter(string gifts, params (int kind, int level)[] dragons)
     {

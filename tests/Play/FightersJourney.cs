@@ -7,6 +7,15 @@ namespace PlayTests;
 
 public sealed class FightersJourney
 {
+    [Belongings]
+    static IEnumerable<string> OwnedFighters() =>
+        Inventory
+            .Heroes.OrderBy(static hero => hero.InstanceID)
+            .Select(static hero =>
+                $"{hero.Name} {hero.InstanceID}: level {hero.Progress.Level}, rank {hero.Progress.RankIndex}, ascension {hero.Progress.Ascension}"
+            )
+            .Prepend($"Fighters: {Inventory.HeroCount}");
+
     [Fact]
     public void A_player_finds_a_fighter_trains_it_and_has_it_after_a_restart()
     {

@@ -1,10 +1,6 @@
-using System.Text.Json.Nodes;
 using Engine;
 using Game;
-using Game.Stall;
-using Rules;
 using Script;
-using static Rules.Enums;
 
 namespace PlayTests;
 
@@ -79,67 +75,5 @@ public sealed class Journey : IDisposable
         World.Dispose();
         Host.Dispose();
         World.Faults.ThrowIfAny();
-    }
-}
-
-/// <summary>All that a player has, one line for each thing, so that a difference names itself.</summary>
-public static class Belongings
-{
-    /// <summary>These tell of the login itself, or are renewed only by the next one: what the game keeps in lists of its own is compared there.</summary>
-    static readonly HashSet<string> passing =
-    [
-        nameof(UserDataType._AuthLogs),
-        nameof(UserDataType.Stalls),
-        nameof(UserDataType.Teams),
-        nameof(UserDataType.ArenaTeamData),
-        nameof(UserDataType.DragonsData),
-        nameof(UserDataType.PendantsData),
-        nameof(StatisticsType.LastLoginInMinutes),
-        nameof(UserDataType.TimeStamps),
-    ];
-
-    public static List<string> Now()
-    {
-        var all = new List<string>();
-        void Add(object name, object? value)
-        {
-            if (!passing.Contains(name.ToString()!))
-                all.Add($"{name}: {value}");
-        }
-        foreach (var currency in CurrencyCodes.All)
-            Add(currency, Inventory.GetCurrency(currency));
-        foreach (var statistic in Enum.GetValues<StatisticsType>())
-            Add(statistic, Statistics.GetValueRaw(statistic));
-        foreach (var counter in Enum.GetValues<MivvoStats>())
-            Add(counter, Statistics.GetValue(counter));
-        Add("Fighters", Inventory.HeroCount);
-        foreach (var hero in Inventory.Heroes.OrderBy(hero => hero.InstanceID))
-            Add(
-                $"{hero.Name} {hero.InstanceID}",
-                $"level {hero.Progress.Level}, rank {hero.Progress.RankIndex}, ascension {hero.Progress.Ascension}"
-            );
-        foreach (var stall in StoreManager.StoresData.Values)
-            Add(
-                stall.Name,
-                $"stars {stall.Stars}, level {stall.Level}, prizes {stall.TopPrizeCollections}, collected {stall.CollectCount}, gold {stall.IsGoldOn}, open {stall.IsOpen}"
-            );
-        foreach (var (key, team) in JsonNode.Parse(UserData.TeamData.GetAllTeamsFormatted())!.AsObject())
-            Add(
-                "Team " + key,
-                team is JsonObject places
-                    ? string.Join(", ", places.Select(static place => $"{place.Key} {place.Value}").Order(StringComparer.Ordinal))
-                    : team
-            );
-        foreach (var dragon in UserData.Artifacts.All.OrderBy(dragon => dragon.Id, StringComparer.Ordinal))
-            Add(
-                dragon.raw.NameRaw,
-                $"{dragon.Id}, level {dragon.level}, held by {string.Join(' ', dragon.Owners.Where(static owner => !string.IsNullOrEmpty(owner.Value)).OrderBy(static owner => owner.Key))}"
-            );
-        foreach (var (pendant, count) in UserData.MyCharmsData.Pendants.OrderBy(static pendant => pendant.Key))
-            Add("Pendant " + pendant, count);
-        foreach (var record in Enum.GetValues<UserDataType>())
-            if (UserData.ContainsData(record))
-                Add(record, UserData.GetStringValue(record));
-        return all;
     }
 }

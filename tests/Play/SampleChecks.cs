@@ -76,7 +76,7 @@ public abstract partial class Samples
     {
         try
         {
-            game.Play([.. sample.Script.Split(';'), "wait 0.8"]);
+            game.Play(sample.Steps.Split(';'));
         }
         catch (ScriptException error)
         {

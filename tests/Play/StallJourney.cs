@@ -6,6 +6,12 @@ namespace PlayTests;
 
 public sealed class StallJourney
 {
+    [Belongings(UserDataType.Stalls)]
+    static IEnumerable<string> OwnedStalls() =>
+        StoreManager.StoresData.Values.Select(static stall =>
+            $"{stall.Name}: stars {stall.Stars}, level {stall.Level}, prizes {stall.TopPrizeCollections}, collected {stall.CollectCount}, gold {stall.IsGoldOn}, open {stall.IsOpen}"
+        );
+
     static StallData First => StoreManager.StoresData[WeaponType.Nunchucks];
 
     /// <summary>A player whose first stall has a star and stands closed.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Game;
 using Game.Arena;
 using Game.Battle;
@@ -10,6 +11,15 @@ namespace PlayTests;
 
 public sealed class TeamJourney
 {
+    [Belongings(UserDataType.Teams, UserDataType.ArenaTeamData)]
+    static IEnumerable<string> SavedTeams()
+    {
+        foreach (var (key, team) in JsonNode.Parse(UserData.TeamData.GetAllTeamsFormatted())!.AsObject())
+            yield return team is JsonObject places
+                ? $"Team {key}: {string.Join(", ", places.Select(static place => $"{place.Key} {place.Value}").Order(StringComparer.Ordinal))}"
+                : $"Team {key}: {team}";
+    }
+
     static void OpenTeam(Journey game)
     {
         game.Tap("battle", "campaign", "progress/battle", "fight");

@@ -2,7 +2,9 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using Game;
+using Game.Bag;
 using Game.Battle;
+using Game.Lobby;
 using Rules;
 using static Rules.Enums;
 
@@ -99,10 +101,19 @@ static class GameCommands
     {
         foreach (var screen in PopupHelper.PopupNest!.ChildrenNow())
             screen.Destroy();
+        BattleManager.Instance?.Leave(ScreenState.MainLobby);
+        UI_Hub.Instance?.LaunchMe(false, isHub: true);
         if (StateManager.ScreenState != ScreenState.MainLobby)
             StateManager.GoTo(ScreenState.MainLobby);
         yield return Wait.RealSeconds(0.1f);
     }
+
+    /// <summary>Shows a reward large, without paying it.</summary>
+    [Command("prize CURRENCY AMOUNT")]
+    static void Prize(string rest) =>
+        Screens
+            .Open<UI_CurrencyReveal>()
+            ?.Init(Enum.Parse<Currency>(rest.Split(' ')[0], true), int.Parse(rest.Split(' ')[1], CultureInfo.InvariantCulture));
 
     [Command("day +DAYS")]
     static void Day(string days) => Running.Clock.Advance(TimeSpan.FromDays(double.Parse(days, CultureInfo.InvariantCulture)));

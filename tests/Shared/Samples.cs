@@ -68,5 +68,8 @@ public abstract partial class Samples
 /// <param name="Name">The feature and the constant: "Bag_Dragons".</param>
 public sealed record Sample(string Name, string Script, SampleAttribute Mark)
 {
+    /// <summary>The script with a pause after each line, in which the screen comes to rest.</summary>
+    public string Steps => Script.Replace(";", "; wait 0.8;") + "; wait 0.8";
+
     public Type? Screen => Mark.GetType().GenericTypeArguments.FirstOrDefault();
 }

@@ -18,6 +18,10 @@ public sealed class ScreenTests : IDisposable
         [Layout("UI/TestPage")]
         static Node BuildPage(Board s) => Kit.Screen(s, "Page", "MENU_SHOP");
 
+        public bool Busy;
+
+        public override bool IsBusy => Busy;
+
         protected override void Setup() => Filled++;
 
         public override void BackClicked()
@@ -56,6 +60,48 @@ public sealed class ScreenTests : IDisposable
         Assert.True(page.Destroyed);
         Back(); // nobody who has left hears of it
         Assert.Equal((1, 1), (board.Left, page.Left));
+    }
+
+    [Fact]
+    public void A_second_tap_neither_opens_a_screen_again_nor_reaches_the_one_behind()
+    {
+        var (taps, closings) = (0, 0);
+        Board? OpenBoard() => Game.Screens.Open<Board>(closed: () => closings++, layout: "TestBoard");
+        Stage.Root.Add(new Node("behind").With(new Widget { Size = new(750, 1334) }, new Button(() => taps++)));
+        var board = OpenBoard()!;
+        Assert.Null(OpenBoard());
+        host.TapAt(new(0, 100));
+        Assert.Equal((0, false), (taps, board.Destroyed));
+        board.BackClicked();
+        host.TapAt(new(0, 100));
+        Assert.Equal((1, 1), (taps, closings));
+    }
+
+    [Fact]
+    public void A_busy_screen_cannot_be_left_in_any_way()
+    {
+        var board = Open("TestBoard");
+        host.Run(0.5f);
+        board.Busy = true;
+        Back();
+        host.TapAt(new(0, 600));
+        Assert.False(board.Destroyed);
+        board.Busy = false;
+        Back();
+        Assert.True(board.Destroyed);
+    }
+
+    [Fact]
+    public void A_subscription_ends_with_its_owner_even_during_a_raise()
+    {
+        var (signal, heard) = (new Signal<int>(), new List<int>());
+        var (first, second) = (Open("TestBoard"), Open("TestPage"));
+        first.Listen(signal, number => (number == 2 ? second : null)?.Node.Destroy());
+        second.Listen(signal, heard.Add);
+        second.Listen(signal, heard.Add);
+        foreach (var number in (int[])[1, 2, 3])
+            signal.Raise(number);
+        Assert.Equal([1], heard);
     }
 
     [Fact]

@@ -1,72 +1,91 @@
 using Engine;
 using Game;
+using Game.Lobby;
+using Game.Summon;
 using static Rules.Enums;
 
 namespace PlayTests;
 
 public sealed class ScreenTests
 {
-    /// <summary>They show what the player has chosen on another screen, so their own journeys open them.</summary>
-    static readonly HashSet<ScreenState> needAChoice =
-    [
-        ScreenState.HeroDetails,
-        ScreenState.LevelDetails,
-        ScreenState.Levels,
-        ScreenState.Team,
-        ScreenState.InBattle,
-        ScreenState.Results,
-        ScreenState.Welcome,
-    ]; // comes by itself, once a day
-
     [Fact]
-    public void Every_screen_opens_closes_with_the_back_key_and_leaves_nothing_behind()
+    public void Every_screen_has_a_sample()
     {
-        using var game = new Journey();
-        game.Play("stalls 1 1 1", "give XpLevel 60, Joe 50 11, Ruby 30, Smith 20, Gold 5000, Gems 500");
-        var faults = new List<string>();
-        foreach (var state in Screens.All.Except(needAChoice).Order())
-        {
-            Visit(state); // the first visit may fill pools
-            var before = Count(Stage.Root);
-            Visit(state);
-            if (Count(Stage.Root) is var after && after > before)
-                faults.Add($"{state} leaves {after - before} nodes behind.");
-        }
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
-
-        // After all that the street still works: it pays out and it charges, and the backend has counted the same.
-        var (gold, pizzas) = (Inventory.Gold, Inventory.Tickets);
-        game.Tap("collect gift", "open stall");
-        Assert.True(
-            Inventory.Gold > gold && Inventory.Tickets < pizzas,
-            $"Gold {gold} and {Inventory.Gold}, pizzas {pizzas} and {Inventory.Tickets}"
-        );
-        game.Restart();
-
-        void Visit(ScreenState state)
-        {
-            StateManager.GoTo(state);
-            game.Host.Run(1);
-            if (PopupHelper.PopupNest!.Children.Count == 0)
-                faults.Add($"{state} shows nothing.");
-            for (var i = 0; i < 4 && StateManager.ScreenState != ScreenState.MainLobby; i++)
-            {
-                game.Host.Press(Key.Escape);
-                game.Host.Run(0.5f);
-            }
-            game.Host.Run(2);
-            if (StateManager.ScreenState == ScreenState.MainLobby && PopupHelper.PopupNest!.Children.Count == 0)
-                return;
-            faults.Add(
-                $"The back key does not lead out of {state}: {string.Join(", ", PopupHelper.PopupNest!.ChildrenNow().Select(static screen => screen.Name))} in {StateManager.ScreenState}."
-            );
-            foreach (var screen in PopupHelper.PopupNest!.ChildrenNow())
-                screen.Destroy();
-            StateManager.GoTo(ScreenState.MainLobby);
-        }
+        Layouts.Scan(typeof(Screens).Assembly);
+        var screens =
+            from path in Layouts.Paths
+            let type = Layouts.ComponentOf(path)
+            where type is not null && (type.IsAssignableTo(typeof(PopupHelper)) || path.StartsWith("Popups/", StringComparison.Ordinal))
+            where type.Assembly == typeof(Screens).Assembly
+            select type;
+        var missing = screens.Except(Samples.Tour().Select(static stop => stop.Sample.Screen)).Select(static type => type!.Name).ToList();
+        Assert.True(missing.Count == 0, $"No [Sample<…>] in a *Samples.cs file for: {string.Join(", ", missing)}");
     }
 
-    static int Count(Node node) => 1 + node.ChildrenNow().Sum(Count);
+    /// <summary>The question offers the way to another screen, which does not exist or cannot be entered now.</summary>
+    [Fact]
+    public void A_screen_stays_when_the_way_to_the_next_one_is_refused()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10", "open Recruit");
+        var summons = UI_RecruitPopup.Instance!;
+        foreach (var state in Enum.GetValues<ScreenState>().Where(static state => !Screens.IsBuilt(state)))
+            Assert.False(summons.LeaveTo(state) || summons.Destroyed);
+        game.Play("key Escape", "wait 0.5");
+        Assert.True(AndroidBackButton.IsAloneInLobby);
+    }
+
+    [Theory]
+    [InlineData("open Recruit")]
+    [InlineData("open Inventory")]
+    [InlineData("open Settings")]
+    [InlineData("open CampaignZone")]
+    [InlineData("open Heroes")]
+    [InlineData("open Heroes; tap cards/card")]
+    [InlineData("open CampaignZone; tap progress/battle; tap fight")]
+    [InlineData("tap stall key")]
+    public void After_midnight_a_screen_stays_under_the_question_about_the_new_day(string way)
+    {
+        using var game = new Journey();
+        game.Play([.. $"give Joe 10, XpLevel 60, Progress_Campaign 3; stalls 1 1 1; {way}; wait 1".Split(';')]);
+        var (screen, state) = (Screens.Top!, StateManager.ScreenState);
+        game.Play("day +1", "key Escape", "wait 0.5");
+        Assert.Equal((false, state, true), (screen.Destroyed, StateManager.ScreenState, Prompt.Instance is not null));
+    }
+
+    [Fact]
+    public void A_state_that_has_lost_its_screen_is_reported_and_ends_in_the_lobby()
+    {
+        using var game = new Journey();
+        game.Play("allow has no screen", "open Inventory");
+        Screens.Top!.Destroy();
+        game.ToLobby(2);
+    }
+
+    [Theory]
+    [InlineData("Market")]
+    [InlineData(null)]
+    public void The_back_key_does_not_act_through_an_overlay(string? announcement)
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10", "open Heroes", "wait 1");
+        if (announcement is null)
+            UI_MainScreen.OpenLevelUpScreen(isVip: false);
+        else
+            game.Play("announce " + announcement);
+        game.Play("wait 1", "key Escape", "wait 0.5");
+        Assert.Equal((ScreenState.Heroes, 2), (StateManager.ScreenState, AndroidBackButton.PopupCount));
+    }
+
+    [Fact]
+    public void The_back_key_ends_the_first_steps_without_asking_to_quit()
+    {
+        using var game = new Journey(start: false);
+        game.World.IsGuided = true;
+        game.Start();
+        game.Play("wait 3", "listen", "until ring", "key Escape", "wait 0.5", "expect no ring");
+        Assert.Null(Prompt.Instance);
+    }
 
     [Fact]
     public void Pizzas_come_back_by_themselves_and_both_sides_agree_how_many()

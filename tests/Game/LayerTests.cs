@@ -1,0 +1,100 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Game.Lobby;
+
+namespace Game.Tests;
+
+/// <summary>The joints between the base, the player model and the features.</summary>
+public sealed class LayerTests
+{
+    static readonly string Source = Path.Combine(Tables.Assets, "..", "src", "Game");
+    static readonly Type[] Types = typeof(PopupHelper).Assembly.GetTypes();
+
+    /// <summary>The base and the player model.</summary>
+    static readonly string[] LowerFolders =
+    [
+        "Foundation",
+        "Kit",
+        "Sound",
+        "Shell",
+        "Screens",
+        "Effects",
+        "Help",
+        "Session",
+        "State",
+        "Roster",
+    ];
+
+    /// <summary>This list may only shrink. A feature reaches down with an attribute, a signal or a virtual member.</summary>
+    static readonly string[] Exceptions =
+    [
+        "Effects/AnimatedFXobj: BattleManager",
+        "Effects/FXManager: BattleManager",
+        "Effects/FXManager: UI_HUD",
+        "Foundation/CoreTime: UI_SettingsPopup",
+        "Foundation/TuningDB: LoginErrorHandler",
+        "Help/ItemDescriptions: UI_HeroDetailsPopup",
+        "Roster/ArtifactData: UI_TeamPopup",
+        "Roster/HeroData: CatalogScreen",
+        "Roster/HeroData: UI_MaxLevelUpScreen",
+        "Session/PlayFabController: LoginErrorHandler",
+        "Shell/AndroidBackButton: UI_MainScreen",
+        "Shell/BufferManager: BattleManager",
+        "Shell/Events: UI_ArtifactWidget",
+        "Shell/GeneralManager: LoginErrorHandler",
+        "Shell/GeneralManager: UI_GuildPopup",
+        "Shell/GeneralManager: UI_MainScreen",
+        "Shell/SplashSupport: LoginErrorHandler",
+        "Shell/UI_VantorTransition: BattleManager",
+        "State/UserData: UI_SettingsPopup",
+    ];
+
+    [Fact]
+    public void The_base_and_the_player_model_name_no_screen_of_a_feature()
+    {
+        Layouts.Scan(typeof(PopupHelper).Assembly);
+        var withLayout = Layouts.Paths.Select(Layouts.ComponentOf).ToHashSet();
+        var screens = Types
+            .Where(static type => type.Namespace?.StartsWith("Game.", StringComparison.Ordinal) == true)
+            .Where(type => withLayout.Contains(type) || Regex.IsMatch(type.Name, "^UI_|Screen$|Popup$"))
+            .Select(static type => type.Name)
+            .ToHashSet();
+        var found = (
+            from folder in LowerFolders
+            from file in Directory.EnumerateFiles(Path.Combine(Source, folder), "*.cs", SearchOption.AllDirectories)
+            let code = Regex.Replace(File.ReadAllText(file), """//.*|"\w+["]""", "")
+            from word in Regex.Matches(code, @"(?<![\w.])\w+")
+            where screens.Contains(word.Value)
+            select $"{folder}/{Path.GetFileName(file).Split('.')[0]}: {word.Value}"
+        ).ToHashSet();
+        Assert.True(
+            found.SetEquals(Exceptions),
+            $"Not allowed: {string.Join("; ", found.Except(Exceptions).Order())}\nNo longer needed in the list: {string.Join("; ", Exceptions.Except(found))}"
+        );
+    }
+
+    [Fact]
+    public void No_way_says_that_a_screen_is_not_built_when_it_is()
+    {
+        Layouts.Scan(typeof(PopupHelper).Assembly);
+        var built = Layouts.Paths.Select(static path => path.Split('/')[^1]).ToHashSet();
+        Assert.Empty(
+            from file in Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories)
+            from call in Regex.Matches(File.ReadAllText(file), @"Screens\.NotBuilt\([^;]*")
+            from name in Regex.Matches(call.Value, "\"(\\w+)\"")
+            where built.Contains(name.Groups[1].Value)
+            select $"{Path.GetFileName(file)}: open {name} with Screens.Open"
+        );
+    }
+
+    [Fact]
+    public void Every_door_to_a_built_screen_has_its_badge_rule()
+    {
+        Layouts.Scan(typeof(PopupHelper).Assembly);
+        Assert.Empty(
+            from door in LobbyDoor.All
+            where door.IsBuilt && door.GetType().GetProperty(nameof(door.WantsPlayer))!.IsDefined(typeof(StandInAttribute))
+            select door.GetType().Name
+        );
+    }
+}

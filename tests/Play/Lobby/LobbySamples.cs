@@ -1,0 +1,26 @@
+using Game.Progression;
+
+namespace PlayTests;
+
+public sealed class LobbySamples : Samples
+{
+    public override string Given => "give Joe 10, Progress_Campaign 30, XpLevel 60; stalls 3 2 5";
+
+    [Sample]
+    const string Street = "wait 1";
+
+    [Sample]
+    const string Hub = "tap hub";
+
+    [Sample]
+    const string Fights = "tap navigation/battle";
+
+    [Sample<UI_UnlockPopup>(NoWayBack = true)]
+    const string Announcement = "announce Market; wait 2";
+
+    [Sample<UI_WelcomePopup>(NewGame = true, NoWayBack = true)]
+    const string Welcome = "day +1; restart";
+
+    [Sample<UI_XpLevelUpPopup>(NewGame = true, NoWayBack = true)]
+    const string LevelUp = "give XP 9000000; wait 2";
+}
