@@ -17,7 +17,7 @@ public sealed class BattleSamples : Samples
     const string Statistics = "fight Campaign; until continue; tap stats";
 
     [Sample<UI_ResultsPopup>(NewGame = true, NoWayBack = true)]
-    const string Victory = "give Progress_Campaign 3; fight Campaign; until continue";
+    const string Victory = "roster 6; give Progress_Campaign 3; fight Campaign; until continue";
 
     [Sample<UI_BattleBugReportScreen>]
     const string BugReport = "open BattleBugReportScreen";
