@@ -26,7 +26,7 @@ sealed class IconMaker : IMaker
                 var painter = new IconPainter(all.Value);
                 return IconText.Read($"{Folder}/{file}.txt").Select(painter.Picture);
             });
-            yield return job with { Sources = [Folder] };
+            yield return job with { Sources = [Folder, PaintedThings.Folder, PaintedThings.Swatches] };
         }
     }
 }

@@ -6,6 +6,8 @@ namespace Forge.Icons;
 /// <summary>Draws the layers of an icon entry.</summary>
 sealed class IconPainter(IReadOnlyDictionary<string, IconEntry> known)
 {
+    readonly PaintedThings painted = new();
+
     public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry)) { Enlarged = entry.Enlarged, Sheet = entry.Sheet };
 
     void Draw(Brush g, IconEntry entry)
@@ -44,6 +46,8 @@ sealed class IconPainter(IReadOnlyDictionary<string, IconEntry> known)
         }
         else if (layer.Shape.StartsWith("text:", StringComparison.Ordinal))
             Text(g, layer.Shape[5..], Palette.Tone(layer.Tone, Palette.Cream), size, rim);
+        else if (painted.Has(layer.Shape))
+            g.At(0, 0, () => painted.Draw(g, layer, rim * 97 / size), size / 97);
         else if (Things.All.TryGetValue(layer.Shape, out var thing))
         {
             var scale = size / 93;

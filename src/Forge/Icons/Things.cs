@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Forge.Icons;
 
 /// <summary>
-/// Things that are drawn in full colour, not from an icon shape: coins, gems, scrolls. Each stands on a field from -50 to 50,
+/// Things that are drawn in full colour, not from an icon shape: coins, gems, badges. (Prizes are painted from text: see assets/art/things.) Each stands on a field from -50 to 50,
 /// takes a colour and mostly a sign, so that one form serves a whole family of currencies.
 /// </summary>
 static class Things
@@ -27,10 +27,10 @@ static class Things
 
     public static readonly Dictionary<string, Draw> All = new()
     {
-        ["coin"] = Coin, ["gem"] = Gem, ["pizza"] = (g, _, _, _) => Pizza(g), ["scroll"] = Scroll, ["ticket"] = Ticket, ["chip"] = Chip,
-        ["orb"] = Orb, ["shard"] = Shard, ["crystal"] = Crystal, ["card"] = Card, ["box"] = Box, ["disc"] = Disc, ["badge"] = Badge,
+        ["coin"] = Coin, ["gem"] = Gem, ["pizza"] = (g, _, _, _) => Pizza(g), ["chip"] = Chip,
+        ["orb"] = Orb, ["crystal"] = Crystal, ["card"] = Card, ["disc"] = Disc, ["badge"] = Badge,
         ["tile"] = Tile, ["medal"] = Medal, ["clock"] = (g, k, _, _) => Clock(g, k), ["star"] = Star, ["banner"] = Banner, ["shield"] = Shield,
-        ["pack"] = Pack, ["dot"] = Dot, ["spot"] = Spot, ["donut"] = (g, k, _, _) => Donut(g, k), ["flask"] = Flask, ["capsule"] = Capsule, ["hex"] = Hex,
+        ["dot"] = Dot, ["spot"] = Spot, ["donut"] = (g, k, _, _) => Donut(g, k), ["capsule"] = Capsule, ["hex"] = Hex,
         ["shell-top"] = (g, k, _, _) => Shell(g, k, false), ["shell-bottom"] = (g, k, _, _) => Shell(g, k, true),
         ["ground"] = Ground, ["chevrons"] = Chevrons, ["stars"] = Stars, ["bubble"] = Bubble, ["lantern"] = (g, _, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0),
         ["lamp"] = (g, k, _, _) => g.Brush.Lantern(0, 0, 0.86f, 0, k), ["ring"] = Ring, ["die"] = Die, ["awning"] = Awning, ["chain"] = Chain,
@@ -93,33 +93,6 @@ static class Things
         });
     }
 
-    static void Scroll(Pen g, Ramp k, string sign, Ramp tone)
-    {
-        var b = g.Brush;
-        SKPath sheet = Shape.Round(-28, -34, 56, 68, 4), top = Shape.Round(-41, -43, 82, 20, 10), low = Shape.Round(-41, 23, 82, 20, 10);
-        g.Rims(sheet, top, low);
-        b.FillV(sheet, Brush.Hex(0xE9C283), Brush.Hex(0xFFF3D2), Brush.Hex(0xE9C283));
-        b.FillV(top, k.Light, k.Mid, k.Dark);
-        b.FillV(low, k.Light, k.Mid, k.Dark);
-        foreach (var x in new[] { -41f, 31 })
-        {
-            b.Fill(Shape.Round(x, -43, 10, 20, 5), Palette.Gold);
-            b.Fill(Shape.Round(x, 23, 10, 20, 5), Palette.Gold);
-        }
-        if (sign == "") b.Fill(Shape.Star(0, 0, 18), k.Mid);
-        else g.Sign(sign, 0, 0, 42, new Ramp(k.Mid, k.Mid, k.Dark));
-    }
-
-    static void Ticket(Pen g, Ramp k, string sign, Ramp tone) => g.Brush.At(0, 0, () =>
-    {
-        var b = g.Brush;
-        var p = Shape.Svg("M-46,-28 H46 V-9 A9,9 0 0 0 46,9 V28 H-46 V9 A9,9 0 0 0 -46,-9 Z");
-        g.Rims(p);
-        b.FillV(p, k.Light, k.Mid, Brush.Mix(k.Mid, k.Dark, 0.5f));
-        b.Clip(p, () => b.Stroke(Shape.Round(-36, -21, 72, 42, 4), SKColors.White.WithAlpha(150), 3, 5, 6));
-        g.Sign(sign, 0, 0, 42, tone, 0.7f);
-    }, rotate: -14);
-
     static void Chip(Pen g, Ramp k, string sign, Ramp tone)
     {
         var b = g.Brush;
@@ -143,19 +116,6 @@ static class Things
         g.Sign(sign, 0, 2, 50, tone, 0.7f);
         b.Fill(Shape.Oval(-15, -25, 13, 7), SKColors.White.WithAlpha(215));
         b.Line(Shape.Svg("M12,34 A36,36 0 0 0 34,12"), SKColors.White.WithAlpha(110), 5);
-    }
-
-    static void Shard(Pen g, Ramp k, string sign, Ramp tone)
-    {
-        var b = g.Brush;
-        var p = Shape.Poly(-10, -46, 26, -36, 38, 2, 14, 46, -24, 36, -38, -8);
-        g.Rims(p);
-        b.FillV(p, k.Light, k.Mid, k.Dark);
-        b.Fill(Shape.Poly(-10, -46, 26, -36, 6, -22, -16, -24), Brush.Mix(k.Light, SKColors.White, 0.5f));
-        b.Fill(Shape.Poly(26, -36, 38, 2, 18, 4, 6, -22), k.Mid);
-        b.Fill(Shape.Poly(38, 2, 14, 46, 4, 26, 18, 4), Brush.Mix(k.Mid, k.Dark, 0.8f));
-        b.Fill(Shape.Poly(-10, -46, -16, -24, -22, 4, -38, -8), Brush.Mix(k.Light, SKColors.White, 0.2f));
-        g.Sign(sign, -1, 2, 46, tone, 0.8f);
     }
 
     static void Crystal(Pen g, Ramp k, string sign, Ramp tone)
@@ -183,25 +143,6 @@ static class Things
         b.Clip(inner, () => b.Rays(0, 0, 60, 8, SKColors.White.WithAlpha(90), 0.2f, 0.2f));
         g.Sign(sign, 0, 0, 46, tone, 0.8f);
     }, rotate: 7);
-
-    static void Box(Pen g, Ramp k, string sign, Ramp tone) => g.Brush.At(0, sign == "" ? 7 : 0, () =>
-    {
-        var b = g.Brush;
-        SKPath body = Shape.Round(-38, -18, 76, 60, 7), lid = Shape.Round(-44, -38, 88, 26, 7);
-        g.Rims(body, lid);
-        b.FillV(body, k.Mid, k.Dark);
-        b.FillV(lid, k.Light, k.Mid);
-        b.Fill(Shape.Box(-9, -18, 18, 60), tone.Mid);
-        b.Fill(Shape.Box(-9, -38, 18, 26), tone.Light);
-        b.Fill(Shape.Box(-38, -13, 76, 7), Palette.Ink.WithAlpha(70));
-        if (sign == "")
-        {
-            var bow = Shape.Svg("M0,-38 C-26,-62 -40,-40 0,-38 C40,-40 26,-62 0,-38 Z");
-            g.Rims(bow);
-            b.FillV(bow, tone.Light, tone.Mid);
-        }
-        else g.Sign(sign, 0, 12, 46, Palette.Cream, 0.9f);
-    }, sign == "" ? .9f : 1);
 
     /// <summary>A round plate with a hole: a record, a gear wheel's token.</summary>
     static void Disc(Pen g, Ramp k, string sign, Ramp tone)
@@ -431,18 +372,6 @@ static class Things
         g.Sign(sign, 0, -2, 54, tone, 0.8f);
     }
 
-    static void Pack(Pen g, Ramp k, string sign, Ramp tone)
-    {
-        var b = g.Brush;
-        var bag = Shape.Svg("M-14,-24 C-44,-4 -46,42 -26,44 H26 C46,42 44,-4 14,-24 Z");
-        var neck = Shape.Svg("M-14,-26 L-24,-44 L-8,-38 L0,-46 L8,-38 L24,-44 L14,-26 Z");
-        g.Rims(bag, neck);
-        b.FillV(bag, k.Light, k.Mid, k.Dark);
-        b.FillV(neck, k.Light, k.Mid);
-        b.Line(-15, -25, 15, -25, Palette.Gold, 7);
-        g.Sign(sign, 0, 12, 46, tone, 0.8f);
-    }
-
     static void Dot(Pen g, Ramp k, string sign, Ramp tone)
     {
         var p = Shape.Oval(0, 0, 36, 36);
@@ -473,24 +402,6 @@ static class Things
         for (var i = 0; i < 12; i++)
             b.At(MathF.Cos(i * 0.53f * MathF.Tau) * 27, MathF.Sin(i * 0.53f * MathF.Tau) * 27, () => b.Line(-3, 0, 3, 0, Brush.Hex(colours[i % 4]), 4), rotate: i * 47);
         b.Line(Shape.Svg("M-28,-14 A32,32 0 0 1 -10,-30"), SKColors.White.WithAlpha(170), 5);
-    }
-
-    static void Flask(Pen g, Ramp k, string sign, Ramp tone)
-    {
-        var b = g.Brush;
-        var glass = Shape.Svg("M-13,-34 V-14 C-36,-4 -42,14 -38,28 C-35,40 -26,44 -16,44 H16 C26,44 35,40 38,28 C42,14 36,-4 13,-14 V-34 Z");
-        var cork = Shape.Round(-17, -47, 34, 16, 5);
-        g.Rims(glass, cork);
-        b.FillV(glass, Brush.Hex(0xE8F6FF), Brush.Hex(0xA9C6E8));
-        b.Clip(glass, () =>
-        {
-            b.FillV(Shape.Box(-50, -2, 100, 60), k.Light, k.Mid, k.Dark);
-            b.Fill(Shape.Oval(0, -2, 40, 6), Brush.Mix(k.Light, SKColors.White, 0.5f));
-            foreach (var (x, y, r) in new[] { (14f, 14f, 5f), (22f, 26f, 3f), (-14f, 30f, 4f) }) b.Fill(Shape.Oval(x, y, r, r), SKColors.White.WithAlpha(130));
-        });
-        b.FillV(cork, Brush.Hex(0xE8B070), Brush.Hex(0x9A5A2C));
-        g.Sign(sign, 0, 18, 36, tone, 0.7f);
-        b.Line(Shape.Svg("M-28,24 C-30,10 -24,2 -18,-2"), SKColors.White.WithAlpha(190), 5);
     }
 
     /// <summary>A ball from a machine: coloured below, clear above, a ribbon of light inside.</summary>
