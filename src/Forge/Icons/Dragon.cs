@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Forge.Icons;
 
 /// <summary>
-/// A small coiled dragon on a field of 190. The body is one line with a width, drawn in two stretches so that it can lie over itself;
-/// the head is the same for all, and horns, mane, back and what it holds make the character.
+/// A small dragon on a field of 190. The body is one line with a width, drawn in stretches so that it can lie over itself;
+/// the face is the same for all, and that line, legs, horns, mane, back and what it holds make the character.
 /// </summary>
 sealed class Dragon(string[] row, int look, float time)
 {
@@ -14,24 +14,26 @@ sealed class Dragon(string[] row, int look, float time)
     readonly Ramp body = Palette.Tone(row[1]), belly = Palette.Tone(row[2]), mane = Palette.Tone(row[3]);
     readonly string horns = row[4], back = row[5], ears = row[6], holds = row[7];
 
+    /// <summary>Head size, place of the held thing, legs, body.</summary>
+    readonly string[][] build = [.. string.Join(' ', row).Split('|').Skip(1).Select(Notation.Words)];
+
+    float HeadSize => Curve.Num(build[0][0]);
+
     /// <summary>The golden look keeps its colours but wears gold on horns and claws.</summary>
     Ramp Horn => look == 2 ? Palette.Gilt : look == 1 ? Palette.Silver : Palette.Tone("bone");
 
     float Sway(float phase, float size) => MathF.Sin((time + phase) * MathF.Tau) * size;
 
-    SKPoint Head => new(104 + Sway(0, 1.6f), 62 + Sway(.12f, 2.6f));
+    SKPoint Head => Curve.Point(build[3][^1]) + new SKPoint(16 * HeadSize + Sway(0, 1.6f), -8 * HeadSize + Sway(.12f, 2.6f));
 
     /// <param name="Belly">Where the belly begins, from -1 (the left edge, seen along the line) to 1: there it is turned away from us.</param>
     readonly record struct Joint(SKPoint At, float Width, float Belly);
 
-    /// <summary>From the tip of the tail to the neck: along the ground, round behind itself and up.</summary>
+    /// <summary>From the tip of the tail to the neck. What lies on the ground moves least.</summary>
     Joint[] Line()
     {
-        (float X, float Y, float W, float Move, float Belly)[] keys =
-        [
-            (22, 128, 2, 5, .3f), (26, 154, 7, 2.5f, .3f), (52, 171, 14, 0, .3f), (94, 173, 20, 0, .3f), (134, 165, 23, 0, .35f), (152, 142, 24, .6f, .75f),
-            (130, 122, 25, 1, 1.05f), (96, 120, 26, 1.2f, 1.05f), (72, 108, 25, 1.6f, .8f), (72, 84, 22, 2, .3f), (88, 70, 20, 2.2f, .25f),
-        ];
+        var keys = build[3].Select(word => word.Split(',').Select(Curve.Num).ToArray())
+            .Select((n, i) => (X: n[0], Y: n[1], W: n[2], Move: i == 0 ? 5 : Math.Clamp((170 - n[1]) / 45, 0, 2.2f), Belly: n.Length > 3 ? n[3] : .3f)).ToArray();
         var points = new List<Joint>();
         SKPoint P(int i)
         {
@@ -78,21 +80,46 @@ sealed class Dragon(string[] row, int look, float time)
         g.Fill(Shape.Oval(92, 179, 74, 8), Palette.Ink.WithAlpha(80), 6);
         if (look == 2) g.Glow(95, 100, 94, Palette.Gold, .5f + Sway(0, .08f));
         var line = Line();
-        var middle = line.Length * 52 / 100;
+        Legs(g, far: true);
+        if (back == "heads") foreach (var (x, y, size) in new[] { (28f, 84f, .62f), (152f, 106f, .6f) }) SmallHead(g, x, y, size, line);
         if (back == "wings") Wing(g, new(92, 112), -1);
         Tail(g, line[0].At, line[3].At);
-        Stretch(g, line, 0, middle + 4);
-        Stretch(g, line, middle - 4, line.Length - 1);
-        // The seam between the two stretches is painted over: only the outer rims stay.
-        Skin(g, line, middle - 9, middle + 9);
+        const int Length = 16;
+        for (var from = 0; from < line.Length - 1; from += Length)
+        {
+            Stretch(g, line, Math.Max(0, from - 1), Math.Min(line.Length - 1, from + Length));
+            // The seam between two stretches is painted over: only the outer rims stay.
+            if (from > 0) Skin(g, line, from - 6, Math.Min(line.Length - 1, from + 5));
+        }
         if (look > 0) Collar(g, line);
-        Claw(g, 118, 168);
-        Claw(g, 60, 168);
-        if (back == "shell") Shell(g);
-        if (back == "heads") foreach (var (x, y, size) in new[] { (30f, 78f, .52f), (160f, 92f, .5f) }) SmallHead(g, x, y, size, line);
+        Legs(g, far: false);
+        if (back == "shell") g.At(-34, -2, () => Shell(g));
         Hold(g);
         if (back == "wings") Wing(g, new(68, 112), 1);
-        DrawHead(g);
+        g.At(Head.X, Head.Y, () =>
+        {
+            g.C.Translate(-Head.X, -Head.Y);
+            DrawHead(g);
+        }, HeadSize);
+    }
+
+    /// <summary>Who stands on its legs has a second pair behind the body.</summary>
+    void Legs(Brush g, bool far)
+    {
+        foreach (var leg in build[2].Where(word => word != "-").Select(word => word.Split('>').Select(Curve.Point).ToArray()))
+        {
+            if (far && (leg.Length == 1 || leg[1].Y < 160)) continue;
+            g.At(far ? 17 : 0, far ? -3 : 0, () =>
+            {
+                if (leg.Length > 1)
+                {
+                    var limb = Curve.Tube([leg[0], Curve.Mix(leg[0], leg[1], .5f) + new SKPoint(-4, 3), leg[1]], [24, 15, 13]);
+                    g.Line(limb, Palette.Ink, Ink * 1.6f);
+                    g.FillV(limb, far ? body.Dark : body.Mid, Brush.Mix(body.Mid, body.Dark, far ? .8f : .3f));
+                }
+                Claw(g, leg[^1].X, leg[^1].Y);
+            });
+        }
     }
 
     /// <summary>The head alone, for rewards: 84 wide.</summary>
@@ -116,7 +143,7 @@ sealed class Dragon(string[] row, int look, float time)
         g.Fill(Band(line, from, to, -.95f, .1f), body.Mid);
         g.Fill(Band(line, from, to, -.75f, -.35f), Brush.Mix(body.Light, body.Mid, .35f));
         g.Fill(Band(line, from, to, right: 1.02f, belly: true), belly.Mid);
-        for (var i = from + 3; i < to; i += 4)
+        for (var i = from + 3 - from % 4; i < to; i += 4)
             if (line[i].Belly < .95f) g.Fill(Band(line, i, Math.Min(to, i + 1), right: 1.02f, belly: true), Brush.Mix(belly.Mid, belly.Dark, .55f));
     }
 
@@ -125,7 +152,7 @@ sealed class Dragon(string[] row, int look, float time)
     {
         if (back is "shell" or "hood") return;
         var k = look > 0 && back == "spikes" ? Horn : mane;
-        for (var i = Math.Max(from, 10) + 2; i < to - 1; i += back == "fleece" ? 4 : 6)
+        for (var i = Math.Max(from, 10) + 2; i < to; i += back == "fleece" ? 4 : 5)
         {
             var (a, b) = (line[i - 2].At, line[Math.Min(line.Length - 1, i + 2)].At);
             var turn = MathF.Atan2(b.Y - a.Y, b.X - a.X) * 180 / MathF.PI;
@@ -161,7 +188,7 @@ sealed class Dragon(string[] row, int look, float time)
     /// <summary>Who was merged wears a collar and rings.</summary>
     void Collar(Brush g, Joint[] line)
     {
-        foreach (var at in look == 1 ? new[] { line.Length - 17 } : [line.Length - 17, line.Length - 40, 24])
+        foreach (var at in look == 1 ? new[] { line.Length - 13 } : [line.Length - 13, line.Length / 2, 11])
         {
             var ring = Band(line, at, at + 3, -1.08f, 1.08f);
             g.Line(ring, Palette.Ink, Ink * 1.6f);
@@ -206,7 +233,7 @@ sealed class Dragon(string[] row, int look, float time)
 
     void SmallHead(Brush g, float x, float y, float size, Joint[] line)
     {
-        var root = line[line.Length * (x < 90 ? 78 : 50) / 100].At;
+        var root = line[line.Length * (x < 90 ? 40 : 50) / 100].At;
         var sway = Sway(x / 100, 3);
         var neck = Shape.Make(p => { p.MoveTo(root); p.QuadTo(new SKPoint((root.X + x) / 2 + (x < 90 ? -14 : 16), (root.Y + y) / 2), new SKPoint(x + sway, y + 8)); });
         g.Line(neck, Palette.Ink, 22);
@@ -221,7 +248,8 @@ sealed class Dragon(string[] row, int look, float time)
     void Hold(Brush g)
     {
         if (holds == "-") return;
-        var (x, y) = (150f, 98 + Sway(.3f, 3));
+        var place = Curve.Point(build[1][0]);
+        var (x, y) = (place.X, place.Y + Sway(.3f, 3));
         switch (holds)
         {
             case "pearl":
