@@ -25,6 +25,9 @@ public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, 
     public string Icon => icon;
     public string Text => text;
 
+    /// <summary>The line below the title of a door in Town: what is there, unless the feature has news.</summary>
+    public virtual string Status => LanguageManager.Get($"door_{spot}".ToLowerInvariant());
+
     /// <summary>Where it leads.</summary>
     public virtual ScreenState State => state;
 

@@ -2,7 +2,8 @@ namespace Game.Lobby;
 
 public sealed partial class UI_Hub
 {
-    internal const float FightIcon = 128;
+    const float PanelHeight = 790,
+        RowStep = 228;
 
     Widget fader = null!;
     Node hubView = null!,
@@ -14,17 +15,17 @@ public sealed partial class UI_Hub
         var hub = new UI_Hub();
         var blackout = Kit.Dim(0.42f, hub.OutClicked);
 
-        (HubTypes type, LobbySpot spot, Style style)[] houses =
+        (HubTypes type, LobbySpot spot)[] houses =
         [
-            (HubTypes.Recruit, LobbySpot.Recruit, Style.Amber),
-            (HubTypes.Casino, LobbySpot.Casino, Style.Blue),
-            (HubTypes.GemStore, LobbySpot.GemStore, Style.Purple),
-            (HubTypes.Market, LobbySpot.Market, Style.Vermilion),
-            (HubTypes.Charms, LobbySpot.Charms, Style.Leaf),
-            (HubTypes.Mutagens, LobbySpot.Mutagens, Style.Teal),
+            (HubTypes.Recruit, LobbySpot.Recruit),
+            (HubTypes.Casino, LobbySpot.Casino),
+            (HubTypes.GemStore, LobbySpot.GemStore),
+            (HubTypes.Market, LobbySpot.Market),
+            (HubTypes.Charms, LobbySpot.Charms),
+            (HubTypes.Mutagens, LobbySpot.Mutagens),
         ];
-        hub.hubView = Panel("menu_hub", 700, 520);
-        foreach (var (type, spot, style) in houses)
+        hub.hubView = Panel("menu_hub");
+        foreach (var (type, spot) in houses)
         {
             var tile = new UI_Hub_Widget
             {
@@ -32,25 +33,18 @@ public sealed partial class UI_Hub
                 unlockType = type,
                 door = LobbyDoor.At(spot),
             };
-            Dress(
-                tile,
-                Kit.Tile(tile.door.Icon, tile.door.Text, tile.BgClicked, style, 200, 200, 112),
-                hub.hubView,
-                ((int)type % 3 - 1) * 216,
-                92 - (int)type / 3 * 216
-            );
-            tile.padlock.At(0, 30).Holding(tile.opensAt = Kit.Loud("", Token.Caption, 150).Golden().At(0, -46));
+            Dress(tile, $"door_{type}", tile.BgClicked, hub.hubView, (int)type % 2 * 336 - 168, (int)type / 2);
             hub.hudWidgets.Add(tile);
         }
 
-        (FightModes mode, LobbySpot spot, Style style)[] fights =
+        (FightModes mode, LobbySpot spot)[] fights =
         [
-            (FightModes.Pvp, LobbySpot.Arena, Style.Vermilion),
-            (FightModes.Sewer, LobbySpot.Sewer, Style.Purple),
-            (FightModes.Campaign, LobbySpot.Campaign, Style.Amber),
+            (FightModes.Pvp, LobbySpot.Arena),
+            (FightModes.Sewer, LobbySpot.Sewer),
+            (FightModes.Campaign, LobbySpot.Campaign),
         ];
-        hub.fightView = Panel("menu_fight", 700, 380);
-        foreach (var (mode, spot, style) in fights)
+        hub.fightView = Panel("menu_fight");
+        foreach (var (mode, spot) in fights)
         {
             var tile = new UI_FightMode_Widget
             {
@@ -58,33 +52,29 @@ public sealed partial class UI_Hub
                 unlockType = mode,
                 door = LobbyDoor.At(spot),
             };
-            var button = Kit.Tile(tile.door.Icon, tile.door.Text, tile.BgClicked, style, 204, 272, FightIcon);
-            button.Icon!.At(0, 34);
-            button.Text!.At(0, -66);
-            button.Face.Holding(tile.subLabel = Kit.Loud("", Token.Caption, 188).Soft().At(0, -102));
-            Dress(tile, button, hub.fightView, ((int)mode - 1) * 218, -14);
+            Dress(tile, mode == FightModes.Campaign ? "door_campaign_0" : $"door_{spot}", tile.BgClicked, hub.fightView, 0, (int)mode);
             hub.fightModeWidgets.Add(tile);
         }
-        return new Node("hub", blackout.At(0, 600), hub.hubView.At(0, 270), hub.fightView.At(0, 200))
+        return new Node("hub", blackout.At(0, 600), hub.hubView.At(0, PanelHeight / 2 + 16), hub.fightView.At(0, PanelHeight / 2 + 16))
             .With(hub.fader = new Widget())
             .Add(hub);
     }
 
-    static Node Panel(string title, float width, float height)
+    static Node Panel(string title)
     {
-        var panel = Kit.Night(width, height);
+        var panel = Kit.Night(724, PanelHeight);
         panel.Node.Add(new Button());
-        return panel.Node.Add(Kit.Ribbon(title, 320).Node.Parent!.At(0, height / 2 - 4));
+        return panel.Node.Add(Kit.Ribbon(title, 320).Node.Parent!.At(0, PanelHeight / 2 - 4));
     }
 
-    static void Dress(UnlockXpHelper tile, PushButton button, Node panel, float x, float y)
+    static void Dress(UnlockXpHelper tile, string picture, Action tapped, Node panel, float x, int row)
     {
-        tile.button = button;
-        tile.lit = button.Style;
-        tile.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 64).Named("lock").At(0, 16).Off();
-        tile.noti = Kit.Badge().At(button.Face.Width / 2 - 8, button.Face.Height / 2 - 8).Off();
-        button.Face.Holding(tile.padlock, tile.noti);
+        tile.card = Kit.Door(picture.ToLowerInvariant(), tile.door!.Icon, tile.door.Text, tapped);
+        var button = tile.button = tile.card.Button;
+        tile.padlock = tile.card.Padlock;
+        tile.noti = Kit.Badge().At(button.Face.Width / 2 - 14, button.Face.Height / 2 - 14).Off();
+        button.Face.Holding(tile.noti);
         button.Node.Add(tile);
-        panel.Add(button.Named(tile.unlockType!.ToString()!.ToLowerInvariant()).At(x, y));
+        panel.Add(button.Named(tile.unlockType!.ToString()!.ToLowerInvariant()).At(x, (1 - row) * RowStep - 22));
     }
 }

@@ -70,6 +70,8 @@ public sealed partial class UI_Hub : Component
         Core.SetActive(fightView, !isHub);
         foreach (var tile in fightModeWidgets)
             tile.Refresh();
+        foreach (var tile in hudWidgets)
+            tile.ShowStatus();
         var view = isHub ? hubView : fightView;
         Core.SlideMe(view, -60, 0.25f);
         Motion.Follow(isHub ? [.. hudWidgets.Select(static tile => tile.Node)] : [.. fightModeWidgets.Select(static tile => tile.Node)]);
@@ -120,7 +122,6 @@ public sealed partial class UI_Hub : Component
 public sealed class UI_Hub_Widget : UnlockXpHelper
 {
     internal UI_Hub hub = null!;
-    internal Label opensAt = null!;
 
     public UI_Hub.HubTypes Type => (UI_Hub.HubTypes)unlockType!;
 
@@ -132,9 +133,17 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
 
     public void Refresh()
     {
-        opensAt.Text = XpUnlocksManager.HasXpLock(XpUnlockType) ? $"{LanguageManager.Get("level_level")} {XpLockLevel}" : "";
+        ShowStatus();
         RefreshNoti();
     }
+
+    internal void ShowStatus() =>
+        card!.Show(
+            !IsXpLocked ? door!.Status
+                : XpUnlocksManager.HasXpLock(XpUnlockType) ? LanguageManager.Get("unlocks_at_level", XpLockLevel)
+                : LanguageManager.Get("door_mutagens_lock"),
+            IsXpLocked
+        );
 
     internal void BgClicked()
     {
@@ -158,7 +167,6 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
 public sealed class UI_FightMode_Widget : UnlockXpHelper
 {
     internal UI_Hub hub = null!;
-    internal Label subLabel = null!;
 
     public UI_Hub.FightModes Type => (UI_Hub.FightModes)unlockType!;
     bool IsHard => Type == UI_Hub.FightModes.Campaign && UserData.IsHardModeLastSelected;
@@ -175,15 +183,18 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
         if (Type == UI_Hub.FightModes.Campaign)
         {
             var island = Math.Clamp(IsHard ? Statistics.Progress.HardMode.HardModeStage : Statistics.Progress.Campaign.CampaignStage, 0, 3);
-            button.Icon!.Show(Kit.Atlas, $"nav_{(IsHard ? "hardmode" : "campaign")}_icon{island}", UI_Hub.FightIcon);
+            button.Icon!.Show(Kit.Atlas, $"nav_{(IsHard ? "hardmode" : "campaign")}_icon{island}", 92);
+            button.Face.Name = IsHard ? "door_hardmode" : $"door_campaign_{island}";
             button.Say(IsHard ? "fight_hard_mode" : "menu_fight_campaign");
         }
         RefreshSubLabel();
         RefreshNoti();
     }
 
-    public void RefreshSubLabel() =>
-        subLabel.Text = IsXpLocked
+    public void RefreshSubLabel() => card!.Show(Status, IsXpLocked);
+
+    string Status =>
+        IsXpLocked
             ? LanguageManager.Get("unlocks_at_level", XpLockLevel)
             : Type switch
             {

@@ -148,7 +148,7 @@ public sealed class UI_NaviButtonWidget : UnlockXpHelper
             button.Node.Add(button.Text.At(0, -41));
         }
         place.button = button;
-        place.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 40).Named("lock").At(30, -14).Off();
+        place.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 36).Named("lock").At(46, 36).Off();
         place.noti = Kit.Badge().At(44, isMain ? 60 : 36).Off();
         picture.Holding(place.padlock);
         button.Node.Add(place.noti);

@@ -3,11 +3,12 @@ using Game.Progression;
 namespace Game.Lobby;
 
 /// <summary>
-/// A tray of lobby entries at a side of the street. Closed it shows its first entry and whether any of the others wants the player;
+/// A tray of lobby entries at a side of the street. Closed it shows its first two entries and whether any of the others wants the player;
 /// it opens by its arrow and closes by a tap elsewhere.
 /// </summary>
 public sealed class UI_SideHUD : Component
 {
+    const int AlwaysShown = 2;
     const float Pitch = 110,
         Above = 46,
         Below = 66;
@@ -22,7 +23,7 @@ public sealed class UI_SideHUD : Component
     /// <summary>A key of the tray, and whether it wants the player.</summary>
     public sealed record Entry(string Name, PushButton Key, LobbyDoor Door)
     {
-        public Sprite Padlock { get; } = Kit.Icon(Kit.Atlas, "padlock_gold", 36).Named("lock").At(16, -12).Off();
+        public Sprite Padlock { get; } = Kit.Icon(Kit.Atlas, "padlock_gold", 32).Named("lock").At(28, 26).Off();
     }
 
     public bool IsOn { get; private set; }
@@ -45,7 +46,11 @@ public sealed class UI_SideHUD : Component
         return root.At(x, -190).With(tray.fader = new Widget()).Add(tray);
     }
 
-    protected override void Awake() => Arrange(0);
+    protected override void Awake()
+    {
+        Arrange(0);
+        Listen(UI_Hub.Toggled, on => arrow.Node.Active = !on); // it would lie on the hub's frame
+    }
 
     // ---------- open and closed ----------
 
@@ -77,7 +82,7 @@ public sealed class UI_SideHUD : Component
 
     void Arrange(float seconds)
     {
-        var shown = IsOn ? entries.Count : Math.Min(1, entries.Count);
+        var shown = IsOn ? entries.Count : Math.Min(AlwaysShown, entries.Count);
         var height = Above + (shown - 1) * Pitch + Below;
         for (var i = 0; i < entries.Count; i++)
         {
@@ -89,7 +94,7 @@ public sealed class UI_SideHUD : Component
                 widget.AlphaTo(i < shown ? 1 : 0, seconds).Delay(i < shown ? i * 0.025f : 0).RealTime();
             else
                 widget.Alpha = i < shown ? 1 : 0;
-            if (i > 0 && i < shown)
+            if (i >= AlwaysShown && i < shown)
                 Core.PunchMe(key.Face, 0.3f, 0.15f);
         }
         arrow.Icon!.Name = IsOn ? "angle_up" : "angle_down";
@@ -146,9 +151,9 @@ public sealed class UI_SideHUD : Component
             var (built, locked) = (entry.Door.IsBuilt, XpUnlocksManager.IsLocked(entry.Door.Lock));
             var wants = built && !locked && Notices.IsOn(entry.Door.Spot);
             entry.Key.Note(wants ? "!" : "");
-            entry.Key.Icon!.Colour = built && !locked ? Colour.White : Token.Locked;
+            entry.Key.Icon!.Colour = built ? Colour.White : Token.Locked;
             entry.Padlock.Node.Active = locked;
-            if (i > 0)
+            if (i >= AlwaysShown)
                 any |= wants;
         }
         mynoti.Show(!IsOn && (on ?? any) ? "!" : "");

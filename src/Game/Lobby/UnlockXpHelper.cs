@@ -18,8 +18,8 @@ public abstract class UnlockXpHelper : Component
     public Sprite padlock = null!;
     public Badge noti = null!;
 
-    /// <summary>The colour of its card while it is open.</summary>
-    public Style? lit;
+    /// <summary>None on the navigation bar.</summary>
+    public DoorCard? card;
 
     /// <summary>None for the keys that only open a panel of the lobby.</summary>
     public LobbyDoor? door;
@@ -53,7 +53,7 @@ public abstract class UnlockXpHelper : Component
     {
         var (locked, ready) = (IsXpLocked, IsReadyToXpUnlock);
         padlock.Node.Active = locked;
-        Dim(locked || !IsBuilt);
+        Dim(!locked && !IsBuilt);
         if (ready != isXpUnlocking)
             PrepareToUnlock(ready);
         if (ready)
@@ -75,11 +75,9 @@ public abstract class UnlockXpHelper : Component
                 Core.ResetMeWhite(part);
     }
 
-    /// <summary>What is closed loses its colour.</summary>
+    /// <summary>What this version lacks loses its colour; what is only locked keeps it.</summary>
     void Dim(bool dim)
     {
-        if (lit is { } style)
-            button.Usable(!dim, style);
         if (button.Icon is not { } icon || Tweens.IsRunning(icon))
             return;
         icon.Colour = dim ? Token.Locked : Colour.White;
