@@ -20,6 +20,13 @@ static class Lights
         yield return new("fade_down", 8, 64, g => g.FillV(Shape.Box(0, 0, 8, 64), SKColors.White, SKColors.White.WithAlpha(0))) { Edge = new(2, 0, 2, 0) };
         yield return new("fade_left", 64, 8, g => g.FillLine(Shape.Box(0, 0, 64, 8), 1, 0, SKColors.White.WithAlpha(0), SKColors.White)) { Edge = new(0, 2, 0, 2) };
         yield return new("fade_right", 64, 8, g => g.FillLine(Shape.Box(0, 0, 64, 8), 1, 0, SKColors.White, SKColors.White.WithAlpha(0))) { Edge = new(0, 2, 0, 2) };
+        // A veil with a soft round hole; plain veils continue it at its four sides.
+        yield return new("spot", 128, 128, g =>
+        {
+            using var paint = new SKPaint();
+            using (paint.Shader = SKShader.CreateRadialGradient(new(64, 64), 62, [SKColors.White.WithAlpha(0), SKColors.White], [.6f, 1], SKShaderTileMode.Clamp))
+                g.C.DrawPaint(paint);
+        });
         // A band with two soft ends, behind words across the screen.
         yield return new("fade_band", 128, 8, g => g.FillLine(Shape.Box(0, 0, 128, 8), 1, 0, SKColors.White.WithAlpha(0), SKColors.White, SKColors.White, SKColors.White.WithAlpha(0))) { Edge = new(0, 2, 0, 2) };
     }

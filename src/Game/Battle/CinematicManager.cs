@@ -145,12 +145,9 @@ public sealed class CinematicManager : Component
     static IEnumerator StartGameplay()
     {
         // Who has never won a fight is told what to watch, while both teams wait.
-        if (Statistics.CampaignLevel == 0 && XpUnlocksManager.LaunchUnlockPopup(XpUnlocksManager.LocalUnlockType.BattleIntro) is { } talk)
-        {
-            talk.GetBlackout().Blurs = false; // he speaks of the bars behind him
+        if (Statistics.CampaignLevel == 0 && XpUnlocksManager.LaunchUnlockPopup(XpUnlocksManager.LocalUnlockType.BattleIntro) is not null)
             while (UI_UnlockPopup.IsOn)
                 yield return MivvoHelper.MivvoWaitNull;
-        }
         if (BattleManager.Instance is not { IsGameOver: false } battle)
             yield break;
         GameManager.GameplayState = GameplayState.Fighting;

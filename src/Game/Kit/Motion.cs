@@ -29,7 +29,16 @@ public static class Motion
     {
         Rest(dim);
         dim.Alpha = 0;
-        dim.AlphaTo(Shade.Missing(dim, to), 0.12f).RealTime();
+        dim.AlphaTo(to, 0.12f).RealTime();
+    }
+
+    /// <summary>A flash over the whole screen, on an additive sheet: warm, and never stronger than <see cref="Token.Flash"/>.</summary>
+    /// <param name="strength">From 0 to 1.</param>
+    public static void Flash(Widget sheet, float strength, float seconds)
+    {
+        Tweens.Kill(sheet);
+        sheet.Colour = Token.Flash.WithAlpha(Token.Flash.A * Math.Min(strength, 1));
+        sheet.AlphaTo(0, seconds).Ease(Ease.OutQuad);
     }
 
     /// <summary>Out in 140 ms, without overshoot.</summary>

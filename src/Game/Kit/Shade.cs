@@ -1,29 +1,35 @@
 namespace Game;
 
-/// <summary>On every sheet that darkens what lies behind. One over another takes only what is still missing, or the screen would end in black.</summary>
+/// <summary>
+/// On every veil that darkens the whole screen. Veils never add up: an older one gives way as far as a newer one comes, so the scenery
+/// is as dark as the darkest of them asks, and only a window between the two gets darker.
+/// </summary>
 sealed class Shade : Component
 {
-    /// <summary>So much darker is what already lies in the dark.</summary>
-    const float More = 0.03f;
+    /// <summary>The veils that can be seen, in the order in which they came.</summary>
+    static readonly List<Shade> seen = [];
 
-    static readonly List<Widget> all = [];
+    Sprite sheet = null!;
 
-    Widget sheet = null!;
+    protected override void OnEnable() => sheet = Get<Sprite>()!;
 
-    protected override void OnEnable() => all.Add(sheet = Get<Widget>()!);
+    protected override void OnDisable() => seen.Remove(this);
 
-    protected override void OnDisable() => all.Remove(sheet);
-
-    /// <param name="wanted">How dark it shall be behind the new sheet, from 0 to 1.</param>
-    /// <returns>The alpha with which it gets there.</returns>
-    public static float Missing(Widget fresh, float wanted)
+    protected override void LateUpdate()
     {
-        var dark = 0f;
-        foreach (var other in all)
-            if (other != fresh)
-                dark = Math.Max(dark, other.EffectiveAlpha);
-        if (dark < 0.05f)
-            return wanted;
-        return dark >= 1 ? 0 : 1 - (1 - Math.Min(Math.Max(wanted, dark) + More, 0.95f)) / (1 - Math.Min(dark, 0.94f));
+        var wanted = sheet.EffectiveAlpha;
+        if (wanted <= 0)
+        {
+            seen.Remove(this);
+            return;
+        }
+        if (!seen.Contains(this))
+            seen.Add(this);
+        var above = 0f;
+        for (var i = seen.IndexOf(this) + 1; i < seen.Count; i++)
+            above = Math.Max(above, seen[i].sheet.EffectiveAlpha);
+        // The gradient scales what is drawn and leaves the alpha to the screen's own fades.
+        var share = Colour.White.WithAlpha(above >= wanted ? 0 : (1 - (1 - wanted) / (1 - above)) / wanted);
+        sheet.Gradient = (share, share);
     }
 }

@@ -53,6 +53,7 @@ public static class Token
         Good = Colour.Hex(0xB8EE62),
         Bad = Colour.Hex(0xFF7D5A),
         Dim = Colour.Hex(0x0E0622, 0.66f),
+        Flash = Colour.Hex(0xFFC880, 0.4f),
         Locked = new(0.6f, 0.56f, 0.74f);
 
     /// <summary>The body colour of a role; for bars, sparks and light.</summary>

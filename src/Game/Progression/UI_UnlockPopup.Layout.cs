@@ -12,25 +12,25 @@ public sealed partial class UI_UnlockPopup
     [Layout("Prefabs/UnlockPopup")]
     static Node Build(UI_UnlockPopup s)
     {
-        s.blackout = Kit.Dim(0.5f);
-        var text = Kit.Paragraph("", 440, 150, Token.Heading);
+        // He speaks of what lies behind him: nothing is blurred, and only the lower edge is in shade.
+        s.blackout = Kit.Plate("fade_up", Display.Width, 620).Pivoted(0.5f, 0).Tinted(Token.Dim.WithAlpha(0)).Named("shade");
+        var text = Kit.Paragraph("", 630, 130, Token.Heading).At(0, -6);
         text.Align = Align.Left;
         text.Node.Add(s.writer = new Typewriter());
-        s.bubble = Kit.Plate("speech", 500, 200)
-            .Holding(
-                Kit.Part("speech_tip").Turned(-90).At(-256, -20),
-                text,
-                s.more = Kit.Icon(Kit.Atlas, "angle_down_amber", 34).At(216, -70)
-            )
+        s.bubble = Kit.Plate("speech", 714, 210)
+            .Holding(text, s.more = Kit.Icon(Kit.Atlas, "angle_down_amber", 34).At(320, -74))
+            .Holding(Kit.Plate("name_plate_legend", 220, 52).At(10, 104).Holding(Kit.Loud("talk_guide_name", Token.Heading, 190).At(0, 2)))
             .Node;
         s.more.Node.Add(new Bob(4, 1));
         s.slider = new Node(
             "talk",
-            Kit.Picture("Portraits", "guild_vendor_3").Fit(300, 400).Pivoted(0.5f, 0).At(-254, 0).Node,
-            s.bubble.At(108, 250)
+            Kit.Picture("Portraits", "guild_vendor_3").Fit(480, 640).Pivoted(0.5f, 0).At(-236, 40).Node,
+            s.bubble.At(0, 130)
         );
-        return new Node("announcement", s.blackout, new Node("edge", s.slider).With(new Anchor(Edge.Bottom, 40))).With(
-            s.fader = new Widget()
-        );
+        return new Node(
+            "announcement",
+            Kit.Touch(Display.Width * 3, Display.MaxHeight, null),
+            new Node("edge", s.blackout, s.slider).With(new Anchor(Edge.Bottom))
+        ).With(s.fader = new Widget());
     }
 }

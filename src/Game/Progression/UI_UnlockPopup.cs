@@ -20,26 +20,23 @@ public sealed partial class UI_UnlockPopup : Component
     /// <summary>When the last word is spoken and the way is free again.</summary>
     public Action? onFinishCallback { get; set; }
 
-    public Sprite GetBlackout() => blackout;
-
     public void Init(object tutorialType)
     {
         type = tutorialType;
         instance = this;
-        blackout.Alpha = Staging.Dark ?? blackout.Alpha;
         StartRoutine(Talk());
     }
 
-    /// <summary>Some steps show something on the street first: then it stays light for a while.</summary>
-    (float? Dark, float Wait) Staging =>
+    /// <summary>Some steps show something on the street first.</summary>
+    float Pause =>
         type switch
         {
             LocalUnlockType.BeginnersQuest
             or LocalUnlockType.OpenFirstShop
             or LocalUnlockType.ShopUnlockTutorial
-            or LocalUnlockType.ShopUnlock => (0.05f, 1.3f),
-            LocalUnlockType.UnlockFirstShop => (0.15f, 0.85f),
-            _ => (null, 0.4f),
+            or LocalUnlockType.ShopUnlock => 1.3f,
+            LocalUnlockType.UnlockFirstShop => 0.85f,
+            _ => 0.4f,
         };
 
     List<string> Lines()
@@ -51,7 +48,9 @@ public sealed partial class UI_UnlockPopup : Component
             LocalUnlockType.RecruitMissions => ["missions_welcome", "missions_info"],
             _ => [.. Enumerable.Range(0, 98).Select(line => $"unlock_{type}_{line:00}").TakeWhile(LanguageManager.HasKey)],
         };
-        return [.. keys.Select(LanguageManager.Get)];
+        List<string> lines = [.. keys.Select(LanguageManager.Get)];
+        // The news of a stall and what it sells share a bubble.
+        return type is LocalUnlockType.ShopUnlock or LocalUnlockType.ShopUnlockTutorial ? [$"{lines[0]} {lines[1]}", lines[2]] : lines;
     }
 
     IEnumerator Talk()
@@ -61,9 +60,8 @@ public sealed partial class UI_UnlockPopup : Component
         while (UI_XpLevelUpPopup.Instance is not null);
         fader.Alpha = 1;
         slider.Active = false;
-        yield return MivvoHelper.MivvoWait(Staging.Wait);
-        if (Staging.Dark is not null)
-            blackout.AlphaTo(0.5f, 0.2f).RealTime();
+        yield return MivvoHelper.MivvoWait(Pause);
+        blackout.AlphaTo(0.9f, 0.2f).RealTime();
         slider.Active = true;
         bubble.Active = false;
         Core.SlideMe(slider, -300, 0.5f);
@@ -89,7 +87,7 @@ public sealed partial class UI_UnlockPopup : Component
             SoundManager.PlaySFX(SFX.BubblePop);
         }
         SoundManager.FastShoosh(false);
-        slider.MoveYTo(slider.Y - 500, 0.15f).Ease(Ease.InQuart).RealTime();
+        slider.MoveYTo(slider.Y - 700, 0.15f).Ease(Ease.InQuart).RealTime();
         blackout.AlphaTo(0, 0.2f).RealTime();
         yield return MivvoHelper.MivvoWait(0.2f);
         onFinishCallback?.Invoke();

@@ -4,17 +4,24 @@ using Game.Progression;
 namespace Game.Tutorial;
 
 /// <summary>
-/// Darkens everything but one button and points at it. The player presses the real button, so it answers as it always does. Nobody
+/// Puts one button into a soft spot of light and points at it. The player presses the real button, so it answers as it always does. Nobody
 /// can get stuck: when the button does not come, the back key is pressed or the player insists on going elsewhere, the hand goes.
 /// </summary>
 public sealed class TutorialPointer : Component
 {
     const float Patience = 8,
-        Room = 10;
+        Room = 10,
+        Dark = 0.38f;
     const int MostMisses = 4;
 
-    readonly Sprite[] shades = new Sprite[4];
+    /// <summary>Around the button: they take the taps that miss it.</summary>
+    readonly Widget[] fences = new Widget[4];
+
+    /// <summary>Around the spot of light, which is larger than the button.</summary>
+    readonly Widget[] shades = new Widget[4];
+    readonly Widget veil = new();
     Sprite ring = null!,
+        glow = null!,
         hand = null!;
     int misses;
     bool isShown;
@@ -26,16 +33,18 @@ public sealed class TutorialPointer : Component
     {
         var s = new TutorialPointer();
         var node = new Node("pointer").With(new Panel { Layer = Layers.Tutorial, Size = Display.Size });
+        var dark = new Node("veil").With(s.veil);
         for (var i = 0; i < s.shades.Length; i++)
         {
-            s.shades[i] = Kit.Plate("white", 100, 100).Tinted(Token.Dim.WithAlpha(0.6f)).Named("shade");
-            s.shades[i].Node.Add(new Button(s.OnMissed));
-            node.Add(s.shades[i]);
+            dark.Add((s.shades[i] = Kit.Plate("white", 100, 100).Tinted(Token.Dim.WithAlpha(Dark))).Node);
+            node.Add(new Node("fence").With(s.fences[i] = new TouchArea(), new Button(s.OnMissed)));
         }
-        s.ring = Kit.Plate("glow_frame", 100, 100).Tinted(Token.Gold).Named("ring");
-        s.ring.Additive = true;
+        s.ring = Kit.Part("spot").Tinted(Token.Dim.WithAlpha(Dark)).Named("ring");
+        s.ring.Node.Add<Shade>();
+        s.glow = Kit.Part("glow_gold").Named("glow");
+        s.glow.Additive = true;
         s.hand = Kit.Icon(Kit.Atlas, "hand", 92).Named("hand");
-        return node.Holding(s.ring, s.hand).Add(s).Off();
+        return node.Holding(dark.Holding(s.ring, s.glow), s.hand).Add(s).Off();
     }
 
     /// <summary>Until the player has done what is asked.</summary>
@@ -88,29 +97,34 @@ public sealed class TutorialPointer : Component
     void Place(Node button)
     {
         var (low, high) = Edges(button);
-        var (far, half) = (Display.Width * 1.5f, Display.MaxHeight / 2 + 8);
-        Fill(shades[0], new(-far, high.Y), new(far, half));
-        Fill(shades[1], new(-far, -half), new(far, low.Y));
-        Fill(shades[2], new(-far, low.Y), new(low.X, high.Y));
-        Fill(shades[3], new(high.X, low.Y), new(far, high.Y));
-        Fill(ring, low - new Vector2(6), high + new Vector2(6));
+        Surround(fences, low, high);
+        var more = (high - low) * 0.4f + new Vector2(40);
+        Vector2 from = Vector2.Round(low - more),
+            to = Vector2.Round(high + more);
+        Surround(shades, from, to);
+        Fill(ring, from, to);
         var swing = 8 * (float)Math.Sin(Time.RealNow * Math.Tau / 0.9);
+        Fill(glow, from, to);
+        glow.Alpha = 0.34f + swing / 70;
         // It comes from where there is more room, so that it never leaves the screen.
         var isLow = (low.Y + high.Y) / 2 < -Display.Height / 4;
         hand.Node.Position = new((low.X + high.X) / 2, isLow ? high.Y + 58 + swing : low.Y - 58 - swing);
         hand.Node.Rotation = isLow ? -45 : 135; // drawn pointing down to the right
-        ring.Alpha = 0.75f + swing / 32;
         if (isShown)
             return;
         isShown = true;
         Node.Active = true;
         SoundManager.Jump();
-        foreach (var shade in shades)
-        {
-            Tweens.Kill(shade);
-            shade.Alpha = 0;
-            shade.AlphaTo(0.6f, 0.2f).RealTime();
-        }
+        Motion.Fade(veil, 1);
+    }
+
+    static void Surround(Widget[] sides, Vector2 low, Vector2 high)
+    {
+        var (far, half) = (Display.Width * 1.5f, Display.MaxHeight / 2 + 8);
+        Fill(sides[0], new(-far, high.Y), new(far, half));
+        Fill(sides[1], new(-far, -half), new(far, low.Y));
+        Fill(sides[2], new(-far, low.Y), new(low.X, high.Y));
+        Fill(sides[3], new(high.X, low.Y), new(far, high.Y));
     }
 
     static (Vector2 low, Vector2 high) Edges(Node button)
@@ -121,7 +135,7 @@ public sealed class TutorialPointer : Component
         return (Vector2.Min(a, b) - new Vector2(Room), Vector2.Max(a, b) + new Vector2(Room));
     }
 
-    static void Fill(Sprite sprite, Vector2 low, Vector2 high)
+    static void Fill(Widget sprite, Vector2 low, Vector2 high)
     {
         sprite.Node.Position = (low + high) / 2;
         sprite.Size = Vector2.Max(high - low, Vector2.Zero);
