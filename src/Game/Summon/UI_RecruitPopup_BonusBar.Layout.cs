@@ -8,6 +8,7 @@ public sealed partial class UI_RecruitPopup_BonusBar
         reqDrop = null!;
     Sprite readyGlow = null!,
         padlock = null!;
+    Label hint = null!;
     Bar bonusBar = null!;
     Label[] bonusLabels = [];
     AutoTooltipHelper autoTipperReward = null!,
@@ -26,10 +27,11 @@ public sealed partial class UI_RecruitPopup_BonusBar
         s.autoTipperReward = s.prizeDrop.Node.Get<AutoTooltipHelper>()!;
         s.readyGlow = Kit.Plate("glow_frame", 76, 76).Tinted(Token.Gold).At(262, 0).Off();
         s.readyGlow.Additive = true;
-        s.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 46).At(262, 0).Off();
+        s.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 34).At(298, 30).Off();
         var plate = Kit.Plate("glass", 700, 96)
             .Holding(
                 Kit.Loud("summon_bonus", Token.Body).Golden().Left().At(-256, 22),
+                s.hint = Kit.Loud("", Token.Caption, 330).Right().At(180, 22),
                 s.reqDrop,
                 s.bonusBar,
                 s.readyGlow,

@@ -24,6 +24,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
     public int AmountPerPrize => Prize(1).Amount;
     public int FinalPrize => Prize(PrizeCount).Amount;
     bool IsFull => Points >= Cost;
+    string LockedText => LanguageManager.Get("feedback_vip_lock", CloudStats.SummonVipUnlock + typeIndex - 1);
 
     public void Setup(int i)
     {
@@ -41,6 +42,10 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         bonusBar.Run((float)Points / Cost);
         bonusLabels[0].Text = $"{IntX.GuccifyMe(Points)}[CDB8EF]/{IntX.GuccifyMe(Cost)}";
         prizeDrop.UpdateMyVisuals(Prize(Math.Max(1, PrizeCount)));
+        hint.Text =
+            IsLocked ? LockedText
+            : IsFull ? LanguageManager.Get("summon_bonus_ready")
+            : LanguageManager.Get("summon_bonus_left", IntX.GuccifyMe(Cost - Points));
         prizeDrop.ShowNotification(IsFull && !IsLocked, false);
         readyGlow.Node.Active = IsFull && !IsLocked;
         // Once it is full, a tap anywhere on the bar takes the prize.
@@ -54,7 +59,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         UI_RecruitPopup_Navi.CheckForServerAttempts(false);
         if (IsLocked)
         {
-            Core.Refuse(LanguageManager.Get("feedback_vip_lock", CloudStats.SummonVipUnlock + typeIndex - 1));
+            Core.Refuse(LockedText);
             Core.GlowMe(padlock);
             Core.PunchMe(padlock, 0.5f, 0.2f);
         }

@@ -15,7 +15,8 @@ public sealed partial class HeroWidgetSummonHelper
 
     /// <summary>The large pictures of fighters are this much too large here.</summary>
     const float FigureScale = 0.46f,
-        PoseScale = 0.5f;
+        PoseScale = 0.5f,
+        BustScale = 0.62f;
 
     internal UI_RecruitPopup_Summoner summonPopup = null!;
     HeroWidget heroWidget = null!;
@@ -40,12 +41,14 @@ public sealed partial class HeroWidgetSummonHelper
         revealGlow = null!,
         omen = null!,
         pose = null!,
+        bust = null!,
         namePlate = null!,
         wakeBehind = null!,
         wakeBefore = null!;
     SpriteAnimation _anim = null!,
         lightning = null!;
     Label heroNameLabel = null!,
+        kindLabel = null!,
         omenLabel = null!;
     Particles trail = null!,
         inward = null!,
@@ -122,14 +125,24 @@ public sealed partial class HeroWidgetSummonHelper
             ProfileSprite = Kit.Picture("Cards", "portrait_full_Joe").Off(),
             CardBorder = Kit.Plate("hero_profile2_frame_0", CardWidth, CardHeight),
             Glow = Kit.Part("fighter_light").Sized(CardWidth * 1.06f, CardHeight * 1.05f).Off(),
-            RankSprite = Kit.Part("hero_rank_0").At(0, 33),
-            HeroTypeSprite = Kit.Part("hero_class_circle_red").At(-CardWidth / 2 + 16, CardHeight / 2 - 16).Scaled(1.25f),
+            RankSprite = Kit.Part("hero_rank_0").At(0, 42).Scaled(1.45f),
+            HeroTypeSprite = Kit.Part("hero_class_circle_red").At(-CardWidth / 2 + 16, CardHeight / 2 - 16).Scaled(1.45f),
             Noti = NewTag().At(CardWidth / 2 - 22, CardHeight / 2 - 4 - DeetsHeight),
         };
         front = new Widget();
         cardBack = Kit.Part("card_back_fine").Sized(CardWidth, CardHeight);
         cardFader = new Widget();
-        var face = new Node("front", ground, heroWidget.ProfileSprite, heroWidget.Glow, heroWidget.CardBorder, heroWidget.HeroTypeSprite)
+        bust = Figure("Portraits", "portrait_full_Joe").Scaled(BustScale).Faded(0);
+        var window = new Node("bust", bust).With(new Panel { Size = new(CardWidth - 18, CardHeight - 18), Clips = true });
+        var face = new Node(
+            "front",
+            ground,
+            window,
+            heroWidget.ProfileSprite,
+            heroWidget.Glow,
+            heroWidget.CardBorder,
+            heroWidget.HeroTypeSprite
+        )
             .With(front, heroWidget.Fader)
             .Add(heroWidget);
         return new Node("card", cardTurner = new Node("turner", cardBack, face)).With(cardFader);
@@ -161,7 +174,10 @@ public sealed partial class HeroWidgetSummonHelper
         heroNameLabel = Kit.Loud("", 26, 250).At(0, 2);
         namePlate = Kit.Plate("name_plate_fine", 180, 48).Holding(heroNameLabel);
         // "New" belongs to the words: a crown or a hat may reach up to it.
-        return new Node("block", namePlate, heroWidget.RankSprite!, heroWidget.Noti!).With(heroDeetsFader = new Widget());
+        kindLabel = Kit.Loud("", Token.Caption, 260).Scaled(0.8f).At(0, -40);
+        return new Node("block", namePlate, isSingle ? kindLabel.Node : null, heroWidget.RankSprite!, heroWidget.Noti!).With(
+            heroDeetsFader = new Widget()
+        );
     }
 
     Node BuildOrb()

@@ -101,6 +101,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         heroWidget.SetupHeroWidget(data, -1);
         heroWidget.ShowNoti(UI_RecruitPopup_Summoner.IsNew(data));
         heroNameLabel.Text = data.DisplayName;
+        kindLabel.Text = UI_HeroReveal.KindOf(data);
+        PlaceBust(pose.Name);
         namePlate.Name = "name_plate_" + rarityWords[Tier];
         namePlate.Width = Math.Clamp(TextMeasure.Width(heroNameLabel) + 44, 130, 260);
         cardBack.Name = "card_back_" + rarityWords[isForcedPurple ? 2 : 0];
@@ -251,6 +253,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
     public void RevealHero()
     {
         TurnCard();
+        summonPopup.Warm(true);
         if (IsRare)
         {
             splash.StartColour = (ColourOf(2), ColourOf(3));
@@ -347,6 +350,23 @@ public sealed partial class HeroWidgetSummonHelper : Component
         while (_anim.IsPlaying)
             yield return MivvoHelper.MivvoWaitNull;
         Play("_idle_", idleFPS, true);
+        if (isSingle)
+            yield break;
+        // On the small cards of five, faces tell more than whole figures.
+        figure.AlphaTo(0, 0.15f);
+        bust.AlphaTo(1, 0.15f);
+        Core.PunchMeSoft(cardTurner);
+    }
+
+    void PlaceBust(string portrait)
+    {
+        Tweens.Kill(bust);
+        bust.Alpha = 0;
+        if (isSingle || Pictures.Find("Portraits", portrait) is not { } picture || picture.Mark("head") is not { } head)
+            return;
+        Pictures.Prepare([picture]);
+        bust.Show("Portraits", portrait);
+        bust.Node.Position = new Vector2(picture.Size.X / 2 - head.At.X, -head.At.Y) * BustScale + new Vector2(-4, 10);
     }
 
     static void Shine(Sprite sprite, float brightness, float seconds)

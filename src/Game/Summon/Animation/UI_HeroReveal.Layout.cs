@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Heroes;
 
 namespace Game.Summon;
@@ -13,19 +14,20 @@ public sealed partial class UI_HeroReveal
         glowBack = null!,
         rays = null!,
         flash = null!;
-    Label continueLabel = null!;
+    Label continueLabel = null!,
+        kindLabel = null!;
     Particles sparkleParticles = null!;
 
     [Layout("UI/HeroReveal")]
     internal static Node Build(UI_HeroReveal s)
     {
-        s.backdrops = [.. Enum.GetNames<Place>().Select(static place => Kit.Scenery("REVEAL_" + place.ToUpperInvariant(), 0.2f))];
+        s.backdrops = [.. Enum.GetNames<Place>().Select(static place => Kit.Scenery("REVEAL_" + place.ToUpperInvariant()))];
         s.heroWidget = UI_RecruitPopup_ShardsResults.SummonedCard();
         s.heroWidget.ProfileSprite.Off(); // the fighter himself stands there
         s.fighter = Kit.LargeFighter(0.325f).At(0, -70);
         s.card = new Node("shown", s.heroWidget, s.fighter, s.heroWidget.RankSprite!);
-        s.rays = Light("rays", 1300).Spinning(12);
-        s.glowBack = Light("soft", 760);
+        s.rays = Light("rays", 1700).Spinning(12);
+        s.glowBack = Light("soft", 1200);
         s.glowStar = Light("spark", 620);
         s.doubleNode = new Node("double", Kit.Part("burst").Scaled(0.62f).Holding(Kit.Loud("x2", Token.Title))).At(-58, -62);
         s.flash = Light("white", 10);
@@ -49,7 +51,8 @@ public sealed partial class UI_HeroReveal
             new Node("places", s.backdrops),
             s.rays,
             s.glowBack,
-            new Node("stage", s.card, s.doubleNode).Scaled(2.2f).At(0, 20),
+            new Node("stage", s.card, s.doubleNode).Scaled(3.3f).At(0, 100),
+            s.kindLabel = Kit.Loud("", Token.Title, 680).Golden().At(0, -316),
             s.glowStar,
             s.sparkleParticles,
             s.flash,

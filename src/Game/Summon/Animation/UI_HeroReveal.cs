@@ -63,7 +63,17 @@ public sealed partial class UI_HeroReveal : PopupHelper
         heroWidget.SetupHeroWidget(heroData, -1);
         heroWidget.ShowSummonNames();
         fighter.Show(heroData);
+        kindLabel.Text = KindOf(heroData);
     }
+
+    /// <summary>Rank, faction and class in words.</summary>
+    internal static string KindOf(HeroData hero) =>
+        string.Join(
+            " · ",
+            MivvoHelper.GetEnumName((RankType)hero.RankCappedGM),
+            LanguageManager.Get("hero_faction_" + hero.Faction.ToString().ToLowerInvariant()),
+            LanguageManager.Get("hero_class_" + hero.Class.ToString().ToLowerInvariant())
+        );
 
     public void HideMe(bool on) => Node.GetOrAdd<Widget>().Alpha = on ? 0 : 1;
 
@@ -88,7 +98,7 @@ public sealed partial class UI_HeroReveal : PopupHelper
         heroWidget.Fader.Alpha = 0;
         fighter.Node.Active = false;
         var (middle, effects) = (heroWidget.Node.WorldPosition, FXManager.Instance);
-        effects?.GlowIt(middle, 1200, 0.75f, Colour.White, "Big_Glow_2");
+        effects?.GlowIt(middle, 1200, 0.75f, Token.Flash, "Big_Glow_2");
         SoundManager.Jump();
         SoundManager.PlaySFX(SFX.HeroCollect);
         SoundManager.Instance?.Duck(0.4f, 0.2f);
@@ -99,8 +109,7 @@ public sealed partial class UI_HeroReveal : PopupHelper
         fighter.Node.Active = true;
         fighter.Figure.Colour = Colour.Grey(5);
         fighter.Figure.ColourTo(Colour.White, 0.7f);
-        flash.Colour = Colour.Grey(1.5f);
-        flash.AlphaTo(0, 0.4f);
+        Motion.Flash(flash, 1, 0.4f);
         Core.BounceMe(card, 50, 0.5f);
         heroWidget.HighlightMe(0.2f);
         Core.PunchMe(card.Parent, 0.5f, 0.2f);

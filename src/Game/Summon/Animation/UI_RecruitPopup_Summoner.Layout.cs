@@ -27,6 +27,7 @@ public sealed partial class UI_RecruitPopup_Summoner
 
     /// <summary>Hover over the three stages while nothing happens there.</summary>
     readonly Widget[] lures = [new(), new(), new()];
+    readonly Widget dawn = new() { Alpha = 0 };
     Particles embers = null!;
 
     internal static UI_RecruitPopup_Summoner Build()
@@ -70,6 +71,11 @@ public sealed partial class UI_RecruitPopup_Summoner
                     scenery,
                     s.night = Full("white", Token.Ink, 200),
                     s.purpleOverlay = Full("white", Colour.Hex(0x8A3AE0), 200, additive: true),
+                    new Node(
+                        "dawn",
+                        Shine(Kit.Part("glow"), Colour.Hex(0xFF6A30, 0.5f), 1500, 1900),
+                        Shine(Kit.Part("rays_gold"), Colour.White.WithAlpha(0.3f), 1900, 1900).Spinning(4)
+                    ).With(s.dawn),
                     s.embers,
                     new Node("lights", [.. s.summonWidgets.Select(static card => card.lights), s.summonWidget.lights]),
                     s.multiWidgeetsNode,

@@ -53,6 +53,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         summonedHeroes = [];
         ChangeBgColor_Scroll(darkBgColor, Ease.OutQuart);
         Dim(0, 0.3f);
+        Warm(false);
         SoundManager.Instance?.Duck(1, 1.2f);
         Tweens.Kill(PannerNode);
         PannerNode.Y = -120;
@@ -110,32 +111,34 @@ public sealed partial class UI_RecruitPopup_Summoner
     internal void HoldBack(float seconds)
     {
         Dim(0.86f, 0.35f);
+        Warm(false);
         SoundManager.Instance?.Duck(0.08f, 0.4f);
         Tweens.Kill(ShakerNode);
         ShakerNode.ScaleTo(1.14f, seconds).Ease(Ease.InQuad);
     }
 
-    /// <summary>Light beyond white over the whole screen.</summary>
-    internal void Flash(float strength, float seconds)
-    {
-        Tweens.Kill(flash);
-        flash.Colour = Colour.Grey(strength).WithAlpha(1);
-        flash.AlphaTo(0, seconds).Ease(Ease.OutQuad);
-    }
+    internal void Flash(float strength, float seconds) => Motion.Flash(flash, strength, seconds);
 
-    /// <summary>For a blink the world is white, and whoever stands before it is black.</summary>
+    /// <summary>For a blink the night glows, and whoever stands before it is black.</summary>
     internal void Invert()
     {
         Tweens.Kill(night);
-        night.Colour = Colour.White;
+        night.Colour = Colour.Hex(0xB8507A, 0.86f);
+    }
+
+    /// <summary>The fighters that have come stand in warm light.</summary>
+    internal void Warm(bool on)
+    {
+        Tweens.Kill(dawn);
+        dawn.AlphaTo(on ? 1 : 0, on ? 0.7f : 0.3f);
     }
 
     public void FlashPurple()
     {
         Core.FadeMeOut(purpleOverlay, 2, true);
-        Flash(1.7f, 0.36f);
+        Flash(1, 0.36f);
         night.Colour = Token.Ink.WithAlpha(0.9f);
-        Dim(0.5f, 0.9f);
+        Dim(0.3f, 0.9f);
         SoundManager.Instance?.Duck(0.6f, 2);
         Tweens.Kill(ShakerNode);
         ShakerNode.Scale = new Vector2(1.2f);
@@ -196,7 +199,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         [default, new(-170, 10, 1.2f), default, new(170, 10, 1.2f)],
         [default, new(-196, -196, 1.08f), new(0, 222, 1.16f), new(196, -196, 1.08f)],
         [new(-178, 232, 1.08f), new(-178, -190, 1.08f), default, new(178, -190, 1.08f), new(178, 232, 1.08f)],
-        [new(-212, 262, 0.92f), new(-212, -226, 0.92f), new(0, 16, 1.2f), new(212, -226, 0.92f), new(212, 262, 0.92f)],
+        [new(-214, 366, 1.02f), new(-214, -300, 1.02f), new(0, 30, 1.25f), new(214, -300, 1.02f), new(214, 366, 1.02f)],
     ];
 
     /// <summary>Each fighter's place, in their order. The best of them changes places with whoever would stand in front.</summary>
