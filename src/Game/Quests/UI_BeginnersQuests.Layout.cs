@@ -20,10 +20,10 @@ public sealed partial class UI_BeginnersQuests
         [
             Sign("nav_campaign_icon0", s.OnCampaign, "campaign quest"),
             Sign("menu_recruit_icon", s.OnRecruit, "recruit quest"),
-            Sign("nav_fighters_icon", s.OnLevelUp, "training quest"),
+            Sign("ooze_ball", s.OnLevelUp, "training quest"),
         ];
         s.finalSign = Sign("new_gem", s.OnFinalClicked, "final quest");
-        s.grid = new Grid(92, 100, 1);
+        s.grid = new Grid(92, 118, 1);
         s.title = Kit.Loud("", Token.Heading, 290).Golden().Left().At(-212, 60);
         s.message = Kit.Loud("", Token.Body, 290).Left().At(-212, 22);
         s.progress = Kit.Bar(270).At(-76, -44);
@@ -44,5 +44,5 @@ public sealed partial class UI_BeginnersQuests
         return new Node("beginner", s.list, s.details).With(s.fader = new Widget());
     }
 
-    static PushButton Sign(string icon, Action action, string name) => Kit.Key(icon, action, size: 84).Named(name);
+    static PushButton Sign(string icon, Action action, string name) => Kit.Key(icon, action, " ", size: 84).Named(name);
 }

@@ -117,14 +117,18 @@ public sealed class StallBuilding : Component
         : locked ? lockedColour
         : ColorList.OffNightColor;
 
-    /// <param name="lit">It sells.</param>
+    /// <param name="lit">It sells, or its money waits.</param>
+    /// <param name="hasWares">It is not sold out yet.</param>
+    /// <param name="isLocked">Otherwise the keeper stays and the door lanterns burn, even at night.</param>
     /// <param name="blindDown">The share of the room that the blind covers.</param>
     /// <param name="seconds">Above 0 the change can be watched.</param>
-    internal void Light(bool lit, Colour tone, float blindDown, float seconds)
+    internal void Light(bool lit, bool hasWares, bool isLocked, Colour tone, float blindDown, float seconds)
     {
-        vendor.Node.Active = steam.Node.Active = lit;
+        (vendor.Node.Active, steam.Node.Active) = (!isLocked, lit);
+        vendor.Colour = lit ? Colour.White : tone;
+        vendorSteps.FramesPerSecond = lit ? 6 : 2;
         foreach (var ware in wares)
-            ware.Node.Active = lit;
+            ware.Node.Active = hasWares;
         Lower(blindDown, seconds > 0);
         if (Tone == tone)
             return;
@@ -138,9 +142,14 @@ public sealed class StallBuilding : Component
                 wall.Colour = tone;
         }
         Tweens.Kill(light);
-        light.AlphaTo(lit ? 0.3f : 0, seconds);
+        light.AlphaTo(
+            lit ? 0.3f
+                : isLocked ? 0
+                : 0.12f,
+            seconds
+        );
         foreach (var lantern in lanterns)
-            lantern.Burn(lit, tone, seconds);
+            lantern.Burn(!isLocked, tone, seconds);
     }
 
     void Lower(float amount, bool move)

@@ -160,7 +160,7 @@ public sealed partial class StoreManager : Component
     {
         if (SelectedStore is not { } stall)
             return;
-        sky.Show(stall.Data.StageIndex, stall.Data.IsDay);
+        sky.Show(stall.Data.StageIndex, stall.Data.IsOpen);
         fireflies.Rate = stall.Data.IsLocked ? 0 : 1.6f;
         // She likes a street that sleeps.
         fairy.Active = StateManager.ScreenState == ScreenState.MainLobby && stall.Data is { IsLocked: false, IsNight: true };

@@ -4,7 +4,7 @@ public sealed partial class UI_Stall
 {
     /// <summary>Heights above the pavement's back edge.</summary>
     internal const float PanelY = -196,
-        SignY = 421;
+        SignY = 428;
     const float starWidth = 27;
     static readonly Colour checkColor = new(121 / 255f, 215 / 255f, 168 / 255f);
 
@@ -16,8 +16,7 @@ public sealed partial class UI_Stall
     internal UI_Stall_LevelUpWidget LevelUpWidget = null!;
     Label nameTag = null!,
         timeLabel = null!,
-        lockText = null!,
-        bubbleAmount = null!;
+        lockText = null!;
     Badge levelBadge = null!;
     Sprite starRow = null!,
         starOfHonour = null!,
@@ -56,10 +55,10 @@ public sealed partial class UI_Stall
     {
         nameTag = Kit.Tag(LanguageManager.Get(Data.Name));
         var plate = nameTag.Node.Parent!;
-        plate.Get<Sprite>()!.Width = Math.Max(plate.Get<Sprite>()!.Width, 190);
-        levelBadge = Kit.Badge("", "teal").At(-plate.Get<Sprite>()!.Width / 2 - 30, 2);
+        plate.Get<Sprite>()!.Sized(Math.Max(plate.Get<Sprite>()!.Width, 220), 56); // it is the signboard: none of the painted one shows
+        levelBadge = Kit.Badge("", "teal").At(0, 46);
         levelBadge.Plate.Width = 78;
-        starRow = Kit.Part("star_small").Sized(starWidth * 5, starWidth).Named("stars").At(0, -36);
+        starRow = Kit.Part("star_small").Sized(starWidth * 5, starWidth).Named("stars").At(0, -42);
         starRow.Fill = SpriteFill.Tiled;
         starOfHonour = Kit.Part("plat_star3").Named("star of honour").At(0, -38);
         halo = Kit.Part("glow").Sized(110, 110).Faded(0.7f).Named("halo").At(0, -38);
@@ -80,12 +79,7 @@ public sealed partial class UI_Stall
     /// <summary>The money that waits, over the roof: it can be seen from everywhere.</summary>
     Node Bubble()
     {
-        collectBubble = Kit.Part("bubble")
-            .Named("money")
-            .Holding(
-                bubbleCoin = Kit.Icon(Kit.Atlas, "new_coin", 74).At(0, 26),
-                bubbleAmount = Kit.Loud("", Token.Heading, 104).At(0, -22)
-            );
+        collectBubble = Kit.Part("bubble").Named("money").Holding(bubbleCoin = Kit.Icon(Kit.Atlas, "gold_heap_medium", 84).At(0, 14));
         collectBubble.Node.Add(new Button(StoreClicked));
         return new Node("bubble", collectBubble.Node) { Position = new(-118, SignY + 104) }
             .Add(new Bob())

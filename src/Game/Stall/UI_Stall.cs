@@ -139,8 +139,7 @@ public sealed partial class UI_Stall : Component
             var coin = Data.IsSilverPayout ? "plat_coin_small" : "new_coin_small";
             var amount = Core.ConvertIntToAbbreviatedString(Data.Payout);
             collectButton.Cost(Kit.Atlas, coin, amount);
-            bubbleCoin.Show(Kit.Atlas, Data.IsSilverPayout ? "plat_coin_big" : "new_coin", 74);
-            bubbleAmount.Text = amount;
+            bubbleCoin.Show(Kit.Atlas, Data.IsSilverPayout ? "silver_heap_medium" : "gold_heap_medium", 84);
         }
         shownSecond = -1;
         UpdateUpgradeUI();

@@ -91,7 +91,7 @@ public sealed partial class UI_StallPopup : PopupHelper
             : stars > 3 ? 0.68f
             : 0.74f
         );
-        building.Light(true, StallBuilding.ToneOf(true, false), 0, 0);
+        building.Light(true, true, false, StallBuilding.ToneOf(true, false), 0, 0);
         starRow.Show(data.Stars, IsPreviewing);
         levelButton.Node.Active = page == 0;
         starButton.Node.Active = page == 1 && data.Stars < StallRules.LanternStars;

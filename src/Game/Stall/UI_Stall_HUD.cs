@@ -4,7 +4,7 @@ using Game.Progression;
 namespace Game.Stall;
 
 /// <summary>
-/// The scene around one stall: building, scenery, lamps and the money on its counter. While the stall sells it is evening and every
+/// The scene around one stall: building, scenery, lamps and the money on its counter. While the stall sells, or its money waits, it is evening and every
 /// lamp burns; otherwise night lies over it.
 /// </summary>
 public sealed partial class UI_Stall_HUD : Component
@@ -61,18 +61,11 @@ public sealed partial class UI_Stall_HUD : Component
     /// <param name="animate">The lamps go on or out before the player's eyes.</param>
     internal void UpdateVisuals(bool animate)
     {
-        var (lit, seconds) = (Data.IsDay, animate ? 0.7f : 0);
+        var (lit, seconds) = (Data.IsOpen, animate ? 0.7f : 0);
         var now = StallBuilding.ToneOf(lit, Data.IsLocked);
         UpdateLanterns();
-        building.Light(
-            lit,
-            now,
-            lit || Data.IsLocked ? 0
-                : Data.IsReadyToCollect ? 0.32f
-                : 1,
-            seconds
-        );
-        openDisplay.Active = lit || Data.IsReadyToCollect;
+        building.Light(lit, Data.IsDay, Data.IsLocked, now, lit || Data.IsLocked ? 0 : 0.26f, seconds);
+        openDisplay.Active = Data.IsDay;
         if (tone == now)
             return;
         tone = now;
