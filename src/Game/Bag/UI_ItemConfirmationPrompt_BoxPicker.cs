@@ -135,7 +135,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
             Drop = Kit.Item(116),
         };
         s.ground = Kit.Card(140, 148).Named("ground");
-        s.lockSprite = Kit.Icon(Kit.Atlas, "padlock", 56).Off();
+        s.lockSprite = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(50, 54).Off();
         s.Drop.isDisplayOnly = true;
         var button = Kit.Bare(s.ground, 140, 156, s.OnItemClicked).Named("drawer").Explains(s.Drop);
         button.Face.Holding(s.Drop, s.lockSprite);
@@ -148,7 +148,6 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
         if (prize is { } reward)
             Drop.UpdateMyVisuals(reward);
         lockSprite.Node.Active = !IsUnlocked;
-        Drop.ChangeAlpha(IsUnlocked ? 1 : 0.4f);
         ShowChoice();
     }
 

@@ -41,7 +41,8 @@ public sealed partial class HeroWidget : Component
     public Sprite? gmPulser,
         gmGlow;
     public Label? LevelLabel;
-    public Sprite? HeroTypeSprite;
+    public Sprite? HeroTypeSprite,
+        ClassSprite;
     public required Sprite ProfileSprite;
     public Sprite? CardBorder;
     public required Sprite CardBg;
@@ -133,6 +134,8 @@ public sealed partial class HeroWidget : Component
         if (LevelLabel is not null)
             LevelLabel.Text = progress.Level < 1 ? "" : Write(progress.Level, data);
         Show(HeroTypeSprite, "hero_class_circle_" + Word(data.Faction));
+        Core.SetActive(ClassSprite, true);
+        ClassSprite?.Show(Kit.Atlas, "class_" + data.Class.ToString().ToLowerInvariant(), 28);
 
         if (autoGlow && Glow is not null)
         {
@@ -276,6 +279,7 @@ public sealed partial class HeroWidget : Component
     {
         var (name, rank) = isRecipe2 ? (recipe.Name2, recipe.Rank2) : (recipe.Name, recipe.Rank);
         var masked = state && name == HeroName.None;
+        Core.SetActive(ClassSprite, !masked);
         if (masked)
         {
             ProfileSprite.Atlas = Kit.Atlas;

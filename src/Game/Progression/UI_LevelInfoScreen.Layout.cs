@@ -29,8 +29,8 @@ public sealed partial class UI_LevelInfoScreen
             960,
             (s.subtitleLabel = Kit.Heading("", Token.Body, 560)).At(0, 410),
             s.Enemies().At(0, 122),
-            s.arrowMinus = Kit.Key("angle_left", s.ArrowMinusClicked).Named("earlier").Node.At(-312, 122),
-            s.arrowPlus = Kit.Key("angle_right", s.ArrowPlusClicked).Named("later").Node.At(312, 122),
+            s.arrowMinus = Kit.Key("angle_left", s.ArrowMinusClicked).Named("earlier").Node.At(-280, -366),
+            s.arrowPlus = Kit.Key("angle_right", s.ArrowPlusClicked).Named("later").Node.At(280, -366),
             Kit.Card(632, 124)
                 .At(0, -212)
                 .Holding(
@@ -55,8 +55,8 @@ public sealed partial class UI_LevelInfoScreen
         {
             var isBehind = slot >= 3;
             enemies[slot] = UI_EnemyWidget
-                .Build(isBehind ? 2.3f : 2.7f)
-                .At((slot % 3 - 1) * 178 + (isBehind ? 38 : -46), isBehind ? -76 : -204);
+                .Build(isBehind ? 2.1f : 2.3f)
+                .At((slot % 3 - 1) * 170 + (isBehind ? 30 : -20), isBehind ? -8 : -204);
             enemies[slot].HeroTypeSprite.InFront(1); // no figure hides how strong another is
             enemies[slot].LevelLabel.InFront(1);
             inside.Add(enemies[slot]);

@@ -42,6 +42,19 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>Letters and digits that every keyboard has, and the underscore.</summary>
     public static char MivvoStyleUsername(string text, char typed) => char.IsAsciiLetterOrDigit(typed) || typed == '_' ? typed : '\0';
 
+    /// <summary>A letter that is not taken says why.</summary>
+    char Filter(string text, char typed)
+    {
+        var taken = Validation?.Invoke(text, typed) ?? typed;
+        if (taken == '\0' && Validation == MivvoStyleUsername)
+        {
+            FeedbackLabel.Text = LanguageManager.Get("name_only_letters");
+            Core.PunchMeSoft(FeedbackLabel);
+            SoundManager.Deny();
+        }
+        return taken;
+    }
+
     /// <summary>Capitals, and nothing that could be taken for markup or a path.</summary>
     public static char MivvoStyleTitle(string text, char typed) =>
         "\"/:;<>\\^`|\t\n".Contains(typed) ? '\0'
@@ -64,7 +77,7 @@ public sealed partial class NameInputScreen : PopupHelper
 
     protected override void Setup()
     {
-        (uiInput.Limit, uiInput.Filter, uiInput.Submitted) = (Limits.Max, Validation, ConfirmClicked);
+        (uiInput.Limit, uiInput.Filter, uiInput.Submitted) = (Limits.Max, Filter, ConfirmClicked);
         var isFirstName = string.IsNullOrEmpty(UserProfile.DisplayName);
         Core.SetActive(skipClicker, isFirstName);
         Core.SetActive(cancelButton, !isFirstName);

@@ -42,7 +42,7 @@ public sealed class UI_FeedbackWidget : Component
         Node.Active = true;
         Node.Index = int.MaxValue;
         Node.Scale = Vector2.One;
-        Node.WorldPosition = new(0, 0.75f);
+        Node.WorldPosition = new(0, 0.28f);
         Node.MoveYTo(Node.Y + 50, Seconds).Ease(Ease.InExpo).RealTime();
         Node.PunchScale(new(0.1f), 0.2f, 3, 0.25f).RealTime();
         fader.Alpha = 1;

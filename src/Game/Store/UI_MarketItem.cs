@@ -38,7 +38,7 @@ public sealed class UI_MarketItem : Component
         };
         own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
         own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;
-        own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 64).At(0, 36).Node;
+        own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(54, 88).Node;
         own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height)
             .Named("offer")
             .Holding(own.drop.At(0, 36), own.priceNode.At(0, -78), own.freeNode.At(0, -78), own.sold.At(0, -78), own.lockedNode);
@@ -77,9 +77,17 @@ public sealed class UI_MarketItem : Component
         lockedNode.Active = isLocked;
         priceNode.Active = !isLocked && !IsSold && !Data.IsFree;
         freeNode.Active = !isLocked && !IsSold && Data.IsFree;
-        sold.Node.Active = IsSold;
-        sold.Text = LanguageManager.Get(Data.IsFree ? "collected" : "already_purchased");
-        drop.ChangeAlpha(IsSold || isLocked ? 0.45f : 1);
+        sold.Node.Active = IsSold || isLocked;
+        sold.Text = LanguageManager.Get(
+            isLocked
+                ? Data.Type is Currency.Mutagens
+                    ? "fight_hard_mode"
+                    : "locked"
+                : Data.IsFree
+                    ? "collected"
+                    : "already_purchased"
+        );
+        drop.ChangeAlpha(IsSold ? 0.45f : 1);
         bgFrame.Name =
             "store_noti_bg"
             + (

@@ -64,14 +64,14 @@ public sealed partial class UI_ResultsPopup
         var heading = new Node("heading", s.modeText.At(0, 82), s.ribbon.Node, s.score.At(0, -74)).At(0, 508);
 
         s.loading = new Node("loading", Kit.Part("wheel").Fit(72, 72).Spinning()).At(0, 0).Off();
-        s.home = Kit.Key("battle_key_home", s.QuitClicked, size: 88).Named("home");
+        s.home = Kit.Key("battle_key_home", s.QuitClicked, "results_key_home", size: 88).Named("home");
         var way = Kit.Button("btn_continue", s.ContinueClicked, Style.Primary, 348, Token.ButtonBig).Named("continue");
         s.retryText = way.Text!;
         s.buttons = new Node(
             "buttons",
             s.home.At(-318, 0),
-            Kit.Key("battle_key_stats", s.StatsClicked, size: 88).Named("stats").At(-214, 0),
-            Kit.Key("battle_key_replay", s.ReplayClicked, size: 88).Named("replay").At(-110, 0),
+            Kit.Key("battle_key_stats", s.StatsClicked, "results_key_stats", size: 88).Named("stats").At(-214, 0),
+            Kit.Key("battle_key_replay", s.ReplayClicked, "results_key_replay", size: 88).Named("replay").At(-110, 0),
             way.At(176, 0)
         );
         s._bottomAnchor = new Node("way on", s.buttons, s.loading);
@@ -210,9 +210,24 @@ public sealed partial class UI_ResultsPopup
             stage.Add(fighter);
             if (!won || i > 0)
                 continue;
-            var crown = Kit.Part("crown").At(0, Math.Max(figure.Height + 14, 70)).Scaled(1 / size);
-            fighter.Add(crown.Node);
-            Core.BobMe(crown, 5, 0.9f);
+            var crown = Kit.Part("crown").Scaled(1 / size);
+            figure.Node.Add(crown.Node.With(new OverHead(figure)));
+        }
+    }
+
+    /// <summary>Follows the head from frame to frame, as high above it as the hat reaches when the fighter stands.</summary>
+    sealed class OverHead(Sprite figure) : Component
+    {
+        float? above;
+
+        protected override void LateUpdate()
+        {
+            if (Pictures.Find(figure.Atlas, figure.Name) is not { } frame || frame.Mark("head") is not { } head)
+                return;
+            above ??= Pictures.Find(AtlasManager.Battle, figure.Name[..^"cheer_01".Length] + "idle_01")?.Mark("head") is { } standing
+                ? frame.Size.Y - standing.At.Y
+                : 20;
+            Node.Position = new Vector2(head.At.X - frame.Size.X / 2, head.At.Y + above.Value + 7);
         }
     }
 
@@ -232,7 +247,7 @@ public sealed partial class UI_ResultsPopup
         )
         {
             tipsNode.Add(
-                Kit.Plate("well", 640, 88)
+                Kit.Group()
                     .At(0, y)
                     .Holding(Kit.Icon(Kit.Atlas, icon, 62).At(-268, 0), Kit.Text(text, Token.Body, 500).Light().Left().At(-214, 0))
             );

@@ -21,9 +21,9 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
         gearHint.Sized(660, 64).LineStep = 30;
         return new Node(
             "gear",
-            gearHint.At(0, 130),
-            artiWidgets[0].Named("dragon 1").At(-124, -8),
-            artiWidgets[1].Named("dragon 2").At(124, -8)
+            gearHint.At(0, 108),
+            artiWidgets[0].Named("dragon 1").At(-124, -28),
+            artiWidgets[1].Named("dragon 2").At(124, -28)
         ).With(new Widget { Size = UI_HeroDetailsPopup.PageSize }, this);
     }
 

@@ -22,9 +22,9 @@ public sealed partial class UI_HeroDetailsPopup_Training
         statWidgets = [.. UI_HeroDetailsPopup.MainStats.Select(UI_HeroDetailsStatWidget.Build)];
         purse = new Node(
             "purse",
-            (goldPill = Kit.Pill(Kit.Atlas, "new_coin_small", 262, OnGoldClicked)).Named("gold"),
-            (oozePill = Kit.Pill(Kit.Atlas, "ooze_ball_small", 202, OnOozeClicked)).Named("ooze"),
-            (silverPill = Kit.Pill(Kit.Atlas, "plat_coin_small", 202, OnSilverClicked)).Named("silver").At(243, 0)
+            (goldPill = Kit.Pill(Kit.Atlas, "new_coin_small", 236, OnGoldClicked)).Named("gold"),
+            (oozePill = Kit.Pill(Kit.Atlas, "ooze_ball_small", 190, OnOozeClicked)).Named("ooze"),
+            (silverPill = Kit.Pill(Kit.Atlas, "plat_coin_small", 190, OnSilverClicked)).Named("silver").At(234, 0)
         );
 
         levelUpButton = Kit.Button("btn_levelup", LevelUpClicked, Style.Primary, 460, Token.ButtonBig).Named("level up");

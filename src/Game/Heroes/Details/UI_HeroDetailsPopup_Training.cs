@@ -40,8 +40,8 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         silverPill.Amount.Text = IntX.GuccifyMe(Inventory.Silver);
         var needsSilver = Shown?.Progress.IsGrandMaster == true;
         Core.SetActive(silverPill, needsSilver);
-        goldPill.At(needsSilver ? -213 : -112, 0);
-        oozePill.At(needsSilver ? 30 : 142, 0);
+        goldPill.At(needsSilver ? -208 : -110, 0);
+        oozePill.At(needsSilver ? 26 : 132, 0);
         Core.SetActive(purse, !UI_HeroDetailsPopup.IsCatalogHero);
         if (Shown is { } hero)
             UpdateCosts(hero);
