@@ -178,7 +178,11 @@ public sealed class StallJourney
         Assert.NotEqual(counter, Counter());
         Assert.True(StoreManager.SelectedStore!.Node.Find("vendor")!.Active);
         Pass(game, First.Duration);
-        Assert.False(StoreManager.SelectedStore!.Node.Find("vendor")!.Active);
+        Assert.True(StoreManager.SelectedStore!.Node.Find("vendor")!.Active); // waits with the money
+        Assert.DoesNotContain(
+            StoreManager.SelectedStore!.Node.FindAll<Engine.Sprite>(),
+            static part => part.Node is { Name: "ware", Active: true }
+        );
 
         static string Counter() => StoreManager.SelectedStore!.Node.Find("earned")!.Find<Engine.Label>()!.Text;
     }

@@ -34,7 +34,7 @@ public sealed class UI_MarketItem : Component
             drop = Kit.Item(124),
             price = Kit.Loud("", 26).Left().At(-14, 0),
             priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 38).At(-36, 1),
-            sold = Kit.Loud("", Token.Caption, Width - 20).Soft(),
+            sold = Kit.Loud("", Token.Caption, Width - 20).Soft().Wrapped().Sized(Width - 20, 52),
         };
         own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
         own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;

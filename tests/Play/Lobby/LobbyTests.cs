@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Account;
+using Game.Battle;
 using Game.Lobby;
 using static Rules.Enums;
 
@@ -72,7 +73,7 @@ public sealed class LobbyTests
             Stage
                 .Root.FindAll<Sprite>()
                 .Where(static sprite => sprite.Node.Name == "dim")
-                .Aggregate(1f, static (light, dim) => light * (1 - dim.EffectiveAlpha)),
+                .Aggregate(1f, static (light, dim) => light * (1 - dim.EffectiveAlpha * (dim.Gradient?.top.A ?? 1))),
             0.25f,
             0.4f
         );
