@@ -281,7 +281,7 @@ public sealed class BattleAudit
     }
 
     /// <summary>A combatant without a figure. What its mirror would have shown is nobody's concern, what it complains of is a breach.</summary>
-    sealed class Combatant : IFigure
+    sealed class Combatant : IFigure, IStatusLooks
     {
         readonly BattleAudit audit;
         bool isBuried;
@@ -308,6 +308,7 @@ public sealed class BattleAudit
             isBuried = false;
         }
 
+        public IStatusLooks Looks => this;
         public bool IsGameOver => false;
         public bool IsGorillaGuardOn => Stats.Statuses.Has(ControlType.GorillaGuard);
         public bool IsChecked => true;

@@ -158,7 +158,7 @@ public sealed partial class BattleManager
             if (entry.Damage > 0 || entry.HealValue > 0)
             {
                 if (entry.DamageSplit?.ContainsKey(ControlType.DinoOrb) == true && FindOrbThrower(target) is { } thrower)
-                    yield return thrower.Execute_DinoOrbHit(target, entry);
+                    yield return thrower.Orbs.Execute_DinoOrbHit(target, entry);
                 else
                     target.BattleStats.GetHitByEndOfAttackOrRoundDoT(entry);
             }
@@ -181,8 +181,8 @@ public sealed partial class BattleManager
             .Where(hero => hero.BattleStats.HeroName == HeroName.Teryx && hero.BattleStats.IsEnemy != target.BattleStats.IsEnemy)
             .ToList();
         return owners
-                .OrderBy(hero => hero.orb_round_cache)
-                .FirstOrDefault(hero => hero.orb_round_cache < hero.BattleStats.Statuses.Count(ControlType.DinoOrb))
+                .OrderBy(hero => hero.Orbs.orb_round_cache)
+                .FirstOrDefault(hero => hero.Orbs.orb_round_cache < hero.BattleStats.Statuses.Count(ControlType.DinoOrb))
             ?? owners.FirstOrDefault();
     }
 

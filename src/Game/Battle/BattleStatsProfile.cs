@@ -55,7 +55,7 @@ public sealed partial class BattleStatsProfile
     public BattleStatsProfile(IFigure? figure, JsonNode? serverData, BattleMode mode)
     {
         this.figure = figure;
-        Statuses = new StatusList(figure);
+        Statuses = new StatusList(figure?.Looks);
         if (serverData is not JsonObject keys)
         {
             Core.LogError("serverData NO GOOD" + serverData?.GetValueKind());
@@ -220,7 +220,7 @@ public sealed partial class BattleStatsProfile
             Statuses.Apply(tag.ToStatus(), IsAlive, isAttacking);
         }
         if (targetData.Tags.Count > 0)
-            figure?.StatsChanged(false);
+            figure?.Looks.StatsChanged(false);
     }
 
     /// <summary>A round is over. A straw figure whose time has come falls apart.</summary>

@@ -139,7 +139,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Flashes up and returns to its own colour, whatever flash was still going on.</summary>
-    void Flash(Colour colour, float seconds)
+    internal void Flash(Colour colour, float seconds)
     {
         Tweens.Kill(HeroSprite);
         HeroSprite.Colour = DefaultColor;

@@ -191,7 +191,7 @@ public sealed partial class Hero
         if (GetHeroName() == HeroName.Jade)
             SoundManager.PlayPitchedSfx(SFX.SpinWhoosh, 1.4f, 0.35f);
         Tweens.Kill(Node);
-        ToggleHUD(false, 0.12f); // its bars would cover those of its target
+        Hud.ToggleHUD(false, 0.12f); // its bars would cover those of its target
         Lean(9, 0.08f);
         var run = Node.MoveTo(pPos, 0.3f).Ease(Ease.OutQuint);
         ShowMovementTrail(run);
@@ -206,7 +206,7 @@ public sealed partial class Hero
         yield return run.Wait();
         Lean(0, 0.08f);
         if (BattleStats.IsAlive && !IsShowingDeath)
-            ToggleHUD(true, 0.1f);
+            Hud.ToggleHUD(true, 0.1f);
         UpdateDepth(false);
     }
 

@@ -5,9 +5,6 @@ public sealed partial class Hero
 {
     const float BossSize = 4 / 3f;
 
-    /// <summary>Shadow covers the boss as long as somebody stands at his side.</summary>
-    bool isBossShadowOn;
-
     public bool IsHardBoss => BattleManager.BattleMode == BattleMode.HardMode && BattleStats.BattleIndex == HARD_BOSS_INDEX;
     public bool IsFantasyBoss => BattleManager.IsFantasy && BattleStats.BattleIndex == FANTASY_BOSS_INDEX;
 
@@ -31,33 +28,28 @@ public sealed partial class Hero
         if (IsHardBoss || IsFantasyBoss)
             ToggleBossCloak(true);
         if (IsPracticeDummy)
-            HPbar.Tube!.Node.Active = Skillbar.Tube!.Node.Active = false;
+            Hud.HideBars();
     }
 
     /// <summary>Bars and letters keep their size.</summary>
     void Enlarge(float size)
     {
         Node.Scale = new Vector2(size);
-        HUDalpha.Node.Scale = koNode.Node.Scale = new Vector2(1 / (size * BattleManager.FIGURE_SCALE));
+        Hud.Node.Scale = knockOut.Node.Scale = new Vector2(1 / (size * BattleManager.FIGURE_SCALE));
     }
 
-    void ToggleBossCloak(bool on)
-    {
-        isBossShadowOn = on;
-        HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
-        if (on)
-            StartRoutine(
-                IsFantasyBoss
-                    ? RunCloakFx(new Colour(1.2f, 0.85f, 0.45f), new Colour(0.75f, 0.3f, 0.1f, 0.8f))
-                    : RunCloakFx(new Colour(1.05f, 0.6f, 1.2f), new Colour(0.4f, 0.1f, 0.6f, 0.8f))
-            );
-    }
+    void ToggleBossCloak(bool on) =>
+        Looks.ShowBossShadow(
+            !on ? null
+            : IsFantasyBoss ? (new Colour(1.2f, 0.85f, 0.45f), new Colour(0.75f, 0.3f, 0.1f, 0.8f))
+            : (new Colour(1.05f, 0.6f, 1.2f), new Colour(0.4f, 0.1f, 0.6f, 0.8f))
+        );
 
     /// <summary>Alone he has nobody left to hide behind.</summary>
     void CheckBossCloak()
     {
         if (
-            !isBossShadowOn
+            !Looks.IsBossShadowOn
             || BattleStats.IsDeD
             || BattleManager
                 .GetHeroesInTeam(BattleStats.IsEnemy)
@@ -83,11 +75,7 @@ public sealed partial class Hero
     {
         BattleStats.isFantasyDying = true;
         BattleStats.Statuses.Clear();
-        shown.Clear();
-        foreach (var look in worn.Values)
-            look.Node.Active = false;
-        icons.Clear();
-        UpdateShieldBar(0);
+        Looks.Clear();
     }
 
     public void IntroduceFantasyHero()

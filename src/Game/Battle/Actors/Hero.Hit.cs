@@ -3,8 +3,7 @@ namespace Game.Battle;
 // What happens to the fighter: blows, heals, the fall, and rising again.
 public sealed partial class Hero
 {
-    bool isAnimatingDeath,
-        koShowed;
+    bool isAnimatingDeath;
 
     /// <summary>It falls, but the log knows that it will rise again. Everybody waits for that.</summary>
     public bool isFakeDying { get; private set; }
@@ -36,7 +35,7 @@ public sealed partial class Hero
         ShowHitLooks(targetData, isSkill);
 
         BattleStats.GetHit(targetData);
-        UpdateShieldBar(targetData.ShieldDamage);
+        Hud.UpdateShieldBar(targetData.ShieldDamage);
     }
 
     void ShowHitLooks(TargetData targetData, bool isSkill)
@@ -102,7 +101,42 @@ public sealed partial class Hero
             target.AnimIdle((isSkill ? 0.27f : 0.18f) + (isBlock ? 0.12f : 0), false);
     }
 
+    /// <summary>Damage that an effect has dealt, when a round or an attack is over.</summary>
+    public void ShowDotFX(ControlType effect)
+    {
+        if (IsGameOver)
+            return;
+        if (!IsHeldInPlace && !IsShowingDeath)
+        {
+            ShowHurt();
+            AnimIdle(0.25f, false);
+        }
+        Flash(Colour.Grey(3), 0.2f);
+        FXManager.Instance?.ShowFX(
+            effect switch
+            {
+                ControlType.Poison => FXtype.PoisonSoft,
+                ControlType.Burn => FXtype.Burn,
+                ControlType.Bleed => FXtype.BleedDrops,
+                ControlType.Curse => FXtype.Curse,
+                ControlType.Frostbite => FXtype.Frostbite,
+                _ => FXtype.HitSpark,
+            },
+            CenterMassPosition
+        );
+    }
+
     // ---------- help ----------
+
+    /// <summary>A wave of strength that a whole side feels.</summary>
+    public void ShowGreenBuff()
+    {
+        if (IsGameOver || BattleStats.IsDeD)
+            return;
+        HighlightMe();
+        FXManager.Instance?.ShowFX(FXtype.GreenBuff, Node.WorldPosition);
+        SoundManager.PlayPitchedSfx(SFX.BriefHeal, -1, 0.45f);
+    }
 
     public void AnimGetHealed()
     {
@@ -138,12 +172,12 @@ public sealed partial class Hero
         isAnimatingDeath = true;
         isFakeDying = BattleManager.BattleData?.AllRevives.Contains(BattleStats.BattleIndex) == true;
         SoundManager.PlaySFX(SFX.BattleKo, 1);
-        ToggleHUD(false, 0.1f);
+        Hud.ToggleHUD(false, 0.1f);
         Tweens.Complete(HeroShadow);
         HeroShadow.AlphaTo(0, 0.1f);
         yield return MivvoHelper.MivvoWait(0.05f);
 
-        LoseEffects();
+        Looks.LoseEffects();
         yield return MivvoHelper.MivvoWait(0.05f);
 
         status = Status.Death;
@@ -157,7 +191,7 @@ public sealed partial class Hero
         FXManager.Instance?.ShowFX(FXtype.DustImpact, VectorX.AddXandY(Node.WorldPosition, -Dir * 30, 6));
         BattleManager.Instance?.Shake(0.7f);
         if (!isFakeDying)
-            ShowKO();
+            knockOut.ShowKO();
 
         Core.ResetMeWhite(HeroSprite);
         HeroSprite.AlphaTo(0, isFakeDying ? 1 : 1.5f).Ease(AnimationList.FlashingFade);
@@ -166,33 +200,13 @@ public sealed partial class Hero
         isFakeDying = isAnimatingDeath = false;
     }
 
-    void ShowKO()
+    /// <summary>A straw figure that nobody needs any more is straw.</summary>
+    internal void FallApart()
     {
-        if (koShowed)
-            return;
-        koShowed = true;
-        StartRoutine(ShowKOCoroutine());
-    }
-
-    IEnumerator ShowKOCoroutine()
-    {
-        koNode.AlphaTo(1, 0.1f);
-        koBack.Node.ScaleTo(0.3f, 0.22f).From().Ease(Ease.OutBack);
-        koBack.ColourTo(new Colour(3, 1.6f, 1), 0.5f).From();
-        foreach (var (letter, lift) in new[] { (KoLetters[0], 26f), (KoLetters[1], 44f) })
-        {
-            Core.SlideMe(letter, -lift, 0.3f);
-            Core.GlowMe(letter);
-        }
-        yield return MivvoHelper.MivvoWait(0.7f);
-        koBack.Node.ScaleTo(0, 0.3f).Ease(Ease.InBack);
-        koNode.AlphaTo(0, 0.35f);
-        yield return MivvoHelper.MivvoWait(0.1f);
-        foreach (var letter in KoLetters)
-        {
-            letter.Node.ScaleTo(0, 0.2f).Ease(Ease.InBack);
-            yield return MivvoHelper.MivvoWait(0.06f);
-        }
+        status = Status.Death;
+        Hud.ToggleHUD(false, 0.1f);
+        HeroShadow.AlphaTo(0, 0.2f);
+        HeroSprite.AlphaTo(0, 0.15f);
     }
 
     // ---------- rising again ----------
@@ -209,8 +223,8 @@ public sealed partial class Hero
     {
         while (isFakeDying || isAnimatingDeath || BattleStats.isFantasyDying)
             yield return MivvoHelper.MivvoWaitNull;
-        LeaveTomb();
-        ToggleHUD(true, 0.3f);
+        Looks.LeaveTomb();
+        Hud.ToggleHUD(true, 0.3f);
         AnimateHPBar();
         Tweens.Kill(OffsetNode);
         (OffsetNode.Position, OffsetNode.Rotation, OffsetNode.Scale) = (Vector2.Zero, 0, new Vector2(Dir, 1));

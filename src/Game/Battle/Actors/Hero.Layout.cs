@@ -3,10 +3,6 @@ namespace Game.Battle;
 // The parts of a figure: its pictures in units of the battle, and above its head bars and icons in units of the screen.
 public sealed partial class Hero
 {
-    const float BarWidth = 84,
-        HpHeight = 13,
-        SkillHeight = 10;
-
     /// <summary>Carries all pictures of the fighter, mirrored on the enemy's side.</summary>
     public Node OffsetNode { get; private set; } = null!;
 
@@ -18,18 +14,13 @@ public sealed partial class Hero
     public Sprite HeroShadow { get; private set; } = null!;
     public SpriteAnimation SpriteAnimation { get; private set; } = null!;
 
-    /// <summary>What hangs on the fighter as long as a state lasts.</summary>
-    public Node StatusNode { get; private set; } = null!;
+    internal Hero_Hud Hud { get; }
+    internal Hero_StatusLooks Looks { get; }
+    internal Hero_Orbs Orbs { get; }
 
-    Widget HUDalpha = null!,
-        koNode = null!;
-    Bar HPbar = null!,
-        HPbarFX = null!,
-        Skillbar = null!,
-        ShieldBar = null!;
-    Sprite koBack = null!;
-    Sprite[] KoLetters = null!;
-    StatusIcons icons = null!;
+    readonly Hero_KnockOut knockOut = new();
+
+    Hero() => (Hud, Looks, Orbs) = (new(this), new(this), new(this));
 
     /// <summary>A figure in the battle, without a fighter yet.</summary>
     public static Hero Build()
@@ -42,9 +33,6 @@ public sealed partial class Hero
             Before = Frame("FiguresBefore"),
             SpriteAnimation = new SpriteAnimation(),
             HeroSpriteFader = new Widget(),
-            HUDalpha = new Widget(),
-            koNode = new Widget(),
-            StatusNode = new Node("status"),
         };
         hero.HeroShadow.Fill = SpriteFill.Simple;
         hero.HeroSprite.Node.Add(hero.SpriteAnimation);
@@ -52,56 +40,13 @@ public sealed partial class Hero
         hero.OffsetNode = new Node(
             "body",
             new Node("fader", hero.Behind.Node, hero.HeroSprite.Node, hero.Before.Node).With(hero.HeroSpriteFader),
-            hero.StatusNode
+            new Node("status").With(hero.Looks)
         );
-        var root = new Node("hero", hero.HeroShadow.Node, hero.OffsetNode, hero.BuildHud(), hero.BuildKo());
+        var root = new Node("hero", hero.HeroShadow.Node, hero.OffsetNode, hero.Hud.Build(), hero.knockOut.Build());
         return root.Add(hero);
     }
 
     static Sprite Frame(string atlas) => new Node(atlas).Add(new Sprite { Atlas = atlas, Pivot = new Vector2(0.5f, 0) });
-
-    Node BuildHud()
-    {
-        var tube = Kit.Plate("bar_tiny_tube", BarWidth, HpHeight);
-        HPbarFX = Fill(tube, Style.Cream);
-        HPbar = Fill(tube, Style.Leaf);
-        Skillbar = Fill(Kit.Plate("bar_tiny_tube", BarWidth, SkillHeight).At(0, -11), Style.Blue);
-        ShieldBar = Fill(Kit.Plate("bar_tiny_tube", BarWidth, SkillHeight).At(0, 11), Style.Steel);
-        ShieldBar.Node.Active = false;
-        icons = new StatusIcons();
-        var node = new Node("hud", Skillbar, tube.Node, ShieldBar, new Node("icons").With(icons))
-            .Scaled(1 / BattleManager.FIGURE_SCALE)
-            .With(HUDalpha);
-        HUDalpha.Alpha = 0;
-        foreach (var widget in node.FindAll<Sprite>(inactiveToo: true))
-            widget.Depth = BattleManager.HUD_DEPTH;
-        return node;
-    }
-
-    static Bar Fill(Sprite tube, Style style)
-    {
-        var fill = Kit.Plate($"bar_tiny_{style.Word()}", tube.Width - 6, tube.Height - 6).Pivoted(0, 0.5f).At(-tube.Width / 2 + 3, 0);
-        tube.Holding(fill);
-        return tube.Node.Add(
-            new Bar
-            {
-                Tube = tube,
-                Fill = fill,
-                Kind = "tiny_",
-            }
-        );
-    }
-
-    Node BuildKo()
-    {
-        koBack = Kit.Part("burst").Sized(150, 120);
-        KoLetters = [Kit.Icon(Kit.Atlas, "battle_ko_K", 90).At(-24, 0), Kit.Icon(Kit.Atlas, "battle_ko_O", 90).At(26, -2)];
-        var node = new Node("ko", koBack, KoLetters[0], KoLetters[1]).Scaled(1 / BattleManager.FIGURE_SCALE).With(koNode);
-        foreach (var widget in node.FindAll<Sprite>())
-            widget.Depth = BattleManager.HUD_DEPTH + 20;
-        koNode.Alpha = 0;
-        return node;
-    }
 }
 
 /// <summary>Shows behind and before a figure what belongs to its present frame.</summary>

@@ -13,10 +13,19 @@ public sealed partial class Hero : IFigure
             BattleStats.CheckTagAction(targetData, BattleManager.CurrentAttacker == this);
     }
 
+    IStatusLooks IFigure.Looks => Looks;
+
+    public void AnimateHPBar() => Hud.AnimateHPBar();
+
+    public void HideSkillBar() => Hud.HideSkillBar();
+
+    public void UpdateAndAnimateSkillBar(int overwrite) => Hud.UpdateAndAnimateSkillBar(overwrite);
+
     // ---------- numbers ----------
 
     /// <summary>Over its bars, so that neither they nor a face are covered.</summary>
-    Vector2 OverHead => VectorX.AddY(Node.WorldPosition, (BodyHeight + HUD_MIN_Y) * Node.Scale.Y * BattleManager.FIGURE_SCALE + 34);
+    Vector2 OverHead =>
+        VectorX.AddY(Node.WorldPosition, (BodyHeight + Hero_Hud.HUD_MIN_Y) * Node.Scale.Y * BattleManager.FIGURE_SCALE + 34);
 
     public void ShowNumber(long amount, DamageFXType style, int height) =>
         FXManager.Instance?.ShowDamageFX(amount, VectorX.AddY(OverHead, height), style, BattleStats);
@@ -30,13 +39,4 @@ public sealed partial class Hero : IFigure
         Core.LogError("{0}", message);
         BattleManager.PrintMeOut();
     }
-
-    public void Drifted(in StatusTag tag, int? found, bool wasPurified) =>
-        Core.LogWarning(
-            "SERVER EXPECTING: {0} / {1} BUT LOCALLY GOT: {2} (AUTO REPAIRING...) -> BATTLE INDEX: {3}",
-            tag.IsStat ? tag.Stat : tag.Effect,
-            tag.Rounds,
-            found,
-            BattleStats.BattleIndex
-        );
 }

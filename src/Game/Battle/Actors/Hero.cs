@@ -4,6 +4,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// The figure of one combatant on the stage. It decides nothing: its mirror follows the log, and the figure shows it.
+/// This class is its body; bars, status looks, orbs and the K.O. letters are parts of their own.
 /// </summary>
 public sealed partial class Hero : Component
 {
@@ -31,12 +32,12 @@ public sealed partial class Hero : Component
     /// <summary>Finished attacks in this round.</summary>
     public int MultiAttackCounter { get; private set; }
 
-    /// <summary>Orbs thrown in this round.</summary>
-    public int orb_round_cache { get; private set; }
+    /// <summary>Units of the battle from the floor to the top of its head.</summary>
+    public float BodyHeight { get; private set; } = 60;
 
     Vector2 originalPosition,
         punchMePosition;
-    bool isBattleRunning;
+    internal bool isBattleRunning;
 
     /// <param name="data">The combatant's record in the log; nothing hides the figure.</param>
     public void SetupHero(JsonNode? data)
@@ -53,7 +54,8 @@ public sealed partial class Hero : Component
         heroData ??= new HeroData(HeroDB.GetRawData(BattleStats.HeroName), BattleStats.Progress);
         OffsetNode.Scale = new Vector2(Dir, 1);
         SetupSpecialLooks();
-        SetupHud();
+        Hud.SetupHud();
+        MeasureBody();
         AnimIdle(0, false);
         AnimateHPBar();
         UpdateAndAnimateSkillBar(-1);
@@ -110,12 +112,12 @@ public sealed partial class Hero : Component
     void OnGamePlayStart()
     {
         isBattleRunning = true;
-        ToggleHUD(true, 0.2f);
+        Hud.ToggleHUD(true, 0.2f);
     }
 
     void OnRoundStart(int round)
     {
-        orb_round_cache = 0;
+        Orbs.orb_round_cache = 0;
         if (BattleStats.IsDeD)
             return;
         if (BattleManager.GetHeadCount(BattleStats.IsEnemy) == 1)

@@ -6,8 +6,10 @@ namespace Game.Battle;
 /// What a figure on the stage shows of its combatant. The combatant's mirror works without one: a log can be checked with nobody on
 /// the stage.
 /// </summary>
-public interface IFigure : IStatusLooks
+public interface IFigure
 {
+    IStatusLooks Looks { get; }
+
     /// <summary>The battle was skipped or is over: nothing changes any more.</summary>
     bool IsGameOver { get; }
     bool IsGorillaGuardOn { get; }

@@ -8,6 +8,36 @@ public sealed partial class Hero
 
     string shownBody = "";
     Colour shownTint = Colour.White;
+    bool isBystander;
+
+    public bool IsGorillaGuardOn => BattleStats.Statuses.Has(ControlType.GorillaGuard);
+
+    /// <summary>The colour to which every flash returns: that of the place, and of what the fighter suffers.</summary>
+    public Colour DefaultColor
+    {
+        get
+        {
+            var colour = BattleManager.BattleMode == BattleMode.HardMode ? new Colour(0.9f, 0.88f, 0.94f) : Colour.White;
+            if (isBystander)
+                colour *= new Colour(0.42f, 0.38f, 0.55f);
+            foreach (var active in BattleStats.Statuses.Effects)
+                if (StatusLook.Find(active.Effect)?.Tint is { } tint)
+                    return colour * tint;
+            return colour;
+        }
+    }
+
+    /// <summary>Whoever has no part in a skill stands in its dark.</summary>
+    public void StandBy(bool on)
+    {
+        if (isBystander == on)
+            return;
+        isBystander = on;
+        if (IsShowingDeath)
+            return;
+        Tweens.Kill(HeroSprite);
+        HeroSprite.ColourTo(DefaultColor, 0.2f);
+    }
 
     /// <summary>The pictures begin with this: the fighter's own name, or its latest form's.</summary>
     public string BattlePrefix
@@ -59,7 +89,7 @@ public sealed partial class Hero
         : null;
 
     /// <summary>Ice, stone and vines: the fighter keeps its pose whatever happens.</summary>
-    bool IsHeldInPlace => HeldPose is not (null or "_stun");
+    internal bool IsHeldInPlace => HeldPose is not (null or "_stun");
 
     /// <summary>The latest of what holds the fighter counts.</summary>
     string? HeldPose
@@ -86,7 +116,7 @@ public sealed partial class Hero
             : HeldPose is { } pose && (pose == "_stun" && SpecialHurt is { } hurt ? Pose(hurt) : Pose((Animal ?? BattlePrefix) + pose));
 
     /// <summary>Shows at once what an effect has changed: body, pose, colour.</summary>
-    void RefreshBody()
+    internal void RefreshBody()
     {
         if (IsShowingDeath)
             return;
@@ -109,19 +139,13 @@ public sealed partial class Hero
     {
         if (Pictures.StartingWith(HeroSprite.Atlas, SpecialPrefix ?? BattlePrefix + "_idle_") is [var first, ..])
             BodyHeight = first.Size.Y;
-        SetupHUDPosition(0);
+        Hud.Node.Position = new Vector2(0, BodyHeight + Hero_Hud.HUD_MIN_Y);
+        knockOut.Node.Position = new Vector2(0, BodyHeight * 0.45f);
     }
 
     // ---------- another hero ----------
 
-    /// <summary>It is about to become somebody else, and loses what it wore.</summary>
-    public void Transforms(HeroName hero)
-    {
-        if (!IsGameOver)
-            FXManager.Instance?.ShowFX(FXtype.n_BigPoof, CenterMassPosition);
-    }
-
-    public void Transformed(HeroName hero)
+    internal void Become(HeroName hero)
     {
         heroData = new HeroData(HeroDB.GetRawData(hero), BattleStats.Progress);
         BattleStats.UpdateHeroName(hero);

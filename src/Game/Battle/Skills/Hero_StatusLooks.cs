@@ -2,37 +2,23 @@ using Rules.Battle;
 
 namespace Game.Battle;
 
-// How status effects look. The mirror tells when one begins and ends; assets/tables/status_looks.csv says what is seen then.
-public sealed partial class Hero
+/// <summary>
+/// How a figure's status effects look. The mirror tells when one begins and ends; assets/tables/status_looks.csv says what is seen
+/// then. Its node carries all that hangs on the figure.
+/// </summary>
+sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
 {
     /// <summary>What is shown now. The mirror also ends what has never begun.</summary>
     readonly HashSet<ControlType> shown = [];
     int purifyFrame;
 
-    public bool IsGorillaGuardOn => BattleStats.Statuses.Has(ControlType.GorillaGuard);
-
-    /// <summary>The colour to which every flash returns: that of the place, and of what the fighter suffers.</summary>
-    public Colour DefaultColor
-    {
-        get
-        {
-            var colour = BattleManager.BattleMode == BattleMode.HardMode ? new Colour(0.9f, 0.88f, 0.94f) : Colour.White;
-            if (isBystander)
-                colour *= new Colour(0.42f, 0.38f, 0.55f);
-            foreach (var active in BattleStats.Statuses.Effects)
-                if (StatusLook.Find(active.Effect)?.Tint is { } tint)
-                    return colour * tint;
-            return colour;
-        }
-    }
-
     /// <summary>An effect begins or ends.</summary>
     public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause)
     {
-        if (effect == ControlType.MarkBubble && on && !BattleStats.Statuses.IsBubbleOn)
+        if (effect == ControlType.MarkBubble && on && !hero.BattleStats.Statuses.IsBubbleOn)
             return; // only the last breath is kept in it
         if (
-            IsGameOver
+            hero.IsGameOver
             || !(
                 on
                     ? shown.Add(effect) || effect is ControlType.DiceRoll or ControlType.DinoOrb
@@ -52,7 +38,7 @@ public sealed partial class Hero
                 ToggleHexShield(on ? 1 : 0);
                 break;
             case ControlType.DinoOrb:
-                ToggleDinoOrb(on);
+                hero.Orbs.ToggleDinoOrb(on);
                 break;
             case ControlType.DiceRoll:
                 ToggleDiceRoll(on, cause);
@@ -64,45 +50,45 @@ public sealed partial class Hero
                 ToggleStars(on);
                 break;
             case ControlType.Silence:
-                PaintSkillBar(isSilenced: on);
+                hero.Hud.PaintSkillBar(isSilenced: on);
                 break;
             case ControlType.TalonDummy when on && shieldSheet is not null:
                 TakeOff(shieldSheet);
                 break;
-            case ControlType.IceTomb when IsShowingDeath:
+            case ControlType.IceTomb when hero.IsShowingDeath:
                 ToggleIceTomb(on);
                 break;
             case ControlType.TalonDummy when !on:
-                FallApart();
+                hero.FallApart();
                 break;
         }
-        if (isBattleRunning && (!IsShowingDeath || effect == ControlType.TalonDummy))
-            (on ? look?.On : look?.Off)?.Play(this, this);
-        if (!on && !IsShowingDeath)
-            RefreshBody();
+        if (hero.isBattleRunning && (!hero.IsShowingDeath || effect == ControlType.TalonDummy))
+            (on ? look?.On : look?.Off)?.Play(hero, hero);
+        if (!on && !hero.IsShowingDeath)
+            hero.RefreshBody();
     }
 
     /// <summary>The effect stands in the mirror now.</summary>
     public void Added(in StatusTag tag)
     {
-        icons.Refresh(BattleStats.Statuses);
-        RefreshBody();
-        if (IsGameOver || !isBattleRunning)
+        hero.Hud.Icons.Refresh(hero.BattleStats.Statuses);
+        hero.RefreshBody();
+        if (hero.IsGameOver || !hero.isBattleRunning)
             return;
         if (tag.IsEffect && StatusLook.Find(tag.Effect) is { } look)
         {
-            if (BattleStats.Statuses.Count(tag.Effect) > 1)
+            if (hero.BattleStats.Statuses.Count(tag.Effect) > 1)
                 ShowAgain(look);
             return;
         }
         var isGood = tag.IsStat ? tag.Is(StatusFlags.Friendly) : !StatusKinds.IsNegative(tag.Effect);
-        FXManager.Instance?.ShowFX(isGood ? FXtype.Buff : FXtype.Debuff, Node.WorldPosition);
+        FXManager.Instance?.ShowFX(isGood ? FXtype.Buff : FXtype.Debuff, hero.Node.WorldPosition);
     }
 
     /// <summary>More of what the fighter bears already.</summary>
     void ShowAgain(StatusLook look)
     {
-        Flash(Colour.Grey(2), 0.25f);
+        hero.Flash(Colour.Grey(2), 0.25f);
         foreach (var piece in look.Worn)
             if (worn.TryGetValue(piece.Sheet, out var shown))
                 Core.PunchMeSoft(shown.Picture);
@@ -111,65 +97,48 @@ public sealed partial class Hero
     /// <summary>A mark goes off, or somebody is cleaned.</summary>
     public void WentOff(int code)
     {
-        if (IsGameOver)
+        if (hero.IsGameOver)
             return;
         if (code == StatusTag.Of(BattleStatType.PurifyStackLayers))
-            FXManager.Instance?.ShowFX(FXtype.Ground, Node.WorldPosition);
+            FXManager.Instance?.ShowFX(FXtype.Ground, hero.Node.WorldPosition);
         else if (code >= 0)
             Purified();
         else
         {
-            FXManager.Instance?.ShowFX(FXtype.FancySmokeBig, CenterMassPosition);
-            HighlightPlayer();
+            FXManager.Instance?.ShowFX(FXtype.FancySmokeBig, hero.CenterMassPosition);
+            hero.HighlightPlayer();
         }
     }
 
     /// <summary>Wings of light, once however much is taken away in one frame.</summary>
     public void Purified()
     {
-        if (IsGameOver || purifyFrame == Time.Frame)
+        if (hero.IsGameOver || purifyFrame == Time.Frame)
             return;
         purifyFrame = Time.Frame;
-        FXManager.Instance?.ShowFX(FXtype.HolyWingsAdditive, CenterMassPosition);
-        FXManager.Instance?.ShowFX(FXtype.HolyWings, CenterMassPosition);
+        FXManager.Instance?.ShowFX(FXtype.HolyWingsAdditive, hero.CenterMassPosition);
+        FXManager.Instance?.ShowFX(FXtype.HolyWings, hero.CenterMassPosition);
     }
 
-    public void StatsChanged(bool counted) => icons.Refresh(BattleStats.Statuses);
+    public void StatsChanged(bool counted) => hero.Hud.Icons.Refresh(hero.BattleStats.Statuses);
 
-    /// <summary>A wave of strength that a whole side feels.</summary>
-    public void ShowGreenBuff()
+    /// <summary>It is about to become somebody else, and loses what it wore.</summary>
+    public void Transforms(HeroName next)
     {
-        if (IsGameOver || BattleStats.IsDeD)
-            return;
-        HighlightMe();
-        FXManager.Instance?.ShowFX(FXtype.GreenBuff, Node.WorldPosition);
-        SoundManager.PlayPitchedSfx(SFX.BriefHeal, -1, 0.45f);
+        if (!hero.IsGameOver)
+            FXManager.Instance?.ShowFX(FXtype.n_BigPoof, hero.CenterMassPosition);
     }
 
-    /// <summary>Damage that an effect has dealt, when a round or an attack is over.</summary>
-    public void ShowDotFX(ControlType effect)
-    {
-        if (IsGameOver)
-            return;
-        if (!IsHeldInPlace && !IsShowingDeath)
-        {
-            ShowHurt();
-            AnimIdle(0.25f, false);
-        }
-        Flash(Colour.Grey(3), 0.2f);
-        FXManager.Instance?.ShowFX(
-            effect switch
-            {
-                ControlType.Poison => FXtype.PoisonSoft,
-                ControlType.Burn => FXtype.Burn,
-                ControlType.Bleed => FXtype.BleedDrops,
-                ControlType.Curse => FXtype.Curse,
-                ControlType.Frostbite => FXtype.Frostbite,
-                _ => FXtype.HitSpark,
-            },
-            CenterMassPosition
+    public void Transformed(HeroName next) => hero.Become(next);
+
+    public void Drifted(in StatusTag tag, int? found, bool wasPurified) =>
+        Core.LogWarning(
+            "SERVER EXPECTING: {0} / {1} BUT LOCALLY GOT: {2} (AUTO REPAIRING...) -> BATTLE INDEX: {3}",
+            tag.IsStat ? tag.Stat : tag.Effect,
+            tag.Rounds,
+            found,
+            hero.BattleStats.BattleIndex
         );
-    }
 
     // ---------- what fighters wear ----------
 
@@ -185,7 +154,7 @@ public sealed partial class Hero
         var look = Wear(
             piece.Sheet,
             new Vector2(piece.Place.Offset.X, piece.Place.Offset.Y) / BattleManager.FIGURE_SCALE
-                + new Vector2(0, (piece.Place.Height ?? 0.45f) * BodyHeight),
+                + new Vector2(0, (piece.Place.Height ?? 0.45f) * hero.BodyHeight),
             piece.IsBehind,
             piece.Fades
         );
@@ -197,9 +166,9 @@ public sealed partial class Hero
     Worn Wear(string sheet, Vector2 place, bool isBehind = false, bool fades = false)
     {
         if (!worn.TryGetValue(sheet, out var look))
-            StatusNode.Add((worn[sheet] = look = Worn.Build(this, sheet, isBehind, fades)).Node);
+            Node.Add((worn[sheet] = look = Worn.Build(hero, sheet, isBehind, fades)).Node);
         look.Node.Position = place;
-        look.Node.Scale = new Vector2(Dir, 1) * (fades ? Math.Clamp(BodyHeight / 52, 0.9f, 1.4f) : 1); // pictures are never mirrored
+        look.Node.Scale = new Vector2(hero.Dir, 1) * (fades ? Math.Clamp(hero.BodyHeight / 52, 0.9f, 1.4f) : 1); // pictures are never mirrored
         look.Node.Active = true;
         Core.PunchMeSoft(look.Picture);
         return look;
@@ -216,27 +185,33 @@ public sealed partial class Hero
     const string Tomb = "worn_tomb_",
         IceTomb = "worn_ice_tomb_";
 
-    /// <summary>Death ends all effects but the ice in which some wait for their return.</summary>
-    void LoseEffects()
+    /// <summary>Nothing is shown any more, and nothing marks its end.</summary>
+    public void Clear()
     {
-        var isForever = BattleStats.Statuses.Has(ControlType.PermaDeath);
-        BattleStats.Statuses.Died();
         shown.Clear();
         foreach (var look in worn.Values)
             look.Node.Active = false;
-        icons.Clear();
-        UpdateShieldBar(0);
-        HeroSprite.Gradient = null;
+        hero.Hud.Icons.Clear();
+        hero.Hud.UpdateShieldBar(0);
+    }
+
+    /// <summary>Death ends all effects but the ice in which some wait for their return.</summary>
+    public void LoseEffects()
+    {
+        var isForever = hero.BattleStats.Statuses.Has(ControlType.PermaDeath);
+        hero.BattleStats.Statuses.Died();
+        Clear();
+        hero.HeroSprite.Gradient = null;
         // Whoever was tied to the fallen one is free.
-        foreach (var other in BattleManager.GetHeroesInTeam(BattleStats.IsEnemy))
+        foreach (var other in BattleManager.GetHeroesInTeam(hero.BattleStats.IsEnemy))
             if (
                 other.BattleStats.Statuses.Effects.Exists(active =>
-                    active.Effect == ControlType.Tether && active.Source == BattleStats.BattleIndex
+                    active.Effect == ControlType.Tether && active.Source == hero.BattleStats.BattleIndex
                 )
             )
-                other.Toggle(ControlType.Tether, false, true, null);
+                other.Looks.Toggle(ControlType.Tether, false, true, null);
 
-        if (BattleStats.Statuses.Has(ControlType.IceTomb))
+        if (hero.BattleStats.Statuses.Has(ControlType.IceTomb))
             ToggleIceTomb(true);
         if (!isForever)
             return;
@@ -253,22 +228,13 @@ public sealed partial class Hero
             Core.GlowMe(Wear(IceTomb, Vector2.Zero).Picture);
         else
             TakeOff(IceTomb);
-        FXManager.Instance?.ShowFX(FXtype.n_SmokeGlowyBigger, CenterMassPosition);
+        FXManager.Instance?.ShowFX(FXtype.n_SmokeGlowyBigger, hero.CenterMassPosition);
         if (!on)
-            FXManager.Instance?.ShowFX(FXtype.SnowSplash, CenterMassPosition);
+            FXManager.Instance?.ShowFX(FXtype.SnowSplash, hero.CenterMassPosition);
         SoundManager.PlaySFX(on ? SFX.BattleIceSpell : SFX.BattleIcePunch, 1);
     }
 
-    void LeaveTomb() => ToggleIceTomb(false);
-
-    /// <summary>A straw figure that nobody needs any more is straw.</summary>
-    void FallApart()
-    {
-        status = Status.Death;
-        ToggleHUD(false, 0.1f);
-        HeroShadow.AlphaTo(0, 0.2f);
-        HeroSprite.AlphaTo(0, 0.15f);
-    }
+    public void LeaveTomb() => ToggleIceTomb(false);
 
     // ---------- shields ----------
 
@@ -280,11 +246,11 @@ public sealed partial class Hero
             TakeOff(shieldSheet);
         shieldSheet = on ? GetShieldSheet(cause) : null;
         if (on)
-            ShieldBar.Set(1);
-        UpdateShieldBar(0);
-        if (shieldSheet is null || BattleStats.IsDummy)
+            hero.Hud.FillShieldBar();
+        hero.Hud.UpdateShieldBar(0);
+        if (shieldSheet is null || hero.BattleStats.IsDummy)
             return;
-        var shield = Wear(shieldSheet, new Vector2(0, 0.45f * BodyHeight), fades: true);
+        var shield = Wear(shieldSheet, new Vector2(0, 0.45f * hero.BodyHeight), fades: true);
         Tweens.Kill(shield.Picture);
         shield.Picture.Colour = Colour.Grey(0.8f);
         shield.Picture.ColourTo(Colour.Grey(1.25f), 0.5f).Ease(Ease.Linear).Loop(yoyo: true);
@@ -293,12 +259,12 @@ public sealed partial class Hero
     /// <summary>A shield tells who gave it.</summary>
     string GetShieldSheet(StatusTag? cause)
     {
-        if (BattleStats.Statuses.Has(ControlType.StoneShield))
+        if (hero.BattleStats.Statuses.Has(ControlType.StoneShield))
             return "jasper_shield_";
-        if (BattleStats.Statuses.Has(ControlType.MayanShield))
+        if (hero.BattleStats.Statuses.Has(ControlType.MayanShield))
             return "fx_mayanShield_";
         var giver = cause is { } tag && BattleManager.GetHeroByBattleSlot(tag.Source) is { } source ? source.GetHeroName() : HeroName.None;
-        return (giver, GetHeroName()) switch
+        return (giver, hero.GetHeroName()) switch
         {
             (HeroName.Lucca, _) => "block_purple_shield_",
             (HeroName.Fenrus, HeroName.Fenrus) => "fenrus_shield_",
@@ -313,9 +279,9 @@ public sealed partial class Hero
     {
         for (var i = 1; i <= 6; i++)
             TakeOff($"fx_HexShield_{i}_");
-        var count = Math.Min(BattleStats.Statuses.Count(ControlType.HexShield) + more, 6);
+        var count = Math.Min(hero.BattleStats.Statuses.Count(ControlType.HexShield) + more, 6);
         if (count > 0)
-            Wear($"fx_HexShield_{count}_", new Vector2(0, 0.45f * BodyHeight));
+            Wear($"fx_HexShield_{count}_", new Vector2(0, 0.45f * hero.BodyHeight));
         if (count > 0)
             shown.Add(ControlType.HexShield);
     }
@@ -327,9 +293,9 @@ public sealed partial class Hero
     void ToggleStars(bool on)
     {
         if (stars is null)
-            StatusNode.Add((stars = Hero_StunHelper.Build(HeroSprite)).Node);
+            Node.Add((stars = Hero_StunHelper.Build(hero.HeroSprite)).Node);
         stars.Node.Active = false;
-        stars.Node.Position = new Vector2(0, BodyHeight * 0.98f);
+        stars.Node.Position = new Vector2(0, hero.BodyHeight * 0.98f);
         stars.Node.Active = on;
     }
 
@@ -342,7 +308,7 @@ public sealed partial class Hero
             TakeOff(die);
             return;
         }
-        var look = Wear(die, new Vector2(-16, BodyHeight * 0.9f));
+        var look = Wear(die, new Vector2(-16, hero.BodyHeight * 0.9f));
         look.Picture.Name = die + Math.Clamp((cause?.Amount ?? 0) + 1, 1, 6);
         look.Picture.Size = new Vector2(15);
         Core.GlowMe(look.Picture);
@@ -351,20 +317,32 @@ public sealed partial class Hero
     /// <summary>Whoever hides shimmers like hot air.</summary>
     void ToggleCloak(bool on)
     {
-        if (isBossShadowOn)
-            return; // his own shadow is darker
-        var shimmers = HeroSprite.Gradient is not null;
-        HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
+        if (IsBossShadowOn)
+            return; // its own shadow is darker
+        var shimmers = hero.HeroSprite.Gradient is not null;
+        hero.HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
         if (on && !shimmers)
             StartRoutine(RunCloakFx(Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
     }
 
+    /// <summary>Shadow covers a boss as long as somebody stands at its side.</summary>
+    public bool IsBossShadowOn { get; private set; }
+
+    /// <param name="shadow">The colours between which it wavers; nothing lifts it.</param>
+    public void ShowBossShadow((Colour Seen, Colour Hidden)? shadow)
+    {
+        IsBossShadowOn = shadow is not null;
+        hero.HeroSprite.Gradient = IsBossShadowOn ? (Colour.White, Colour.White) : null;
+        if (shadow is var (seen, hidden))
+            StartRoutine(RunCloakFx(seen, hidden));
+    }
+
     IEnumerator RunCloakFx(Colour seen, Colour hidden)
     {
-        for (var phase = 0f; HeroSprite.Gradient is not null; phase += Time.Delta / 0.4f)
+        for (var phase = 0f; hero.HeroSprite.Gradient is not null; phase += Time.Delta / 0.4f)
         {
             var light = phase % 2 is var way && way <= 1 ? way : 2 - way;
-            HeroSprite.Gradient = (Colour.Lerp(seen, hidden, light), Colour.Lerp(hidden, seen, light));
+            hero.HeroSprite.Gradient = (Colour.Lerp(seen, hidden, light), Colour.Lerp(hidden, seen, light));
             yield return MivvoHelper.MivvoWaitNull;
         }
     }
