@@ -1,5 +1,7 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Backend;
+using Backend.Battle;
 using Rules;
 using static Rules.Enums;
 
@@ -47,6 +49,36 @@ public class BattleFunctionTests
     {
         using var client = PlayerWithTeam(5);
         client.Refused("BATTLE", Request(mode, team));
+    }
+
+    [Fight(BattleMode.Arena)]
+    sealed class MirrorFight(Player player, TeamSnapshot stored) : Fight(player, "0")
+    {
+        public BattleSetup Setup { get; private set; } = null!;
+
+        protected override void Admit(TeamSnapshot team) { }
+
+        protected override IEnumerable<Combatant> Enemies() => AsEnemies(stored);
+
+        protected override BattleOutcome Simulate(BattleSetup setup) => base.Simulate(Setup = setup);
+
+        protected override void Settle(BattleOutcome outcome) { }
+    }
+
+    [Fact]
+    public void A_stored_team_is_as_strong_as_its_owner_was()
+    {
+        using var client = PlayerWithTeam(20);
+        client.Edit(player =>
+        {
+            player.Records.Object(UserDataType.TechTreeData)[player.Content.Hero((HeroName)20)._class.ToString()] = 60;
+            var stored = JsonSerializer.Serialize(TeamSnapshot.Of(player, "0"));
+            var fight = new MirrorFight(player, JsonSerializer.Deserialize<TeamSnapshot>(stored)!);
+            fight.Run();
+            var all = fight.Setup.Combatants;
+            Assert.Equal(Enumerable.Range(0, 12), all.Select(fighter => fighter.Slot));
+            Assert.Equal(all.Take(6).Select(fighter => fighter.Stats), all.Skip(6).Select(fighter => fighter.Stats));
+        });
     }
 
     [Fact]
