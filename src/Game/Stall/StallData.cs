@@ -176,6 +176,17 @@ public sealed class StallData
         Stars++;
     }
 
+    /// <summary>Pays the tokens for a round of collections. After the last level it counts as a top prize.</summary>
+    public void LevelUp()
+    {
+        UserData.AddZoneDropsLocally(Type, ZoneDropsRewards);
+        if (Level < LevelCap)
+            Level++;
+        else
+            TopPrizeCollections++;
+        PlayFabManager.LevelUpStall(this);
+    }
+
     void PayRun(int payout, Currency currency)
     {
         Inventory.AddToCurrency(currency, payout);
