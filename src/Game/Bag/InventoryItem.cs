@@ -3,6 +3,9 @@ namespace Game.Bag;
 /// <summary>One thing in the bag. Cards of the first page carry a name and a bar to the next use; the others are plain.</summary>
 public sealed class InventoryItem : Component
 {
+    internal const float CardWidth = 228,
+        CardHeight = 268;
+
     UI_InventoryPopup inventoryPopup = null!;
     ItemDrop drop = null!;
     Label? name;
@@ -13,18 +16,18 @@ public sealed class InventoryItem : Component
     /// <summary>A card for what can be opened.</summary>
     internal static InventoryItem BuildCard(UI_InventoryPopup popup)
     {
-        var s = new InventoryItem { inventoryPopup = popup, drop = Kit.ShardItem(156).At(0, 46) };
-        s.name = Kit.Heading("", Token.Body, 196).Wrapped().Sized(196, 60).At(0, -96);
-        var card = Kit.Bare(Kit.Card(218, 290), 218, 290, s.Clicked).Named("item").Explains(s.drop);
+        var s = new InventoryItem { inventoryPopup = popup, drop = Kit.ShardItem(148).At(0, 44) };
+        s.name = Kit.Heading("", Token.Body, 196).Wrapped().Sized(196, 60).At(0, -88);
+        var card = Kit.Bare(Kit.Card(CardWidth, CardHeight), CardWidth, CardHeight, s.Clicked).Named("item").Explains(s.drop);
         card.Face.Holding(s.drop, s.name);
         return card.Node.Add(s);
     }
 
     internal static InventoryItem Build(UI_InventoryPopup popup)
     {
-        var s = new InventoryItem { inventoryPopup = popup, drop = Kit.Item(124) };
+        var s = new InventoryItem { inventoryPopup = popup, drop = Kit.Item(UI_InventoryPopup.TileSize) };
         s.drop.isDisplayOnly = true;
-        s.drop.Node.Add(new Button(s.Clicked));
+        s.drop.Node.Add(new Button(s.Clicked).Explains(s.drop));
         return s.drop.Node.Add(s);
     }
 

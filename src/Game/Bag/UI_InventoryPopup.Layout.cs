@@ -1,20 +1,20 @@
+using Game.Gear;
+
 namespace Game.Bag;
 
 public sealed partial class UI_InventoryPopup
 {
-    const float PanelTop = -186,
-        PanelHeight = 1124,
-        ListHeight = 1068;
+    internal const float TileSize = 132;
 
-    readonly Grid[] grids = new Grid[3];
-    readonly ScrollView[] lists = new ScrollView[3];
-    readonly Node[] empties = new Node[3];
+    static readonly Theme Look = new("MENU_SHOP", 0xB8459A) { Keeper = "vendor_rat_2", Pattern = "coins" };
+
+    Shelf[] shelves = [];
     internal UI_ItemConfirmationPrompt confirmation = null!;
     internal UI_InventoryPopup_Summon summonScreen = null!;
+    DragonShowcase stage = null!;
     UI_TabHelper tabs = null!;
     Pager pager = null!;
-    Label artiMaxLabel = null!;
-    Node artiTop = null!;
+    PushButton catalogButton = null!;
 
     [Layout("Popups/InventoryPopup")]
     static Node Build(UI_InventoryPopup s)
@@ -22,75 +22,25 @@ public sealed partial class UI_InventoryPopup
         s.confirmation = UI_ItemConfirmationPrompt.Build(s);
         s.summonScreen = UI_InventoryPopup_Summon.Build(s);
         s.tabs = Kit.Tabs(
-            726,
+            Kit.PageWidth,
             s.TabClicked,
             new("bag_shards", "heroShards_2"),
             new("bag_things", "tray_bag"),
             new("bag_dragons", "artifact_05")
         );
-        var pages = new Node(
-            "pages",
-            s.Page(0, 3, 228, 304, "bag_no_shards"),
-            s.Page(1, 5, 134, 138, "bag_no_things"),
-            s.Page(2, 4, 164, 168, "bag_no_dragons")
-        );
-        s.pager = new Pager();
-        var sheet = Kit.Night(734, PanelHeight).Pivoted(0.5f, 1).At(0, PanelTop);
-        sheet.Node.With(new Stretch()).Add(new Button());
-        var book = Kit.Key("dragon_book", s.ArtiCatalogClicked, " ").Named("dragon book");
-        s.artiMaxLabel = book.Text!;
-        return Kit.Screen(
+        s.shelves =
+        [
+            Kit.Shelf(InventoryItem.CardWidth, InventoryItem.CardHeight, "bag_no_shards"),
+            Kit.Shelf(TileSize, TileSize, "bag_no_things"),
+            Kit.Shelf(UI_ArtifactGrid.CardSize, UI_ArtifactGrid.CardSize, "bag_no_dragons"),
+        ];
+        s.catalogButton = Kit.Button("dragon_catalog", s.ArtiCatalogClicked, Style.Secondary, height: Token.ButtonRow).Named("dragon book");
+        return Kit.CollectionScreen(
                 s,
-                "menu_bag",
-                "MENU_SHOP",
-                new Node(
-                    "bag",
-                    s.tabs.At(0, -150),
-                    sheet.Node,
-                    new Node("view", pages)
-                        .At(0, PanelTop - 28)
-                        .With(
-                            new Panel
-                            {
-                                Size = new(700, ListHeight),
-                                Pivot = new(0.5f, 1),
-                                Clips = true,
-                            },
-                            new Stretch(),
-                            s.pager
-                        ),
-                    (s.artiTop = book.Node).At(327, -56)
-                ).With(new Anchor(Edge.Top))
+                new(Look, "menu_bag") { Tabs = s.tabs, Actions = [s.catalogButton] },
+                (s.stage = DragonShowcase.Build()).Showcase,
+                s.pager = Kit.Pages(s.shelves[0], s.shelves[1], s.shelves[2])
             )
             .Holding(s.confirmation.Node, s.summonScreen.Node);
-    }
-
-    Node Page(int index, int columns, float width, float height, string nothing)
-    {
-        grids[index] = new Grid(width, height, columns);
-        var items = new Node("items").At(-(columns - 1) / 2f * width, -height / 2 - 8).With(grids[index]);
-        lists[index] = new ScrollView();
-        empties[index] = new Node(
-            "nothing",
-            Kit.Icon(Kit.Atlas, "tray_bag", 120).Tinted(Token.Locked).At(0, 70),
-            Kit.Paragraph(nothing, 480, 90, Token.Heading).Light().Soft().At(0, -60)
-        )
-            .At(0, -420)
-            .Off();
-        return new Node(
-            "page",
-            new Node("list", items).With(
-                new Panel
-                {
-                    Size = new(700, ListHeight),
-                    Pivot = new(0.5f, 1),
-                    Clips = true,
-                    SoftEdge = new(0, 14),
-                },
-                new Stretch(),
-                lists[index]
-            ),
-            empties[index]
-        ).At(index * Display.Width, 0).With(new Widget { Size = new(700, ListHeight), Pivot = new(0.5f, 1) });
     }
 }

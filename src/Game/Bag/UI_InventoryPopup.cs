@@ -76,6 +76,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     readonly List<UI_PendantWidget> pendantItems = [];
     readonly List<UI_ArtifactWidget> artiItems = [];
     InventoryItem? selectedItem;
+    Ref<Node> chosen;
     bool _isn;
 
     public static UI_InventoryPopup? Instance => instance.Value;
@@ -106,17 +107,14 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         Listen(Events.On_ArtifactLevelUp, RefreshArti);
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-    }
-
     protected override void Setup()
     {
         LoadShards();
         LoadMiscs();
         LoadPendants();
         LoadArtis();
+        foreach (var shelf in shelves)
+            shelf.Arrange();
         pager.Centred = PageTurned;
         SwitchTabs(TabState.Shards);
         MyState = State.On;
@@ -137,7 +135,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         foreach (var kind in shardKinds)
         {
             var item = InventoryItem.BuildCard(this);
-            grids[(int)TabState.Shards].Node.Add(item);
+            shelves[(int)TabState.Shards].Items.Add(item);
             shardsItems.Add(item.Named(kind.ToString()));
             Refresh(item, kind);
         }
@@ -163,7 +161,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     void AddMisc(object kind, int amount, int key)
     {
         var item = InventoryItem.Build(this);
-        grids[(int)TabState.Misc].Node.Add(item);
+        shelves[(int)TabState.Misc].Items.Add(item);
         item.UpdateWidget(kind, amount, key);
         miscItems.Add(item);
     }
@@ -177,8 +175,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void AddPendant(int raw)
     {
-        var item = UI_PendantWidget.Build(124);
-        grids[(int)TabState.Misc].Node.Add(item);
+        var item = UI_PendantWidget.Build(TileSize);
+        shelves[(int)TabState.Misc].Items.Add(item);
         item.Init(raw, 0);
         pendantItems.Add(item);
     }
@@ -193,8 +191,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void AddArti(ArtifactData artifact)
     {
-        var item = UI_ArtifactWidget.Build();
-        grids[(int)TabState.Artifacts].Node.Add(item);
+        var item = UI_ArtifactWidget.Build(UI_ArtifactGrid.CardSize);
+        shelves[(int)TabState.Artifacts].Items.Add(item);
         item.Init(artifact, false);
         artiItems.Add(item);
     }
@@ -203,10 +201,33 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     void Arrange(int page)
     {
-        if (page >= grids.Length)
+        if (page < shelves.Length)
+            shelves[page].Arrange();
+    }
+
+    // ---------- the stage ----------
+
+    /// <summary>Puts what was last tapped on the pedestal; if that is gone, the first thing of the page, or the keeper.</summary>
+    void RefreshStage()
+    {
+        var cards = shelves[(int)Tab].Cards.ToList();
+        var card = cards.Find(card => card == chosen.Value) ?? cards.FirstOrDefault();
+        if (card?.Get<UI_ArtifactWidget>()?.Data is { } dragon)
+        {
+            stage.Show(dragon);
             return;
-        grids[page].Arrange();
-        empties[page].Active = grids[page].Node.Children.All(static item => !item.Active);
+        }
+        stage.Hide();
+        if (card?.Get<InventoryItem>()?.Data is { } item)
+            stage.Showcase.Show(Reward.Of(item.Type, item.Amount, item.KeyIndex));
+        else
+            stage.Showcase.ShowKeeper("menu_bag", "bag_keeper");
+    }
+
+    void Choose(Node card)
+    {
+        chosen = card;
+        RefreshStage();
     }
 
     // ---------- tabs ----------
@@ -237,13 +258,10 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         Tab = tab;
         if (MyState == State.On)
             SoundManager.FastShoosh(false);
-        Arrange((int)tab);
-        lists[(int)tab].Reset();
-        artiTop.Active = tab == TabState.Artifacts;
-        AnimateItems();
+        catalogButton.Node.Active = tab == TabState.Artifacts;
+        shelves[(int)tab].Enter();
+        RefreshStage();
     }
-
-    void AnimateItems() => Motion.Follow([.. grids[(int)Tab].Node.Children.Where(static item => item.Active).Take(24)]);
 
     // ---------- taps ----------
 
@@ -251,9 +269,11 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     {
         if (MyState != State.On)
             return;
+        Choose(item);
         if (Tab == TabState.Misc)
         {
-            item.Drop.LaunchToolTip();
+            SoundManager.Click(vary: true);
+            Core.PunchMeSoft(item.Drop.ItemSprite);
             return;
         }
         if (Tab != TabState.Shards)
@@ -277,7 +297,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             if (item.Data.Type is Currency kind)
                 Refresh(item, kind);
         RefreshGrid();
-        AnimateItems();
+        RefreshStage();
+        Motion.Follow([.. shelves[(int)Tab].Cards.Take(24)]);
     }
 
     protected internal override void OnBackKey()
@@ -395,7 +416,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             item.RefreshUpgradeNoti();
     }
 
-    public void RefreshArtiCount() => artiMaxLabel.Text = GetArtiCountText(true);
+    public void RefreshArtiCount() => catalogButton.Say($"{LanguageManager.Get("dragon_catalog")}  {GetArtiCountText(true)}");
 
     public static string GetArtiCountText(bool showColor)
     {
@@ -412,7 +433,10 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         if (item.Data is not { } artifact || MyState is not (State.On or State.Results))
             return;
         if (MyState == State.On)
+        {
+            Choose(item);
             MyState = State.ArtiPage;
+        }
         ToggleBottomAnchor(false);
         Screens.Open<UI_ArtifactScreen>(s => s.Shown = artifact, ReturnFromArtiToolTip);
     }

@@ -8,6 +8,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
 {
     static Ref<UI_ArtifactEquipScreen> instance;
 
+    DragonShowcase stage = null!;
     UI_ArtifactGrid dragons = null!;
     PushButton unequipButton = null!,
         sureButton = null!;
@@ -19,14 +20,13 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
     [Layout("UI/ArtifactEquipScreen")]
     static Node Build(UI_ArtifactEquipScreen s)
     {
-        s.dragons = UI_ArtifactGrid.Build(700, 970, "bag_no_dragons");
-        return Kit.Screen(
+        s.unequipButton = Kit.Button("dragon_unequip_all", s.OnUnequipClicked, Style.Night).Named("all off");
+        s.sureButton = Kit.Button("btn_sure", s.OnSureClicked, Style.Danger).Named("sure").Off();
+        return Kit.CollectionScreen(
             s,
-            "bag_dragons",
-            "MENU_SHOP",
-            Kit.Night(734, 1010).Holding(s.dragons.At(0, 486)).At(0, -2).Node,
-            (s.unequipButton = Kit.Button("dragon_unequip_all", s.OnUnequipClicked, Style.Night, 420)).Named("all off").At(0, -590),
-            (s.sureButton = Kit.Button("btn_sure", s.OnSureClicked, Style.Danger, 420)).Named("sure").At(0, -590).Off()
+            new(DragonShowcase.Look, "bag_dragons") { Actions = [s.unequipButton, s.sureButton] },
+            (s.stage = DragonShowcase.Build()).Showcase,
+            s.dragons = UI_ArtifactGrid.Build("bag_no_dragons")
         );
     }
 
@@ -56,6 +56,10 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
                 .ThenByDescending(static dragon => dragon.Stars)
                 .ThenByDescending(static dragon => dragon.raw.Index)
         );
+        if (dragons.Widgets is [{ Data: { } first }, ..])
+            stage.Show(first);
+        else
+            stage.Showcase.ShowKeeper("bag_dragons", "dragon_carry_hint");
         unequipButton.Node.Active = UserData.Artifacts.All.Exists(static dragon => dragon.HasOwner());
         UpdateMarkers();
     }
@@ -71,6 +75,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
 
     void OnArtifactLevelUp(ArtifactData grown)
     {
+        stage.Show(grown);
         dragons.Remove(static dragon => !UserData.Artifacts.All.Contains(dragon));
         foreach (var widget in dragons.Widgets)
             if (widget.Data == grown)
@@ -82,6 +87,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
     {
         if (!dragons.Widgets.Contains(widget))
             return;
+        stage.Show(widget.Data!);
         Screens.Open<UI_ArtifactScreen>(s => s.Shown = widget.Data, UpdateMarkers);
     }
 

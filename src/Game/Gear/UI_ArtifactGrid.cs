@@ -1,40 +1,19 @@
 namespace Game.Gear;
 
-/// <summary>Dragons in rows that scroll. Its place is the middle of its upper edge.</summary>
+/// <summary>Dragons on a shelf.</summary>
 public sealed class UI_ArtifactGrid : Component
 {
-    const int Columns = 4;
-    const float Cell = 166,
-        Gap = 8;
+    internal const float CardSize = 168;
 
     readonly List<UI_ArtifactWidget> widgets = [];
-    Grid grid = null!;
-    ScrollView list = null!;
-    Node nothing = null!;
 
     public IReadOnlyList<UI_ArtifactWidget> Widgets => widgets;
 
+    Shelf Shelf => Get<Shelf>()!;
+
     /// <param name="empty">Is said when there is none.</param>
-    internal static UI_ArtifactGrid Build(float width, float height, string empty)
-    {
-        var s = new UI_ArtifactGrid { grid = new Grid(Cell, Cell + 4, Columns), list = new ScrollView() };
-        var items = new Node("items").At(-(Columns - 1) / 2f * Cell, -Cell / 2 - Gap).With(s.grid);
-        s.nothing = new Node("nothing", Kit.Paragraph(empty, width - 120, 120, Token.Heading).Light().Soft()).At(0, -height / 2).Off();
-        return new Node(
-            "dragons",
-            new Node("list", items).With(
-                new Panel
-                {
-                    Size = new(width, height),
-                    Pivot = new(0.5f, 1),
-                    Clips = true,
-                    SoftEdge = new(0, 14),
-                },
-                s.list
-            ),
-            s.nothing
-        ).Add(s);
-    }
+    internal static UI_ArtifactGrid Build(string empty) =>
+        Kit.Shelf(CardSize, CardSize, empty).Named("dragons").Node.Add<UI_ArtifactGrid>();
 
     public void Show(IEnumerable<ArtifactData> artifacts)
     {
@@ -43,13 +22,11 @@ public sealed class UI_ArtifactGrid : Component
         widgets.Clear();
         foreach (var artifact in artifacts)
         {
-            var widget = UI_ArtifactWidget.Build();
-            grid.Node.Add(widget);
+            var widget = Shelf.Items.Add(UI_ArtifactWidget.Build(CardSize));
             widget.Init(artifact, false);
             widgets.Add(widget);
         }
-        Arrange();
-        Motion.Follow([.. widgets.Take(24).Select(static widget => widget.Node)]);
+        Shelf.Enter();
     }
 
     public void Remove(Func<ArtifactData, bool> isGone)
@@ -59,13 +36,6 @@ public sealed class UI_ArtifactGrid : Component
             widgets.Remove(widget);
             widget.Node.Destroy();
         }
-        Arrange();
-    }
-
-    void Arrange()
-    {
-        grid.Arrange();
-        nothing.Active = widgets.Count == 0;
-        list.Reset();
+        Shelf.Arrange();
     }
 }

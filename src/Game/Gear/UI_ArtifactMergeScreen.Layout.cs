@@ -2,18 +2,16 @@ namespace Game.Gear;
 
 public sealed partial class UI_ArtifactMergeScreen
 {
-    UI_ArtifactWidget widget = null!,
-        result = null!;
+    DragonShowcase stage = null!;
+    UI_ArtifactWidget result = null!;
     UI_ArtifactWidget[] pair = [];
     UI_ArtifactGrid candidates = null!;
     Node content = null!,
         union = null!;
-    Label nameLabel = null!,
-        perkTitle = null!,
+    Label perkTitle = null!,
         perkText = null!,
         resultLabel = null!,
         hint = null!;
-    Label[] statLabels = [];
     Sprite perkSprite = null!;
     PushButton leftButton = null!,
         rightButton = null!,
@@ -23,16 +21,12 @@ public sealed partial class UI_ArtifactMergeScreen
     [Layout("UI/ArtifactMergeScreen")]
     static Node Build(UI_ArtifactMergeScreen s)
     {
-        s.widget = Still(220);
-        s.statLabels = [.. Enumerable.Range(0, 4).Select(static row => Kit.Loud("", Token.Body, 330).Left().Soft().At(-40, 36 - row * 36))];
-        s.content = new Node(
-            "preview",
-            s.widget.At(-176, 48),
-            (s.nameLabel = Kit.Loud("", 32, 620)).At(0, 188),
-            new Node("stats", [.. s.statLabels.Select(static label => label.Node)]).At(0, 30),
-            UI_ArtifactScreen.PerkCard(out s.perkSprite, out s.perkTitle, out s.perkText).At(0, -142)
-        );
-        s.candidates = UI_ArtifactGrid.Build(690, 366, "dragon_no_twin");
+        s.stage = DragonShowcase.Build();
+        s.content = UI_ArtifactScreen.PerkCard(out s.perkSprite, out s.perkTitle, out s.perkText, 560);
+        s.leftButton = Kit.Key("arrow_left", s.OnLeftClicked).Named("earlier").At(-323, 0);
+        s.rightButton = Kit.Key("arrow_right", s.OnRightClicked).Named("later").At(323, 0);
+        s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, height: Token.ButtonPrompt).Named("merge now");
+        s.backButton = Kit.Button("btn_cancel", s.OnCancelClicked, Style.Night, height: Token.ButtonPrompt).Named("back to next");
         s.pair = [Still(230), Still(230)];
         s.result = Still(320).At(0, 60).Named("result");
         s.union = new Node(
@@ -44,24 +38,13 @@ public sealed partial class UI_ArtifactMergeScreen
             s.result.Node,
             (s.resultLabel = Kit.Loud("", Token.Title, 640)).At(0, -170).Node
         ).Off();
-        return Kit.Screen(
+        return Kit.CollectionScreen(
                 s,
-                "dragon_merge",
-                "MENU_SHOP",
-                Kit.Night(734, 470).Named("next").Holding(s.content).At(0, 290).Node,
-                (s.leftButton = Kit.Key("arrow_left", s.OnLeftClicked)).Named("earlier").At(-327, 350),
-                (s.rightButton = Kit.Key("arrow_right", s.OnRightClicked)).Named("later").At(327, 350),
-                Kit.Night(734, 476)
-                    .Named("twins")
-                    .Holding((s.hint = Kit.Loud("dragon_choose_twin", Token.Body, 660).Soft()).At(0, 198), s.candidates.At(0, 172))
-                    .At(0, -196)
-                    .Node,
-                (s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, Style.Primary, 420, Token.ButtonBig))
-                    .Named("merge now")
-                    .At(0, -540),
-                (s.backButton = Kit.Button("btn_cancel", s.OnCancelClicked, Style.Night, 420, Token.ButtonBig))
-                    .Named("back to next")
-                    .At(0, -540)
+                new(DragonShowcase.Look, "dragon_merge") { Actions = [s.backButton, s.mergeButton] },
+                s.stage.Showcase,
+                new Node("next", s.content, s.leftButton, s.rightButton).With(new Widget { Size = new(Kit.PageWidth, 140) }),
+                s.hint = Kit.Prose("dragon_choose_twin", Kit.PageWidth),
+                s.candidates = UI_ArtifactGrid.Build("dragon_no_twin").Named("twins")
             )
             .Holding(s.union);
     }

@@ -42,11 +42,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     void Refresh()
     {
         preview.SetFakeMergeIndex(pageIndex);
-        widget.Init(preview, false);
-        nameLabel.Text = preview.FullName;
-        var stats = preview.Stats.FindAll(static stat => stat.Value > 0);
-        for (var i = 0; i < statLabels.Length; i++)
-            statLabels[i].Text = i < stats.Count ? $"{MivvoHelper.GetEnumName(stats[i].Type)} [FFF8E8]+{stats[i].ValueFormatted}" : "";
+        stage.Show(preview);
         UI_ArtifactScreen.SetPerkLabels(perkTitle, perkText, preview);
         perkSprite.Show(Kit.Atlas, "arti_perk_" + preview.raw._name, 84);
         leftButton.Node.Active = pageIndex > 1;

@@ -63,13 +63,13 @@ public sealed partial class UI_ArtifactScreen
     }
 
     /// <summary>What a rare dragon does in a battle. Filled by <see cref="SetPerkLabels"/>.</summary>
-    internal static Node PerkCard(out Sprite sign, out Label title, out Label text) =>
-        Kit.Card(610, 132)
+    internal static Node PerkCard(out Sprite sign, out Label title, out Label text, float width = 610) =>
+        Kit.Card(width, 132)
             .Named("perk")
             .Holding(
-                (sign = Kit.Part("arti_perk_Naga").Fit(84, 84)).At(-248, 0),
-                (title = Kit.Heading("", Token.Body, 470).Left()).At(-190, 36),
-                (text = Kit.Text("", 22, 470).Left().Wrapped().Sized(470, 66)).At(-190, -16)
+                (sign = Kit.Part("arti_perk_Naga").Fit(84, 84)).At(57 - width / 2, 0),
+                (title = Kit.Heading("", Token.Body, width - 140).Left()).At(115 - width / 2, 38),
+                (text = Kit.Text("", 22).Left().Wrapped().Sized(width - 136, 76)).At(115 - width / 2, -16)
             )
             .Node;
 }

@@ -78,7 +78,9 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     public static void SetPerkLabels(Label title, Label text, ArtifactData dragon)
     {
         title.Text = $"{LanguageManager.Get("arti_perk_title_" + dragon.raw._name)} {Core.ToRoman(dragon.MergeIndex)}";
-        text.Text = UI_SkillWidget.GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex + 1); // the first of its numbers counts before any merge
+        text.Text = UI_SkillWidget
+            .GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex + 1)
+            .WithNumbersIn(Token.NumberOnPaper); // the first of its numbers counts before any merge
     }
 
     public override void PlayIntro()

@@ -109,15 +109,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     void Refresh()
     {
         var (dragon, isGrown) = (Dragon, Dragon.IsStarMaxed);
-        widget.Init(dragon, false);
-        nameLabel.Text = dragon.FullName;
-        var (now, next) = (dragon.Stats, isGrown ? dragon.Stats : dragon.GetNextLevelMofo().Stats);
-        for (var i = 0; i < statLabels.Length; i++)
-            statLabels[i].Text =
-                i >= now.Count || next[i].Value <= 0
-                    ? ""
-                    : $"{MivvoHelper.GetEnumName(now[i].Type)} [FFF8E8]+{now[i].ValueFormatted}"
-                        + (next[i].Value > now[i].Value ? $" [B8EE62]> +{next[i].ValueFormatted}" : "");
+        stage.Show(dragon, isGrown ? null : dragon.GetNextLevelMofo());
         foreach (var item in food.Widgets)
         {
             item.UpdateMarkers(item.Data!.HasOwner(), false, false, false);
@@ -199,17 +191,17 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         Core.PunchMe(star, 0.3f, 0.3f);
         Core.GlowMe(star);
         yield return Wait.Seconds(0.3f);
-        star.Node.MoveTo(widget.Node.Position + widget.Node.Parent!.Position, 0.35f).Ease(Ease.InQuad);
+        star.Node.MoveTo(stage.Figure.Node.StagePosition, 0.35f).Ease(Ease.InQuad);
         star.Node.ScaleTo(new System.Numerics.Vector2(0.25f), 0.35f).Ease(Ease.InQuad);
         yield return Wait.Seconds(0.35f);
         star.Node.Active = false;
-        var place = widget.Node.WorldPosition;
+        var place = stage.Figure.Node.WorldPosition;
         FXManager.Instance?.ShowFX(FXtype.n_BigPoof, place);
         FXManager.Instance?.ShowFX(FXtype.n_Sparkles, place);
         FXManager.Instance?.GlowIt(place, 1, 500, 1);
         SoundManager.PlaySFX(SFX.StarFly);
         Refresh();
-        widget.HighlightMe();
+        Core.PunchMeSoft(stage.Figure);
         isCelebrating = false;
     }
 

@@ -29,10 +29,8 @@ public sealed partial class UI_ToolTipWidget : Component
         Init(item.ItemSprite, item.DType, item.tooltipPosTip);
         Point(item.BgFrame ?? item.ItemSprite);
         // Building materials and snow globes have names of their own.
-        if (item.DType is UserDataType.Materials)
-            title.Text = LanguageManager.Get($"material_{(MaterialType)item.KeyIndex}");
-        else if (item.DType is UserDataType.ZoneDrops)
-            title.Text = $"{LanguageManager.Get("zone_globe")}: {LanguageManager.Get($"globe_shop_tab{item.KeyIndex + 1}")}";
+        if (item.DType is UserDataType.Materials or UserDataType.ZoneDrops)
+            title.Text = Kit.NameOf(Reward.Of(item.DType, item.Amount, item.KeyIndex));
         if (item.DType is UserDataType.Materials or UserDataType.ZoneDrops && item.KeyIndex >= 0)
             ShowOwned(UserData.GetIntValue((UserDataType)item.DType, item.KeyIndex));
     }

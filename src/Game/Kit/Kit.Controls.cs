@@ -40,8 +40,8 @@ public static partial class Kit
     )
     {
         var button = Button(text, action, style, width, height);
-        button.Text!.Node.Y = height * 0.17f;
-        button.Strip = Plate("strip", 120, 34).At(0, -height * 0.2f);
+        button.Text!.Node.Y = height * 0.19f;
+        button.Strip = Plate("strip", 120, 34).At(0, Math.Max(-height * 0.2f, 36 - height / 2));
         button.PriceIcon = Part("white").Sized(40, 40);
         button.Price = Loud("0", Token.Body).Left();
         button.Strip.Holding(button.PriceIcon, button.Price);

@@ -83,6 +83,9 @@ public static partial class Kit
     public static Node NightDialog(PopupHelper screen, string title, params ReadOnlySpan<Node?> content) =>
         Over(screen, DialogWindow("panel_night", null, title, content));
 
+    /// <summary>The night window alone, for a screen that shows and hides it by itself.</summary>
+    public static Node NightDialog(string title, params ReadOnlySpan<Node?> content) => DialogWindow("panel_night", null, title, content);
+
     static Node DialogWindow(string plate, Theme? theme, string title, ReadOnlySpan<Node?> content)
     {
         const float side = 44,

@@ -44,7 +44,7 @@ public static partial class Kit
 
     /// <summary>A collection: the chosen thing on its pedestal, the others in a grid below.</summary>
     public static Node CollectionScreen(PopupHelper screen, Page page, Showcase showcase, params ReadOnlySpan<Node?> content) =>
-        StageScreen(screen, page, showcase, 500, content);
+        StageScreen(screen, page, showcase, page is { Timer: null, Balances: [] } ? 500 : 550, content);
 
     /// <summary>The same with a stage of the feature's own, such as a podium, a boss or a board.</summary>
     /// <param name="stage">Its place is the middle of the scenery's lower edge.</param>

@@ -5,6 +5,17 @@ public static partial class Kit
     /// <summary>In full up to 99,999, then as 128.4K.</summary>
     public static string Amount(long amount) => amount < 100_000 ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount);
 
+    /// <summary>What the player calls a reward.</summary>
+    public static string NameOf(Reward reward) =>
+        reward.Kind switch
+        {
+            HeroName hero => LanguageManager.Get(HeroDB.GetRawData(hero)!._itemID),
+            UserDataType.Materials when reward.Index >= 0 => LanguageManager.Get($"material_{(MaterialType)reward.Index}"),
+            UserDataType.ZoneDrops when reward.Index >= 0 =>
+                $"{LanguageManager.Get("zone_globe")}: {LanguageManager.Get($"globe_shop_tab{reward.Index + 1}")}",
+            var kind => MivvoHelper.GetEnumName(kind, isPlural: true),
+        };
+
     /// <summary>Rewards beside each other, each of which explains itself. Too many for the width are shown smaller.</summary>
     public static RewardRow Rewards(float size = 96, float width = DialogWidth) =>
         new Node("rewards").With(new Widget { Size = new(0, size) }).Add(new RewardRow { Size = size, Room = width });

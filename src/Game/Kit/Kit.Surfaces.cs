@@ -32,7 +32,7 @@ public static partial class Kit
     /// <summary>Shows another picture in the same box.</summary>
     public static void Show(this Sprite sprite, string atlas, string name, float box = 0)
     {
-        if (sprite.Atlas == atlas && sprite.Name == name)
+        if (sprite.Atlas == atlas && sprite.Name == name && box <= 0)
             return;
         (sprite.Atlas, sprite.Name) = (atlas, name);
         if (box > 0)

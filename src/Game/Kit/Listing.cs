@@ -95,7 +95,7 @@ public sealed class Listing<TRow> : Filling
     /// <summary>Empty slots fill up the grid, as befits a collection.</summary>
     public Listing<TRow> WithSlots()
     {
-        var slot = Kit.Plate("tint_slot", Rows.CellWidth - Gap, Rows.CellHeight - Gap).Tinted(static theme => theme.Light).Named("slot");
+        var slot = Kit.EmptySlot(Rows.CellWidth - Gap, Rows.CellHeight - Gap);
         slots = new Rows<Sprite>(slot, Rows.CellWidth, Rows.CellHeight, Rows.Columns);
         new Node("slots", slot).With(slots).SetParent(Rows.Node, index: 0);
         return this;
@@ -132,7 +132,6 @@ public sealed class Listing<TRow> : Filling
     {
         var height = Get<Panel>()!.Height;
         Empty.Node.Y = -height * 0.45f;
-        var lines = Math.Max((int)MathF.Ceiling(height / Rows.CellHeight), (Rows.Count + Rows.Columns - 1) / Rows.Columns);
-        slots?.Show([.. Enumerable.Range(0, lines * Rows.Columns)], (slot, index) => slot.Alpha = index < Rows.Count ? 0 : 1);
+        slots?.ShowSlots(Rows.Count, height);
     }
 }

@@ -37,8 +37,7 @@ public sealed record OfferInfo(PriceTag Price, params IReadOnlyList<Reward> Good
 
     public string Name =>
         Title.Length > 0 ? Kit.Translate(Title)
-        : Goods is [{ Kind: HeroName hero }, ..] ? LanguageManager.Get(HeroDB.GetRawData(hero)!._itemID)
-        : Goods is [{ Kind: { } kind }, ..] ? MivvoHelper.GetEnumName(kind, true)
+        : Goods.Count > 0 ? Kit.NameOf(Goods[0])
         : "";
 }
 

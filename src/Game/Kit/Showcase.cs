@@ -25,6 +25,7 @@ public static partial class Kit
             new Node("float", s.Thing).At(0, 80).With(new Bob(5, 3))
         );
         var words = Down(Token.S8, [s.Title, s.Text, .. details]).On("well").Named("words");
+        words.Resized = () => words.Scaled(Math.Min(1, 340 / words.Height)); // a long text must stay below the ribbon
         return new Node("showcase", stand.At(-208, 0), words.At(160, 190)).Add(s);
     }
 }
@@ -40,6 +41,9 @@ public sealed class Showcase : Component
 
     /// <summary>What stands on the pedestal; a figure of the feature's own hangs here, with its feet on the place.</summary>
     public Node Thing { get; internal set; } = null!;
+
+    /// <summary>A reward with its own name and description.</summary>
+    public void Show(Reward reward) => Show(Kit.NameOf(reward), UI_InfoScreen.GetItemDescription(reward.Kind), reward);
 
     public void Show(string title, string text, Reward reward)
     {
