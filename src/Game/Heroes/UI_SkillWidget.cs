@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game.Heroes;
 
 /// <summary>One skill of a fighter: its picture and level, and, while it is chosen, what it does at any of its levels.</summary>
@@ -157,8 +159,17 @@ public class UI_SkillWidget : Component
             + (selectedLevel != skillLevel ? $" {Math.Max(selectedLevel, 0)}/{_max}" : "");
         var kind =
             skillIndex == 0 ? LanguageManager.Get("fighter_skill_active") : $"{LanguageManager.Get("fighter_skill_passive")} #{skillIndex}";
-        DescLabel.Text = $"[2D7785]{kind} - {GetDescription(LocKey, selectedLevel)}{GetNextLevel()}";
+        DescLabel.Text =
+            $"{$"{kind}:".In(Token.TextMuted)} {GetDescription(LocKey, selectedLevel).WithNumbersIn(Token.NumberOnPaper)}{GetNextLevel().In(Token.TextMuted)}";
         DescLabel.Height = 0; // as long as it takes
+        // A long text gets smaller letters before it has to be scrolled.
+        var room = (textPanel?.Get<Panel>()?.Height ?? float.MaxValue) - Token.S12;
+        for (var size = 22; size >= 18; size--)
+        {
+            (DescLabel.FontSize, DescLabel.LineStep) = (size, size + 4);
+            if (TextMeasure.Size(DescLabel).Y <= room)
+                break;
+        }
         DescLabel.Height = TextMeasure.Size(DescLabel).Y;
         textPanel?.Reset();
     }
@@ -168,9 +179,9 @@ public class UI_SkillWidget : Component
         if (selectedLevel != skillLevel)
             return "";
         if (skillLevel >= _max)
-            return "\n\n[-]" + LanguageManager.Get("fighter_skill_full");
+            return "\n" + LanguageManager.Get("fighter_skill_full");
         var text = LanguageManager.Get(skillLevel > 0 ? "fighter_skill_next_upgrade" : "fighter_skill_unlocks_at");
-        return $"\n\n[-]{text} {LanguageManager.Get("level_short")} {SkillDataRaw.GetLevelUnlock(skillIndex, skillLevel)}";
+        return $"\n{text} {LanguageManager.Get("level_short")} {SkillDataRaw.GetLevelUnlock(skillIndex, skillLevel)}";
     }
 
     /// <summary>The text for one level out of a text for all: [10/20/30] gives 20 at the second one.</summary>

@@ -83,7 +83,6 @@ public sealed partial class Prompt
         if (data.RefreshTimerType is { } timer)
             RefreshTimer.AddLabelToTimer(clock, timer);
         stars.Active = data.PromptType == PromptType.ReviewGame;
-        Ribbon.Name = data.PromptType is PromptType.Warning or PromptType.ReviewGame ? "ribbon_gold" : "ribbon";
         ShowSign(
             data.IconName
                 ?? data.PromptType switch

@@ -64,7 +64,7 @@ public sealed partial class UI_RecruitPopup
         new(
             "title",
             ribbon = Kit.Ribbon("menu_hub_recruit", 300).Node.Parent!.At(-20, 0),
-            Kit.Key("question_mark_simple", OnInfoButtonClicked).Named("help").At(-327, -88),
+            Kit.HelpKey(OnInfoButtonClicked).At(-327, -88),
             wallet[0] = Counter(Currency.SummonScrolls, "scroll_icon", 0),
             wallet[1] = Counter(Currency.Orbs, "orb_icon", -46),
             wallet[2] = Counter(Currency.Gems, "new_gem_small", -92)

@@ -12,20 +12,15 @@ public sealed partial class UI_RecruitPopup_OrbSelect
     {
         var s = new UI_RecruitPopup_OrbSelect { _navi = navi, fader = new Widget() };
         s.factionWidgets = [.. Enumerable.Range(0, 6).Select(_ => UI_RecruitPopup_FactionWidget.Build(s))];
-        s.confirmButton = Kit.Button("btn_confirm", s.OnConfirmClicked, Style.Primary, 280, Token.ButtonPrompt)
-            .Named("confirm")
-            .At(154, -262);
-        s.asterixNode = Kit.Loud("feedback_illegal_factions", Token.Caption, 560).At(0, -190);
-        s.asterixNode.Colour = Token.Bad;
-        var window = Kit.NightWindow(
+        var window = Kit.NightDialog(
             "summon_factions",
-            640,
-            660,
-            Kit.Loud("summon_factions_info", Token.Body, 540).Soft().At(0, 226),
-            Kit.Cells(3, 172, 172, 20, [.. s.factionWidgets.Select(static widget => widget.Node)]).At(0, 8),
-            s.asterixNode,
-            Kit.Button("btn_cancel", s.OnCancelClicked, Style.Secondary, 240, Token.ButtonPrompt).Named("cancel").At(-146, -262),
-            s.confirmButton
+            Kit.Prose("summon_factions_info"),
+            Kit.Cells(3, 172, 172, Token.S24, [.. s.factionWidgets.Select(static widget => widget.Node)]),
+            s.asterixNode = Kit.Prose("feedback_illegal_factions", size: Token.Caption).Tinted(Token.Bad),
+            Kit.Footer(
+                Kit.Button("btn_cancel", s.OnCancelClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),
+                s.confirmButton = Kit.Button("btn_confirm", s.OnConfirmClicked, height: Token.ButtonPrompt).Named("confirm")
+            )
         );
         return new Node("orb factions", Kit.Dim(tapped: s.OnCancelClicked), window).With(s.fader).Add(s);
     }

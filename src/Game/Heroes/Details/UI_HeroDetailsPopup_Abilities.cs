@@ -61,9 +61,10 @@ public sealed class UI_HeroDetailsPopup_Abilities : Component
     {
         var (arrows, fader) = (UI_SkillWidgetArrows.Build(), new Widget());
         var title = Kit.Heading("", Token.Heading, 400).Left();
-        var text = Kit.Paragraph("", 400, 0, 22).Pivoted(0.5f, 1).At(0, 84);
+        var text = Kit.Paragraph("", 400, 0, 22).Pivoted(0.5f, 1).At(0, 88);
         text.Align = Align.Left;
         var view = Kit.List(420, 188, text.Node);
+        view.Get<Panel>()!.SoftEdge = new(0, 6);
         skillWidgets =
         [
             .. Enumerable

@@ -54,7 +54,15 @@ public sealed partial class UI_RecruitPopup_ShardPicker
         return new Node(
             "shard picker",
             Kit.Dim(tapped: s.CancelClicked),
-            new Node("window", s.vendor, Kit.Night(620, 560).Node.Add(new Button()), s.ribbon, s.shardItem, s.BuildShards(), s.BuildCards())
+            new Node(
+                "window",
+                s.vendor,
+                Kit.Night(620, 584).At(0, -12).Node.Add(new Button()),
+                s.ribbon,
+                s.shardItem,
+                s.BuildShards(),
+                s.BuildCards()
+            )
         )
             .With(s.fader)
             .Add(s);

@@ -73,7 +73,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         var revealed = BitwiseMivvo.IsHeroCardRevealed;
         heroCardPickButton.Say(revealed ? "recruit_pick_fighter" : "recruit_reveal");
         heroCardPickButton.Usable(revealed || selectedShardWidget.isAffordable);
-        herocardButtonGlow.Node.Active = !revealed;
+        herocardButtonGlow.Node.Active = !revealed && Inventory.HeroCards > 0;
         if (!revealed && Inventory.HeroCards > 0)
             Core.BlinkMe(heroCardButtonIcon, 0.5f, 1.5f);
         else
