@@ -31,6 +31,8 @@ public static partial class Reading
                 || area.Low.X > Display.Width / 2 != area.High.X > Display.Width / 2
             )
                 yield return $"leaves the screen: {Short(label)}";
+        foreach (var fault in FrameFaults().Concat(ClipFaults(seen)))
+            yield return fault;
         for (var i = 0; i < whole.Count; i++)
         for (var k = 0; k < i; k++)
             if (
