@@ -38,9 +38,18 @@ public sealed class KitJourney
         var (track, claimed) = (Kit.PrizeTrack("star"), 0);
         PopupHelper.PopupNest!.Add(new Node("test", track).With(new Panel { Layer = Layers.Prompt }));
         Show();
-        game.Play("wait 0.5", "tap prize#1", "wait 0.3", "tap prize#2", "wait 0.3", "expect \"Round 2\"", "tap prize#1", "wait 0.3");
+        game.Play(
+            "wait 0.5",
+            "tap test/prize#1",
+            "wait 0.3",
+            "tap test/prize#2",
+            "wait 0.3",
+            "expect \"Round 2\"",
+            "tap test/prize#1",
+            "wait 0.3"
+        );
         Assert.Equal(3, claimed);
-        game.Play("tap prize#2", "wait 0.3"); // 35 of 40
+        game.Play("tap test/prize#2", "wait 0.3"); // 35 of 40
         Assert.Equal(3, claimed);
 
         void Show() => track.ShowLooping(35, [new(10, new(Currency.Gems, 1)), new(20, new(Currency.Orbs, 1))], claimed, Claim);

@@ -21,8 +21,8 @@ public sealed partial class UI_OddsScreen
         row.heroWidget.LevelLabel!.Node.Active = false;
         var model = new Node("chance", row.heroWidget, row.oddsLabel, row.nameLabel).Add(row);
         s.recruitWidgets = new Rows<UI_OddsScreen_HeroWidget>(row, 156, 268, columns: 4);
-        s.panel = Kit.List(640, 770, model);
-        s.panel.Node.Children[0].At(-234, 280).Add(s.recruitWidgets);
+        s.panel = Kit.List(640, 750, model);
+        s.panel.Node.Children[0].At(-234, 270).Add(s.recruitWidgets);
         s.recruitButtons =
         [
             Tab("recruit_capsules_title", s.OnScrolls, 0),
@@ -37,12 +37,12 @@ public sealed partial class UI_OddsScreen
             1080,
             s.recruitNode = new Node(
                 "odds",
-                s.panel.At(0, -84),
+                s.panel.At(0, -74),
                 s.recruitButtons[0],
                 s.recruitButtons[1],
                 s.recruitButtons[2],
                 s.recruitButtons[3],
-                (s.infoLabel = Kit.Paragraph("", 620, 56, Token.Caption).Tinted(Token.TextSoft)).At(0, -500)
+                (s.infoLabel = Kit.Paragraph("", 620, 56, Token.Caption).Tinted(Token.TextSoft)).At(0, -486)
             )
         );
     }
