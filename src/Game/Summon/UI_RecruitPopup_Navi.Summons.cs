@@ -50,20 +50,13 @@ public sealed partial class UI_RecruitPopup_Navi
         if (!Begin())
             return;
 
+        if (payment == ScrollPayment.Gems)
+            Summons.BuyWithScrolls(1, Currency.Gems, ScrollPrice);
+        else
+            Summons.BuyWithScrolls(1, Currency.SummonScrolls, payment == ScrollPayment.Free ? 0 : 1);
         AddServerAttempt(1, false);
-        CountScrolls(1);
-        switch (payment)
-        {
-            case ScrollPayment.Free:
-                UI_Hub.Instance?.CheckForNotiChange(UI_Hub.HubTypes.Recruit);
-                break;
-            case ScrollPayment.Scrolls:
-                Inventory.ChargeCurrency(Currency.SummonScrolls, 1);
-                break;
-            default:
-                Inventory.ChargeCurrency(Currency.Gems, ScrollPrice);
-                break;
-        }
+        if (payment == ScrollPayment.Free)
+            UI_Hub.Instance?.CheckForNotiChange(UI_Hub.HubTypes.Recruit);
         RefreshSummonMultiNoti(false);
         _summoner.SummonMono_Scroll();
         if (Inventory.SummonScrolls < 1)
@@ -114,25 +107,18 @@ public sealed partial class UI_RecruitPopup_Navi
 
         if (Inventory.HeroCount == 0)
             UI_MainScreen.Instance?.naviController.UnlockHeroesPage();
-        AddServerAttempt(size, false);
-        CountScrolls(size);
         if (payment == ScrollPayment.Scrolls)
-            Inventory.ChargeCurrency(Currency.SummonScrolls, size);
+            Summons.BuyWithScrolls(size, Currency.SummonScrolls, size);
         else
         {
-            Inventory.ChargeCurrency(Currency.Gems, price);
+            Summons.BuyWithScrolls(size, Currency.Gems, price);
             Settings.Delete(SUMMON_SCROLL_CHECK);
         }
+        AddServerAttempt(size, false);
         RefreshSummonMultiNoti(true);
         _summoner.SummonMulti_Scroll();
         if (is50)
             CheckForServerAttempts(false);
-    }
-
-    static void CountScrolls(int size)
-    {
-        Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, size);
-        Statistics.AddToStatisticsLocally(MivvoStats.Count_Summon, size);
     }
 
     // ---------- orbs ----------
@@ -182,9 +168,8 @@ public sealed partial class UI_RecruitPopup_Navi
         }
         if (!Begin())
             return false;
+        Summons.BuyWithOrbs(size);
         AddServerAttempt(size, true);
-        Inventory.ChargeCurrency(Currency.Orbs, size);
-        Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, size);
         return true;
     }
 

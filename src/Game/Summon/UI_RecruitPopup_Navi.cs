@@ -81,7 +81,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     protected override void OnDestroy()
     {
         if (GeneralManager.IsGucci)
-            SendAll();
+            Summons.SendAll();
     }
 
     /// <summary>Shows the panel, or makes room for a summon.</summary>

@@ -75,7 +75,7 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component
             // The queue was drawn for the old choice. The next summon brings a new one.
             MivvoRolls.ClearRolls(MivvoRolls.RecruitOrbs);
             UI_RecruitPopup_Navi.IsOrbRollReload = true;
-            UI_RecruitPopup_Navi.ChooseOrbFactions(selection);
+            Summons.ChooseOrbFactions(selection);
             Statistics.SetValueLocally(MivvoStats.OrbSelection, selection);
         }
         _navi.RefreshFactionTicks();
