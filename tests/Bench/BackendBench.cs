@@ -18,6 +18,8 @@ static class BackendBench
         using var player = new OldPlayer();
         var heroes = player.Heroes;
         player.Execute("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) }); // the first call of a kind compiles it
+        List<string> others = [];
+        player.Edit(me => others = [.. me.World.Residents.Select(who => who.Id)]);
         var times = new List<double>();
         for (var round = 0; round < Rounds; round++)
         {
@@ -28,6 +30,8 @@ static class BackendBench
             Measure("SAVE_TEAMS", new() { ["teamsData"] = new JsonObject { ["0"] = Team(round) }.ToJsonString() });
             Measure("QUESTS_ACTION", new() { ["name"] = "levelQuestCampaign" });
             Measure("COLLECT_ACTION", new() { ["name"] = "collectTickets" });
+            Measure("GUILD_FETCH_LEADERBOARD", new() { ["name"] = Leaderboards.NameOf(Leaderboards.All[round % Leaderboards.All.Count]) });
+            Measure("USER_GET_PROFILE", new() { ["name"] = "full", ["userId"] = others[round] });
         }
         times.Sort();
         return times[times.Count * 99 / 100];
@@ -60,15 +64,73 @@ static class BackendBench
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
+    /// <summary>Milliseconds, after a week away and a new start, until every generated player's level, scores, team and guild are known.</summary>
+    [Measure("world-week")]
+    static double WorldWeek()
+    {
+        using var player = new OldPlayer();
+        player.Close();
+        player.Clock.Advance(TimeSpan.FromDays(7));
+        player.Open();
+        var start = Stopwatch.GetTimestamp();
+        player.Edit(me =>
+        {
+            foreach (var board in Leaderboards.All)
+                me.World.Ranked(board);
+            foreach (var guild in me.World.Guilds)
+                me.World.MembersOf(guild.Id);
+        });
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>Megabytes of the data folder after a year in which the player comes every day. A feature that stores something daily adds its calls here.</summary>
+    [Measure("save-year")]
+    static double SaveYear()
+    {
+        using var player = new OldPlayer();
+        for (var day = 0; day < 365; day++)
+        {
+            player.Clock.Advance(TimeSpan.FromDays(1));
+            player.LogIn();
+            player.Execute("COLLECT_ACTION", new() { ["name"] = "collectTickets" });
+            player.Execute("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) });
+            player.Execute("CASINO_LOOT", new() { ["attemptList"] = new JsonArray(10) });
+            var board = player.Execute("GUILD_FETCH_LEADERBOARD", new() { ["name"] = "Campaign" });
+            player.Execute("USER_GET_PROFILE", new() { ["name"] = "full", ["userId"] = (string?)board["global"]![0]!["PlayFabId"] });
+        }
+        player.Close();
+        player.Open(); // a start leaves a copy of the save
+        player.Close();
+        return new DirectoryInfo(player.Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length) / 1e6;
+    }
+
+    /// <summary>Makes the only account of a data folder a veteran in a guild, who was last here a week ago.</summary>
+    internal static void AgeByAWeek(string folder, string device)
+    {
+        using var player = new OldPlayer(folder, device, TimeSpan.FromDays(-7));
+        player.Edit(me =>
+        {
+            me.Statistics[StatisticsType.XpLevel] = 90;
+            me.Statistics[StatisticsType.Progress_Campaign] = 850;
+            me.World.MoveToGuild(me.Id, me.World.Guilds.First().Id);
+        });
+    }
+
     sealed class OldPlayer : IDisposable
     {
-        readonly string folder = Directory.CreateTempSubdirectory("market-bench-").FullName;
+        readonly string device;
+        readonly bool ownsFolder;
         EmbeddedBackend backend = null!;
         string? ticket;
         string id = "";
 
-        public OldPlayer()
+        public string Folder { get; }
+        public GameClock Clock { get; } = GameClock.Real();
+
+        public OldPlayer(string? folder = null, string device = "bench-device", TimeSpan shift = default)
         {
+            (this.device, ownsFolder, Clock.Shift) = (device, folder is null, shift);
+            Folder = folder ?? Directory.CreateTempSubdirectory("market-bench-").FullName;
             Open();
             backend.Edit(
                 id,
@@ -92,10 +154,17 @@ static class BackendBench
             }
         }
 
+        public void Edit(Action<Backend.Player> change) => backend.Edit(id, change);
+
         public void Open()
         {
-            backend = new EmbeddedBackend(folder, ContentFolder(), GameClock.Real(), mode: BackendMode.Inline) { Delay = TimeSpan.Zero };
-            var session = Ask(Requests.LoginDevice, new() { ["deviceId"] = "bench-device", ["create"] = true });
+            backend = new EmbeddedBackend(Folder, ContentFolder(), Clock, mode: BackendMode.Inline) { Delay = TimeSpan.Zero };
+            LogIn();
+        }
+
+        public void LogIn()
+        {
+            var session = Ask(Requests.LoginDevice, new() { ["deviceId"] = device, ["create"] = true });
             (ticket, id) = ((string)session["ticket"]!, (string)session["playerId"]!);
             Execute("LOGIN_AUTH", []);
             Execute("LOGIN_CHECK", []);
@@ -107,8 +176,8 @@ static class BackendBench
                 new() { ["dataKeys"] = new JsonArray([.. Enum.GetNames<UserDataType>().Select(name => (JsonNode)name)]) }
             );
 
-        public void Execute(string function, JsonObject parameters) =>
-            Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters });
+        public JsonNode Execute(string function, JsonObject parameters) =>
+            Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters })["result"]!;
 
         JsonNode Ask(string request, JsonObject data)
         {
@@ -134,7 +203,8 @@ static class BackendBench
         public void Dispose()
         {
             Close();
-            Directory.Delete(folder, recursive: true);
+            if (ownsFolder)
+                Directory.Delete(Folder, recursive: true);
         }
     }
 

@@ -16,6 +16,35 @@ static class StartBench
     [Measure("start-to-lobby")]
     static double StartToLobby() => BestStart("Lobby after ");
 
+    /// <summary>The same for a veteran in a guild who has been away for seven days.</summary>
+    [Measure("start-after-week")]
+    static double StartAfterWeek()
+    {
+        const string device = "bench-device";
+        var folder = Directory.CreateTempSubdirectory("market-").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "device"), device);
+            BackendBench.AgeByAWeek(folder, device);
+            var save = Path.Combine(folder, "production.db");
+            var weekOld = File.ReadAllBytes(save);
+            Start("Lobby after ", folder); // the first start of an installation has a longer intro
+            return Enumerable
+                .Range(0, 3)
+                .Min(_ =>
+                {
+                    foreach (var file in Directory.GetFiles(folder, "production*"))
+                        File.Delete(file);
+                    File.WriteAllBytes(save, weekOld);
+                    return Start("Lobby after ", folder);
+                });
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     static double BestStart(string words)
     {
         var folder = Directory.CreateTempSubdirectory("market-").FullName;
