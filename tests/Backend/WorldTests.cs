@@ -64,7 +64,7 @@ public sealed class WorldTests : IDisposable
             Assert.All(all, who => Assert.True(DisplayNames.IsAllowed(who.Name) && world.Find(who.Id)?.Name == who.Name, who.Name));
             foreach (var who in all.Where((_, i) => i % 10 == 0))
             {
-                foreach (var team in Profile.TeamKeys.Select(who.Team).OfType<Backend.Battle.TeamSnapshot>())
+                foreach (var team in ProfileTeams.All.Select(who.Team).OfType<Backend.Battle.TeamSnapshot>())
                 {
                     Assert.Equal(6, team.Fighters.DistinctBy(fighter => fighter.Hero).Count());
                     Assert.All(
@@ -129,6 +129,22 @@ public sealed class WorldTests : IDisposable
     {
         Assert.NotNull(ProfileOf(id)["QuorviError"]);
         Assert.NotNull(client.Call("USER_FIND", new() { ["userId"] = id })["QuorviError"]);
+    }
+
+    [Theory]
+    [InlineData(false, "ArenaTeamData", "no such team")]
+    [InlineData(true, "Stalls", "no such team")]
+    [InlineData(true, "_BestTeamBlue", "faction")]
+    public void A_friendly_fight_needs_a_real_team_and_for_a_faction_that_faction(bool exists, string team, string reason)
+    {
+        var red = "";
+        client.Edit(player => red = player.GrantHero(HeroName.Smith, 0).Id);
+        var call = new BattleCall((int)BattleMode.Spar, "0", $$$"""{"0":{"0":"{{{red}}}"}}""")
+        {
+            Id = exists ? (string?)Board("Campaign")["global"]![0]!["PlayFabId"] : "nobody",
+            Id2 = team,
+        };
+        Assert.Contains(reason, client.Refused("BATTLE", Calls.Write(call)));
     }
 
     [Fact]

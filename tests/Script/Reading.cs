@@ -19,7 +19,7 @@ public static partial class Reading
         {
             if (!TextMeasure.Fits(label))
                 yield return $"no room for: {Short(label)}";
-            if (Key().IsMatch(label.Text))
+            if (Key().IsMatch(label.Text) && !IsPlayerName(label))
                 yield return $"no words for: {label.Text}";
         }
         var whole = seen.Select(static label => new Text(label, Area(label), label.Node.GetAbove<PopupHelper>()))
@@ -44,6 +44,11 @@ public static partial class Reading
             )
                 yield return $"run into each other: {Short(whole[k].Label)} | {Short(whole[i].Label)}";
     }
+
+    /// <summary>Players may call themselves "bruno_l", which looks like a key.</summary>
+    static bool IsPlayerName(Label label) =>
+        label.Node.Name == "player name"
+        || label.Node.Name == "name" && (label.Node.GetAbove<RankRow>() is not null || label.Node.GetAbove<Podium>() is not null);
 
     readonly record struct Text(Label Label, Box Area, PopupHelper? Screen);
 

@@ -15,6 +15,8 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
     {
         get
         {
+            if (statistic == StatisticsType.HeroLevel)
+                return player.Heroes.Select(hero => hero.Level * 1000 + (int)hero.Name).DefaultIfEmpty().Max();
             var value = player.Statistics[statistic];
             if (statistic is < StatisticsType.EventMonopoly or > StatisticsType.FantasyMonthly || value <= StatisticsRules.TopPlainScore)
                 return value;
@@ -30,10 +32,7 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
         {
             UserDataType.AttackTeamData => SavedTeams.KeyOf(player, BattleMode.Arena),
             UserDataType.ArenaTeamData => SavedTeams.KeyOf(player, BattleMode.ArenaDefense),
-            >= UserDataType._BestTeamRed and <= UserDataType._BestTeamPurpleAndWhite => (
-                (ColorType)(key - UserDataType._BestTeamRed)
-            ).ToString(),
-            _ => null,
+            _ => ProfileTeams.FactionOf(key)?.ToString(),
         };
         return teamKey is not null && SavedTeams.Get(player, teamKey).Any(hero => hero is not null)
             ? TeamSnapshot.Of(player, teamKey)

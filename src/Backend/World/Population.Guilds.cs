@@ -23,7 +23,11 @@ public sealed partial class Population
     /// <summary>Accounts and generated players. Newcomers join and others leave as time passes: a generated guild has up to 26 of its own.</summary>
     public List<Profile> MembersOf(string guildId) =>
         [
-            .. Moved.Where(moved => moved.Value == guildId).Select(moved => Find(moved.Key)).OfType<Profile>(),
+            .. Moved
+                .Where(moved => moved.Value == guildId)
+                .Select(moved => Find(moved.Key))
+                .OfType<Profile>()
+                .Where(who => GuildOf(who) is not null),
             .. Town.SeatsOf(guildId)
                 .Select(seat => new Resident(this, Town.SeatedAt(seat, Minute)))
                 .Where(who => !Moved.ContainsKey(who.Id) && GuildOf(who) is not null),
@@ -31,9 +35,11 @@ public sealed partial class Population
 
     internal GuildInfo? GuildOf(Profile who)
     {
+        if (who is Resident { IsSeated: false })
+            return null;
         if (Moved.TryGetValue(who.Id, out var id))
             return FindGuild(id);
-        if (who is not Resident { Seat.Guild: >= 0, IsSeated: true } resident)
+        if (who is not Resident { Seat.Guild: >= 0 } resident)
             return null;
         var guild = Town.Guilds[resident.Seat.Guild];
         var isIn = resident.Seat.IsOfficer || who.HasUnlocked(XpUnlockRules.XpUnlockType.Guild) && who.XpLevel >= guild.XpRequirement;

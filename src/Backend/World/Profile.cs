@@ -7,18 +7,6 @@ namespace Backend;
 /// <summary>One player as the others see them at one moment: a <see cref="Resident"/>, or an account of this installation.</summary>
 public abstract class Profile(Population world)
 {
-    /// <summary>The teams that a profile can show.</summary>
-    public static readonly IReadOnlyList<UserDataType> TeamKeys =
-    [
-        UserDataType.AttackTeamData,
-        UserDataType.ArenaTeamData,
-        UserDataType._BestTeamRed,
-        UserDataType._BestTeamGreen,
-        UserDataType._BestTeamYellow,
-        UserDataType._BestTeamBlue,
-        UserDataType._BestTeamPurpleAndWhite,
-    ];
-
     static readonly StatisticsType[] alwaysSent =
     [
         StatisticsType.AvatarIndex,
@@ -41,7 +29,7 @@ public abstract class Profile(Population world)
     /// <summary>Any statistic. A weekly one is the plain score of the week that this world shows.</summary>
     public abstract int this[StatisticsType statistic] { get; }
 
-    /// <summary>One of <see cref="TeamKeys"/>, ready for a battle; null when they have no such team.</summary>
+    /// <summary>One of <see cref="ProfileTeams"/>, ready for a battle; null when they have no such team.</summary>
     public abstract TeamSnapshot? Team(UserDataType key);
 
     public int XpLevel => this[StatisticsType.XpLevel];
@@ -59,7 +47,7 @@ public abstract class Profile(Population world)
     public bool HasUnlocked(XpUnlockRules.XpUnlockType feature) => XpLevel >= world.UnlockLevel(feature);
 
     /// <summary>The best team of a faction; white fighters count as purple.</summary>
-    public TeamSnapshot? Team(ColorType faction) => Team(TeamKeys[2 + Math.Min((int)faction, (int)ColorType.Purple)]);
+    public TeamSnapshot? Team(ColorType faction) => Team(ProfileTeams.Of(faction));
 
     /// <summary>What the client's FriendProfile reads: enough for a row, and the statistics that the caller names.</summary>
     public JsonObject ToJson(params ReadOnlySpan<StatisticsType> more)

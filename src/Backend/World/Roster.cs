@@ -122,10 +122,7 @@ sealed class Roster
         {
             UserDataType.AttackTeamData => Field(Attackers),
             UserDataType.ArenaTeamData => Field(Defenders),
-            >= UserDataType._BestTeamRed and <= UserDataType._BestTeamPurpleAndWhite => OfFaction(
-                (ColorType)(key - UserDataType._BestTeamRed)
-            ),
-            _ => null,
+            _ => ProfileTeams.FactionOf(key) is { } faction ? OfFaction(faction) : null,
         };
 
     TeamSnapshot? OfFaction(ColorType faction)

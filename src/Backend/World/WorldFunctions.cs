@@ -18,7 +18,7 @@ static class WorldFunctions
         if (player.World.Find(request.UserId) is not { } who)
             return Answer(player, null);
         var profile = who.ToJsonWith(
-            Profile.TeamKeys,
+            ProfileTeams.All,
             StatisticsType.ArenaDivision,
             StatisticsType.HeroLevel,
             StatisticsType.Progress_Campaign

@@ -14,7 +14,6 @@ public sealed partial class UI_ZonePopup
         hardmodeMilestoneButton = null!;
     PushButton mainButton = null!,
         hardModeButton = null!,
-        leaderboardButton = null!,
         hardModeShortcut = null!,
         campaignShortcut = null!;
     Sprite skyNodeNight = null!;
@@ -95,7 +94,7 @@ public sealed partial class UI_ZonePopup
                 Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node.At(0, 62),
                 (s.rangeLabel = Kit.Loud("", Token.Caption, 400).Left().Golden()).Node.At(-268, 20),
                 (s.zoneLabel = Kit.Loud("", Token.Title, 400).Left()).Node.At(-268, -14),
-                s.leaderboardButton = Kit.Key("lb_ranking_icon", s.OnLeaderboardClicked).Named("ranking").At(245, 0),
+                Kit.Key("lb_ranking_icon", s.OnLeaderboardClicked).Named("ranking").At(245, 0),
                 s.achieveButton = UI_BattleAchievementPopup.Key(BattleMode.Campaign).Node.At(327, 0),
                 s.hardmodeMilestoneButton = UI_BattleAchievementPopup.Key(BattleMode.HardMode).Node.At(327, 0),
                 s._bottomAnchor

@@ -1,4 +1,5 @@
 using Game.Lobby;
+using Game.Profiles;
 using Game.Stall;
 
 namespace Game.Progression;
@@ -82,7 +83,6 @@ public sealed partial class UI_ZonePopup : PopupHelper
         pager.Moved = ShowSea;
         pager.Centre(AutoSelectIslandIndex, atOnce: true);
         ShowSea();
-        leaderboardButton.Usable(Layouts.Exists("UI/GenericLeaderboard"), Style.Night);
         hardModeButton.Usable(Screens.IsBuilt(ScreenState.HardMode));
         if (IsDesertCooldown)
             RefreshTimer.AddLabelToTimer(cooldownLabel, RefreshTimer.TimerType.Daily);
@@ -218,7 +218,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     internal void OnLeaderboardClicked()
     {
-        Screens.NotBuilt(IsHardModeSelected ? "GenericLeaderboardHardMode" : "GenericLeaderboard");
+        SoundManager.Click(true);
+        UI_GenericLeaderboard.Open(IsHardModeSelected ? StatisticsType.HardModeLevel : StatisticsType.Progress_Campaign);
     }
 
     /// <summary>What the chapter's boss gives away.</summary>

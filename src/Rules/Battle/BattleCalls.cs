@@ -7,6 +7,8 @@ namespace Rules;
 /// <param name="TeamsData">All teams, when they have changed since they were saved.</param>
 /// <param name="Value">The sewer's faction, 6 for the main sewer; in practice 1 for a single dummy.</param>
 /// <param name="Debug">What a developer's test is about; otherwise words for the log.</param>
+/// <param name="Id">The other player, in a fight against one.</param>
+/// <param name="Id2">Which of their <see cref="ProfileTeams"/>.</param>
 [Call(PlayFabCalls.BATTLE, AnyAction = true)]
 public sealed record BattleCall(
     int Index,
@@ -16,7 +18,9 @@ public sealed record BattleCall(
     int? Value = null,
     JsonNode? Debug = null,
     string? Name = null,
-    int? Final = null
+    int? Final = null,
+    string? Id = null,
+    string? Id2 = null
 ) : ICall;
 
 /// <param name="Id">The replay.</param>

@@ -1,4 +1,5 @@
 using Game.Ascension;
+using Game.Profiles;
 
 namespace Game.Heroes;
 
@@ -243,7 +244,11 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     void OnLevelCapClicked() => screen.OpenOver("MaxLevelUpScreen");
 
-    void OnHeroLevelClicked() => screen.OpenOver("GenericLeaderboardHeroLevel");
+    void OnHeroLevelClicked()
+    {
+        SoundManager.Click(false);
+        UI_GenericLeaderboard.Open(StatisticsType.HeroLevel);
+    }
 
     // ---------- which of them are there ----------
 

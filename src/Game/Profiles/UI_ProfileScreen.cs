@@ -1,0 +1,124 @@
+using System.Text.Json.Nodes;
+using Game.Battle;
+using Game.Spar;
+
+namespace Game.Profiles;
+
+/// <summary>One player's public profile. It opens with what the caller knows, and fills in the rest when the backend answers.</summary>
+public sealed partial class UI_ProfileScreen : PopupHelper
+{
+    const int TopBadge = 4;
+
+    public FriendProfile profile { get; private set; } = null!;
+
+    public static UI_ProfileScreen? LaunchProfilePopup(FriendProfile profile, Action? callback = null) =>
+        Screens.Open<UI_ProfileScreen>(screen => screen.profile = profile, callback);
+
+    protected override void Setup()
+    {
+        ShowSummary();
+        PlayFabManager.GetUserProfileData(profile.PlayFabId ?? "");
+    }
+
+    [OnAnswer(PlayFabCalls.USER_GET_PROFILE)]
+    static void ReturnUserProfile(ServerAnswer answer)
+    {
+        answer.Stop(); // the whole answer is the profile
+        // The player may have gone on to another profile meanwhile.
+        if (Screens.Find<UI_ProfileScreen>() is { } screen && answer.Parameters["userId"]?.ToString() == (screen.profile.PlayFabId ?? ""))
+            screen.ShowUserFetchedData(answer.Result);
+    }
+
+    void ShowSummary()
+    {
+        avatar.RefreshMe(Math.Max(profile.AvatarIndexRaw, 0));
+        nameLabel.Text = Label.Escape(profile.ShownName);
+        levelLabel.Text = profile.XpLevel > 0 ? $"{LanguageManager.Get("level_short")} {profile.XpLevel}" : "";
+        loginLabel.Text =
+            profile.IsSelf || profile.LastLoginText.Length == 0 ? "" : $"{LanguageManager.Get("last_login")} {profile.LastLoginText}";
+        if (chatBadge.Node.Active = profile.ChatBadge > 0)
+            chatBadge.Show(Kit.Atlas, $"chatBadge_{Math.Min(profile.ChatBadge, TopBadge)}", 52);
+    }
+
+    void ShowUserFetchedData(JsonObject? result)
+    {
+        loading.Active = false;
+        if (result is null || result.ContainsKey("QuorviError"))
+        {
+            notFound.Node.Active = true;
+            return;
+        }
+        SoundManager.Slide();
+        profile = new FriendProfile(result) { RankPosition = profile.RankPosition };
+        ShowSummary();
+        ShowGuild();
+        ShowDivision(profile[StatisticsType.ArenaDivision]);
+        campaign.Show(UI_LeaderboardWidget.FormatStat(StatisticsType.Progress_Campaign, profile.ProgressCampaign));
+        heroLevelLbButton.Node.Active = profile.TopHero.Level > TuningDB.AscendedLastLevel;
+        teamSelection.Init(profile);
+        noTeam.Node.Active = teamSelection.currentTeam is null;
+        sparButton.Node.Active = !profile.IsSelf && teamSelection.currentTeam is not null && BattleManager.Instance is null;
+        ShowSocialButtons();
+        ShowHallOfFame();
+    }
+
+    void ShowDivision(int index)
+    {
+        arena.Show(index < 0 ? "--" : Kit.Amount(profile.ArenaPoints));
+        if (index < 0)
+            return;
+        arena.Caption.Text = UserData.PvP.GetDivisionName(index);
+        arena.Icon.Show(Kit.Atlas, $"arena_badge_{Math.Min(index / 3, 7):00}", 52);
+    }
+
+    [StandIn("guilds: draw it with the guilds' emblem widget; a tap opens the guild's snapshot")]
+    void ShowGuild()
+    {
+        if (profile.GuildData is not { } guild || JsonNode.Parse(guild["Settings"]?.ToString() ?? "{}") is not JsonObject settings)
+            return;
+        clubLabel.Text = Label.Escape(profile.GuildName);
+        guildBadge.Show(Kit.Atlas, $"gb_{Core.TryParseInt(settings["Badge"]):00}_{Core.TryParseInt(settings["BadgeSec"]):00}", 64);
+        guildCrest.Show(Kit.Atlas, $"gc_{Core.TryParseInt(settings["Crest"]):00}", 34);
+        guildLine.Node.Active = true;
+    }
+
+    [StandIn("friends, chat: add or remove the friend, message, mute; their buttons go into the row 'keys'")]
+    void ShowSocialButtons() { }
+
+    [StandIn("hall of fame: the trophy room's button in the row 'keys', and the medals of all-time records")]
+    void ShowHallOfFame() { }
+
+    void OnTeamSelected(BattleTeam team)
+    {
+        var members = team.Team.Where(static slot => slot is { Key: >= 0, Value: not null }).ToList();
+        foreach (var card in heroes)
+            card.Node.Active = false;
+        foreach (var (slot, hero) in members)
+        {
+            heroes[slot % heroes.Length].SetupHeroWidget(hero, slot);
+            heroes[slot % heroes.Length].ShowMiniHardBoost(forceShow: true);
+        }
+        formation.Active = true;
+        Motion.Follow([.. heroes.Select(static card => card.Node).Where(static card => card.Active)]);
+        power.Show(Kit.Amount(team.CalculatedTeamPower));
+        champion.Node.Active = true;
+        champion.Show(members.Select(static slot => slot.Value!).MaxBy(static hero => hero.MyLeaderboardScore)!);
+    }
+
+    void OnHeroLbClicked()
+    {
+        SoundManager.Click(false);
+        UI_GenericLeaderboard.Open(StatisticsType.HeroLevel);
+    }
+
+    void OnSparClicked()
+    {
+        if (teamSelection.currentTeam is not { IsComplete: true } team)
+        {
+            Core.Refuse(LanguageManager.Get("profile_team_incomplete"));
+            return;
+        }
+        SoundManager.Click(true);
+        SparFight.Challenge(profile, teamSelection.GetEnemyTeamKey(), team);
+    }
+}

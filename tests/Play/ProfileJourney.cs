@@ -1,0 +1,65 @@
+using Game;
+using Game.Battle;
+using Game.Profiles;
+using Game.Progression;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+/// <summary>From a leaderboard to a profile to a friendly fight, and all the way back.</summary>
+public sealed class ProfileJourney
+{
+    static Journey Enter()
+    {
+        var game = new Journey();
+        game.Play("roster 60", "give Progress_Campaign 30", "open CampaignZone", "tap ranking", "wait 1");
+        return game;
+    }
+
+    static FriendProfile Shown => Screens.Find<UI_ProfileScreen>()!.profile;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_friendly_fight_is_against_the_shown_team_changes_nothing_and_leads_back(int teamButton)
+    {
+        using var game = Enter();
+        var before = Belongings.Now().Where(static line => !line.Contains("Team")).ToList();
+        game.Play("tap rank", "until spar", $"tap team#{teamButton}");
+        var name = Shown.UserName;
+        var team = teamButton switch
+        {
+            1 => Shown.ArenaAttackTeam!,
+            2 => Shown.ArenaDefenseTeam!,
+            _ => Shown.BestFactionTeams[ColorType.Red],
+        };
+        game.Play("tap spar", "wait 0.6", "key Escape", "wait 0.6", "tap spar", "wait 0.6", "tap auto", "tap fight", "until skip");
+        Assert.Equal(
+            team.Team.Values.Select(static hero => (hero!.Name, hero.Progress.Level)).Order(),
+            BattleManager.GetHeroesInTeam(true).Select(static hero => (hero.BattleStats.HeroName, hero.BattleStats.Progress.Level)).Order()
+        );
+        game.Play("tap skip", "until continue", $"expect opponent/name = {name}", "tap continue", "wait 1");
+        game.Play($"expect player name = {name}", "key Escape", "wait 0.5", "expect own rank", "key Escape", "wait 0.5");
+        Assert.Equal(ScreenState.CampaignZone, StateManager.ScreenState);
+        Assert.NotNull(Screens.Top!.Get<UI_ZonePopup>());
+        Assert.Equal(before, Belongings.Now().Where(static line => !line.Contains("Team")));
+        game.Restart();
+    }
+
+    [Fact]
+    public void Every_board_opens_with_its_own_scores_and_a_late_answer_fills_no_other_screen()
+    {
+        using var game = Enter();
+        game.Play("key Escape");
+        foreach (var board in Leaderboards.All)
+            game.Play($"board {board}", "expect no loading", "key Escape");
+
+        UI_ProfileScreen.LaunchProfilePopup(new FriendProfile());
+        game.Host.Run(0.03f);
+        Screens.Find<UI_ProfileScreen>()!.QuitPopup();
+        game.Play("profile nobody", "expect empty", "expect no spar");
+        Assert.Equal("nobody", Shown.PlayFabId);
+    }
+}
