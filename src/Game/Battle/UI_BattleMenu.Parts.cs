@@ -113,10 +113,11 @@ public static class UI_BattleMenu_FactionLegend
         var legend = new Node("legend", Kit.Plate("well_paper", 480, 180), Kit.Heading("summon_factions", Token.Body, 440).At(0, 60));
         for (var faction = ColorType.Red; faction <= ColorType.White; faction++)
         {
-            var (name, x) = (faction.ToString().ToLowerInvariant(), ((int)faction - 2.5f) * 76);
+            var name = faction.ToString().ToLowerInvariant();
+            var (x, y) = ((int)faction % 3 * 154 - 206, 6 - (int)faction / 3 * 54);
             legend.Holding(
-                Kit.Icon(Kit.Atlas, $"hero_class_{name}_badge", 58).At(x, 0),
-                Kit.Text($"hero_faction_{name}", Token.Caption, 74).At(x, -52)
+                Kit.Icon(Kit.Atlas, $"hero_class_{name}_badge", 46).At(x, y),
+                Kit.Text($"hero_faction_{name}", Token.Caption, 102).Left().At(x + 27, y)
             );
         }
         return legend;
