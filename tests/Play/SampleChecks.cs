@@ -21,10 +21,16 @@ public abstract partial class Samples
             using var game = Begin();
             foreach (var sample in shared)
             {
-                Visit(game, sample); // the first visit may fill pools
-                var before = Count(Stage.Root);
+                // The first visit fills pools, and chance may add to them later. A leak grows with every visit.
                 Visit(game, sample);
-                if (Count(Stage.Root) - before is > 0 and var left)
+                var left = 1;
+                for (var visits = 0; visits < 4 && left > 0; visits++)
+                {
+                    var before = Count(Stage.Root);
+                    Visit(game, sample);
+                    left = Count(Stage.Root) - before;
+                }
+                if (left > 0)
                     faults.Add($"{sample.Name} leaves {left} nodes behind.");
             }
             game.Restart();
