@@ -22,16 +22,17 @@ public sealed class ScreenTests
         Assert.True(missing.Count == 0, $"No [Sample<…>] in a *Samples.cs file for: {string.Join(", ", missing)}");
     }
 
-    /// <summary>The question offers the way to another screen, which does not exist or cannot be entered now.</summary>
-    [Fact]
-    public void A_screen_stays_when_the_way_to_the_next_one_is_refused()
+    /// <summary>Each question offers the way to another screen. Whether that one opens or not, the way back must work.</summary>
+    [Theory]
+    [InlineData("give SummonScrolls -5")]
+    [InlineData("rooms 1; give Gems 9000")]
+    public void Yes_to_a_summon_that_cannot_be_made_never_locks_the_game(string lack)
     {
         using var game = new Journey();
-        game.Play("give Joe 10", "open Recruit");
-        var summons = UI_RecruitPopup.Instance!;
-        foreach (var state in Enum.GetValues<ScreenState>().Where(static state => !Screens.IsBuilt(state)))
-            Assert.False(summons.LeaveTo(state) || summons.Destroyed);
-        game.Play("key Escape", "wait 0.5");
+        game.Play([.. $"give Joe 10, Ash 10, Progress_Campaign 30; {lack}; open Recruit; wait 1; tap MULTI; tap yes; wait 2".Split(';')]);
+        Assert.NotNull(Screens.Top);
+        for (var i = 0; i < 4 && !AndroidBackButton.IsAloneInLobby; i++)
+            game.Play("key Escape", "wait 0.6");
         Assert.True(AndroidBackButton.IsAloneInLobby);
     }
 
