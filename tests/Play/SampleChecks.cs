@@ -103,5 +103,6 @@ public abstract partial class Samples
         game.Play("leave", "wait 3"); // toasts and sparks end
     }
 
-    static int Count(Node node) => 1 + node.Children.Sum(Count);
+    /// <summary>The pools of effects grow with whatever a fight happens to need.</summary>
+    static int Count(Node node) => node.Get<FXManager>() is not null ? 0 : 1 + node.Children.Sum(Count);
 }

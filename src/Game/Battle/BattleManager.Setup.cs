@@ -139,15 +139,18 @@ public sealed partial class BattleManager
     }
 
     /// <summary>The one way out of a battle: the clock runs as usual, nothing of the fight goes on, and the scene is gone.</summary>
-    public void Leave(ScreenState next)
+    /// <returns>False: a new day has to begin first, and the scene stays under that question.</returns>
+    public bool Leave(ScreenState next)
     {
         CancelAllAction();
         Time.Scale = 1;
         if (StateManager.ScreenState != ScreenState.Results)
             PlayTownMusic(0.25f); // the results have done it already
-        StateManager.GoTo(next);
+        if (!StateManager.GoTo(Screens.IsBuilt(next) ? next : ScreenState.MainLobby))
+            return false;
         if (!Destroyed)
             Node.Destroy();
+        return true;
     }
 
     /// <summary>The next fight of this kind goes on where the song stopped.</summary>

@@ -131,8 +131,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
         var (gold, xp) = data.IsOpen ? (data.GoldPayout, data.XpReward) : (0, 0);
         data.UpgradeStore();
         var stall = StoreManager.SelectedStore;
-        UI_StallPopup.Instance?.QuitPopupInstantly();
-        StateManager.GoTo(ScreenState.MainLobby);
-        stall?.AnimateStarLevelUp(gold, xp);
+        if (UI_StallPopup.Instance?.LeaveTo(ScreenState.MainLobby) == true)
+            stall?.AnimateStarLevelUp(gold, xp);
     }
 }

@@ -29,7 +29,7 @@ public sealed class ScreenTests
     public void Yes_to_a_summon_that_cannot_be_made_never_locks_the_game(string lack)
     {
         using var game = new Journey();
-        game.Play([.. $"give Joe 10, Ash 10, Progress_Campaign 30; {lack}; open Recruit; wait 1; tap MULTI; tap yes; wait 2".Split(';')]);
+        game.Play([.. $"give Joe 10, Ash 10, Progress_Campaign 30; {lack}; open Recruit; wait 1; tap x5; tap yes; wait 2".Split(';')]);
         Assert.NotNull(Screens.Top);
         for (var i = 0; i < 4 && !AndroidBackButton.IsAloneInLobby; i++)
             game.Play("key Escape", "wait 0.6");
@@ -45,12 +45,13 @@ public sealed class ScreenTests
     [InlineData("open Heroes; tap cards/card")]
     [InlineData("open CampaignZone; tap progress/battle; tap fight")]
     [InlineData("tap stall key")]
-    public void After_midnight_a_screen_stays_under_the_question_about_the_new_day(string way)
+    [InlineData("roster 6; fight Campaign; until continue; wait 2", "tap continue")]
+    public void After_midnight_a_screen_stays_under_the_question_about_the_new_day(string way, string back = "key Escape")
     {
         using var game = new Journey();
         game.Play([.. $"give Joe 10, XpLevel 60, Progress_Campaign 3; stalls 1 1 1; {way}; wait 1".Split(';')]);
         var (screen, state) = (Screens.Top!, StateManager.ScreenState);
-        game.Play("day +1", "key Escape", "wait 0.5");
+        game.Play("day +1", back, "wait 0.5");
         Assert.Equal((false, state, true), (screen.Destroyed, StateManager.ScreenState, Prompt.Instance is not null));
     }
 

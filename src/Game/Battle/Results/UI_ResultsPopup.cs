@@ -83,8 +83,8 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         SoundManager.Click(true);
         BattleManager.IsReplay = false;
         var fight = BattleManager.Fight;
-        BattleManager.Instance?.Leave(mode.MustGoToLobby ? fight.GoHome() : fight.Return(mode.IsVictorious));
-        QuitPopup();
+        if (BattleManager.Instance?.Leave(mode.MustGoToLobby ? fight.GoHome() : fight.Return(mode.IsVictorious)) != false)
+            QuitPopup();
     }
 
     void QuitClicked()
@@ -94,8 +94,8 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         continueClicked = true;
         SoundManager.Click(true);
         BattleManager.IsReplay = false;
-        BattleManager.Instance?.Leave(BattleManager.Fight.GoHome());
-        QuitPopup();
+        if (BattleManager.Instance?.Leave(BattleManager.Fight.GoHome()) != false)
+            QuitPopup();
     }
 
     /// <summary>The same fight again, from its record. Nothing is asked for and nothing is paid.</summary>

@@ -255,7 +255,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     // ---------- screens over it ----------
 
-    public void LaunchHardBoostScreen() => OpenOver("HardBoostScreen");
+    public void LaunchHardBoostScreen() => Screens.NotBuilt("HardBoostScreen");
 
     internal void OpenOver(string screen)
     {

@@ -234,15 +234,13 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     // ---------- other ways ----------
 
-    void OnGoldClicked() => OpenStore(Popups.GoldPopup);
+    void OnGoldClicked() => Screens.NotBuilt("GoldPopup");
 
-    void OnOozeClicked() => OpenStore(Popups.OozePopup);
+    void OnOozeClicked() => Screens.NotBuilt("OozePopup");
 
-    void OnSilverClicked() => OpenStore(Popups.SilverPopup);
+    void OnSilverClicked() => Screens.NotBuilt("SilverPopup");
 
-    void OpenStore(Popups store) => screen.OpenOver(store.ToString());
-
-    void OnLevelCapClicked() => screen.OpenOver("MaxLevelUpScreen");
+    void OnLevelCapClicked() => Screens.NotBuilt("MaxLevelUpScreen");
 
     void OnHeroLevelClicked()
     {
