@@ -217,11 +217,7 @@ sealed class Patterns : PopupHelper
         fill = () =>
         {
             list.Show(goods, (item, reward) => item.UpdateMyVisuals(reward));
-            showcase.Show(
-                "Summon Scroll",
-                "Calls a fighter of 3 to 5 stars. Every 10th scroll adds a 25% bonus.",
-                goods[Array.FindIndex(places, place => place.Theme == page.Theme)]
-            );
+            showcase.Show(goods[Array.FindIndex(places, place => place.Theme == page.Theme)]);
         };
         return Kit.CollectionScreen(
             this,

@@ -74,6 +74,7 @@ public static partial class Kit
             podium.Steps.Add(new Node("step", block, step.Face, step.Words, touch).At(x, 0).Add(step));
             node.Add(step.Node);
         }
+        podium.Show([]);
         return node.With(new Widget { Size = new(PageWidth, 380), Pivot = new(0.5f, 0) }).Add(podium);
     }
 
@@ -195,8 +196,6 @@ public sealed class Podium : Component
     }
 
     internal List<Step> Steps { get; } = [];
-
-    protected override void Awake() => Show([]);
 
     /// <summary>Takes the first three of the ranking; a step without anybody stays empty.</summary>
     public void Show(IReadOnlyList<Standing> ranking)
