@@ -51,7 +51,7 @@ public static partial class Kit
             new ScrollView()
         );
 
-    /// <summary>What a place says while there is nothing in it: an unlit lantern, a sentence and perhaps a way on.</summary>
+    /// <summary>What a place says while there is nothing in it: a lantern, a sentence and perhaps a way on.</summary>
     public static Stack Empty(string text, PushButton? action = null)
     {
         var lantern = new Node(
