@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Backend.Host;
 using Rules;
 
 namespace BackendTests;
@@ -81,73 +80,5 @@ public class ForgeryTests
         );
         Assert.True(client.Ask(Requests.UnlinkDevice, new() { ["deviceId"] = "device-one" }).ContainsKey("code"));
         Assert.Equal(victim, (string)client.Ask(Requests.FindUser, new() { ["displayName"] = "LANTERN_7" })["playerId"]!);
-    }
-
-    /// <summary>Whatever a client sends, a function answers or refuses. It never breaks, and nobody ever owes anything.</summary>
-    [Fact]
-    public void Every_function_survives_junk()
-    {
-        using var client = new TestClient().Enter().Reach(Enum.GetValues<Unlock>());
-        client.Edit(player =>
-        {
-            foreach (var currency in CurrencyCodes.All.Where(currency => currency != Enums.Currency.GoldMillions))
-                player.Grant(currency, 1000);
-            for (var i = 0; i < 10; i++)
-                player.GrantHero((Enums.HeroName)i, i);
-        });
-        var hero = (string)client.Load()["inventory"]![0]!["instanceId"]!;
-        var random = new Random(5);
-        foreach (var (function, action, request) in ServerFunctions.All.Where(function => function.Action != "DeleteAccountConfirmed"))
-            for (var round = 0; round < 60; round++)
-            {
-                var parameters = new JsonObject { ["name"] = action };
-                foreach (var field in request.GetConstructors()[0].GetParameters())
-                    if (random.Next(5) > 0)
-                        parameters[field.Name!] = Junk(field.ParameterType, hero, random);
-                client.CallRaw(function, parameters); // fails the test when the backend broke
-            }
-        Assert.All(client.Load()["currencies"]!.AsObject(), balance => Assert.True((int)balance.Value! >= 0, balance.Key));
-    }
-
-    static JsonNode? Junk(Type type, string hero, Random random)
-    {
-        if (random.Next(8) == 0)
-            return random.Next(3) switch
-            {
-                0 => null,
-                1 => new JsonObject { ["a"] = 1 },
-                _ => "' OR 1=1",
-            };
-        if (type.IsArray)
-            return new JsonArray([.. Enumerable.Range(0, random.Next(4)).Select(_ => Junk(type.GetElementType()!, hero, random))]);
-        if (type == typeof(string))
-            return random.Next(6) switch
-            {
-                0 => "",
-                1 => hero,
-                2 => "{}",
-                3 => "[1]",
-                4 => """{"0":{"Open":5,"Collect":-1},"x":null}""",
-                _ => "ShardsMaterialBlue",
-            };
-        if (type == typeof(bool))
-            return random.Next(2) == 0;
-        if (type == typeof(Dictionary<string, Dictionary<string, string>>))
-            return new JsonObject
-            {
-                ["0"] = new JsonObject { [hero] = hero },
-                ["1"] = null,
-            };
-        if (type.IsClass && type != typeof(object))
-            return new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray(hero) };
-        return random.Next(8) switch
-        {
-            0 => -1,
-            1 => int.MaxValue,
-            2 => int.MinValue,
-            3 => "7",
-            4 => 99999999999L,
-            _ => random.Next(12),
-        };
     }
 }

@@ -39,7 +39,7 @@ static class Mail
 
     static bool IsTaken(JsonObject mail) => mail.IsSet("IsCollected") || mail["Rewards"] is not JsonObject { Count: > 0 };
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims MAIL_ACTION(Player player, MailCall request)
     {
         var inbox = player.Records.Array(UserDataType.MailData);

@@ -124,7 +124,7 @@ static class Charms
         heroes[Array.IndexOf(heroes, won)] = -1;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectAchievements(Player player, CharmAchievementsCall request)
     {
         var claimed = Record(player).Object("AchievementCollections");
@@ -145,7 +145,7 @@ static class Charms
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectTopMilestones(Player player, CharmMilestonesCall request)
     {
         var record = Record(player);
@@ -161,7 +161,7 @@ static class Charms
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectWelcome(Player player, WelcomeCharmsCall _)
     {
         Ledger.CollectOnce(player, "WelcomeCharms");

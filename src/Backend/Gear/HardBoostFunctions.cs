@@ -46,7 +46,7 @@ static class HardBoostFunctions
             ? [.. tiers.Ints()]
             : new int[HardBoostRules.BoostStats.Count];
 
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectIntro(Player player, HardBoostIntroCall _)
     {
         if (player.Counters[MivvoStats.HardModeUnlockDay] != 0)
@@ -63,7 +63,7 @@ static class HardBoostFunctions
     }
 
     /// <summary>Pays every milestone that was reached. The last one starts the next cycle, which keeps what was rolled beyond it.</summary>
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, HardBoostMilestonesCall _)
     {
         var current = player.Counters[MivvoStats.HardBoostSpins] - player.Counters[MivvoStats.HardBoostTopCollectionsStart];

@@ -88,7 +88,7 @@ static class AscensionFunctions
     }
 
     /// <summary>The temple's first candles, once a player has a Grand Master IV.</summary>
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectFirstCandles(Player player, FirstCandlesCall _)
     {
         if (player.Counters[MivvoStats.AscensionUnlockDay] != 0)

@@ -19,7 +19,7 @@ static class TavernFunctions
         player.Records.Set(UserDataType.TavernData_v2, new JsonArray([.. board.Select(slot => (JsonNode)slot)]));
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims TAVERN_ACTION(Player player, TavernCall request)
     {
         var board = player.Records.Array(UserDataType.TavernData_v2);

@@ -4,15 +4,15 @@ namespace Backend;
 
 static class BattleMilestones
 {
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectCampaign(Player player, CampaignMilestoneCall request) =>
         Collect(player, BattleMode.Campaign, request.Index, StatisticsType.Progress_Campaign, "CampaignAchievement");
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectHardMode(Player player, HardModeMilestoneCall request) =>
         Collect(player, BattleMode.HardMode, request.Index, StatisticsType.HardModeLevel, "HardModeAchievement");
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectSewer(Player player, SewerMilestoneCall request)
     {
         var sewer = request.Value ?? ColorType.None;

@@ -9,7 +9,7 @@ static class BountyFunctions
 {
     static readonly string[] claimKeys = ["CampaignClaims", "XpClaims", "MissionClaims"];
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims BOUNTY_COLLECT(Player player, CollectBountiesCall request)
     {
         var page = Check(request.BountyType);
@@ -28,7 +28,7 @@ static class BountyFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims BOUNTY_HERO_COLLECT(Player player, BountyFinalCall request)
     {
         var page = Check(request.BountyType);

@@ -18,7 +18,7 @@ static class GiftFunctions
     }
 
     /// <summary>Pays every credited day that is not collected yet. The button may be pressed with nothing to pay.</summary>
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectCalendar(Player player, DailyGiftCall _)
     {
         var gifts = player.Records.Object(UserDataType.DailyGiftData);
@@ -29,7 +29,7 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectEventGift(Player player, EventDailyGiftCall _)
     {
         var gifts = player.Records.Object(UserDataType.DailyGiftData);
@@ -38,7 +38,7 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectWeeklyWelcome(Player player, EventWelcomeCall _)
     {
         Once(player.Records.Object(UserDataType.DailyGiftData), "EventWelcomeLastCollected", player.Week);
@@ -53,7 +53,7 @@ static class GiftFunctions
         gifts[last] = now;
     }
 
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims HOURLY_COLLECT(Player player, HourlyGiftCall _)
     {
         var gift = player.Records.Object(UserDataType.HourlyGiftData);
@@ -66,7 +66,7 @@ static class GiftFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims WelcomeBack(Player player, WelcomeBackCall _)
     {
         var last = player.Counters[MivvoStats.DailyWelcomeBack];
@@ -93,7 +93,7 @@ static class GiftFunctions
     static readonly TimeSpan Travel = TimeSpan.FromSeconds(2);
 
     /// <summary>Pizzas that came back by themselves.</summary>
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectTickets(Player player, CollectTicketsCall _)
     {
         var due = TicketRules.Due(

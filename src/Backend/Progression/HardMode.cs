@@ -19,7 +19,7 @@ static class HardMode
     public static JsonArray SlotsBeaten(Player player) => player.Records.Object(UserDataType.HardModeData).Array("SlotsBeat");
 
     /// <summary>Collects every gift that is ready. The fourth ends the level.</summary>
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectGifts(Player player, HardModeGiftsCall _)
     {
         var record = player.Records.Object(UserDataType.HardModeData);

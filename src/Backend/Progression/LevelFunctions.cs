@@ -14,7 +14,7 @@ static class LevelFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims RaiseVip(Player player, VipUpgradeCall _)
     {
         if (!VipRules.IsLevelUpReady(player.Tuning, player.VipLevel, player.Wallet[Currency.VIP]))
@@ -25,7 +25,7 @@ static class LevelFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims CollectVipDaily(Player player, VipDailyCall _)
     {
         if (player.VipLevel < 1)

@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>The two endless tracks: for days played and for account levels.</summary>
 static class MilestoneFunctions
 {
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectDailyMilestones(Player player, DailyMilestonesCall request) =>
         Collect(
             player,
@@ -16,7 +16,7 @@ static class MilestoneFunctions
             EndlessTrack.DailyReward
         );
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectXpMilestones(Player player, XpMilestonesCall request) =>
         Collect(player, request.Attempts, "XpMilestone", player.XpLevel, TuningStats.Xp_Milestones_Requirements, EndlessTrack.XpReward);
 

@@ -5,7 +5,7 @@ namespace Backend;
 
 static class AchievementFunctions
 {
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims ACHIEVEMENTS_ACTION(Player player, AchievementsCall request)
     {
         var collected = player.Records.Object(UserDataType.Achievements);

@@ -55,7 +55,7 @@ static class QuestFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectDaily(Player player, DailyQuestsCall request)
     {
         var quests = player.Records.Array(UserDataType.QuestsDaily);
@@ -79,7 +79,7 @@ static class QuestFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectWeekly(Player player, WeeklyQuestsCall request)
     {
         var quests = player.Records.Array(UserDataType.QuestsWeekly);
@@ -106,7 +106,7 @@ static class QuestFunctions
 
     static TQuest Parse<TQuest>(string name)
         where TQuest : struct, Enum =>
-        Enum.TryParse<TQuest>(name, out var quest) && quest.ToString() == name && Convert.ToInt32(quest) != 0
+        Enum.IsDefined(typeof(TQuest), name) && Enum.Parse<TQuest>(name) is var quest && Convert.ToInt32(quest) != 0
             ? quest
             : throw new Refusal($"There is no quest '{name}'.");
 
@@ -129,7 +129,7 @@ static class QuestFunctions
             player.Pay(rewardOf(player.Tuning, player.Counters[collections]));
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectBeginners(Player player, BeginnersQuestsCall request)
     {
         if (request.Index is < 0 or >= BeginnersQuestRules.Lines)
@@ -149,7 +149,7 @@ static class QuestFunctions
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectBeginnersFinal(Player player, BeginnersFinalCall _)
     {
         if (player.Counters[MivvoStats.BeginnersQuests] != BeginnersQuestRules.FinalNumber(player.Tuning))

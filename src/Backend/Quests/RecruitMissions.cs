@@ -47,7 +47,7 @@ static class RecruitMissions
             history.Object(hero._type.ToString()).Raise(RecruitMissionRules.GetRecordedRank(hero._rarity).ToString(), 1);
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims Collect(Player player, CollectMissionsCall request)
     {
         if (!player.Records.Has(UserDataType.RecruitMissions) || Record(player)["Collections"] is not JsonObject collections)
@@ -57,7 +57,7 @@ static class RecruitMissions
             if (!RecruitMissionRules.Pages.Contains(page))
                 throw new Refusal("There is no such page.");
             var collected = collections.Array(page.ToString());
-            foreach (var step in steps)
+            foreach (var step in steps ?? [])
             {
                 if (collected.Ints().Contains(step))
                     continue; // sent twice: paid once
@@ -77,7 +77,7 @@ static class RecruitMissions
     static int Summoned(Player player, ColorType faction, RankType rank) =>
         Record(player)["History"]?[faction.ToString()] is JsonObject ranks ? ranks.Int(rank.ToString()) : 0;
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, MissionMilestonesCall request)
     {
         if (!player.Records.Has(UserDataType.RecruitMissions) || Record(player)["Milestones"] is not JsonArray milestones)

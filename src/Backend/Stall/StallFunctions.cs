@@ -7,7 +7,7 @@ static class StallFunctions
     /// <summary>Taps are reported with the next call, up to this much later. So much may a run seem too short.</summary>
     static readonly TimeSpan slack = TimeSpan.FromMinutes(3);
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims STALL_ACTION(Player player, StallTapsCall request)
     {
         foreach (var (index, taps) in StallTaps.Read(request.Data) ?? throw new Refusal("These are no taps."))
@@ -68,7 +68,7 @@ static class StallFunctions
     }
 
     /// <summary>One more star. A run that is on is paid out and a new one starts without pizzas; only the first stall's first star leaves it closed.</summary>
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims STALL_UPGRADE(Player player, UpgradeStallCall request)
     {
         var stall = Stalls.Get(player, request.Index);

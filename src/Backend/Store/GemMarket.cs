@@ -37,7 +37,7 @@ static class GemMarket
     }
 
     /// <summary>The client tells the shops apart by "id"; the daily market has none.</summary>
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims MARKET_BUY(Player player, MarketBuyCall request) =>
         request.Id switch
         {

@@ -4,7 +4,7 @@ namespace Backend;
 
 static class SummonFunctions
 {
-    [ServerFunction]
+    [ServerFunction, FreeGift]
     static Claims SUMMON_SCROLLS(Player player, SummonScrollsCall request)
     {
         foreach (var size in request.AttemptList)
@@ -87,7 +87,7 @@ static class SummonFunctions
     [ServerFunction]
     static Claims SUMMON_SHARDS(Player player, SummonShardsCall request)
     {
-        if (!Enum.TryParse<Currency>(request.Type, out var currency))
+        if (!Enum.TryParse<Currency>(request.Type, out var currency) || !CurrencyCodes.All.Contains(currency))
             throw new Refusal($"There are no shards '{request.Type}'.");
         if (currency == Currency.HeroCard)
             return HeroCards.Summon(player, request.Index);
@@ -124,7 +124,7 @@ static class SummonFunctions
         CheckHeroQuest(player, rolls);
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims SUMMON_BONUS_HERO(Player player, SummonBonusCall request)
     {
         if (request.Index < 0 || request.Index >= SummonRules.BonusBars)

@@ -1,0 +1,248 @@
+using System.Reflection;
+using System.Text.Json.Nodes;
+using Backend;
+using Backend.Host;
+using Microsoft.Data.Sqlite;
+using Rules;
+using static Rules.Enums;
+
+namespace BackendTests.Junk;
+
+public enum Standing
+{
+    /// <summary>Has just logged in for the first time.</summary>
+    New,
+
+    /// <summary>Has come far, and spent everything.</summary>
+    Penniless,
+    Rich,
+    NearOverflow,
+}
+
+/// <summary>
+/// Sends forged calls while the clock stands still. No function may throw, keep anything of a failed call, make a debt, touch another
+/// player, or pay without a cost beyond what its <see cref="FreeGiftAttribute"/> or <see cref="EarnedRewardAttribute"/> allows.
+/// </summary>
+sealed class Forger : IDisposable
+{
+    /// <summary>More steps than the players here have earned of any reward.</summary>
+    const int MostEarned = 100;
+
+    static readonly MethodInfo[] functions = [.. ServerFunctions.FindMarked<ServerFunctionAttribute>()];
+
+    static readonly Dictionary<Type, MethodInfo> examples = typeof(Forger)
+        .Assembly.GetTypes()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Where(method => method.IsDefined(typeof(JunkExampleAttribute)))
+        .ToDictionary(method => method.ReturnType);
+
+    readonly TestClient client = new();
+    readonly int seed;
+    readonly SqliteConnection watcher;
+    readonly string bystander;
+    readonly Dictionary<string, string> faults = [];
+    readonly HashSet<MethodInfo> everAccepted = [];
+    Random random = new(0);
+    string ticket = "";
+    int calls,
+        accounts;
+
+    public Forger(int seed)
+    {
+        this.seed = seed;
+        ((EmbeddedBackend)client.Link).Delay = TimeSpan.Zero;
+        Enter(Standing.Rich);
+        bystander = client.PlayerId;
+        watcher = new SqliteConnection($"Data Source={Path.Combine(client.Folder, "production.db")};Pooling=False");
+        watcher.Open();
+    }
+
+    /// <summary>One example for each function and kind of fault.</summary>
+    public IReadOnlyCollection<string> Faults => faults.Values;
+
+    /// <summary>By hand: "junk 200000 1".</summary>
+    public static int Run(int calls, int seed)
+    {
+        using var forger = new Forger(seed);
+        var standings = Enum.GetValues<Standing>();
+        foreach (var standing in standings)
+            forger.AttackAll(standing, calls / standings.Length / functions.Length + 1);
+        foreach (var fault in forger.Faults)
+            Console.WriteLine(fault);
+        Console.WriteLine($"Never accepted (see JunkExample): {string.Join(", ", functions.Except(forger.everAccepted).Select(Name))}");
+        Console.WriteLine($"{forger.calls} calls to {functions.Length} functions, {forger.Faults.Count} faults");
+        return forger.Faults.Count == 0 ? 0 : 1;
+    }
+
+    public void AttackAll(Standing standing, int callsEach)
+    {
+        var foreignHero = (string)Ask($"SELECT id FROM heroes WHERE account = '{bystander}'");
+        var untouched = Bystander();
+        foreach (var function in functions)
+        {
+            // Its own numbers for each function: a new one changes nothing of what the others are sent.
+            random = new Random(Name(function).Aggregate(seed * 4 + (int)standing, (hash, letter) => hash * 31 + letter));
+            Attack(function, standing, Enter(standing, foreignHero), callsEach);
+            if (untouched != (untouched = Bystander()))
+                Report(function, "changes another player", "");
+        }
+    }
+
+    void Attack(MethodInfo function, Standing standing, Mutator mutator, int count)
+    {
+        var type = function.GetParameters()[1].ParameterType;
+        var call = Calls.Describe(type);
+        var gifts = function.GetCustomAttribute<FreeGiftAttribute>()?.Times ?? 0;
+        if (function.IsDefined(typeof(EarnedRewardAttribute)) && standing != Standing.New)
+            gifts += MostEarned;
+
+        var accepted = new List<JsonObject>();
+        JsonObject? example = null;
+        if (standing != Standing.New && examples.TryGetValue(type, out var prepare))
+        {
+            client.Edit(player => example = Calls.Write((ICall)prepare.Invoke(null, [player])!));
+            accepted.Add(example!);
+        }
+        var goods = ReadGoods();
+        JsonObject? paid = null;
+        for (var i = 0; i < count || paid is not null; i++)
+        {
+            // What has paid is sent again until it stops paying.
+            var parameters =
+                paid
+                ?? (
+                    example is not null && i == count / 2 ? example
+                    : accepted.Count > 0 && random.Next(2) == 0 ? mutator.Vary(type, accepted[random.Next(accepted.Count)])
+                    : mutator.Make(type)
+                );
+            paid = null;
+            if (call.Action is not null)
+                parameters["name"] = call.Action;
+            var sent = parameters.ToJsonString().Replace(Mutator.BrokenUnicode, @"\ud800");
+            void Fault(string what, string detail = "") =>
+                Report(function, what, $"{standing} player, {sent[..Math.Min(sent.Length, 300)]} {detail}");
+
+            var commits = Commits();
+            var isAccepted = Send(call, sent);
+            if (client.Log.Count > 0)
+                Fault("throws", string.Join('\n', client.Log[0].Split('\n').Take(4)));
+            client.Log.Clear();
+            if (isAccepted)
+            {
+                accepted.Add(parameters);
+                everAccepted.Add(function);
+            }
+            if (commits == Commits())
+                continue;
+            if (!isAccepted)
+                Fault("fails, and yet changes the save");
+
+            var before = goods;
+            goods = ReadGoods();
+            if (goods.FirstOrDefault(good => good.Key is Currency && good.Value < 0).Key is { } owed)
+                Fault($"makes a debt of {owed}");
+            var gains = goods
+                .Where(good => good.Value > before[good.Key])
+                .Select(good => $"{good.Value - before[good.Key]} {good.Key}")
+                .ToList();
+            if (gains.Count == 0 || goods.Any(good => good.Value < before[good.Key]))
+                continue;
+            if (gifts-- > 0)
+                paid = parameters;
+            else
+                Fault("pays without a cost or right (see FreeGift and EarnedReward)", "gains " + string.Join(", ", gains));
+        }
+    }
+
+    bool Send(CallAttribute call, string parameters)
+    {
+        calls++;
+        var answer = client.AskRaw(
+            $$$"""{"request":"{{{Requests.ExecuteFunction}}}","ticket":"{{{ticket}}}","data":{"function":"{{{call.Function}}}","parameters":{{{parameters}}}}}"""
+        );
+        return answer["data"]?["result"] is JsonObject;
+    }
+
+    /// <summary>A new account for each function, so that no other has taken its gifts.</summary>
+    Mutator Enter(Standing standing, string foreignHero = "")
+    {
+        client.Device = $"device-{++accounts:000000}";
+        ticket = (string)client.Login()["ticket"]!;
+        client.Call("LOGIN_AUTH");
+        if (standing != Standing.New)
+            client.Edit(player => Advance(player, standing));
+        client.Call("LOGIN_CHECK");
+
+        List<string> ids = [foreignHero, "dragon 0", "dragon 1", "dragon 2"];
+        client.Edit(player => ids.AddRange(player.Heroes.Select(hero => hero.Id)));
+        string[] keys = ["Open", "Collect", "OpenedAt", "loadouts", .. TechTreeRules.Tracks.Select(track => $"{track}")];
+        return new Mutator(random, [.. ids], keys);
+    }
+
+    static void Advance(Player player, Standing standing)
+    {
+        player.Statistics[StatisticsType.XpLevel] = 60;
+        player.Statistics[StatisticsType.VipLevel] = 3;
+        foreach (var statistic in Enum.GetValues<StatisticsType>().Where(statistic => $"{statistic}".StartsWith("Progress_")))
+            player.Statistics[statistic] = 120;
+        player.Statistics[StatisticsType.HardModeLevel] = 12;
+        while (!Unlocks.IsOpen(player, Unlock.HardMode))
+            player.Statistics[StatisticsType.Progress_Campaign] += 10;
+        foreach (var counter in Enum.GetValues<MivvoStats>().Where(counter => $"{counter}".StartsWith("Count_")))
+            player.Counters[counter] = 30;
+        foreach (var hero in player.Content.Heroes.Where(hero => hero.IsElite).Take(3))
+        {
+            player.GrantHero(hero._name, player.StartingRank(hero._name));
+            player.GrantHero(hero._name, PromotionRules.GetMaxRank(player.Tuning, hero)).Level = 100;
+        }
+        player.Records.Set(UserDataType.Teams, new JsonObject { ["0"] = new JsonObject { ["0"] = player.Heroes.Last().Id } });
+        player.Records.Set(UserDataType.Stalls, JsonNode.Parse("""{"0":{"Stars":1},"1":{"Stars":3,"Level":2},"2":{"Stars":0}}""")!);
+        for (var i = 0; i < 3; i++)
+            player
+                .Records.Array(UserDataType.DragonsData)
+                .Add(JsonNode.Parse($$$"""{"id":"dragon {{{i}}}","index":11,"level":{{{Math.Min(i, 1) * 5}}},"owner":{}}"""));
+
+        foreach (var currency in CurrencyCodes.All.Where(currency => currency != Currency.GoldMillions))
+        {
+            player.Wallet.Add(currency, -player.Wallet[currency]);
+            if (standing != Standing.Penniless)
+                player.Grant(currency, standing == Standing.Rich ? 500_000 : int.MaxValue - 5);
+        }
+    }
+
+    Dictionary<object, long> ReadGoods()
+    {
+        Dictionary<object, long> goods = [];
+        client.Edit(player => goods = Goods.Of(player));
+        return goods;
+    }
+
+    /// <summary>Differs whenever anything was written to the file.</summary>
+    long Commits() => (long)Ask("PRAGMA data_version");
+
+    string Bystander() =>
+        (string)Ask(
+            $"""
+            SELECT (SELECT group_concat(value) FROM records WHERE account = '{bystander}')
+                || (SELECT group_concat(amount) FROM currencies WHERE account = '{bystander}')
+                || (SELECT group_concat(concat(id, level, rank, ascension, boost)) FROM heroes WHERE account = '{bystander}')
+            """
+        );
+
+    object Ask(string sql)
+    {
+        using var command = new SqliteCommand(sql, watcher);
+        return command.ExecuteScalar()!;
+    }
+
+    static string Name(MethodInfo function) => $"{function.DeclaringType!.Name}.{function.Name}";
+
+    void Report(MethodInfo function, string what, string example) =>
+        faults.TryAdd(Name(function) + what, $"{Name(function)} {what}: {example}");
+
+    public void Dispose()
+    {
+        watcher.Dispose();
+        client.Dispose();
+    }
+}

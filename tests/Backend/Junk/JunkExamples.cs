@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+using Backend;
+using Rules;
+using static Rules.Enums;
+
+namespace BackendTests.Junk;
+
+/// <summary>
+/// For a function whose checks chance never gets past: a static method in any test class prepares the player and returns a rightful call.
+/// The junk test then sends variations of it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class JunkExampleAttribute : Attribute;
+
+static class JunkExamples
+{
+    [JunkExample]
+    static BattleCall Battle(Player player) => new((int)BattleMode.Campaign, TeamKey: "0");
+
+    [JunkExample]
+    static BeatCampaignCall CampaignWin(Player player)
+    {
+        WonBattles.Remember(player, BattleMode.Campaign, player.Statistics[StatisticsType.Progress_Campaign]);
+        return new();
+    }
+
+    [JunkExample]
+    static BeatSewerCall SewerWin(Player player)
+    {
+        WonBattles.Remember(player, BattleMode.Sewer, player.Statistics[StatisticsType.Progress_Sewer], (int)ColorType.None);
+        return new();
+    }
+
+    [JunkExample]
+    static BeatHardModeCall HardModeWin(Player player)
+    {
+        WonBattles.Remember(player, BattleMode.HardMode, player.Statistics[StatisticsType.HardModeLevel], place: 1);
+        return new(Slot: 1);
+    }
+
+    [JunkExample]
+    static SummonShardsCall Shards(Player player) => new(nameof(Currency.ShardsHeroBlue), Attempts: 1);
+
+    [JunkExample]
+    static LevelUpArtifactCall DragonStar(Player player) => new("dragon 0", Attempts: 1, []);
+
+    [JunkExample]
+    static UnmergeArtifactCall Unmerge(Player player)
+    {
+        player.Records.Array(UserDataType.DragonsData)[1]!["level"] = ArtifactRules.STARS_MAX + 1;
+        return new("dragon 1");
+    }
+
+    [JunkExample]
+    static AscendHeroesCall Promotion(Player player)
+    {
+        var kind = player.Content.Heroes.First(hero => hero.IsElite);
+        var rank = player.StartingRank(kind._name);
+        var fodder = Enumerable.Range(0, new HeroRecipe(kind, rank).TotalAmount).Select(_ => player.GrantHero(kind._name, rank).Id);
+        return new([new(player.GrantHero(kind._name, rank).Id, [.. fodder])]);
+    }
+
+    [JunkExample]
+    static RaiseLevelCapCall LevelCap(Player player)
+    {
+        var hero = player.Heroes.Last();
+        hero.Ascension = TempleRules.ASCENSION_CAP;
+        return new(hero.Id, player.GrantHero(hero.Name, (int)RankType.ElitePlus).Id);
+    }
+
+    [JunkExample]
+    static ResetTechTreeCall TechTreeReset(Player player)
+    {
+        player.Records.Object(UserDataType.TechTreeData)[nameof(HeroClass.Tank)] = 10;
+        return new(nameof(HeroClass.Tank));
+    }
+
+    [JunkExample]
+    static StallTapsCall StallTaps(Player player)
+    {
+        player.Records.Object(UserDataType.Stalls)["0"]!["OpenTime"] = Moment.Text(player.Now.AddDays(-1));
+        return new("""{"0":{"Collect":1,"Open":1}}""");
+    }
+
+    [JunkExample]
+    static MailCall Prize(Player player)
+    {
+        Mail.Send(player, "title", "message", new Reward(Currency.Gems, 5));
+        return new(Indexes: [1]);
+    }
+
+    [JunkExample]
+    static CollectMissionsCall Missions(Player player)
+    {
+        player.Records.Set(
+            UserDataType.RecruitMissions,
+            JsonNode.Parse($$"""{"WeekIndex":{{player.Week}},"Collections":{},"History":{},"Milestones":[]}""")!
+        );
+        RecruitMissions.Count(player, player.Content.Heroes.Select(hero => hero._name));
+        return new(new() { [ColorType.Red] = [0] });
+    }
+
+    [JunkExample]
+    static MissionMilestonesCall MissionMilestones(Player player)
+    {
+        Missions(player);
+        player.Records.Object(UserDataType.RecruitMissions)["Collections"] = JsonNode.Parse("""{"Red":[0,1,2,3,4,5,6,7,8]}""");
+        return new([0]);
+    }
+}
