@@ -3,7 +3,12 @@ using PlayTests.Storm;
 // Without these words, the tests.
 return args switch
 {
-    ["victim", var folder, var seed, var minutes] => Victim.Run(folder, int.Parse(seed), int.Parse(minutes)),
+    ["victim", var folder, var seed, var minutes, var isThreaded] => Victim.Run(
+        folder,
+        int.Parse(seed),
+        int.Parse(minutes),
+        bool.Parse(isThreaded)
+    ),
     ["kills", var count, var seed] => Killer.Run(int.Parse(count), int.Parse(seed)),
     ["hours", var count, var seed] => Storming.Run(int.Parse(count), int.Parse(seed)),
     _ => await Xunit.Runner.InProc.SystemConsole.ConsoleRunner.Run(args),

@@ -38,6 +38,17 @@ public sealed class Faults
             Console.Error.WriteLine("FAULT: " + fault);
     }
 
+    /// <summary>Hands over what was found so far, for a run that goes on after a fault.</summary>
+    public List<string> Take()
+    {
+        lock (found)
+        {
+            List<string> taken = [.. found];
+            found.Clear();
+            return taken;
+        }
+    }
+
     public void ThrowIfAny()
     {
         lock (found)

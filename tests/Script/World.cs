@@ -44,6 +44,9 @@ public sealed class World : IDisposable
     /// <summary>The first steps are shown, as to every new player. Scripts know the way.</summary>
     public bool IsGuided { get; set; }
 
+    /// <summary>The backend has its own thread even without a window, as in the real game. Two runs then differ.</summary>
+    public bool IsThreaded { get; init; }
+
     public GameClock Clock { get; }
     public EmbeddedBackend Backend => backend ?? throw new InvalidOperationException("The game does not run. Start it first.");
 
@@ -58,7 +61,12 @@ public sealed class World : IDisposable
         TutorialManager.IsOff = !IsGuided;
         CloudStats.Clock = Clock;
         Settings.Open(Path.Combine(folder, "settings.json"));
-        backend = new EmbeddedBackend(folder, ContentFolder.Find(), Clock, mode: InWindow ? BackendMode.OwnThread : BackendMode.Inline);
+        backend = new EmbeddedBackend(
+            folder,
+            ContentFolder.Find(),
+            Clock,
+            mode: InWindow || IsThreaded ? BackendMode.OwnThread : BackendMode.Inline
+        );
         backend.Log = text => Faults.Add("Backend: " + text);
         Stage.FrameBegins += Faults.CheckSprites;
         if (!InWindow)

@@ -24,7 +24,7 @@ sealed class CampaignFight(Player player, BattleCall call) : Fight(player, call.
             WonBattles.Remember(Player, Mode, Level);
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims BeatCampaign(Player player, BeatCampaignCall _)
     {
         var level = player.Statistics[StatisticsType.Progress_Campaign];

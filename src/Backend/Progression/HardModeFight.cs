@@ -6,7 +6,7 @@ namespace Backend;
 [StandIn("Hard mode fights in the backend: derive from Fight and remember wins")]
 static class HardModeFight
 {
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims BeatHardMode(Player player, BeatHardModeCall request)
     {
         var level = player.Statistics[StatisticsType.HardModeLevel];

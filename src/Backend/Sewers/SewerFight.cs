@@ -47,7 +47,7 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
             WonBattles.Remember(Player, Mode, Level, (int)sewer);
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims BeatSewer(Player player, BeatSewerCall request)
     {
         var progress = SewerRules.GetStatType(request.Value);

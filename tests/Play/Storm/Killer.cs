@@ -32,7 +32,7 @@ sealed class Killer(string folder, int seed)
             {
                 var folder = Directory.CreateTempSubdirectory("killed-").FullName;
                 var killer = new Killer(folder, seed * players + player);
-                for (var round = 0; round < count / players; round++)
+                for (var round = 0; round * players + player < count; round++)
                 {
                     killer.Round(round);
                     foreach (var fault in killer.Faults)
@@ -51,12 +51,13 @@ sealed class Killer(string folder, int seed)
         return faults.IsEmpty ? 0 : 1;
     }
 
+    /// <summary>In every second round the backend runs on its own thread.</summary>
     public void Round(int round)
     {
         using var game = Process.Start(
             new ProcessStartInfo(
                 Environment.ProcessPath!,
-                [typeof(Victim).Assembly.Location, "victim", folder, $"{random.Next()}", $"{round}"]
+                [typeof(Victim).Assembly.Location, "victim", folder, $"{random.Next()}", $"{round}", $"{round % 2 == 1}"]
             )
             {
                 RedirectStandardOutput = true,
@@ -96,6 +97,8 @@ sealed class Killer(string folder, int seed)
             }
             else if (line == Victim.Settled)
                 Settle(isFirst);
+            else if (line == Victim.Calling)
+                isSettled = false;
             else if (!line.EndsWith('"'))
                 break; // torn in the middle
             else if (JsonSerializer.Deserialize<string>(line)! is var thing && isFirst)
@@ -133,8 +136,10 @@ sealed class Killer(string folder, int seed)
                 if (isSettled)
                     Faults.Add($"new: {thing}");
             }
-            else if (!isSettled && name == nameof(Rules.Enums.UserDataType.AvatarsData))
-                continue; // comes with the answers
+            else if (!isSettled && Enum.IsDefined(typeof(Rules.Enums.UserDataType), name))
+                continue; // the client gets a record's text with the answer, which the backend may have sent without being heard
+            else if (!isSettled && name == nameof(Rules.Enums.MivvoStats.CALL_ID) && Number(thing) == Number(values[^1]) + 1)
+                continue; // a call that was saved ahead carries the next number, and the login has made it
             else if (!values.Contains(thing) && !IsBetween(thing, values))
                 Faults.Add($"{thing}, but it was {string.Join(" | ", values.TakeLast(4))}");
         }
@@ -144,10 +149,11 @@ sealed class Killer(string folder, int seed)
                 Faults.Add($"gone: {values[^1]}");
     }
 
+    static long? Number(string thing) => long.TryParse(thing[(thing.IndexOf(':') + 1)..], out var number) ? number : null;
+
     /// <summary>Several steps may lie between two looks, and the process may die between them.</summary>
     static bool IsBetween(string thing, List<string> values)
     {
-        static long? Number(string text) => long.TryParse(text[(text.IndexOf(':') + 1)..], out var number) ? number : null;
         var numbers = values.Select(Number).OfType<long>().ToList();
         return numbers.Count > 0 && Number(thing) is { } number && number >= numbers.Min() && number <= numbers.Max();
     }

@@ -11,15 +11,15 @@ public sealed class StormTests
         for (var round = 0; round < 4; round++)
             killer.Round(round);
         Directory.Delete(folder, recursive: true);
-        Assert.Empty(killer.Faults);
+        Assert.True(killer.Faults.Count == 0, string.Join('\n', killer.Faults));
     }
 
-    [Fact]
-    public void Senseless_play_through_the_days_breaks_nothing()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Senseless_play_through_the_days_breaks_nothing(bool isRich)
     {
-        using var storm = new Storming(seed: 7);
+        using var storm = new Storming(seed: 7, isRich);
         for (var day = 0; day < 3; day++)
-            storm.Hour(minutes: 4);
-        Assert.Empty(storm.Faults);
+            storm.Hour(minutes: 3);
+        Assert.True(storm.Faults.Count == 0, string.Join('\n', storm.Faults));
     }
 }

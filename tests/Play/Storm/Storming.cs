@@ -5,7 +5,7 @@ using static Rules.Enums;
 
 namespace PlayTests.Storm;
 
-/// <summary>Hours of senseless play through days, weeks and seasons: nothing may fail, stand still or pile up.</summary>
+/// <summary>Hours of senseless play through days, weeks and seasons: nothing may fail, be refused, stand still or differ after a restart.</summary>
 sealed class Storming : IDisposable
 {
     readonly HeadlessHost host = new() { StopsAtFailures = false };
@@ -15,27 +15,32 @@ sealed class Storming : IDisposable
     readonly HashSet<string> known = [];
     int heard;
 
-    public Storming(int seed)
+    /// <param name="isRich">Otherwise a new player with a few fighters, who keeps meeting locks and empty pockets.</param>
+    public Storming(int seed, bool isRich)
     {
         random = new Random(seed);
         monkey = new Monkey(host, random);
         world.Start();
-        Player.Play(
-            host,
-            "wait 8",
-            "roster 25",
-            "stalls 3 1 5",
-            "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20"
-        );
+        Player.Play(host, "wait 8");
+        Player.Play(host, isRich ? Riches : ["give Smith, Sarah, Progress_Campaign 25, XpLevel 8"]);
     }
+
+    public static readonly string[] Riches =
+    [
+        "roster 25",
+        "stalls 3 1 5",
+        "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20",
+    ];
 
     public List<string> Faults { get; } = [];
     public int Taps => monkey.Taps;
 
-    /// <summary>By hand: "hours 24 1".</summary>
-    public static int Run(int hours, int seed)
+    /// <summary>By hand: "hours 24 1" plays so long as a poor player, then as a rich one.</summary>
+    public static int Run(int hours, int seed) => Run(hours, seed, isRich: false) | Run(hours, seed, isRich: true);
+
+    static int Run(int hours, int seed, bool isRich)
     {
-        using var storm = new Storming(seed);
+        using var storm = new Storming(seed, isRich);
         for (var hour = 1; hour <= hours; hour++)
         {
             var told = storm.Faults.Count;
@@ -43,7 +48,7 @@ sealed class Storming : IDisposable
             foreach (var fault in storm.Faults.Skip(told))
                 Console.WriteLine(fault);
             Console.WriteLine(
-                $"hour {hour}: {storm.Taps} taps on {storm.monkey.Kinds} things, {storm.Faults.Count} faults, {storm.world.Clock.UtcNow:d MMMM}, {GC.GetTotalMemory(true) / 1e6:0} MB, {Count(Stage.Root)} nodes in the lobby"
+                $"{(isRich ? "rich" : "poor")}, hour {hour}: {storm.Taps} taps on {storm.monkey.Kinds} things, {storm.Faults.Count} faults, {storm.world.Clock.UtcNow:d MMMM}, {GC.GetTotalMemory(true) / 1e6:0} MB, {Count(Stage.Root)} nodes in the lobby"
             );
         }
         return storm.Faults.Count == 0 ? 0 : 1;
@@ -52,11 +57,14 @@ sealed class Storming : IDisposable
     /// <summary>An hour of play, then some days pass, over midnight on one of them.</summary>
     public void Hour(float minutes = 60)
     {
-        for (var end = Time.RealNow + minutes * 60; Time.RealNow < end; )
+        const float Stretch = 180;
+        for (var left = minutes * 60; left > 0; left -= Stretch) // a restart sets the engine's time back to 0
         {
-            for (var pause = Time.RealNow + 180; Time.RealNow < Math.Min(pause, end); Listen())
+            for (var pause = Time.RealNow + Math.Min(left, Stretch); Time.RealNow < pause; Listen())
                 monkey.Act();
             GoHome();
+            if (random.Next(2) == 0 || left <= Stretch)
+                RestartAndCompare();
             if (random.Next(4) == 0)
             {
                 Stage.Focus(false);
@@ -73,6 +81,24 @@ sealed class Storming : IDisposable
         }
         world.Clock.Advance(TimeSpan.FromDays(random.Next(1, 12)));
         GoHome();
+    }
+
+    void RestartAndCompare()
+    {
+        Stage.Focus(false); // whatever screens hold back goes out
+        Stage.Focus(true);
+        if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
+            return; // the next way home finds out whether it is stuck
+        var (day, before) = (UserData.LastLoginDay, Belongings.Now());
+        world.Close();
+        world.Start();
+        host.RunUntil(static () => World.IsInLobby, 60);
+        var after = Belongings.Now();
+        if (day == UserData.LastLoginDay && !before.SequenceEqual(after)) // a new day deals new things
+            Faults.Add(
+                $"A restart turns\n   {string.Join("\n   ", before.Except(after))}\ninto\n   {string.Join("\n   ", after.Except(before))}\n   after {monkey.Trail}"
+            );
+        Listen();
     }
 
     void Try(string line)
@@ -116,6 +142,8 @@ sealed class Storming : IDisposable
 
     void Listen()
     {
+        foreach (var fault in world.Faults.Take().Where(known.Add))
+            Faults.Add($"{fault}\n   after {monkey.Trail}");
         for (; heard < host.Failures.Count; heard++)
         {
             var (error, source) = host.Failures[heard];

@@ -14,26 +14,26 @@ static class Victim
     /// <summary>All calls are answered and nothing is held back: from here on nothing that was said before may be lost.</summary>
     public const string Settled = "settled";
 
+    /// <summary>A call is on its way.</summary>
+    public const string Calling = "calling";
+
     /// <summary>The first state after a start.</summary>
     public const string Begun = "begun";
 
     /// <param name="minutes">How late it is, since the player's first evening.</param>
-    public static int Run(string folder, int seed, int minutes)
+    public static int Run(string folder, int seed, int minutes, bool isThreaded)
     {
         using var host = new HeadlessHost { StopsAtFailures = false };
         using var output = new StreamWriter(Console.OpenStandardOutput());
         var isNew = !File.Exists(Path.Combine(folder, "production.db"));
-        using var world = new World(folder, World.FirstEvening.AddMinutes(minutes));
+        using var world = new World(folder, World.FirstEvening.AddMinutes(minutes)) { IsThreaded = isThreaded };
         world.Start();
+        if (isThreaded)
+            Stage.FrameBegins += WaitForBackend;
         if (!host.RunUntil(static () => World.IsInLobby, 90))
             return Fail($"The login stands at {PlayFabLogin.State}.");
         if (isNew)
-            Player.Play(
-                host,
-                "roster 25",
-                "stalls 3 1 5",
-                "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20"
-            );
+            Player.Play(host, Storming.Riches);
 
         var said = new Dictionary<string, string>();
         var (frame, isSettled) = (0, false);
@@ -44,11 +44,23 @@ static class Victim
             if (++frame % 8 == 0)
                 SayChanges();
         };
-        world.Wire.Sending = SayChanges; // the process may die right after the backend is done with it
+        world.Wire.Sending = () =>
+        {
+            SayChanges(); // the process may die right after the backend is done with it
+            isSettled = false;
+            Say(Calling);
+        };
         var monkey = new Monkey(host, new Random(seed));
         while (host.Failures.Count == 0)
             monkey.Act();
         return Fail($"{host.Failures[0].source}: {host.Failures[0].error}\nafter {monkey.Trail}");
+
+        // Frames take no real time here, and the game would give up on a backend that does.
+        static void WaitForBackend()
+        {
+            if (!PlayFabLogin.IsLoggedIn || PlayFabController.QueueCount > 0)
+                Thread.Sleep(8);
+        }
 
         void SayChanges()
         {
