@@ -14,7 +14,7 @@ public sealed class StallBuilding : Component
         LanternY = 177;
 
     static readonly Colour litColour = new(1.04f, 1, 0.97f),
-        lockedColour = new(0.56f, 0.54f, 0.76f);
+        lockedColour = new(0.7f, 0.67f, 0.88f);
 
     Sprite ground = null!,
         top = null!,
