@@ -117,6 +117,14 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
     public ItemDrop Drop { get; private set; } = null!;
 
     /// <summary>What a player cannot use yet would be a wasted choice.</summary>
+    string Condition =>
+        CurrencyBoxRules.Prizes[index] switch
+        {
+            Currency.Silver => "rank_grandmaster",
+            Currency.Candles => "rank_grandmaster4",
+            _ => "fight_hard_mode",
+        };
+
     bool IsUnlocked =>
         CurrencyBoxRules.Prizes[index] switch
         {
@@ -163,7 +171,8 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
     {
         if (!IsUnlocked)
         {
-            Drop.LaunchToolTip();
+            Core.Refuse(LanguageManager.Get("box_unlocks_with", LanguageManager.Get(Condition)));
+            Core.PunchMe(lockSprite, 0.4f, 0.3f);
             return;
         }
         if (!picker.Toggle(index))

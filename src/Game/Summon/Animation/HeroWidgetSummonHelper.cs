@@ -287,22 +287,21 @@ public sealed partial class HeroWidgetSummonHelper : Component
         heroWidget.ShowBorderGlow(false, true);
         Tweens.Kill(omen);
         omen.Alpha = 0;
-        revealGlow.Colour = Colour.Lerp(colour, Colour.White, 0.5f) * 2;
+        revealGlow.Colour = Colour.Lerp(colour, Token.Flash, 0.5f).WithAlpha(0.6f); // five of them overlap
         Tweens.Kill(revealGlow);
         revealGlow.AlphaTo(0, 0.35f).Ease(Ease.InQuad);
         Tweens.Kill(revealGlow.Node);
         revealGlow.Node.Scale = new Vector2(0.6f);
         revealGlow.Node.ScaleTo(2, 0.35f).Ease(Ease.OutQuart);
-        ring.Colour = colour * 1.5f;
-        ring.Alpha = 1;
+        ring.Colour = colour.WithAlpha(0.6f);
         ring.AlphaTo(0, 0.6f);
         ring.Node.Scale = Vector2.One;
         ring.Node.ScaleTo(IsRare ? 6 : 4, 0.6f).Ease(Ease.OutQuart);
         Tweens.Kill(cardBackGlow);
-        cardBackGlow.Colour = colour.WithAlpha(1);
+        cardBackGlow.Colour = colour.WithAlpha(0.7f);
         cardBackGlow.AlphaTo(IsRare ? 0.85f : 0.45f, 1);
         Tweens.Kill(rays);
-        rays.Colour = ColourOf(IsRare ? 3 : Tier).WithAlpha(1);
+        rays.Colour = ColourOf(IsRare ? 3 : Tier).WithAlpha(IsRare || isSingle ? 0.7f : 0.3f);
         rays.AlphaTo(
             IsRare
                 ? isSingle
