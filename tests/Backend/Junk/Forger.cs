@@ -104,6 +104,7 @@ sealed class Forger : IDisposable
             accepted.Add(example!);
         }
         var goods = ReadGoods();
+        var edges = new Queue<JsonObject>(mutator.Edges(type, example));
         JsonObject? paid = null;
         for (var i = 0; i < count || paid is not null; i++)
         {
@@ -112,6 +113,7 @@ sealed class Forger : IDisposable
                 paid
                 ?? (
                     example is not null && i == count / 2 ? example
+                    : edges.TryDequeue(out var edge) ? edge
                     : accepted.Count > 0 && random.Next(2) == 0 ? mutator.Vary(type, accepted[random.Next(accepted.Count)])
                     : mutator.Make(type)
                 );

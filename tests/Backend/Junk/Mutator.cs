@@ -52,6 +52,20 @@ sealed class Mutator(Random random, string[] ids, string[] keys)
         return parameters;
     }
 
+    /// <summary>Each number of the call at each edge, which a short run must not leave to chance.</summary>
+    public IEnumerable<JsonObject> Edges(Type call, JsonObject? example)
+    {
+        foreach (var field in Fields(call).Where(field => field.ParameterType == typeof(int)))
+        foreach (
+            var edge in (int[])[-1, int.MinValue, int.MaxValue, int.MaxValue - 1, int.MaxValue / 20, int.MaxValue / 10, int.MaxValue / 5]
+        )
+        {
+            var parameters = example?.DeepClone().AsObject() ?? Make(call);
+            parameters[Name(field)] = edge;
+            yield return parameters;
+        }
+    }
+
     static ParameterInfo[] Fields(Type type) => type.GetConstructors().FirstOrDefault()?.GetParameters() ?? [];
 
     static string Name(ParameterInfo field) =>
