@@ -29,6 +29,7 @@ static class LoginFunctions
     [ServerFunction]
     static Claims LOGIN_CHECK(Player player, LoginCheckCall _)
     {
+        Orders.DeliverAtLogin(player);
         var last = player.Counters[MivvoStats.LastUpdate];
         NewDay? day = null;
         if (player.Day > last)

@@ -29,5 +29,11 @@ public sealed class Claims
         );
     }
 
+    internal void ForgetHeroes()
+    {
+        answer.Remove("grantItemsToUserResult");
+        heroes = null;
+    }
+
     internal JsonObject ToJson() => answer;
 }

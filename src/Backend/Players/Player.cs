@@ -33,7 +33,22 @@ public sealed class Player
     public string Id => account.Id;
     public string? DisplayName => account.DisplayName;
     public bool HasEmail => account.Email is not null;
-    public DateTime Now { get; }
+    public DateTime Now { get; private set; }
+
+    /// <summary>Does something as of an earlier moment.</summary>
+    internal T AsOf<T>(DateTime moment, Func<T> work)
+    {
+        var present = Now;
+        Now = moment;
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            Now = present;
+        }
+    }
 
     /// <summary>For everything that is drawn. A headless run draws the same every time.</summary>
     public Random Random { get; }

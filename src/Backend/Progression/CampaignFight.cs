@@ -31,6 +31,7 @@ sealed class CampaignFight(Player player, BattleCall call) : Fight(player, call.
         WonBattles.Take(player, BattleMode.Campaign, level);
         player.Pay(CampaignRules.GetRewards(player.Tuning, player.Content.Tables.Levels, level));
         player.Statistics[StatisticsType.Progress_Campaign] = level + 1;
+        Sales.OnStageCleared(player, level);
         // The first win opens the first stall, each chapter's boss the next one.
         if (level == 0)
             Stalls.Add(player, 0, stars: 0);

@@ -11,6 +11,7 @@ static class LevelFunctions
         player.Charge(Currency.XP, player.Tuning.GetXpRequired(player.XpLevel));
         player.Statistics[StatisticsType.XpLevel] = player.XpLevel + 1;
         player.Pay(LevelUpRules.Rewards(player.Tuning, player.XpLevel));
+        Sales.OnLevelReached(player);
         return player.Claims;
     }
 
@@ -31,7 +32,7 @@ static class LevelFunctions
         if (player.VipLevel < 1)
             throw new Refusal("This gift is for VIP players.");
         DailyGrants.Use(player, DailyGrants.VipDaily);
-        player.Pay(VipRules.DailyRewards(player.Tuning, player.VipLevel));
+        player.Pay(VipRules.DailyReward(player.Tuning, player.VipLevel, player.Counters[MivvoStats.VipDailyRoll]));
         return player.Claims;
     }
 }

@@ -73,22 +73,42 @@ static class GemMarket
         if (!Enum.TryParse<Currency>(name, ignoreCase: true, out var currency) || !CurrencyPackRules.IsSold(currency) || pack != 0)
             throw new Refusal($"Nobody sells '{name}' for gems.");
         var product = CurrencyPackRules.GetProduct(currency);
-        var bought = Purchases.Of(player, product).Count(purchase => purchase.Index == pack);
+        var bought = Purchases.Count(player, product, pack);
         if (bought >= CurrencyPackRules.GetLimit(player.Tuning, currency, pack))
             throw new Refusal("This pack is sold out for today.");
         player.Charge(Currency.Gems, CurrencyPackRules.GetGemPrice(player.Tuning, currency, bought));
-        player.Grant(
-            currency,
-            CurrencyPackRules.GetAmount(
-                player.Tuning,
-                currency,
-                pack,
-                Stalls.GoldPackage(player, isPremium: false),
-                player.XpLevel,
-                player.Records.Object(UserDataType.EventsData).ContainsKey(nameof(EventType.HolidayWeek))
-            )
-        );
+        player.Pay(CurrencyPackRules.GetGoods(player.Buyer, currency, pack));
         Purchases.Log(player, product, pack);
+        return player.Claims;
+    }
+
+    [Sells(PurchaseType.GoldPackage, PurchaseType.MutagensPackage), Sells(PurchaseType.CandlesPackage), Sells(PurchaseType.CharmsPackage)]
+    static Offer? PremiumPack(Player player, Order order)
+    {
+        var currency = CurrencyPackRules.CurrencyOf(order.Product);
+        return new(CurrencyPackRules.GetGoods(player.Buyer, currency, 1))
+        {
+            Index = 1,
+            Limit = CurrencyPackRules.GetLimit(player.Tuning, currency, 1),
+        };
+    }
+
+    [ServerFunction]
+    static Claims BuyRockets(Player player, BuyRocketsCall request) => BuyEventPacks(player, EventPack.Rockets, request.Attempts);
+
+    [ServerFunction]
+    static Claims BuyDiceDust(Player player, BuyDiceDustCall request) => BuyEventPacks(player, EventPack.Dice, request.Attempts);
+
+    static Claims BuyEventPacks(Player player, EventPack pack, int count)
+    {
+        if (EventCalendar.GetCurrency(player.Week) != pack.Currency)
+            throw new Refusal("This event is not running.");
+        var today = player.Records.Object(UserDataType.DailyGrants);
+        if (count < 1 || count > pack.Limit(player.Tuning) - today.Int(pack.LimitKey))
+            throw new Refusal("This pack is sold out for today.");
+        player.Charge(Currency.Gems, count * pack.Price(player.Tuning));
+        player.Grant(pack.Currency, count * pack.Amount(player.Tuning));
+        today.Raise(pack.LimitKey, count);
         return player.Claims;
     }
 }

@@ -14,6 +14,11 @@ static class Purchases
             ? log.OfType<JsonObject>().Select(entry => new Purchase(entry.Int("index")))
             : [];
 
+    public static bool Has(Player player, PurchaseType product) => Of(player, product).Any();
+
+    public static int Count(Player player, PurchaseType product, int index) =>
+        Of(player, product).Count(purchase => purchase.Index == index);
+
     public static void Log(Player player, PurchaseType product, int index, JsonNode? extraData = null) =>
         player
             .Records.Object(UserDataType.PurchaseData)
@@ -30,4 +35,10 @@ static class Purchases
     /// <summary>Makes the product new again.</summary>
     public static void Forget(Player player, PurchaseType product) =>
         player.Records.Object(UserDataType.PurchaseData).Remove(product.ToString());
+
+    public static void Forget(Player player, PurchaseType first, PurchaseType last)
+    {
+        for (var product = first; product <= last; product++)
+            Forget(player, product);
+    }
 }

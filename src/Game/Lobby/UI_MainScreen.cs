@@ -97,7 +97,7 @@ public sealed partial class UI_MainScreen : Component
     /// <summary>Experience can come anywhere; only a fight is not interrupted.</summary>
     static void OnWalletChanged(Currency currency)
     {
-        if (!GeneralManager.IsGucci || BattleManager.Instance is not null)
+        if (!GeneralManager.IsGucci || BattleManager.Instance is not null || Store.PurchaseManager.IsBusy)
             return;
         if (currency == Currency.XP && Statistics.IsXpLevelUpReady || currency == Currency.VIP && UserData.IsVipUpgradeReady)
             OpenLevelUpScreen(isVip: currency == Currency.VIP);

@@ -190,6 +190,18 @@ public static class CloudStats
     /// <summary>With what the player's VIP level adds.</summary>
     public static int TicketPerRefill => GetValue(StatType.TicketPerRefill) + VipRules.ExtraPizzaYield(TuningDB.Table, Statistics.VipLevel);
 
+    /// <summary>Purchases for money are possible now. Otherwise the player is told.</summary>
+    public static bool IsIAPAvailable
+    {
+        get
+        {
+            if (IsLoaded && GeneralManager.IsGucci)
+                return true;
+            Core.Refuse(LanguageManager.Get("feedback_not_available"));
+            return false;
+        }
+    }
+
     // ---------- wait between two logins ----------
 
     public static void SaveMinLoginWaitSeconds() =>

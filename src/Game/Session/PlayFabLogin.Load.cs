@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Game.Account;
-using Game.Store;
 
 namespace Game;
 
@@ -82,8 +81,6 @@ public static partial class PlayFabLogin
         foreach (var item in items.OfType<JsonObject>())
             if (item["itemClass"]?.ToString() == "Hero")
                 LoadHero(item);
-            else
-                PurchaseManager.RegisterPurchase(item);
         if (currencies.Count > 0)
             Inventory.RegisterCurrencies(currencies);
         else

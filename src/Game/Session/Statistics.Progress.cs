@@ -145,7 +145,7 @@ public static partial class Statistics
         public static int LastDayIndex => GetValue(MivvoStats.GamePassLastDay);
         public static int DaysGranted => GetValue(MivvoStats.GamePassGranted);
         public static int DaysClaimed => GetValue(MivvoStats.GamePassClaimed);
-        public static int DaysLeft => Math.Max(LastDayIndex - MivvoHelper.CurrentDayIndex - 1, 0);
+        public static int DaysLeft => GamePassRules.DaysLeft(LastDayIndex, MivvoHelper.CurrentDayIndex);
         public static int DaysToCollect => DaysGranted - DaysClaimed - DaysLeft;
         public static bool IsPurchased => DaysLeft > 0;
         public static bool IsReadyToCollect => DaysToCollect > 0;

@@ -39,14 +39,32 @@ public static class CurrencyPackRules
         return limit >= 2 && purchases >= 1 ? price + Math.Min(purchases, limit - 1) * price / 4 : price;
     }
 
-    /// <param name="goldPack">The size of the shop's gold pack of this kind.</param>
-    public static int GetAmount(TuningTable tuning, Currency currency, int pack, int goldPack, int xpLevel, bool isHoliday) =>
-        (isHoliday ? 2 : 1)
-        * currency switch
+    public static Currency CurrencyOf(PurchaseType product) => kinds.First(kind => kind.Product == product).Currency;
+
+    /// <summary>Doubled on a holiday. The premium pack of charm shards also holds spins.</summary>
+    public static List<Reward> GetGoods(Buyer buyer, Currency currency, int pack)
+    {
+        var factor = buyer.IsHoliday ? 2 : 1;
+        List<Reward> goods = [new(currency, SaleRules.Times(factor, GetAmount(buyer, currency, pack)))];
+        if (currency == Currency.CharmShards && pack == 1)
+            goods.Add(new(Currency.CharmSpins, factor * buyer.Value(Shop_Charms_Packages_Amount, 4)));
+        return goods;
+    }
+
+    /// <summary>The first gem pack of each kind, on an ordinary day.</summary>
+    public static IEnumerable<MarketOffer> Prices(Buyer buyer) =>
+        kinds.Select(kind => new MarketOffer(
+            kind.Currency,
+            GetAmount(buyer, kind.Currency, 0),
+            GetGemPrice(buyer.Tuning, kind.Currency, 0)
+        ));
+
+    private static int GetAmount(Buyer buyer, Currency currency, int pack) =>
+        currency switch
         {
-            Currency.Gold => goldPack,
-            Currency.Ooze => PlayerUnits.OozePackage(tuning, xpLevel, pack),
-            _ => tuning.GetValue(Find(currency).Prices, pack, true),
+            Currency.Gold => pack == 0 ? buyer.GoldPack : Math.Max(buyer.PremiumGoldPack, buyer.Constant("PremiumGoldPackageMin")),
+            Currency.Ooze => PlayerUnits.OozePackage(buyer.Tuning, buyer.XpLevel, pack),
+            _ => buyer.Value(Find(currency).Prices, pack),
         };
 
     // A popup for anything else sells ooze.

@@ -42,6 +42,17 @@ public static class GemMarketRules
         (Market_Roll_CharmShards, Currency.CharmShards),
     ];
 
+    /// <summary>All that the market ever sells for gems.</summary>
+    public static IEnumerable<MarketOffer> Prices(TuningTable tuning, int xpLevel) =>
+        always.Concat(changing).Select(thing => Offer(tuning, xpLevel, thing));
+
+    static MarketOffer Offer(TuningTable tuning, int xpLevel, (TuningStats Row, Currency Currency) thing) =>
+        new(
+            thing.Currency,
+            PlayerUnits.Total(tuning, xpLevel, thing.Currency, tuning.GetValue(thing.Row, 0, true)),
+            tuning.GetValue(thing.Row, 1, true)
+        );
+
     /// <summary>A day's offers. What only Grand Masters use is offered to those who have one.</summary>
     public static List<MarketOffer> Deal(TuningTable tuning, Random random, int xpLevel, bool hasGrandMaster)
     {
@@ -55,12 +66,7 @@ public static class GemMarketRules
         return
         [
             new(free[gift], tuning.GetValue(Market_Free_Items, gift, true), 0),
-            .. always
-                .Concat(open.Take(Rolled))
-                .Select(thing => new MarketOffer(thing.Currency, Amount(thing), tuning.GetValue(thing.Row, 1, true))),
+            .. always.Concat(open.Take(Rolled)).Select(thing => Offer(tuning, xpLevel, thing)),
         ];
-
-        int Amount((TuningStats Row, Currency Currency) thing) =>
-            PlayerUnits.Total(tuning, xpLevel, thing.Currency, tuning.GetValue(thing.Row, 0, true));
     }
 }

@@ -7,3 +7,53 @@ namespace Rules;
 /// <param name="MarketAttempts">Places of the daily market, as a JSON text.</param>
 [Call(PlayFabCalls.MARKET_BUY)]
 public sealed record MarketBuyCall(string? Id = null, int Index = 0, string? MarketAttempts = null) : ICall;
+
+/// <summary>The store takes the payment: the backend notes the order as paid, if the product is on offer for this player.</summary>
+/// <param name="Id">The product's id.</param>
+/// <param name="Index">The player's choice, such as a fighter's slot.</param>
+/// <param name="AttemptList">Several choices, such as picked rewards.</param>
+/// <param name="Value">Which of a series, such as a card.</param>
+[Call(PlayFabCalls.ATTEMPT_PURCHASE, "order")]
+public sealed record OrderCall(string Id, int Index = 0, int[]? AttemptList = null, int Value = 0) : ICall
+{
+    /// <summary>The answer's key: true or false.</summary>
+    public const string Paid = "orderPaid";
+}
+
+/// <summary>Asks for the goods of the paid order.</summary>
+[Call(PlayFabCalls.ATTEMPT_PURCHASE)]
+public sealed record ClaimPurchaseCall(string Id) : ICall
+{
+    /// <summary>The answer's keys: true or false, what each balance has gained, and the counter PurchaseTier.</summary>
+    public const string Result = "playfab_iap_result",
+        Gains = "purchaseGains",
+        Tier = "purchaseTier";
+
+    /// <summary>In the answer of a login: the id of a paid product that this login has delivered.</summary>
+    public const string Delivered = "purchaseDelivered";
+}
+
+[Call(PlayFabCalls.COLLECT_ACTION, "gamePass")]
+public sealed record GamePassCall : ICall;
+
+[Call(PlayFabCalls.COLLECT_ACTION, "firstPurchase")]
+public sealed record FirstPurchaseCall : ICall;
+
+[Call(PlayFabCalls.COLLECT_ACTION, "firstPurchasePremium")]
+public sealed record FirstPurchasePremiumCall : ICall;
+
+/// <param name="AttemptList">Chapters.</param>
+[Call(PlayFabCalls.COLLECT_ACTION, "diamondFund")]
+public sealed record DiamondFundCall(int[] AttemptList) : ICall;
+
+/// <param name="AttemptList">Tasks.</param>
+[Call(PlayFabCalls.QUESTS_ACTION, "dailySaleCollection")]
+public sealed record DailySaleCall(int[] AttemptList) : ICall;
+
+/// <param name="Attempts">Packs.</param>
+[Call(PlayFabCalls.EVENTS_BATTLESHIP_ACTION, "buyRockets", Needs = Unlock.Events)]
+public sealed record BuyRocketsCall(int Attempts) : ICall;
+
+/// <param name="Attempts">Packs.</param>
+[Call(PlayFabCalls.EVENTS_MONOPOLY_ACTION, "buyDiceDust", Needs = Unlock.Events)]
+public sealed record BuyDiceDustCall(int Attempts) : ICall;

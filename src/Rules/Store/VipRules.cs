@@ -59,6 +59,18 @@ public static class VipRules
                     .Where(reward => reward.Amount > 0),
             ];
 
+    /// <summary>The one of them that the day's roll has chosen.</summary>
+    public static Reward DailyReward(TuningTable tuning, int vipLevel, int roll)
+    {
+        var rewards = DailyRewards(tuning, vipLevel);
+        return rewards[Math.Clamp(roll, 0, rewards.Count - 1)];
+    }
+
+    /// <summary>The points in all that lead from this level to the next.</summary>
+    public static int PointsToLeave(TuningTable tuning, int vipLevel) => tuning.GetValue(VIP_PointUpgradeRequirements, vipLevel, true);
+
+    public static int MaxLevel(TuningTable tuning) => tuning.GetCount(VIP_PointUpgradeRequirements);
+
     /// <summary>Once, for reaching this level.</summary>
     public static List<Reward> LevelUpRewards(TuningTable tuning, int newLevel) =>
         [

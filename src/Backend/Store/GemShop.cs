@@ -1,0 +1,125 @@
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>Gem packs, weekly bundles, the pass, the fund and the bonuses for a first purchase.</summary>
+static class GemShop
+{
+    const string FundLedger = "DiamondFunds";
+
+    [NewDay]
+    static void Restock(Player player, NewDay day)
+    {
+        if (day.IsNewWeek)
+            Purchases.Forget(player, PurchaseType.LimitedPackage0, PurchaseType.LimitedPackage6);
+        if (day.IsNewMonth)
+            Purchases.Forget(player, PurchaseType.GemsPackage0, PurchaseType.GemsPackage5);
+        player.Counters[MivvoStats.VipDailyRoll] =
+            player.VipLevel > 0 ? player.Random.Next(VipRules.DailyRewards(player.Tuning, player.VipLevel).Count) : 0;
+    }
+
+    [Sells(PurchaseType.GemsPackage0, PurchaseType.GemsPackage5)]
+    static Offer? Pack(Player player, Order order) =>
+        new(GemShopRules.PackGoods(player.Buyer, order.Product - PurchaseType.GemsPackage0, Purchases.Has(player, order.Product)))
+        {
+            Limit = 0,
+        };
+
+    [Sells(PurchaseType.LimitedPackage0, PurchaseType.LimitedPackage6)]
+    static Offer? Bundle(Player player, Order order) =>
+        order.Product - PurchaseType.LimitedPackage0 is var bundle && bundle < GemShopRules.Bundles(Unlocks.IsOpen(player, Unlock.HardMode))
+            ? new(GemShopRules.BundleGoods(player.Buyer, bundle))
+            {
+                Index = GemShopRules.BundleLogIndex,
+                Limit = GemShopRules.BundleLimit(player.Buyer),
+            }
+            : null;
+
+    // ---------- pass ----------
+
+    static int PassDaysLeft(Player player) => GamePassRules.DaysLeft(player.Counters[MivvoStats.GamePassLastDay], player.Day);
+
+    [Sells(PurchaseType.GamePass)]
+    static Offer? Pass(Player player, Order order) =>
+        PassDaysLeft(player) > 0
+            ? null
+            : new(new Reward(Currency.Gems, GamePassRules.PurchaseGems(player.Tuning)))
+            {
+                Limit = 0,
+                Then = () =>
+                {
+                    player.Counters[MivvoStats.GamePassGranted] += GamePassRules.Days;
+                    player.Counters[MivvoStats.GamePassLastDay] = player.Day + GamePassRules.Days;
+                },
+            };
+
+    [ServerFunction]
+    static Claims ClaimPass(Player player, GamePassCall _)
+    {
+        var days = player.Counters[MivvoStats.GamePassGranted] - player.Counters[MivvoStats.GamePassClaimed] - PassDaysLeft(player);
+        if (days < 1)
+            throw new Refusal("The pass has no gems waiting.");
+        player.Counters[MivvoStats.GamePassClaimed] += days;
+        player.Grant(Currency.Gems, days * GamePassRules.DailyGems(player.Tuning));
+        return player.Claims;
+    }
+
+    // ---------- fund ----------
+
+    public static void OfferFund(Player player) =>
+        TimeStamps.Set(player, Enums.TimeStamps.DiamondFundDeadline, player.Now.AddDays(DiamondFundRules.OfferDays));
+
+    /// <summary>An account that defeated its first boss before there was a fund.</summary>
+    [NewPlayer]
+    static void OfferMissedFund(Player player)
+    {
+        if (player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) > 0)
+            OfferFund(player);
+    }
+
+    [Sells(PurchaseType.DiamondFund)]
+    static Offer? Fund(Player player, Order order) =>
+        player.Now < TimeStamps.Get(player, Enums.TimeStamps.DiamondFundDeadline)
+            ? new()
+            {
+                Index = DiamondFundRules.OfferedZone(player.Content.Tables.Levels, player.Statistics[StatisticsType.Progress_Campaign]),
+            }
+            : null;
+
+    [ServerFunction]
+    static Claims ClaimFund(Player player, DiamondFundCall request)
+    {
+        foreach (var chapter in request.AttemptList)
+        {
+            if (chapter < 0 || Purchases.Count(player, PurchaseType.DiamondFund, chapter / DiamondFundRules.Chapters) == 0)
+                throw new Refusal("This fund was not bought.");
+            if (
+                player.Statistics[StatisticsType.Progress_Campaign]
+                < DiamondFundRules.Requirement(player.Tuning, player.Content.Tables.Levels, chapter)
+            )
+                throw new Refusal("This chapter is not cleared yet.");
+            Ledger.Collect(player, FundLedger, chapter);
+            player.Pay(DiamondFundRules.Rewards(player.Tuning));
+        }
+        return player.Claims;
+    }
+
+    // ---------- first purchase ----------
+
+    [ServerFunction]
+    static Claims ClaimFirst(Player player, FirstPurchaseCall _) => ClaimBonus(player, FirstPurchaseBonus.Any);
+
+    [ServerFunction]
+    static Claims ClaimFirstPremium(Player player, FirstPurchasePremiumCall _) => ClaimBonus(player, FirstPurchaseBonus.Premium);
+
+    static Claims ClaimBonus(Player player, FirstPurchaseBonus bonus)
+    {
+        if (player.Day - player.Counters[MivvoStats.FirstLoginDay] > bonus.LastDay)
+            throw new Refusal("This bonus has ended.");
+        if (player.Counters[MivvoStats.PurchaseTier] < bonus.Tier)
+            throw new Refusal("This bonus needs a purchase first.");
+        Ledger.Collect(player, "FirstTimePurchase", bonus.Tier);
+        player.Pay(bonus.Rewards(player.Buyer));
+        return player.Claims;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game.Store;
+
+/// <summary>Shows what a product brings, with its VIP points, and buys it. It stays open when the store's window is cancelled.</summary>
+public sealed class UI_Market_BundleConfirmation : PopupHelper
+{
+    PurchaseType product;
+    OfferInfo offer = new(PriceTag.Free);
+    Action? bought;
+    PurchaseChoice choice;
+    int usually;
+    RewardRow goods = null!;
+    BuyButton buy = null!;
+
+    /// <param name="offer">Its goods, title and picture are shown; the price is the product's.</param>
+    /// <param name="bought">As the success of <see cref="PurchaseManager.AttemptMivvoPurchase"/>.</param>
+    /// <param name="usually">The amount without today's bonus, shown struck through.</param>
+    public static void Ask(PurchaseType product, OfferInfo offer, Action? bought, PurchaseChoice choice = default, int usually = 0) =>
+        Screens.Open<UI_Market_BundleConfirmation>(s =>
+            (s.product, s.offer, s.bought, s.choice, s.usually) = (product, offer, bought, choice, usually)
+        );
+
+    [Layout("UI/BundleConfirmation")]
+    static Node Build(UI_Market_BundleConfirmation s) =>
+        Kit.Dialog(
+            s,
+            "kit_buy_title",
+            s.offer.Picture.Length == 0 ? null : StoreParts.Shining(s.offer.Picture, 200),
+            Kit.Heading(s.offer.Name, 32, Kit.DialogWidth),
+            Kit.Down(
+                    Token.S8,
+                    s.goods = Kit.Rewards(112, Kit.DialogWidth - Token.S48),
+                    s.usually > 0
+                        ? StoreParts.Struck(Kit.Text(LanguageManager.Get("store_usually", Kit.Amount(s.usually))).Soft()).Node
+                        : null
+                )
+                .On("well_paper", Kit.DialogWidth),
+            Kit.Footer(
+                Kit.Button("btn_cancel", s.BackClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),
+                (s.buy = StoreParts.BuyButton(s.OnBought, height: Token.ButtonPrompt)).Button.Named("confirm")
+            )
+        );
+
+    protected override void Setup()
+    {
+        goods.Show(offer.Goods);
+        buy.Show(product, offer.Name);
+        buy.Choice = () => choice;
+    }
+
+    void OnBought()
+    {
+        QuitPopup();
+        bought?.Invoke();
+    }
+}

@@ -1,0 +1,142 @@
+using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>Gem packs and weekly bundles.</summary>
+public static class GemShopRules
+{
+    public const int Packs = 6;
+
+    /// <summary>What a weekly bundle has as its index in the purchase log.</summary>
+    public const int BundleLogIndex = -1;
+
+    /// <summary>The columns of a bundle's tuning row.</summary>
+    static readonly Currency[] columns =
+    [
+        Gems,
+        Gold,
+        Ooze,
+        ShardsHeroBlue,
+        ShardsHeroPurple,
+        SummonScrolls,
+        Orbs,
+        PokerChips,
+        GuildShekels,
+        ShardsArtifactBlue,
+        ShardsArtifactPurple,
+        HeroCard,
+        ArtifactDust,
+        Mutagens,
+        Silver,
+        SuperMutagens,
+        ShardsArtifactUltra,
+    ];
+
+    static readonly Currency[][] shownOrder =
+    [
+        [Gold, Gems, ShardsHeroBlue, SummonScrolls],
+        [Ooze, Gems, PokerChips, SummonScrolls],
+        [Gold, GuildShekels, ShardsHeroPurple, Orbs],
+        [Ooze, Gems, ShardsHeroPurple, PokerChips],
+        [ArtifactDust, SummonScrolls, ShardsHeroPurple, ShardsArtifactPurple],
+        [GuildShekels, Orbs, ShardsHeroPurple, HeroCard],
+        [Mutagens, SuperMutagens, ShardsArtifactUltra, HeroCard],
+    ];
+
+    public static int PlainGems(TuningTable tuning, int pack) => tuning.GetValue(GemStore_Bundles_Gems, pack, true);
+
+    /// <summary>Triple on a holiday, otherwise double for the first one of a month.</summary>
+    public static int Multiplier(Buyer buyer, bool wasBought) =>
+        buyer.IsHoliday ? 3
+        : wasBought ? 1
+        : 2;
+
+    public static Reward PackGoods(Buyer buyer, int pack, bool wasBought) =>
+        new(Gems, PlainGems(buyer.Tuning, pack) * Multiplier(buyer, wasBought));
+
+    /// <summary>The last one holds what only hard mode uses.</summary>
+    public static int Bundles(bool hasHardMode) => hasHardMode ? shownOrder.Length : shownOrder.Length - 1;
+
+    public static int BundleLimit(Buyer buyer) => buyer.Constant("LimitedSale_Limit");
+
+    public static List<Reward> BundleGoods(Buyer buyer, int bundle) =>
+        [
+            .. columns
+                .Zip(buyer.Tuning.GetArray(Sale_WeeklyBundle_0 + bundle))
+                .Where(column => column.Second > 0)
+                .OrderBy(column => Array.IndexOf(shownOrder[bundle], column.First))
+                .Select(column => new Reward(
+                    column.First,
+                    column.First switch
+                    {
+                        Gold => Share(column.Second, buyer.PremiumGoldPack),
+                        Ooze => Share(column.Second, PlayerUnits.OozePackage(buyer.Tuning, buyer.XpLevel, bundle)),
+                        _ => column.Second,
+                    }
+                )),
+        ];
+
+    static int Share(int percent, int whole) => Core.MivvoRoundDownBigTime(SaleRules.Times(percent, whole, 100), 2);
+}
+
+/// <summary>Gems at once, and then every day for thirty days. Days that are not claimed wait.</summary>
+public static class GamePassRules
+{
+    public const int Days = 30;
+
+    public static int DailyGems(TuningTable tuning) => tuning.GetValue(Sale_GamePass_Gems, 0, true);
+
+    public static int PurchaseGems(TuningTable tuning) => tuning.GetValue(Sale_GamePass_Gems, 1, true);
+
+    public static int XpPercent(TuningTable tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 0, true);
+
+    public static int GoldPercent(TuningTable tuning) => tuning.GetValue(Sale_GamePass_XpGoldBonus, 1, true);
+
+    /// <summary>After today.</summary>
+    public static int DaysLeft(int lastDay, int today) => Math.Max(lastDay - today - 1, 0);
+}
+
+/// <summary>A reward for each of an island's five chapters, for those who have bought the island's fund.</summary>
+public static class DiamondFundRules
+{
+    public const int Chapters = 5,
+        OfferDays = 7;
+
+    /// <summary>The offer is made when the first boss of an island is defeated.</summary>
+    public static bool IsOfferedAfter(LevelTable levels, int wonLevel) =>
+        levels.IsBoss(wonLevel) && levels.GetChapterIndex(wonLevel) is 0 or 5 or 10 or 15;
+
+    /// <summary>The island of the last chapter that is cleared.</summary>
+    public static int OfferedZone(LevelTable levels, int progress) => (levels.GetChapterIndex(progress) - 1) / Chapters;
+
+    public static IEnumerable<int> ChaptersOf(int zone) => Enumerable.Range(zone * Chapters, Chapters);
+
+    /// <summary>The first bought fund of which something is not claimed, in whatever order its chapters were claimed.</summary>
+    public static int? OpenZone(IEnumerable<int> boughtZones, IReadOnlyCollection<int> claimedChapters) =>
+        boughtZones.Order().Cast<int?>().FirstOrDefault(zone => ChaptersOf(zone!.Value).Except(claimedChapters).Any());
+
+    /// <summary>Campaign stages that must be cleared.</summary>
+    public static int Requirement(TuningTable tuning, LevelTable levels, int chapter) =>
+        Math.Min(
+            levels.BossIndexes[Math.Min(chapter, levels.BossIndexes.Count - 1)] + 1,
+            tuning.GetValue(Sale_DiamondFund_Rewards, 2, true)
+        );
+
+    public static Reward[] Rewards(TuningTable tuning) =>
+        [new(Gems, tuning.GetValue(Sale_DiamondFund_Rewards, 1, true)), new(Relics, tuning.GetValue(Sale_DiamondFund_Rewards, 0, true))];
+}
+
+/// <summary>Two bonuses for new players: one for any purchase in the first week, one for a large purchase in the first month.</summary>
+/// <param name="LastDay">Counted from the first login.</param>
+/// <param name="Tier">The least value of the counter PurchaseTier, and the bonus's number in the ledger.</param>
+public sealed record FirstPurchaseBonus(int LastDay, int Tier, TuningStats Row, string HeroConstant)
+{
+    public static readonly FirstPurchaseBonus Any = new(6, 1, Sale_FirstTimeSpending_Rewards, "FirstPurchaseHeroAny"),
+        Premium = new(30, 6, Sale_FirstTimeSpending100_Rewards, "FirstPurchaseHeroPremium");
+
+    public HeroName Hero(Buyer buyer) => (HeroName)buyer.Constant(HeroConstant);
+
+    public Reward[] Rewards(Buyer buyer) => [new(Hero(buyer), 1), new(Gold, buyer.Value(Row, 0)), new(Ooze, buyer.Value(Row, 1))];
+}

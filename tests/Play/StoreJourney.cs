@@ -1,0 +1,59 @@
+using Game;
+using Game.Store;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class StoreJourney
+{
+    const string Purchase = nameof(PlayFabCalls.ATTEMPT_PURCHASE);
+
+    [Theory]
+    [InlineData("cancelled")]
+    [InlineData("not on offer")]
+    [InlineData("no product")]
+    [InlineData("nonsense")]
+    [InlineData("cut")]
+    public void A_failed_purchase_answers_once_and_grants_nothing(string failure)
+    {
+        using var game = new Journey();
+        var (gems, answers) = (Inventory.Gems, "");
+        var product = failure switch
+        {
+            "not on offer" => PurchaseType.BeginnerSale2,
+            "no product" => PurchaseType.ValuePackageFree_DEPRICATED,
+            _ => PurchaseType.GemsPackage0,
+        };
+        if (failure == "nonsense")
+            game.World.Wire.Answers[Purchase] = """{"data":{"result":7}}""";
+        game.World.Wire.IsCut = failure == "cut";
+        PurchaseManager.AttemptMivvoPurchase(product, () => answers += "yes", () => answers += "no");
+        if (failure != "no product")
+            game.Play("wait 0.5", failure == "cancelled" ? "key Escape" : "tap pay", "wait 1");
+        Assert.Equal(("no", gems, false), (answers, Inventory.Gems, PurchaseManager.IsBusy));
+        if (failure == "cut")
+            return; // the call layer's error prompt starts the game anew
+
+        game.World.Wire.Answers.Clear();
+        game.Play("bundle GemsPackage0", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 1");
+        Assert.Equal(("no", gems + 2 * GemShopRules.PlainGems(TuningDB.Table, 0)), (answers, Inventory.Gems));
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_purchase_that_is_paid_and_not_delivered_arrives_once_with_the_next_login()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 5");
+        var (gems, heroes) = (Inventory.Gems, Inventory.HeroCount);
+        PurchaseManager.AttemptMivvoPurchase(PurchaseType.BeginnerSale1, null, choice: new(Index: 1));
+        game.Play("wait 0.5", "tap pay");
+        Assert.True(game.Host.RunUntil(() => game.World.Wire.Sent.Contains(Purchase)));
+        game.World.Wire.IsCut = true;
+        game.Play("wait 1", "cut no", "restart", "wait 1");
+        Assert.NotNull(Prompt.Instance);
+        Assert.Equal((gems + 300, heroes + 1), (Inventory.Gems, Inventory.HeroCount));
+        game.Restart();
+    }
+}
