@@ -53,7 +53,7 @@ static class GemShop
                 },
             };
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims ClaimPass(Player player, GamePassCall _)
     {
         var days = player.Counters[MivvoStats.GamePassGranted] - player.Counters[MivvoStats.GamePassClaimed] - PassDaysLeft(player);
@@ -69,9 +69,8 @@ static class GemShop
     public static void OfferFund(Player player) =>
         TimeStamps.Set(player, Enums.TimeStamps.DiamondFundDeadline, player.Now.AddDays(DiamondFundRules.OfferDays));
 
-    /// <summary>An account that defeated its first boss before there was a fund.</summary>
-    [NewPlayer]
-    static void OfferMissedFund(Player player)
+    /// <summary>For an account that defeated its first boss before there was a fund.</summary>
+    public static void OfferMissedFund(Player player)
     {
         if (player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) > 0)
             OfferFund(player);
@@ -86,7 +85,7 @@ static class GemShop
             }
             : null;
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims ClaimFund(Player player, DiamondFundCall request)
     {
         foreach (var chapter in request.AttemptList)
@@ -106,10 +105,10 @@ static class GemShop
 
     // ---------- first purchase ----------
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims ClaimFirst(Player player, FirstPurchaseCall _) => ClaimBonus(player, FirstPurchaseBonus.Any);
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims ClaimFirstPremium(Player player, FirstPurchasePremiumCall _) => ClaimBonus(player, FirstPurchaseBonus.Premium);
 
     static Claims ClaimBonus(Player player, FirstPurchaseBonus bonus)

@@ -81,7 +81,7 @@ static class Orders
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims Claim(Player player, ClaimPurchaseCall request)
     {
         var before = CurrencyCodes.All.ToDictionary(currency => currency, player.Wallet.Total);

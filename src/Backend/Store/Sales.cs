@@ -12,6 +12,11 @@ static class Sales
     [NewDay]
     static void Renew(Player player, NewDay day)
     {
+        if (TimeStamps.Get(player, Enums.TimeStamps.BeginnerSale) == DateTime.MinValue) // the account's first day with a store
+        {
+            StartBeginnerSale(player);
+            GemShop.OfferMissedFund(player);
+        }
         if (day.IsNewWeek)
             Purchases.Forget(player, PurchaseType.GrandmasterSale1, PurchaseType.GrandmasterSale4);
         if (day.IsNewMonth)
@@ -69,7 +74,6 @@ static class Sales
 
     // ---------- tiers with a fighter ----------
 
-    [NewPlayer]
     static void StartBeginnerSale(Player player) =>
         TimeStamps.Set(player, Enums.TimeStamps.BeginnerSale, player.Now.AddDays(SaleRules.BeginnerDays));
 
@@ -118,7 +122,7 @@ static class Sales
     [Sells(PurchaseType.QuestBonusCard)]
     static Offer? QuestCard(Player player, Order order) => IsReached(player, 0) ? new(DailySaleRules.CardGoods(player.Tuning)) : null;
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims ClaimQuestBundle(Player player, DailySaleCall request)
     {
         foreach (var task in request.AttemptList)
