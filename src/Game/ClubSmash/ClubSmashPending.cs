@@ -1,0 +1,7 @@
+namespace Game.ClubSmash;
+
+/// <summary>Hooks that other parts of the game still lack for this feature. Remove each line with the work, then the file.</summary>
+[StandIn(
+    "club smash: MyClubSmashLocal, wins and defeats, best points, scenes, results lines, tooltips, the boss in the faction of the day"
+)]
+static class ClubSmashPending;
