@@ -12,13 +12,14 @@ static class StageBench
 {
     const int Fights = 200;
 
-    /// <summary>Milliseconds of the main thread for a frame of a fight, drawing aside.</summary>
+    /// <summary>Milliseconds of the main thread for a frame of a fight, with its draw list.</summary>
     [Measure("frame-battle")]
     static double FrameBattle()
     {
         using var host = new HeadlessHost();
         BattleStage.Prepare();
         var (frames, ticks) = (0, 0L);
+        var (list, screen) = (new DrawList(), new ScreenPlace((int)Display.Width, (int)Display.Height));
         for (var fight = 0; fight < 12; fight++)
         {
             BattleStage.Open(BattleMode.Arena);
@@ -30,6 +31,7 @@ static class StageBench
             {
                 var start = Stopwatch.GetTimestamp();
                 host.Step();
+                list.Collect(Stage.Root, screen.ToPixels, screen.Clip);
                 if (fight < 2)
                     continue; // the compiler's
                 ticks += Stopwatch.GetTimestamp() - start;
