@@ -6,6 +6,7 @@ namespace Game.Account;
 public static class AnalyticsManager
 {
     /// <summary>Takes the name of an event and its values.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static Action<string, Dictionary<string, object>>? Service { get; set; }
 
     public static void ReportEvent_XP(int level) => Service?.Invoke("post_score", new() { ["score"] = level }); // not a text

@@ -20,6 +20,7 @@ public static class LinksManager
     static readonly Dictionary<LinkType, string> links = [];
 
     /// <summary>Hands an address to the system. Set by whoever started the game.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static Action<string>? Opener { get; set; }
 
     public static void LoadLinks(string? data)

@@ -8,6 +8,7 @@ public static class MivvoGoogleFormHelper
     static readonly string[] kinds = ["support", "feedback", "bug report"];
 
     /// <summary>Where the reports go; none are written without it. Set by whoever started the game.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static string? File { get; set; }
 
     /// <param name="isDump">A known trouble of the connection.</param>

@@ -15,6 +15,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     public static UI_SettingsPopup? Instance => instance.Value;
 
     /// <summary>Accounts of those who work on the game, by their player ids. Set by whoever runs it.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static IReadOnlyCollection<string> DEV_IDS { get; set; } = [];
 
     int index,

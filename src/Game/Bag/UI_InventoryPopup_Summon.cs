@@ -152,4 +152,7 @@ public sealed class UI_InventoryPopup_Summon : Component
             item.Node.Destroy();
         summaryItems.Clear();
     }
+
+    [Reset]
+    static void ForgetSelection() => SelectedSummonType = null;
 }

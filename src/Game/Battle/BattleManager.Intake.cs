@@ -54,4 +54,7 @@ public sealed partial class BattleManager
         fight = asked;
         (IsRefused, refusal) = (false, "battle_failed");
     }
+
+    [Reset]
+    static void ForgetRefusal() => (IsRefused, refusal) = (false, "battle_failed");
 }

@@ -159,4 +159,7 @@ public sealed partial class BattleManager
         SoundManager.Instance?.SaveBattleSongProgress(BattleMode);
         SoundManager.Instance?.PlayMarketSong(delay);
     }
+
+    [Reset]
+    static void ForgetSetup() => is6v6 = false;
 }

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class AnimatedFXobj : Component
 {
     /// <summary>The tint of the kinds that follow their caller's colour. Set it just before they are shown.</summary>
+    [SurvivesRelaunch("Set before each use")]
     public static Colour CurrentColor { get; set; } = Colour.White;
 
     public required Sprite Texture { get; init; }

@@ -7,6 +7,7 @@ public sealed partial class FXManager
 {
     const int PARTICLE_MAX = 10;
 
+    [SurvivesRelaunch("Entries end with their nodes")]
     static readonly Dictionary<object, Ref<Widget>> targets = [];
 
     Pool<CollectionFXobj> particles = null!;

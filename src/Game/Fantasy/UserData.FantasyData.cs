@@ -4,7 +4,7 @@ namespace Game;
 
 public static partial class UserData
 {
-    public static FantasyData MyFantasyData { get; } = new();
+    public static FantasyData MyFantasyData { get; private set; } = new();
 
     [StandIn("Fantasy record")]
     public sealed class FantasyData
@@ -37,4 +37,7 @@ public static partial class UserData
         /// <summary>Weeks of the season after this one.</summary>
         public int WeeksLeft => 0;
     }
+
+    [Reset]
+    static void ClearFantasy() => MyFantasyData = new();
 }

@@ -4,6 +4,7 @@ namespace Game;
 public static partial class ColorList
 {
     // Dax throws two blades; each changes between two colours with every throw.
+    [SurvivesRelaunch("Only alternates between two looks or sounds")]
     static bool daxSwitch1,
         daxSwitch2;
 

@@ -13,6 +13,7 @@ public static partial class ColorList
         newTierColors = ["FF8383FF", "FFD883FF", "83D6FFFF", "C895E8FF", "B7E895FF", "F5F2FFFF"],
         newIdleColors = ["BF7272FF", "BCA677FF", "7FA9BDFF", "A28AB2FF", "97B284FF", "FFFFFFFF"];
 
+    [SurvivesRelaunch("A cache of parsed constants")]
     static readonly Dictionary<string, Colour> colorCache = [];
 
     public const string NewRedString = "FF5656",

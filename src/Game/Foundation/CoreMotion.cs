@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 public static class CoreMotion
 {
+    [SurvivesRelaunch("Entries end with their nodes")]
     static readonly ConditionalWeakTable<Node, StrongBox<float>> bobbing = [];
 
     extension(Core)

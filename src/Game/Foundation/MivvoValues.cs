@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>Flags of the build, small values and texts.</summary>
 public static class MivvoValues
 {
+    [SurvivesRelaunch("Only alternates between two looks or sounds")]
     static bool alternate,
         alternate2;
 

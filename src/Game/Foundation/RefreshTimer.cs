@@ -35,6 +35,7 @@ public static class RefreshTimer
     static readonly Dictionary<TimerType, List<Label>> timeLabels = [];
 
     /// <summary>The day on which its end was last announced. It outlives a relaunch, so that no day ends twice.</summary>
+    [SurvivesRelaunch("No day may end twice")]
     static int lastTrigger;
 
     public static void AddLabelToTimer(Label label, TimerType type) => AddLabelsToTimer([label], type);

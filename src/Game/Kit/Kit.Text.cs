@@ -7,6 +7,7 @@ public static partial class Kit
     public const string Atlas = "Interface";
 
     /// <summary>Turns a key into the player's language. A text without a key stays as it is.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static Func<string, string> Translate { get; set; } = static text => text;
 
     /// <summary>Reading text. On paper as it is; on dark ground <see cref="Light"/> it.</summary>

@@ -24,4 +24,7 @@ static class Foresight
             Pictures.Prepare(Pictures.StartingWith("Scenes", scene + "_"));
         }
     }
+
+    [Reset]
+    static void Clear() => fetching = null;
 }

@@ -116,6 +116,9 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
                 : CollectionType.SewerAchievement,
             _ => CollectionType.HardModeAchievement,
         };
+
+    [Reset]
+    static void ForgetSewer() => sewerType = default;
 }
 
 /// <summary>One milestone: how far, how much is missing, and what it pays.</summary>

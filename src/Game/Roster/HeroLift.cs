@@ -17,4 +17,7 @@ public static class HeroLift
 
     /// <summary>The common level; nothing where heroes fight as they are.</summary>
     public static int? Level => Forced ?? (IsOn ? Inventory.HeroAutoLevelUp : null);
+
+    [Reset]
+    static void Clear() => Forced = null;
 }

@@ -201,4 +201,7 @@ public sealed partial class NameInputScreen : PopupHelper
 
     /// <summary>The typed text is exactly the account's address.</summary>
     public bool GetAccountDeletion() => uiInput.Text == UserProfile.Email;
+
+    [Reset]
+    static void ForgetPrice() => (IsUsernameFree, IsNotEnoughGemsForUsername) = (false, false);
 }

@@ -87,6 +87,7 @@ public static class CloudStats
     // ---------- clock ----------
 
     /// <summary>The clock of the whole program; tests and a setting shift it.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static GameClock Clock { get; set; } = GameClock.Real();
 
     public static DateTime ZeroDate => GameCalendar.Zero;

@@ -8,6 +8,7 @@ namespace Game;
 static class LostProgress
 {
     // Told once, by the first login; it outlives a new start of the game on the way to the lobby.
+    [SurvivesRelaunch("Shown after the relaunch that it causes")]
     static string? message;
 
     public static void Read(JsonObject login)

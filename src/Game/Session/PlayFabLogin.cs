@@ -48,6 +48,7 @@ public static partial class PlayFabLogin
     public static int WeekOffset { get; private set; }
 
     /// <summary>The same on every start of this installation. Set by whoever starts the game, since it must outlive the settings.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static string DeviceID { get; set; } = "";
 
     public static string GetDeviceID() => DeviceID;
@@ -70,6 +71,7 @@ public static partial class PlayFabLogin
                 or LoginSteps.Cancelled;
 
     /// <summary>The key of a text: why the last login failed, when the player can do something about it.</summary>
+    [SurvivesRelaunch("Shown after the relaunch that it causes")]
     public static string? Trouble { get; private set; }
 
     internal static void RememberTrouble(string error) =>

@@ -9,7 +9,10 @@ public static class ServerLink
 {
     static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    [SurvivesRelaunch("Set once by the host program")]
     static IBackendLink? link;
+
+    [SurvivesRelaunch("Counts the relaunches")]
     static int session;
 
     public static void Connect(IBackendLink backend)

@@ -29,6 +29,7 @@ public static class UserProfile
     public static string? Email => GetValue(ProfileDataType.Email);
 
     /// <summary>The player id before the last change of account.</summary>
+    [SurvivesRelaunch("Needed by the login after a change of account")]
     public static string? OldPlayfabID { get; private set; }
 
     /// <summary>The account can be reached from another device.</summary>

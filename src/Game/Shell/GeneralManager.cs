@@ -16,6 +16,7 @@ public sealed partial class GeneralManager : Component
     public static GeneralManager? Instance => instance.Value;
 
     /// <summary>The game is starting anew.</summary>
+    [SurvivesRelaunch("Says that the relaunch is under way")]
     public static bool IsRebooting { get; set; }
 
     /// <summary>The connection counts as lost: nobody waits for answers any more.</summary>
@@ -62,4 +63,7 @@ public sealed partial class GeneralManager : Component
 
     [Reset]
     static void Clear() => IsOnRetry = IsDisconnected = false;
+
+    [Reset]
+    static void ForgetNewVersion() => SuggestNewVersion = false;
 }

@@ -7,6 +7,16 @@ namespace Game;
 /// </summary>
 public sealed class ResetAttribute : AnnouncementAttribute;
 
+/// <summary>
+/// On a static field or property (or a class, for all of its statics) that no <see cref="ResetAttribute"/> method clears, and says why
+/// that is safe. Tests fail on any other static that outlives a relaunch. A <see cref="Ref{T}"/> needs neither: it ends with its object.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class)]
+public sealed class SurvivesRelaunchAttribute(string reason) : Attribute
+{
+    public string Reason { get; } = reason;
+}
+
 static class Resets
 {
     static readonly Lazy<List<(ResetAttribute Mark, Action Run)>> all = new(Announced.Find<ResetAttribute, Action>);

@@ -188,4 +188,7 @@ public sealed partial class SplashSupport : Component
         head.MoveYTo(545, 0.3f).Ease(Ease.OutCubic);
         head.ScaleTo(0.55f, 0.3f).Ease(Ease.OutCubic);
     }
+
+    [Reset]
+    static void ForgetLogin() => GoodToGo = false;
 }

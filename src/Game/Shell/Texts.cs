@@ -7,6 +7,7 @@ namespace Game;
 /// The texts that the game brings along, from one folder for each language. What a language lacks is read in English.
 /// In them \n begins a line, and \- is where a long word may go on in the next one.
 /// </summary>
+[SurvivesRelaunch("Nothing of the player: the screens before the login need texts too")]
 public static partial class Texts
 {
     static readonly Dictionary<Locations, Dictionary<string, string>> loaded = [];

@@ -28,6 +28,7 @@ public sealed partial class SoundManager
         )
     );
 
+    [SurvivesRelaunch("Only alternates between two looks or sounds")]
     static bool _punchBit;
 
     /// <summary>When a fighter winds up.</summary>

@@ -5,6 +5,8 @@ public sealed partial class SoundManager
 {
     /// <summary>Sounds that many things ask for at once: again only after so many frames.</summary>
     const int Pause = 4;
+
+    [SurvivesRelaunch("Only compared with the current frame")]
     static int plinFrame,
         energyChargeFrame;
 

@@ -12,6 +12,7 @@ public sealed class StallData
     public const WeaponType LastStall = WeaponType.Kusarigama;
 
     /// <summary>The hard-mode level that the last stall asked for its lantern waits for. The help text names it.</summary>
+    [SurvivesRelaunch("Set before each use")]
     public static int LastStallUpgradeLockLevel { get; private set; }
 
     public StallData(WeaponType type, int stars, int level) =>

@@ -329,4 +329,7 @@ public sealed partial class UI_Stall : Component
     }
 
     public Vector2 GetReadyButtonPos() => isNear ? readyButton.Node.WorldPosition : Node.WorldPosition;
+
+    [Reset]
+    static void EndUpgrade() => IsUpgrading = false;
 }

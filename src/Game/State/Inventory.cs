@@ -182,4 +182,7 @@ public static partial class Inventory
     public static int FantasyTickets => GetCurrency(Currency.FantasyTickets);
     public static int FantasyHard => GetCurrency(Currency.FantasyHard);
     public static int FantasySoft => GetCurrency(Currency.FantasySoft);
+
+    [Reset]
+    static void ClearWallet() => currencies.Clear();
 }

@@ -180,4 +180,7 @@ public sealed partial class TeamSnap : Component
     public void PunchSlot(int index) => Core.PunchMeSoft(slots[index].bg);
 
     public void FlashSlot(int index) => slots[index].FlashMe();
+
+    [Reset]
+    static void EndFlight() => flyingUntil = 0;
 }

@@ -4,6 +4,7 @@ namespace Game.Battle;
 /// The developer's controls of a battle: hold it before each attack, step on, change its speed, skip it. Only a game that was started for
 /// developers has them.
 /// </summary>
+[SurvivesRelaunch("Switches and results for developers")]
 public sealed partial class DebugBattle : Component
 {
     static readonly float[] speeds = [1, 1.5f, 2, 3];

@@ -13,6 +13,8 @@ public sealed class Hero_Debugger : Component
     int frameSkipper;
 
     public Hero hero { get; private init; } = null!;
+
+    [SurvivesRelaunch("A switch for developers")]
     public static bool DEBUG_ON { get; set; }
     static bool IsOn => DebugBattle.IsOn && DEBUG_ON;
 

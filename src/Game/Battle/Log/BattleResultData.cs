@@ -155,4 +155,7 @@ public sealed class BattleResultData
             return Deets.FontSizeCap; // all blows are alike
         return Math.Min((dmg - Deets.Bottom) / (Deets.Top - Deets.Bottom), Deets.FontSizeCap);
     }
+
+    [Reset]
+    static void ForgetSkip() => IsBattleSkipped = false;
 }

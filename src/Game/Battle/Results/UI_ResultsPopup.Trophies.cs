@@ -42,4 +42,7 @@ public sealed partial class UI_ResultsPopup
         (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog, BossDamage) = (0, 0, null, 0);
         LevelRewards.Clear();
     }
+
+    [Reset]
+    static void ForgetSmashResult() => (BossDamageClubSmash, clubSmashPointsAdded) = (0, 0);
 }

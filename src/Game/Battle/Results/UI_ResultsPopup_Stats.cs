@@ -103,4 +103,7 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
         reportButton.Node.Active = !BugReportSubmitted;
         PlayIntro();
     }
+
+    [Reset]
+    static void ForgetReport() => BugReportSubmitted = false;
 }

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Heroes;
 
 namespace Game.Summon;
@@ -175,4 +176,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
         effects.ShowFX(FXtype.n_Plin, place);
         effects.GlowIt(place, 300, 0.75f, blue, "Big_Glow_14");
     }
+
+    [Reset]
+    static void ForgetResults() => resultHeroes = null;
 }
