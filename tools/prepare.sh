@@ -37,6 +37,7 @@ needs() {
     has libXi.so.6 || missing="$missing libxi6"
     has libXss.so.1 || missing="$missing libxss1"
     [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || command -v Xvfb >/dev/null || missing="$missing xvfb"
+    for tool in "$@"; do command -v "$tool" >/dev/null || [[ "$missing" = *" ${tool,,}"* ]] || missing="$missing ${tool,,}"; done
     [ -n "$missing" ] || return 0
     if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
         install_packages() { apt-get install -y --no-install-recommends $missing || { apt-get update && apt-get install -y --no-install-recommends $missing; }; }
@@ -49,12 +50,13 @@ needs() {
     fi
 }
 
+# prepare [PROGRAM …]: also installs these programs, each from the package of its name.
 prepare() {
     command -v dotnet >/dev/null || fail "The .NET SDK 10 is missing."
     dotnet --list-sdks | grep -qE '^1[0-9]\.' || fail "The .NET SDK 10 is missing; this machine has $(dotnet --version 2>/dev/null || echo none)."
     command -v npm >/dev/null || [ -f assets/node_modules/.fetched ] || fail "Node.js is missing; its npm fetches fonts and icon shapes."
     export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
-    needs
+    needs "$@"
 }
 
 # Whether anything below the given paths is newer than the stamp, removed files included (their folder changes).

@@ -6,5 +6,5 @@ return args switch
 {
     ["victim", var folder] => Victim.Run(folder),
     ["junk", var calls, var seed] => Forger.Run(int.Parse(calls), int.Parse(seed)),
-    _ => await Xunit.Runner.InProc.SystemConsole.ConsoleRunner.Run(args),
+    _ => await Fixtures.TestProgram.Run(args, Backend.Tests.SelfRegisteredExtensions.AddSelfRegisteredExtensions),
 };

@@ -15,6 +15,8 @@ namespace PlayTests;
 /// </summary>
 public sealed class Journey : IDisposable
 {
+    readonly Dictionary<string, string> staticsBefore = Fixtures.Statics.AfterRelaunch();
+
     public HeadlessHost Host { get; } = new();
     public World World { get; }
 
@@ -75,5 +77,10 @@ public sealed class Journey : IDisposable
         World.Dispose();
         Host.Dispose();
         World.Faults.ThrowIfAny();
+        Fixtures.Statics.AssertForgotten(
+            from now in Fixtures.Statics.AfterRelaunch()
+            where now.Value != staticsBefore[now.Key]
+            select now.Key
+        );
     }
 }

@@ -11,5 +11,5 @@ return args switch
     ),
     ["kills", var count, var seed] => Killer.Run(int.Parse(count), int.Parse(seed)),
     ["hours", var count, var seed] => Storming.Run(int.Parse(count), int.Parse(seed)),
-    _ => await Xunit.Runner.InProc.SystemConsole.ConsoleRunner.Run(args),
+    _ => await Fixtures.TestProgram.Run(args, Play.Tests.SelfRegisteredExtensions.AddSelfRegisteredExtensions),
 };

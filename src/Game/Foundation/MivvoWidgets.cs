@@ -69,7 +69,7 @@ public static class MivvoWidgets
 
         public static void ShowFeedbackBad(string msg) => BufferManager.Instance?.ShowFeedback(msg, UI_FeedbackWidget.Type.Red);
 
-        /// <summary>What the player wants cannot be: he hears it and reads why.</summary>
+        /// <summary>Refuses an action: plays the deny sound and shows the reason.</summary>
         public static void Refuse(string why)
         {
             SoundManager.Deny();

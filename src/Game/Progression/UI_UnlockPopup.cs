@@ -82,6 +82,7 @@ public sealed partial class UI_UnlockPopup : Component
                     yield return MivvoHelper.MivvoWaitNull;
             }
             more.Node.Active = true;
+            Core.Log("Waiting for a tap at 0 0."); // the window test follows these lines
             do yield return MivvoHelper.MivvoWaitNull;
             while (!PressUtil.GetPressDown());
             SoundManager.PlaySFX(SFX.BubblePop);

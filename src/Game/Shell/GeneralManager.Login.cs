@@ -90,6 +90,7 @@ public sealed partial class GeneralManager
             yield break;
         State = LoginSteps.LoginCompletedSuccessfully;
         lastLogin = CloudStats.UtcNow;
+        Core.Log("Logged in as {0} with {1} fighters.", UserProfile.PlayFabID, Inventory.HeroCount);
     }
 
     static IEnumerator While(LoginSteps state)

@@ -117,7 +117,7 @@ public sealed class UI_VantorTransition : Component
         && !BattleManager.IsRefused
         && (Time.RealNow < until || !BattleManager.IsLoaded || BattleManager.IsServerChillin);
 
-    /// <summary>Seconds. A boss may let himself be waited for.</summary>
+    /// <summary>In seconds. Boss battles may wait longer.</summary>
     static float MinimumHold =>
         BattleManager.BattleMode switch
         {

@@ -29,6 +29,7 @@ public sealed class TutorialManager : Component
     public static TutorialManager? Instance => instance.Value;
 
     /// <summary>Nobody is led: for tests and for developers who know the way.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
     public static bool IsOff { get; set; }
 
     /// <summary>The player has lost and could make a fighter stronger: the lobby shows how.</summary>
@@ -120,6 +121,8 @@ public sealed class TutorialManager : Component
         if (pointer.GaveUp)
             yield break;
         yield return pointer.Show(static () => UI_RecruitPopup.Instance?.Node.Find("x5"), static () => !IsTutorialIntroReady);
+        if (!pointer.GaveUp)
+            Core.Log("The first summon is done."); // the window test waits for this line
     }
 
     IEnumerator LeadToFirstBattle()

@@ -55,6 +55,8 @@ public sealed class TutorialPointer : Component
         (GaveUp, misses) = (false, 0);
         AndroidBackButton.LeaveKeyTo(Node);
         var end = Time.RealNow + Patience;
+        Vector2? lastPlace = null,
+            loggedPlace = null;
         while (!isDone())
         {
             if (IsInterrupted)
@@ -65,6 +67,13 @@ public sealed class TutorialPointer : Component
             else if (find() is { } button && Aim.Obstacle(button) is null)
             {
                 Place(button);
+                var place = Vector2.Round(ring.Node.Position / 10) * 10;
+                if (place == lastPlace && place != loggedPlace)
+                {
+                    Core.Log("Waiting for a tap at {0} {1}.", (int)place.X, (int)place.Y); // the window test follows these lines
+                    loggedPlace = place;
+                }
+                lastPlace = place;
                 end = Time.RealNow + Patience;
             }
             else

@@ -1,0 +1,55 @@
+using System.Text.RegularExpressions;
+
+namespace WindowTests;
+
+/// <summary>The built program as a player gets it: a window, the backend on its own thread, a real mouse.</summary>
+public sealed class DesktopTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("lantern-row-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_new_player_summons_with_the_mouse_closes_the_window_and_finds_the_fighters_again()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is an X server.");
+        using var screen = new Screen(folder);
+        string player;
+        using (var game = new RunningGame(screen, folder))
+        {
+            player = game.WaitFor(@"Logged in as (\w+) with 0 fighters").Groups[1].Value;
+            var step = game.WaitFor(Tap);
+            AssertShowsAPicture(screen);
+            FollowTutorial(game, screen, step);
+            game.Close();
+        }
+        using (var game = new RunningGame(screen, folder))
+        {
+            game.WaitFor($"Logged in as {player} with 5 fighters");
+            game.WaitFor(Tap); // the tutorial goes on, in the lobby
+            AssertShowsAPicture(screen);
+            game.Close();
+        }
+    }
+
+    const string Tap = @"Waiting for a tap at (?<x>-?\d+) (?<y>-?\d+)";
+
+    /// <summary>Clicks wherever the tutorial asks, until the first summon is paid. Only closing the window sends it.</summary>
+    static void FollowTutorial(RunningGame game, Screen screen, Match step)
+    {
+        for (var clicks = 0; step.Groups["x"].Success; clicks++)
+        {
+            Assert.True(clicks < 14, $"The clicks lead nowhere.\n{game.Log}");
+            screen.Click(int.Parse(step.Groups["x"].Value), int.Parse(step.Groups["y"].Value));
+            // A click misses a button that has moved meanwhile; then it is repeated.
+            step = game.TryWaitFor(Tap + "|The first summon is done", TimeSpan.FromSeconds(15)) ?? step;
+        }
+    }
+
+    /// <summary>Flat colours, text and placeholders make a few hundred colours; the painted street makes many thousands.</summary>
+    static void AssertShowsAPicture(Screen screen) =>
+        Assert.True(
+            RunningGame.Eventually(() => screen.CountColours() > 3000),
+            $"The window is blank: it shows {screen.CountColours()} colours."
+        );
+}
