@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class UserData
 {
-    public static BingoData MyBingoData { get; } = new();
+    public static BingoData MyBingoData { get; private set; } = new();
 
     [StandIn("Bingo record")]
     public sealed class BingoData
@@ -12,4 +12,7 @@ public static partial class UserData
         [Pays(LocalPrize.BingoPoint)]
         static void PayPoints(Reward reward) => MyBingoData.Points += reward.Amount;
     }
+
+    [Reset]
+    static void ClearBingo() => MyBingoData = new();
 }
