@@ -30,6 +30,7 @@ public sealed class Shards : XunitTestFramework
             CancellationToken cancellation
         )
         {
+            Environment.SetEnvironmentVariable("TEST_SHARD", null); // a process that a test starts must run all that it is given
             var (times, loads, own) = (EarlierTimes(), new double[count], new List<IXunitTestCase>());
             var rows = tests.CountBy(MethodOf).ToDictionary();
             double Seconds(IXunitTestCase test) =>
