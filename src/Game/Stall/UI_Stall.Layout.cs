@@ -4,7 +4,7 @@ public sealed partial class UI_Stall
 {
     /// <summary>Heights above the pavement's back edge.</summary>
     internal const float PanelY = -196,
-        SignY = 428;
+        SignY = 421;
     const float starWidth = 27;
     static readonly Colour checkColor = new(121 / 255f, 215 / 255f, 168 / 255f);
 
@@ -55,13 +55,13 @@ public sealed partial class UI_Stall
     {
         nameTag = Kit.Tag(LanguageManager.Get(Data.Name));
         var plate = nameTag.Node.Parent!;
-        plate.Get<Sprite>()!.Sized(Math.Max(plate.Get<Sprite>()!.Width, 220), 56); // it is the signboard: none of the painted one shows
-        levelBadge = Kit.Badge("", "teal").At(0, 46);
+        plate.Get<Sprite>()!.Sized(Math.Max(plate.Get<Sprite>()!.Width, 220), 66); // it is the signboard: none of the painted one shows
+        levelBadge = Kit.Badge("", "teal").At(0, 52);
         levelBadge.Plate.Width = 78;
-        starRow = Kit.Part("star_small").Sized(starWidth * 5, starWidth).Named("stars").At(0, -42);
+        starRow = Kit.Part("star_small").Sized(starWidth * 5, starWidth).Named("stars").At(0, -48);
         starRow.Fill = SpriteFill.Tiled;
-        starOfHonour = Kit.Part("plat_star3").Named("star of honour").At(0, -38);
-        halo = Kit.Part("glow").Sized(110, 110).Faded(0.7f).Named("halo").At(0, -38);
+        starOfHonour = Kit.Part("plat_star3").Named("star of honour").At(0, -50);
+        halo = Kit.Part("glow").Sized(110, 110).Faded(0.7f).Named("halo").At(0, -50);
         halo.Additive = true;
         halo.Node.Add(new AutoHueColorer());
         return plate.Add(levelBadge.Node, starRow.Node, halo.Node, starOfHonour.Node).At(0, SignY);

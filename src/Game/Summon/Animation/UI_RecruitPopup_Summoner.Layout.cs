@@ -70,7 +70,7 @@ public sealed partial class UI_RecruitPopup_Summoner
                     "panner",
                     scenery,
                     s.night = Full("white", Token.Ink, 200),
-                    s.purpleOverlay = Full("white", Colour.Hex(0x8A3AE0), 200, additive: true),
+                    s.purpleOverlay = Full("white", Colour.Hex(0x481C78), 200, additive: true),
                     new Node(
                         "dawn",
                         Shine(Kit.Part("glow"), Colour.Hex(0xFF6A30, 0.5f), 1500, 1900),
