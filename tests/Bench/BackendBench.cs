@@ -110,7 +110,6 @@ static class BackendBench
         using var player = new OldPlayer(folder, device, TimeSpan.FromDays(-7));
         player.Edit(me =>
         {
-            me.Statistics[StatisticsType.XpLevel] = 90;
             me.Statistics[StatisticsType.Progress_Campaign] = 850;
             me.World.MoveToGuild(me.Id, me.World.Guilds.First().Id);
         });
@@ -136,6 +135,8 @@ static class BackendBench
                 id,
                 player =>
                 {
+                    player.Records.Get(HeroSlotsRecord.Key).Slots = 2000;
+                    player.Statistics[StatisticsType.XpLevel] = 90;
                     for (var i = 0; i < 300; i++)
                         player.GrantHero((HeroName)(i % 90), 0);
                     foreach (var currency in (Currency[])[Currency.GoldMillions, Currency.Ooze, Currency.Orbs, Currency.PokerChips])
