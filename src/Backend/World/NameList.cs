@@ -59,7 +59,7 @@ sealed class NameList
     string Spell(string part)
     {
         if (part == "#")
-            return (1 + dice.Below(99)).ToString();
+            return (1 + dice.Below(99) is var number and not (14 or 18 or 69 or 88) ? number : 7).ToString(); // those four are codes for worse things
         if (!words.TryGetValue(part.ToLowerInvariant(), out var choices))
             return part;
         var word = choices[dice.Below(choices.Length)];
