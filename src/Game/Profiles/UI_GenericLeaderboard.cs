@@ -87,8 +87,11 @@ public partial class UI_GenericLeaderboard : PopupHelper
         podium.Show(standings);
         rows.WhenEmpty(tab == FriendsTab ? "leaderboard_no_friends" : "leaderboard_empty").Rewind();
         rows.Show([.. standings.Skip(OnPodium)], static (row, standing) => row.Show(standing));
-        ownRow.Show(StandingOf(ranked.Find(static who => who.IsSelf) ?? me));
-        globalRankWidget.ShowRank(tab == 0 && me[LbType] > 0 && result["GlobalRanking"] is { } ranking ? Core.TryParseInt(ranking) : null);
+        var listed = ranked.Find(static who => who.IsSelf);
+        ownRow.Show(StandingOf(listed ?? me));
+        globalRankWidget.ShowRank(
+            listed is null && me[LbType] > 0 && result["GlobalRanking"] is { } ranking ? Core.TryParseInt(ranking) : null
+        );
     }
 
     Standing StandingOf(FriendProfile profile) =>
