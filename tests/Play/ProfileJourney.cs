@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Game.Battle;
 using Game.Profiles;
@@ -29,13 +30,18 @@ public sealed class ProfileJourney
         var before = Belongings.Now().Where(static line => !line.Contains("Team")).ToList();
         game.Play("tap rank", "until spar", $"tap team#{teamButton}");
         var name = Shown.UserName;
+        var spar = Screens.Top!.Find("spar")!;
         var team = teamButton switch
         {
             1 => Shown.ArenaAttackTeam!,
             2 => Shown.ArenaDefenseTeam!,
             _ => Shown.BestFactionTeams[ColorType.Red],
         };
-        game.Play("tap spar", "wait 0.6", "key Escape", "wait 0.6", "tap spar", "wait 0.6", "tap auto", "tap fight", "until skip");
+        game.Play("tap spar", "wait 0.6", "key Escape", "wait 0.6", "tap spar", "wait 0.6", "tap auto", "tap fight");
+        // The profile still lies behind the gate, and must not start a second fight.
+        Assert.Equal(ScreenState.InBattle, StateManager.ScreenState);
+        Assert.NotNull(Aim.Obstacle(spar));
+        game.Play("until skip");
         Assert.Equal(
             team.Team.Values.Select(static hero => (hero!.Name, hero.Progress.Level)).Order(),
             BattleManager.GetHeroesInTeam(true).Select(static hero => (hero.BattleStats.HeroName, hero.BattleStats.Progress.Level)).Order()

@@ -19,7 +19,7 @@ public sealed class UI_BlackoutTransition : Component
                 .Sized(Display.Width * 3, Display.MaxHeight + 8)
                 .Tinted(Token.Ink)
                 .Holding(Kit.Part("lantern_lit").Scaled(1.2f).At(0, 20), Kit.Loud("loading", Token.Body).Soft().At(0, -70))
-        ).With(new Panel { Layer = Layers.Curtain + 1 }, new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button());
+        ).With(new Panel { Layer = Layers.Curtain + 1, Size = new(Display.Width, Display.MaxHeight) }, new Button());
 
     protected override void Awake()
     {

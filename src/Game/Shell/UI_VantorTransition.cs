@@ -39,7 +39,7 @@ public sealed class UI_VantorTransition : Component
             s.logoT = new Node("logo", TitleSign.Make()) { Y = 100 },
             s.zappingGlow = Kit.Part("soft").Sized(240, 900).Tinted(Colour.Hex(0xFFE9A6)),
             s.readyFader = s.readyLabel.Node.Parent!.At(0, -178).Scaled(1.15f).Get<Sprite>()!
-        ).With(new Panel { Layer = Layers.Curtain }, new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button());
+        ).With(new Panel { Layer = Layers.Curtain, Size = new(Display.Width, Display.MaxHeight) }, new Button());
     }
 
     /// <summary>The picture lies on a plain sheet, so that nothing shines through while it comes from the disk.</summary>
