@@ -36,7 +36,8 @@ sealed class RandomBattles
                 Constant("Hero_BaseStatPercentage_Attack"),
                 Constant("Hero_BaseStatPercentage_Speed"),
                 Constant("CritChanceBase")
-            )
+            ),
+            () => Book.Skills
         );
         Heroes = [.. Tables.Heroes.Rows.Where(hero => !hero.IsEnemyType)];
     }

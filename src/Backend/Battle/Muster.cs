@@ -3,7 +3,8 @@ using static Rules.Enums;
 namespace Backend.Battle;
 
 /// <summary>Makes heroes and enemies ready for a battle, with the stats that their pages show.</summary>
-public sealed class Muster(GameTables tables, StatConstants constants)
+/// <param name="skills">Asked for only when a fighter has a perk: the book is not read before the first battle.</param>
+public sealed class Muster(GameTables tables, StatConstants constants, Func<SkillBook> skills)
 {
     readonly StatFormula formula = new(tables.Tuning, tables.Skills, constants);
 
@@ -44,9 +45,18 @@ public sealed class Muster(GameTables tables, StatConstants constants)
     public int Power(HeroDataRaw hero, HeroStanding standing) => formula.GetPower(hero, standing, standing.Level);
 
     /// <summary>A fighter of a stored team, or of one that was read from its owner just now.</summary>
-    [StandIn("Perks of weapons, charms, hard boosts, tech tree and temple in real battles")]
     public Combatant Hero(FighterSnapshot fighter, int? lifted = null, (HeroClass Class, ColorType Faction)? bonus = null) =>
-        Hero(fighter.Hero, fighter.Standing, fighter.Slot, fighter.Id, lifted, fighter.Gear, fighter.Charm, bonus);
+        Hero(
+            fighter.Hero,
+            fighter.Standing,
+            fighter.Slot,
+            fighter.Id,
+            lifted,
+            fighter.Gear,
+            fighter.Charm,
+            bonus,
+            [.. fighter.Perks.Select(perk => skills().OfPerk(perk.Owner, perk.Step))]
+        );
 
     static void Strengthen(int[] stats, int percent)
     {

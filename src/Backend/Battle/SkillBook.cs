@@ -154,6 +154,9 @@ public sealed class SkillBook
         );
     }
 
+    /// <summary>The last perk of this hero's charm is one of its own, listed under the hero's name.</summary>
+    public bool HasOwnCharm(HeroName hero) => rows.GetValueOrDefault(hero.ToString())?.Exists(row => row.Type == "HeroCharm") == true;
+
     /// <summary>What a weapon, a dragon or a perk does at this step (from 0).</summary>
     public SkillSet OfPerk(string owner, int step) =>
         Get(owner, -1 - step, skipShown: false, row => row.Type.StartsWith("Passive") || row.Type == "ActiveSkill" ? -1 : step);

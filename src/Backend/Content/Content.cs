@@ -61,7 +61,8 @@ public sealed class Content
                 Constant("Hero_BaseStatPercentage_Attack"),
                 Constant("Hero_BaseStatPercentage_Speed"),
                 Constant("CritChanceBase")
-            )
+            ),
+            () => Battles.Skills
         );
 
     /// <summary>The generated players, made when a call first looks at them.</summary>

@@ -22,13 +22,9 @@ static class ArtifactFunctions
         return player.Claims;
     }
 
-    /// <summary>The stats of the artifacts that the hero holds in the team.</summary>
-    public static IEnumerable<DisplayBattleStat> WornBy(Player player, Hero hero, string team) =>
-        from dragon in All(player)
-        where dragon["owner"] is JsonObject owners && owners.TextOf(team) == hero.Id
-        let level = dragon.Int("level")
-        from stat in Definition(player, dragon).GetStats(ArtifactRules.GetStars(level), ArtifactRules.GetMerges(level))
-        select stat;
+    /// <summary>All dragons, each with its holder in the team.</summary>
+    public static IEnumerable<(ArtifactDataRaw Kind, int Level, string? Holder)> InTeam(Player player, string team) =>
+        All(player).Select(dragon => (Definition(player, dragon), dragon.Int("level"), (dragon["owner"] as JsonObject)?.TextOf(team)));
 
     [ServerFunction]
     static Claims ARTIFACT_LEVELUP(Player player, LevelUpArtifactCall request)

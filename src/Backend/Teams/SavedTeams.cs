@@ -40,19 +40,7 @@ public static class SavedTeams
 
     /// <summary>The power of a team as its screen shows it.</summary>
     static int PowerOf(Player player, string key) =>
-        Get(player, key)
-            .OfType<Hero>()
-            .Sum(hero =>
-                player
-                    .Content.Muster.Hero(
-                        hero.Name,
-                        hero.Standing,
-                        0,
-                        gear: WornGear.Of(player, hero, key),
-                        charm: Charms.LevelOf(player, hero.Name)
-                    )
-                    .Stats[(int)BattleStatType.Power]
-            );
+        Get(player, key).OfType<Hero>().Sum(hero => player.Content.Muster.Power(player.Content.Hero(hero.Name), hero.Standing));
 
     /// <summary>The six slots of a team, front row first. A team that was never saved is empty.</summary>
     public static Hero?[] Get(Player player, string key)
@@ -113,7 +101,7 @@ public static class SavedTeams
         return kept;
     }
 
-    static bool IsTeamKey(string key) =>
+    internal static bool IsTeamKey(string key) =>
         key is nameof(BattleMode.Fantasy) or nameof(BattleMode.ClubSmashBoss)
         || key.Length <= 2 && key.All(char.IsAsciiDigit)
         || Enum.TryParse<ColorType>(key.Split('_')[0], out var faction) && faction.ToString() == key.Split('_')[0] && key.Length <= 9;

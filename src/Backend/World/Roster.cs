@@ -136,30 +136,49 @@ sealed class Roster
     }
 
     /// <summary>The classes are numbered from the toughest to the frailest, which is also the order from front to back.</summary>
-    TeamSnapshot Field(IEnumerable<int> places) => new([.. places.OrderBy(place => owned[place]._class).Select(Equip)]);
+    TeamSnapshot Field(IEnumerable<int> places)
+    {
+        var order = places.OrderBy(place => owned[place]._class).ToList();
+        var weapons = Weapons([.. order.Select(place => new TeamMember($"{place}", owned[place], Standing(place), Power(place)))]);
+        return new([.. order.Select((place, slot) => Equip(place, slot, weapons[$"{place}"]))]);
+    }
 
-    FighterSnapshot Equip(int place, int slot)
+    /// <summary>They have the stalls of the chapters behind them. A stall gains about a star for every two chapters after its own.</summary>
+    ILookup<string, HeldWeapon> Weapons(List<TeamMember> team)
+    {
+        var chapter = content.Tables.Levels.GetChapterIndex((int)state.Grown(Growth.Of.Campaign));
+        var stalls = Enumerable
+            .Range(0, (int)WeaponType.None)
+            .Select(stall => ((WeaponType)stall, Math.Min(1 + (chapter - stall) / 2, WeaponRules.MostStars - 1)));
+        return TeamGear.Weapons(Tuning, team, new(), WeaponRules.Usable(stalls, chapter), chapter, autoEquip: true);
+    }
+
+    FighterSnapshot Equip(int place, int slot, IEnumerable<HeldWeapon> weapons)
     {
         var hero = owned[place];
         var luck = person.Luck.About("gear").About(hero._index);
         var mastery = (int)state.Grown(Growth.Of.Mastery);
         var charm = hero.IsElite ? (int)(state.Grown(Growth.Of.Charm) * luck.Between(0.6, 1)) : 0;
-        var gear = new HeroGear
+        return new Outfit
         {
-            Boosts = [TechTreeRules.GetHeroBoosts(Tuning, content.Tables.Skills, hero, _ => mastery), CharmRules.GetBoosts(Tuning, charm)],
-            Artifacts = Dragon(luck),
-        };
-        return new FighterSnapshot(hero._name, Standing(place), slot) { Gear = gear, Charm = charm };
+            Weapons = weapons,
+            Dragons = Dragon(luck),
+            Charm = charm,
+            Mastery = _ => mastery,
+            Ascensions = TempleRules.GetPerkUnlocks(
+                hero._type,
+                owned.Take(Trained).Select((other, i) => (other._type, Standing(i).Ascension))
+            ),
+        }.Dress(content, hero._name, Standing(place), slot);
     }
 
     /// <summary>The growth table counts ten for each rank of dragon, and its stars in between.</summary>
-    List<DisplayBattleStat> Dragon(Luck luck)
+    List<(ArtifactDataRaw, int)> Dragon(Luck luck)
     {
         var grade = (int)(state.Grown(Growth.Of.Dragon) * luck.About("grade").Between(0.7, 1)) - 1;
         if (grade < 0)
             return [];
         var dragon = luck.About("dragon").Pick([.. content.Tables.Artifacts.Rows.Where(row => row.RankIndex == grade / 10)]);
-        var dragonLevel = dragon.MaxLevel * (grade % 10) / 9;
-        return dragon.GetStats(ArtifactRules.GetStars(dragonLevel), ArtifactRules.GetMerges(dragonLevel));
+        return [(dragon, dragon.MaxLevel * (grade % 10) / 9)];
     }
 }

@@ -51,7 +51,7 @@ public static class HeroLevels
     /// <summary>The common level of a player's heroes: the lowest of the six highest.</summary>
     public static int GetLiftedLevel(IEnumerable<int> levels) => levels.OrderDescending().Take(6).LastOrDefault();
 
-    internal static int CountReached(ReadOnlySpan<int> steps, int level)
+    public static int CountReached(ReadOnlySpan<int> steps, int level)
     {
         var count = 0;
         foreach (var step in steps)
