@@ -15,7 +15,7 @@ public sealed class AnimatedFXobj : Component
 
     FxLook? look;
 
-    /// <summary>It lies among the fighters.</summary>
+    /// <summary>The effect is depth-sorted with the fighters.</summary>
     public bool isBattle { get; private set; }
     public bool HasOwnDepth => look?.Depth is not null;
 

@@ -7,10 +7,10 @@ public sealed class CloudsFX(SpriteAnimation[] clouds, float[] triggers, float t
     readonly bool[] played = new bool[clouds.Length];
     float clock;
 
-    /// <summary>Nobody sees the same beginning twice.</summary>
+    /// <summary>Starts at a random point of the cycle.</summary>
     protected override void OnEnable() => Begin(Random.Shared.NextSingle());
 
-    /// <param name="share">Of the round that lies behind. What should have set off by then waits for the next one.</param>
+    /// <param name="share">The elapsed share of the cycle. Clouds due before it wait for the next cycle.</param>
     public void Begin(float share)
     {
         clock = share * timespan;

@@ -9,7 +9,7 @@ public sealed class DamageFXobj : Component
     public required Label Face { get; init; }
     public required Sprite Glow { get; init; }
 
-    /// <summary>The loud star behind a critical hit.</summary>
+    /// <summary>The starburst behind a critical hit.</summary>
     public required Sprite Burst { get; init; }
 
     public int Rank { get; set; }

@@ -14,7 +14,7 @@ public sealed partial class FXManager
     Pool<UI_CollectFeedback> feedbacks = null!;
     bool alternateSound;
 
-    /// <summary>Something that was taken still flies to its counter.</summary>
+    /// <summary>A reward is still flying to its counter.</summary>
     public bool IsDelivering => particles.IsInUse;
 
     /// <summary>A small copy of a reward on its way.</summary>
@@ -82,7 +82,7 @@ public sealed partial class FXManager
             Fly(startPos, endTarget, count, itemType, keyIndex);
     }
 
-    /// <summary>More of a thing looks like more.</summary>
+    /// <summary>The number of flying copies grows with the amount.</summary>
     internal static int GetParticleCount(object itemType, int amount) =>
         (itemType, amount) switch
         {

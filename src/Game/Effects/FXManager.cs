@@ -33,7 +33,7 @@ public sealed partial class FXManager : Component
         letters = new Pool<TextFXobj>(Model(TextFXobj.Build()));
     }
 
-    /// <summary>A model sleeps; only its copies are shown.</summary>
+    /// <summary>Pool templates stay inactive; only their copies are shown.</summary>
     T Model<T>(T model)
         where T : Component
     {

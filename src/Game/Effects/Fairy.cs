@@ -15,7 +15,7 @@ public sealed class Fairy : Component
             sprite = Kit.Picture("People", "").Faded(0),
             idleTween = new Bob(7, 2.6f),
         };
-        // She is a light herself.
+        // The fairy has a glow of her own.
         var halo = Kit.Part("glow_gold").Sized(130, 130).Faded(0.45f);
         own.glow.Additive = halo.Additive = true;
         own.sprite.Node.Add(new SpriteAnimation("fairy_", 9));

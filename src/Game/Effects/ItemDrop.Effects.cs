@@ -27,7 +27,7 @@ public sealed partial class ItemDrop
             FXManager.Instance?.ShowFlyingItemFX(pos, FXManager.GetTarget(kind), Amount, kind, keyIndex: KeyIndex);
     }
 
-    /// <summary>Says what it is.</summary>
+    /// <summary>Shows the reward's tooltip.</summary>
     public void LaunchToolTip()
     {
         if (toolTipCallback is { } instead)

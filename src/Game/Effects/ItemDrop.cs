@@ -37,7 +37,7 @@ public sealed partial class ItemDrop : Component
     /// <summary>Shows the amount over what one use costs.</summary>
     public bool showOufOfSlash;
 
-    /// <summary>Never calls for attention.</summary>
+    /// <summary>Never shows a badge.</summary>
     public bool isDisplayOnly;
     public bool isBiggie,
         isMicro;
@@ -170,14 +170,14 @@ public sealed partial class ItemDrop : Component
         ItemSprite.Node.Scale = Vector2.One;
     }
 
-    /// <summary>Dragons cannot be called while there is no place for them.</summary>
+    /// <summary>Dragon shards cannot be used while the dragon storage is full.</summary>
     static bool IsBlocked(object? type) =>
         type is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra
         && UserData.Artifacts.All.Count >= CloudStats.GetValue(CloudStats.StatType.MaxDragons);
 
     // ---------- decorations ----------
 
-    /// <summary>How far the player is to one use; nothing hides the bar.</summary>
+    /// <summary>Progress toward one use; null hides the bar.</summary>
     public void ShowBar(float f)
     {
         if (ProgressBar is null)

@@ -14,7 +14,7 @@ enum AmountText
 /// <param name="Sprite">A name that ends in "_" gets the word of the present bingo.</param>
 /// <param name="Shadow">Below the amount.</param>
 /// <param name="Ground">The rarity whose colour lies below it.</param>
-/// <param name="Zero">The amount is shown at nothing too.</param>
+/// <param name="Zero">The amount is shown even when it is zero.</param>
 sealed record ItemLook(
     string Sprite,
     Colour Colour,
@@ -27,7 +27,7 @@ sealed record ItemLook(
     public string? Micro { get; init; }
     public string? Biggie { get; init; }
 
-    /// <summary>Begins the amount of things that are points and not possessions.</summary>
+    /// <summary>The prefix of the amount, for points.</summary>
     public string Prefix { get; init; } = "";
 
     /// <summary>So many of them are used up at once: the icon shows how far the player is.</summary>

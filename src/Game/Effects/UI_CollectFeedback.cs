@@ -34,7 +34,7 @@ public sealed class UI_CollectFeedback : Component
         Tweens.Kill(Node);
         var room = Display.Width / 2 - half - Edge;
         Node.WorldPosition = pos;
-        Node.StagePosition = Node.StagePosition with { X = Math.Clamp(Node.StagePosition.X, -room, room) }; // what is taken at the rim can be read whole
+        Node.StagePosition = Node.StagePosition with { X = Math.Clamp(Node.StagePosition.X, -room, room) }; // keeps it on the screen near the edges
         Node.Scale = Vector2.One;
         Node.PunchScale(new Vector2(0.5f), 0.45f, 6, 0.3f);
         Node.MoveYTo(Node.Y + 150, Duration).Delay(0.2f).Ease(Ease.InQuart);

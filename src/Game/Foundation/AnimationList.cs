@@ -22,10 +22,10 @@ public static class AnimationList
     /// <summary>Springs past the middle and settles there: bars aim as far behind their value as they are before it.</summary>
     public static readonly Curve Elastic = static t => Ease.OutElastic(t) / 2;
 
-    /// <summary>Slow at both ends, for what hangs in the air.</summary>
+    /// <summary>Slow at both ends, for hovering things.</summary>
     public static readonly Curve Bobble = Ease.InOutSine;
 
-    /// <summary>Fades in bursts, as something that still resists.</summary>
+    /// <summary>A flickering fade.</summary>
     public static readonly Curve FlashingFade = Ease.Through(
         (0, 0),
         (0.14f, 0.8f),
@@ -61,7 +61,7 @@ public static class AnimationList
     /// <summary>Springs open and breathes out.</summary>
     public static readonly Curve FullCircle = Ease.Through((0, 0), (0.25f, 1.08f), (0.5f, 0.98f), (1, 1));
 
-    /// <summary>Nothing for a type without a curve.</summary>
+    /// <summary>Null for a type without a curve.</summary>
     public static Curve? GetCurve(AnimType type)
     {
         Curve? curve = type switch

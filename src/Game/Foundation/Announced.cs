@@ -25,7 +25,7 @@ public static class Announced
         ).ToLookup(found => found.mark.GetType())
     );
 
-    /// <summary>Every method with this mark. Keep the result: the search is not free.</summary>
+    /// <summary>Every method with this mark. Cache the result: it scans the assembly.</summary>
     public static List<(TMark Mark, TCall Call)> Find<TMark, TCall>()
         where TMark : AnnouncementAttribute
         where TCall : Delegate => [.. all.Value[typeof(TMark)].Select(found => ((TMark)found.Mark, found.Method.CreateDelegate<TCall>()))];

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Colours that say how high something stands, and the light around factions.
+// Colours of tiers and places, and the glow colours of factions.
 public static partial class ColorList
 {
     // Dax throws two blades; each changes between two colours with every throw.

@@ -127,7 +127,7 @@ public static class CoreMotion
         {
             if (!Complete(c))
                 return null;
-            // What bobs already is somewhere on its way: it would drift off if that counted as its place.
+            // Reuse the stored rest position: the current one is mid-tween and would make the node drift.
             if (Tweens.IsRunning(c) && bobbing.TryGetValue(c, out var place))
                 c.Y = place.Value;
             Tweens.Kill(c);

@@ -2,7 +2,7 @@ using Game.Account;
 
 namespace Game;
 
-/// <summary>Spans of time as players read them.</summary>
+/// <summary>Formats durations for display.</summary>
 public static class CoreTime
 {
     extension(Core)

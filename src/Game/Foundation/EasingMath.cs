@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Curves that map a step from 0 to 1, for what is worked out by hand instead of by a tween.</summary>
+/// <summary>Easing functions from 0 to 1, for animation that is computed without a tween.</summary>
 public static class EasingMath
 {
     public enum EasingType

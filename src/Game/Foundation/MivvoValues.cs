@@ -28,7 +28,7 @@ public static class MivvoValues
 
         public static int ONE_BILLION => 1_000_000_000;
 
-        /// <summary>Goes on past both ends.</summary>
+        /// <summary>Unclamped.</summary>
         public static float Lerp(float first, float second, float t) => (1 - t) * first + t * second;
 
         public static string FormatDateTime(DateTime dt) => dt.ToString("yyyy-MM-dd'T'HH:mm:ss.fffK", CultureInfo.InvariantCulture);
@@ -46,7 +46,7 @@ public static class MivvoValues
         /// <summary>At most twenty chunks, read as they are needed.</summary>
         public static IEnumerable<IEnumerable<T>> ChunkList<T>(IEnumerable<T> source, int chunksize) => source.Chunk(chunksize).Take(20);
 
-        /// <summary>Parts of at most so many entries; nothing when one would overwrite the stalls or artifacts with an empty record.</summary>
+        /// <summary>Parts of at most so many entries; null when one would overwrite the stalls or artifacts with an empty record.</summary>
         public static List<Dictionary<string, string>>? ChunkDict(Dictionary<string, string> source, int chunksize) =>
             source.Any(entry =>
                 entry.Key is nameof(UserDataType.Stalls) or nameof(UserDataType.DragonsData) && entry.Value is null or "" or "[]" or "{}"

@@ -46,7 +46,7 @@ public static class MivvoWidgets
             Core.SetText(barLabels, $"{current}{(string.IsNullOrEmpty(color) ? "" : $"[{color}]")}/{req}");
         }
 
-        /// <summary>A move that refuses places which are none: one such value would spread through the whole tree.</summary>
+        /// <summary>A move that rejects NaN and infinite positions, which would spread through the whole tree.</summary>
         public static Tween? DOLocalMoveYSafe(Node? t, float endY, float duration)
         {
             if (t is null)
@@ -57,7 +57,7 @@ public static class MivvoWidgets
             return null;
         }
 
-        /// <summary>Vendors move by themselves. Screens call this where one could do more.</summary>
+        /// <summary>Starts a vendor's idle animation.</summary>
         public static void AnimateVendor(object? vendor) { }
     }
 

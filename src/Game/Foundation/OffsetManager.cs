@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// How much room a fighter takes in a battle, read off its pictures. All poses of a figure are drawn around one point, so none
+/// A fighter's size in battle, measured from its sprites. All poses of a figure are drawn around one point, so none
 /// needs a correction of its place.
 /// </summary>
 public static class OffsetManager

@@ -61,7 +61,7 @@ public static class FloatUtil
     public static bool IsFinite(Vector2 v) => float.IsFinite(v.X) && float.IsFinite(v.Y);
 }
 
-/// <summary>Watches a node whose place or scale might go astray, reports it once and stops watching.</summary>
+/// <summary>Logs once when a node's position or scale becomes invalid.</summary>
 public sealed class NaNGuard : Component
 {
     protected override void LateUpdate()

@@ -141,7 +141,7 @@ static class ItemDescriptions
 
     static string Get(string key) => LanguageManager.Get(key);
 
-    /// <summary>Only what really adds something.</summary>
+    /// <summary>Lists only the bonuses above zero.</summary>
     internal static string Bonuses(params ReadOnlySpan<(string key, float factor)> bonuses)
     {
         var lines = "";

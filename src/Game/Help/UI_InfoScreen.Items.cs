@@ -1,9 +1,9 @@
 namespace Game;
 
-// What a thing is good for, wherever somebody asks.
+// Descriptions of items for tooltips and help pages.
 public sealed partial class UI_InfoScreen
 {
-    /// <summary>Among the first of how many one has been for each of the chat's badges.</summary>
+    /// <summary>The rank needed for each chat badge.</summary>
     static readonly int[] badges = [0, 500, 200, 50, 10, 3, 2, 1];
 
     static readonly Lazy<List<(ExplainsAttribute Mark, Func<string, string> Write)>> explanations = new(

@@ -19,7 +19,7 @@ public sealed partial class UI_ToolTipWidget : Component
     Vector2 cause;
     float reach;
 
-    /// <summary>Opens one. Give it something to explain at once.</summary>
+    /// <summary>Opens a tooltip; call Init on it in the same frame.</summary>
     public static UI_ToolTipWidget? Launch() => Screens.Spawn<UI_ToolTipWidget>();
 
     public static void Show(Sprite? icon, object? dType, string addPosfix = "") => Launch()?.Init(icon, dType, addPosfix);
@@ -50,7 +50,7 @@ public sealed partial class UI_ToolTipWidget : Component
             owned.Text = "";
     }
 
-    /// <summary>For what explains itself.</summary>
+    /// <summary>Shows a given title and text.</summary>
     public void Init(Sprite? sprite, string titleText, string text)
     {
         if (sprite is not null)
@@ -86,7 +86,7 @@ public sealed partial class UI_ToolTipWidget : Component
         StartRoutine(CloseWithTheFinger());
     }
 
-    /// <summary>Above its cause, where no finger covers it, unless the cause stands near the top.</summary>
+    /// <summary>Places it above its target, or below when the target is near the top.</summary>
     void Place()
     {
         description.Height = TextMeasure.Size(description).Y;

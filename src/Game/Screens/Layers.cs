@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What lies over what. Screens lie in the order in which they were opened, each on a layer of its own.</summary>
+/// <summary>Draw layers, back to front. Each screen gets its own layer, in the order of opening.</summary>
 public static class Layers
 {
     public const int Street = 0,

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The one window to type a text into: names, searches, codes. Open it with <see cref="Launch"/> and change its fields at once; it
-/// answers with the text, or with nothing when the player has thought better of it.
+/// calls back with the text, or with null on cancel.
 /// </summary>
 public sealed partial class NameInputScreen : PopupHelper
 {
@@ -10,7 +10,7 @@ public sealed partial class NameInputScreen : PopupHelper
 
     public static NameInputScreen? Instance => instance.Value;
 
-    /// <summary>One is open: the back key belongs to nobody else.</summary>
+    /// <summary>True while an input window is open; other screens then ignore the back key.</summary>
     public static bool IsOn => Instance is not null;
 
     /// <summary>The open one asks for a name that costs nothing.</summary>
@@ -20,7 +20,7 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>Shortest and longest text.</summary>
     public (int Min, int Max) Limits = (DisplayNames.Shortest, DisplayNames.Longest);
 
-    /// <summary>Which characters can be typed, and what becomes of them. Nothing: all of them.</summary>
+    /// <summary>Filters and maps typed characters. Null accepts all.</summary>
     public Func<string, char, char>? Validation = MivvoStyleUsername;
 
     /// <summary>Closes itself after the answer. Otherwise whoever asked closes it, or lets the player try again.</summary>
@@ -42,7 +42,7 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>Letters and digits that every keyboard has, and the underscore.</summary>
     public static char MivvoStyleUsername(string text, char typed) => char.IsAsciiLetterOrDigit(typed) || typed == '_' ? typed : '\0';
 
-    /// <summary>A letter that is not taken says why.</summary>
+    /// <summary>Shows a hint when a typed character is rejected.</summary>
     char Filter(string text, char typed)
     {
         var taken = Validation?.Invoke(text, typed) ?? typed;
@@ -131,7 +131,7 @@ public sealed partial class NameInputScreen : PopupHelper
         Core.ShakeMe(uiInput, 10, 0.4f);
     }
 
-    /// <summary>For whoever does not want to choose a name now.</summary>
+    /// <summary>Fills in a random name.</summary>
     void SkipClicked()
     {
         if (clicked)
@@ -183,7 +183,7 @@ public sealed partial class NameInputScreen : PopupHelper
         price.Node.X = -TextMeasure.Width(price.AmountLabel) / 2 - (IsUsernameFree ? price.AmountLabel.Node.X : 0);
     }
 
-    /// <summary>An answer under the field, for a moment.</summary>
+    /// <summary>Shows a short message under the field.</summary>
     public void ShowCustomFeedback(string text)
     {
         FeedbackLabel.Text = text;

@@ -17,7 +17,7 @@ public class PopupHelper : Component, IBack, ITapShield
         None,
     }
 
-    /// <summary>So long a new screen takes to fade in, after which its own backdrop keeps taps away.</summary>
+    /// <summary>Seconds that a new screen takes to fade in; after that its backdrop blocks taps.</summary>
     const float OpeningSeconds = 0.3f;
 
     static Ref<Node> popupNest;
@@ -34,7 +34,7 @@ public class PopupHelper : Component, IBack, ITapShield
     /// <summary>The back key closes this screen. Set in the layout.</summary>
     public bool _androidBackCloser = true;
 
-    /// <summary>What holds the way back, if the screen has one that comes and goes. Set in the layout.</summary>
+    /// <summary>The container of the back button, if it slides in and out. Set in the layout.</summary>
     public Node? _bottomAnchor;
     public Node? _backButton => _bottomAnchor?.Find("back");
 
@@ -49,16 +49,16 @@ public class PopupHelper : Component, IBack, ITapShield
     Vector2 bottomPos,
         bottomPosOut;
 
-    /// <summary>It is on its way out.</summary>
+    /// <summary>The screen is closing.</summary>
     public bool quitClicked { get; private set; }
 
-    /// <summary>The way back can be seen.</summary>
+    /// <summary>The back button is visible.</summary>
     public bool IsBottomOn => isBottomOn == true;
 
-    /// <summary>While it says so, the screen takes no taps and cannot be left: during a request, or a show that must end first.</summary>
+    /// <summary>While true, the screen takes no taps and cannot be left: during a request, or a show that must end first.</summary>
     public virtual bool IsBusy => false;
 
-    /// <summary>While it says so, a prompt waits unseen: nothing may interrupt the player's great moment.</summary>
+    /// <summary>While true, new prompts stay hidden, so that they do not interrupt a reveal.</summary>
     public virtual bool HoldsPrompts => false;
 
     bool ITapShield.ShieldsItself => IsBusy;
@@ -163,7 +163,7 @@ public class PopupHelper : Component, IBack, ITapShield
 
     // ---------- closing ----------
 
-    /// <summary>The way back was taken. Screens with a state of their own go to another one here, with <see cref="LeaveTo"/>.</summary>
+    /// <summary>Handles the back button. Screens with a state of their own go to another one here, with <see cref="LeaveTo"/>.</summary>
     public virtual void BackClicked()
     {
         SoundManager.Click(false);
@@ -213,7 +213,7 @@ public class PopupHelper : Component, IBack, ITapShield
         autoDestroy = destroySelf;
     }
 
-    /// <summary>The back key, while this is the topmost screen and not busy. It works only while the way back can be seen.</summary>
+    /// <summary>The back key, while this is the topmost screen and not busy. It works only while the back button is visible.</summary>
     protected internal virtual void OnBackKey()
     {
         if (_androidBackCloser && (_bottomAnchor is null || IsBottomOn))
@@ -267,6 +267,6 @@ public class PopupHelper : Component, IBack, ITapShield
 
     public static void AnimateButtonClick(Node button) => AnimateButtonPress(button);
 
-    /// <summary>Back to the start, at rest.</summary>
+    /// <summary>Scrolls back to the start and stops.</summary>
     public static void ResetScrolling(Node? panel) => panel?.Get<ScrollView>()?.Reset();
 }

@@ -8,7 +8,7 @@ public sealed partial class Prompt
         Bottom = 56,
         Gap = 32;
 
-    /// <summary>Whoever asks stands behind the window.</summary>
+    /// <summary>The speaker's portrait stands behind the window.</summary>
     internal const float VendorSinks = 104;
 
     Widget overall = null!,
@@ -31,7 +31,7 @@ public sealed partial class Prompt
         no = null!;
     readonly List<ItemDrop> several = [];
 
-    /// <summary>Who asks, and the title's ribbon: for callers with a special occasion.</summary>
+    /// <summary>The speaker and the title ribbon, for callers that restyle them.</summary>
     public Sprite Vendor { get; private set; } = null!;
     public Sprite Ribbon { get; private set; } = null!;
 
@@ -118,7 +118,7 @@ public sealed partial class Prompt
         Vendor.Fit(560, 430);
     }
 
-    /// <summary>Who asks when nobody was named: the master of the house, or the one who looks after everything.</summary>
+    /// <summary>The default speaker: the current screen's keeper, or the guide.</summary>
     static string Host =>
         StateManager.ScreenState switch
         {
@@ -177,7 +177,7 @@ public sealed partial class Prompt
         {
             priceItem.SetItem(offer.PriceCurrency, offer.CurrencyIndex ?? -1, offer.Price);
             priceItem.Node.X = -(TextMeasure.Width(priceItem.AmountLabel!) + 24) / 2;
-            // Whatever is bought: nobody pays with what is not there.
+            // Every offer is refused when the player cannot afford it.
             if (held < offer.Price)
                 Refuse(offer.PriceCurrency, priceItem);
         }
@@ -232,7 +232,7 @@ public sealed partial class Prompt
         for (var i = 0; i < Math.Min(currencies.Count, amounts.Count); i++)
             if (amounts[i] > 0)
                 wanted.Add((currencies[i], amounts[i]));
-        // Gold comes in two balances and is one thing to the player.
+        // Gold is stored in two balances but shown as one.
         if (
             wanted.FindIndex(static item => item.currency == Currency.GoldMillions) is var millions and >= 0
             && wanted.FindIndex(static item => item.currency == Currency.Gold) is var gold and >= 0

@@ -90,7 +90,7 @@ public sealed partial class Prompt : Component, IBack
         StartRoutine(WhenTheStageIsFree(ShowPromptNow));
     }
 
-    /// <summary>A summon is the player's great moment: the question waits until it is over.</summary>
+    /// <summary>The prompt waits until a summon reveal has ended.</summary>
     IEnumerator WhenTheStageIsFree(Action callback)
     {
         for (; IsHeldBack(); IsWaiting = true)
@@ -100,7 +100,7 @@ public sealed partial class Prompt : Component, IBack
         callback();
     }
 
-    /// <summary>Nobody sees it yet, and what is being shown must not wait for it in turn.</summary>
+    /// <summary>The prompt is still hidden; the reveal must not wait for it, or both would wait for ever.</summary>
     public bool IsWaiting { get; private set; }
 
     static bool IsHeldBack() =>

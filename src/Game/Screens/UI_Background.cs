@@ -40,7 +40,7 @@ public sealed class UI_Background : Component
         }
     }
 
-    /// <summary>Everything takes a tint, out of the dark.</summary>
+    /// <summary>Fades all layers from black to a tint.</summary>
     public void ChangeBgColor(Colour tint) => Paint(index => own[index] * tint, fromDark: true);
 
     public void ReverseBgColor() => Paint(index => own[index], fromDark: true);

@@ -120,7 +120,7 @@ public sealed class UI_TabWidget : Component
         Core.PunchMe(button.Icon, 0.25f, 0.3f);
     }
 
-    /// <summary>Something on its page wants the player.</summary>
+    /// <summary>Shows or hides the tab's badge.</summary>
     public void ToggleNotification(bool state) => Note(state ? "!" : "");
 
     internal void Note(string text) => button.Note(text);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who logs in again and again in a short time may be trying his luck anew. His screens wait for the backend before they show an outcome.</summary>
+/// <summary>Detects many logins in a short time, which may be an attempt to reroll. Screens then wait for the backend before they show an outcome.</summary>
 public static class AuthManager
 {
     static bool? isProbableCheater;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Chat messages do not travel, and are not kept, in plain letters. This hides them from a glance, not from anybody who looks.</summary>
+/// <summary>Obfuscates chat messages on the wire and in storage. This is not encryption.</summary>
 public static class MivvoEncrypter
 {
     const string STARTS_WITH = "__";
@@ -12,7 +12,7 @@ public static class MivvoEncrypter
     public static string Decrypt(string source) =>
         source.StartsWith(STARTS_WITH, StringComparison.Ordinal) ? Caesar(source[STARTS_WITH.Length..], -SHIFT) : source;
 
-    /// <summary>Moves each letter so many places on, round and round. Halves of emoji stay: moved ones would be no text, and lost on the way.</summary>
+    /// <summary>Shifts each character by an offset, wrapping around. Surrogates are kept: shifted ones would be invalid text.</summary>
     public static string Caesar(string source, int shift) =>
         string.Create(
             source.Length,

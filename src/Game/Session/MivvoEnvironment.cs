@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Which backend the game talks to.</summary>
 public static class MivvoEnvironment
 {
-    /// <summary>The development backend, with a world of its own. A change takes effect when the game starts anew.</summary>
+    /// <summary>The development backend, with a world of its own. A change takes effect when the game relaunches.</summary>
     [SurvivesRelaunch("A switch for developers")]
     public static bool IsForce_DEV { get; private set; }
 

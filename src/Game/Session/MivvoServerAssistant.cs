@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Notices that the player was away. After two hours, or on another day, the game begins anew, so that nothing on the screen is of yesterday.</summary>
+/// <summary>Notices that the player was away. After two hours, or on another day, the game relaunches, so that no screen shows stale data.</summary>
 public sealed class MivvoServerAssistant : Component
 {
     const int SECS_AWAY_TOLERANCE = 7200;

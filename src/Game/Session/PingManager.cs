@@ -37,7 +37,7 @@ public static class PingManager
         }
     }
 
-    /// <summary>It has waited so long that the player should see why.</summary>
+    /// <summary>The ping is slow enough to show the spinner.</summary>
     public static bool IsPingLate => IsPinging && FirstAttemptSecondsAgo > Late;
 
     public static void Ping()
@@ -62,7 +62,7 @@ public static class PingManager
         );
     }
 
-    /// <summary>Once a second: asks again after a failure, since nobody else might.</summary>
+    /// <summary>Runs once a second and repeats a failed ping.</summary>
     public static void Tick()
     {
         if (firstAttempt is null || isAborted)

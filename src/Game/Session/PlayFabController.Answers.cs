@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-// Hands the answers to whom they concern: first by the call, then key by key.
+// Dispatches answers to their receivers: first by the call, then key by key.
 public static partial class PlayFabController
 {
     static readonly Lazy<ILookup<PlayFabCalls, (OnAnswerAttribute Mark, Action<ServerAnswer> Run)>> callReceivers = new(() =>

@@ -4,7 +4,7 @@ using Game.Login;
 
 namespace Game;
 
-// A call that fails stays first in the queue until it is sent again, the login empties the queue, or the game starts anew.
+// A call that fails stays first in the queue until it is sent again, the login empties the queue, or the game relaunches.
 public static partial class PlayFabController
 {
     public const int CLIENT_API_RETRY_LIMIT = 3;
@@ -144,7 +144,7 @@ public static partial class PlayFabController
     static string GenerateMivvoErrorHeader(CallData callData, string text) =>
         $"[{callData.FunctionName}] -> {CloudStats.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)}\n{DIV}\n{(text.EndsWith("\n\n") ? text[..^1] : text)}{DIV}\n";
 
-    /// <summary>Whether asking again may help; nothing for errors that say neither.</summary>
+    /// <summary>Whether asking again may help; null for errors that say neither.</summary>
     public static bool? IsClientCallRetryable(CallError error) =>
         error.RetryAfter is not null
             ? true

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Game;
 
 /// <summary>
-/// The only road to the server functions: one queue whose first call is on its way. The next one goes out when the answer to the
+/// The serial call queue: only its first call is in flight. The next one goes out when the answer to the
 /// last has been received.
 /// </summary>
 public static partial class PlayFabController
@@ -25,7 +25,7 @@ public static partial class PlayFabController
     /// <summary>Calls are being answered one by one. The program does not end before the last.</summary>
     public static bool IsBusy => isFired || isNextWaiting;
 
-    /// <summary>While it is up, the next call stays where it is.</summary>
+    /// <summary>While set, the next call is not sent.</summary>
     public static bool HoldYourHorses { get; set; }
 
     /// <summary>One call. Its parameters are copied when it is made, since callers empty their lists right after.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>Proves who the player is, and keeps how far the login has come. <see cref="GeneralManager"/> takes its steps.</summary>
+/// <summary>Authenticates the player and holds the login's state. <see cref="GeneralManager"/> takes its steps.</summary>
 public static partial class PlayFabLogin
 {
     public enum Authtypes
@@ -59,7 +59,7 @@ public static partial class PlayFabLogin
     public static bool IsAuthenticated => UserProfile.IsFresh && PlayFabID is not null;
     public static bool IsPanicking => panicMsg is not null;
 
-    /// <summary>The message of whoever runs the servers: nobody can play now.</summary>
+    /// <summary>The maintenance message; while it is set, nobody can log in.</summary>
     public static string PanicMessage => panicMsg ?? "";
     public static bool HasErrors =>
         IsPanicking
@@ -100,7 +100,7 @@ public static partial class PlayFabLogin
     }
 
     /// <summary>The device's own account; a new one for a device that has none.</summary>
-    /// <param name="callback">Gets the answer, or nothing after a failure.</param>
+    /// <param name="callback">Gets the answer, or null after a failure.</param>
     public static void AuthenticateWithCustomID(Action<JsonObject?>? callback = null) =>
         ServerLink.Send(
             Requests.LoginDevice,
@@ -193,7 +193,7 @@ public static partial class PlayFabLogin
     }
 
     /// <summary>Makes the account reachable from other devices.</summary>
-    /// <param name="done">Gets the error's message, or nothing after a success.</param>
+    /// <param name="done">Gets the error's message, or null after a success.</param>
     public static void RegisterEmail(string email, string password, Action<string?> done) =>
         ServerLink.Send(
             Requests.AddUserNamePassword,
@@ -216,10 +216,10 @@ public static partial class PlayFabLogin
             }
         );
 
-    /// <summary>Logs out: the device forgets its account, and the game starts anew.</summary>
+    /// <summary>Logs out: the device forgets its account, and the game relaunches.</summary>
     public static void UnlinkSilentAuth() => Unlink(AccountUnlinked);
 
-    /// <summary>The same without starting anew.</summary>
+    /// <summary>The same without a relaunch.</summary>
     public static void UnlinkSilentAuthUnderTheHood() => Unlink(static () => { });
 
     static void Unlink(Action then)

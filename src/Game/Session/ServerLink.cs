@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>The client's side of the door to the backend. Whoever starts the game connects it.</summary>
+/// <summary>The client's end of the link to the backend. Whoever starts the game connects it.</summary>
 public static class ServerLink
 {
     static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -23,7 +23,7 @@ public static class ServerLink
         Stage.FrameBegins += backend.Pump;
     }
 
-    /// <summary>One of <see cref="Requests"/>. The answer comes in a later frame, unless the game has started anew meanwhile.</summary>
+    /// <summary>One of <see cref="Requests"/>. The answer comes in a later frame, unless the game has relaunched meanwhile.</summary>
     public static void Send(string request, JsonObject data, Action<JsonObject> answered, Action<CallError> failed)
     {
         if (link is null)
@@ -40,7 +40,7 @@ public static class ServerLink
             answer =>
             {
                 if (asked != session)
-                    return; // it belongs to a game that is over
+                    return; // the answer is from before a relaunch
                 try
                 {
                     var (error, received) = Read(request, answer);

@@ -5,11 +5,11 @@ namespace Game;
 /// <summary>What any answer may say besides its own matter.</summary>
 static class ServerNotices
 {
-    /// <summary>The player was shown something that the backend does not grant. A new start brings both together again.</summary>
+    /// <summary>The client granted something that the backend refused. A relaunch reloads the backend's state.</summary>
     [OnAnswerKey("REFRESH_ME")]
     static void AskToRefresh(JsonNode? value, ServerAnswer answer) => GeneralManager.ShowRefreshGame(null);
 
-    /// <summary>A text, or several by name, of which the first that says something counts.</summary>
+    /// <summary>A string, or an object whose first non-empty value is used.</summary>
     [OnAnswerKey("throwError")]
     static void ShowError(JsonNode? value, ServerAnswer answer)
     {

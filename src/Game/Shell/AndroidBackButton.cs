@@ -3,7 +3,7 @@ using Game.Lobby;
 
 namespace Game;
 
-/// <summary>The back key (Escape), and what happens when something in the game fails that nobody has caught.</summary>
+/// <summary>The back key (Escape), and the handler of uncaught exceptions.</summary>
 public sealed class AndroidBackButton : Component
 {
     enum Answer
@@ -25,7 +25,7 @@ public sealed class AndroidBackButton : Component
     {
         if (!Keys.WentDown(Key.Escape) || TextField.Focused is not null || captor.Value is { ActiveInTree: true })
             return;
-        // In the lobby there is nothing to go back to but the desktop.
+        // In the lobby the back key asks whether to quit.
         if (quitPrompt.Exists || IsAloneInLobby)
             AskToQuit();
         else

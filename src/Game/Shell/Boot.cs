@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The first scene, of the program and of each time that the game starts anew: it brings what all others stand on.</summary>
+/// <summary>The first scene at start and after each relaunch. It creates the managers that all other scenes need.</summary>
 public sealed class Boot : Component
 {
     /// <summary>Boot, the game itself, the logo that waits for the login, the loading bar.</summary>

@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Game;
 
-/// <summary>Tells the player that something is going on or has happened: the wheel while calls are awaited, and toasts.</summary>
+/// <summary>Shows the busy spinner while calls are awaited, and toasts.</summary>
 public sealed partial class BufferManager : Component
 {
     const string THROTTLY_DOO = "ThrottlyDoo";
@@ -26,7 +26,7 @@ public sealed partial class BufferManager : Component
 
     public static BufferManager? Instance => instance.Value;
 
-    /// <summary>The player is kept waiting.</summary>
+    /// <summary>The busy spinner is blocking input.</summary>
     public bool IsOn => _isOn || _overlayOn;
 
     protected override void Awake()
@@ -42,7 +42,7 @@ public sealed partial class BufferManager : Component
         clickerBlocker.Active = queueLagNode.Active = false;
     }
 
-    /// <summary>Whoever taps meanwhile is told that the game has not frozen.</summary>
+    /// <summary>A tap during the wait shows a toast, so that the game does not seem frozen.</summary>
     protected override void Update()
     {
         if (IsOn && PressUtil.GetPressDown())
@@ -102,7 +102,7 @@ public sealed partial class BufferManager : Component
         set => Settings.SetInteger(THROTTLY_DOO, Core.BoolToInt(value));
     }
 
-    /// <summary>The backend complains itself.</summary>
+    /// <summary>The backend reported too many calls.</summary>
     [OnAnswerKey("DataUpdateRateExceeded")]
     static void OnRateExceeded(System.Text.Json.Nodes.JsonNode? value, ServerAnswer answer)
     {
@@ -157,7 +157,7 @@ public sealed partial class BufferManager : Component
         ToggleMe(false);
     }
 
-    /// <summary>No question may be hidden behind a wheel.</summary>
+    /// <summary>Hides the spinner, so that it cannot cover a prompt.</summary>
     public static void CloseAll()
     {
         Instance?.CancelBuffer();
@@ -183,7 +183,7 @@ public sealed partial class BufferManager : Component
         }
     }
 
-    /// <summary>The same, and says whether it was necessary.</summary>
+    /// <summary>As above; returns whether there was anything to wait for.</summary>
     public bool CheckForDelay(PlayFabCalls call)
     {
         if (!PlayFabController.IsQueued(call))

@@ -19,7 +19,7 @@ public sealed partial class FenwoldIntro : Component
     Sprite lamp = null!;
     Particles air = null!;
 
-    /// <summary>The opening is due.</summary>
+    /// <summary>The intro should play.</summary>
     public static bool Intro { get; set; }
     public static int SceneToLoad { get; set; } = (int)Boot.Scenes.Restaurant;
 
@@ -42,7 +42,7 @@ public sealed partial class FenwoldIntro : Component
 
     IEnumerator Open()
     {
-        // Only the first start of an installation takes its time: whoever comes every day wants to play.
+        // Only the first start of an installation takes its time: later starts skip the pause.
         var isFirst = !Settings.Has(SEEN);
         Settings.SetInteger(SEEN, 1);
 
@@ -89,7 +89,7 @@ public sealed partial class FenwoldIntro : Component
         }
         sign.Node.ScaleTo(0, 0.25f).Delay(0.1f).Ease(Ease.InQuint).RealTime();
         var gone = fader.AlphaTo(0, 0.35f).Ease(Ease.InExpo).RealTime();
-        // Who knows the way taps at once.
+        // Taps are accepted at once, before the intro has cleared.
         foreach (var button in Node.FindAll<Button>())
             button.Enabled = false;
         foreach (var area in Node.FindAll<TouchArea>())

@@ -5,8 +5,8 @@ public static class GameStart
 {
     public const string Title = "Lantern Row";
 
-    /// <param name="backend">Whom the game talks to.</param>
-    /// <param name="deviceId">The same on every start of this installation; the player's account hangs on it.</param>
+    /// <param name="backend">The link to the backend.</param>
+    /// <param name="deviceId">The same on every start of this installation; it identifies the player's account.</param>
     public static void Begin(IBackendLink backend, string deviceId)
     {
         Layouts.Scan(typeof(GameStart).Assembly);

@@ -6,10 +6,10 @@ using static Game.PlayFabLogin;
 
 namespace Game;
 
-// What the player must be told or asked when something went wrong, or when the game has to start anew.
+// What the player must be told or asked when something went wrong, or when the game has to relaunch.
 public sealed partial class GeneralManager
 {
-    /// <summary>Known troubles of connections: their reports are kept apart.</summary>
+    /// <summary>Known connection errors; they are reported separately.</summary>
     static readonly string[] DumpyErrors =
     [
         "Unable to complete",
@@ -222,7 +222,7 @@ public sealed partial class GeneralManager
                 Leave
             );
 
-        // The call that was refused blocks all others: whatever the player does outside, here only a new start helps.
+        // The call that was refused blocks all others: only a relaunch clears the queue.
         void Leave()
         {
             if (isTooOld)

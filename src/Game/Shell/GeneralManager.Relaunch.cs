@@ -2,7 +2,7 @@ using static Game.PlayFabLogin;
 
 namespace Game;
 
-// Starting anew: a new day, another language or account, new game data and every error end here, so it has to be quick and complete.
+// Relaunch: a new day, another language or account, new game data and every error end here, so it has to be quick and complete.
 public sealed partial class GeneralManager
 {
     public static void RelaunchGame() => RelaunchGame(false);
@@ -36,7 +36,7 @@ public sealed partial class GeneralManager
 
     static IEnumerator PurgeAndLoad()
     {
-        // With the frame over, no screen runs on with half of its world gone: the next thing that happens is the change of scene.
+        // Reset at the end of the frame, so that no screen updates against cleared state before the scene changes.
         yield return Wait.EndOfFrame;
         State = LoginSteps.PreLoad;
         foreach (var node in DoNotDestroyMe.MyObjects.ToArray())
@@ -47,7 +47,7 @@ public sealed partial class GeneralManager
         Scenes.Load((int)Boot.Scenes.Boot);
     }
 
-    /// <summary>Everything that is known of the player and the game's tables is forgotten. The next login brings it anew.</summary>
+    /// <summary>Clears all player state and game tables. The next login loads them again.</summary>
     public static void LoadOff()
     {
         Core.Log("cleaning house...");

@@ -2,7 +2,7 @@ using static Game.PlayFabLogin;
 
 namespace Game;
 
-/// <summary>The app manager: it takes the steps of the login, asks the player what nobody else can ask, and hosts the routines that must outlive a screen.</summary>
+/// <summary>The app manager: it drives the login, shows error and relaunch prompts, and hosts the routines that must outlive a screen.</summary>
 public sealed partial class GeneralManager : Component
 {
     public const string BUILD_REQUIRED_VERSION = "BUILD_REQUIRED_VERSION",
@@ -15,7 +15,7 @@ public sealed partial class GeneralManager : Component
 
     public static GeneralManager? Instance => instance.Value;
 
-    /// <summary>The game is starting anew.</summary>
+    /// <summary>A relaunch is in progress.</summary>
     [SurvivesRelaunch("Says that the relaunch is under way")]
     public static bool IsRebooting { get; set; }
 
@@ -31,7 +31,7 @@ public sealed partial class GeneralManager : Component
     public static bool IsGucci => !IsRebooting && !IsShuttingDown;
     public static bool IsShuttingDown => Instance is not { isQuitting: false };
 
-    /// <summary>Nothing would be lost by starting anew now.</summary>
+    /// <summary>Nothing would be lost by a relaunch now.</summary>
     public static bool IsSafeToReboot => UserData.IsLoaded && IsGucci && IsLoggedIn && Prompt.Instance is null;
 
     public static float SecsSinceLogin => Instance?.lastLogin is { } time ? (float)(CloudStats.UtcNow - time).TotalSeconds : 0;
@@ -47,7 +47,7 @@ public sealed partial class GeneralManager : Component
         Node.GetOrAdd<DoNotDestroyMe>();
     }
 
-    /// <summary>Whoever leaves the window may not come back: what was held back goes out.</summary>
+    /// <summary>Flushes all batches when the window loses focus, since the player may not return.</summary>
     protected override void OnFocus(bool focused)
     {
         if (!focused && IsLoggedIn && !IsDisconnected)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How many pictures a second the game shows. More look smoother and need more power, so the player decides.</summary>
+/// <summary>The frame rate setting. A higher rate is smoother and uses more power.</summary>
 public static class HighRefreshRateManager
 {
     const string PREF_KEY = "UserPref_HighRefresh";
@@ -12,7 +12,7 @@ public static class HighRefreshRateManager
     public static bool IsHardwareSupported => DeviceMaxRate >= MIN_HIGH_RATE;
     public static bool IsHighRefreshOn => IsHardwareSupported && Settings.GetInteger(PREF_KEY) == 1;
 
-    /// <summary>The player may be asked: the monitor can show more, and nobody has switched the option off from afar.</summary>
+    /// <summary>The option is offered: the monitor supports a higher rate and the remote switch allows it.</summary>
     public static bool IsSupported => IsHardwareSupported && TuningDB.GetValue(Rules.Enums.TuningStats.MivvoChecks, 7, true) == 1;
 
     public static int GetRefreshRate(bool isOn) => isOn ? DeviceMaxRate : STANDARD_RATE;

@@ -57,7 +57,7 @@ public sealed class LanguageManager : Component
         }
         instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
-        // Before the records are there, the logo speaks the language of the last time.
+        // Until the records are loaded, use the language of the last run.
         Texts.Use(GetStoredLanguage());
     }
 

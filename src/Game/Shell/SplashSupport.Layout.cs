@@ -30,6 +30,6 @@ public sealed partial class SplashSupport
             }
         );
 
-    /// <summary>Things that come and go together.</summary>
+    /// <summary>Groups widgets that fade together.</summary>
     static Widget Group(float y, params ReadOnlySpan<Node> parts) => new Node("group", parts) { Y = y }.Add(new Widget());
 }

@@ -9,7 +9,7 @@ public sealed partial class SplashSupport : Component
     const string LAST_LOGIN = "LAST_LOGIN";
     const int AUTO_RETRY_ATTEMPTS = 1;
 
-    /// <summary>After so many seconds a wheel shows that something is still going on.</summary>
+    /// <summary>Seconds until the spinner appears.</summary>
     const float LongWait = 5;
 
     Widget feedbackFader = null!,
@@ -152,7 +152,7 @@ public sealed partial class SplashSupport : Component
             feedbackFader.AlphaTo(0, 0.1f);
             reason.Text = Trouble is { } trouble ? LanguageManager.Get(trouble) : "";
             NoConnection.AlphaTo(1, 0.15f);
-            sign.Light.AlphaTo(0, 0.6f).Ease(AnimationList.FlashingFade); // nobody is at home
+            sign.Light.AlphaTo(0, 0.6f).Ease(AnimationList.FlashingFade); // the lantern goes out when the login has failed
             SoundManager.PlayPitchedSfx(Enums.SFX.Error, 0.8f, 0.5f);
         }
     }
@@ -179,7 +179,7 @@ public sealed partial class SplashSupport : Component
         AttemptConnection();
     }
 
-    /// <summary>The sign moves up for whoever has to explain why the login ends here.</summary>
+    /// <summary>Moves the sign up to make room for the login error.</summary>
     void MakeRoom()
     {
         hasMadeRoom = true;

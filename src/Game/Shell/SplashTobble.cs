@@ -13,7 +13,7 @@ public sealed class SplashTobble : Component
 
     public bool IsIntroCompleted { get; private set; }
 
-    /// <summary>The player is there, and the sign has said goodbye.</summary>
+    /// <summary>The login is complete and the sign has faded out.</summary>
     public bool IsOutroCompleted { get; private set; }
 
     [Layout("Prefabs/QuorviLogo")]

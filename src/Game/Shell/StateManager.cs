@@ -49,11 +49,11 @@ public static class StateManager
 
     public static bool GoToPrevious() => GoTo(PreviousState);
 
-    /// <summary>For screens that have opened or closed themselves: nobody is told.</summary>
+    /// <summary>Sets the state without raising events, for screens that open or close themselves.</summary>
     public static void SetTo(ScreenState state) =>
         (PreviousPreviousState, PreviousState, ScreenState) = (PreviousState, ScreenState, state);
 
-    /// <summary>Only the way back leads elsewhere.</summary>
+    /// <summary>Changes only the state that Back returns to.</summary>
     public static void SetPrevious(ScreenState state) => PreviousState = state;
 
     /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>

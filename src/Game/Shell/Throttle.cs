@@ -34,7 +34,7 @@ public static class Throttle
             sent.Dequeue();
     }
 
-    /// <summary>Seconds since the oldest of the calls that count; nothing while there are too few.</summary>
+    /// <summary>Seconds since the oldest of the calls that count; null while there are too few.</summary>
     public static double? Age(bool hard) => sent.Count >= (hard ? MostCalls : SoftCalls) ? Time.RealNow - sent.Peek() : null;
 
     public static bool IsOn(bool hard) => Slack > 0 && Age(hard) is { } age && age < (hard ? HardSeconds : SoftSeconds) + Slack;

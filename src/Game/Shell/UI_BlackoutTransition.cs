@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The dark sheet behind which the game starts anew. It goes with the scene that it covers.</summary>
+/// <summary>The black overlay that covers a relaunch. It is destroyed with its scene.</summary>
 public sealed class UI_BlackoutTransition : Component
 {
     const float Seconds = 0.3f;

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The gate that falls shut when a fight begins. Behind it the battle is set up; it opens when the backend's log is there and the
-/// moment has had its weight.
+/// minimum display time has passed.
 /// </summary>
 public sealed class UI_VantorTransition : Component
 {

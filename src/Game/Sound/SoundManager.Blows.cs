@@ -10,7 +10,7 @@ public sealed partial class SoundManager
     /// <param name="Pitch">Negative: a little different each time.</param>
     internal readonly record struct Sound(SFX Clip, float Pitch = 1, float Volume = 0.9f);
 
-    /// <summary>Stands for the punches that take turns.</summary>
+    /// <summary>A placeholder name for the alternating punch sounds.</summary>
     static readonly Sound punch = new(SFX.BattlePunch, -1, 0.7f),
         kick = new(SFX.BattleKick, -1, 1);
     static readonly Blows others = new([punch], [kick], [], [], HeroName.None);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// One song at a time. The market's songs take turns, those of a campaign fight too; the others go round and round.
+// One song at a time. The market's songs take turns, those of a campaign fight too; the others loop.
 public sealed partial class SoundManager
 {
     const string MUSIC_INDEX = "MusicIndex",
@@ -139,7 +139,7 @@ public sealed partial class SoundManager
 
     public void StopMusic() => musicSource.Stop();
 
-    /// <summary>The song steps back behind a great moment. 1 brings it back.</summary>
+    /// <summary>Ducks the music during a reveal. 1 restores the volume.</summary>
     public void Duck(float share, float seconds)
     {
         Tweens.Kill(musicSource);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What screens say when they want a sound. Nothing plays while there is no manager.
+// Shortcuts for common interface sounds. Nothing plays while there is no manager.
 public sealed partial class SoundManager
 {
     /// <summary>Sounds that many things ask for at once: again only after so many frames.</summary>

@@ -2,7 +2,7 @@ using Stored = Engine.Settings;
 
 namespace Game;
 
-// How loud, and whether at all. The player's record travels with the account; this device's own settings serve until it is there.
+// Volume and mute. The player's record travels with the account; this device's own settings serve until it is there.
 public sealed partial class SoundManager
 {
     const string OPTIONS_KEY_MUSIC = "OptionsVolumeMusic",
@@ -14,7 +14,7 @@ public sealed partial class SoundManager
     static float? musicVolume,
         sfxVolume;
 
-    /// <summary>The last volumes above nothing, for the time when the sound is switched on again.</summary>
+    /// <summary>The last volumes above zero, for the time when the sound is switched on again.</summary>
     static float lastMusicVolume = OPTIONS_VOLUME_DEFAULT,
         lastSfxVolume = OPTIONS_VOLUME_DEFAULT;
 

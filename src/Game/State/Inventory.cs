@@ -6,7 +6,7 @@ namespace Game;
 
 /// <summary>
 /// The wallet. Features charge and grant here at once and send their calls; the backend's balances only replace these after a login
-/// or a purchase. A charge is never refused: whoever spends has asked first.
+/// or a purchase. A charge is never refused: callers check the balance first.
 /// </summary>
 public static partial class Inventory
 {
@@ -75,7 +75,7 @@ public static partial class Inventory
     /// <summary>How many units of a shard one use takes.</summary>
     public static int GetShardCost(Currency curr) => SummonRules.ShardCost(TuningDB.Table, curr);
 
-    /// <summary>The player has come far enough to need it.</summary>
+    /// <summary>The currency's feature is unlocked.</summary>
     public static bool IsCurrencyUnlocked(Currency currency) =>
         currency switch
         {
@@ -125,7 +125,7 @@ public static partial class Inventory
         }
     }
 
-    /// <summary>Tells everybody who shows this balance.</summary>
+    /// <summary>Raises the change event for this balance.</summary>
     public static void UpdateHUD(object? currency)
     {
         if (currency is Currency changed)

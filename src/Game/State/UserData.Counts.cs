@@ -15,7 +15,7 @@ public static partial class UserData
             AddMaterialLocally(type, amount);
     }
 
-    /// <summary>Takes what a recipe needs. Whoever asks has checked that it is there.</summary>
+    /// <summary>Takes what a recipe needs. The caller has checked the amounts.</summary>
     public static void ConsumeMaterials(IEnumerable<KeyValuePair<MaterialType, int>> recipe)
     {
         foreach (var (type, amount) in recipe)

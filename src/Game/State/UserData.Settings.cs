@@ -28,7 +28,7 @@ public static partial class UserData
 
         const int AllNotifications = 7;
 
-        /// <summary>Every sound asks whether it may be heard: the record is not read anew for it.</summary>
+        /// <summary>Cached, because every sound checks the mute settings.</summary>
         static JsonObject? read;
 
         static JsonObject Values => read ??= GetDictionaryValuesRaw(UserDataType.SettingsData);
@@ -81,7 +81,7 @@ public static partial class UserData
 
         // ---------- sound ----------
 
-        /// <summary>Percent; nothing when the player never changed it.</summary>
+        /// <summary>Percent; null when the player never changed it.</summary>
         public static int? MusicVolume
         {
             get => Number(MUSIC_VOL);
@@ -172,7 +172,7 @@ public static partial class UserData
 
         public static LanguageManager.Locations GetLanguage() => Core.TryParseEnum(LanguageManager.Locations.None, Values[LANGUAGE]);
 
-        /// <summary>Goes out at once: the game starts anew in the new language.</summary>
+        /// <summary>Goes out at once: the game relaunches in the new language.</summary>
         public static void ChangeLanguage(LanguageManager.Locations language)
         {
             Write(LANGUAGE, language.ToString());

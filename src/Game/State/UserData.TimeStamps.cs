@@ -63,7 +63,7 @@ public static partial class UserData
         internal static int TicketsPerRefill =>
             Math.Max(CloudStats.GetValue(CloudStats.StatType.TicketPerRefill) + VipRules.ExtraPizzaYield(TuningDB.Table, VipLevel), 1);
 
-        /// <summary>The next refill; nothing while the stock is full. Pizzas that are due by now are added on the way.</summary>
+        /// <summary>The next refill; null while the stock is full. Pizzas that are due by now are added on the way.</summary>
         public static DateTime? NextTicketCollection
         {
             get

@@ -116,6 +116,6 @@ public static partial class UserData
 
     static string Key(object keyIndex) => Convert.ToString(keyIndex, System.Globalization.CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>A count stops at the ends of its range instead of turning over.</summary>
+    /// <summary>Saturates instead of overflowing.</summary>
     static int Add(int count, int more) => (int)Math.Clamp((long)count + more, int.MinValue, int.MaxValue);
 }

@@ -153,7 +153,7 @@ public static partial class UserData
         records?[key.Kind] = key.Write(record).ToJsonString();
     }
 
-    /// <summary>The record as JSON; nothing when it is missing or damaged.</summary>
+    /// <summary>The record as JSON; null when it is missing or damaged.</summary>
     static JsonNode? Parse(UserDataType kind)
     {
         if (records is null || !records.TryGetValue(kind, out var text) || text.Length == 0)
