@@ -68,6 +68,7 @@ internal static class DisplayNameKeys
         [BattleStatType.ControlResist] = "stat_control_resist",
         [BattleStatType.ControlPrecision] = "stat_control_precision",
         [BattleStatType.Stealth] = "stat_stealth",
+        [BattleStatType.HealEffect] = "stat_heal_effect",
 
         [UserDataType.ZoneDrops] = "zone_globe/zone_globes",
         [UserDataType.Materials] = "materials",

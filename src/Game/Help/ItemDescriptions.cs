@@ -98,6 +98,7 @@ static class ItemDescriptions
         [BattleStatType.ControlResist] = "stat_control_resist_info",
         [BattleStatType.ControlPrecision] = "stat_control_precision_info",
         [BattleStatType.Stealth] = "stat_stealth_info",
+        [BattleStatType.HealEffect] = "stat_heal_effect_info",
 
         ["recruit_bar_scrolls"] = "item_recruit_bar_scrolls",
         ["recruit_bar_shards"] = "item_recruit_bar_shards",
