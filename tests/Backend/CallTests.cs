@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Backend.Host;
 using Rules;
@@ -13,6 +14,25 @@ public class CallTests
         var served = ServerFunctions.All.Select(function => function.Request.Name).Order();
         Assert.Equal(Calls.All.Where(call => !call.IsDefined(typeof(StandInAttribute))).Select(call => call.Name).Order(), served);
         Assert.Distinct(Calls.All.Select(Calls.Describe).Select(call => (call.Function, call.Action)));
+    }
+
+    /// <summary>
+    /// Both sides read a call's name from its record, so they would agree on a misspelt one. Calls saved on players' devices and
+    /// older clients would not. Add a line to released-calls.txt for each call that ships.
+    /// </summary>
+    [Fact]
+    public void Released_calls_keep_their_names()
+    {
+        var declared = Calls.All.Select(Calls.Describe).Select(call => $"{call.Function} {call.Action}".TrimEnd());
+        Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "released-calls.txt")).Except(declared));
+    }
+
+    /// <summary>Registries bind their methods on first use, so a wrong signature would otherwise fail only in front of a player.</summary>
+    [Fact]
+    public void Every_registry_binds()
+    {
+        foreach (var type in typeof(ServerFunctions).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters))
+            RuntimeHelpers.RunClassConstructor(type.TypeHandle);
     }
 
     /// <summary>A new action of a function that uses up rolls must not forget to be saved.</summary>
