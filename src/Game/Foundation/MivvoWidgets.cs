@@ -56,9 +56,6 @@ public static class MivvoWidgets
             Core.LogAlways(LogKind.Error, $"{t} cannot move from {t.Position} to y {endY} in {duration} s.");
             return null;
         }
-
-        /// <summary>Starts a vendor's idle animation.</summary>
-        public static void AnimateVendor(object? vendor) { }
     }
 
     extension(Core)
