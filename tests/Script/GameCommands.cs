@@ -120,7 +120,7 @@ static class GameCommands
 
     /// <summary>"give Gems 500, Joe 50 4, Progress_Campaign 30": a currency, a fighter with level and rank, a statistic, a building material.</summary>
     [Command("give WHAT AMOUNT, …")]
-    static IEnumerator Give(string rest)
+    internal static IEnumerator Give(string rest)
     {
         var gifts = rest.Split(',', StringSplitOptions.TrimEntries).Select(gift => gift.Split(' ')).ToList();
         Running.Backend.Edit(
@@ -144,6 +144,8 @@ static class GameCommands
                         player.GrantHero(name, Number(2, player.StartingRank(name))).Level = Number(1, 1);
                     else if (Enum.TryParse<StatisticsType>(words[0], true, out var statistic))
                         player.Statistics[statistic] = Number(1, 1);
+                    else if (Enum.TryParse<MivvoStats>(words[0], true, out var counter))
+                        player.Counters[counter] += Number(1, 1);
                     else if (Enum.TryParse<MaterialType>(words[0], true, out var material))
                         player.Pay(new Reward(UserDataType.Materials, Number(1, 1), (int)material));
                     else

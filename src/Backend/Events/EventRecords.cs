@@ -3,98 +3,120 @@ using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>The live events that run for a player: each remembers the counter it started with and what was claimed of it.</summary>
+/// <summary>Deals the live events that run for a player, and takes away those that have ended. See docs/events.md.</summary>
 static class EventRecords
 {
-    /// <summary>A bought pass stays this many weeks longer while something of it is left to claim.</summary>
-    const int PassGrace = 2;
+    /// <summary>What the player did just before an event's end may arrive just after it.</summary>
+    static readonly TimeSpan LateCalls = TimeSpan.FromMinutes(10);
 
-    static readonly (EventType Type, MivvoStats Counter)[] miscTasks =
-    [
-        (EventType.MonthlyMiscArena, MivvoStats.Count_ArenaWins),
-        (EventType.MonthlyMiscFusion, MivvoStats.Count_FusionsElite),
-        (EventType.MonthlyMiscShops, MivvoStats.Count_PizzaSpent),
-        (EventType.MonthlyMiscTavern4Stars, MivvoStats.Count_Tavern4Stars),
-        (EventType.MonthlyMiscTavern5Stars, MivvoStats.Count_Tavern5Stars),
-        (EventType.MonthlyMiscAll, MivvoStats.None),
-    ];
+    extension(Player player)
+    {
+        public EventBook Events => player.Records.Get(EventBook.Key);
+
+        public EventProgress EventProgress =>
+            new(
+                player.Tuning,
+                player.Events,
+                player.Day,
+                player.Records.Object(UserDataType.DailyGiftData).Int("DayStreak"),
+                player.Content.Constant("EventWeek_MaxLoops"),
+                counter => player.Counters[counter],
+                (product, index) => Purchases.Of(player, product).Any(purchase => purchase.Index == index),
+                name => player.Heroes.Where(hero => hero.Name == name).Select(hero => hero.Rank).DefaultIfEmpty().Max()
+            );
+
+        /// <summary>The record of an event; changes to it are kept. Refuses the call when the event is not running.</summary>
+        public GameEventData RunningEvent(EventType type) => player.RunningEvent(player.Events.Find(type));
+
+        public GameEventData RunningEvent(GameEventData? record) =>
+            record is not null && (player.EventProgress with { Day = GameCalendar.Day(player.Now - LateCalls) }).IsRunning(record)
+                ? record
+                : throw new Refusal("This event is not running.");
+    }
 
     [NewDay]
     static void Deal(Player player, NewDay day)
     {
-        var events = player.Records.Object(UserDataType.EventsData);
-        foreach (var (type, entry) in events.ToList())
-            if (entry!.AsObject().Int("EndingWeekId") < player.Week && !IsKept(player, type, entry.AsObject()))
-                events.Remove(type);
+        var (events, progress, week) = (player.Events, player.EventProgress, player.Week);
+        foreach (var (key, ended) in events.Where(entry => !progress.IsRunning(entry.Value)).ToList())
+        {
+            player.Pay(progress.Owed(ended).SelectMany(prize => prize.Rewards)); // a pass that was paid for is never lost
+            events.Remove(key);
+        }
 
-        var week = player.Week;
-        Add(EventType.MonthlyOrbs, EventCalendar.GetWeekAt(week, EventCalendar.Orbs), player.Counters[MivvoStats.Count_Orbs]);
-        Add(EventType.MonthlySummons, EventCalendar.GetWeekAt(week, EventCalendar.Summons), player.Counters[MivvoStats.Count_Summon]);
-        Add(EventType.MonthlyPokerChips, EventCalendar.GetWeekAt(week, EventCalendar.PokerChips), player.Counters[MivvoStats.Count_Poker]);
-        foreach (var (type, counter) in miscTasks)
-            Add(type, EventCalendar.GetWeekAt(week, EventCalendar.Misc), counter == MivvoStats.None ? 0 : player.Counters[counter]);
+        for (var type = EventType.MonthlyOrbs; type <= EventType.MonthlyMiscAll; type++)
+        {
+            var place = Math.Min(type - EventType.MonthlyOrbs, EventCalendar.Misc);
+            var counter = EventRules.CounterOf(type);
+            Add(type, EventCalendar.GetWeekAt(week, place), counter == MivvoStats.None ? 0 : player.Counters[counter]);
+        }
 
-        var daysBefore = player.Records.Object(UserDataType.DailyGiftData).Int("DayStreak") - 1; // today is credited already
+        var daysBefore = progress.DayStreak - 1; // today is credited already
         Add(EventType.BiWeeklyCard, week % 2 == 1 ? week : week + 1, daysBefore);
         if (EventCalendar.IsCapsuleWeek(week))
             Add(EventType.CapsuleWeek, week, daysBefore);
         if (EventCalendar.IsHolidayWeek(week))
         {
             Add(EventType.HolidayWeek, week, daysBefore);
-            Add(EventType.HolidayChests, week, 0);
+            Add(EventType.HolidayChests, week);
         }
-        Add(EventType.OneTimeOnlyCustomSale, week, 0);
+        Add(EventType.OneTimeOnlyCustomSale, week);
+        Add(EventRules.ValuePackageOf(week), week);
+        DealAscensionCard(player);
         switch (EventCalendar.GetWeekType(week))
         {
             case WeekType.MonopolyOrbs:
-                Add(EventType.ValuePackageOrbs, week, 0);
                 Add(EventType.Monopoly, week, 0, MinigameRecords.Monopoly);
                 break;
             case WeekType.BattleshipScrolls:
-                Add(EventType.ValuePackageSummons, week, 0);
                 Add(EventType.Battleship, week, 0, MinigameRecords.Battleship);
                 break;
             case WeekType.CarSmashPokerChips:
-                Add(EventType.ValuePackagePoker, week, 0);
                 Add(EventType.CarSmash, week, 0, () => MinigameRecords.CarSmash(player));
                 break;
             default:
-                Add(EventType.ValuePackageMisc, week, 0);
-                Add(EventType.NewCurrencyDailies, week, 0, () => new JsonObject { ["EventBounties"] = 0, ["EventBountiesMilestone"] = 0 });
-                var bounties = events[nameof(EventType.NewCurrencyDailies)]!;
-                bounties["ExtraData"]!["Quests"] = MinigameRecords.Bounties(player);
-                bounties["Collections"] = new JsonArray();
+                Add(EventType.NewCurrencyDailies, week);
                 break;
         }
 
-        void Add(EventType type, int endingWeek, int startedWith, Func<JsonObject>? extraData = null)
+        void Add(EventType type, int endingWeek, int startedWith = 0, Func<JsonNode>? extraData = null)
         {
-            if (events.ContainsKey(type.ToString()))
-                return;
-            var entry = new JsonObject
-            {
-                ["EndingWeekId"] = endingWeek,
-                ["StartedWith"] = startedWith,
-                ["Collections"] = new JsonArray(),
-            };
-            if (extraData is not null)
-                entry["ExtraData"] = extraData();
-            events[type.ToString()] = entry;
+            if (events.Find(type) is null)
+                events[type.ToString()] = new()
+                {
+                    EventType = type,
+                    EndingWeekId = endingWeek,
+                    StartedWith = startedWith,
+                    ExtraData = extraData?.Invoke(),
+                };
         }
     }
 
-    static bool IsKept(Player player, string key, JsonObject entry)
+    /// <summary>Every fourth week's featured fighter has a card, also for players who come later in the month.</summary>
+    static void DealAscensionCard(Player player)
     {
-        var ending = entry.Int("EndingWeekId");
-        var (pass, rewards) = key switch
-        {
-            nameof(EventType.BiWeeklyCard) => (PurchaseType.GoldenSealPass, 2 * (EventRules.LoginCardLastDay(player.Tuning) + 1)),
-            nameof(EventType.CapsuleWeek) => (PurchaseType.CapsuleWeekPass, 14),
-            nameof(EventType.HolidayWeek) => (PurchaseType.HolidayWeekPass, 14),
-            _ => (PurchaseType.None, 0),
-        };
-        return player.Week <= ending + PassGrace
-            && entry["Collections"]!.AsArray().Count < rewards
-            && Purchases.Of(player, pass).Any(purchase => purchase.Index == ending);
+        var first = player.Week - player.Week % EventRules.AscensionWeeks;
+        var elites = player.Content.Heroes.FindAll(hero => hero.IsElite);
+        var hero = elites[first % elites.Count]._name;
+        var card = new GameEventData { EventType = EventType.AscensionCard, EndingWeekId = first + EventRules.AscensionWeeks - 1 };
+        card.Extra<AscensionCardData>().AscensionCardIndex = hero;
+        player.Events.TryAdd(EventBook.KeyOfCard(hero), card);
+    }
+
+    /// <summary>One quest of each kind every day. Dealt after the day has begun for all features, since some restart their counters then.</summary>
+    [EachLogin]
+    static void DealBounties(Player player)
+    {
+        if (player.Events.Find(EventType.NewCurrencyDailies) is not { } record || record.Extra<NewCurrencyEventData>().Day >= player.Day)
+            return;
+        var bounties = record.Extra<NewCurrencyEventData>();
+        record.Collections.Clear();
+        bounties.Day = player.Day;
+        bounties.Quests =
+        [
+            .. from type in Enum.GetValues<NewCurrencyEventQuestType>()
+            let start = player.Counters[EventRules.CounterOf(type)]
+            select new NewCurrencyEventQuestData(type, start, Numbers.Add(start, EventRules.BountyRequirement(player.Tuning, type))),
+        ];
     }
 }

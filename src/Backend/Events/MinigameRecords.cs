@@ -6,18 +6,6 @@ namespace Backend;
 /// <summary>How the week's minigame begins.</summary>
 static class MinigameRecords
 {
-    static readonly MivvoStats[] bountyCounters =
-    [
-        MivvoStats.None,
-        MivvoStats.GemsSpent,
-        MivvoStats.Count_Summon,
-        MivvoStats.Count_ArenaWins,
-        MivvoStats.Count_MarketPurchases,
-        MivvoStats.Count_Poker,
-        MivvoStats.Count_Orbs,
-        MivvoStats.Count_PizzaSpent,
-    ];
-
     public static JsonObject Battleship() =>
         new()
         {
@@ -85,23 +73,6 @@ static class MinigameRecords
         var rarity = perks[player.Random.Pick(player.Tuning.GetArray(TuningStats.Event_CarSmash_CarOdds))];
         return rarity[player.Random.Next(rarity.Length)];
     }
-
-    /// <summary>One quest of each kind, counted from now on. Quest points start from 0 every day by themselves.</summary>
-    public static JsonArray Bounties(Player player) =>
-        [
-            .. bountyCounters.Select(
-                (counter, type) =>
-                {
-                    var start = counter == MivvoStats.None ? 0 : player.Counters[counter];
-                    return new JsonObject
-                    {
-                        ["Type"] = type,
-                        ["StartedWith"] = start,
-                        ["Requirement"] = start + EventRules.CurrencyQuestRequirement(player.Tuning, type),
-                    };
-                }
-            ),
-        ];
 
     static JsonArray Numbers(IEnumerable<int> numbers) => [.. numbers.Select(number => (JsonNode)number)];
 }

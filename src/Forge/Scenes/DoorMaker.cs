@@ -18,16 +18,17 @@ sealed class DoorMaker : IMaker
         {
             var line = string.Join(' ', words);
             if (line.Split('|', StringSplitOptions.TrimEntries) is not [var name, var size, var place, var top, var who]
-                || !scenes.TryGetValue(place, out var scene) || figures[who].FirstOrDefault() is not { } figure)
+                || !scenes.TryGetValue(place, out var scene) || who != "-" && !figures.Contains(who))
                 throw new FormatException($"{List}: '{line}' needs five columns, a known scene and a known figure.");
+            var figure = figures[who].FirstOrDefault();
             var box = Curve.Point(size.Replace('x', ','));
-            var picture = new Picture(name, box.X, box.Y, g => Draw(g, SKRect.Create(box.X, box.Y), scene, Curve.Num(top), Cast.Read(figure)));
-            yield return Pictures.Job("doors/" + name, () => [picture]) with { Sources = Cast.Sources, Recipe = scene.Text + line + Cast.Text([figure]) };
+            var picture = new Picture(name, box.X, box.Y, g => Draw(g, SKRect.Create(box.X, box.Y), scene, Curve.Num(top), figure is null ? null : Cast.Read(figure)));
+            yield return Pictures.Job("doors/" + name, () => [picture]) with { Sources = Cast.Sources, Recipe = scene.Text + line + (figure is null ? "" : Cast.Text([figure])) };
         }
     }
 
     /// <summary>The picture ends under the frame that the game lays over it.</summary>
-    static void Draw(Brush g, SKRect card, Recipe scene, float top, Fighter who) => g.Clip(Shape.Round(card.Inset(6), 18), () =>
+    static void Draw(Brush g, SKRect card, Recipe scene, float top, Fighter? who) => g.Clip(Shape.Round(card.Inset(6), 18), () =>
     {
         g.At(0, 0, () =>
         {
@@ -44,6 +45,7 @@ sealed class DoorMaker : IMaker
         var night = Palette.Night.Dark;
         if (isWide) g.FillLine(Shape.Box(0, 0, card.Width * .66f, card.Height), 1, 0, night.WithAlpha(215), night.WithAlpha(130), night.WithAlpha(0));
 
+        if (who is null) return;
         var rig = Cast.Stage.Rig(who, who.Class == "Folk" ? "welcome" : "portrait", 0);
         var zoom = card.Height / (isWide ? 150 : 172) / rig.Size;
         var head = new SKPoint(card.Width - card.Height * (isWide ? .62f : .42f), card.Height * (isWide ? .54f : .48f));

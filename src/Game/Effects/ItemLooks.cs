@@ -192,7 +192,7 @@ static class ItemLooks
 
     /// <summary>Each bingo has its own colours.</summary>
     static ItemLook OfThisBingo(object type, ItemLook look) =>
-        (type, UserData.Events.CurrentBingo) switch
+        (type, (int)UserData.Events.CurrentBingo) switch
         {
             (BingoSoft, 0) => look with { Colour = yellow, Shadow = fullRed },
             (BingoSoft, 1) => look with { Colour = paleBlue, Shadow = fullCyan },

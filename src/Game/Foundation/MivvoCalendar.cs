@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>Days and weeks of the server's clock, and what changes with them.</summary>
 public static class MivvoCalendar
 {
-    static WeekType weekType;
-
     extension(MivvoHelper)
     {
         public static int CurrentDayIndex => UserData.CurrentDayIndex;
@@ -16,22 +14,8 @@ public static class MivvoCalendar
         /// <summary>The week of the present club smash, or of the one that just ended.</summary>
         public static int ClubSmashEventWeek => UserData.IsClubSmashWeek ? UserData.CurrentWeekIndex : UserData.CurrentWeekIndex - 1;
 
-        /// <summary>The theme of the week follows its monthly event. A new week begins with a relaunch, which clears it.</summary>
-        public static WeekType CurrentWeekType =>
-            weekType != WeekType.None
-                ? weekType
-                : weekType = UserData
-                    .Events.All.Find(found => found.IsMonthly && found.EndingWeekId == UserData.CurrentWeekIndex)
-                    ?.EventType switch
-                {
-                    EventType.MonthlyOrbs => WeekType.MonopolyOrbs,
-                    EventType.MonthlySummons => WeekType.BattleshipScrolls,
-                    EventType.MonthlyPokerChips => WeekType.CarSmashPokerChips,
-                    _ => WeekType.SlotsMisc,
-                };
-
-        [Reset]
-        public static void Clear() => weekType = WeekType.None;
+        /// <summary>The minigame of the week that the player logged in to. A new week begins with a relaunch.</summary>
+        public static WeekType CurrentWeekType => EventCalendar.GetWeekType(UserData.LoginWeek);
 
         /// <summary>One of four factions, another one each day.</summary>
         public static ColorType GetDailyColor(int index) =>

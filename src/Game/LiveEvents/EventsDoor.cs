@@ -6,6 +6,5 @@ sealed class EventsDoor() : LobbyDoor(LobbySpot.Events, ScreenState.Events, "nav
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Events;
 
-    [StandIn("Badge of the Events door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => EventClaims.IsEventDailyGiftReady || EventEntry.Listed().Any(static entry => entry.HasBadge);
 }

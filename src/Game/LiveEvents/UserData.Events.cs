@@ -1,18 +1,62 @@
-using Game.LiveEvents;
-
 namespace Game;
 
 public static partial class UserData
 {
-    [StandIn("Event records")]
+    /// <summary>The player's live events. Screens change the records at once; the backend's copies count again at the next login.</summary>
     public static class Events
     {
-        public static List<GameEventData> All { get; } = [];
+        public static EventBook All { get; private set; } = [];
+
+        /// <summary>What can be claimed as things stand. Parses a record, so not for every frame.</summary>
+        public static EventProgress Progress =>
+            new(
+                TuningDB.Table,
+                All,
+                LastLoginDay,
+                Core.TryParseInt(GetDictionaryValuesRaw(UserDataType.DailyGiftData)["DayStreak"] ?? 0),
+                CloudStats.GetValue(CloudStats.StatType.EventWeek_MaxLoops),
+                Statistics.GetValue,
+                Purchases.HasPurchase,
+                static name =>
+                    Inventory.Heroes.Where(hero => hero.Name == name).Select(static hero => hero.Progress.RankIndex).DefaultIfEmpty().Max()
+            );
+
+        public static Currency CurrentEventCurrency => EventCalendar.GetCurrency(LoginWeek);
+
+        public static bool IsBattleshipEventOn => MivvoHelper.CurrentWeekType == WeekType.BattleshipScrolls;
+        public static bool IsNewCurrencyEventOn => MivvoHelper.CurrentWeekType == WeekType.SlotsMisc;
+        public static bool IsMonopolyEventOn => MivvoHelper.CurrentWeekType == WeekType.MonopolyOrbs;
+        public static bool IsCarSmashEventOn => MivvoHelper.CurrentWeekType == WeekType.CarSmashPokerChips;
+
+        /// <summary>A bought holiday pass that is kept into later weeks does not count.</summary>
+        public static bool IsHolidayEventOn => GetEventData(EventType.HolidayWeek)?.EndingWeekId >= LoginWeek;
+
+        public static bool HasHolidaySaleAvailable => IsHolidayEventOn && !Purchases.HasPurchase(PurchaseType.HolidayGemBundle2, LoginWeek);
+
+        public static HolidayType CurrentHoliday => EventCalendar.GetHoliday(LoginWeek);
+        public static BingoType CurrentBingo => EventCalendar.GetBingo(LoginWeek);
+
+        /// <summary>Names the look of the present holiday in keys of texts and pictures.</summary>
+        public static string HolidayPosfix => CurrentHoliday.ToString().ToLowerInvariant();
 
         /// <summary>Names the look of the present bingo in keys of texts and pictures.</summary>
-        public static string BingoPosfix => "";
+        public static string BingoPosfix => CurrentBingo.ToString().ToLowerInvariant();
 
-        /// <summary>Which of the four bingos runs; -1 for none.</summary>
-        public static int CurrentBingo => -1;
+        /// <summary>From December 1 to January 5.</summary>
+        public static bool IsDecemberish => CloudStats.MivvoNow is { Month: 12 } or { Month: 1, Day: < 6 };
+
+        public static GameEventData? GetEventData(EventType type) => All.Find(type);
+
+        /// <summary>Adds the events that are new. The others keep what the player has done, except the car smash, which the backend leads.</summary>
+        [OnRecord(UserDataType.EventsData)]
+        public static void LoadEventsData()
+        {
+            foreach (var (key, record) in Read(EventBook.Key))
+                if (!All.TryAdd(key, record) && record.EventType == EventType.CarSmash)
+                    (All[key].Collections, All[key].ExtraData) = (record.Collections, record.ExtraData);
+        }
+
+        [Reset]
+        public static void Clear() => All = [];
     }
 }

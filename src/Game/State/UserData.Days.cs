@@ -14,6 +14,9 @@ public static partial class UserData
     public static int CurrentDayIndex => GameCalendar.Day(CloudStats.MivvoNow);
     public static int CurrentWeekIndex => GameCalendar.WeekOfDay(CurrentDayIndex);
 
+    /// <summary>The week that the player's records belong to: after midnight it stays until the next login.</summary>
+    public static int LoginWeek => LastLoginDay > 0 ? GameCalendar.WeekOfDay(LastLoginDay) : CurrentWeekIndex;
+
     /// <summary>The end of the present week.</summary>
     public static DateTime WeeklyTime => GameCalendar.EndOfWeek(CurrentWeekIndex);
 

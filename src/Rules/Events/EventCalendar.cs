@@ -37,16 +37,39 @@ public static class EventCalendar
         };
 
     /// <summary>New Year, Valentine's Day, the fourth of July and Thanksgiving.</summary>
-    public static bool IsBingoWeek(int week) =>
-        DaysOf(week)
-            .Any(day =>
-                (day.Month, day.Day) is (1, 1) or (2, 14) or (7, 4)
-                || day is { Month: 11, DayOfWeek: DayOfWeek.Thursday, Day: >= 22 and <= 28 }
-            );
+    public static bool IsBingoWeek(int week) => DaysOf(week).Any(IsBingoDay);
 
     /// <summary>Easter, the game's anniversary, Halloween and Christmas.</summary>
-    public static bool IsHolidayWeek(int week) =>
-        DaysOf(week).Any(day => (day.Month, day.Day) is (9, 1) or (10, 31) or (12, 25) || day == GetEaster(day.Year));
+    public static bool IsHolidayWeek(int week) => DaysOf(week).Any(IsHoliday);
+
+    /// <summary>Gifts are hidden on each of these feasts, except on the fourth of July.</summary>
+    public static bool IsGiftDay(int day) =>
+        DateOnly.FromDateTime(GameCalendar.StartOfDay(day)) is { Month: not 7 } date && (IsHoliday(date) || IsBingoDay(date));
+
+    /// <summary>The look of a holiday in this week, by the month in which the week begins.</summary>
+    public static HolidayType GetHoliday(int week) =>
+        GameCalendar.EndOfWeek(week - 1).Month switch
+        {
+            12 or 1 => HolidayType.Xmas,
+            3 or 4 => HolidayType.Easter,
+            10 or 11 => HolidayType.Halloween,
+            _ => HolidayType.Anniversary,
+        };
+
+    /// <summary>The look of a bingo in this week.</summary>
+    public static BingoType GetBingo(int week) =>
+        GameCalendar.EndOfWeek(week - 1) switch
+        {
+            { Month: 1 } or { Month: 12, Day: > 15 } => BingoType.NewYears,
+            { Month: 2 } => BingoType.Valentines,
+            { Month: 6 or 7 } => BingoType.July4th,
+            _ => BingoType.Thanksgiving,
+        };
+
+    private static bool IsBingoDay(DateOnly day) =>
+        (day.Month, day.Day) is (1, 1) or (2, 14) or (7, 4) || day is { Month: 11, DayOfWeek: DayOfWeek.Thursday, Day: >= 22 and <= 28 };
+
+    private static bool IsHoliday(DateOnly day) => (day.Month, day.Day) is (9, 1) or (10, 31) or (12, 25) || day == GetEaster(day.Year);
 
     public static bool IsCapsuleWeek(int week) => week % CapsuleRotation == PokerChips && !IsBingoWeek(week) && !IsHolidayWeek(week);
 

@@ -1,12 +1,111 @@
 using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
 
 namespace Rules;
 
 /// <summary>Numbers of the weekly events and sales.</summary>
 public static class EventRules
 {
-    public static int LoginCardLastDay(TuningTable tuning) => tuning.GetValue(TuningStats.Sale_LoginCard_Days, 1, true);
+    /// <summary>An ascension card runs for so many weeks; its premium card is sold in the first.</summary>
+    public const int AscensionWeeks = 4;
 
-    public static int CurrencyQuestRequirement(TuningTable tuning, int quest) =>
-        tuning.GetValue(TuningStats.Event_Misc_NewCurrency_QuestsRequirements, quest, true);
+    const int LastPackageVipLevel = 6;
+
+    static readonly Currency[] bountyPrizes = [ShardsHeroBlue, PokerChips, SummonScrolls, Orbs, ShardsArtifactUltra];
+
+    /// <summary>The counter that a monthly task list reads; none for the medley, which counts claimed tasks.</summary>
+    public static MivvoStats CounterOf(EventType type) =>
+        type switch
+        {
+            EventType.MonthlyOrbs => MivvoStats.Count_Orbs,
+            EventType.MonthlySummons => MivvoStats.Count_Summon,
+            EventType.MonthlyPokerChips => MivvoStats.Count_Poker,
+            EventType.MonthlyMiscArena => MivvoStats.Count_ArenaWins,
+            EventType.MonthlyMiscFusion => MivvoStats.Count_FusionsElite,
+            EventType.MonthlyMiscShops => MivvoStats.Count_PizzaSpent,
+            EventType.MonthlyMiscTavern4Stars => MivvoStats.Count_Tavern4Stars,
+            EventType.MonthlyMiscTavern5Stars => MivvoStats.Count_Tavern5Stars,
+            _ => MivvoStats.None,
+        };
+
+    public static MivvoStats CounterOf(NewCurrencyEventQuestType quest) =>
+        quest switch
+        {
+            NewCurrencyEventQuestType.DailyPoints => MivvoStats.DailyPoints,
+            NewCurrencyEventQuestType.ConsumeGems => MivvoStats.GemsSpent,
+            NewCurrencyEventQuestType.SummonScrolls => MivvoStats.Count_Summon,
+            NewCurrencyEventQuestType.WinArenaBattles => MivvoStats.Count_ArenaWins,
+            NewCurrencyEventQuestType.PurchaseMarketItem => MivvoStats.Count_MarketPurchases,
+            NewCurrencyEventQuestType.CasinoRolls => MivvoStats.Count_Poker,
+            NewCurrencyEventQuestType.SummonOrbs => MivvoStats.Count_Orbs,
+            _ => MivvoStats.Count_PizzaSpent,
+        };
+
+    /// <summary>The product that opens the paid rewards of a login track; none for other events.</summary>
+    public static PurchaseType PassOf(EventType type) =>
+        type switch
+        {
+            EventType.BiWeeklyCard => PurchaseType.GoldenSealPass,
+            EventType.CapsuleWeek => PurchaseType.CapsuleWeekPass,
+            EventType.HolidayWeek => PurchaseType.HolidayWeekPass,
+            _ => PurchaseType.None,
+        };
+
+    public static int PassDays(TuningTable tuning, EventType type) =>
+        type == EventType.BiWeeklyCard ? tuning.GetValue(Sale_LoginCard_Days, 1, true) + 1 : 7;
+
+    public static int BountyRequirement(TuningTable tuning, NewCurrencyEventQuestType quest) =>
+        tuning.GetValue(Event_Misc_NewCurrency_QuestsRequirements, (int)quest, true);
+
+    public static Reward BountyReward(TuningTable tuning, NewCurrencyEventQuestType quest) =>
+        new(Gems, tuning.GetValue(Event_Misc_NewCurrency_QuestsRewards, (int)quest, true));
+
+    public static List<(int Needs, Reward Reward)> BountyMilestones(TuningTable tuning) =>
+        [
+            .. bountyPrizes.Select(
+                (kind, i) =>
+                    (
+                        tuning.GetValue(Event_Misc_NewCurrency_MilestoneRequirements, i, true),
+                        new Reward(kind, tuning.GetValue(Event_Misc_NewCurrency_MilestoneRewards, i, true))
+                    )
+            ),
+        ];
+
+    /// <summary>The rewards of the milestones that are reached and not claimed.</summary>
+    public static List<Reward> ReadyBountyMilestones(TuningTable tuning, NewCurrencyEventData bounties) =>
+        [
+            .. BountyMilestones(tuning)
+                .Skip(bounties.EventBountiesMilestone)
+                .TakeWhile(step => step.Needs <= bounties.EventBounties)
+                .Select(step => step.Reward),
+        ];
+
+    /// <summary>What the week's minigame gives each day to play with; more on the first visit.</summary>
+    public static Reward FreeDailyReward(TuningTable tuning, int week, bool isFirstDay) =>
+        new(
+            EventCalendar.GetCurrency(week),
+            tuning.GetValue(
+                Event_FreeDailyRewards,
+                EventCalendar.GetWeekType(week) - WeekType.BattleshipScrolls + (isFirstDay ? 4 : 0),
+                true
+            )
+        );
+
+    public static EventType ValuePackageOf(int week) =>
+        EventCalendar.GetWeekType(week) switch
+        {
+            WeekType.MonopolyOrbs => EventType.ValuePackageOrbs,
+            WeekType.BattleshipScrolls => EventType.ValuePackageSummons,
+            WeekType.CarSmashPokerChips => EventType.ValuePackagePoker,
+            _ => EventType.ValuePackageMisc,
+        };
+
+    /// <summary>The goods of each value package that the player may buy.</summary>
+    public static List<List<Reward>> ValuePackages(TuningTable tuning, int week, int vipLevel) =>
+        [
+            .. Enumerable
+                .Range(0, tuning.GetCount(Sale_ValuePackage_Gems) - (vipLevel < LastPackageVipLevel ? 1 : 0))
+                .Select(i => tuning.GetEventRewards(ValuePackageOf(week), i)!.FindAll(goods => goods.Amount > 0)),
+        ];
 }

@@ -105,6 +105,10 @@ public sealed partial class TuningTable
         Relics,
     ];
 
+    /// <summary>The tasks of a monthly list or an ascension card.</summary>
+    public int GetEventTaskCount(EventType type) =>
+        GetCount(type == EventType.AscensionCard ? Event_Orbs_Ascension_Requirements : monthlyEvents[type].Requirements);
+
     /// <summary>What a task of a live event asks for; each finished loop adds the row's last value.</summary>
     public int GetEventTaskRequirement(EventType type, int index, int loops)
     {

@@ -1,0 +1,97 @@
+using System.Text.Json.Nodes;
+
+namespace Game.LiveEvents;
+
+/// <summary>Pays the rewards of live events at once, and tells the backend of many claims in one call.</summary>
+public static class EventClaims
+{
+    static readonly Batch<EventPrize> queue = new(Send) { Delay = 2 };
+
+    static JsonObject Gifts => UserData.GetDictionaryValuesRaw(UserDataType.DailyGiftData);
+
+    public static bool IsEventWelcomeReady => GiftValue("EventWelcomeLastCollected") < UserData.CurrentWeekIndex;
+    public static bool IsEventDailyGiftReady => GiftValue("EventDailyGiftLastCollected") < UserData.LastLoginDay;
+    public static Reward TodaysGift => GiftRules.EventGift(TuningDB.Table, GiftValue("EventDailyGiftRoll"));
+    public static Reward TomorrowsGift => GiftRules.EventGift(TuningDB.Table, GiftValue("EventDailyGiftRollTomorrow"));
+
+    /// <summary>Claims those that are ready, and says whether there was one.</summary>
+    public static bool Claim(params IEnumerable<EventPrize> prizes)
+    {
+        var ready = prizes.Where(static prize => prize.IsReady).ToList();
+        if (
+            ready.Count == 0
+            || ready.Sum(static prize => prize.Price) > Inventory.GetCurrency(Currency.Gems)
+            || StateManager.CheckForDayChange()
+        )
+            return false;
+        foreach (var prize in ready)
+        {
+            prize.MarkClaimed();
+            queue.Add(prize);
+            if (prize.Price > 0)
+                Inventory.ChargeCurrency(Currency.Gems, prize.Price);
+            Pay(prize.Rewards);
+            // The call lists claims by event, and a medley milestone must follow the tasks that it counts.
+            if (prize.Event.EventType == EventType.MonthlyMiscAll)
+                queue.Flush();
+        }
+        return true;
+    }
+
+    /// <summary>Claims all milestones of the bounties that are reached.</summary>
+    public static bool ClaimBountyMilestones(NewCurrencyEventData bounties)
+    {
+        var rewards = EventRules.ReadyBountyMilestones(TuningDB.Table, bounties);
+        if (rewards.Count == 0 || StateManager.CheckForDayChange())
+            return false;
+        bounties.EventBountiesMilestone += rewards.Count;
+        PlayFabController.CallFunction(new EventBountiesMilestoneCall());
+        Pay(rewards);
+        return true;
+    }
+
+    public static bool ClaimDailyGift() =>
+        IsEventDailyGiftReady && ClaimGift(new EventDailyGiftCall(), "EventDailyGiftLastCollected", UserData.CurrentDayIndex, TodaysGift);
+
+    public static bool ClaimWeeklyWelcome() =>
+        IsEventWelcomeReady
+        && ClaimGift(
+            new EventWelcomeCall(),
+            "EventWelcomeLastCollected",
+            UserData.CurrentWeekIndex,
+            GiftRules.WeeklyWelcome(TuningDB.Table)
+        );
+
+    static bool ClaimGift(ICall call, string stamp, int now, params IEnumerable<Reward> rewards)
+    {
+        if (StateManager.CheckForDayChange())
+            return false;
+        UserData.SaveDictionaryValueLocally(UserDataType.DailyGiftData, stamp, now);
+        PlayFabController.CallFunction(call);
+        Pay(rewards);
+        return true;
+    }
+
+    static int GiftValue(string key) => Core.TryParseInt(Gifts[key] ?? 0);
+
+    static void Pay(IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards)
+            MivvoHelper.ClaimAnyReward(reward);
+    }
+
+    /// <summary>A call can name only one ascension card.</summary>
+    static void Send(List<EventPrize> prizes)
+    {
+        foreach (var call in prizes.GroupBy(static prize => CardOf(prize.Event)))
+        {
+            var claims = new JsonObject();
+            foreach (var own in call.GroupBy(static prize => prize.Event.EventType))
+                claims[own.Key.ToString()] = new JsonArray([.. own.Select(static prize => (JsonNode)prize.Index)]);
+            PlayFabController.CallFunction(new CollectFromEventsCall(claims.ToJsonString(), call.Key));
+        }
+
+        static int CardOf(GameEventData record) =>
+            record.EventType == EventType.AscensionCard ? (int)record.Extra<AscensionCardData>().AscensionCardIndex : 0;
+    }
+}

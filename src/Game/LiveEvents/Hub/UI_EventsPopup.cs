@@ -1,0 +1,115 @@
+using Game.Progression;
+
+namespace Game.LiveEvents;
+
+/// <summary>The hub: today's gift, and a card for each event of the week and of the month.</summary>
+public sealed partial class UI_EventsPopup : PopupHelper
+{
+    const int MonthlyPage = 1;
+
+    /// <summary>By then the screen of an event has faded in over the hub.</summary>
+    const float CoveredAfter = 0.6f;
+
+    Listing<UI_EventsWidget> list = null!;
+    UI_TabHelper tabs = null!;
+    UI_EventsPopup_DailyGiftWidget gift = null!;
+    Ref<PopupHelper> eventScreen;
+    EventType shortcut;
+    int page;
+
+    /// <param name="pass">An <see cref="EventType"/> opens that event; leaving it then leads back to the lobby.</param>
+    [Screen(ScreenState.Events)]
+    static void Launch(object? pass) => Screens.Open<UI_EventsPopup>(s => s.shortcut = pass as EventType? ?? EventType.None);
+
+    protected override void Setup()
+    {
+        Refresh();
+        StartRoutine(Greet());
+    }
+
+    IEnumerator Greet()
+    {
+        yield return null;
+        if (EventClaims.ClaimWeeklyWelcome())
+        {
+            var welcome = UI_EventsAnnouncement.Show(
+                EventLooks.Hub,
+                "events_welcome_title",
+                "events_welcome",
+                GiftRules.WeeklyWelcome(TuningDB.Table)
+            );
+            while (welcome is { Destroyed: false })
+                yield return null;
+        }
+        if (shortcut != EventType.None && !LaunchEventPopup(shortcut))
+            shortcut = EventType.None;
+    }
+
+    /// <summary>Opens an event, in place of the one that is open. False when the hub does not list it.</summary>
+    public bool LaunchEventPopup(EventType type)
+    {
+        if (EventEntry.Sorted().Find(entry => entry.Type == type) is not { } entry)
+            return false;
+        eventScreen.Value?.QuitPopupInstantly(destroy: true);
+        Open(entry);
+        return true;
+    }
+
+    void Open(EventEntry entry)
+    {
+        if (
+            StateManager.CheckForDayChange()
+            || entry.WaitsFor != PlayFabCalls.None && BufferManager.Instance?.CheckForDelay(entry.WaitsFor) == true
+        )
+            return;
+        if (entry.Open() is { } screen)
+            StartRoutine(WaitBehind(screen));
+    }
+
+    /// <summary>The hub is not drawn while a whole screen covers it.</summary>
+    IEnumerator WaitBehind(PopupHelper screen)
+    {
+        eventScreen = screen;
+        var parts = Node.ChildrenNow().Where(static part => part.Active).ToList();
+        for (var seconds = 0f; screen is { Destroyed: false, quitClicked: false }; seconds += Time.RealDelta)
+        {
+            if (seconds > CoveredAfter && !screen.isWindow && parts[0].Active)
+                parts.ForEach(static part => part.Active = false);
+            yield return null;
+        }
+        parts.ForEach(static part => part.Active = true);
+        if (eventScreen.Value is { } other && other != screen)
+            yield break;
+        Refresh();
+        if (shortcut != EventType.None && StateManager.ScreenState == ScreenState.Events)
+            LeaveTo(ScreenState.MainLobby);
+    }
+
+    void Refresh()
+    {
+        var entries = EventEntry.Sorted().ToLookup(static entry => entry.Record.IsMonthly ? MonthlyPage : 0);
+        list.Show([.. entries[page]], (UI_EventsWidget card, EventEntry entry) => card.Show(entry, Open));
+        for (var i = 0; i <= MonthlyPage; i++)
+            tabs.Note(i, entries[i].Count(static entry => entry.HasBadge));
+        gift.Refresh();
+    }
+
+    void TabClicked(int index)
+    {
+        page = index;
+        this.Say(page == MonthlyPage ? "events_hello_month" : "events_hello");
+        list.Rewind();
+        Refresh();
+    }
+
+    public override void BackClicked() => LeaveTo(ScreenState.MainLobby);
+
+    /// <summary>Closes an event and the hub, and goes to where a task is done.</summary>
+    public static void GoToTask(PopupHelper from, ScreenState state)
+    {
+        if (Lobby.LobbyDoor.All.FirstOrDefault(door => door.State == state) is { } way && XpUnlocksManager.IsLocked(way.Lock))
+            Core.Refuse(LanguageManager.Get("unlocks_at_level", XpUnlocksManager.GetUnlocksAtLevel(way.Lock)));
+        else if (Screens.Find<UI_EventsPopup>()?.LeaveTo(state) == true)
+            from.QuitPopup();
+    }
+}
