@@ -118,7 +118,7 @@ static class GameCommands
     [Command("day +DAYS")]
     static void Day(string days) => Running.Clock.Advance(TimeSpan.FromDays(double.Parse(days, CultureInfo.InvariantCulture)));
 
-    /// <summary>"give Gems 500, Joe 50 4, Progress_Campaign 30": a currency, a fighter with level and rank, a statistic, a building material.</summary>
+    /// <summary>"give Gems 500, Joe 50 4, Progress_Campaign 30": a currency, a fighter with level, rank and ascension, a statistic, a building material.</summary>
     [Command("give WHAT AMOUNT, …")]
     internal static IEnumerator Give(string rest)
     {
@@ -141,7 +141,10 @@ static class GameCommands
                             player.TryCharge(currency, -amount);
                     }
                     else if (Enum.TryParse<HeroName>(words[0], true, out var name))
-                        player.GrantHero(name, Number(2, player.StartingRank(name))).Level = Number(1, 1);
+                    {
+                        var hero = player.GrantHero(name, Number(2, player.StartingRank(name)));
+                        (hero.Level, hero.Ascension) = (Number(1, 1), Number(3, 0));
+                    }
                     else if (Enum.TryParse<StatisticsType>(words[0], true, out var statistic))
                         player.Statistics[statistic] = Number(1, 1);
                     else if (Enum.TryParse<MivvoStats>(words[0], true, out var counter))

@@ -6,16 +6,11 @@ namespace Backend;
 
 static class AscensionFunctions
 {
-    const int MostAtOnce = 100;
-
-    /// <summary>
-    /// Promotes heroes in their order. A client with more batches to send does not read this answer,
-    /// so it holds nothing but totals, which the last answer repeats.
-    /// </summary>
+    /// <summary>Promotes heroes in their order: all of a batch, or none.</summary>
     [ServerFunction]
     static Claims ASCEND_HEROES(Player player, AscendHeroesCall request)
     {
-        if (request.Ascensions.Length is 0 or > MostAtOnce)
+        if (request.Ascensions.Length is 0 or > AscendHeroesCall.MostAtOnce)
             throw new Refusal("This is no batch of promotions.");
         foreach (var ascension in request.Ascensions)
             Promote(player, player.Heroes.Get(ascension.Hero), [.. ascension.Fodders.Select(player.Heroes.Get)]);
@@ -51,7 +46,7 @@ static class AscensionFunctions
 
     static void CheckRecipe(Player player, HeroRecipe recipe, List<Hero> fodder)
     {
-        var first = fodder.Count(used => recipe.IsFirst(player.Content.Hero(used.Name), used.Rank));
+        var first = fodder.Count(used => recipe.AcceptsAsFirst(player.Content.Hero(used.Name), used.Rank));
         var second = fodder.Count(used => recipe.IsSecond(player.Content.Hero(used.Name), used.Rank));
         if (first != recipe.Amount || second != recipe.Amount2 || fodder.Count != recipe.TotalAmount)
             throw new Refusal("These fighters are not what the promotion asks for.");

@@ -1,10 +1,125 @@
+using Game.Heroes;
+
 namespace Game.Ascension;
 
-/// <summary>The catalogue of all fighters. While it is open, heroes show their bare stats.</summary>
-[StandIn("Hero catalogue")]
-public sealed class CatalogScreen : Component
+/// <summary>Every fighter of the game, by faction and by tier. While it is open, fighters show their bare stats.</summary>
+public sealed class CatalogScreen : PopupHelper
 {
-    public static CatalogScreen? Instance => null;
+    static readonly Theme Look = new("MENU_CATALOG", 0x5A62E0)
+    {
+        Keeper = "guild_vendor",
+        Ribbon = Style.Blue,
+        Pattern = "scrolls",
+    };
 
-    public HeroData? GetNextHero(HeroData hero, bool right) => null;
+    static Ref<CatalogScreen> instance;
+
+    FactionFilter filter = null!;
+    Listing<HeroWidget> grid = null!;
+    UI_TabHelper levelTabs = null!;
+    Listing<CatalogScreen_TierLine> tierList = null!;
+    ColorType currentFilter = ColorType.None;
+    List<HeroData> shown = [];
+
+    public static CatalogScreen? Instance => instance.Value is { quitClicked: false } open ? open : null;
+
+    [Layout("Prefabs/Catalog")]
+    static Node Build(CatalogScreen s) =>
+        Kit.TaskScreen(
+            s,
+            new Page(Look, "btn_catalog")
+            {
+                Says = "catalog_hello",
+                Tabs = Kit.Tabs(s.TabClicked, "menu_fighters", "catalog_tier_list").Named("pages"),
+            },
+            s.filter = Kit.FactionFilter(s.FilterClicked, 96),
+            s.grid = Kit.ListOf(AscensionKit.Card(0.98f, named: true)).Named("book"),
+            s.levelTabs = Kit.Tabs(
+                    s.ShowTiers,
+                    [.. ((int[])[120, 280]).Select(static level => $"{LanguageManager.Get("xp_pop_level")} {level}")]
+                )
+                .Named("levels")
+                .Off(),
+            s.tierList = Kit.ListOf(CatalogScreen_TierLine.Build(), gap: Token.S4).Off()
+        );
+
+    protected override void Awake()
+    {
+        instance = this;
+        base.Awake();
+        Listen(Events.UI_On_HeroDetails, OnHeroDetails);
+    }
+
+    protected override void Setup()
+    {
+        levelTabs.Show(1);
+        ShowFaction(HeroDB.GetAllHeroDataRaw().FirstOrDefault(static raw => raw.IsMyLaunchWeek)?._type ?? ColorType.Red);
+    }
+
+    void OnHeroDetails(bool on, HeroData? hero)
+    {
+        Get<Panel>()!.Alpha = on ? 0 : 1;
+        if (!on)
+            PlayIntro();
+    }
+
+    /// <summary>The neighbour within the faction that is shown; nobody past either end.</summary>
+    public HeroData? GetNextHero(HeroData hero, bool right) => shown.ElementAtOrDefault(shown.IndexOf(hero) + (right ? 1 : -1));
+
+    void TabClicked(int page)
+    {
+        filter.Node.Active = grid.Node.Active = page == 0;
+        levelTabs.Node.Active = tierList.Node.Active = page == 1;
+        this.Say(page == 0 ? "catalog_hello" : "catalog_tiers_hello");
+        if (page == 1)
+            ShowTiers(levelTabs.IndexSelected);
+    }
+
+    void FilterClicked(ColorType faction)
+    {
+        if (faction == currentFilter)
+            return;
+        SoundManager.Tick();
+        ShowFaction(faction);
+    }
+
+    /// <summary>The newest first, each at its best rank and level.</summary>
+    void ShowFaction(ColorType faction)
+    {
+        filter.Show(currentFilter = faction, faction);
+        shown =
+        [
+            .. HeroDB
+                .GetAllHeroDataRaw()
+                .Where(raw => raw._type == faction)
+                .OrderByDescending(static raw =>
+                    (raw._launchWeek, raw._rarity, raw._displayTiersRaw.LastOrDefault(), raw._tier_priorities.LastOrDefault(), raw._index)
+                )
+                .Select(static raw => new HeroData(raw, displayHero: true)),
+        ];
+        grid.Rewind();
+        grid.Show(
+            shown,
+            static (card, hero) =>
+            {
+                card.Show(hero);
+                card.ShowSummonNames();
+                card.ToggleHighlight(hero._raw.IsMyLaunchWeek);
+            }
+        );
+    }
+
+    /// <param name="tab">0 rates fighters below Grand Master, 1 the Grand Masters.</param>
+    void ShowTiers(int tab)
+    {
+        tierList.Rewind();
+        tierList.Show([
+            .. from raw in HeroDB.GetAllHeroDataRaw().OrderByDescending(raw => raw.GetTierPriority(tab))
+            group raw by raw.GetDisplayTier(isGM: tab > 0) into tier
+            where tier.Key != DisplayTiers.None
+            orderby tier.Key descending
+            from line in tier.Chunk(CatalogScreen_TierLine.Length).Index()
+            select new TierLine(tier.Key, line.Item, IsFirst: line.Index == 0),
+        ]);
+    }
 }

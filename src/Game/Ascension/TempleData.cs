@@ -30,7 +30,8 @@ public static class TempleData
 
     public static int GetPerkRequirement(int index, int level, bool pOrW) => TempleRules.GetPerkRequirement(index, level, pOrW);
 
-    public static int GetPerkLevel(int index, int unlocks, bool pOrW) => TempleRules.GetPerkLevel(index, unlocks, pOrW);
+    public static int GetPerkLevel(int index, ColorType faction) =>
+        TempleRules.GetPerkLevel(index, GetPerkUnlocks(faction), StringX.IsPurpleOrWhite(faction));
 
     public static int GetPerkArrayIndex(HeroData hero) => TempleRules.GetPerkArrayIndex(hero.Progress.Ascension);
 

@@ -52,6 +52,8 @@ static class HelpTopics
         ["Quests 0"] = new("daily_quests_title", "daily_quests_info", "events_icon"),
         ["Quests 1"] = new("weekly_quests_title", "weekly_quests_info", "events_icon2"),
         ["Quests 2"] = new("achievements_title", "achievements_info", "controller_trophy_icon"),
+        ["Ascend"] = new("promote_title", "promote_info", "promote_icon"),
+        ["Temple"] = new("temple_title", "temple_info", "ascension_coin"),
         ["TechTree"] = new("mastery_title", "mastery_info", "MasteryIcon"),
         ["Charms 0"] = new("charms_spins_title", "charms_info_tab1", "charm_perk_tab_ccp_spin"),
         ["Charms 1"] = new("charms_class_perks", "charms_info_tab2", "charm_perk_tab_ccp"),

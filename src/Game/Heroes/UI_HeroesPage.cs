@@ -102,7 +102,7 @@ public sealed partial class UI_HeroesPage : Component
         gridArea.Size = max - min;
         gridArea.Pivot = gridArea.Size.Y > 0 ? -min / gridArea.Size : default;
         // Below the last card, and only if the cards do not even suffice for what is shown.
-        Core.SetActive(loadAllAnchor, _heroRealCount is not null && heroWidgets[^1].Node.Active);
+        Core.SetActive(loadAllAnchor, _heroRealCount is not null && heroWidgets.LastOrDefault()?.Node.Active != false);
         loadAllAnchor.Node.Y = grid.Node.Y + min.Y - 60;
         var shown = heroWidgets.Count(card => card.Node.Active);
         for (var i = 0; i < freeBeds.Length; i++)
@@ -288,12 +288,9 @@ public sealed partial class UI_HeroesPage : Component
 
     public void UpdateAscendNoti()
     {
-        var urgent = TempleData.IsTempleFirstRewardReady || UI_AscendPopup.IsEasyAscendReady;
+        var urgent = TempleData.IsTempleFirstRewardReady || EasyPromotions.IsEasyAscendReady;
         AscendNoti.Name = urgent ? "notification_red" : "notification_yellow";
-        Core.SetActive(
-            AscendNoti,
-            Screens.IsBuilt(ScreenState.Ascend) && (urgent || Inventory.Heroes.Exists(hero => hero.IsReadyToPromote()))
-        );
+        Core.SetActive(AscendNoti, urgent || Promotions.FindReady().Count > 0);
         if (AscendNoti.Node.Active && Statistics.GetValue(MivvoStats.Count_Fusions) == 0)
             Core.BlinkMe(AscendNoti, 0.35f, 3);
         else

@@ -18,9 +18,9 @@ public sealed partial class UI_HeroesPopup
         s.HeroesPage = UI_HeroesPage.Build();
         s.tray = new Node(
             "tray",
-            (s.ascendButton = Wide("btn_promote", "nav_fighters_icon", s.OnAscendPressed, Style.Primary)).At(-238, 0),
+            (s.ascendButton = Wide("btn_promote", "nav_fighters_icon", s.OnAscendPressed, Style.Primary).Named("promotion")).At(-238, 0),
             (s.techTreeButton = Wide("btn_techtree", "tray_quests", s.OnTechTreeClicked, Style.Secondary)).At(0, 0),
-            (s.catalogButton = Wide("btn_catalog", "tray_fame", OnCatalogClicked, Style.Purple)).At(238, 0)
+            (s.catalogButton = Wide("btn_catalog", "tray_fame", s.OnCatalogClicked, Style.Purple).Named("catalog")).At(238, 0)
         );
         s.HeroesPage.AscendNoti = Note(s.ascendButton);
         s.techTreeNoti = Note(s.techTreeButton);

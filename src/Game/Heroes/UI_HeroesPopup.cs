@@ -36,8 +36,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         Core.SetActive(ascendButton, IsRetireAvailable);
         techTreeButton.Node.X = IsRetireAvailable ? 0 : -119;
         catalogButton.Node.X = IsRetireAvailable ? 238 : 119;
-        ascendButton.Usable(Screens.IsBuilt(ScreenState.Ascend));
-        catalogButton.Usable(Layouts.Exists("Prefabs/Catalog"), Style.Purple);
         RefreshTechButton();
     }
 
@@ -74,6 +72,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
             RefreshTray();
             HeroesPage.RefreshHeroesCount(false);
             HeroesPage.RefreshWidgets();
+            HeroesPage.UpdateAscendNoti();
             UpdateBg(ColorType.None);
             PlayIntro();
         }
@@ -95,8 +94,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     }
 
     public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes) => HeroesPage.UpdateAfterAscension(ascends, revokes);
-
-    public void UpdateAscendNoti() => HeroesPage.UpdateAscendNoti();
 
     public HeroData? GetNextHero(HeroData centerHero, bool isRightArrow) => UI_HeroesPage.GetNextHero(centerHero, isRightArrow);
 
@@ -151,7 +148,14 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         StateManager.GoTo(ScreenState.Ascend);
     }
 
-    static void OnCatalogClicked() => Screens.NotBuilt("Catalog");
+    void OnCatalogClicked()
+    {
+        if (!IsHere)
+            return;
+        SoundManager.Click(false);
+        Screens.Open<CatalogScreen>(closed: ReturnFromCatalog);
+        overall.Alpha = 0;
+    }
 
     // ---------- closing ----------
 
@@ -171,6 +175,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     internal static bool IsNotifiable =>
         TempleData.IsTempleFirstRewardReady
+        || EasyPromotions.IsNotifiable
         || Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable)
         || IsBestReadyToLevelUp
         || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree) && Screens.IsBuilt(ScreenState.TechTree);

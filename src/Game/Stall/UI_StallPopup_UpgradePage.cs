@@ -1,4 +1,5 @@
 using Game.Ascension;
+using Game.Store;
 
 namespace Game.Stall;
 
@@ -17,6 +18,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
     Label title = null!,
         note = null!,
         candles = null!;
+    PushButton moreCandles = null!;
     readonly List<UI_RecipeItemWidget> recipeWidgets = [];
 
     /// <summary>The question stands, or the carpenters are at work.</summary>
@@ -44,18 +46,22 @@ public sealed class UI_StallPopup_UpgradePage : Component
         return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight)
             .Named("stars")
             .Holding(
-                own.title = Kit.Loud("", Token.Heading, 620).At(0, 146),
+                own.title = Kit.Loud("", Token.Heading, 500).At(0, 146),
                 own.recipe.At(0, 52),
                 own.candles = Kit.Text("", Token.Caption, 620).Light().Soft().At(0, -38),
                 own.rewards.At(0, -108),
                 own.lantern,
-                own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96)
+                own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96),
+                own.moreCandles = Kit.Key("ascension_coin", OnCandleClicked).Named("more candles").At(296, 136)
             )
             .Node.Add(own);
     }
 
+    static void OnCandleClicked() => Shops.Open(Currency.Candles);
+
     internal void Refresh()
     {
+        moreCandles.Node.Active = TempleData.IsTempleUnlocked && data.Stars >= StallRules.SilverFromStars;
         var lanternNext = data.Stars >= StallRules.SilverFromStars;
         var isOpen = data.IsUpgradeable && data.IsProgressUnlocked;
         recipe.Active = rewards.Active = isOpen;

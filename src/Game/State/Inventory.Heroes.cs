@@ -5,7 +5,7 @@ namespace Game;
 // The owned heroes. A summoned hero is the player's at once; its item follows with the backend's answer.
 public static partial class Inventory
 {
-    static bool? hasGm;
+    static bool hasGm;
 
     /// <summary>In the order in which they came. A hero whose item is still on its way has no instance id.</summary>
     public static List<HeroData> Heroes { get; } = [];
@@ -73,7 +73,7 @@ public static partial class Inventory
     }
 
     /// <summary>The player owns a Grand Master. Once true after a login, it stays so.</summary>
-    public static bool HasGm => hasGm ??= Heroes.Exists(static hero => hero.Progress.IsGrandMaster);
+    public static bool HasGm => hasGm = hasGm || Heroes.Exists(static hero => hero.Progress.IsGrandMaster);
 
     /// <summary>The best of each kind, highest first, among those who may wear charms.</summary>
     public static List<HeroData> GetCharmHeroes() =>

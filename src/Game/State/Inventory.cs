@@ -138,7 +138,7 @@ public static partial class Inventory
         serverCurrencies.Clear();
         LocalGrants.Clear();
         Heroes.Clear();
-        hasGm = null;
+        hasGm = false;
     }
 
     // ---------- by name ----------

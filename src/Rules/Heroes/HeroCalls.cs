@@ -7,7 +7,10 @@ namespace Rules;
 public sealed record Ascension(string Hero, string[] Fodders);
 
 [Call(PlayFabCalls.ASCEND_HEROES)]
-public sealed record AscendHeroesCall(Ascension[] Ascensions) : ICall;
+public sealed record AscendHeroesCall(Ascension[] Ascensions) : ICall
+{
+    public const int MostAtOnce = 100;
+}
 
 [Call(PlayFabCalls.ASCEND_HEROES, "UpgradeLevelMax")]
 public sealed record RaiseLevelCapCall(string Id, string Id2) : ICall;

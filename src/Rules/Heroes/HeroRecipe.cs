@@ -50,7 +50,11 @@ public class HeroRecipe
 
     public int TotalAmount => Amount + Amount2;
 
-    /// <summary>Whether a hero can be the first ingredient.</summary>
+    /// <summary>Whether the player may use a hero as the first ingredient. Unlike <see cref="IsFirst"/> this allows another Elite.</summary>
+    public bool AcceptsAsFirst(HeroDataRaw hero, int rank) =>
+        rank == (int)Rank && hero._type == Type && (Name == HeroName.None || hero._name == Name);
+
+    /// <summary>Whether a hero counts as the first ingredient when the game says that a promotion is ready.</summary>
     public bool IsFirst(HeroDataRaw hero, int rank) =>
         rank == (int)Rank
         && (Rank != RankType.UltraPlus || !hero.IsElite)

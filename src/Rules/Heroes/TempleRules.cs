@@ -9,7 +9,8 @@ namespace Rules;
 public static class TempleRules
 {
     public const int ASCENSION_LENG = 5,
-        ASCENSION_CAP = 7;
+        ASCENSION_CAP = 7,
+        PerkCount = 3;
 
     static readonly int[] ascensionLocks = [1, 3, 5];
 

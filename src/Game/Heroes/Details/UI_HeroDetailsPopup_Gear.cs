@@ -35,7 +35,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
         {
             if (i < held.Count)
                 artiWidgets[i].Init(held[i], false);
-            else if (i > 0 && !hero.IsGrandMaster)
+            else if (UI_HeroDetailsPopup.IsCatalogHero || i > 0 && !hero.IsGrandMaster)
                 artiWidgets[i].ShowAsLocked(true);
             else
                 artiWidgets[i].ShowEmpty();

@@ -240,7 +240,13 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     void OnSilverClicked() => Screens.NotBuilt("SilverPopup");
 
-    void OnLevelCapClicked() => Screens.NotBuilt("MaxLevelUpScreen");
+    void OnLevelCapClicked()
+    {
+        if (screen.clicked || Shown is not { } hero)
+            return;
+        SoundManager.Click(false);
+        Screens.Open<UI_MaxLevelUpScreen>(s => s.Hero = hero);
+    }
 
     void OnHeroLevelClicked()
     {

@@ -1,0 +1,68 @@
+using Game.Heroes;
+
+namespace Game.Ascension;
+
+/// <summary>"Promote All": pairs the fighters of the low ranks with their fodder, and uses nobody twice.</summary>
+public static class EasyPromotions
+{
+    public const int AUTO_MAX = 100;
+
+    /// <summary>Stored while the player has seen the screen and chosen to leave a promotion undone.</summary>
+    const string READY_TO_ASCEND_NOTI = "ReadyToAscendNoti";
+
+    public static bool IsEasyAscendReady => UI_HeroesPopup.IsRetireAvailable && LoadEasyHeroes(firstOnly: true).Count > 0;
+
+    /// <summary>The lobby's badge. It keeps reminding a player who has never promoted.</summary>
+    public static bool IsNotifiable =>
+        !(Statistics.GetValue(MivvoStats.Count_Fusions) > 0 && Settings.Has(READY_TO_ASCEND_NOTI)) && IsEasyAscendReady;
+
+    internal static void MarkSeen()
+    {
+        if (IsEasyAscendReady)
+            Settings.SetInteger(READY_TO_ASCEND_NOTI, 1);
+        else
+            Settings.Delete(READY_TO_ASCEND_NOTI);
+    }
+
+    static bool IsEasyAscendable(RankType rank) =>
+        rank is RankType.Base or RankType.BasePlus or RankType.Super or RankType.Elite
+        || rank == RankType.SuperPlus && UserData.Settings.AdvancedAutoPromote;
+
+    public static List<Promotion> LoadEasyHeroes(bool firstOnly = false)
+    {
+        List<HeroData> pool = [.. Inventory.Heroes];
+        List<Promotion> pairs = [];
+        var ready = Promotions.FindReady();
+        var copies = pool.CountBy(static hero => hero.HeroIndex).ToDictionary();
+        var candidates = Inventory
+            .Heroes.Where(hero => ready.Contains(hero) && IsEasyAscendable((RankType)hero.Progress.RankIndex))
+            .OrderByDescending(hero => (hero.Progress.RankIndex, hero.Progress.Level, copies[hero.HeroIndex]));
+        foreach (var hero in candidates)
+        {
+            if (!pool.Contains(hero) || FindFodder(hero, pool) is not { } fodder)
+                continue;
+            pool.RemoveAll(other => other == hero || fodder.Contains(other));
+            pairs.Add(new(hero, fodder));
+            if (firstOnly || pairs.Count == AUTO_MAX)
+                break;
+        }
+        return pairs;
+    }
+
+    static List<HeroData>? FindFodder(HeroData hero, List<HeroData> pool)
+    {
+        var recipe = hero.MyRecipe;
+        var options = pool.FindAll(other => other != hero && recipe.AcceptsAsFirst(other._raw, other.Progress.RankIndex));
+        // The step after this one takes an Elite copy, so the makings of one must stay.
+        if (
+            hero.Progress.RankIndex == (int)RankType.SuperPlus
+            && !pool.Exists(other => other.Name == hero.Name && other.Progress.RankIndex == (int)RankType.Elite)
+        )
+        {
+            if (options.Find(other => other.Name == hero.Name) is not { } spare)
+                return null;
+            options.Remove(spare);
+        }
+        return options.Count >= recipe.Amount ? options[..recipe.Amount] : null;
+    }
+}

@@ -1,0 +1,29 @@
+using Game.Battle;
+
+namespace Game.Ascension;
+
+/// <summary>A fighter and those who are used up for its next rank.</summary>
+public sealed record Promotion(HeroData Hero, IReadOnlyList<HeroData> Fodder)
+{
+    /// <summary>A copy of the fighter as it will be.</summary>
+    public HeroData Preview()
+    {
+        var next = PromotionRules.RankUp(Hero.Progress.Standing);
+        return new(Hero, new HeroProgress(Hero.RarityIndex, next.Level, next.Rank, next.Ascension, 0));
+    }
+
+    public int CandleCost => PromotionRules.GetCandleCost(TuningDB.Table, Hero.Progress.Standing);
+
+    /// <summary>One of them was summoned a moment ago and has no id yet.</summary>
+    public bool WaitsForBackend => Fodder.Append(Hero).Any(static hero => string.IsNullOrEmpty(hero.InstanceID));
+
+    /// <summary>The best Elite among the fodder, if the player should be asked before it is used up.</summary>
+    public HeroData? FindPreciousFodder()
+    {
+        var elites = Fodder.Where(static hero => hero.IsElite).ToList();
+        var areOwnCopies =
+            Hero.IsNextAscensionSelfPromo
+            || Hero.IsGrandMasterIV && !elites.Exists(static hero => hero.Progress.RankIndex == (int)RankType.UltraPlus);
+        return areOwnCopies ? null : elites.MaxBy(static hero => (hero.Progress.RankIndex, hero.RarityIndex, hero.HeroIndex));
+    }
+}

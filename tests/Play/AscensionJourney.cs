@@ -1,0 +1,187 @@
+using Engine;
+using Game;
+using Game.Ascension;
+using Game.Heroes;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class AscensionJourney
+{
+    [Belongings]
+    static IEnumerable<string> RaisedCaps() =>
+        Inventory.Heroes.Where(static hero => hero.Progress.MaxLevelBoost > 0).Select(static hero => $"{hero.Name}: cap {hero.LevelCap}");
+
+    static string Many(int count, string hero) => string.Join(", ", Enumerable.Repeat(hero, count));
+
+    static HeroData Best(HeroName name) => Inventory.Heroes.Where(hero => hero.Name == name).MaxBy(static hero => hero.RankPriority)!;
+
+    static void TapCard(Journey game, Func<HeroData, bool> which)
+    {
+        var cards = Screens.Top!.FindAll<HeroWidget>().Where(static card => card.Node.Name != "slot");
+        Pointer.Report(Aim.At(cards.First(card => card.data is { } hero && which(hero) && !card.CheckmarkNode!.Node.Active).Node), true);
+        game.Host.Run(0.05f);
+        Pointer.Report(Pointer.Position, false);
+        game.Play("wait 0.5");
+    }
+
+    /// <summary>Fills the slots of the fighter on the pedestal and goes as far as the summary.</summary>
+    static void FillSlots(Journey game)
+    {
+        var hero = UI_AscendPopup.Instance!.selectedHero!;
+        var recipe = hero.MyRecipe;
+        for (var i = 0; i < recipe.Amount; i++)
+            TapCard(game, other => other != hero && recipe.IsFirst(other._raw, other.Progress.RankIndex));
+        for (var i = 0; i < recipe.Amount2; i++)
+            TapCard(game, other => recipe.IsSecond(other._raw, other.Progress.RankIndex));
+        game.Play("tap promote", "wait 0.4");
+    }
+
+    static void Confirm(Journey game) => game.Play("tap confirm", "until continue", "key escape", "wait 0.5");
+
+    [Fact]
+    public void A_fighter_rises_from_summoned_fodder_to_Grand_Master_and_the_first_temple_perk()
+    {
+        using var game = new Journey();
+        game.Play("give Nyx 20, Joe, Sarah, Stone, Elena, SummonScrolls 3, Progress_Campaign 3", "rooms 60", "next RecruitScrolls Nyx");
+        game.Play("restart", "tap hub", "wait 0.5", "tap recruit", "wait 1.5", "tap x1", "wait 1");
+        while (Game.Summon.UI_RecruitPopup.IsSummoningNow)
+            game.Play("key escape", "wait 1.2");
+        game.Play("leave", "open Ascend", "tap promote all", "wait 0.4");
+        Confirm(game);
+        Assert.Equal((int)RankType.ElitePlus, Assert.Single(Inventory.Heroes, static hero => hero.Name == HeroName.Nyx).Progress.RankIndex);
+        game.Restart();
+
+        game.Play(
+            $"give {Many(10, "Nyx 1 5")}, {Many(2, "Necro 1 5")}, {Many(7, "Necro 1 7")}",
+            "tap fighters",
+            "wait 1",
+            "tap promotion",
+            "wait 1"
+        );
+        var nyx = Best(HeroName.Nyx);
+        while (!nyx.IsGrandMasterIV)
+        {
+            Assert.Equal(nyx.IsGrandMaster, Inventory.HasGm);
+            TapCard(game, hero => hero == nyx);
+            FillSlots(game);
+            Confirm(game);
+        }
+        game.Play("tap temple", "wait 1", "tap collect gift", "wait 0.5", "tap Purple", "wait 0.5");
+        Assert.Equal((CloudStats.CandleFirstReward, 0), (Inventory.Candles, TempleData.GetPerkLevel(0, ColorType.Purple)));
+        TapCard(game, hero => hero == nyx);
+        FillSlots(game);
+        Confirm(game);
+        Assert.Equal((ScreenState.Temple, 1), (StateManager.ScreenState, TempleData.GetPerkLevel(0, ColorType.White)));
+        Assert.True(Inventory.Candles < CloudStats.CandleFirstReward);
+        game.Restart();
+        game.Play("open Temple", "expect no collect gift");
+    }
+
+    [Fact]
+    public void Elite_fodder_asks_first_and_gives_back_its_levels_its_team_slot_and_its_dragon()
+    {
+        using var game = new Journey();
+        game.Play("give Ruby 110 5, Vex 100 5, Ash 60 5", "dragons 11 0");
+        var (ruby, vex) = (Best(HeroName.Ruby), Best(HeroName.Vex));
+        UserData.TeamData.SaveTeam(new BattleTeam([ruby, vex]), "0", autosave: true);
+        UserData.Artifacts.All[0].ChangeOwnerIdLocally(vex.InstanceID, "0");
+        var gold = Inventory.Gold;
+        game.Play("open Ascend");
+        TapCard(game, hero => hero == ruby);
+        TapCard(game, hero => hero == vex);
+        game.Play("tap promote", "expect no confirm");
+        TapCard(game, static hero => hero.Name == HeroName.Ash);
+        game.Play("tap promote", "wait 0.4", "tap confirm", "wait 0.5");
+        Assert.Equal(3, Inventory.HeroCount);
+        game.Play("tap \"OK\"", "until continue", "key escape", "wait 0.5", "tap claim refund");
+
+        Assert.True(Inventory.Gold > gold);
+        Assert.Equal([ruby], UserData.TeamData.AllTeams["0"].Team.Values);
+        Assert.Empty(UserData.Artifacts.All[0].Owners);
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_locked_perk_stops_an_ascension_and_the_lowest_copy_raises_a_cap()
+    {
+        using var game = new Journey();
+        game.Play("give Ruby 200 14 1, Nyx 315 14 7, Nyx 40 5, Nyx 12 5, Ruby 1 5, Ruby 1 5, Ash 1 7, Candles 50", "open Ascend");
+        TapCard(game, static hero => hero == Best(HeroName.Ruby));
+        FillSlots(game);
+        game.Play("expect no confirm", "leave", "open Heroes", "tap cards/card", "wait 1", "tap raise limit", "wait 0.5", "tap confirm");
+        Assert.Equal(316, Best(HeroName.Nyx).LevelCap);
+        Assert.Equal(
+            [315, 40],
+            Inventory.Heroes.Where(static hero => hero.Name == HeroName.Nyx).Select(static hero => hero.Progress.Level)
+        );
+        game.Restart();
+    }
+
+    [Theory]
+    [InlineData("Ash 1 3, Ash 1 3, Rash 1 3", "")] // the copy must stay behind, and then one is missing
+    [InlineData("Ash 1 3, Ash 1 3, Rash 1 3, Natsu 1 3", "Ash: Rash Natsu")]
+    [InlineData("Ash 1 3, Ash 1 3, Rash 1 3, Ash 1 4", "Ash: Ash Rash")]
+    [InlineData("Joe 1, Smith 9, Hado 1, Hado 1, Sarah 1", "Smith: Joe Hado")]
+    public void Promote_all_pairs_the_best_first_and_keeps_a_spare_copy(string owned, string pairs)
+    {
+        using var game = new Journey();
+        game.Play("give " + owned);
+        UserData.Settings.AdvancedAutoPromote = true;
+        Assert.Equal(
+            pairs,
+            string.Join(
+                "; ",
+                EasyPromotions
+                    .LoadEasyHeroes()
+                    .Select(static pair => $"{pair.Hero.Name}: {string.Join(' ', pair.Fodder.Select(static hero => hero.Name))}")
+            )
+        );
+        UserData.Settings.AdvancedAutoPromote = false;
+        Assert.DoesNotContain(EasyPromotions.LoadEasyHeroes(), static pair => pair.Hero.Progress.RankIndex == (int)RankType.SuperPlus);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void No_fighter_is_lost_without_its_promotion_when_the_game_is_killed(int batchesSent)
+    {
+        using var game = new Journey();
+        game.Play("give " + Many(750, "Joe"));
+        Assert.Equal(EasyPromotions.AUTO_MAX, EasyPromotions.LoadEasyHeroes().Count);
+        Promotions.AscendHeroes([.. Inventory.Heroes.Chunk(3).Select(static three => new Promotion(three[0], three[1..]))]);
+        Assert.True(game.Host.RunUntil(() => game.World.Wire.Sent.Count(static sent => sent == "ASCEND_HEROES") == batchesSent));
+        game.World.Kill();
+        game.Start();
+        var promoted = Inventory.Heroes.Count(static hero => hero.Progress.RankIndex == 1);
+        Assert.InRange(promoted, 100 * (batchesSent - 1), 250);
+        Assert.Equal(750 - 2 * promoted, Inventory.HeroCount);
+    }
+
+    [Fact]
+    public void The_catalog_shows_every_fighter_and_pages_only_through_one_faction()
+    {
+        using var game = new Journey();
+        game.Play("give Joe", "open Heroes", "tap catalog", "wait 0.5", "tap White", "wait 0.5");
+        TapCard(game, static _ => true);
+        List<HeroName> seen = [];
+        for (var hero = UI_HeroDetailsPopup._heroData; hero is not null; hero = UI_HeroDetailsPopup.GetNextHero(true, hero))
+            seen.Add(hero.Name);
+        Assert.Equal(
+            HeroDB.GetAllHeroDataRaw().Where(static raw => raw._type == ColorType.White).Select(static raw => raw._name).Order(),
+            seen.Order()
+        );
+        game.Play(
+            "wait 0.5",
+            "expect no level up",
+            "key escape",
+            "wait 0.6",
+            "key escape",
+            "wait 0.6",
+            "tap cards/card",
+            "wait 1",
+            "expect level up"
+        );
+    }
+}
