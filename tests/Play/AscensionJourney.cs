@@ -44,8 +44,8 @@ public sealed class AscensionJourney
     public void A_fighter_rises_from_summoned_fodder_to_Grand_Master_and_the_first_temple_perk()
     {
         using var game = new Journey();
-        game.Play("give Nyx 20, Joe, Sarah, Stone, Elena, SummonScrolls 3, Progress_Campaign 3", "rooms 60", "next RecruitScrolls Nyx");
-        game.Play("restart", "tap hub", "wait 0.5", "tap recruit", "wait 1.5", "tap x1", "wait 1");
+        game.Play("give Nyx 20, Joe, Sarah, Stone, Elena, SummonScrolls 3, Progress_Campaign 3", "next RecruitScrolls Nyx");
+        game.Play("tap hub", "wait 0.5", "tap recruit", "wait 1.5", "tap x1", "wait 1");
         while (Game.Summon.UI_RecruitPopup.IsSummoningNow)
             game.Play("key escape", "wait 1.2");
         game.Play("leave", "open Ascend", "tap promote all", "wait 0.4");

@@ -14,7 +14,7 @@ static class AscensionKit
 
     public static readonly Theme Temple = new("MENU_TEMPLE", 0xD0405A)
     {
-        Keeper = "vendor_panda",
+        Keeper = "fantasy_vendor_turtle",
         Pattern = "flames",
         Air = Air.Embers,
     };
@@ -24,7 +24,7 @@ static class AscensionKit
     public static HeroWidget Card(float scale = 1, bool clickable = true, bool named = false)
     {
         var card = Kit.HeroCard(scale);
-        card.isClickable = clickable;
+        (card.isClickable, card.CapArrow) = (clickable, null);
         var word = Kit.Loud("", Token.Heading, 124).Golden().At(0, -10);
         var name = Kit.Loud("", 22, 136).At(0, -104);
         card.Node.Children[0].Holding(word, name);

@@ -33,7 +33,7 @@ public sealed class CatalogScreen : PopupHelper
                 Tabs = Kit.Tabs(s.TabClicked, "menu_fighters", "catalog_tier_list").Named("pages"),
             },
             s.filter = Kit.FactionFilter(s.FilterClicked, 96),
-            s.grid = Kit.ListOf(AscensionKit.Card(0.98f, named: true)).Named("book"),
+            s.grid = Kit.ListOf(Card()).Named("book"),
             s.levelTabs = Kit.Tabs(
                     s.ShowTiers,
                     [.. ((int[])[120, 280]).Select(static level => $"{LanguageManager.Get("xp_pop_level")} {level}")]
@@ -42,6 +42,15 @@ public sealed class CatalogScreen : PopupHelper
                 .Off(),
             s.tierList = Kit.ListOf(CatalogScreen_TierLine.Build(), gap: Token.S4).Off()
         );
+
+    /// <summary>Its highlight is a tag for the fighter of the week.</summary>
+    static HeroWidget Card()
+    {
+        var card = AscensionKit.Card(0.98f, named: true);
+        card.Highlight = Kit.Plate("badge_red", 128, 36).Holding(Kit.Loud("catalog_featured", Token.Caption, 112)).At(0, 82).Off();
+        card.PerformanceFader!.Holding(card.Highlight);
+        return card;
+    }
 
     protected override void Awake()
     {
@@ -103,8 +112,8 @@ public sealed class CatalogScreen : PopupHelper
             static (card, hero) =>
             {
                 card.Show(hero);
-                card.ShowSummonNames();
                 card.ToggleHighlight(hero._raw.IsMyLaunchWeek);
+                card.ShowSummonNames();
             }
         );
     }

@@ -55,12 +55,11 @@ public static class TempleData
     public static string GetPerkFullName() =>
         UI_AscendPopup.Instance?.selectedHero is { } hero ? GetPerkFullName(hero.Faction, hero.Progress.Ascension / 2, true) : "";
 
-    /// <param name="showPre">With the faction, and the level when there is one: "Red Perk B3".</param>
-    /// <param name="lvl">From 0.</param>
-    public static string GetPerkFullName(ColorType faction, int index, bool showPre, int? lvl = null)
+    /// <param name="showPre">With the faction: "Red Perk B".</param>
+    public static string GetPerkFullName(ColorType faction, int index, bool showPre)
     {
         var name = $"{LanguageManager.Get("perk")} {Core.ToAlphabet(index + 1)}";
-        return showPre ? $"{LanguageManager.Get("hero_faction_" + faction.ToString().ToLowerInvariant())} {name}{lvl + 1}" : name;
+        return showPre ? $"{LanguageManager.Get("hero_faction_" + faction.ToString().ToLowerInvariant())} {name}" : name;
     }
 
     /// <summary>The next perk level and the way to it, such as "Perk A3 (10/12)"; nothing when a faction has them all.</summary>

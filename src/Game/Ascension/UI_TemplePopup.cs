@@ -11,7 +11,8 @@ public sealed class UI_TemplePopup : PopupHelper
     FactionFilter filter = null!;
     Listing<HeroWidget> grid = null!;
     Sprite counterIcon = null!;
-    Label counter = null!;
+    Label counter = null!,
+        nextLabel = null!;
     Bar next = null!;
 
     /// <summary>Purple stands for Purple and White.</summary>
@@ -50,7 +51,7 @@ public sealed class UI_TemplePopup : PopupHelper
                     Token.S16,
                     s.counterIcon = Kit.Icon(Kit.Atlas, SignOf(ColorType.Red), 56),
                     s.counter = Kit.Loud("", Token.Heading, 230).Named("ascensions"),
-                    s.next = Kit.Bar(350, height: 44)
+                    Kit.Down(Token.S4, s.nextLabel = Kit.Loud("", Token.Body, 340), s.next = Kit.Bar(340, height: 22))
                 )
                 .On("well", Kit.PageWidth),
             s.grid = Kit.ListOf(AscensionKit.Card(1.2f, named: true)).WhenEmpty("temple_nobody").Named("elites")
@@ -87,7 +88,7 @@ public sealed class UI_TemplePopup : PopupHelper
         var unlocks = TempleData.GetPerkUnlocks(currentFilter);
         counterIcon.Show(Kit.Atlas, SignOf(currentFilter), 56);
         counter.Text = LanguageManager.Get("temple_ascensions", unlocks).WithNumbersIn(Token.Gold);
-        next.Text!.Text = TempleData.GetNextPerkString(currentFilter) ?? LanguageManager.Get("temple_all_perks");
+        nextLabel.Text = TempleData.GetNextPerkString(currentFilter) ?? LanguageManager.Get("temple_all_perks");
         next.Run(TempleRules.GetNextPerk(unlocks, currentFilter == ColorType.Purple) is { } goal ? (float)unlocks / goal.Requirement : 1);
         for (var i = 0; i < perkWidgets.Length; i++)
             perkWidgets[i].Init(i, currentFilter);

@@ -16,7 +16,7 @@ public sealed class UI_TemplePopup_Perk : Component
             rays = Kit.Part("rays").Sized(330, 330).Spinning(12).At(0, 40),
             picture = Kit.Part("white").At(0, 42),
             padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 52).At(80, 98),
-            title = Kit.Loud("", Token.Body, 176).At(0, -40),
+            title = Kit.Loud("", Token.Body, 180).At(0, -40),
             candles =
             [
                 .. Enumerable
@@ -24,7 +24,7 @@ public sealed class UI_TemplePopup_Perk : Component
                     .Select(static i => Kit.Icon(Kit.Atlas, "ascension_coin", 40).At((i - 2) * 33, -80)),
             ],
         };
-        var face = Kit.ThemeCard(200, 236).Holding(perk.rays, perk.picture, perk.title, perk.padlock);
+        var face = Kit.Plate("card_night", 200, 236).Holding(perk.rays, perk.picture, perk.title, perk.padlock);
         face.Holding([.. perk.candles.Select(static candle => candle.Node)]);
         var node = clicked is null ? face.Node : Kit.Bare(face, 200, 236, clicked).Node;
         return node.Named("perk").Add(perk);
@@ -40,7 +40,7 @@ public sealed class UI_TemplePopup_Perk : Component
         picture.Colour = isOpen ? Colour.White : Token.Locked;
         rays.Colour = ColorList.GetHighlightColor(faction, 0.4f + 0.12f * level);
         (rays.Node.Active, padlock.Node.Active) = (isOpen, !isOpen);
-        title.Text = TempleData.GetPerkFullName(faction, index, forceLevel is not null, forceLevel);
+        title.Text = $"{TempleData.GetPerkFullName(faction, index, false)}{forceLevel + 1}";
         for (var i = 0; i < candles.Length; i++)
             candles[i].Colour = i < level ? Colour.White : Token.Ink.WithAlpha(0.55f);
     }

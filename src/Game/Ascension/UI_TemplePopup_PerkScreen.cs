@@ -33,7 +33,12 @@ public sealed class UI_TemplePopup_PerkScreen : PopupHelper
             ),
             s.title = Kit.Heading("", Token.Title, Kit.DialogWidth),
             s.description = Kit.Prose(""),
-            Kit.Down(Token.S8, s.state = Kit.Prose("", 520), s.bar = Kit.Bar(520)).On("well_paper", Kit.DialogWidth)
+            Kit.Down(
+                    Token.S8,
+                    s.state = Kit.Prose("", 520),
+                    Kit.Across(Token.S12, Kit.Icon(Kit.Atlas, UI_TemplePopup.SignOf(s.Faction), 48), s.bar = Kit.Bar(440))
+                )
+                .On("well_paper", Kit.DialogWidth)
         );
 
     protected override void Setup() => Init(Math.Max(0, TempleData.GetPerkLevel(Index, Faction) - 1));
@@ -56,7 +61,7 @@ public sealed class UI_TemplePopup_PerkScreen : PopupHelper
         );
         perk.Init(Index, Faction, level);
         title.Text = LanguageManager.Get($"asc_perk_title_{Index}", Core.ToRoman(level + 1));
-        description.Text = UI_SkillWidget.GetDescription($"ascension_perk_{Index}", level);
+        description.Text = UI_SkillWidget.GetDescription($"ascension_perk_{Index}", level + 1);
         state.Text =
             unlocks >= requirement ? LanguageManager.Get("temple_perk_reached") : LanguageManager.Get("temple_perk_needs", requirement);
         bar.Text!.Text = $"{Math.Min(unlocks, requirement)}/{requirement}";

@@ -17,7 +17,7 @@ public sealed class UI_LaunchConfirmation : PopupHelper
         s.currency = isCandles ? Currency.Candles : Currency.Mutagens;
         s.item = Kit.Item(180);
         s.item.isDisplayOnly = true;
-        s.vendor = Kit.Picture("Portraits", isCandles ? "vendor_panda" : "vendor_rat").Fit(420, 380).Pivoted(0.5f, 0).At(0, 170);
+        s.vendor = Kit.Picture("Portraits", isCandles ? "fantasy_vendor_turtle" : "vendor_rat").Fit(420, 380).Pivoted(0.5f, 0).At(0, 170);
         var screen = Kit.Popup(
             s,
             isCandles ? "gift_candles_title" : "gift_mutagens_title",

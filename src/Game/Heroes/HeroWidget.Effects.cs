@@ -97,16 +97,14 @@ public sealed partial class HeroWidget
             Glow.AlphaTo(alpha, 1).Ease(Ease.Linear).Loop(yoyo: true);
     }
 
-    /// <summary>The last step above all ranks is ready: an arrow beside the checkmark, made when a card first needs it.</summary>
+    /// <summary>The level cap can be raised beyond the last ascension.</summary>
     void ShowYellowArrow(bool on)
     {
-        if (on && _ya is null && CheckmarkNode is not null)
-        {
-            _ya = CheckmarkNode.Duplicate();
-            Show(_ya, "upgrade_arrow_yellow3");
-            Core.BlinkMe(_ya, 0.5f, 1.5f);
-        }
-        Core.SetActive(_ya, on);
+        Core.SetActive(CapArrow, on);
+        if (on)
+            Core.BlinkMe(CapArrow, 0.5f, 1.5f);
+        else
+            Core.ResetMeWhite(CapArrow);
     }
 
     public void GrayMeOut(bool grayOut)

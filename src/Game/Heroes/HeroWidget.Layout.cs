@@ -34,6 +34,7 @@ public static partial class Kit
             HeroTypeSprite = Part("hero_class_circle_red").Named("faction").At(-50, 72).Scaled(1.2f),
             ClassSprite = Icon(Atlas, "class_tank", 28).Named("class").At(-51, 38).Off(),
             purpleNoti = Part("badge_purple").Named("charm ready").At(52, 40).Off(),
+            CapArrow = Part("upgrade_arrow_yellow3").Named("cap ready").At(48, 2).Off(),
             CheckmarkNode = Icon(Atlas, "check", 84).Named("check").Off(),
             Noti = Badge().Plate.Named("notice").At(56, 78).Off(),
             MiniHardBoost = HardBoostBadge().At(46, 68).Off(),
@@ -57,6 +58,7 @@ public static partial class Kit
             card.HeroTypeSprite,
             card.MiniHardBoost,
             card.CheckmarkNode,
+            card.CapArrow,
             card.purpleNoti,
             card.Noti
         ).With(all);

@@ -1,5 +1,3 @@
-using Game.Ascension;
-
 namespace Game.Heroes;
 
 /// <summary>
@@ -33,6 +31,7 @@ public sealed partial class HeroWidget : Component
     public Sprite? CheckmarkNode;
     public Sprite? RankSpriteTop,
         AscTop;
+    public Sprite? CapArrow;
     public Sprite? CharmWheel;
     public Sprite? RankSprite;
     public Sprite? purpleNoti;
@@ -76,9 +75,6 @@ public sealed partial class HeroWidget : Component
 
     [Own]
     HeroWidgetSupport? _s;
-
-    [Own]
-    Sprite? _ya;
 
     /// <summary>The hero's place in the team; -1 for none.</summary>
     public int MySlot
@@ -143,8 +139,7 @@ public sealed partial class HeroWidget : Component
             if (Glow.Node.Active)
                 ShowBorderGlow(lowAlpha: true, pulse: false);
         }
-        if (UI_AscendPopup.Instance is null)
-            ShowYellowArrow(data.IsMaxLevelBoostReady);
+        ShowYellowArrow(data.IsMaxLevelBoostReady);
         CheckGmRank();
         CheckCharmWheel(data);
         ShowMiniHardBoost(false);
