@@ -42,7 +42,7 @@ public sealed class DragonJourney
     public void A_fighter_is_stronger_with_a_dragon_and_keeps_it()
     {
         using var game = Enter("Joe 5", (11, 0), (11, 0), (1, 0));
-        game.Play("key escape", "wait 1", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Dragons\"", "wait 0.6");
+        game.Play("key escape", "wait 1", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Gear\"", "wait 0.6");
         var hero = Inventory.Heroes[0];
         var health = hero.GetStat(BattleStatType.Hp);
         game.Play("tap dragon 2", "wait 0.3");
@@ -67,7 +67,7 @@ public sealed class DragonJourney
             "wait 1",
             "tap cards/card",
             "wait 1",
-            "tap \"Dragons\"",
+            "tap \"Gear\"",
             "wait 0.6",
             "tap dragon 1",
             "wait 0.6",

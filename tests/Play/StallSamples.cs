@@ -16,6 +16,9 @@ public sealed class StallSamples : Samples
     [Sample]
     const string Upgrade = "tap stall key; tap tab#2";
 
+    [Sample]
+    const string Weapon = "tap stall key; tap tab#2; tap stars/weapon";
+
     [Sample<UI_InfoScreen>]
     const string UpgradeHelp = "tap stall key; tap tab#2; tap info";
 

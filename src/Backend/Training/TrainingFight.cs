@@ -9,6 +9,9 @@ sealed class TrainingFight(Player player, BattleCall call) : Fight(player, call.
 {
     protected override void Admit(TeamSnapshot team) { }
 
+    /// <summary>Slot 0 asks for the lifted levels of the mode that the team is meant for.</summary>
+    protected override Combatant Enter(FighterSnapshot fighter) => Muster.Hero(fighter, call.Slot == 0 ? LiftedLevel : null);
+
     protected override IEnumerable<Combatant> Enemies()
     {
         var strongest = Player.Heroes.Max(hero => Muster.Hero(hero.Name, hero.Standing, 0).Stats[(int)BattleStatType.Attack]);

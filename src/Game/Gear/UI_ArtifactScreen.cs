@@ -122,7 +122,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         dragon.ChangeOwnerIdLocally(hero.InstanceID);
         UI_ArtifactEquipScreen.Instance?.QuitPopupInstantly();
         QuitPopup();
-        UI_HeroDetailsPopup.Instance?.RefreshGear();
+        UI_HeroDetailsPopup.Instance?.OnArtifactEquipped(true, dragon);
     }
 
     void OnUnequipClicked()
@@ -132,6 +132,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         SoundManager.PlaySFX(SFX.BubblePop);
         dragon.ChangeOwnerIdLocally("");
         QuitPopup();
+        UI_HeroDetailsPopup.Instance?.OnArtifactEquipped(false, dragon);
     }
 
     void OnChangeClicked()

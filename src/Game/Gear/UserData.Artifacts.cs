@@ -112,6 +112,7 @@ public static partial class UserData
         /// <summary>Tells the backend who holds which dragon now.</summary>
         public static void CheckForArtifactsChange()
         {
+            TeamData.CheckForWeaponSaveData();
             Moved.Clear();
             if (all?.Count(static artifact => artifact.HasChanged()) > 0)
                 PlayFabManager.SaveArtifacts(all);

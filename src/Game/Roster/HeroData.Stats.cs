@@ -1,4 +1,5 @@
 using Game.Ascension;
+using Game.Teams;
 
 namespace Game;
 
@@ -27,7 +28,8 @@ public sealed partial class HeroData
 
     public int GetStat(BattleStatType stat) => Formula.GetStat(stat, _raw, Progress.Standing, new(HeroLift.Level, CharmLevel, Gear));
 
-    public int Power => GetStat(BattleStatType.Power);
+    public int Power =>
+        Formula.GetPower(_raw, Progress.Standing, HeroLevels.GetAutoLevel(TuningDB.Table, Progress.Standing, HeroLift.Level));
 
     public float GetMultiplier(BattleStatType stat) => Formula.GetMultiplier(stat, Progress.Standing, AutoLevel);
 
@@ -43,15 +45,14 @@ public sealed partial class HeroData
                     UserData.HardBoosts.GetHeroStatBoosts(InstanceID, includePerk: true),
                     UserData.CharmsData.GetBoosts(CharmLevel),
                 ],
-                Artifacts = [.. GetHerosArtis().SelectMany(artifact => artifact.Stats)],
+                Artifacts = [.. GetHerosArtis().Concat(CarriedGear.AutoDragonsOf(this)).SelectMany(artifact => artifact.Stats)],
             };
 
     /// <summary>The artifacts that the hero holds in the present team.</summary>
     public List<ArtifactData> GetHerosArtis() =>
         string.IsNullOrEmpty(InstanceID) ? [] : UserData.Artifacts.All.FindAll(artifact => artifact.GetOwner(null) == InstanceID);
 
-    /// <summary>Weapons with their stars.</summary>
-    public Dictionary<WeaponType, int> GetEquippedWeapons() => UserData.TeamData.GetWeaponsOnHero(InstanceID);
+    public TeamMember AsMember => new(InstanceID ?? "", _raw, Progress.Standing, Formula.GetPower(_raw, Progress.Standing, Progress.Level));
 
     public int CharmLevel => UserData.MyCharmsData.HeroCharmLevels.GetValueOrDefault(HeroIndex);
     public int[] CharmTiers => ServerCharms ?? UserData.CharmsData.GetCharmTiers(this);

@@ -1,5 +1,6 @@
 using Game.Ascension;
 using Game.Store;
+using Game.Weapons;
 
 namespace Game.Stall;
 
@@ -38,7 +39,10 @@ public sealed class UI_StallPopup_UpgradePage : Component
             Kit.Fact("icon_xp_small", "stall_xp", wide)
         );
         gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar} %";
-        own.weapon = Kit.Fact($"weapon_icon_{data.TypeIndex:00}", "weapon_" + data.Name.ToLowerInvariant(), wide);
+        own.weapon = Kit.Fact(Armoury.PictureOf(data.Type), "weapon_" + data.Name.ToLowerInvariant(), wide);
+        own.weapon.Node.Named("weapon")
+            .Holding(Kit.Icon(Kit.Atlas, "question_mark_simple", 30).At(wide / 2 - 10, 32))
+            .Add(new Button(own.OnWeaponClicked));
         own.money = gold;
         own.rewards = Kit.Cells(3, wide, 84, 10, own.weapon, gold, xp);
         own.paper = Kit.Picture("Street", "").Pivoted(0.5f, 1);
@@ -126,6 +130,12 @@ public sealed class UI_StallPopup_UpgradePage : Component
                 NoCallBack = CancelUpgrade,
             }
         );
+    }
+
+    void OnWeaponClicked()
+    {
+        SoundManager.Click(true);
+        Screens.Open<UI_WeaponScreen>(s => s.Weapon = data.Type);
     }
 
     void CancelUpgrade() => isUpgraded = false;

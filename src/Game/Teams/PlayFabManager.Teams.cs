@@ -15,6 +15,9 @@ public static partial class PlayFabManager
         Send(new SaveTeamsCall(teams, string.IsNullOrEmpty(key) ? null : key, SaveArenaTeam: isArena));
     }
 
+    public static void SaveWeaponFormation(string? formation, bool isArena) =>
+        Send(new SaveTeamsCall(WeaponsFormation: formation, SaveArenaTeam: isArena));
+
     public static void DeleteTeams(IEnumerable<string> keys) => Send(new DeleteTeamsCall([.. keys]));
 
     /// <summary>Asks for a battle with the confirmed team. Changed teams travel along, so that no call of their own is needed.</summary>

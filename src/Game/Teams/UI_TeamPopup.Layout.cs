@@ -44,6 +44,7 @@ public sealed partial class UI_TeamPopup
                 s.teamSnap.Node,
                 RowName("team_front", "team_front_msg").At(-298, 94),
                 RowName("team_back", "team_back_msg").At(-298, -94),
+                UI_TeamPopup_MiniTraining.BuildKey(Plan)?.At(-298, 0),
                 (s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto")).At(296, 94),
                 Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, -94)
             ).At(0, 152),
@@ -52,7 +53,6 @@ public sealed partial class UI_TeamPopup
             Kit.Icon(Kit.Atlas, "battle_power_icon", 56).At(-306, -595).Node,
             power.At(-270, -596).Node,
             s.fightButton.At(156, -582),
-            TrainingFight.BuildPanel(s),
             lifted,
             new Node(
                 "choice of the team",

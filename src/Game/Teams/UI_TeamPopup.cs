@@ -39,7 +39,16 @@ public sealed partial class UI_TeamPopup : PopupHelper
     public static bool IsFactionPicker(BattleMode mode) => IsTeamLoadoutUnlocked && UI_TeamPopup_Picker.IsFactionTeam && mode == BattleMode;
 
     /// <summary>The team that is being built, or whose gear is looked at.</summary>
-    public static string GetCurrentTeamKey() =>
+    public static string GetCurrentTeamKey() => GearTeamPicker.PickedKey ?? DeckKey;
+
+    /// <summary>The deck, unless a fighter's screen shows the gear of another team.</summary>
+    internal IEnumerable<HeroData> HeroesOfCurrentKey =>
+        GetCurrentTeamKey() is var key && key == DeckKey
+            ? teamSnap.Heroes
+            : UserData.TeamData.GetTeam(key)?.Team.OrderBy(static place => place.Key).Select(static place => place.Value).OfType<HeroData>()
+                ?? [];
+
+    static string DeckKey =>
         (IsFactionPicker(BattleMode) ? UI_TeamPopup_Picker_Faction.CurrentKey : null) ?? UI_TeamPopup_Picker.PickedTeamKey;
 
     [Screen(ScreenState.Team)]

@@ -1,8 +1,7 @@
 namespace Game.Teams;
 
 /// <summary>
-/// Which of several stored teams is shown: a key with the team's number, and the list that folds out of it. Another team takes the
-/// deck at once.
+/// Which of several stored teams is shown: a key with the team's number, and the list that folds out of it.
 /// </summary>
 public abstract class TeamPicker : Component
 {
@@ -22,8 +21,7 @@ public abstract class TeamPicker : Component
     /// <summary>Whose teams they are; None: the player's own loadouts.</summary>
     protected virtual ColorType Faction => ColorType.None;
 
-    /// <summary>Stores the choice for the mode that is being prepared.</summary>
-    protected abstract void Pick(int index);
+    protected abstract void SwitchTo(int index);
 
     internal static T Build<T>()
         where T : TeamPicker, new()
@@ -58,13 +56,12 @@ public abstract class TeamPicker : Component
         RefreshVisuals();
     }
 
-    internal void RefreshVisuals()
+    internal virtual void RefreshVisuals()
     {
         Core.SetActive(factionIcon, Faction != ColorType.None);
         if (Faction != ColorType.None)
             factionIcon.Name = "hero_class_circle_" + Faction.ToString().ToLowerInvariant();
         clicker.Text!.Text = (Picked + 1).ToString();
-        UserData.TeamData.lastTeamPick = Picked;
         for (var i = 0; i < buttons.Length; i++)
             buttons[i].Style = i == Picked ? Style.Amber : Style.Night;
     }
@@ -87,12 +84,8 @@ public abstract class TeamPicker : Component
     {
         if (index != Picked)
         {
-            // What was changed belongs to the team that is left, and must be known to go with it.
-            if (UserData.TeamData.FormationChanged)
-                UserData.TeamData.SaveHeroTeamsServerly(UI_TeamPopup.GetCurrentTeamKey());
-            Pick(index);
+            SwitchTo(index);
             RefreshVisuals();
-            UI_TeamPopup.Instance?.ShowPickedTeam();
             Core.GlowMe(clicker.Face);
             Core.PunchMe(clicker.Text, 0.5f, 0.2f);
         }
@@ -100,8 +93,30 @@ public abstract class TeamPicker : Component
     }
 }
 
+/// <summary>On the team screen: the mode remembers the choice, and the other team takes the deck at once.</summary>
+public abstract class DeckPicker : TeamPicker
+{
+    /// <summary>Stores the choice for the mode that is being prepared.</summary>
+    protected abstract void Pick(int index);
+
+    protected override void SwitchTo(int index)
+    {
+        // What was changed belongs to the team that is left, and must be known to go with it.
+        if (UserData.TeamData.FormationChanged)
+            UserData.TeamData.SaveHeroTeamsServerly(UI_TeamPopup.GetCurrentTeamKey());
+        Pick(index);
+        UI_TeamPopup.Instance?.ShowPickedTeam();
+    }
+
+    internal override void RefreshVisuals()
+    {
+        base.RefreshVisuals();
+        UserData.TeamData.lastTeamPick = Picked;
+    }
+}
+
 /// <summary>The player's loadouts. Each mode remembers its own choice.</summary>
-public sealed class UI_TeamPopup_Picker : TeamPicker
+public sealed class UI_TeamPopup_Picker : DeckPicker
 {
     public static BattleMode BattleMode => UI_TeamPopup.Instance is null ? BattleMode.None : UI_TeamPopup.BattleMode;
 
@@ -125,9 +140,9 @@ public sealed class UI_TeamPopup_Picker : TeamPicker
 }
 
 /// <summary>The three teams of a faction.</summary>
-public sealed class UI_TeamPopup_Picker_Faction : TeamPicker
+public sealed class UI_TeamPopup_Picker_Faction : DeckPicker
 {
-    const int SLOTS = 3;
+    internal const int SLOTS = 3;
 
     public static ColorType selectedFaction => UI_TeamPopup.GetTeamFactionName();
 

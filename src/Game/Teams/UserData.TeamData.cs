@@ -282,8 +282,5 @@ public static partial class UserData
             choices[slot] = selection;
             MarkHardBoostsChanged();
         }
-
-        [StandIn("Weapon formation")]
-        public static Dictionary<WeaponType, int> GetWeaponsOnHero(string? heroId) => [];
     }
 }

@@ -10,16 +10,17 @@ public sealed class TrainingFight : FightMode
     public FightPlan? Imitated { get; init; }
 
     public override BattleMode Mode => BattleMode.Training;
-    public override Popups Scene => Popups.BATTLE_TRAINING;
+    public override Popups Scene => Imitated?.Mode == BattleMode.Fantasy ? Popups.BATTLE_SPAR_FANTASY : Popups.BATTLE_TRAINING;
     public override bool HasBoss => !BattleManager.is6v6;
-
-    /// <summary>The team screen's way to practice, which lies over that screen. It starts one with <see cref="UI_TeamPopup.OnTrainingClicked"/>.</summary>
-    [StandIn("Training panel, and the scene for practice in the fantasy event")]
-    public static Node BuildPanel(UI_TeamPopup screen) => new("training panel");
 
     protected override TeamRules MakeRules() => Imitated?.Rules ?? TeamRules.Usual;
 
-    public override ICall MakeCall(BattleCall usual) => usual with { Value = BattleManager.is6v6 ? 0 : 1 };
+    public override ICall MakeCall(BattleCall usual) =>
+        usual with
+        {
+            Value = BattleManager.is6v6 ? 0 : 1,
+            Slot = Rules.LiftsHeroes ? 0 : null,
+        };
 
     public override ModeResults MakeResults() => new TrainingResults();
 

@@ -20,7 +20,8 @@ public sealed record BattleCall(
     string? Name = null,
     int? Final = null,
     string? Id = null,
-    string? Id2 = null
+    string? Id2 = null,
+    int? Slot = null
 ) : ICall;
 
 /// <param name="Id">The replay.</param>

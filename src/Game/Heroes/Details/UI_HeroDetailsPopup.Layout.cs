@@ -1,3 +1,5 @@
+using Game.Teams;
+
 namespace Game.Heroes;
 
 public sealed partial class UI_HeroDetailsPopup
@@ -16,6 +18,8 @@ public sealed partial class UI_HeroDetailsPopup
     UI_TabHelper tabs = null!;
     UI_HeroDetailsPopup_Training training = null!;
     UI_HeroDetailsPopup_Gear gear = null!;
+    GearTeamPicker teamPicker = null!;
+    Node teamChoice = null!;
 
     internal UI_HeroDetailsPopup_Hall Hall { get; private set; } = null!;
     internal UI_HeroDetailsPopup_Abilities Abilities { get; } = new();
@@ -31,10 +35,19 @@ public sealed partial class UI_HeroDetailsPopup
             (s.backdrop = Kit.FighterBackdrop()).Node,
             new Node("hall", s.Hall.BuildPodium()).With(new Anchor(Edge.Top)),
             new Node("top", s.Hall.BuildTop(s.Abilities.BuildBetterSkills())).With(new Anchor(Edge.Top)),
-            new Node("bottom", s.bottom).With(new Anchor(Edge.Bottom)),
+            new Node("bottom", s.bottom, BuildTeamChoice(s)).With(new Anchor(Edge.Bottom)),
             new Node("back", s._bottomAnchor).With(new Anchor(Edge.Top, -62))
         ).With(s.overall = new Panel { Size = Display.Size });
     }
+
+    static Node BuildTeamChoice(UI_HeroDetailsPopup s) =>
+        s.teamChoice = new Node(
+            "gear team",
+            Kit.Loud("gear_team", Token.Caption, 90).At(0, 58),
+            (s.teamPicker = TeamPicker.Build<GearTeamPicker>()).Node
+        )
+            .At(327, PanelTop + 66)
+            .Off();
 
     static Node BuildBottom(UI_HeroDetailsPopup s)
     {
@@ -54,7 +67,7 @@ public sealed partial class UI_HeroDetailsPopup
             .At(0, (PanelTop + 98) / 2)
             .With(new Panel { Size = PageSize, Clips = true })
             .Add(new Pager { Centred = s.PageTurned });
-        s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_abilities"), new("bag_dragons"));
+        s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_abilities"), new("gear_tab"));
         var panel = Kit.Night(734, PanelTop - 98).Pivoted(0.5f, 0);
         panel.Node.Add(new Button());
         return new Node(
@@ -64,7 +77,8 @@ public sealed partial class UI_HeroDetailsPopup
             s.levelLabel.Node.Parent!.At(-170, PanelTop - 2),
             power.At(190, PanelTop - 2),
             s.tabs.At(0, 50),
-            s.training.BuildGains().At(0, PanelTop + 40)
+            s.training.BuildGains().At(0, PanelTop + 40),
+            s.gear.BuildGains().At(0, PanelTop + 40)
         );
     }
 }

@@ -74,6 +74,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     internal static bool IsCatalogHero => CatalogScreen.Instance is not null;
 
+    static bool IsHeroLoadoutOn => !IsCatalogHero && GearTeamPicker.IsOffered;
+
     // ---------- coming and going ----------
 
     protected override void Awake()
@@ -92,6 +94,8 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         if (_heroData is not { } hero)
             return;
         originState = StateManager.PreviousState;
+        if (IsHeroLoadoutOn)
+            teamPicker.Init(RefreshGear);
         UpdateHeroStats(hero, false);
         SetupSkills();
         UpdateCurrencies();
@@ -140,6 +144,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
             clicked = false;
             return;
         }
+        GearTeamPicker.Close();
         base.BackClicked();
     }
 
@@ -148,7 +153,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         base.OnDestroy();
         HeroTraining.CheckForServerLevelUp();
         _heroData = null;
-        UserData.Artifacts.CheckForArtifactsChange();
+        GearTeamPicker.Close();
     }
 
     // ---------- what happens elsewhere ----------
@@ -205,6 +210,9 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         Hall.Show(heroData);
         training.Show(heroData, isLevelUp);
         Abilities.UpdateAdvancedStats(heroData);
+        if (isLevelUp)
+            gear.RefreshWeaponSlots(heroData);
+        RefreshGearNotice();
 
         // A cap that was raised beyond the last ascension shows in green until it is reached.
         var raised = progress.MaxLevelBoost > 0 && !progress.IsLevelCapped;
@@ -226,7 +234,21 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
             return;
         gear.SetupGear(hero);
         UpdateHeroStats(false);
+        UpdateCurrencies();
     }
+
+    public void OnArtifactEquipped(bool on, ArtifactData dragon) => gear.OnArtifactEquipped(on, dragon);
+
+    /// <summary>The gear tab points to a first weapon slot, or to a charm that has just become ready.</summary>
+    void RefreshGearNotice() =>
+        tabs.Tabs[GearPage]
+            .ToggleNotification(
+                tabs.IndexSelected != GearPage
+                    && (
+                        UI_HeroDetailsPopup_Gear.HasWeaponNotice
+                        || !IsCatalogHero && _heroData is { } hero && UserData.MyCharmsData.IsHeroCharmNotifiable(hero)
+                    )
+            );
 
     public void UpdateCurrencies()
     {
@@ -267,7 +289,11 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     // ---------- pages ----------
 
-    void TabClicked(int index) => pager.Centre(index);
+    void TabClicked(int index)
+    {
+        pager.Centre(index);
+        OnPageChanged();
+    }
 
     /// <summary>From the mark at the fighter's side to what the skill does.</summary>
     internal void OnSkillMarkClicked(int index)
@@ -287,7 +313,11 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     void OnPageChanged()
     {
-        if (tabs.IndexSelected != GearPage)
+        teamChoice.Active = tabs.IndexSelected == GearPage && IsHeroLoadoutOn;
+        RefreshGearNotice();
+        if (tabs.IndexSelected == GearPage)
+            gear.CheckForWeaponUnlocksMoment();
+        else
             UserData.Artifacts.CheckForArtifactsChange();
         HeroTraining.CheckForServerLevelUp();
     }

@@ -1,0 +1,59 @@
+using System.Text.Json.Nodes;
+using Game.Stall;
+using Game.Teams;
+
+namespace Game;
+
+public static partial class UserData
+{
+    // Who holds which weapon. Every operation is about the current team key, and the record is the only copy.
+    public static partial class TeamData
+    {
+        /// <summary>The keys of the teams whose weapons have changed. The whole record goes out before the next call.</summary>
+        static readonly Batch<string> rearmed = new(static keys =>
+            PlayFabManager.SaveWeaponFormation(
+                GetStringValue(UserDataType.WeaponsFormation_v2),
+                keys.Exists(static key => IsArenaSave(key, false))
+            )
+        );
+
+        /// <summary>The weapons that the player's stalls lend, with their stars.</summary>
+        public static Dictionary<WeaponType, int> UsableWeapons =>
+            WeaponRules.Usable(
+                StoreManager.StoresData.Select(static stall => (stall.Key, stall.Value.Stars)),
+                Statistics.Progress.Campaign.ChapterIndex
+            );
+
+        /// <summary>A copy of a team's formation; of the current team's without a key.</summary>
+        public static WeaponFormation GetWeapons(string? teamKey = null) =>
+            ReadWeapons(GetDictionaryValuesRaw(UserDataType.WeaponsFormation_v2)[teamKey ?? UI_TeamPopup.GetCurrentTeamKey()]);
+
+        static WeaponFormation ReadWeapons(JsonNode? team) => WeaponFormation.Read(team, static id => FindHero(id) is not null);
+
+        static HeroData? FindHero(string? id) => string.IsNullOrEmpty(id) ? null : Inventory.Heroes.Find(hero => hero.InstanceID == id);
+
+        public static HeroData? GetHeroByEquippedWeapon(WeaponType weapon) => FindHero(GetWeapons().HolderOf(weapon));
+
+        public static void ChangeWeapon(WeaponType weapon, HeroData hero, int slot) =>
+            SaveWeaponFormation(formation => formation.Equip(weapon, hero.InstanceID!, slot));
+
+        public static void UnequipWeapon(WeaponType weapon) => SaveWeaponFormation(formation => formation.Unequip(weapon));
+
+        public static void UnequipAllWeapons() => SaveWeaponFormation(static formation => formation.Clear());
+
+        public static void CheckForWeaponSaveData() => rearmed.Flush();
+
+        static void SaveWeaponFormation(Action<WeaponFormation> change)
+        {
+            var current = UI_TeamPopup.GetCurrentTeamKey();
+            var teams = GetDictionaryValuesRaw(UserDataType.WeaponsFormation_v2)
+                .ToDictionary(static team => team.Key, static team => ReadWeapons(team.Value));
+            teams.TryAdd(current, new());
+            change(teams[current]);
+            var record = new JsonObject(teams.Select(static team => KeyValuePair.Create(team.Key, (JsonNode?)team.Value.ToJson())));
+            SaveValueLocally(UserDataType.WeaponsFormation_v2, record.ToJsonString());
+            rearmed.Add(current);
+            Game.Events.Instance?.TRIGGER_WEAPON_SWAP();
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using Backend.Battle;
+using Game;
+using Game.Heroes;
+using Game.Teams;
+using Game.Weapons;
+using Rules;
+using Script;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+/// <summary>Weapons and dragons go into the team that the page names, and the backend fights with what the page shows.</summary>
+public sealed class WeaponJourney
+{
+    [Belongings(UserDataType.WeaponsFormation_v2)]
+    static IEnumerable<string> Formations() =>
+        UserData
+            .GetDictionaryValuesRaw(UserDataType.WeaponsFormation_v2)
+            .Select(static team => $"Weapons of {team.Key}: {UserData.TeamData.GetWeapons(team.Key).ToJson().ToJsonString()}");
+
+    static HeroData Shown => UI_HeroDetailsPopup._heroData!;
+
+    static string Held(string? hero, string team) =>
+        string.Join(
+            ' ',
+            Enumerable.Range(0, WeaponRules.Slots).Select(slot => UserData.TeamData.GetWeapons(team).In(hero, slot)?.ToString() ?? "-")
+        );
+
+    static void Taps(Journey game, params string[] widgets)
+    {
+        foreach (var widget in widgets)
+            game.Play("tap " + widget, "wait 0.8");
+    }
+
+    static void Back(Journey game, int times)
+    {
+        for (var i = 0; i < times; i++)
+            game.Play("key escape", "wait 0.8");
+    }
+
+    [Fact]
+    public void Each_team_keeps_its_own_gear_and_fights_with_it()
+    {
+        using var game = new Journey();
+        game.Play("roster 8", "give XpLevel 60", "armed 17", "dragons 11 3");
+        Taps(game, "fighters", "cards/card", "\"Gear\"");
+        var (hero, other) = (Shown.InstanceID, UserData.TeamData.GetWeapons().HolderOf(WeaponType.Pipe));
+        Taps(game, "weapon 1", "change", "weapon row#2", "equip");
+        Taps(game, "weapon 3", "\"Desert Gate\"", "weapon row#3"); // its stall is locked
+        Assert.Null(Screens.Find<UI_WeaponScreen>());
+        Taps(game, "weapon row", "equip", "weapon 2", "unequip");
+        Assert.Equal(("Pipe - CobraStaff", "Nunchucks - -"), (Held(hero, "0"), Held(other, "0")));
+
+        Taps(game, "gear team/team", "team 2", "weapon 1", "weapon row#3", "equip");
+        Taps(game, "dragon 1", "ArtifactEquipScreen/dragon card", "equip");
+        Assert.Equal(("Pipe - CobraStaff", "Knife - -"), (Held(hero, "0"), Held(hero, "1")));
+        Assert.Equal((null, hero), (UserData.Artifacts.All[0].GetOwner("0"), UserData.Artifacts.All[0].GetOwner("1")));
+        Back(game, 2);
+
+        game.Play("open CampaignZone", "wait 1");
+        Taps(game, "progress/battle", "fight", "choice of the team/team", "team 2", "auto", "practice", "one dummy");
+        game.Play("until skip", "tap skip", "until continue");
+        game.Restart();
+        Assert.Equal(("Pipe - CobraStaff", "Knife - -"), (Held(hero, "0"), Held(hero, "1")));
+
+        // The campaign is on team 2 now, so the page begins with it.
+        Taps(game, "fighters", "cards/card", "\"Gear\"");
+        Assert.Equal("1", UI_TeamPopup.GetCurrentTeamKey());
+        Taps(game, "weapon 2", "all off", "yes");
+        Assert.Equal(("Pipe - CobraStaff", "- - -"), (Held(hero, "0"), Held(hero, "1")));
+        game.Restart();
+    }
+
+    [Fact]
+    public void The_backend_hands_out_the_gear_that_auto_equip_shows()
+    {
+        using var game = new Journey();
+        game.Play("roster 6", "give XpLevel 60", "armed 17", "dragons 11 3, 11 3, 6 4, 1 0");
+        UserData.Settings.AdvancedAutoEquip = true;
+        game.Play("open CampaignZone", "wait 1");
+        Taps(game, "progress/battle", "fight");
+        var shown = TeamSnap.Instance!.Heroes.ToDictionary(
+            static hero => hero.InstanceID!,
+            static hero =>
+                (hero.GetStat(BattleStatType.Hp), string.Join(' ', CarriedGear.WeaponsOf(hero).Select(static held => held.Weapon)))
+        );
+        Assert.Equal(17, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.WeaponsOf(hero).Count));
+        Assert.Equal(4, TeamSnap.Instance.Heroes.Sum(static hero => CarriedGear.AutoDragonsOf(hero).Count));
+
+        // A look at another team's gear leaves the fight with its own team.
+        TeamSnap.Instance.Widgets[0].OpenHeroDetails();
+        game.Play("wait 1");
+        Taps(game, "\"Gear\"");
+        Assert.Contains(UI_HeroDetailsPopup.Instance!.Node.FindAll<UI_WeaponWidget>(), static widget => widget.IsAutoEquipped);
+        Taps(game, "gear team/team", "gear team/team 3");
+        Back(game, 1);
+        Assert.Equal("0", UI_TeamPopup.GetCurrentTeamKey());
+        game.Play("tap fight", "wait 1");
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+                Assert.Equal(
+                    shown,
+                    TeamSnapshot
+                        .Of(player, "0")
+                        .Fighters.ToDictionary(
+                            static fighter => fighter.Id!,
+                            fighter =>
+                                (
+                                    player.Content.Muster.Hero(fighter).Stats[(int)BattleStatType.Hp],
+                                    string.Join(' ', fighter.Perks.Select(static perk => perk.Owner))
+                                )
+                        )
+                )
+        );
+    }
+
+    [Fact]
+    public void Weapons_are_announced_once_and_every_text_has_its_numbers()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 20");
+        Game.Progression.XpUnlocksManager.CurrentState &= ~XpUnlockRules.XpUnlockType.Weapon;
+        Taps(game, "fighters", "cards/card", "\"Gear\"");
+        Assert.NotNull(Screens.Find<Game.Progression.UI_UnlockPopup>());
+        Assert.False(Game.Progression.XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.Weapon));
+        for (var weapon = WeaponType.Nunchucks; weapon < WeaponType.None; weapon++)
+        {
+            var texts = Enumerable.Range(1, WeaponRules.MostStars).Select(stars => Armoury.EffectOf(weapon, stars)).ToList();
+            Assert.Distinct(texts);
+            Assert.All(texts, static text => Assert.DoesNotMatch(@"_|\b0\b", text));
+        }
+    }
+}
