@@ -7,7 +7,7 @@ namespace Balance;
 
 /// <summary>
 /// Plays the real backend as a sensible player would: collects, summons, promotes, levels its six best evenly and fights until it loses.
-/// It knows no gear, mastery, arena, guild or event; a person is a little faster.
+/// It leaves its gear to auto-equip and knows no mastery, arena, guild or event; a person is a little faster.
 /// </summary>
 sealed class MachinePlayer : IDisposable
 {
@@ -23,6 +23,7 @@ sealed class MachinePlayer : IDisposable
     {
         backend = new(folder, content, clock, Title.Production, BackendMode.Inline);
         Login();
+        Call("SETTINGS_SAVE", Calls.Write(new SaveSettingsCall("""{"AdvancedAutoEquip":true}""")));
         Look(player =>
         {
             for (var i = 0; i < luck; i++)
