@@ -9,7 +9,7 @@ namespace Balance;
 /// Plays the real backend as a sensible player would: collects, summons, promotes, levels its six best evenly and fights until it loses.
 /// It leaves its gear to auto-equip and knows no mastery, arena, guild or event; a person is a little faster.
 /// </summary>
-sealed class MachinePlayer : IDisposable
+sealed partial class MachinePlayer : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("pace-").FullName;
     readonly GameClock clock = GameClock.Manual(new DateTime(2026, 5, 6, 8, 0, 0));
@@ -60,6 +60,7 @@ sealed class MachinePlayer : IDisposable
                 TendStalls();
                 Summon();
                 Promote();
+                VisitTemple();
             }
             while (Look(player => player.Wallet[Currency.XP] >= player.Tuning.GetXpRequired(player.XpLevel)) && Call("XP_LEVEL_UP")) { }
             RaiseTeam();
@@ -124,53 +125,6 @@ sealed class MachinePlayer : IDisposable
         foreach (var shards in (Currency[])[Currency.ShardsHeroBlue, Currency.ShardsHeroPurple, Currency.ShardsMaterialBlue])
             if (Look(player => player.Wallet[shards] / SummonRules.ShardCost(player.Tuning, shards)) is > 0 and var sets)
                 Call("SUMMON_SHARDS", new() { ["type"] = shards.ToString(), ["attempts"] = sets });
-    }
-
-    void Promote()
-    {
-        while (
-            Look(FindPromotion) is var (hero, fodder)
-            && Call(
-                "ASCEND_HEROES",
-                new()
-                {
-                    ["ascensions"] = new JsonArray(
-                        new JsonObject { ["hero"] = hero, ["fodders"] = new JsonArray([.. fodder.Select(used => (JsonNode)used)]) }
-                    ),
-                }
-            )
-        ) { }
-    }
-
-    /// <summary>The team first, then whatever it will need as fodder. The weakest are used up.</summary>
-    static (string Hero, string[] Fodder)? FindPromotion(Player player)
-    {
-        var team = BestSix(player);
-        var others = player.Heroes.Except(team).OrderBy(hero => player.Content.Hero(hero.Name)._power_raw).ToList();
-        foreach (var hero in team.Concat(others.AsEnumerable().Reverse().OrderByDescending(hero => hero.Rank)))
-        {
-            var raw = player.Content.Hero(hero.Name);
-            var goal =
-                team.Contains(hero) ? PromotionRules.GetMaxRank(player.Tuning, raw)
-                : !raw.IsElite ? PromotionRules.GetMaxRank(player.Tuning, raw)
-                : team.Any(member => member.Name == hero.Name) ? (int)RankType.ElitePlus
-                : 0;
-            if (hero.Rank >= goal)
-                continue;
-            var recipe = new HeroRecipe(raw, hero.Rank);
-            var first = others
-                .Where(other => other != hero && recipe.IsFirst(player.Content.Hero(other.Name), other.Rank))
-                .Take(recipe.Amount)
-                .ToList();
-            var second = others
-                .Except(first)
-                .Where(other => other != hero && recipe.IsSecond(player.Content.Hero(other.Name), other.Rank))
-                .Take(recipe.Amount2)
-                .ToList();
-            if (first.Count == recipe.Amount && second.Count == recipe.Amount2)
-                return (hero.Id, [.. first.Concat(second).Select(used => used.Id)]);
-        }
-        return null;
     }
 
     void RaiseTeam()
