@@ -39,6 +39,9 @@ public class HeroTests
         Assert.Contains("asks for", client.Refused("ASCEND_HEROES", Promote(hero, fodder)));
         Assert.Contains("once", client.Refused("ASCEND_HEROES", Promote(hero, fodder[0], fodder[0])));
         Assert.Contains("once", client.Refused("ASCEND_HEROES", Promote(hero, hero, fodder[0])));
+        Assert.Contains("not yours", client.Refused("ASCEND_HEROES", Promote(hero, fodder[0], "0123456789ABCDEF")));
+        // The second promotion wants fodder that the first has used up, and takes the first down with it.
+        Assert.Contains("not yours", client.Refused(new Rules.AscendHeroesCall([new(hero, fodder[..2]), new(fodder[2], fodder[..2])])));
 
         client.Call("ASCEND_HEROES", Promote(hero, fodder[..2]));
         Assert.Equal("1", (string)client.Hero(hero)!["customData"]!["Rank"]!);
