@@ -56,7 +56,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
                 own.rewards.At(0, -108),
                 own.lantern,
                 own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96),
-                own.moreCandles = Kit.Key("ascension_coin", OnCandleClicked).Named("more candles").At(296, 136)
+                own.moreCandles = Kit.Key("ascension_coin", OnCandleClicked).Named("more candles").At(288, 126)
             )
             .Node.Add(own);
     }

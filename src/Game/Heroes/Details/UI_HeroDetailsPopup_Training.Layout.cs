@@ -37,14 +37,14 @@ public sealed partial class UI_HeroDetailsPopup_Training
 
         autoLevelUpButton = Kit.Button("btn_auto_levelup", OnAutoLevelUpClicked, Style.Secondary, 190, Token.ButtonBig).Named("all levels");
         resetButton = Kit.Button("btn_reset", OnHeroResetClicked, Style.Night, 190, Token.ButtonBig).Named("reset");
-        levelCapButton = Kit.Button("maxlevel_title", OnLevelCapClicked, Style.Purple, 260).Named("raise limit");
+        levelCapButton = Kit.Button("maxlevel_title", OnLevelCapClicked, Style.Purple, 260, Token.ButtonRow).Named("raise limit");
         heroLevelButton = Kit.Key("trophy_icon_small_None", OnHeroLevelClicked).Named("level ranking");
         maxNode = new Node(
             "highest level",
-            Kit.Loud("heroes_levelmaxed", Token.Title, 420).Golden(),
+            Kit.Loud("heroes_levelmaxed", Token.Title, 420).Golden().At(0, 6),
             (maxHint = Kit.Text("heroes_promote_for_levels", Token.Body, 420).Light().Soft()).At(0, -40),
-            levelCapButton.At(0, -44),
-            heroLevelButton.At(180, -10)
+            levelCapButton.At(0, -56),
+            heroLevelButton.At(180, -56)
         );
 
         return new Node(
