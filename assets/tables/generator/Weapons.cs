@@ -71,7 +71,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Farewell",
             "On death, deals {1}% Attack damage to all enemies.",
             "OwnDeath",
-            Strike("AllEnemies").Worth(40, 50, 62, 75, 90, 108, 130)
+            Strike("AllEnemies").Worth(12, 15, 19, 24, 30, 37, 45)
         ),
         new(
             "Kunai",
@@ -80,7 +80,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Quick Start",
             "Speed rises by {1} for the first {1r} rounds.",
             "PreBattle",
-            Raise("Speed").Worth(10, 13, 17, 21, 26, 32, 40).For(3)
+            Raise("Speed").Worth(20, 26, 34, 42, 52, 64, 80).For(3)
         ),
         new(
             "Claw",
@@ -89,7 +89,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Life Steal",
             "Critical hits heal {1}% of Attack.",
             "Crit",
-            Heal("Self").Worth(15, 19, 24, 29, 35, 42, 50)
+            Heal("Self").Worth(45, 57, 72, 87, 105, 125, 150)
         ),
         new(
             "Bow",
@@ -135,7 +135,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Counter",
             "Counters after a block for {1}% Attack damage.",
             "Block",
-            Strike("Attacker").Worth(30, 37, 45, 54, 64, 76, 90)
+            Strike("Attacker").Worth(90, 110, 135, 160, 190, 225, 270)
         ),
         new(
             "CobraStaff",
@@ -181,7 +181,7 @@ public sealed record Weapon(string Type, string Stall, string Name, string Gives
             "Silence",
             "Enemies who land a skill on this fighter have a {1%}% chance to be silenced for {1r} rounds.",
             "EnemySkillDamage",
-            Inflict("Silence", "Attacker").For(2).At(12, 15, 18, 22, 26, 31, 37)
+            Inflict("Silence", "Attacker").For(2).At(25, 31, 38, 46, 55, 65, 75)
         ),
     ];
 
