@@ -30,6 +30,7 @@ public sealed partial class UI_TeamPopup
     [Layout("Popups/TeamPopup")]
     static Node Build(UI_TeamPopup s)
     {
+        var practice = UI_TeamPopup_MiniTraining.BuildKey(Plan);
         var lifted = new Node("lifted");
         var power = Kit.Loud("0", Token.Title, 220).Left().Golden();
         s.teamSnap = TeamSnap.Build(lifted, power);
@@ -44,9 +45,9 @@ public sealed partial class UI_TeamPopup
                 s.teamSnap.Node,
                 RowName("team_front", "team_front_msg").At(-298, 94),
                 RowName("team_back", "team_back_msg").At(-298, -94),
-                UI_TeamPopup_MiniTraining.BuildKey(Plan)?.At(-298, 0),
-                (s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto")).At(296, 94),
-                Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, -94)
+                (s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto")).At(296, practice is null ? 94 : 146),
+                Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, practice is null ? -94 : 20),
+                practice?.At(296, -106)
             ).At(0, 152),
             s.listNode = s.List().At(0, -273),
             Kit.Loud("team_power", Token.Body).Left().At(-334, -546).Node,

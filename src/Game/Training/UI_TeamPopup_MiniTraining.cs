@@ -19,7 +19,7 @@ public sealed class UI_TeamPopup_MiniTraining : PopupHelper
     internal static Node? BuildKey(FightPlan plan) =>
         Statistics.XpLevel < UnlockLevel || plan.Mode == BattleMode.ArenaDefense || !plan.Rules.IsSaved
             ? null
-            : Kit.Key("portrait_mini_Dummy", OnOpenClicked, size: 76, atlas: "Cards").Named("practice").Node;
+            : Kit.Key("portrait_mini_Dummy", OnOpenClicked, "practice_title", atlas: "Cards").Named("practice").Node;
 
     static void OnOpenClicked()
     {

@@ -78,7 +78,7 @@ public sealed partial class UI_HeroDetailsPopup
             power.At(190, PanelTop - 2),
             s.tabs.At(0, 50),
             s.training.BuildGains().At(0, PanelTop + 40),
-            s.gear.BuildGains().At(0, PanelTop + 40)
+            s.gear.BuildGains().At(-36, PanelTop + 40)
         );
     }
 }

@@ -61,7 +61,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
     }
 
     /// <summary>The stats of a new dragon rise above the page, which would clip them.</summary>
-    internal Node BuildGains() => (equipStatsFx = UI_NewStatsFx.Build()).Node;
+    internal Node BuildGains() => (equipStatsFx = UI_NewStatsFx.Build(150)).Node;
 
     internal void SetupGear(HeroData hero)
     {
@@ -167,7 +167,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
             widget.UpdateMarkers(inUse: false, equipped: false, dragon?.IsReadyToUpgrade == true, notPossible: false);
             widget.ToggleAvailability(!widget.IsAutoEquipped);
             autoMarks[i].Active = widget.IsAutoEquipped;
-            dragonCaptions[i].Text = dragon?.FullName ?? LanguageManager.Get(needsRank ? "gear_dragon_needs_rank" : "gear_dragon");
+            dragonCaptions[i].Text = LanguageManager.Get(needsRank && dragon is null ? "gear_dragon_needs_rank" : "gear_dragon");
         }
     }
 
