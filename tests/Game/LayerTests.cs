@@ -42,7 +42,6 @@ public sealed class LayerTests
         "Shell/BufferManager: BattleManager",
         "Shell/Events: UI_ArtifactWidget",
         "Shell/GeneralManager: LoginErrorHandler",
-        "Shell/GeneralManager: UI_GuildPopup",
         "Shell/GeneralManager: UI_MainScreen",
         "Shell/SplashSupport: LoginErrorHandler",
         "Shell/UI_VantorTransition: BattleManager",

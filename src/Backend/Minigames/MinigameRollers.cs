@@ -8,14 +8,8 @@ static class MinigameRollers
     /// <summary>Prizes of the claw machine, the large ones rare.</summary>
     static readonly int[] casinoWeights = [20, 20, 14, 12, 10, 8, 6, 4, 3, 2, 2, 1];
 
-    /// <summary>Prizes of the dojo's lanterns, the large ones rare.</summary>
-    static readonly int[] dojoWeights = [14, 12, 12, 10, 10, 9, 8, 7, 6, 5, 3, 2, 1, 1];
-
     [Roller(MivvoRolls.CasinoSpin, stock: 250)]
     static void Casino(Player player, List<int> queue) => queue.Add(player.Random.Pick(casinoWeights));
-
-    [Roller(MivvoRolls.DojoSpin, stock: 250)]
-    static void Dojo(Player player, List<int> queue) => queue.Add(player.Random.Pick(dojoWeights));
 
     /// <summary>Stars × 100 + kind of prize.</summary>
     [Roller(MivvoRolls.Tavern, stock: 120)]

@@ -33,6 +33,18 @@ public sealed partial class Population
                 .Where(who => !Moved.ContainsKey(who.Id) && GuildOf(who) is not null),
         ];
 
+    /// <summary>Quick: it computes no generated player.</summary>
+    internal GuildInfo? GuildOfAccount(string id) => FindGuild(Moved.GetValueOrDefault(id));
+
+    /// <summary>A player has put them into a guild or out of one.</summary>
+    internal bool WasMoved(string id) => Moved.ContainsKey(id);
+
+    /// <summary>From 1 for the most ambitious generated guild to 0 for the most relaxed; null for one that a player founded.</summary>
+    public double? AmbitionOf(string guildId) => Ambitions.TryGetValue(guildId, out var ambition) ? ambition : null;
+
+    Dictionary<string, double> Ambitions =>
+        field ??= Town.Guilds.Index().ToDictionary(guild => guild.Item.Id, guild => Town.Ambition(guild.Index));
+
     internal GuildInfo? GuildOf(Profile who)
     {
         if (who is Resident { IsSeated: false })

@@ -69,7 +69,7 @@ sealed class Town
     public Growth Growth { get; }
 
     /// <summary>From 1 for the most ambitious guild to 0 for the most relaxed.</summary>
-    static double Ambition(int guild) => 1 - guild / (GuildCount - 1.0);
+    public static double Ambition(int guild) => 1 - guild / (GuildCount - 1.0);
 
     void AddSeat(int number, int guild, bool isOfficer)
     {

@@ -8,6 +8,11 @@ sealed class GuildDoor() : LobbyDoor(LobbySpot.Guild, ScreenState.Guild, "nav_gu
 
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Guild;
 
-    [StandIn("Badge of the Guild door")]
-    public override bool WantsPlayer => false;
+    /// <summary>Without a guild, the free spin that waits there is the invitation to join one.</summary>
+    public override bool WantsPlayer =>
+        Dojo.WantsPlayer
+        || UserData.MyGuildData is { } guild
+            && (
+                guild.Applications > 0 || GuildEvent.All.Any(static one => one.WantsPlayer || one.Keys.Any(static key => key.WantsPlayer()))
+            );
 }

@@ -1,10 +1,17 @@
+using Game.Guild;
+
 namespace Game;
 
 public static partial class UserData
 {
-    [StandIn("Guild record")]
+    /// <summary>Null without a guild. Each answer that carries the guild replaces it, so keep no reference: listen to <see cref="Guilds.Changed"/>.</summary>
+    public static GuildData? MyGuildData { get; internal set; }
+
     public static class Guild
     {
-        public static bool HasGuild => false;
+        public static bool HasGuild => MyGuildData is not null;
+
+        [Reset]
+        static void Clear() => MyGuildData = null;
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class FriendProfile
                 JoinDate = Core.TryParseDateTimeUTC(value, true);
                 break;
             case "GuildData" or "GuildFetchData":
-                GuildData = value as JsonObject;
+                GuildData = value is JsonObject ? new(value) : null;
                 break;
             case "HallOfFame":
                 HallOfFame = value as JsonObject;
@@ -100,7 +100,7 @@ public sealed partial class FriendProfile
     [StandIn("fantasy: the first week of the running season")]
     static int FantasySeasonWeek => MivvoHelper.CurrentWeekIndex;
 
-    [StandIn("guilds, club smash: their week while their screens are open; or send plain numbers, which need none")]
+    [StandIn("club smash: its week while its screens are open; or send plain numbers, which need none")]
     static int StatValueWeek => MivvoHelper.CurrentWeekIndex;
 
     /// <summary>A large value carries its week, and counts only in that week.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Guild;
 using static Rules.Enums.StatisticsType;
 
 namespace Game.Profiles;
@@ -73,10 +74,9 @@ public sealed partial class FriendProfile
     public Dictionary<ColorType, BattleTeam> BestFactionTeams { get; } = [];
     public Dictionary<MivvoStats, int>? MivvoStats { get; private set; }
 
-    [StandIn("guilds: read it as a GuildData")]
-    public JsonObject? GuildData { get; private set; }
+    public GuildData? GuildData { get; private set; }
 
-    public string GuildName => GuildData?["Name"]?.ToString() ?? "";
+    public string GuildName => GuildData?.Name ?? "";
 
     [StandIn("hall of fame: read it as a UserData.HallOfFame")]
     public JsonObject? HallOfFame { get; private set; }

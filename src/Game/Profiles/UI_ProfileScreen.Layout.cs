@@ -1,4 +1,5 @@
 using Game.Account;
+using Game.Guild;
 using Game.Heroes;
 
 namespace Game.Profiles;
@@ -18,8 +19,7 @@ public sealed partial class UI_ProfileScreen
     Label levelLabel = null!;
     Label loginLabel = null!;
     Stack guildLine = null!;
-    Sprite guildBadge = null!;
-    Sprite guildCrest = null!;
+    UI_GuildWidget_Emblem guildEmblem = null!;
     Label clubLabel = null!;
     LargeFighter champion = null!;
     PushButton heroLevelLbButton = null!;
@@ -66,16 +66,17 @@ public sealed partial class UI_ProfileScreen
     {
         const float width = 380,
             room = width - 2 * Token.S24;
-        s.guildBadge = Kit.Icon(Kit.Atlas, "gb_00_00", 64).Holding(s.guildCrest = Kit.Icon(Kit.Atlas, "gc_00", 34));
+        s.guildEmblem = UI_GuildWidget_Emblem.Build(64);
         var card = Kit.Down(
                 Token.S4,
                 (s.avatar = Kit.Avatar()).Holding((s.chatBadge = Kit.Icon(Kit.Atlas, "chatBadge_1", 52)).At(52, -36)),
                 (s.nameLabel = Kit.Loud("", Token.Title, room)).Named("player name"),
                 (s.levelLabel = Kit.Loud("", Token.Body)).Golden(),
-                (s.guildLine = Kit.Across(Token.S8, s.guildBadge, s.clubLabel = Kit.Loud("", Token.Body).Named("guild name"))).Off(),
+                (s.guildLine = Kit.Across(Token.S8, s.guildEmblem, s.clubLabel = Kit.Loud("", Token.Body).Named("guild name"))).Off(),
                 s.loginLabel = Kit.Text("", Token.Caption, room).Light()
             )
             .On("panel_night", width, Token.S24);
+        s.guildLine.Named("guild").Node.Add(new Button(s.OnGuildClicked));
         return new Node(
             "stage",
             (s.champion = Kit.LargeFighter(0.8f)).At(-190, 44).Off(),

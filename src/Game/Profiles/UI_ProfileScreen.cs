@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Game.Battle;
+using Game.Guild;
 using Game.Spar;
 
 namespace Game.Profiles;
@@ -71,15 +72,21 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         arena.Icon.Show(Kit.Atlas, $"arena_badge_{Math.Min(index / 3, 7):00}", 52);
     }
 
-    [StandIn("guilds: draw it with the guilds' emblem widget; a tap opens the guild's snapshot")]
     void ShowGuild()
     {
-        if (profile.GuildData is not { } guild || JsonNode.Parse(guild["Settings"]?.ToString() ?? "{}") is not JsonObject settings)
+        if (profile.GuildData is not { } guild)
             return;
-        clubLabel.Text = Label.Escape(profile.GuildName);
-        guildBadge.Show(Kit.Atlas, $"gb_{Core.TryParseInt(settings["Badge"]):00}_{Core.TryParseInt(settings["BadgeSec"]):00}", 64);
-        guildCrest.Show(Kit.Atlas, $"gc_{Core.TryParseInt(settings["Crest"]):00}", 34);
+        clubLabel.Text = Label.Escape(guild.Name);
+        guildEmblem.RefreshVisuals(guild.Settings);
         guildLine.Node.Active = true;
+    }
+
+    /// <summary>A guild's members lead to profiles again, so this one makes way.</summary>
+    void OnGuildClicked()
+    {
+        SoundManager.Click(true);
+        QuitPopup();
+        UI_GuildSnapScreen.Open(profile.GuildData!);
     }
 
     [StandIn("friends, chat: add or remove the friend, message, mute; their buttons go into the row 'keys'")]

@@ -21,10 +21,6 @@ public static partial class PlayFabManager
             PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild ? "GuildLogIn"
             : checkDamage ? "CheckDamageDisparity"
             : null;
-        Send(AddGuildId(new GuildCheckCall(reason)));
+        Send(new GuildCheckCall(reason));
     }
-
-    /// <summary>Calls about the player's guild name it.</summary>
-    [StandIn("Guild record")]
-    public static ICall AddGuildId(ICall call) => call;
 }

@@ -1,5 +1,4 @@
 using Game.Account;
-using Game.Guild;
 using Game.Lobby;
 using Game.Login;
 using static Game.PlayFabLogin;
@@ -169,12 +168,6 @@ public sealed partial class GeneralManager
         if (build >= 0)
         {
             ShowBuildVersionError(errorMsg[build..]);
-            return;
-        }
-        if (errorMsg.Contains("GroupNameNotAvailable") && UI_GuildPopup.Instance is { } guild)
-        {
-            PlayFabController.RemoveFromServerQueue(Rules.Enums.PlayFabCalls.GUILD_SAVE_CHANGES);
-            Ask(Prompt.PromptType.Warning, "oooops", LanguageManager.Get("name_taken"), "btn_continue", "", guild.ReturnToGuildPopup);
             return;
         }
         if (BufferManager.Instance is null)

@@ -1,0 +1,120 @@
+using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <param name="AttemptList">The number of spins of each pull.</param>
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "GuildStoreRoll", Kind = CallKind.Saved, Needs = Unlock.Guild)]
+public sealed record DojoSpinCall(int[] AttemptList) : ICall;
+
+[Call(PlayFabCalls.GUILD_ROTATION_COLLECT, Needs = Unlock.Guild)]
+public sealed record DojoCycleCall : ICall;
+
+/// <param name="AttemptList">Slots of the market.</param>
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "MarketBuy", Needs = Unlock.Guild)]
+public sealed record DojoMarketCall(int[] AttemptList) : ICall;
+
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "BuyHero", Needs = Unlock.Guild)]
+public sealed record DojoHeroCall(int Index) : ICall;
+
+/// <param name="Tier">From 0 (common) to 3 (legendary).</param>
+public readonly record struct DojoPrize(Reward Reward, int Tier);
+
+/// <summary>Prizes and prices of the dojo.</summary>
+public static class DojoRules
+{
+    public const int MostSpins = 50,
+        EpicTier = 2,
+        EpicEvery = 10;
+
+    /// <summary>The slots bought this week.</summary>
+    public static readonly RecordKey<List<int>> MarketRecord = new(UserDataType.GuildMarketPurchases);
+
+    /// <summary>A roll is a place in this table.</summary>
+    static readonly (TuningStats Row, Currency Currency, int Tier, int Weight)[] prizes =
+    [
+        (Guild_DojoRoll_VHS, TavernRolls, 0, 18),
+        (Guild_DojoRoll_ArenaTickets, ArenaTicket, 0, 16),
+        (Guild_DojoRoll_ArtifactBlue, ShardsArtifactBlue, 1, 11),
+        (Guild_DojoRoll_ArtifactPurple, ShardsArtifactPurple, 2, 4),
+        (Guild_DojoRoll_Gold, Gold, 0, 18),
+        (Guild_DojoRoll_GuildShekels_Big, GuildShekels, 2, 4),
+        (Guild_DojoRoll_GuildShekels_Medium, GuildShekels, 1, 16),
+        (Guild_DojoRoll_HeroShardsBlue, ShardsHeroBlue, 1, 11),
+        (Guild_DojoRoll_HeroShardsPurple, ShardsHeroPurple, 2, 4),
+        (Guild_DojoRoll_Orb_Small, Orbs, 2, 3),
+        (Guild_DojoRoll_Orb_Big, Orbs, 3, 1),
+        (Guild_DojoRoll_ArtifactPurple_Big, ShardsArtifactPurple, 3, 1),
+        (Guild_DojoRoll_Relics, Relics, 3, 1),
+        (Guild_DojoRoll_Scrolls, SummonScrolls, 2, 3),
+    ];
+
+    static readonly Currency[] market =
+    [
+        ShardsHeroPurple,
+        ShardsArtifactPurple,
+        MasteryScrollClass,
+        MasteryScrollFaction,
+        Mutagens,
+        SuperMutagens,
+        CharmShards,
+        CharmSpins,
+    ];
+
+    public static int SpinPrice(TuningTable tuning) => tuning.GetValue(Guild_Store_Prices, 0, true);
+
+    /// <summary>The odds of each roll, among the prizes from a tier up.</summary>
+    public static int[] Weights(int fromTier) => [.. prizes.Select(prize => prize.Tier >= fromTier ? prize.Weight : 0)];
+
+    public static DojoPrize Prize(TuningTable tuning, int roll) =>
+        new(new(prizes[roll].Currency, tuning.GetValue(prizes[roll].Row, 0, true)), prizes[roll].Tier);
+
+    /// <summary>The spins that no prize of the bar has been claimed for.</summary>
+    public static int Progress(int spins, int claimed, int cycle) => Math.Max(0, spins - claimed * cycle);
+
+    public static Reward CyclePrize(TuningTable tuning, int count) => new(Gems, count * tuning.GetValue(Guild_RotatingDojoPrize, 0, true));
+
+    public static int MarketSlots => market.Length;
+
+    public static (Reward Goods, int Price) Slot(TuningTable tuning, int slot) =>
+        (new(market[slot], tuning.GetValue(Guild_DojoMarket_Amounts, slot, true)), tuning.GetValue(Guild_DojoMarket_Prices, slot, true));
+
+    public static Unlock LockOf(int slot) =>
+        market[slot] switch
+        {
+            Mutagens or SuperMutagens => Unlock.HardMode,
+            CharmShards or CharmSpins => Unlock.Charms,
+            _ => Unlock.None,
+        };
+
+    /// <summary>All but the ordinary elites, the rarest first.</summary>
+    public static IEnumerable<HeroDataRaw> HeroesOnSale(IEnumerable<HeroDataRaw> heroes) =>
+        heroes.Where(hero => hero._rarity != RarityType.Elite).OrderByDescending(hero => hero._rarity).ThenByDescending(hero => hero._type);
+
+    public static int HeroPrice(TuningTable tuning, HeroDataRaw hero) =>
+        tuning.GetValue(Guild_HeroShop_Prices, 2 * (int)hero._rarity + (hero._type is ColorType.Purple or ColorType.White ? 1 : 0), true);
+}
+
+/// <summary>Three bundles, sold one after the other in each boss week.</summary>
+public static class GuildBundleRules
+{
+    static readonly (PurchaseType Product, TuningStats Row, Currency Second)[] bundles =
+    [
+        (PurchaseType.GuildBundle1, Guild_Sale_1, GuildCoins),
+        (PurchaseType.GuildBundle2, Guild_Sale_2, GuildShekels),
+        (PurchaseType.GuildBundle3, Guild_Sale_3, Orbs),
+    ];
+
+    public static PurchaseType? Next(Func<PurchaseType, bool> isBought) =>
+        bundles.Select(bundle => (PurchaseType?)bundle.Product).FirstOrDefault(product => !isBought(product!.Value));
+
+    public static Reward[] Goods(TuningTable tuning, PurchaseType product)
+    {
+        var (_, row, second) = bundles.First(bundle => bundle.Product == product);
+        return
+        [
+            .. new[] { Gems, second, GuildSoloKey, GuildKey }.Select((currency, i) => new Reward(currency, tuning.GetValue(row, i, true))),
+        ];
+    }
+}
