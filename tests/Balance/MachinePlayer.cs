@@ -71,6 +71,7 @@ sealed partial class MachinePlayer : IDisposable
             clock.Advance(TimeSpan.FromMinutes(1));
         }
         CollectMilestones();
+        ClaimEvents();
     }
 
     public string Describe() =>

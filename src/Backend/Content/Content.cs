@@ -45,6 +45,9 @@ public sealed class Content
     /// <summary>This week's fighters: likelier the longer they stay away.</summary>
     public List<HeroDataRaw> FeaturedHeroes => week.FeaturedHeroes;
 
+    /// <summary>The featured fighter of any week.</summary>
+    public HeroName FeaturedIn(int number) => Rules.TitleData.Featured(Read("heroes"), number)!.Name<HeroName>("hero");
+
     public HeroDataRaw Hero(HeroName hero) => Tables.Heroes.Find(hero) ?? throw new ArgumentException($"There is no fighter {hero}.");
 
     /// <inheritdoc cref="WeekTables.OddsOf"/>

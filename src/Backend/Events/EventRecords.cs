@@ -4,7 +4,7 @@ using static Rules.Enums;
 namespace Backend;
 
 /// <summary>Deals the live events that run for a player, and takes away those that have ended. See docs/events.md.</summary>
-static class EventRecords
+public static class EventRecords
 {
     /// <summary>What the player did just before an event's end may arrive just after it.</summary>
     static readonly TimeSpan LateCalls = TimeSpan.FromMinutes(10);
@@ -96,9 +96,10 @@ static class EventRecords
     static void DealAscensionCard(Player player)
     {
         var first = player.Week - player.Week % EventRules.AscensionWeeks;
-        var elites = player.Content.Heroes.FindAll(hero => hero.IsElite);
-        var hero = elites[first % elites.Count]._name;
         var card = new GameEventData { EventType = EventType.AscensionCard, EndingWeekId = first + EventRules.AscensionWeeks - 1 };
+        if (player.Events.Values.Any(record => record.EventType == card.EventType && record.EndingWeekId == card.EndingWeekId))
+            return;
+        var hero = player.Content.FeaturedIn(first);
         card.Extra<AscensionCardData>().AscensionCardIndex = hero;
         player.Events.TryAdd(EventBook.KeyOfCard(hero), card);
     }

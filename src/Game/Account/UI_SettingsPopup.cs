@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using Game.Lobby;
 
 namespace Game.Account;
@@ -40,6 +41,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     protected override void Setup()
     {
+        UI_HolidayGift.HideIn(this, GiftPlaces.Settings);
         SetupSoundMusicButtons();
         avatar.Callback = LaunchAvatarScreen;
         avatar.RefreshMe(Statistics.AvatarIndex);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.LiveEvents;
 
 namespace Game.Profiles;
 
@@ -28,7 +29,11 @@ public partial class UI_GenericLeaderboard : PopupHelper
         void Tell(UI_GenericLeaderboard screen) => screen.asked = screen.LbType = lbType;
     }
 
-    protected override void Setup() => PlayFabManager.FetchLeaderboard(asked);
+    protected override void Setup()
+    {
+        PlayFabManager.FetchLeaderboard(asked);
+        UI_HolidayGift.HideIn(this, GiftPlaces.GenericLeaderboard);
+    }
 
     [OnAnswer(PlayFabCalls.GUILD_FETCH_LEADERBOARD)]
     static void OnLeaderboardLoad(ServerAnswer answer)

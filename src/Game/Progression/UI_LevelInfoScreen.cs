@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using Game.Lobby;
 
 namespace Game.Progression;
@@ -34,6 +35,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
 
     protected override void Setup()
     {
+        UI_HolidayGift.HideIn(this, GiftPlaces.LevelInfo);
         var level = LevelManager.GetCampaignData();
         max = level.BossLevel - level.GlobalIndex;
         Show(0);

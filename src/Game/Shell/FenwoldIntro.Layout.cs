@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game;
 
 public sealed partial class FenwoldIntro
@@ -44,7 +46,9 @@ public sealed partial class FenwoldIntro
             .. crew.Select(
                 static (place, number) =>
                     Greeter(
-                        number == crew.Length - 1 && HeroDB.GetLaunchHeroes() is [var newcomer, ..] ? (HeroName)newcomer : place.Hero,
+                        number == crew.Length - 1 && HeroDB.GetLaunchHeroes() is [var newcomer, ..]
+                            ? HeroDB.GetRawData((HeroName)newcomer)!._prefix
+                            : place.Hero.ToString(),
                         place.X,
                         place.Feet,
                         place.Height
@@ -68,15 +72,11 @@ public sealed partial class FenwoldIntro
     }
 
     /// <summary>Everybody looks to the middle.</summary>
-    static Node Greeter(HeroName hero, float x, float feet, float height)
+    static Node Greeter(string hero, float x, float feet, float height)
     {
         var figure = Kit.Picture("Portraits", $"portrait_full_{hero}").Pivoted(0.5f, 0).Fit(height * 1.05f, height);
         figure.Flip = x > 40 ? Flip.Horizontal : Flip.None;
-        return new Node(hero.ToString(), Kit.Part("shadow_floor").Sized(height * 0.72f, height * 0.15f).At(0, 4), figure)
-        {
-            X = x,
-            Y = feet,
-        };
+        return new Node(hero, Kit.Part("shadow_floor").Sized(height * 0.72f, height * 0.15f).At(0, 4), figure) { X = x, Y = feet };
     }
 
     /// <summary>0 is winter. Seasons turn with the sun.</summary>

@@ -55,6 +55,10 @@ public static class EventRules
     public static int PassDays(TuningTable tuning, EventType type) =>
         type == EventType.BiWeeklyCard ? tuning.GetValue(Sale_LoginCard_Days, 1, true) + 1 : 7;
 
+    /// <summary>The copies of its fighter that an ascension card brings when it is bought.</summary>
+    public static List<Reward> AscensionFighters(AscensionCardData card, bool isPremium) =>
+        [.. Enumerable.Repeat(new Reward(card.AscensionCardIndex, 1), isPremium ? 2 : 1)];
+
     public static int BountyRequirement(TuningTable tuning, NewCurrencyEventQuestType quest) =>
         tuning.GetValue(Event_Misc_NewCurrency_QuestsRequirements, (int)quest, true);
 

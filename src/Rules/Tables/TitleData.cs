@@ -52,12 +52,18 @@ public static class TitleData
             : throw new TableException($"{table.Name} ends before '{names[table.Lines.Count + 1]}'.");
     }
 
+    /// <summary>The elites take turns, a week each.</summary>
+    public static TableFile.Line? Featured(IEnumerable<TableFile.Line> heroes, int week)
+    {
+        var elites = heroes.Where(line => line["rarity"] == nameof(RarityType.Elite) && line["item"] != "").ToList();
+        return week > 0 && elites.Count > 0 ? elites[week % elites.Count] : null;
+    }
+
     /// <param name="week">One elite is this week's featured fighter: the client knows it by its launch week.</param>
     public static string Heroes(string file, int week)
     {
         var table = new TableFile(file);
-        var elites = table.Lines.Where(line => line["rarity"] == nameof(RarityType.Elite) && line["item"] != "").ToList();
-        var featured = week > 0 && elites.Count > 0 ? elites[week % elites.Count] : null;
+        var featured = Featured(table.Lines, week);
         return Table(
             table.Lines.Select(line =>
                 Fields(

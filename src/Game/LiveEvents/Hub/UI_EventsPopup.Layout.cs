@@ -4,14 +4,15 @@ public sealed partial class UI_EventsPopup
 {
     [Layout("Popups/EventsPopup")]
     static Node Build(UI_EventsPopup s) =>
-        Kit.TaskScreen(
+        Kit.StageScreen(
             s,
-            new Page(EventLooks.Hub, "events")
-            {
-                Says = "events_hello",
-                Tabs = s.tabs = Kit.Tabs(s.TabClicked, "special_events", "general_events"),
-            },
-            s.gift = UI_EventsPopup_DailyGiftWidget.Build(),
+            new Page(EventLooks.Hub, "events") { Tabs = s.tabs = Kit.Tabs(s.TabClicked, "special_events", "general_events") },
+            new Node(
+                "stage",
+                Kit.Figure(EventLooks.Hub.Keeper, 320, 290).At(-220, -40),
+                (s.gift = UI_EventsPopup_DailyGiftWidget.Build()).At(140, 116)
+            ),
+            370,
             s.list = Kit.ListOf(UI_EventsWidget.Build())
         );
 }

@@ -97,7 +97,6 @@ public sealed partial class UI_EventsPopup : PopupHelper
     void TabClicked(int index)
     {
         page = index;
-        this.Say(page == MonthlyPage ? "events_hello_month" : "events_hello");
         list.Rewind();
         Refresh();
     }

@@ -3,7 +3,8 @@ namespace Game.LiveEvents;
 /// <summary>Today's gift while it waits; after that tomorrow's, with the time until it comes.</summary>
 public sealed class UI_EventsPopup_DailyGiftWidget : Component
 {
-    const float Width = Kit.PageWidth;
+    const float Width = 436,
+        Middle = 64;
 
     Sprite card = null!;
     Label title = null!;
@@ -15,13 +16,12 @@ public sealed class UI_EventsPopup_DailyGiftWidget : Component
     {
         var s = new UI_EventsPopup_DailyGiftWidget
         {
-            card = Kit.Card(Width, 104).Named("daily gift"),
-            gift = Kit.Rewards(80, 100).At(-Width / 2 + 62, 2),
-            title = Kit.Heading("", Token.Heading, 250).Left().At(-Width / 2 + 120, 2),
-            clock = Kit.Countdown(RefreshTimer.TimerType.Daily, "events_gift_next"),
+            card = Kit.Card(Width, 156).Named("daily gift"),
+            gift = Kit.Rewards(112, 120).At(-Width / 2 + 76, 2),
+            title = Kit.Heading("", Token.Heading, 260).At(Middle, 42),
+            clock = Kit.Countdown(RefreshTimer.TimerType.Daily, "").At(Middle, -20),
         };
-        s.clock.Get<Stack>()!.Right().At(Width / 2 - 20, 2);
-        s.claim = Kit.Button("kit_claim", s.OnClaim, Style.Primary, 180, Token.ButtonRow).Named("claim gift").At(Width / 2 - 108, 2);
+        s.claim = Kit.Button("kit_claim", s.OnClaim, Style.Primary, 220, Token.ButtonRow).Named("claim gift").At(Middle, -22);
         return s.card.Holding(s.gift, s.title, s.clock, s.claim).Node.Add(s);
     }
 

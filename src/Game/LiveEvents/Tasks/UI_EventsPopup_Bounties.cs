@@ -10,7 +10,7 @@ sealed class BountiesEntry() : PrizeEntry("event_event_bounties", "event_info_ne
     public override bool IsNotifiable => base.IsNotifiable || EventRules.ReadyBountyMilestones(TuningDB.Table, Bounties).Count > 0;
 
     public override EventGoal? Goal =>
-        EventRules.BountyMilestones(TuningDB.Table).Skip(Bounties.EventBountiesMilestone).ToList() is [var next, ..]
+        !base.IsNotifiable && EventRules.BountyMilestones(TuningDB.Table).Skip(Bounties.EventBountiesMilestone).ToList() is [var next, ..]
             ? new(Bounties.EventBounties, next.Needs, next.Reward)
             : base.Goal;
 

@@ -1,0 +1,79 @@
+namespace Game.LiveEvents;
+
+/// <summary>A gift box that peeks in at the edge of a screen on a holiday. Ten screens have one.</summary>
+public sealed class UI_HolidayGift : Component
+{
+    const float Size = 92;
+
+    static readonly List<int> collections = [];
+    static bool isHolidayGiftOn;
+
+    int pageIndex;
+    ItemDrop reward = null!;
+
+    /// <summary>The holiday's word in the keys of the greeting and the box.</summary>
+    static string Feast => UserData.Events.IsHolidayEventOn ? UserData.Events.HolidayPosfix : UserData.Events.BingoPosfix;
+
+    static Reward Gift => new(Currency.Gems, CloudStats.HolidayGiftGems);
+
+    /// <summary>The hunt is decided at login, and a player who has begun it today does not get a second one.</summary>
+    [OnRecord(UserDataType.EventsData)]
+    static void CheckForHolidayBonus()
+    {
+        if (UserData.IsLoaded)
+            return;
+        var day = UserData.LastLoginDay;
+        isHolidayGiftOn =
+            EventCalendar.IsGiftDay(day)
+            && Statistics.GetValue(MivvoStats.HolidayCollection) < day
+            && Statistics.XpLevel >= HolidayRules.GiftLevel;
+    }
+
+    [Reset]
+    public static void Clear()
+    {
+        collections.Clear();
+        isHolidayGiftOn = false;
+    }
+
+    /// <summary>For a screen's Setup: puts the box there, if one is hidden at this place today.</summary>
+    public static void HideIn(PopupHelper screen, GiftPlaces place)
+    {
+        if (
+            !isHolidayGiftOn
+            || HolidayRules.HiddenPlaces(TuningDB.Table).IndexOf(place) is not (>= 0 and var index)
+            || collections.Contains(index)
+        )
+            return;
+        var gift = new UI_HolidayGift { pageIndex = index, reward = Kit.Item(Size).Off() };
+        var side = index % 2 == 0 ? 1 : -1;
+        var box = Kit.Icon(Kit.Atlas, "holiday_gift_" + Feast, Size).Turned(side * 14);
+        box.Node.Add(new Sway(6));
+        var button = Kit.Bare(Kit.Part("glow_gold").Sized(Size * 1.6f, Size * 1.6f).Holding(box), Size, Size, gift.Collect)
+            .Named("holiday gift");
+        screen.Node.Add(
+            new Node("hidden gift", gift.reward, button).At(side * (Display.Width / 2 - Size / 2), 330 - 150 * (index % 5)).Add(gift).Node
+        );
+        Core.SlideMeX(box, side * 250, 0.5f);
+    }
+
+    void Collect()
+    {
+        if (collections.Contains(pageIndex) || StateManager.CheckForDayChange())
+            return;
+        reward.UpdateMyVisuals(Gift);
+        Kit.Claim(Grant, reward);
+        SoundManager.PlaySFX(SFX.BubblePop);
+        Core.ShowFeedback($"{LanguageManager.Get("happy_" + Feast)}\n{collections.Count}/{HolidayRules.Gifts}");
+        Node.Destroy();
+    }
+
+    bool Grant()
+    {
+        collections.Add(pageIndex);
+        Statistics.SetValueLocally(MivvoStats.HolidayCollection, UserData.LastLoginDay);
+        PlayFabController.CallFunction(new HolidayGiftCall(pageIndex));
+        MivvoHelper.ClaimAnyReward(Gift);
+        return true;
+    }
+}

@@ -1,0 +1,152 @@
+using Game;
+using Game.LiveEvents;
+using Game.Lobby;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class EventJourney
+{
+    const string Player = "give Joe 10, XpLevel 60, Progress_Campaign 30";
+
+    /// <summary>The boards of the minigames are compared by their own journeys.</summary>
+    [Belongings]
+    static IEnumerable<string> Events() =>
+        UserData
+            .Events.All.OrderBy(static entry => entry.Key)
+            .Select(static entry =>
+                entry.Value.EventType switch
+                {
+                    EventType.Battleship or EventType.Monopoly or EventType.CarSmash => entry.Key,
+                    _ => $"{entry.Key}: {string.Join(',', entry.Value.Collections.Order())} {entry.Value.ExtraData?.ToJsonString()}",
+                }
+            );
+
+    static List<int> Claimed(EventType type) => [.. UserData.Events.GetEventData(type)!.Collections.Order()];
+
+    static bool HasBadge(EventType type) => EventEntry.Listed().Single(entry => entry.Type == type).HasBadge;
+
+    static void Claim(Journey game, int times = 1)
+    {
+        for (var i = 0; i < times; i++)
+            game.Play("tap claim", "wait 0.3");
+    }
+
+    [Fact]
+    public void An_ordinary_week()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week slots", "give Count_Summon 16, Count_ArenaWins 50, Count_Poker 5, Count_Orbs 2, GemsSpent 100");
+        Assert.True(LobbyDoor.At(LobbySpot.Events).WantsPlayer);
+        var gems = Inventory.Gems;
+        game.Play("open Events", "wait 1", "tap collect", "wait 0.6");
+        Assert.Equal(gems + 50, Inventory.Gems);
+        game.Play("tap claim gift", "tap NewCurrencyDailies", "wait 1");
+        Assert.False(EventClaims.IsEventDailyGiftReady);
+        Claim(game, 5);
+        game.Play("tap prize", "key Escape", "wait 0.6");
+        var bounties = UserData.Events.GetEventData(EventType.NewCurrencyDailies)!.Extra<NewCurrencyEventData>();
+        Assert.Equal((5, 1, false), (bounties.EventBounties, bounties.EventBountiesMilestone, HasBadge(EventType.NewCurrencyDailies)));
+
+        game.Play("tap tab#2", "wait 0.6", "tap MonthlySummons", "wait 1");
+        Claim(game, 2);
+        game.Play("key Escape", "wait 0.6", "tap MonthlyMiscAll", "wait 1");
+        Claim(game, 5);
+        Assert.True(HasBadge(EventType.MonthlyMiscAll));
+        game.Play("tap prize", "wait 0.3", "tap go", "wait 1");
+        game.Restart();
+        Assert.Equal([0, 1], Claimed(EventType.MonthlySummons));
+        Assert.Equal([0], Claimed(EventType.MonthlyMiscAll));
+
+        game.Play("day +1", "give Gems 0");
+        Assert.Empty(Claimed(EventType.NewCurrencyDailies));
+        Assert.Equal((true, false), (EventClaims.IsEventDailyGiftReady, EventClaims.IsEventWelcomeReady));
+    }
+
+    [Fact]
+    public void A_week_of_scrolls_with_a_pass_that_is_bought_late()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week capsule", "event CapsuleWeek");
+        Claim(game);
+        game.Restart();
+        game.Play("day +1", "give Gems 0", "event CapsuleWeek", "tap buy", "wait 0.5", "tap confirm", "wait 0.5", "key Escape", "wait 0.5");
+        game.Play("tap confirm", "wait 0.5", "tap pay", "wait 2", "vip"); // a cancelled purchase leaves the button alive
+        Claim(game, 2);
+        game.Restart();
+        Assert.Equal([0, 1, 7, 8], Claimed(EventType.CapsuleWeek));
+
+        game.Play("day +7", "give Gems 0", "event CapsuleWeek");
+        Claim(game);
+        game.Restart();
+        Assert.Equal([0, 1, 2, 7, 8, 9], Claimed(EventType.CapsuleWeek));
+    }
+
+    [Fact]
+    public void A_holiday_with_chests_a_bundle_and_a_hidden_gift()
+    {
+        using var game = new Journey();
+        game.Play(Player + ", Gems 500", "week halloween", "event HolidayChests");
+        BuyChests(2);
+        game.Play("tap offer/buy");
+        Assert.Null(Screens.Find<PurchaseDialog>()); // the third opens tomorrow
+        game.Play("tap bundle", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");
+        BuyChests(3);
+        game.Restart();
+        Assert.Equal([0, 1, 2, 7, 8], Claimed(EventType.HolidayChests));
+        game.Play("event HolidayWeek", "tap buy", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");
+        Claim(game);
+        game.Restart();
+
+        game.Play("week gifts", "board Progress_Campaign", "wait 1");
+        var gems = Inventory.Gems;
+        game.Play("tap holiday gift", "wait 0.3", "expect no holiday gift");
+        Assert.Equal(gems + CloudStats.HolidayGiftGems, Inventory.Gems);
+        game.Restart();
+
+        game.Play("day +7", "give Gems 0");
+        Assert.True(HasBadge(EventType.HolidayWeek));
+        Assert.False(UserData.Events.IsHolidayEventOn);
+
+        void BuyChests(int count)
+        {
+            for (var i = 0; i < count; i++)
+                game.Play("tap offer/buy", "wait 0.5", "tap confirm", "wait 1.5", "vip");
+        }
+    }
+
+    [Fact]
+    public void Cards_packs_and_the_special_bundle()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week dice", "event AscensionCard");
+        for (var card = 1; card <= 2; card++)
+        {
+            game.Play(
+                $"tap tab#{card}",
+                "tap buy",
+                "wait 0.5",
+                "tap confirm",
+                "wait 0.5",
+                "tap pay",
+                "wait 8",
+                "key Escape",
+                "wait 2",
+                "vip"
+            );
+            Claim(game);
+        }
+        game.Restart();
+        Assert.Equal([0, 1, 10, 11], Claimed(EventType.AscensionCard));
+        var hero = UserData.Events.GetEventData(EventType.AscensionCard)!.Extra<AscensionCardData>().AscensionCardIndex;
+        Assert.Equal(3, Inventory.Heroes.Count(own => own.Name == hero));
+
+        game.Play("event ValuePackageOrbs", "tap offer/buy", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");
+        Assert.Equal(20, Inventory.GetCurrency(Currency.EventDiceDust));
+        game.Restart();
+        game.Play("event OneTimeOnlyCustomSale", "tap buy", "wait 0.5", "tap pay", "wait 2", "vip");
+        game.Restart();
+        Assert.DoesNotContain(EventEntry.Listed(), static entry => entry.Type == EventType.OneTimeOnlyCustomSale);
+    }
+}
