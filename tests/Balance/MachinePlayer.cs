@@ -72,6 +72,7 @@ sealed partial class MachinePlayer : IDisposable
         }
         CollectMilestones();
         ClaimEvents();
+        ClaimQuests();
     }
 
     public string Describe() =>

@@ -17,7 +17,7 @@ public sealed class SummonJourney
     }
 
     /// <summary>Taps until the show is over.</summary>
-    static void Watch(Journey game)
+    internal static void Watch(Journey game)
     {
         game.Play("wait 1");
         for (var taps = 0; UI_RecruitPopup.IsSummoningNow; taps++)

@@ -7,20 +7,18 @@ namespace Backend;
 
 static class BountyFunctions
 {
-    static readonly string[] claimKeys = ["CampaignClaims", "XpClaims", "MissionClaims"];
-
     [ServerFunction, EarnedReward]
     static Claims BOUNTY_COLLECT(Player player, CollectBountiesCall request)
     {
         var page = Check(request.BountyType);
-        var claims = List(player, claimKeys[(int)page]);
+        var claims = player.Records.Get(BountiesRecord.Key).ClaimsOf(page);
         if (Json.TryParse(request.Bounties) is not JsonArray nodes)
             throw new Refusal("This is no list of bounties.");
         foreach (var node in nodes.Ints())
         {
             if (node < 0 || node >= GetCount(player.Tuning, page) || Current(player, page, node) < GetGoal(player.Tuning, page, node))
                 throw new Refusal("This bounty is not earned yet.");
-            if (claims.Ints().Contains(node))
+            if (claims.Contains(node))
                 continue; // sent twice: paid once
             claims.Add(node);
             player.Pay(GetPrize(player.Tuning, page, node));
@@ -32,18 +30,16 @@ static class BountyFunctions
     static Claims BOUNTY_HERO_COLLECT(Player player, BountyFinalCall request)
     {
         var page = Check(request.BountyType);
-        var collected = List(player, "ClaimedFinal");
-        if (List(player, claimKeys[(int)page]).Count < GetCount(player.Tuning, page) || collected.Ints().Contains((int)page))
+        var record = player.Records.Get(BountiesRecord.Key);
+        if (!record.IsFinalPrizeReady(player.Tuning, page))
             throw new Refusal("This page's prize is not there to be taken.");
-        collected.Add((int)page);
+        record.ClaimedFinal.Add((int)page);
         player.Pay(GetFinalPrize(player.Tuning, page));
         return player.Claims;
     }
 
     static BountyPage Check(BountyPage page) =>
         page is >= BountyPage.Campaign and < BountyPage.None ? page : throw new Refusal("There is no such page.");
-
-    static JsonArray List(Player player, string key) => player.Records.Object(UserDataType.BountiesDataNew).Array(key);
 
     static int Current(Player player, BountyPage page, int node) =>
         (page, node / QUESTS_PER_MISSION) switch

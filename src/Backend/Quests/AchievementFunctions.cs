@@ -49,9 +49,7 @@ static class AchievementFunctions
             HeroEvolution => Best(player, hero => hero.Rank),
             ArenaRank => player.Statistics[StatisticsType.ArenaDivision],
             ShopUpgrade => Stalls.All(player).Sum(stall => Math.Max(stall.Stars - 1, 0)),
-            FriendCrateUpgrade => player
-                .Tuning.GetArray(TuningStats.Friends_CollectionsPerCrateUpgrade)
-                .Count(step => step <= player.Counters[MivvoStats.Count_FriendCratesCollected]),
+            FriendCrateUpgrade => AchievementRules.GetCrateLevel(player.Tuning, player.Counters[MivvoStats.Count_FriendCratesCollected]),
             AccountRegistration => player.HasEmail ? 1 : 0,
             VipBonus => player.Wallet[Currency.VIP],
             MasteryClassUnique or MasteryClass => Tracks<HeroClass>(player, tier),
@@ -68,7 +66,7 @@ static class AchievementFunctions
                 player,
                 hero => IsOf(player, hero, type - PosAscendedLevelMaxRed) ? hero.Level : 0
             ),
-            _ => player.Counters[CounterOf(type)],
+            _ => player.Counters[AchievementRules.CounterOf(type)],
         };
     }
 
@@ -90,26 +88,4 @@ static class AchievementFunctions
         TechTreeRules.Tracks.Count(track =>
             track is TKind && TechTree.LevelOf(player, track) >= TechTreeRules.LevelOfPerk(player.Tuning, tier)
         );
-
-    static MivvoStats CounterOf(AchievementType type) =>
-        type switch
-        {
-            CollectShops => MivvoStats.Count_ShopCollections,
-            UseSummon => MivvoStats.Count_Summon,
-            HeroSpawnPurple => MivvoStats.Count_HeroSpawnPurple,
-            ArtifactSpawnPurple => MivvoStats.Count_ArtifactSpawnPurple,
-            Tavern5Stars => MivvoStats.Count_Tavern5Stars,
-            ArenaWins => MivvoStats.Count_ArenaWins,
-            TechnoRun => MivvoStats.TechnoRun,
-            TechnoEvent => MivvoStats.TechnoEvent,
-            HardModeSpins_S => MivvoStats.HardModeSpinsS,
-            HardModeSpins_A => MivvoStats.HardModeSpinsA,
-            HardModeSpins_B => MivvoStats.HardModeSpinsB,
-            HardModeSpins_C => MivvoStats.HardModeSpinsC,
-            MechSolo or MechSoloPremium => MivvoStats.Best_GuildSoloLevel_NEW,
-            SmashPoints or SmashPointsPremium => MivvoStats.Best_SmashPoints,
-            FantasyStagesReached => MivvoStats.FantasyMaxStageReached,
-            FantasyTicketsSpent => MivvoStats.FantasyTicketsSpent,
-            _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nothing counts for this achievement."),
-        };
 }

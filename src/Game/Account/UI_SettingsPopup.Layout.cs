@@ -52,7 +52,8 @@ public sealed partial class UI_SettingsPopup
             new Node("pager", new Node("pages", s.Profile(), s.Options().At(Display.Width, 0), s.Contact().At(2 * Display.Width, 0)))
                 .With(new Panel { Size = new(Display.Width, High + 60), Clips = true }, s.pager)
                 .At(0, 20),
-            s.npc
+            s.npc,
+            Calendar.UI_XpMilestone.Build().At(0, -388)
         );
         s.title = screen.Find("title")!.Get<Label>()!;
         return screen;

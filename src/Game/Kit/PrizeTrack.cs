@@ -62,6 +62,9 @@ public sealed class PrizeTrack : Component
     internal Widget Strip = null!;
     internal ScrollView View = null!;
 
+    /// <summary>One claim grants every milestone that is reached, so all their rewards fly.</summary>
+    public bool ClaimsAll { get; set; }
+
     internal Label Points { get; init; } = null!;
     internal Label Round { get; init; } = null!;
     internal Bar Bar { get; init; } = null!;
@@ -137,7 +140,10 @@ public sealed class PrizeTrack : Component
         var stop = stops[index];
         Core.PunchMeSoft(stop.Item);
         if (stop.Halo.Node.Active)
-            Kit.Claim(() => claim!(index), stop.Item);
+            Kit.Claim(
+                () => claim!(index),
+                ClaimsAll ? stops.Where(static one => one.Node.Active && one.Halo.Node.Active).Select(static one => one.Item) : [stop.Item]
+            );
         else
             stop.Item.LaunchToolTip();
     }

@@ -14,6 +14,12 @@ public sealed record TaskInfo(string Text, long Have, long Need, params IReadOnl
     /// <summary>The condition, while it is locked.</summary>
     public string Locked { get; init; } = "";
 
+    /// <summary>Offers what opens it, while it is locked.</summary>
+    public Action? Unlock { get; init; }
+
+    /// <summary>A small picture at the start of the bar.</summary>
+    public string Icon { get; init; } = "";
+
     public bool IsReady => !Claimed && Have >= Need && Locked.Length == 0;
 
     /// <summary>Sort by this: what can be claimed comes first, what is claimed last.</summary>
@@ -37,17 +43,19 @@ public static partial class Kit
             Text = Paragraph("", 0, 56).Left().Named("what"),
             Bar = Bar(100, Style.Teal, height: 30),
             Tick = Icon(Atlas, "check", 64).Named("done").At(width / 2 - 90, 2),
+            Emblem = Icon(Atlas, "check", 52).Named("emblem"),
             Lock = Padlock(width, height),
         };
         row.Text.LineStep = 27;
         row.Button = Button("kit_go", row.Tapped, Style.Secondary, 148, Token.ButtonRow).At(width / 2 - 90, 2);
-        return row.Card.Holding(row.Rewards, row.Text, row.Bar, row.Button, row.Tick, row.Lock).Node.Add(row);
+        return row.Card.Holding(row.Rewards, row.Text, row.Bar, row.Emblem, row.Button, row.Tick, row.Lock).Node.Add(row);
     }
 }
 
 public sealed class TaskRow : Component, IShows<TaskInfo>
 {
     internal Sprite Card = null!,
+        Emblem = null!,
         Tick = null!;
     internal RewardRow Rewards = null!;
     internal Label Text = null!;
@@ -68,7 +76,13 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         var room = Card.Width / 2 - 180 - left;
         Text.At(left, 22).Sized(room, Text.Height).Text = Kit.Translate(data.Text).WithNumbersIn(Token.NumberOnPaper);
         var have = data.Claimed ? data.Need : Math.Min(data.Have, data.Need);
-        Bar.At(left + room / 2, -28).Resize(room);
+        var indent = data.Icon.Length > 0 ? 52 : 0;
+        if (Emblem.Node.Active = indent > 0)
+        {
+            Emblem.Name = data.Icon;
+            Emblem.Fit(50, 50).At(left + 22, -29);
+        }
+        Bar.At(left + (room + indent) / 2, -28).Resize(room - indent);
         Bar.Paint(have >= data.Need ? Style.Leaf : Style.Teal);
         Bar.Set(isLocked ? 0 : have / (float)Math.Max(1, data.Need));
         Bar.Text!.Text = isLocked ? Kit.Translate(data.Locked) : $"{Kit.Amount(have)}/{Kit.Amount(data.Need)}";
@@ -77,12 +91,24 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         Tick.Node.Active = data.Claimed;
         Button.Node.Active = !data.Claimed;
         var goes = !data.IsReady && data.Go is not null;
+        if (isLocked && data.Unlock is not null)
+        {
+            Button.Named("unlock").Say("kit_unlock");
+            Button.Usable(true, Style.Purple);
+            return;
+        }
         Button.Named(goes ? "go" : "claim").Say(goes ? "kit_go" : "kit_claim");
         Button.Usable(data.IsReady || goes && !isLocked, goes ? Style.Secondary : Style.Primary);
     }
 
     internal void Tapped()
     {
+        if (task is { Locked.Length: > 0, Unlock: { } unlock })
+        {
+            SoundManager.Click(vary: true);
+            unlock();
+            return;
+        }
         if (task is null || Lock.Refuses())
             return;
         if (task.IsReady)

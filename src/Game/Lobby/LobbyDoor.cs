@@ -22,8 +22,8 @@ public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, 
     public static LobbyDoor At(LobbySpot spot) => all.Value[spot];
 
     public LobbySpot Spot => spot;
-    public string Icon => icon;
-    public string Text => text;
+    public virtual string Icon => icon;
+    public virtual string Text => text;
 
     /// <summary>The line below the title of a door in Town: what is there, unless the feature has news.</summary>
     public virtual string Status => LanguageManager.Get($"door_{spot}".ToLowerInvariant());

@@ -4,6 +4,7 @@ namespace Game.Lobby;
 public sealed partial class UI_HUD : Component
 {
     static Ref<UI_HUD> instance;
+    bool areNotisStale;
     bool? ticketsOn;
     Routine? peeking;
 
@@ -13,6 +14,7 @@ public sealed partial class UI_HUD : Component
     {
         instance = this;
         Listen(Inventory.Changed, OnWalletChanged);
+        Listen(Statistics.Changed, OnStatisticChanged);
         Listen(UI_Hub.Toggled, OnHubToggled);
         Listen(Events.UI_On_Lobby, OnLobby);
         Listen(Events.On_AndroidBackClicked, CloseTrays);
@@ -168,8 +170,21 @@ public sealed partial class UI_HUD : Component
         ticketHUD.Active = on;
     }
 
-    /// <summary>Once the last bounty is paid, its entry goes for good.</summary>
-    public void HideBounties() => leftHUD.Remove("bounties");
+    /// <summary>Counters grow in the street too. The badges are asked once for all changes of a moment.</summary>
+    void OnStatisticChanged()
+    {
+        if (areNotisStale || StateManager.ScreenState != ScreenState.MainLobby)
+            return;
+        areNotisStale = true;
+        StartRoutine(RefreshSoon());
+
+        IEnumerator RefreshSoon()
+        {
+            yield return MivvoHelper.MivvoWait(0.2f);
+            areNotisStale = false;
+            RefreshSideNotis();
+        }
+    }
 
     public void RefreshSideNotis()
     {

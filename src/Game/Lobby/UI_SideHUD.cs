@@ -151,20 +151,13 @@ public sealed class UI_SideHUD : Component
             var (built, locked) = (entry.Door.IsBuilt, XpUnlocksManager.IsLocked(entry.Door.Lock));
             var wants = built && !locked && Notices.IsOn(entry.Door.Spot);
             entry.Key.Note(wants ? "!" : "");
-            entry.Key.Icon!.Colour = built ? Colour.White : Token.Locked;
+            entry.Key.Say(entry.Door.Text);
+            entry.Key.Icon!.Name = entry.Door.Icon;
+            entry.Key.Icon.Colour = built ? Colour.White : Token.Locked;
             entry.Padlock.Node.Active = locked;
             if (i >= AlwaysShown)
                 any |= wants;
         }
         mynoti.Show(!IsOn && (on ?? any) ? "!" : "");
-    }
-
-    public void Remove(string name)
-    {
-        if (entries.Find(entry => entry.Name == name) is not { } gone)
-            return;
-        entries.Remove(gone);
-        gone.Key.Node.Destroy();
-        Arrange(0);
     }
 }

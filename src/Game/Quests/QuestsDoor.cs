@@ -4,6 +4,5 @@ namespace Game.Quests;
 
 sealed class QuestsDoor() : LobbyDoor(LobbySpot.Quests, ScreenState.Quests, "tray_quests", "menu_quests")
 {
-    [StandIn("Badge of the Quests door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => UI_QuestsPopup.GetNotificationStatus().Contains(true);
 }

@@ -1,8 +1,166 @@
+using Game.Lobby;
+using Game.Stall;
+
 namespace Game.Quests;
 
-/// <summary>The quests. Screens that were opened from there lead back there.</summary>
-[StandIn("Quests screen")]
-public sealed class UI_QuestsPopup : Component
+/// <summary>
+/// Daily quests, weekly quests and achievements. While the player is off doing a quest it waits unseen, and screens that were
+/// opened from here lead back here.
+/// </summary>
+public sealed partial class UI_QuestsPopup : PopupHelper
 {
-    public static UI_QuestsPopup? Instance => null;
+    public enum TabState
+    {
+        Daily,
+        Weekly,
+        Achievements,
+    }
+
+    /// <summary>Milestones of the achievements that the track shows at a time.</summary>
+    const int ShownMilestones = 5;
+
+    public static UI_QuestsPopup? Instance => Screens.Find<UI_QuestsPopup>();
+
+    /// <summary>The points of today's claimed quests.</summary>
+    public static int DailyPoints => UserData.Quests.CurrentPoints(daily: true);
+
+    TabState MyTabState => (TabState)tabs.IndexSelected;
+
+    /// <summary>For each tab, whether it has something to claim.</summary>
+    public static bool[] GetNotificationStatus() =>
+        [UserData.Quests.WantsPlayer(daily: true), UserData.Quests.WantsPlayer(daily: false), UserData.Achievements.WantsPlayer];
+
+    [Screen(ScreenState.Quests)]
+    static void Launch(object? pass)
+    {
+        if (Instance is { } waiting)
+            waiting.ReturnToScreen();
+        else
+            Screens.Open<UI_QuestsPopup>();
+    }
+
+    /// <summary>The player has taken another way home.</summary>
+    [LobbyVisit]
+    static void OnLobby(bool on)
+    {
+        if (on)
+            Instance?.QuitPopup();
+    }
+
+    protected override void Setup()
+    {
+        Listen(Events.On_XpLevelUp, Refresh);
+        Refresh();
+    }
+
+    void ReturnToScreen()
+    {
+        Node.Active = true;
+        list.Rewind();
+        Refresh();
+        PlayIntro();
+    }
+
+    void OnTab(int tab)
+    {
+        this.Say(pages[tab].Says);
+        list.Rewind();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var wanted = GetNotificationStatus();
+        for (var tab = 0; tab < tracks.Length; tab++)
+        {
+            tracks[tab].Node.Active = tab == tabs.IndexSelected;
+            tabs.Tabs[tab].ToggleNotification(wanted[tab]);
+        }
+        title.Text = LanguageManager.Get(pages[tabs.IndexSelected].Title);
+        clock.Node.Active = MyTabState != TabState.Achievements;
+        if (MyTabState == TabState.Achievements)
+            ShowAchievements(tracks[tabs.IndexSelected]);
+        else
+            ShowQuests(tracks[tabs.IndexSelected], daily: MyTabState == TabState.Daily);
+    }
+
+    void ShowQuests(PrizeTrack track, bool daily)
+    {
+        var (step, claimed) = (UserData.Quests.GetMilestoneIncrement(daily), UserData.Quests.CurrentCollection(daily));
+        track.Show(
+            UserData.Quests.CurrentPoints(daily),
+            [
+                .. Enumerable
+                    .Range(0, QuestRules.Milestones)
+                    .Select(i => new Milestone((i + 1) * step, UserData.Quests.GetMilestoneReward(daily, i), i < claimed)),
+            ],
+            _ => Refreshed(UserData.Quests.ClaimMilestones(daily))
+        );
+        var points = daily ? LocalPrize.DailyQuestPoints : LocalPrize.WeeklyQuestPoints;
+        FXManager.RegisterTarget(points, track.Points);
+        var quests = UserData.Quests.IsFinished(daily) ? [] : UserData.Quests.Load(daily);
+        list.Show([
+            .. from quest in quests
+            where !quest.IsCollected && !quest.IsHidden
+            orderby quest.CompletionRate descending
+            select new TaskInfo(quest.Description, Math.Max(0, quest.Current), quest.Required, new Reward(points, quest.Points))
+            {
+                Icon = $"quest_icon_{quest.Type}",
+                Go = () => Go(quest),
+                Claim = () => Refreshed(UserData.Quests.Claim(quest.Type)),
+            },
+        ]);
+    }
+
+    void ShowAchievements(PrizeTrack track)
+    {
+        var claimed = UserData.Achievements.MilestoneProgress;
+        track.Show(
+            Statistics.AchievementPoints,
+            [
+                .. from i in Enumerable.Range(Math.Max(0, claimed - 1), ShownMilestones)
+                select new Milestone(
+                    AchievementRules.GetMilestoneRequirement(TuningDB.Table, i),
+                    AchievementRules.GetMilestoneReward(TuningDB.Table, i),
+                    i < claimed
+                ),
+            ],
+            _ => Refreshed(UserData.Achievements.ClaimMilestones())
+        );
+        list.Show([
+            .. from ladder in UserData.Achievements.Load()
+            let condition = ladder.IsReady ? "" : ladder.Place.Condition
+            orderby condition.Length > 0, ladder.PriorityOrder descending
+            select new TaskInfo(ladder.Description, ladder.Current, ladder.Required, ladder.GetRewards())
+            {
+                Icon = $"quest_icon_{ladder.Type}",
+                Locked = condition,
+                Claim = () => Refreshed(UserData.Achievements.Claim(ladder)),
+            },
+        ]);
+    }
+
+    bool Refreshed(bool isClaimed)
+    {
+        Refresh();
+        return isClaimed;
+    }
+
+    void Go(QuestData quest)
+    {
+        if (quest.Type is QuestWeeklyType.ZoneShopPurchase && StoreManager.SelectedStore?.Data.IsUnlocked == false)
+            StoreManager.Instance?.SelectStore(0);
+        var isBattle = quest.Type is QuestDailyType.BattleCampaign or QuestDailyType.BattleSewer;
+        if (isBattle || quest.Place == Place.Street)
+        {
+            if (LeaveTo(ScreenState.MainLobby) && isBattle)
+                UI_MainScreen.Instance?.GoToZoneSelection();
+        }
+        else if (quest.Place.Enter(quest.Type is QuestWeeklyType.ZoneShopPurchase ? 0 : null)) // the stall opens its Globe Shop
+            Node.Active = false;
+    }
+
+    void OnInfoButtonClicked() => Screens.Open<UI_InfoScreen>(s => s.SelectedIndex = tabs.IndexSelected);
+
+    public override void BackClicked() => LeaveTo(ScreenState.MainLobby);
 }

@@ -10,6 +10,9 @@ public static partial class Statistics
 {
     static readonly Dictionary<StatisticsType, int> _statistics = [];
 
+    /// <summary>A statistic or counter was changed during play.</summary>
+    public static readonly Signal Changed = new();
+
     /// <summary>The account level with which the player logged in.</summary>
     public static int StartingXp { get; private set; }
 
@@ -41,6 +44,7 @@ public static partial class Statistics
             SetValueLocally(stat, GetValue(stat) + value);
         else
             _statistics[stat] = GetValueRaw(stat) + value;
+        Changed.Raise();
     }
 
     public static bool IsEmbedded(StatisticsType stat) => StatisticsRules.IsWeekScored(stat);
@@ -101,7 +105,11 @@ public static partial class Statistics
 
     public static int GetValue(MivvoStats stat) => MivvoStats.GetValue(stat);
 
-    public static void SetValueLocally(MivvoStats stat, int value) => MivvoStats.SetValueLocally(stat, value);
+    public static void SetValueLocally(MivvoStats stat, int value)
+    {
+        MivvoStats.SetValueLocally(stat, value);
+        Changed.Raise();
+    }
 
     public static void AddToStatisticsLocally(MivvoStats stat, int value) => SetValueLocally(stat, GetValue(stat) + value);
 

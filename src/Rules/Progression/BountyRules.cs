@@ -16,6 +16,8 @@ public static class BountyRules
     public const int QUESTS_PER_MISSION = 5,
         MISSIONS_TOTAL = 20;
 
+    public static readonly IReadOnlyList<BountyPage> Pages = [BountyPage.Campaign, BountyPage.XPLevel, BountyPage.Missions];
+
     // The missions page: summoning, orbs, the claw machine, levelling.
     private static readonly TuningStats[] missionGoals =
     [

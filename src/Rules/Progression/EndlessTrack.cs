@@ -5,6 +5,9 @@ namespace Rules;
 /// <summary>A milestone track that starts again after its last step, each time higher by the last requirement.</summary>
 public static class EndlessTrack
 {
+    /// <summary>Milestones in one round of either track.</summary>
+    public const int Round = 12;
+
     private static readonly Currency[] xpRewards =
     [
         Currency.SummonScrolls,

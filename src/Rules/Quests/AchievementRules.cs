@@ -14,6 +14,9 @@ public static class AchievementRules
     private const int StallSteps = 6,
         Stalls = 20;
 
+    /// <summary>The claimed tiers by the ladder's name.</summary>
+    public static readonly RecordKey<Dictionary<string, int>> Key = new(UserDataType.Achievements);
+
     /// <summary>The tiers of a ladder; nothing for one that never ends.</summary>
     public static int? GetCap(TuningTable tuning, AchievementType type) =>
         type switch
@@ -156,6 +159,33 @@ public static class AchievementRules
         (Currency, int, int) Of(Currency kind, TuningStats row, int vipEach) => (kind, Value(row, tier), Value(row, tier) * vipEach);
         (Currency, int, int) Times(Currency kind, TuningStats row, int factor) => (kind, Value(row, 0) * factor, Value(row, 1) * factor);
     }
+
+    /// <summary>The counter of a ladder that reads nothing else.</summary>
+    public static MivvoStats CounterOf(AchievementType type) =>
+        type switch
+        {
+            CollectShops => MivvoStats.Count_ShopCollections,
+            UseSummon => MivvoStats.Count_Summon,
+            HeroSpawnPurple => MivvoStats.Count_HeroSpawnPurple,
+            ArtifactSpawnPurple => MivvoStats.Count_ArtifactSpawnPurple,
+            Tavern5Stars => MivvoStats.Count_Tavern5Stars,
+            ArenaWins => MivvoStats.Count_ArenaWins,
+            TechnoRun => MivvoStats.TechnoRun,
+            TechnoEvent => MivvoStats.TechnoEvent,
+            HardModeSpins_S => MivvoStats.HardModeSpinsS,
+            HardModeSpins_A => MivvoStats.HardModeSpinsA,
+            HardModeSpins_B => MivvoStats.HardModeSpinsB,
+            HardModeSpins_C => MivvoStats.HardModeSpinsC,
+            MechSolo or MechSoloPremium => MivvoStats.Best_GuildSoloLevel_NEW,
+            SmashPoints or SmashPointsPremium => MivvoStats.Best_SmashPoints,
+            FantasyStagesReached => MivvoStats.FantasyMaxStageReached,
+            FantasyTicketsSpent => MivvoStats.FantasyTicketsSpent,
+            _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nothing counts for this achievement."),
+        };
+
+    /// <summary>The level of the friendship crate after so many were opened.</summary>
+    public static int GetCrateLevel(TuningTable tuning, int crates) =>
+        tuning.GetArray(Friends_CollectionsPerCrateUpgrade).Count(step => step <= crates);
 
     public static Currency GetHardCurrency(AchievementType type) =>
         type switch

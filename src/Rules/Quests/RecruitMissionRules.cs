@@ -22,6 +22,14 @@ public static class RecruitMissionRules
         ColorType.Purple,
     ];
 
+    /// <summary>The premium tiers, which are bought in this order.</summary>
+    public static readonly IReadOnlyList<PurchaseType> Tiers =
+    [
+        PurchaseType.MissionsSale1,
+        PurchaseType.MissionsSale2,
+        PurchaseType.MissionsSale3,
+    ];
+
     /// <summary>The premium milestones. Until its tier is bought, each one closes the track from there on.</summary>
     private static readonly int[] premiumIndexes = [4, 9, 14];
 
@@ -82,6 +90,12 @@ public static class RecruitMissionRules
 
     /// <summary>The first milestone that is still closed when so many premium tiers are bought.</summary>
     public static int GetLockIndex(int bought) => bought < premiumIndexes.Length ? premiumIndexes[bought] : Milestones;
+
+    /// <summary>The tier that opens a milestone; -1 for a free one.</summary>
+    public static int GetTier(int milestone) => premiumIndexes.Count(first => first <= milestone) - 1;
+
+    /// <summary>A tier is sold once its first milestone is reached.</summary>
+    public static int GetTierReq(int tier) => GetMilestoneReq(premiumIndexes[tier]);
 
     public static List<Reward> GetMilestoneRewards(TuningTable tuning, int milestone)
     {

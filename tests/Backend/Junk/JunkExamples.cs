@@ -92,10 +92,7 @@ static class JunkExamples
     [JunkExample]
     static CollectMissionsCall Missions(Player player)
     {
-        player.Records.Set(
-            UserDataType.RecruitMissions,
-            JsonNode.Parse($$"""{"WeekIndex":{{player.Week}},"Collections":{},"History":{},"Milestones":[]}""")!
-        );
+        player.Records.Get(MissionsRecord.Key).Begin(player.Week);
         RecruitMissions.Count(player, player.Content.Heroes.Select(hero => hero._name));
         return new(new() { [ColorType.Red] = [0] });
     }
@@ -104,7 +101,7 @@ static class JunkExamples
     static MissionMilestonesCall MissionMilestones(Player player)
     {
         Missions(player);
-        player.Records.Object(UserDataType.RecruitMissions)["Collections"] = JsonNode.Parse("""{"Red":[0,1,2,3,4,5,6,7,8]}""");
+        player.Records.Get(MissionsRecord.Key).Collections["Red"] = [.. Enumerable.Range(0, 9)];
         return new([0]);
     }
 }

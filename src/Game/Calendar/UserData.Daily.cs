@@ -1,0 +1,99 @@
+using Game.Lobby;
+
+namespace Game;
+
+public static partial class UserData
+{
+    /// <summary>The login calendar, the tracks for days played and for account levels, and the gifts of the events.</summary>
+    public static class Daily
+    {
+        static readonly Batch<int> dayClaims = new(static claims => PlayFabManager.CollectDailyMilestone(claims.Count)) { Delay = 2 },
+            xpClaims = new(static claims => PlayFabManager.CollectXpMilestone(claims.Count)) { Delay = 2 };
+
+        static DailyGiftRecord Record => Read(DailyGiftRecord.Key);
+
+        /// <summary>Days on which the player has logged in.</summary>
+        public static int DayStreak => Record.DayStreak;
+
+        // ---------- the calendar ----------
+
+        public static int CALENDAR_SIZE => CloudStats.DailyRewardsOrder!.Length;
+        public static int DailyLastCollection => Record.DailyLast;
+        public static bool IsAllCollected => DailyLastCollection >= DayStreak;
+        public static bool WantsPlayer => !IsAllCollected || IsDailyMilestoneReady;
+
+        [Notice(LobbySpot.Tavern)]
+        static bool LightsTavern() => WantsPlayer;
+
+        /// <param name="day">From 0, over all pages of the calendar.</param>
+        public static Reward GetDayReward(int day) => GiftRules.Daily(TuningDB.Table, CloudStats.DailyRewardsOrder!, day);
+
+        /// <summary>Claims every day that waits, also those beyond the page that is shown.</summary>
+        public static bool ClaimDays()
+        {
+            var (first, end) = (DailyLastCollection, DayStreak);
+            if (first >= end)
+                return false;
+            PlayFabManager.CollectDailyRewards();
+            Change(DailyGiftRecord.Key, record => record.DailyLast = end);
+            for (var day = first; day < end; day++)
+                MivvoHelper.ClaimAnyReward(GetDayReward(day));
+            return true;
+        }
+
+        // ---------- the tracks ----------
+
+        public static int DailyMilestone => Record.DailyMilestone;
+        public static int XpMilestone => Record.XpMilestone;
+        public static bool IsDailyMilestoneReady => DayStreak >= GetDailyMilestone(DailyMilestone).Needs;
+        public static bool IsXpMilestoneReady => Statistics.XpLevel >= GetXpMilestone(XpMilestone).Needs;
+
+        [Notice(LobbySpot.Avatar)]
+        static bool LightsAvatar() => IsXpMilestoneReady;
+
+        public static Milestone GetDailyMilestone(int index) =>
+            new(
+                EndlessTrack.Requirement(TuningDB.Table, TuningStats.Daily_Milestones_Requirements, index),
+                EndlessTrack.DailyReward(TuningDB.Table, index)
+            );
+
+        public static Milestone GetXpMilestone(int index) =>
+            new(
+                EndlessTrack.Requirement(TuningDB.Table, TuningStats.Xp_Milestones_Requirements, index),
+                EndlessTrack.XpReward(TuningDB.Table, index)
+            );
+
+        public static bool CollectDailyMilestone()
+        {
+            if (!IsDailyMilestoneReady)
+                return false;
+            dayClaims.Add(DailyMilestone);
+            MivvoHelper.ClaimAnyReward(GetDailyMilestone(DailyMilestone).Reward);
+            Change(DailyGiftRecord.Key, static record => record.DailyMilestone++);
+            return true;
+        }
+
+        public static bool CollectXpMilestone()
+        {
+            if (!IsXpMilestoneReady)
+                return false;
+            xpClaims.Add(XpMilestone);
+            MivvoHelper.ClaimAnyReward(GetXpMilestone(XpMilestone).Reward);
+            Change(DailyGiftRecord.Key, static record => record.XpMilestone++);
+            return true;
+        }
+
+        // ---------- gifts of the events ----------
+
+        public static int EventDailyGiftRoll => Record.EventDailyGiftRoll;
+        public static int EventDailyGiftRollTomorrow => Record.EventDailyGiftRollTomorrow;
+        public static bool IsEventDailyGiftReady => Record.EventDailyGiftLastCollected < CurrentDayIndex;
+        public static bool IsEventWelcomeReady => Record.EventWelcomeLastCollected < CurrentWeekIndex;
+
+        public static void CollectEventDailyGiftLocally() =>
+            Change(DailyGiftRecord.Key, static record => record.EventDailyGiftLastCollected = CurrentDayIndex);
+
+        public static void CollectEventWeeklyWelcomeLocally() =>
+            Change(DailyGiftRecord.Key, static record => record.EventWelcomeLastCollected = CurrentWeekIndex);
+    }
+}

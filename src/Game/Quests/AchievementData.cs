@@ -1,0 +1,158 @@
+using Game.Ascension;
+using Game.Progression;
+using Game.Stall;
+using static Rules.Enums.AchievementType;
+using static Rules.XpUnlockRules;
+
+namespace Game.Quests;
+
+/// <summary>A ladder of achievements, at its next tier.</summary>
+/// <param name="ProgressIndex">Tiers claimed so far.</param>
+public sealed record AchievementData(AchievementType Type, int ProgressIndex)
+{
+    public int Required => AchievementRules.GetRequired(TuningDB.Table, Type, ProgressIndex);
+    public bool IsCompleted => ProgressIndex >= AchievementRules.GetCap(TuningDB.Table, Type);
+    public bool IsReady => !IsCompleted && Current >= Required;
+
+    /// <summary>The highest comes first.</summary>
+    public int PriorityOrder =>
+        (IsReady ? 1000 : 0)
+        + Type switch
+        {
+            AccountRegistration => 99,
+            VipBonus => 200,
+            _ => (int)(98 * Math.Clamp(Current / (float)Math.Max(1, Required), 0, 1)),
+        };
+
+    public List<Reward> GetRewards() =>
+        AchievementRules.GetRewards(TuningDB.Table, Type, ProgressIndex, CloudStats.GetValue(CloudStats.StatType.Achievements_VipCut));
+
+    /// <summary>The value reached. The backend's <c>AchievementFunctions.Current</c> counts the same.</summary>
+    public int Current =>
+        Type switch
+        {
+            CampaignLevel => Statistics.CampaignLevel,
+            CampaignChapter => Statistics.Progress.Campaign.ChapterIndexScore,
+            CampaignZone => Statistics.Progress.Campaign.CampaignStageScore,
+            XpLevel10 or XpLevel50 or XpLevel100 => Statistics.XpLevel,
+            Sewer10 or Sewer50 => Statistics.GetValue(StatisticsType.Progress_Sewer),
+            FactionSewer10 or FactionSewer50 => LevelData.SewerData.GetTotalUnlockPoints(),
+            HeroEvolution => Inventory.HighestRankedHero,
+            ArenaRank => Statistics.GetValue(StatisticsType.ArenaDivision),
+            ShopUpgrade => StoreManager.GetUpgradeCount(),
+            FriendCrateUpgrade => AchievementRules.GetCrateLevel(
+                TuningDB.Table,
+                Statistics.GetValue(MivvoStats.Count_FriendCratesCollected)
+            ),
+            AccountRegistration => string.IsNullOrEmpty(UserProfile.Email) ? 0 : 1,
+            VipBonus => Inventory.GetCurrency(Currency.VIP),
+            MasteryClassUnique or MasteryClass => Masteries<HeroClass>(),
+            MasteryFactionUnique or MasteryFaction => Masteries<ColorType>(),
+            >= HardModeFighters_Splus and <= HardModeFighters_B => Inventory.Heroes.Count(hero =>
+                hero.WorstBoost >= AchievementRules.GetHardTier(Type)
+            ),
+            HardModeZones => Statistics.HardModeLevel,
+            AscensionsRank => Best(static hero => hero.Progress.Ascension),
+            AscensionsCount => Inventory.Heroes.Sum(static hero => hero.Progress.Ascension),
+            CharmTiers => UserData.MyCharmsData.HeroCharmLevels.Values.DefaultIfEmpty().Max(),
+            PosAscendedLevelMaxTotal => Inventory.HighestHeroLevel,
+            >= PosAscendedLevelMaxRed and <= PosAscendedLevelMaxPurple => Best(hero =>
+                StringX.IsOfFactionType(hero.Faction, (ColorType)(Type - PosAscendedLevelMaxRed)) ? hero.Progress.Level : 0
+            ),
+            _ => Statistics.GetValue(AchievementRules.CounterOf(Type)),
+        };
+
+    static int Best(Func<HeroData, int> value) => Inventory.Heroes.Select(value).DefaultIfEmpty().Max();
+
+    int MasteryLevel => TechTreeRules.LevelOfPerk(TuningDB.Table, ProgressIndex);
+
+    /// <summary>Mastery tracks of one kind that have this tier's level.</summary>
+    int Masteries<TKind>()
+    {
+        var levels = UserData.GetDictionaryValuesRaw(UserDataType.TechTreeData);
+        return TechTreeRules.Tracks.Count(track => track is TKind && levels[track.ToString()].IntOrZero() >= MasteryLevel);
+    }
+
+    /// <summary>Ladders of the late game are not shown before their feature is open.</summary>
+    public bool IsShown =>
+        Place.IsBuilt
+        && Type switch
+        {
+            >= HardModeSpins_S and <= HardModeZones => Statistics.Progress.HardMode.IsHardModeUnlocked,
+            AscensionsRank or AscensionsCount => TempleData.IsTempleUnlocked,
+            SmashPoints or SmashPointsPremium or CharmTiers => UserData.CharmsData.IsUnlocked,
+            FantasyStagesReached or FantasyTicketsSpent => UserData.FantasyData.IsLaunched,
+            _ => true,
+        };
+
+    public Place Place =>
+        Type switch
+        {
+            Sewer10 or Sewer50 or FactionSewer10 or FactionSewer50 => Place.Sewer,
+            Tavern5Stars => Place.Tavern,
+            ArenaWins or ArenaRank => Place.Arena,
+            FriendCrateUpgrade => new(ScreenState.Friends),
+            >= MasteryClassUnique and <= MasteryFaction => new(ScreenState.TechTree, XpUnlockType.TechTree),
+            TechnoRun or TechnoEvent => new(ScreenState.Events, XpUnlockType.Events),
+            >= HardModeSpins_S and <= HardModeZones => new(ScreenState.HardMode),
+            AscensionsRank or AscensionsCount => new(ScreenState.Temple),
+            >= MechSolo and <= SmashPointsPremium => Place.Guild,
+            CharmTiers => new(ScreenState.Charms, XpUnlockType.Charms),
+            FantasyStagesReached or FantasyTicketsSpent => new(ScreenState.Fantasy, XpUnlockType.Fantasy),
+            _ => Place.Street,
+        };
+
+    public string Description =>
+        LanguageManager.Get(
+            TextKey,
+            Type switch
+            {
+                CampaignLevel => LevelManager.StageNumber(Required),
+                HeroEvolution => LanguageManager.Get($"rank_{(RankType)Required}".ToLowerInvariant()),
+                ArenaRank => UserData.PvP.GetDivisionName(Required),
+                >= MasteryClassUnique and <= MasteryFaction => MasteryLevel.ToString(),
+                _ => IntX.GuccifyMe(Required),
+            }
+        );
+
+    string TextKey =>
+        Type switch
+        {
+            CampaignLevel => "achievement_level",
+            CampaignChapter => Required == 1 ? "achievement_chapter_first" : "achievement_chapter",
+            CampaignZone => Required == 1 ? "achievement_stage_first" : "achievement_stage",
+            XpLevel10 or XpLevel50 or XpLevel100 => "achievement_xp_level",
+            Sewer10 or Sewer50 => "achievement_sewer",
+            CollectShops => "quest_collect_shops",
+            UseSummon => "quest_consume_summon",
+            HeroEvolution => "achievement_promote",
+            HeroSpawnPurple => Required == 1 ? "quest_hero_spawn_purple" : "achievements_purple_shards",
+            ArtifactSpawnPurple => Required == 1 ? "achievements_dragon_first" : "achievements_dragon_shards",
+            Tavern5Stars => Required == 1 ? "achievements_tavern_first" : "achievements_tavern_5star",
+            ArenaWins => "quest_win_arena_battles",
+            ArenaRank => "achievements_arena_rank",
+            ShopUpgrade => Required == 1 ? "achievements_shop_first" : "achievements_shop_upgrades",
+            FriendCrateUpgrade => "achievements_friend_crates",
+            AccountRegistration => "achievements_register",
+            VipBonus => "achievements_vip_points",
+            FactionSewer10 or FactionSewer50 => "quest_faction_sewer",
+            MasteryClassUnique => "quest_mastery_class_unique",
+            MasteryClass => "quest_mastery_class",
+            MasteryFactionUnique => "quest_mastery_faction_unique",
+            MasteryFaction => "quest_mastery_faction",
+            TechnoRun => "achievements_techno_run",
+            TechnoEvent => "achievements_techno_event",
+            >= HardModeSpins_S and <= HardModeZones => $"achievements_{Type}".ToLowerInvariant(),
+            AscensionsRank => Required == 1 ? "achievement_ascension_first" : "achievement_ascension_rank",
+            AscensionsCount => Required == 1 ? "achievement_ascension_first" : "achievement_ascension_count",
+            MechSolo => "achievement_mechsolo",
+            MechSoloPremium => "achievement_mechsolo_premium",
+            SmashPoints => "achievement_smashpoints",
+            SmashPointsPremium => "achievement_smashpoints_premium",
+            CharmTiers => "achievement_charmtiers",
+            PosAscendedLevelMaxTotal => "achievement_hero_level_max_total",
+            FantasyStagesReached => "achievement_fantasy_stages_reached",
+            FantasyTicketsSpent => "achievement_fantasy_tickets_spent",
+            _ => $"achievement_hero_level_max_{(ColorType)(Type - PosAscendedLevelMaxRed)}".ToLowerInvariant(),
+        };
+}

@@ -1,0 +1,40 @@
+using Game.Lobby;
+using Game.Progression;
+using static Rules.XpUnlockRules;
+
+namespace Game.Quests;
+
+/// <summary>Where a quest is done or an achievement is earned.</summary>
+public sealed record Place(ScreenState State, XpUnlockType Lock = XpUnlockType.None)
+{
+    public static Place Street => new(ScreenState.MainLobby);
+    public static Place Recruit => new(ScreenState.Recruit);
+    public static Place Market => new(ScreenState.Market, XpUnlockType.Market);
+    public static Place Casino => new(ScreenState.Casino, XpUnlockType.Casino);
+    public static Place Tavern => new(ScreenState.Tavern, XpUnlockType.Tavern);
+    public static Place Arena => new(ScreenState.Arena, XpUnlockType.Arena);
+    public static Place Sewer => new(ScreenState.Sewer, XpUnlockType.Sewer);
+    public static Place Guild => new(LobbyDoor.At(LobbySpot.Guild).State, XpUnlockType.Guild);
+
+    public bool IsBuilt => Screens.IsBuilt(State);
+    public bool IsOpen => IsBuilt && !XpUnlocksManager.IsLocked(Lock);
+
+    /// <summary>What the player still lacks; empty when nothing.</summary>
+    public string Condition =>
+        XpUnlocksManager.IsLocked(Lock) ? LanguageManager.Get("unlocks_at_level", XpUnlocksManager.GetUnlocksAtLevel(Lock)) : "";
+
+    /// <summary>Goes there as its door in the lobby would, announcement included.</summary>
+    /// <returns>The player is there now.</returns>
+    public bool Enter(object? pass = null)
+    {
+        if (LobbyDoor.All.FirstOrDefault(door => door.State == State) is { } door)
+            door.Enter();
+        else
+            StateManager.GoTo(State, pass);
+        if (StateManager.ScreenState != State)
+            return false;
+        if (XpUnlocksManager.IsReadyToUnlock(Lock))
+            XpUnlocksManager.LaunchUnlockPopup(Lock);
+        return true;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+using System.Globalization;
+using Backend;
+using Game;
+using Rules;
+using static Rules.Enums;
+
+namespace Script;
+
+static class QuestCommands
+{
+    /// <summary>"count Count_Summon 30, Count_Orbs 2": raises the counters that quests read.</summary>
+    [Command("count COUNTER AMOUNT, …")]
+    static IEnumerator Count(string rest) =>
+        Edit(player =>
+        {
+            foreach (var words in rest.Split(',', StringSplitOptions.TrimEntries).Select(static one => one.Split(' ')))
+                player.Counters[Enum.Parse<MivvoStats>(words[0])] += Number(words[1]);
+        });
+
+    /// <summary>The player has logged in on so many days.</summary>
+    [Command("logins DAYS")]
+    static IEnumerator Logins(string days) => Edit(player => player.Records.Object(UserDataType.DailyGiftData)["DayStreak"] = Number(days));
+
+    /// <summary>Begins the recruit missions with so many Elite summons of each faction.</summary>
+    [Command("recruits COUNT")]
+    static IEnumerator Recruits(string count) =>
+        Edit(player =>
+        {
+            var record = player.Records.Get(MissionsRecord.Key);
+            record.Begin(player.Week);
+            foreach (var page in RecruitMissionRules.Pages)
+                record.History[page.ToString()] = new() { [nameof(RankType.Elite)] = Number(count) };
+        });
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    static IEnumerator Edit(Action<Backend.Player> edit)
+    {
+        World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, edit);
+        GeneralManager.RelaunchGame();
+        return GameCommands.ToLobby();
+    }
+}
