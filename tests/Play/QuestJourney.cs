@@ -25,7 +25,8 @@ public sealed class QuestJourney
     {
         using var game = new Journey();
         game.Play(
-            "give Joe 20 4, Smith 20 4, XpLevel 11, Progress_Campaign 3, Gold 900000, Ooze 3000, SummonScrolls 60, Orbs 5; rooms 200"
+            "give Joe 20 4, Smith 20 4, XpLevel 11, Progress_Campaign 3, Gold 900000, Ooze 3000, SummonScrolls 60, Orbs 5",
+            "rooms 200"
         );
         var week = UserData.CurrentWeekIndex;
         for (var day = 1; day <= 8; day++)
@@ -93,7 +94,7 @@ public sealed class QuestJourney
     public void A_claim_a_second_before_midnight_is_kept()
     {
         using var game = new Journey();
-        game.Play("give Joe 5, XpLevel 11; count Count_Summon 3; tap quests; wait 0.5");
+        game.Play("give Joe 5, XpLevel 11", "count Count_Summon 3", "tap quests", "wait 0.5");
         game.World.Clock.Advance(GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1).AddSeconds(-1) - CloudStats.MivvoNow);
         game.Tap("claim", "track/prize");
         var (points, prize) = (Statistics.GetValue(MivvoStats.DailyPoints), UserData.Quests.GetMilestoneReward(daily: true, 0));
@@ -109,7 +110,7 @@ public sealed class QuestJourney
     public void Achievements_are_climbed_tier_by_tier_and_fill_their_track()
     {
         using var game = new Journey();
-        game.Play("give Joe 30, XpLevel 21, Progress_Campaign 26; count Count_Summon 60; tap quests; tap tab#3; wait 0.5");
+        game.Play("give Joe 30, XpLevel 21, Progress_Campaign 26", "count Count_Summon 60", "tap quests", "tap tab#3", "wait 0.5");
         ClaimRows(game, () => UserData.Achievements.Load().Any(ladder => ladder.IsReady));
         Assert.Equal(5, UserData.Achievements.Load().Single(ladder => ladder.Type == AchievementType.CampaignLevel).ProgressIndex);
         game.Tap("track/prize");
@@ -131,7 +132,9 @@ public sealed class QuestJourney
     {
         using var game = new Journey();
         game.Play(
-            "give Joe 120 10, XpLevel 36, Progress_Campaign 300, SummonScrolls 5; count Count_Summon 300, Count_Orbs 60, Count_Poker 500; tap bounties"
+            "give Joe 120 10, XpLevel 36, Progress_Campaign 300, SummonScrolls 5",
+            "count Count_Summon 300, Count_Orbs 60, Count_Poker 500",
+            "tap bounties"
         );
         foreach (var page in BountyRules.Pages)
         {
@@ -170,7 +173,7 @@ public sealed class QuestJourney
     public void The_calendar_pays_all_days_that_wait_and_the_tracks_pay_one_by_one()
     {
         using var game = new Journey();
-        game.Play("give Joe 5, XpLevel 11; logins 31; open Daily; wait 1; tap claim days; tap track/prize; wait 0.5");
+        game.Play("give Joe 5, XpLevel 11", "logins 31", "open Daily", "wait 1", "tap claim days", "tap track/prize", "wait 0.5");
         Assert.Equal((31, 1), (UserData.Daily.DailyLastCollection, UserData.Daily.DailyMilestone));
         game.Play("leave", "open Settings");
         for (var i = 0; i < 2; i++)
