@@ -1,5 +1,6 @@
 using Game;
 using Game.Quests;
+using Game.Stall;
 using Rules;
 using Script;
 using static Rules.Enums;
@@ -26,7 +27,9 @@ public sealed class QuestJourney
         using var game = new Journey();
         game.Play(
             "give Joe 20 4, Smith 20 4, XpLevel 11, Progress_Campaign 3, Gold 900000, Ooze 3000, SummonScrolls 60, Orbs 5",
-            "rooms 200"
+            "rooms 200",
+            "stalls 1 1 1",
+            "give Tickets 200"
         );
         var week = UserData.CurrentWeekIndex;
         for (var day = 1; day <= 8; day++)
@@ -38,7 +41,15 @@ public sealed class QuestJourney
             Assert.Equal(UserData.CurrentWeekIndex == week && day > 1, UserData.Quests.CurrentPoints(daily: false) > 0);
             Assert.All(UserData.Quests.Load(daily: true).Where(quest => !quest.IsHidden), quest => Assert.True(quest.Place.IsOpen));
 
+            for (var run = 0; run < 5; run++)
+            {
+                game.Tap("open stall");
+                game.World.Clock.Advance(StoreManager.StoresData[WeaponType.Nunchucks].Duration);
+                game.Play("wait 0.5", "tap collect stall", "wait 0.5");
+            }
             game.Play("tap quests", "wait 0.5");
+            Assert.True(IsReady(daily: true));
+            ClaimRows(game, () => IsReady(daily: true));
             GoTo(game, QuestDailyType.UseSummon);
             Summon(game, "x5");
             if (day == 1)
@@ -94,7 +105,7 @@ public sealed class QuestJourney
     public void A_claim_a_second_before_midnight_is_kept()
     {
         using var game = new Journey();
-        game.Play("give Joe 5, XpLevel 11", "count Count_Summon 3", "tap quests", "wait 0.5");
+        game.Play("give Joe 5, XpLevel 11, Count_Summon 3", "tap quests", "wait 0.5");
         game.World.Clock.Advance(GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1).AddSeconds(-1) - CloudStats.MivvoNow);
         game.Tap("claim", "track/prize");
         var (points, prize) = (Statistics.GetValue(MivvoStats.DailyPoints), UserData.Quests.GetMilestoneReward(daily: true, 0));
@@ -110,7 +121,7 @@ public sealed class QuestJourney
     public void Achievements_are_climbed_tier_by_tier_and_fill_their_track()
     {
         using var game = new Journey();
-        game.Play("give Joe 30, XpLevel 21, Progress_Campaign 26", "count Count_Summon 60", "tap quests", "tap tab#3", "wait 0.5");
+        game.Play("give Joe 30, XpLevel 21, Progress_Campaign 26, Count_Summon 60", "tap quests", "tap tab#3", "wait 0.5");
         ClaimRows(game, () => UserData.Achievements.Load().Any(ladder => ladder.IsReady));
         Assert.Equal(5, UserData.Achievements.Load().Single(ladder => ladder.Type == AchievementType.CampaignLevel).ProgressIndex);
         game.Tap("track/prize");
@@ -132,8 +143,7 @@ public sealed class QuestJourney
     {
         using var game = new Journey();
         game.Play(
-            "give Joe 120 10, XpLevel 36, Progress_Campaign 300, SummonScrolls 5",
-            "count Count_Summon 300, Count_Orbs 60, Count_Poker 500",
+            "give Joe 120 10, XpLevel 36, Progress_Campaign 300, SummonScrolls 5, Count_Summon 300, Count_Orbs 60, Count_Poker 500",
             "tap bounties"
         );
         foreach (var page in BountyRules.Pages)

@@ -9,15 +9,6 @@ namespace Script;
 
 static class QuestCommands
 {
-    /// <summary>"count Count_Summon 30, Count_Orbs 2": raises the counters that quests read.</summary>
-    [Command("count COUNTER AMOUNT, …")]
-    static IEnumerator Count(string rest) =>
-        Edit(player =>
-        {
-            foreach (var words in rest.Split(',', StringSplitOptions.TrimEntries).Select(static one => one.Split(' ')))
-                player.Counters[Enum.Parse<MivvoStats>(words[0])] += Number(words[1]);
-        });
-
     /// <summary>The player has logged in on so many days.</summary>
     [Command("logins DAYS")]
     static IEnumerator Logins(string days) => Edit(player => player.Records.Object(UserDataType.DailyGiftData)["DayStreak"] = Number(days));

@@ -4,7 +4,7 @@ namespace Game;
 
 public static partial class UserData
 {
-    /// <summary>The login calendar, the tracks for days played and for account levels, and the gifts of the events.</summary>
+    /// <summary>The login calendar, and the tracks for days played and for account levels.</summary>
     public static class Daily
     {
         static readonly Batch<int> dayClaims = new(static claims => PlayFabManager.CollectDailyMilestone(claims.Count)) { Delay = 2 },
@@ -21,9 +21,6 @@ public static partial class UserData
         public static int DailyLastCollection => Record.DailyLast;
         public static bool IsAllCollected => DailyLastCollection >= DayStreak;
         public static bool WantsPlayer => !IsAllCollected || IsDailyMilestoneReady;
-
-        [Notice(LobbySpot.Tavern)]
-        static bool LightsTavern() => WantsPlayer;
 
         /// <param name="day">From 0, over all pages of the calendar.</param>
         public static Reward GetDayReward(int day) => GiftRules.Daily(TuningDB.Table, CloudStats.DailyRewardsOrder!, day);
@@ -82,18 +79,5 @@ public static partial class UserData
             Change(DailyGiftRecord.Key, static record => record.XpMilestone++);
             return true;
         }
-
-        // ---------- gifts of the events ----------
-
-        public static int EventDailyGiftRoll => Record.EventDailyGiftRoll;
-        public static int EventDailyGiftRollTomorrow => Record.EventDailyGiftRollTomorrow;
-        public static bool IsEventDailyGiftReady => Record.EventDailyGiftLastCollected < CurrentDayIndex;
-        public static bool IsEventWelcomeReady => Record.EventWelcomeLastCollected < CurrentWeekIndex;
-
-        public static void CollectEventDailyGiftLocally() =>
-            Change(DailyGiftRecord.Key, static record => record.EventDailyGiftLastCollected = CurrentDayIndex);
-
-        public static void CollectEventWeeklyWelcomeLocally() =>
-            Change(DailyGiftRecord.Key, static record => record.EventWelcomeLastCollected = CurrentWeekIndex);
     }
 }

@@ -9,6 +9,5 @@ sealed class TavernDoor() : LobbyDoor(LobbySpot.Tavern, ScreenState.Tavern, "tra
 
     protected override PlayFabCalls WaitsFor => PlayFabCalls.TAVERN_ACTION;
 
-    [StandIn("Badge of the Tavern door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => UserData.Daily.WantsPlayer;
 }
