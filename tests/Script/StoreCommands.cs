@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using Game;
 using Game.Store;
+using Rules;
 using static Rules.Enums;
 
 namespace Script;
@@ -16,6 +17,42 @@ static class StoreCommands
             new(PriceTag.Free, new(Currency.Gems, 200), new(Currency.Orbs, 5)) { Title = "bundle", Picture = "store_package_2" },
             null
         );
+
+    [Command("shop CURRENCY")]
+    static void Shop(string currency) => Shops.Open(Enum.Parse<Currency>(currency, true));
+
+    [Command("packs dice|rockets")]
+    static void Packs(string kind) => UI_OutOfCurrencyPrompt.PromptUp(kind == "dice" ? EventPack.Dice : EventPack.Rockets);
+
+    /// <summary>Starts the flash sale, the fund and the quest bundle, and goes on to a day with a one-day sale.</summary>
+    [Command("sales FLASH_TIER")]
+    static IEnumerator Sales(string tier)
+    {
+        var world = World.Current!;
+        world.Clock.Advance(
+            TimeSpan.FromDays(
+                Enumerable.Range(0, 30).First(days => OneDaySaleRules.Of(UserData.CurrentDayIndex + days, int.MaxValue) is not null)
+            )
+        );
+        world.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+            {
+                var flash = player.Records.Get(FlashSaleRecord.Key);
+                (flash.Tier, flash.ProgressIndex, flash.EndingTime) = (
+                    Core.TryParseInt(tier),
+                    10,
+                    player.Now.AddHours(FlashSaleRecord.Hours)
+                );
+                player.Records.Object(UserDataType.TimeStamps)[nameof(TimeStamps.DiamondFundDeadline)] = player
+                    .Now.AddDays(1.5)
+                    .ToString("O");
+                (player.Counters[MivvoStats.DailyPoints], player.Counters[MivvoStats.DailyWelcomeBack]) = (700, player.Day);
+            }
+        );
+        GeneralManager.RelaunchGame();
+        return GameCommands.ToLobby();
+    }
 
     /// <summary>Claims the VIP levels that a purchase has brought, if any.</summary>
     [Command("vip")]

@@ -47,6 +47,9 @@ public sealed class World : IDisposable
     /// <summary>The backend has its own thread even without a window, as in the real game. Two runs then differ.</summary>
     public bool IsThreaded { get; init; }
 
+    /// <summary>Sales open by themselves in the lobby, as for every player. They would get in the way of most scripts.</summary>
+    public bool OpensSales { get; set; }
+
     public GameClock Clock { get; }
     public EmbeddedBackend Backend => backend ?? throw new InvalidOperationException("The game does not run. Start it first.");
 
@@ -59,6 +62,7 @@ public sealed class World : IDisposable
     public void Start()
     {
         TutorialManager.IsOff = !IsGuided;
+        SaleGreetings.IsOff = !OpensSales;
         CloudStats.Clock = Clock;
         Settings.Open(Path.Combine(folder, "settings.json"));
         backend = new EmbeddedBackend(

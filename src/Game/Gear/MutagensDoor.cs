@@ -5,10 +5,10 @@ namespace Game.Gear;
 sealed class MutagensDoor() : LobbyDoor(LobbySpot.Mutagens, ScreenState.None, "mutagens_icon", "shop_mutagens_title")
 {
     /// <summary>Its screen has no state of its own.</summary>
-    public override bool IsBuilt => Layouts.Exists("UI/MutagensScreen");
+    public override bool IsBuilt => true;
 
-    [StandIn("Badge of the Mutagens door")]
+    /// <summary>A shop has nothing to claim.</summary>
     public override bool WantsPlayer => false;
 
-    public override void Enter() => Screens.NotBuilt("MutagensScreen");
+    public override void Enter() => Shops.Open(Currency.Mutagens);
 }

@@ -143,9 +143,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         var isDustShort = TotalDust < Dragon.UpgradeCostDust;
         if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
         {
-            Core.Refuse(
-                LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(isDustShort ? Currency.ArtifactDust : Currency.Gold, true))
-            );
+            Shops.OfferMore(isDustShort ? Currency.ArtifactDust : Currency.Gold, Refresh);
             return;
         }
         SoundManager.Click(true);

@@ -234,12 +234,8 @@ public sealed partial class UI_HeroesPage : Component
     {
         clicked = false;
         var price = UserData.HeroBagPlusPrice;
-        if (Inventory.Gems < price)
-        {
-            SoundManager.Deny();
-            BufferManager.ShowNotEnoughGems();
+        if (Shops.Lacks(Currency.Gems, price))
             return;
-        }
         SoundManager.ClickPositive();
         PlayFabManager.BuyBagSlot();
         Inventory.ChargeCurrency(Currency.Gems, price);

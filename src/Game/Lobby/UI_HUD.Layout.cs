@@ -26,6 +26,8 @@ public sealed partial class UI_HUD
         return new Node(
             "hud",
             Kit.Plate("top_bar", Display.Width, 150).Pivoted(0.5f, 1).Node,
+            ShortcutColumn.Build(right: false),
+            ShortcutColumn.Build(right: true),
             hud.leftHUD = UI_SideHUD.Build("left", -321, UI_MainScreen.LeftEntries()),
             hud.rightHUD = UI_SideHUD.Build("right", 321, UI_MainScreen.RightEntries()),
             (hud.avatarHUD = UI_XpAndAvatarWidget.Build()).Node,

@@ -52,6 +52,7 @@ sealed class CampaignResults(int enemyLevel) : LadderResults
         if (!IsVictorious)
             return;
         Statistics.Progress.Campaign.RewardPrizeLocally();
+        Store.DiamondFund.CheckForRecentUnlock(Statistics.CampaignLevel);
         Statistics.Progress.Campaign.BeatLevelLocally();
         PlayFabController.CallFunction(new BeatCampaignCall());
     }

@@ -170,19 +170,12 @@ public static class PurchaseManager
                     yield return (currency, (int)Math.Min(amount, int.MaxValue));
     }
 
-    /// <summary>The goods pop up in the middle of the screen, in rows of four, and fly to their counters.</summary>
+    /// <summary>The goods pop up in the middle of the screen, in rows of three, and fly to their counters.</summary>
     static void ShowGains()
     {
-        if (FXManager.Instance is not { } effects)
-            return;
-        foreach (var (row, gains) in Gains().Where(static gain => gain.Currency != Currency.IAPs).Chunk(4).Index())
+        foreach (var (row, gains) in Gains().Where(static gain => gain.Currency != Currency.IAPs).Chunk(3).Index())
         foreach (var (column, (currency, amount)) in gains.Index())
-        {
-            var place = new Vector2(column - (gains.Length - 1) / 2f, -row) * 0.25f;
-            effects.ShowTaken(place);
-            effects.ShowLootFX(place, amount, currency);
-            effects.ShowFlyingItemFX(place, FXManager.GetTarget(currency), amount, currency);
-        }
+            StoreParts.Fly(new((column - (gains.Length - 1) / 2f) * 0.34f - 0.05f, 0.1f - row * 0.16f), currency, amount);
     }
 
     [OnAnswerKey(ClaimPurchaseCall.Delivered)]

@@ -18,11 +18,13 @@ public static class Shops
         currency == Currency.Gems || CurrencyPackRules.IsSold(currency) || bundled.Contains(currency);
 
     /// <summary>For a green plus: <c>Kit.Balance(Currency.Gold, () => Shops.Open(Currency.Gold, Refresh))</c>.</summary>
-    [StandIn("Store: the shops")]
     public static void Open(Currency currency, Action? closed = null)
     {
-        Screens.NotBuilt("GemsPopup");
-        closed?.Invoke();
+        PopupHelper? shop = CurrencyPackRules.IsSold(currency)
+            ? Screens.Open<UI_GoldAndOozePopup>(s => s.Currency = currency, closed)
+            : Screens.Open<UI_GemsPopup>(s => s.FirstPage = currency == Currency.Gems ? 0 : UI_GemsPopup.BundlesPage, closed);
+        if (shop is null)
+            closed?.Invoke(); // it is open already
     }
 
     /// <summary>The first line of a tap that spends: <c>if (Shops.Lacks(Currency.Gems, price, Refresh)) return;</c></summary>

@@ -23,6 +23,43 @@ public static class StoreParts
             Kit.Icon(Pictures.Exists("Portraits", picture) ? "Portraits" : Kit.Atlas, picture, size).Node.With(new Sway(2))
         ).With(new Widget { Size = new(size) });
 
+    public const float PosterHeight = 700;
+
+    /// <summary>The stage of a sale: a large vendor or fighter before rays, and the value if there is one to tell.</summary>
+    public static Node Poster(string portrait, string value) =>
+        new(
+            "poster",
+            Kit.Part("rays_gold").Sized(900, 900).Faded(0.7f).Spinning(8).At(0, 260),
+            Kit.Part("glow").Sized(640, 640).Tinted(static theme => theme.Light).At(0, 240),
+            Kit.Figure(portrait, 600, 520).At(0, -20),
+            value.Length > 0 ? Burst(Kit.Loud(value)).At(262, 150) : null
+        );
+
+    /// <summary>A large burst around a label that holds a <see cref="PurchaseManager.ValueTag"/>.</summary>
+    public static Node Burst(Label percent)
+    {
+        (percent.FontSize, percent.Overflow, percent.Size) = (Token.Title, Overflow.Shrink, new(130, 48));
+        return Kit.Part("burst")
+            .Fit(190, 190)
+            .Turned(-8)
+            .Holding(percent.At(0, 12), Kit.Loud("store_value", Token.Caption, 110).At(0, -24));
+    }
+
+    /// <summary>A fighter as a purchase brings it.</summary>
+    public static HeroData Display(HeroName hero) =>
+        new((int)hero, 1, PromotionRules.GetStartingRank(TuningDB.Table, HeroDB.GetRawData(hero)!), 0);
+
+    public static void Reveal(HeroData hero, Action closed, bool twice = false) =>
+        Screens.Open<Summon.UI_HeroReveal>(s => (s.heroData, s.showDouble) = (hero, twice), closed);
+
+    /// <summary>Goods that have no tile pop up at a place of the world and fly to their counter.</summary>
+    public static void Fly(Vector2 place, Currency currency, int amount)
+    {
+        FXManager.Instance?.ShowTaken(place);
+        FXManager.Instance?.ShowLootFX(place, amount, currency);
+        FXManager.Instance?.ShowFlyingItemFX(place, FXManager.GetTarget(currency), amount, currency);
+    }
+
     /// <summary>Draws a red line through a finished label.</summary>
     public static Label Struck(Label label) =>
         label.Holding(Kit.Part("white").Sized(TextMeasure.Width(label) + Token.S12, 4).Tinted(Token.Of(Style.Vermilion)).Turned(3));

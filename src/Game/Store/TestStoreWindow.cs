@@ -18,7 +18,7 @@ public sealed class TestStoreWindow : PopupHelper
                     Kit.Loud(PurchaseManager.GetFormattedPrice(s.Product), Token.Show).Golden().Named("price")
                 )
                 .On("well", Kit.DialogWidth, Token.S24),
-            Kit.Across(Token.S16, Kit.Icon(Kit.Atlas, "check", 56), Kit.Prose("store_test_note", 460)),
+            Kit.Prose("store_test_note"),
             Kit.Footer(
                 Kit.Button("btn_cancel", s.BackClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),
                 Kit.Button("store_test_buy", s.OnPay, height: Token.ButtonPrompt).Named("pay")

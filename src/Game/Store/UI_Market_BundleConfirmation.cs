@@ -8,15 +8,23 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
     Action? bought;
     PurchaseChoice choice;
     int usually;
+    string note = "";
     RewardRow goods = null!;
     BuyButton buy = null!;
 
     /// <param name="offer">Its goods, title and picture are shown; the price is the product's.</param>
     /// <param name="bought">As the success of <see cref="PurchaseManager.AttemptMivvoPurchase"/>.</param>
     /// <param name="usually">The amount without today's bonus, shown struck through.</param>
-    public static void Ask(PurchaseType product, OfferInfo offer, Action? bought, PurchaseChoice choice = default, int usually = 0) =>
+    public static void Ask(
+        PurchaseType product,
+        OfferInfo offer,
+        Action? bought,
+        PurchaseChoice choice = default,
+        int usually = 0,
+        string note = ""
+    ) =>
         Screens.Open<UI_Market_BundleConfirmation>(s =>
-            (s.product, s.offer, s.bought, s.choice, s.usually) = (product, offer, bought, choice, usually)
+            (s.product, s.offer, s.bought, s.choice, s.usually, s.note) = (product, offer, bought, choice, usually, note)
         );
 
     [Layout("UI/BundleConfirmation")]
@@ -34,6 +42,8 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
                         : null
                 )
                 .On("well_paper", Kit.DialogWidth),
+            Kit.Prose(s.note),
+            Kit.Space(Token.S4),
             Kit.Footer(
                 Kit.Button("btn_cancel", s.BackClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),
                 (s.buy = StoreParts.BuyButton(s.OnBought, height: Token.ButtonPrompt)).Button.Named("confirm")

@@ -217,7 +217,7 @@ public sealed partial class UI_RecruitPopup_Navi
                 Message = LanguageManager.Get("confirm_gemdesc"),
                 PromptType = Prompt.PromptType.Confirmation,
                 VendorName = "vendor_gems",
-                YesCallBack = () => Leave(ScreenState.Gems),
+                YesCallBack = () => Shops.Open(Currency.Gems, BackFromShop),
             }
         );
     }
@@ -230,7 +230,7 @@ public sealed partial class UI_RecruitPopup_Navi
                 Message = LanguageManager.Get("not_enough_orbs_info"),
                 PromptType = Prompt.PromptType.Confirmation,
                 VendorName = "vendor_gems",
-                YesCallBack = () => Leave(ScreenState.Gems, UI_GemsPopup.OrbsPage),
+                YesCallBack = () => Shops.Open(Currency.Orbs, BackFromShop),
             }
         );
 
@@ -264,6 +264,12 @@ public sealed partial class UI_RecruitPopup_Navi
     {
         if (!_popup.LeaveTo(state, pass))
             NoClicked();
+    }
+
+    void BackFromShop()
+    {
+        NoClicked();
+        UpdateVisuals();
     }
 
     /// <summary>"No" to any question of this panel.</summary>

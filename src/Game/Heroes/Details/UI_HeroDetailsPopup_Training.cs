@@ -104,10 +104,15 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         UI_HeroesPopup.Instance?.HeroesPage.UpdateHeroLevel(hero);
     }
 
-    [StandIn("Open the shop of the lacking currency, unless the last level-up is less than LevellingSeconds ago")]
     void RefuseLevelUp(Currency lacking)
     {
         HeroTraining.CheckForServerLevelUp();
+        // Quick taps run into the end of the money; a shop must not open under the finger.
+        if ((CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds)
+        {
+            Shops.OfferMore(lacking, screen.UpdateCurrencies);
+            return;
+        }
         SoundManager.Deny();
         BufferManager.ShowNotEnoughCurrency(lacking);
     }
@@ -234,11 +239,11 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     // ---------- other ways ----------
 
-    void OnGoldClicked() => Screens.NotBuilt("GoldPopup");
+    void OnGoldClicked() => Shops.Open(Currency.Gold, screen.UpdateCurrencies);
 
-    void OnOozeClicked() => Screens.NotBuilt("OozePopup");
+    void OnOozeClicked() => Shops.Open(Currency.Ooze, screen.UpdateCurrencies);
 
-    void OnSilverClicked() => Screens.NotBuilt("SilverPopup");
+    void OnSilverClicked() => Shops.Open(Currency.Silver, screen.UpdateCurrencies);
 
     void OnLevelCapClicked()
     {

@@ -6,6 +6,5 @@ sealed class MarketDoor() : LobbyDoor(LobbySpot.Market, ScreenState.Market, "men
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Market;
 
-    [StandIn("Badge of the Market door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => UserData.Market.IsFreeItemReady;
 }

@@ -1,0 +1,61 @@
+namespace Game;
+
+public static partial class Kit
+{
+    /// <summary>A picture before turning rays, with a name and a small note below: the way to an offer.</summary>
+    public static OfferSign OfferSign(Action open)
+    {
+        var sign = new OfferSign
+        {
+            Picture = Part("white").At(0, 6),
+            Title = Loud("", Token.Caption, 136).At(0, -44),
+            Note = Loud("", Token.Caption, 116).Golden(),
+            Badge = Badge().At(42, 42).Off(),
+        };
+        sign.Strip = Plate("strip", 128, 34).At(0, -74).Holding(sign.Note);
+        var face = Part("glow_gold")
+            .Sized(150, 150)
+            .Holding(
+                Part("rays_gold").Sized(170, 170).Faded(0.6f).Spinning(16),
+                sign.Picture.Node.With(new Sway(4)),
+                sign.Strip,
+                sign.Title,
+                sign.Badge
+            );
+        return Bare(
+            face,
+            120,
+            140,
+            () =>
+            {
+                SoundManager.ClickPositive();
+                open();
+            }
+        )
+            .Node.Add(sign);
+    }
+}
+
+public sealed class OfferSign : Component
+{
+    internal Sprite Picture = null!,
+        Strip = null!;
+    internal Label Title = null!,
+        Note = null!;
+    internal Badge Badge = null!;
+
+    public static string TimeLeft(DateTime end) =>
+        end - CloudStats.MivvoNow is var left && left.Days > 0
+            ? LanguageManager.Get("kit_days_hours", left.Days, left.Hours)
+            : Core.TimerFromSeconds(Math.Max(0, (int)left.TotalSeconds), force2digits: true);
+
+    public void Show(string icon, string title, string note, bool hasBadge)
+    {
+        if (!Node.Active)
+            Motion.Follow([Node]);
+        Node.Active = true;
+        Picture.Show(Kit.Atlas, icon, 96);
+        (Title.Text, Note.Text, Strip.Node.Active) = (Kit.Translate(title), note, note.Length > 0);
+        Badge.Show(hasBadge ? "!" : "");
+    }
+}

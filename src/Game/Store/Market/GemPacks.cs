@@ -1,0 +1,29 @@
+namespace Game.Store;
+
+/// <summary>Pays and grants packs that are bought with gems. The caller has checked price and limit.</summary>
+static class GemPacks
+{
+    public static void Buy(Currency currency)
+    {
+        var product = CurrencyPackRules.GetProduct(currency);
+        PlayFabManager.BuyCurrencyPackage(currency, 0);
+        Inventory.ChargeCurrency(
+            Currency.Gems,
+            CurrencyPackRules.GetGemPrice(TuningDB.Table, currency, UserData.Purchases.GetPurchaseCount(product, 0))
+        );
+        foreach (var reward in CurrencyPackRules.GetGoods(PurchaseManager.Buyer, currency, 0))
+            MivvoHelper.ClaimAnyReward(reward);
+        UserData.Purchases.AddToPurchase(product, 0);
+    }
+
+    public static int BoughtToday(EventPack pack) =>
+        Core.TryParseInt(UserData.GetDictionaryValuesRaw(UserDataType.DailyGrants)[pack.LimitKey] ?? 0);
+
+    public static void Buy(EventPack pack, int count)
+    {
+        PlayFabManager.BuyEventPacks(pack, count);
+        Inventory.ChargeCurrency(Currency.Gems, count * pack.Price(TuningDB.Table));
+        Inventory.AddToCurrency(pack.Currency, count * pack.Amount(TuningDB.Table));
+        UserData.SaveDictionaryValueLocally(UserDataType.DailyGrants, pack.LimitKey, BoughtToday(pack) + count);
+    }
+}

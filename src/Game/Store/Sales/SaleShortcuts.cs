@@ -1,0 +1,102 @@
+using Game.Lobby;
+
+namespace Game.Store;
+
+/// <summary>The sales that open by themselves when the player comes to the lobby.</summary>
+public static class SaleGreetings
+{
+    static bool onedaysalePrompted;
+
+    [SurvivesRelaunch("set by whoever starts the game")]
+    public static bool IsOff { get; set; }
+
+    [LobbyGreeting(90)]
+    static bool OpenSale()
+    {
+        if (IsOff || !AndroidBackButton.IsAloneInLobby)
+            return false;
+        if (!onedaysalePrompted && OneDaySale.Ready is not null)
+            OpenOneDaySale();
+        else if (FlashSaleData.IsUnseen)
+            Screens.Open<UI_FlashSalePopup>();
+        else
+            return false;
+        return true;
+    }
+
+    internal static void OpenOneDaySale()
+    {
+        onedaysalePrompted = true;
+        if (OneDaySale.Ready is { } sale)
+            Screens.Open<UI_OneDaySaleScreen>(s => s.Sale = sale);
+    }
+
+    [Reset]
+    static void Clear() => onedaysalePrompted = false;
+}
+
+sealed class FirstPurchaseShortcut() : LobbyShortcut(10)
+{
+    public override bool IsOn => Statistics.Quests.IsBeginnersQuestCompleted && FirstPurchaseData.IsFeatured;
+    public override string Icon => "chest_gold";
+    public override string Text => "store_sign_bonus";
+    public override DateTime Ends => FirstPurchaseData.End(FirstPurchaseData.Current!);
+    public override bool WantsPlayer => FirstPurchaseData.IsNotifiable;
+
+    public override void Open() => UI_FirstPurchaseScreen.Open();
+}
+
+sealed class FlashSaleShortcut() : LobbyShortcut(20)
+{
+    public override bool IsOn => FlashSaleData.IsOn;
+    public override string Icon => "store_flash_sale";
+    public override string Text => "flash_sale_title";
+    public override DateTime Ends => FlashSaleData.End;
+    public override bool GivesWay => false;
+    public override bool WantsPlayer => FlashSaleData.IsUnseen;
+
+    public override void Open() => Screens.Open<UI_FlashSalePopup>();
+}
+
+sealed class FundShortcut() : LobbyShortcut(30)
+{
+    public override bool IsOn => Statistics.Quests.IsBeginnersQuestCompleted && DiamondFund.IsAtTheEnd;
+    public override string Icon => "gem_pack_3";
+    public override string Text => "store_sign_fund";
+    public override DateTime Ends => UserData.TimeStamps.DiamondFundTime;
+
+    public override void Open() => Screens.Open<UI_DiamondFundScreen>();
+}
+
+sealed class OneDaySaleShortcut() : LobbyShortcut(10)
+{
+    public override bool IsOn => OneDaySale.Ready is not null;
+    public override string Icon => "store_day_sale";
+    public override string Text => "store_sign_day";
+    public override DateTime Ends => UserData.TimeStamps.RefreshTime;
+    public override bool IsOnTheRight => true;
+
+    public override void Open() => SaleGreetings.OpenOneDaySale();
+}
+
+sealed class BeginnerSaleShortcut() : LobbyShortcut(20)
+{
+    public override bool IsOn => BeginnerSaleData.IsOn;
+    public override string Icon => "store_package_4";
+    public override string Text => "beginner_sale_title";
+    public override DateTime Ends => UserData.TimeStamps.BeginnerSaleTime;
+    public override bool IsOnTheRight => true;
+
+    public override void Open() => Screens.Open<UI_BeginnerSalePopup>();
+}
+
+sealed class GrandmasterSaleShortcut() : LobbyShortcut(30)
+{
+    public override bool IsOn => GrandmasterSaleData.IsOn && !GrandmasterSaleData.IsFullyPurchased;
+    public override string Icon => "chest_royal";
+    public override string Text => "store_sign_master";
+    public override DateTime Ends => UserData.WeeklyTime;
+    public override bool IsOnTheRight => true;
+
+    public override void Open() => Screens.Open<UI_GrandmasterSalePopup>();
+}

@@ -1,0 +1,75 @@
+using Game.Progression;
+
+namespace Game.Store;
+
+/// <summary>Sells an island's fund, and pays its chapters.</summary>
+public sealed class UI_DiamondFundScreen : PopupHelper
+{
+    static readonly Theme Look = new("BATTLE_CAMPAIGN_B1", 0x2E82E4)
+    {
+        Keeper = "tucan_vendor",
+        Ribbon = Style.Blue,
+        Pattern = "coins",
+    };
+
+    readonly int zone = DiamondFund.ActivePurchasedZone ?? DiamondFund.OfferedZone;
+    Listing<TaskRow> rows = null!;
+    BuyButton buy = null!;
+    Countdown clock = null!;
+
+    [Layout("UI/DiamondFundScreen")]
+    static Node Build(UI_DiamondFundScreen s) =>
+        Kit.TaskScreen(
+            s,
+            new Page(Look, LanguageManager.Get("gem_fund", Core.ToRoman(s.zone + 1)))
+            {
+                Says = LanguageManager.Get("store_fund_says", Total(0), Total(1)),
+                Timer = s.clock = Kit.Countdown(RefreshTimer.TimerType.DiamondFund, ended: s.Refresh),
+                Actions = [(s.buy = StoreParts.BuyButton(s.Refresh, height: Token.ButtonPrompt)).Button],
+            },
+            s.rows = Kit.ListOf(Kit.TaskRow())
+        );
+
+    static string Total(int reward) => Kit.Amount(DiamondFundRules.Chapters * DiamondFundRules.Rewards(TuningDB.Table)[reward].Amount);
+
+    protected override void Setup()
+    {
+        DiamondFund.RecentlyUnlocked = false;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var isBought = DiamondFund.IsBought(zone);
+        clock.Node.Active = !isBought;
+        buy.Show(
+            PurchaseType.DiamondFund,
+            LanguageManager.Get("gem_fund", Core.ToRoman(zone + 1)),
+            isBought ? "already_purchased"
+                : DiamondFund.IsOnSale ? ""
+                : "kit_ended"
+        );
+        rows.Show([.. DiamondFundRules.ChaptersOf(zone).Select(chapter => Task(chapter, isBought)).OrderBy(static task => task.Claimed)]);
+    }
+
+    TaskInfo Task(int chapter, bool isBought)
+    {
+        var need = DiamondFund.Requirement(chapter);
+        return new(
+            LanguageManager.Get("store_fund_task", LevelManager.StageNumber(need)),
+            Statistics.CampaignLevel,
+            need,
+            DiamondFundRules.Rewards(TuningDB.Table)
+        )
+        {
+            Claimed = DiamondFund.IsClaimed(chapter),
+            Locked = !isBought && Statistics.CampaignLevel >= need ? "store_fund_locked" : "",
+            Claim = () =>
+            {
+                var isClaimed = DiamondFund.Claim(chapter);
+                Refresh();
+                return isClaimed;
+            },
+        };
+    }
+}

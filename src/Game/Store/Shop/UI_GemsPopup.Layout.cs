@@ -1,0 +1,68 @@
+namespace Game.Store;
+
+public sealed partial class UI_GemsPopup
+{
+    static readonly Theme Look = new("MENU_SHOP", 0x9446DA) { Keeper = "vendor_gems", Pattern = "stars" };
+
+    UI_TabHelper tabs = null!;
+    Listing<OfferCard> packs = null!,
+        bundles = null!;
+    OfferSign vip = null!,
+        bonus = null!,
+        fund = null!;
+    Node passPage = null!;
+    Label passStatus = null!;
+    BuyButton buyPass = null!;
+    PushButton claimPass = null!;
+
+    [Layout("Popups/GemsPopup")]
+    static Node Build(UI_GemsPopup s)
+    {
+        s.tabs = Kit.Tabs(s.OnTab, "gem_shop_gem_packs", "gem_shop_gem_bundles", "gem_shop_game_pass");
+        var screen = Kit.ShopScreen(
+            s,
+            new Page(Look, "menu_hub_gemshop")
+            {
+                Timer = Kit.Countdown(s.Renewal, "kit_resets_in"),
+                Balances = [Kit.Balance(Currency.Gems)],
+                Tabs = s.tabs,
+            },
+            s.packs = Kit.ListOf(Kit.OfferCard()),
+            s.bundles = Kit.ListOf(Kit.BundleCard()).Off(),
+            s.passPage = s.BuildPass().Off()
+        );
+        var signs = Kit.Across(
+            Token.S24,
+            s.fund = Kit.OfferSign(s.OnFund).Named("fund"),
+            s.bonus = Kit.OfferSign(s.OnBonus).Named("bonus"),
+            s.vip = Kit.OfferSign(s.OnVip).Named("vip")
+        );
+        s.fader!.Holding(new Node("signs", signs.Right().At(346, -196)).With(new Anchor(Edge.Top)));
+        return screen;
+    }
+
+    Node BuildPass()
+    {
+        var tuning = TuningDB.Table;
+        static Node Line(string icon, string key, int number) =>
+            Kit.Across(Token.S12, Kit.Icon(Kit.Atlas, icon, 56).Node, Kit.Prose(LanguageManager.Get(key, number), 310).Left())
+                .On("well", 410, Token.S12);
+        return Kit.ThemeCard(Kit.PageWidth, 660)
+            .Named("pass")
+            .Holding(
+                StoreParts.Shining("store_pass", 220).At(-216, 40),
+                Kit.Loud("gem_shop_game_pass", 44, 640).Golden().At(0, 276),
+                Kit.Down(
+                        Token.S12,
+                        Line("gem_pack_2", "store_pass_now", GamePassRules.PurchaseGems(tuning)),
+                        Line("gem_pack_0", "store_pass_daily", GamePassRules.DailyGems(tuning)),
+                        Line("new_coin", "store_perk_gold", GamePassRules.GoldPercent(tuning)),
+                        Line(ItemDrop.LookOf(Currency.XP).picture, "store_pass_xp", GamePassRules.XpPercent(tuning))
+                    )
+                    .At(124, 46),
+                (passStatus = Kit.Loud("", Token.Heading, 640)).At(0, -170),
+                (buyPass = StoreParts.BuyButton(OnPassBought, 380, Token.ButtonPrompt)).At(0, -262),
+                (claimPass = Kit.Button("", OnClaimPass, Style.Leaf, 380, Token.ButtonPrompt)).Named("claim").At(0, -262)
+            );
+    }
+}
