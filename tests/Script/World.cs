@@ -1,6 +1,7 @@
 using Backend;
 using Engine;
 using Game;
+using Game.Store;
 using Game.Tutorial;
 using Rules;
 

@@ -1,4 +1,5 @@
 using Game.Lobby;
+using Game.Store;
 
 namespace Game.Gear;
 

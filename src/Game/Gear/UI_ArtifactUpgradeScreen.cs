@@ -1,4 +1,5 @@
 using Game.Bag;
+using Game.Store;
 
 namespace Game.Gear;
 

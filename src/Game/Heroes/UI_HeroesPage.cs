@@ -1,5 +1,6 @@
 using Game.Ascension;
 using Game.Gear;
+using Game.Store;
 
 namespace Game.Heroes;
 

@@ -269,7 +269,7 @@ public sealed partial class UI_RecruitPopup_Navi
     void BackFromShop()
     {
         NoClicked();
-        UpdateVisuals();
+        RefreshStuff();
     }
 
     /// <summary>"No" to any question of this panel.</summary>

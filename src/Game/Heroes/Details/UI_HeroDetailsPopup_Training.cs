@@ -1,5 +1,6 @@
 using Game.Ascension;
 using Game.Profiles;
+using Game.Store;
 
 namespace Game.Heroes;
 

@@ -1,0 +1,125 @@
+using Game;
+using Game.Store;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class StoreShopsJourney
+{
+    const string Master = "give Masamune 100 10, XpLevel 40, Progress_Campaign 60, Gems 900, Relics 400";
+    const string Confirm = "tap confirm; tap pay";
+    const string Reveal = "wait 1.5; key Escape";
+
+    static Journey Enter(string script)
+    {
+        var game = new Journey();
+        game.Host.Frame = 1 / 20f;
+        Walk(game, script);
+        return game;
+    }
+
+    static void Walk(Journey game, string script) => game.Play((script.Replace(";", "; wait 0.6;") + "; wait 0.6").Split(';'));
+
+    [Fact]
+    public void Everything_on_offer_is_bought_and_kept()
+    {
+        using var game = Enter($"{Master}, VipLevel 15; sales 0; wait 1");
+        (PurchaseType Product, string Way)[] offers =
+        [
+            (PurchaseType.FlashSaleDiscount, "tap FlashSaleShortcut; tap buy; tap pay"),
+            (PurchaseType.OneDaySale, "tap OneDaySaleShortcut; tap buy; tap pay"),
+            .. Enumerable.Range(0, 6).Select(i => (PurchaseType.GemsPackage0 + i, $"open Gems; tap offer#{i + 1}; {Confirm}")),
+            (PurchaseType.LimitedPackage0, $"open Gems; tap tab#2; tap offer#1; {Confirm}"),
+            .. Enumerable.Range(1, 5).Select(i => (PurchaseType.LimitedPackage0 + i, $"bundle LimitedPackage{i}; {Confirm}")),
+            (PurchaseType.GamePass, "open Gems; tap tab#3; tap buy; tap pay; tap claim; tap vip; tap claim; wait 3"),
+            (PurchaseType.DiamondFund, "open Gems; tap fund; tap buy; tap pay; tap claim#1"),
+            (
+                PurchaseType.QuestBonusCard,
+                $"open DailySaleScreen; tap claim#1; tap unlock; {Confirm}; tap claim#1; tap claim#1; tap claim#1"
+            ),
+            .. CurrencyPackRules.Products.Select(product =>
+                (product, $"shop {CurrencyPackRules.CurrencyOf(product)}; tap offer#2; {Confirm}")
+            ),
+            .. Enumerable
+                .Range(0, 3)
+                .Select(i =>
+                    (PurchaseType.BeginnerSale1 + i, $"tap BeginnerSaleShortcut; tap buy; tap hero#{i + 1}; tap buy; tap pay; {Reveal}")
+                ),
+            .. Enumerable
+                .Range(0, 4)
+                .Select(i =>
+                    (
+                        PurchaseType.GrandmasterSale1 + i,
+                        $"tap GrandmasterSaleShortcut; tap hero#2; tap buy; tap choice#1; tap choice#2; tap choice#{3 + i}; tap choice#12; tap buy; tap pay; {Reveal}"
+                    )
+                ),
+        ];
+        var heroes = Inventory.HeroCount;
+        foreach (var (product, way) in offers)
+        {
+            Walk(game, $"{way}; leave; wait 0.5");
+            Assert.True(UserData.Purchases.HasPurchase(product), $"{product} was not bought.");
+        }
+        Walk(game, $"open Gems; tap bonus; tap claim; {Reveal}; leave; open Gems; tap bonus; tap claim; {Reveal}; leave");
+        Walk(game, "expect no FlashSaleShortcut; expect no GrandmasterSaleShortcut; expect no FundShortcut");
+        Assert.Equal((offers.Length, heroes + 3 + 5 + 2), (Inventory.GetCurrency(Currency.IAPs), Inventory.HeroCount));
+        Assert.False(UserData.IsVipDailyAvailable || DailySaleData.IsReadyToCollect || Statistics.GamePass.IsReadyToCollect);
+        game.Restart();
+    }
+
+    [Fact]
+    public void The_market_sells_for_gems_and_relics()
+    {
+        using var game = Enter(Master);
+        var heroes = Inventory.HeroCount;
+        Walk(
+            game,
+            $"open Market; tap offer#1; tap offer#2; tap confirm; tap offer#2; expect no confirm; tap tab#2; tap offer#4; tap confirm; {Reveal}"
+        );
+        Assert.Equal([true, true, false], UserData.Market.Slots.Take(3).Select(item => item.IsSoldOut));
+        Assert.Equal((heroes + 1, 1), (Inventory.HeroCount, Statistics.GetValue(MivvoStats.Count_MarketPurchases)));
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_player_who_is_short_goes_shopping_and_comes_back()
+    {
+        using var game = Enter("give Joe 10; open Heroes");
+        var isBack = false;
+        Assert.True(Shops.Lacks(Currency.Gold, 1, () => isBack = true));
+        Walk(game, "wait 0.1; tap yes; tap offer#1; tap confirm; tap yes"); // no gems either
+        Walk(game, $"tap offer#1; {Confirm}; key Escape; tap offer#1; tap confirm");
+        Assert.True(isBack && Inventory.Gold > 0);
+        Assert.Equal((ScreenState.Heroes, 1), (StateManager.ScreenState, AndroidBackButton.PopupCount));
+        game.Restart();
+    }
+
+    [Fact]
+    public void Sales_open_by_themselves_once_and_a_purchase_brings_its_VIP_level()
+    {
+        using var game = Enter("give XpLevel 40; sales 1");
+        game.World.OpensSales = true;
+        Walk(game, "restart");
+        Assert.NotNull(Screens.Find<UI_OneDaySaleScreen>());
+        Walk(game, "key Escape; open Gems; key Escape");
+        Assert.NotNull(Screens.Find<UI_FlashSalePopup>());
+        Walk(game, "key Escape; open Gems; key Escape");
+        Assert.True(AndroidBackButton.IsAloneInLobby);
+        Walk(game, "tap FlashSaleShortcut; tap buy; tap pay; vip");
+        Assert.Equal(1, Statistics.VipLevel);
+        game.Restart();
+    }
+
+    [Fact]
+    public void Packs_of_the_weeks_board_game_sell_out()
+    {
+        using var game = Enter(Master);
+        var days =
+            Enumerable.Range(0, 4).First(weeks => EventCalendar.GetCurrency(UserData.CurrentWeekIndex + weeks) == Currency.EventDiceDust)
+            * 7;
+        Walk(game, $"day +{days}; give Gems 1; packs dice; tap max; tap confirm; packs dice; tap confirm");
+        Assert.Equal(901 - EventPack.Dice.Limit(TuningDB.Table) * EventPack.Dice.Price(TuningDB.Table), Inventory.Gems);
+        game.Restart();
+    }
+}
