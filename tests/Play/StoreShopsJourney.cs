@@ -30,7 +30,7 @@ public sealed class StoreShopsJourney
             (PurchaseType.FlashSaleDiscount, "tap FlashSaleShortcut; tap buy; tap pay"),
             (PurchaseType.OneDaySale, "tap OneDaySaleShortcut; tap buy; tap pay"),
             .. Enumerable.Range(0, 6).Select(i => (PurchaseType.GemsPackage0 + i, $"open Gems; tap offer#{i + 1}; {Confirm}")),
-            (PurchaseType.LimitedPackage0, $"open Gems; tap tab#2; tap offer#1; {Confirm}"),
+            (PurchaseType.LimitedPackage0, $"open Gems; tap tab#2; tap buy#1; {Confirm}"),
             .. Enumerable.Range(1, 5).Select(i => (PurchaseType.LimitedPackage0 + i, $"bundle LimitedPackage{i}; {Confirm}")),
             (PurchaseType.GamePass, "open Gems; tap tab#3; tap buy; tap pay; tap claim; tap vip; tap claim; wait 3"),
             (PurchaseType.DiamondFund, "open Gems; tap fund; tap buy; tap pay; tap claim#1"),
@@ -39,7 +39,7 @@ public sealed class StoreShopsJourney
                 $"open DailySaleScreen; tap claim#1; tap unlock; {Confirm}; tap claim#1; tap claim#1; tap claim#1"
             ),
             .. CurrencyPackRules.Products.Select(product =>
-                (product, $"shop {CurrencyPackRules.CurrencyOf(product)}; tap offer#2; {Confirm}")
+                (product, $"shop {CurrencyPackRules.CurrencyOf(product)}; tap buy#2; {Confirm}")
             ),
             .. Enumerable
                 .Range(0, 3)
@@ -88,8 +88,8 @@ public sealed class StoreShopsJourney
         using var game = Enter("give Joe 10; open Heroes");
         var isBack = false;
         Assert.True(Shops.Lacks(Currency.Gold, 1, () => isBack = true));
-        Walk(game, "wait 0.1; tap yes; tap offer#1; tap confirm; tap yes"); // no gems either
-        Walk(game, $"tap offer#1; {Confirm}; key Escape; tap offer#1; tap confirm");
+        Walk(game, "wait 0.1; tap yes; tap buy#1; tap confirm; tap yes"); // no gems either
+        Walk(game, $"tap GemsPopup/offer#1; {Confirm}; key Escape; tap buy#1; tap confirm");
         Assert.True(isBack && Inventory.Gold > 0);
         Assert.Equal((ScreenState.Heroes, 1), (StateManager.ScreenState, AndroidBackButton.PopupCount));
         game.Restart();

@@ -144,7 +144,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
             data.Picture.Length == 0 ? ItemDrop.LargePictureOf(data.Goods[0])
             : Pictures.Exists("Portraits", data.Picture) ? ("Portraits", data.Picture)
             : (Kit.Atlas, data.Picture);
-        Picture.Show(atlas, picture, Box);
+        Picture.Show(atlas, picture, Rewards is null && data.Goods[0].Kind is HeroName ? Box * 1.4f : Box); // a whole figure needs more room
         Rewards?.Show(data.Goods);
         Amount?.Text = data.Goods is [{ Amount: > 1 } goods, ..] ? Kit.Amount(goods.Amount) : "";
         Title.Text = data.Name;

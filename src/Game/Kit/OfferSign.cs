@@ -16,7 +16,7 @@ public static partial class Kit
         var face = Part("glow_gold")
             .Sized(150, 150)
             .Holding(
-                Part("rays_gold").Sized(170, 170).Faded(0.6f).Spinning(16),
+                Part("rays_gold").Sized(200, 200).Spinning(16),
                 sign.Picture.Node.With(new Sway(4)),
                 sign.Strip,
                 sign.Title,

@@ -23,15 +23,15 @@ public static class StoreParts
             Kit.Icon(Pictures.Exists("Portraits", picture) ? "Portraits" : Kit.Atlas, picture, size).Node.With(new Sway(2))
         ).With(new Widget { Size = new(size) });
 
-    public const float PosterHeight = 700;
+    public const float PosterHeight = 820;
 
     /// <summary>The stage of a sale: a large vendor or fighter before rays, and the value if there is one to tell.</summary>
-    public static Node Poster(string portrait, string value) =>
+    public static Node Poster(string portrait, string value, float height = PosterHeight) =>
         new(
             "poster",
-            Kit.Part("rays_gold").Sized(900, 900).Faded(0.7f).Spinning(8).At(0, 260),
-            Kit.Part("glow").Sized(640, 640).Tinted(static theme => theme.Light).At(0, 240),
-            Kit.Figure(portrait, 600, 520).At(0, -20),
+            Kit.Part("rays_gold").Sized(900, 900).Faded(0.7f).Spinning(8).At(0, 320),
+            Kit.Part("glow").Sized(640, 640).Tinted(static theme => theme.Light).At(0, 300),
+            Kit.Figure(portrait, 660, height - 190).At(0, -20),
             value.Length > 0 ? Burst(Kit.Loud(value)).At(262, 150) : null
         );
 

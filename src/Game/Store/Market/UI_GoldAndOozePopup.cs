@@ -118,9 +118,10 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
         var (buyer, bought) = (PurchaseManager.Buyer, UserData.Purchases.GetPurchaseCount(Product, pack));
         var price =
             pack == 0 ? new(Currency.Gems, CurrencyPackRules.GetGemPrice(buyer.Tuning, Currency, bought)) : PurchaseManager.Price(Product);
-        return new(price, CurrencyPackRules.GetGoods(buyer, Currency, pack))
+        var goods = CurrencyPackRules.GetGoods(buyer, Currency, pack);
+        return new(price, goods)
         {
-            Title = pack == 0 ? "store_pack_small" : "store_pack_large",
+            Title = $"{Kit.Amount(goods[0].Amount)} {MivvoHelper.GetEnumName(Currency, true)}",
             Picture = $"{Stand.Picture}_package_{pack}",
             Tag = buyer.IsHoliday ? "x2" : "",
             Limit = CurrencyPackRules.GetLimit(buyer.Tuning, Currency, pack),
@@ -139,5 +140,6 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
 
     void GoToGems() => Shops.Open(Currency.Gems, Refresh);
 
+    [StandIn("hard mode: the mutagen shop also has a button to the mutagen card")]
     void OnPackageClicked() => Screens.Open<UI_GemsPopup>(static s => s.FirstPage = UI_GemsPopup.BundlesPage, Refresh);
 }

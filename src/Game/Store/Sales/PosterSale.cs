@@ -24,11 +24,12 @@ public abstract class PosterSale : PopupHelper
             shelf.Holding(row);
             rows.Add((row, some));
         }
+        var height = StoreParts.PosterHeight - (goods.Count > GoodsInRow ? 110 : 0) - (product == regular ? 0 : 50);
         return Kit.StageScreen(
             this,
             new Page(look, title) { Timer = Kit.Countdown(end, ended: QuitPopup), Actions = [buy.Button] },
-            StoreParts.Poster(look.Keeper, PurchaseManager.ValueTag(product, goods)),
-            StoreParts.PosterHeight,
+            StoreParts.Poster(look.Keeper, PurchaseManager.ValueTag(product, goods), height),
+            height,
             Kit.Scroll(
                 Kit.Prose(line, 660, Token.Heading),
                 shelf.On("well", Kit.PageWidth),

@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using Game.Lobby;
 
 namespace Game.Store;
@@ -10,18 +11,25 @@ public static class SaleGreetings
     [SurvivesRelaunch("set by whoever starts the game")]
     public static bool IsOff { get; set; }
 
+    /// <summary>Asked last, so it never holds up another greeting.</summary>
     [LobbyGreeting(90)]
-    static bool OpenSale()
+    static bool Greet()
     {
-        if (IsOff || !AndroidBackButton.IsAloneInLobby)
-            return false;
+        if (!IsOff)
+            UI_MainScreen.Instance?.StartRoutine(OpenSale());
+        return false;
+    }
+
+    static IEnumerator OpenSale()
+    {
+        // The screen that is left closes first, and whatever the lobby has to celebrate opens.
+        yield return MivvoHelper.MivvoWait(0.2f);
+        if (!AndroidBackButton.IsAloneInLobby || Stall.StoreManager.StoresData.Values.Any(static stall => stall.Stars == 0))
+            yield break;
         if (!onedaysalePrompted && OneDaySale.Ready is not null)
             OpenOneDaySale();
         else if (FlashSaleData.IsUnseen)
             Screens.Open<UI_FlashSalePopup>();
-        else
-            return false;
-        return true;
     }
 
     internal static void OpenOneDaySale()
@@ -50,7 +58,7 @@ sealed class FlashSaleShortcut() : LobbyShortcut(20)
 {
     public override bool IsOn => FlashSaleData.IsOn;
     public override string Icon => "store_flash_sale";
-    public override string Text => "flash_sale_title";
+    public override string Text => "store_sign_flash";
     public override DateTime Ends => FlashSaleData.End;
     public override bool GivesWay => false;
     public override bool WantsPlayer => FlashSaleData.IsUnseen;
@@ -83,7 +91,7 @@ sealed class BeginnerSaleShortcut() : LobbyShortcut(20)
 {
     public override bool IsOn => BeginnerSaleData.IsOn;
     public override string Icon => "store_package_4";
-    public override string Text => "beginner_sale_title";
+    public override string Text => "store_sign_starter";
     public override DateTime Ends => UserData.TimeStamps.BeginnerSaleTime;
     public override bool IsOnTheRight => true;
 
@@ -99,4 +107,13 @@ sealed class GrandmasterSaleShortcut() : LobbyShortcut(30)
     public override bool IsOnTheRight => true;
 
     public override void Open() => Screens.Open<UI_GrandmasterSalePopup>();
+}
+
+[EventCard(EventType.GrandMasterSale)]
+sealed class GrandmasterSaleEntry() : EventEntry("grandmaster_sale_title", "grandmaster_sale_info")
+{
+    public override bool IsListed => GrandmasterSaleData.IsOn;
+    public override bool IsNotifiable => false;
+
+    public override PopupHelper? Open() => Screens.Open<UI_GrandmasterSalePopup>();
 }

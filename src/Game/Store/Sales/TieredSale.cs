@@ -39,7 +39,7 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
         {
             var place = i;
             var stand = new Stand(
-                Kit.LargeFighter(0.62f).At(0, 104),
+                Kit.LargeFighter(0.56f).At(0, 104),
                 Kit.Loud("", 26, 200).At(0, 44),
                 Kit.Part("rays_gold").Sized(420, 420).Spinning(14).At(0, 220),
                 Kit.Icon(Kit.Atlas, "check", 56).At(78, 96)
@@ -60,7 +60,7 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
                 ).At((i - 1) * 240, 0)
             );
         }
-        stage.Add(burst = StoreParts.Burst(worth = Kit.Loud("")).Scaled(0.8f).At(290, 470));
+        stage.Add(burst = StoreParts.Burst(worth = Kit.Loud("")).Scaled(0.8f).At(290, 510));
         buy = StoreParts.BuyButton(OnPurchaseSuccess, height: Token.ButtonPrompt);
         buy.Choice = OnBuyClicked;
         tabs = Kit.Tabs(
@@ -76,7 +76,7 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
                 Tabs = tabs,
             },
             stage,
-            640,
+            690,
             Kit.Scroll(hint = Kit.Prose("", 680, Token.Heading), goods)
         );
     }

@@ -5,7 +5,7 @@ namespace Game.Store;
 /// <summary>The fighter, gold and elixir that a new player gets for a first purchase.</summary>
 public sealed class UI_FirstPurchaseScreen : PopupHelper
 {
-    static readonly Theme Look = new("MENU_VICTORY", 0xE8742A) { Pattern = "banners", Air = Air.Petals };
+    static readonly Theme Look = new("MENU_VICTORY", 0x3F62D8) { Pattern = "banners", Air = Air.Petals };
 
     FirstPurchaseBonus bonus = FirstPurchaseBonus.Any;
     RewardRow rewards = null!;
@@ -34,7 +34,6 @@ public sealed class UI_FirstPurchaseScreen : PopupHelper
                 .Holding(Kit.Loud(s.Hero.DisplayName, Token.Show, 600).Golden().At(0, 64)),
             StoreParts.PosterHeight,
             Kit.Scroll(
-                Kit.Space(Token.S16),
                 Kit.Prose(
                     s.IsPremium
                         ? LanguageManager.Get("store_bonus_premium", PurchaseManager.GetFormattedPrice(PurchaseType.GemsPackage5))
@@ -42,7 +41,7 @@ public sealed class UI_FirstPurchaseScreen : PopupHelper
                     660,
                     Token.Heading
                 ),
-                Kit.Down(0, s.rewards = Kit.Rewards(150, 660)).On("well", Kit.PageWidth, Token.S24)
+                Kit.Down(0, s.rewards = Kit.Rewards(150, 660)).On("well", Kit.PageWidth)
             )
         );
 

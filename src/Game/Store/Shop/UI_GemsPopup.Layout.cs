@@ -45,8 +45,8 @@ public sealed partial class UI_GemsPopup
     {
         var tuning = TuningDB.Table;
         static Node Line(string icon, string key, int number) =>
-            Kit.Across(Token.S12, Kit.Icon(Kit.Atlas, icon, 56).Node, Kit.Prose(LanguageManager.Get(key, number), 310).Left())
-                .On("well", 410, Token.S12);
+            Kit.Across(Token.S12, Kit.Icon(Kit.Atlas, icon, 56).Node, Kit.Prose(LanguageManager.Get(key, number), 330).Left())
+                .On("well", 420, Token.S12);
         return Kit.ThemeCard(Kit.PageWidth, 660)
             .Named("pass")
             .Holding(

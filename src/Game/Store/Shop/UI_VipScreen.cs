@@ -3,7 +3,7 @@ namespace Game.Store;
 /// <summary>Pages through the VIP levels, and spins for the day's gift.</summary>
 public sealed class UI_VipScreen : PopupHelper
 {
-    static readonly Theme Look = new("MENU_CASINO", 0xC98A1E)
+    static readonly Theme Look = new("MENU_CASINO", 0xC2307A)
     {
         Ribbon = Style.Purple,
         Pattern = "stars",
