@@ -73,6 +73,7 @@ sealed partial class MachinePlayer : IDisposable
         CollectMilestones();
         ClaimEvents();
         ClaimQuests();
+        VisitMarket();
     }
 
     public string Describe() =>

@@ -200,6 +200,8 @@ public sealed class FirstHourJourney
                 before = hero.Progress.Level;
                 game.Play("tap level up", "wait 0.3");
             }
+            if (Prompt.Instance is not null)
+                game.Play("wait 0.4", "key Escape", "wait 0.4"); // the way to the shop is declined
             game.Play("tap back", "wait 0.7");
         }
         GoHome();

@@ -77,6 +77,8 @@ public sealed class StoreShopsJourney
             game,
             $"open Market; tap offer#1; tap offer#2; tap confirm; tap offer#2; expect no confirm; tap tab#2; tap offer#4; tap confirm; {Reveal}"
         );
+        Walk(game, "leave; open Inventory; tap tab#2; tap relic shop; expect Relics; key Escape");
+        Assert.Equal(ScreenState.Inventory, StateManager.ScreenState);
         Assert.Equal([true, true, false], UserData.Market.Slots.Take(3).Select(item => item.IsSoldOut));
         Assert.Equal((heroes + 1, 1), (Inventory.HeroCount, Statistics.GetValue(MivvoStats.Count_MarketPurchases)));
         game.Restart();

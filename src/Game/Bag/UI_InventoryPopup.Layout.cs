@@ -14,7 +14,8 @@ public sealed partial class UI_InventoryPopup
     DragonShowcase stage = null!;
     UI_TabHelper tabs = null!;
     Pager pager = null!;
-    PushButton catalogButton = null!;
+    PushButton catalogButton = null!,
+        relicButton = null!;
 
     [Layout("Popups/InventoryPopup")]
     static Node Build(UI_InventoryPopup s)
@@ -35,9 +36,10 @@ public sealed partial class UI_InventoryPopup
             Kit.Shelf(UI_ArtifactGrid.CardSize, UI_ArtifactGrid.CardSize, "bag_no_dragons"),
         ];
         s.catalogButton = Kit.Button("dragon_catalog", s.ArtiCatalogClicked, Style.Secondary, height: Token.ButtonRow).Named("dragon book");
+        s.relicButton = Kit.Button("relic_shop_title", s.OnRelicShop, Style.Secondary, height: Token.ButtonRow).Named("relic shop").Off();
         return Kit.CollectionScreen(
                 s,
-                new(Look, "menu_bag") { Tabs = s.tabs, Actions = [s.catalogButton] },
+                new(Look, "menu_bag") { Tabs = s.tabs, Actions = [s.catalogButton, s.relicButton] },
                 (s.stage = DragonShowcase.Build()).Showcase,
                 s.pager = Kit.Pages(s.shelves[0], s.shelves[1], s.shelves[2])
             )

@@ -259,11 +259,15 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         if (MyState == State.On)
             SoundManager.FastShoosh(false);
         catalogButton.Node.Active = tab == TabState.Artifacts;
+        relicButton.Node.Active =
+            tab == TabState.Misc && Inventory.Relics > 0 && !Progression.XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Market);
         shelves[(int)tab].Enter();
         RefreshStage();
     }
 
     // ---------- taps ----------
+
+    void OnRelicShop() => LeaveTo(ScreenState.Market, Store.UI_MarketPopup.RelicPage);
 
     public void ItemClicked(InventoryItem item)
     {
