@@ -144,7 +144,11 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         var isDustShort = TotalDust < Dragon.UpgradeCostDust;
         if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
         {
-            Shops.OfferMore(isDustShort ? Currency.ArtifactDust : Currency.Gold, Refresh);
+            // Dust comes from the dragons that are chosen right here.
+            if (isDustShort)
+                Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.ArtifactDust, true)));
+            else
+                Shops.OfferMore(Currency.Gold, Refresh);
             return;
         }
         SoundManager.Click(true);
