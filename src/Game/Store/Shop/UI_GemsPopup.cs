@@ -85,7 +85,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
             UserData.IsVipDailyAvailable
         );
         if (FirstPurchaseData.Current is { } first)
-            bonus.Show("chest_gold", "store_sign_bonus", TimeLeft(FirstPurchaseData.End(first)), FirstPurchaseData.IsNotifiable);
+            bonus.Show("chest_gold", title: "store_sign_bonus", TimeLeft(FirstPurchaseData.End(first)), FirstPurchaseData.IsNotifiable);
         else
             bonus.Off();
         if (DiamondFund.IsActive)
