@@ -69,6 +69,28 @@ public sealed class StoreShopsJourney
     }
 
     [Fact]
+    public void A_fund_stays_until_all_its_chapters_are_claimed_in_any_order()
+    {
+        using var game = Enter(
+            "give XpLevel 20, VipLevel 15, Progress_Campaign 100; sales 0; open Gems; tap fund; tap buy; tap pay; tap claim#5; leave"
+        );
+        Walk(game, "day +3; give Gems 1");
+        Assert.True(DiamondFund.IsClaimed(4) && DiamondFund.IsNotifiable);
+        Walk(game, "open Gems; tap fund; tap claim#1; tap claim#1; tap claim#1; tap claim#1; key Escape; expect no fund");
+        game.Restart();
+    }
+
+    [Fact]
+    public void The_first_boss_brings_the_offer_of_the_fund()
+    {
+        using var game = Enter("give Masamune 100 10, Progress_Campaign 9; fight Campaign");
+        Assert.True(game.Host.RunUntil(static () => Statistics.CampaignLevel == 10, 120));
+        Assert.True(DiamondFund.IsNotifiable);
+        game.Restart();
+        Assert.True(DiamondFund.IsOnSale);
+    }
+
+    [Fact]
     public void The_market_sells_for_gems_and_relics()
     {
         using var game = Enter(Master);

@@ -62,7 +62,11 @@ sealed class ShortcutColumn : Component
         return new Node(right ? "sale" : "offers", [.. own.signs.Select(static sign => sign.Node)]).With(own).At(right ? 200 : -200, -196);
     }
 
-    protected override void Awake() => Listen(Events.UI_On_Lobby, _ => next = 0);
+    protected override void Awake()
+    {
+        Listen(Events.UI_On_Lobby, _ => next = 0);
+        Listen(Events.On_PurchaseMade, _ => next = 0);
+    }
 
     protected override void Update()
     {
