@@ -3,6 +3,7 @@ using Game;
 using Game.Account;
 using Game.Battle;
 using Game.Lobby;
+using Game.Progression;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -98,9 +99,11 @@ public sealed class LobbyTests
         && PopupHelper.PopupNest!.Children.Count == 0
         && !UI_MainScreen.Instance!.IsAnythingOpen;
 
-    /// <summary>With nothing but the back key.</summary>
+    /// <summary>With nothing but the back key, once a new feature has been introduced.</summary>
     static bool GoHome(Journey game)
     {
+        if (UI_UnlockPopup.IsOn)
+            game.Play("listen", "wait 0.6");
         for (var i = 0; i < 5 && !IsHome; i++)
         {
             game.Host.Press(Key.Escape);

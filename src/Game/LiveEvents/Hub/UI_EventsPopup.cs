@@ -29,7 +29,8 @@ public sealed partial class UI_EventsPopup : PopupHelper
 
     IEnumerator Greet()
     {
-        yield return null;
+        do yield return null;
+        while (UI_UnlockPopup.IsOn); // the first visit begins with an introduction
         if (EventClaims.ClaimWeeklyWelcome())
         {
             var welcome = UI_EventsAnnouncement.Show(
