@@ -61,16 +61,4 @@ public class StoreTests
         client.Call("PROFILE_CHANGE_AVATAR", new() { ["index"] = hero });
         Assert.Contains("locked", client.Refused("PROFILE_CHANGE_AVATAR", new() { ["index"] = (int)HeroName.Joe }));
     }
-
-    [Fact]
-    public void A_mails_prize_is_taken_once()
-    {
-        using var client = new TestClient().Enter();
-        client.Edit(player => Mail.Send(player, "Hello", "Here you are.", new Reward(Currency.Gems, 70)));
-        var id = (int)client.Record(UserDataType.MailData)[0]!["Id"]!;
-        client.Call("MAIL_ACTION", new() { ["indexes"] = new JsonArray(id, id) });
-        client.Call("MAIL_ACTION", new() { ["indexes"] = new JsonArray(id), ["deleteList"] = new JsonArray(id) });
-        Assert.Equal(70, client.Balance(Currency.Gems));
-        Assert.Empty(client.Record(UserDataType.MailData).AsArray());
-    }
 }

@@ -7,7 +7,8 @@ namespace Backend;
 static class SettingsFunctions
 {
     const int LongestSettings = 20_000,
-        LongestStamps = 20_000;
+        LongestStamps = 20_000,
+        LongestToken = 4096;
 
     [ServerFunction]
     static Claims SETTINGS_SAVE(Player player, SaveSettingsCall request) => Save(player, request.SettingsData);
@@ -44,6 +45,16 @@ static class SettingsFunctions
     /// <summary>Nothing to do: the price was taken together with the name.</summary>
     [ServerFunction]
     static Claims UsernameChanged(Player player, UsernameChangedCall _) => player.Claims;
+
+    /// <summary>Keeps the address under which a push service reaches the player's device.</summary>
+    [ServerFunction]
+    static Claims RegisterPush(Player player, RegisterPushCall request)
+    {
+        if (request.Token.Length is 0 or > LongestToken)
+            throw new Refusal("This is no device token.");
+        player.Records.Hidden("Push")["token"] = request.Token;
+        return player.Claims;
+    }
 
     [ServerFunction]
     static Claims Ping(Player player, PingCall _) => player.Claims;

@@ -74,6 +74,19 @@ public sealed class Content
     /// <summary>A generated player has this name, had it or will have it.</summary>
     internal bool IsGeneratedName(string name) => NameList.Of(folder).IndexOf(name.TrimEnd('_')) >= 0;
 
+    /// <summary>The letters that go out to all players.</summary>
+    internal List<ServerMailData> Envelopes => field ??= ServerMailData.ReadAll(File.ReadAllText(Path.Combine(folder, "letters.json")));
+
+    /// <summary>Gift codes by their name in capitals.</summary>
+    internal Dictionary<string, GiftCode> Codes =>
+        field ??= Read("codes").ToDictionary(line => line["code"].ToUpperInvariant(), GiftCode.Read);
+
+    /// <summary>The addresses of links.csv as a JSON object.</summary>
+    string Links =>
+        field ??= new JsonObject(
+            Read("links").Select(line => KeyValuePair.Create(line["name"], (JsonNode?)line["address"]))
+        ).ToJsonString();
+
     /// <summary>How much a quest asks for.</summary>
     public int QuestRequirement(string period, string quest) => quests[(period, quest)];
 
@@ -98,6 +111,8 @@ public sealed class Content
         foreach (var (table, text) in week.Texts)
             if (Rules.TitleData.Key(table) is var key && (keys.Count == 0 || keys.Contains(key)))
                 data[key] = text;
+        if (keys.Count == 0 || keys.Contains(nameof(Links)))
+            data[nameof(Links)] = Links;
         return data;
     }
 

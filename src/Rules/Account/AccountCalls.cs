@@ -11,10 +11,19 @@ public sealed record LoginAuthCall(string? Id = null, int Build = 0) : ICall;
 [Call(PlayFabCalls.LOGIN_CHECK, Kind = CallKind.ReadOnly)]
 public sealed record LoginCheckCall(string? Id = null) : ICall;
 
-/// <param name="Indexes">Mails whose prizes were taken.</param>
-/// <param name="DeleteList">A mail may stand in both lists.</param>
-[Call(PlayFabCalls.MAIL_ACTION)]
-public sealed record MailCall(int[]? Indexes = null, int[]? DeleteList = null) : ICall;
+/// <param name="Id">The code as it was typed.</param>
+[Call(PlayFabCalls.COLLECT_ACTION, "redeemCode")]
+public sealed record RedeemCodeCall(string Id) : ICall
+{
+    public const int FirstLevel = 10;
+
+    /// <summary>The answer's keys: the amounts by currency, or the key of a text that says why not.</summary>
+    public const string Result = "RedeemCodeResult",
+        Fail = "RedeemCodeFail";
+}
+
+[Call(PlayFabCalls.SETTINGS_SAVE, "RegisterPush", Kind = CallKind.ReadOnly)]
+public sealed record RegisterPushCall(string Token) : ICall;
 
 [Call(PlayFabCalls.SETTINGS_SAVE)]
 public sealed record SaveSettingsCall(string SettingsData) : ICall;

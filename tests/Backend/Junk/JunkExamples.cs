@@ -83,11 +83,7 @@ static class JunkExamples
     }
 
     [JunkExample]
-    static MailCall Prize(Player player)
-    {
-        Mail.Send(player, "title", "message", new Reward(Currency.Gems, 5));
-        return new(Indexes: [1]);
-    }
+    static MailCall Prize(Player player) => new(Indexes: [Mail.Send(player, "title", "message", new Reward(Currency.Gems, 5))]);
 
     [JunkExample]
     static CollectMissionsCall Missions(Player player)

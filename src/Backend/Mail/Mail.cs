@@ -1,0 +1,94 @@
+using System.Text.Json.Nodes;
+using Backend.Host;
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <param name="Title">A key of the texts, or plain text. The same for the message.</param>
+/// <param name="Rewards">Of any kind that <see cref="Player.Pay"/> knows.</param>
+public sealed record Letter(string Title, string Message, params IReadOnlyList<Reward> Rewards)
+{
+    /// <summary>Fills the message's _x_.</summary>
+    public string ExtraData { get; init; } = "";
+
+    /// <summary>The first login after this moment removes it, claimed or not. Without it the letter waits for good.</summary>
+    public DateTime? Expires { get; init; }
+}
+
+/// <summary>The player's inbox: announcements, and rewards that wait to be claimed.</summary>
+public static class Mail
+{
+    /// <summary>The oldest ones make room at login, unless they hold unclaimed rewards.</summary>
+    const int Kept = 50;
+
+    const string Ledger = "Mail";
+
+    /// <inheritdoc cref="Send(Player, Letter)"/>
+    public static int Send(Player player, string title, string message, params IReadOnlyList<Reward> rewards) =>
+        Send(player, new Letter(title, message, rewards));
+
+    /// <summary>Puts a letter into the inbox and into the answer of the running call. Returns its id.</summary>
+    public static int Send(Player player, Letter letter)
+    {
+        var (inbox, ledger) = (player.Records.Array(UserDataType.MailData), player.Records.Hidden(Ledger));
+        // An id is never used again: a repeated claim of a deleted mail must not pay a newer one.
+        var id = Math.Max(ledger.Int("lastId"), inbox.Select(IdOf).DefaultIfEmpty().Max()) + 1;
+        ledger["lastId"] = id;
+        var mail = new JsonObject
+        {
+            ["Id"] = id,
+            ["Title"] = letter.Title,
+            ["Message"] = letter.Message,
+            ["TimeStamp"] = Moment.Text(player.Now),
+            ["Rewards"] = MailRewards.Write(letter.Rewards),
+            ["IsCollected"] = false,
+        };
+        if (letter.ExtraData.Length > 0)
+            mail["ExtraData"] = letter.ExtraData;
+        if (letter.Expires is { } end)
+            mail["ExpirationDate"] = Moment.Text(end);
+        inbox.Add(mail);
+        player.Claims[MailCall.NewMail] = player.Claims[MailCall.NewMail] switch
+        {
+            JsonArray earlier => new JsonArray([.. earlier.Append(mail).Select(static one => one!.DeepClone())]),
+            JsonObject first => new JsonArray(first.DeepClone(), mail.DeepClone()),
+            _ => mail.DeepClone(),
+        };
+        return id;
+    }
+
+    static int IdOf(JsonNode? mail) => mail!.AsObject().Int("Id");
+
+    static bool OwesNothing(JsonObject mail) => mail.IsSet("IsCollected") || MailRewards.Read(mail["Rewards"]).Count == 0;
+
+    /// <summary>Mails leave the inbox only here, so whatever a running client shows can still be claimed.</summary>
+    [EachLogin]
+    static void DeliverAndTidy(Player player)
+    {
+        foreach (var envelope in player.Content.Envelopes.Where(envelope => envelope.IsFor(player)))
+            if (player.Records.Hidden(Ledger).Object("delivered").TryAdd(envelope.Id.ToString(), true))
+                Send(player, envelope.Letter);
+
+        var inbox = player.Records.Array(UserDataType.MailData);
+        inbox.RemoveAll(mail => mail!.AsObject().TextOf("ExpirationDate") is { } end && Moment.Parse(end) <= player.Now);
+        foreach (var mail in inbox.OfType<JsonObject>().Where(OwesNothing).Take(inbox.Count - Kept).ToList())
+            inbox.Remove(mail);
+    }
+
+    [ServerFunction, EarnedReward]
+    static Claims MAIL_ACTION(Player player, MailCall request)
+    {
+        var inbox = player.Records.Array(UserDataType.MailData);
+        foreach (var mail in inbox.OfType<JsonObject>().ToList())
+        {
+            if (!mail.IsSet("IsCollected") && (request.Indexes ?? []).Contains(IdOf(mail)))
+            {
+                mail["IsCollected"] = true;
+                player.Pay(MailRewards.Read(mail["Rewards"]));
+            }
+            if (OwesNothing(mail) && (request.DeleteList ?? []).Contains(IdOf(mail)))
+                inbox.Remove(mail);
+        }
+        return player.Claims;
+    }
+}
