@@ -30,6 +30,12 @@ static class Program
                     .FirstOrDefault(static name => !string.IsNullOrEmpty(name))
             );
             MivvoGoogleFormHelper.File = folder.Reports;
+            UI_SettingsPopup.DEV_IDS = Settings
+                .GetText("DeveloperIds")
+                .Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            Game.Notifications.LocalNotifications.Desktop = DesktopNotifications.Show;
+            // Reports go to the development log and nowhere else.
+            AnalyticsManager.Service = static (name, values) => Core.Log("Analytics: {0} {1}", name, string.Join(' ', values));
             LinksManager.Opener = static link => Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
             using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backends.Get(false), folder.DeviceId))
             {

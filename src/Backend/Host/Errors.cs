@@ -24,5 +24,5 @@ static class ErrorCode
         EmailNotAvailable = 9002,
         UserNameNotAvailable = 9003,
         DeviceInUse = 9004,
-        MailNotSet = 9005;
+        MailNotSet = Requests.MailNotSet;
 }

@@ -32,10 +32,16 @@ public static class LinksManager
             links[Core.TryParseEnum(LinkType.None, name)] = address?.ToString() ?? "";
     }
 
-    /// <summary>An empty text when there is no such link.</summary>
-    public static string GetLink(LinkType type) => links.GetValueOrDefault(type, "");
+    /// <summary>From the table, else from the local setting "Link.NAME", else empty.</summary>
+    public static string GetLink(LinkType type) =>
+        links.GetValueOrDefault(type) is { Length: > 0 } link ? link : Engine.Settings.GetText($"Link.{type}");
 
-    public static void OpenWebLink(LinkType type) => Open(GetLink(type), Uri.UriSchemeHttps);
+    /// <summary>Otherwise its button is not shown.</summary>
+    public static bool Has(LinkType type) => GetLink(type).Length > 0;
+
+    public static bool HasStorePage => Has(LinkType.StorePageAndroid);
+
+    public static void OpenWebLink(LinkType type) => Open(GetLink(type), Uri.UriSchemeHttps, Uri.UriSchemeHttp);
 
     public static void GoToTheStorePage() => OpenWebLink(LinkType.StorePageAndroid);
 
@@ -48,13 +54,13 @@ public static class LinksManager
                 Uri.UriSchemeMailto
             );
         else
-            Open("", "");
+            Open("");
     }
 
     /// <summary>Only pages and mails: anything else that came with the table could start a program on the player's machine.</summary>
-    static void Open(string link, string scheme)
+    static void Open(string link, params string[] schemes)
     {
-        if (Opener is { } open && Uri.TryCreate(link, UriKind.Absolute, out var address) && address.Scheme == scheme)
+        if (Opener is { } open && Uri.TryCreate(link, UriKind.Absolute, out var address) && schemes.Contains(address.Scheme))
             open(address.AbsoluteUri);
         else
             Core.ShowFeedbackBad(LanguageManager.Get("feedback_not_available"));

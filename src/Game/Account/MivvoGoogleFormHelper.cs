@@ -22,7 +22,8 @@ public static class MivvoGoogleFormHelper
     }
 
     /// <param name="entryIndex">0 support, 1 feedback, 2 bug report.</param>
-    public static void PostSupport(int entryIndex, string msg) => Write(kinds[entryIndex], msg + Purchases + Xp);
+    /// <returns>Whether it is in the file.</returns>
+    public static bool PostSupport(int entryIndex, string msg) => Write(kinds[entryIndex], msg + Purchases + Xp);
 
     static string Xp => Statistics.XpLevel < 1 ? "" : $" - XP [{Statistics.XpLevel}]";
     static string Purchases => Inventory.GetCurrency(Currency.IAPs) is var spent and >= 1 ? $" - {GetIAPSign(spent)} [{spent}]" : "";
@@ -37,20 +38,24 @@ public static class MivvoGoogleFormHelper
                 : 5
         );
 
-    static void Write(string kind, string text)
+    static bool Write(string kind, string text)
     {
         if (File is null)
-            return;
+            return false;
+        if (UserProfile.SessionTicket is { Length: > 0 } ticket)
+            text = text.Replace(ticket, "(ticket)");
         try
         {
             // The latest matter. An error that repeats for hours must not fill the disk.
             if (System.IO.File.Exists(File) && new FileInfo(File).Length > LongestFile)
                 System.IO.File.Move(File, File + ".old", overwrite: true);
             System.IO.File.AppendAllText(File, $"[{kind}] {CloudStats.UtcNow:yyyy-MM-dd HH:mm:ss}\n{text}\n\n");
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Core.LogAlways(LogKind.Error, error.Message);
+            return false;
         }
     }
 }

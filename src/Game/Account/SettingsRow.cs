@@ -21,6 +21,20 @@ public static class SettingsRow
         return button;
     }
 
+    /// <summary>Half a line, for <see cref="Pair"/>.</summary>
+    public static PushButton Half(string icon, string text, Action action)
+    {
+        const float width = (Width - Token.S12) / 2;
+        var card = Kit.Card(width, Height)
+            .Holding(
+                Kit.Icon(Kit.Atlas, icon, 56).At(-width / 2 + 56, 2),
+                Kit.Heading(text, Token.Heading, width - 120).Left().At(-width / 2 + 100, 0)
+            );
+        return Kit.Bare(card, width, Height, action);
+    }
+
+    public static Node Pair(params ReadOnlySpan<Node?> halves) => Kit.Across(Token.S12, halves);
+
     public static Switch Switch(string icon, string text, bool on, Action<bool> changed)
     {
         var flip = Kit.Switch(on, changed).At(Edge - 26, 2);

@@ -17,6 +17,7 @@ public sealed partial class UI_SettingsPopup
     UI_SettingsPopup_LanguageWidget languages = null!;
     UI_SettingsPopup_AdvancedWidget advanced = null!;
     Node npc = null!;
+    Badge notiButtonNoti = null!;
 
     [Layout("Popups/SettingsPopup")]
     static Node Build(UI_SettingsPopup s)
@@ -27,7 +28,7 @@ public sealed partial class UI_SettingsPopup
         s.npc = new Node(
             "npc",
             turtle.At(220, 0),
-            Kit.Text($"ID: {UserProfile.PlayFabID}\nBUILD: #{BuildVersion.MIVVO_BUILD_VERSION}", Token.Caption, 420)
+            Kit.Text($"ID: {UserProfile.PlayFabID}\nBUILD: #{BuildVersion.MIVVO_BUILD_VERSION}{Device}", Token.Caption, 420)
                 .Light()
                 .Soft()
                 .Left()
@@ -59,6 +60,8 @@ public sealed partial class UI_SettingsPopup
         return screen;
     }
 
+    static string Device => IsDeveloper ? $" ({System.Runtime.InteropServices.RuntimeInformation.RuntimeIdentifier})" : "";
+
     static Sprite Page(string name) => Kit.Paper(702, High).Named(name);
 
     Node Profile() =>
@@ -81,7 +84,13 @@ public sealed partial class UI_SettingsPopup
                     SettingsRow.Switch("settings_screen", "settings_full_screen", Display.IsFullScreen, OnFullScreen).Node.Parent,
                     rateRow?.Node,
                     languageRow = SettingsRow.Link("settings_screen", "", OnLanguageClicked).Named("language"),
-                    SettingsRow.Link("settings_advanced", "settings_advanced", OnAdvancedClicked).Named("advanced")
+                    SettingsRow.Pair(
+                        SettingsRow
+                            .Half("noti_icon_alerts", "settings_notifications", OnNotiClicked)
+                            .Named("notifications")
+                            .Node.Holding(notiButtonNoti = Kit.Badge().At(136, 40)),
+                        SettingsRow.Half("settings_advanced", "settings_advanced", OnAdvancedClicked).Named("advanced")
+                    )
                 )
                 .With(options = new Widget()),
             languages = UI_SettingsPopup_LanguageWidget.Build(this),
@@ -93,13 +102,14 @@ public sealed partial class UI_SettingsPopup
     /// <summary>Only the addresses that exist.</summary>
     Node Contact()
     {
-        var links = (
-            from link in socialLinks
-            where LinksManager.GetLink(link.Type).Length > 0
-            select SettingsRow.Link(link.Icon, link.Title, () => SocialClicked(link)).Named(link.Title).Node
-        ).ToList();
-        if (LinksManager.GetLink(LinksManager.LinkType.TermsAndConditions).Length > 0)
-            links.Add(SettingsRow.Link("settings_terms", "settings_terms_and_conditions", OnTermsClicked).Named("terms"));
+        List<Node> ways = [SettingsRow.Half("settings_mail", "settings_contact", OnSupportClicked).Named("support")];
+        if (Statistics.XpLevel >= RedeemCodeCall.FirstLevel)
+            ways.Add(SettingsRow.Half("gift_icon", "settings_code", OnCodeClicked).Named("code"));
+        foreach (var link in socialLinks.Where(static link => LinksManager.Has(link.Type)))
+            ways.Add(SettingsRow.Half(link.Icon, link.Title, () => SocialClicked(link)).Named(link.Title));
+        if (LinksManager.Has(LinksManager.LinkType.TermsAndConditions))
+            ways.Add(SettingsRow.Half("settings_terms", "settings_terms_and_conditions", OnTermsClicked).Named("terms"));
+        var links = ways.Chunk(2).Select(static pair => SettingsRow.Pair(pair)).ToList();
         var room = High - 142 - links.Count * SettingsRow.Pitch;
         return Page("contact")
             .Holding(

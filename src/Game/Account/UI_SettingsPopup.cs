@@ -1,5 +1,6 @@
 using Game.LiveEvents;
 using Game.Lobby;
+using Game.Notifications;
 
 namespace Game.Account;
 
@@ -47,6 +48,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         avatar.RefreshMe(Statistics.AvatarIndex);
         RefreshAvatarFrame(avatar);
         RefreshRateIcon();
+        notiButtonNoti.Node.Active = !UserData.Settings.IsNotificationRegistered;
         pager.Centred = PageTurned;
     }
 
@@ -133,6 +135,13 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     void OnAdvancedClicked() => OpenSubOptions(advanced.LaunchMe);
 
+    void OnNotiClicked()
+    {
+        SoundManager.Click(false);
+        notiButtonNoti.Node.Active = false;
+        Screens.Open<UI_PushNotificationScreen>();
+    }
+
     void OpenSubOptions(Action<bool> launch)
     {
         SoundManager.Click(false);
@@ -206,6 +215,12 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     {
         SoundManager.Click(false);
         Confirm(LanguageManager.Get(link.Title), LanguageManager.Get(link.Message), () => LinksManager.OpenWebLink(link.Type), "btn_go");
+    }
+
+    static void OnSupportClicked()
+    {
+        SoundManager.Click(false);
+        Screens.Open<UI_SettingsPopup_Support>();
     }
 
     static void OnTermsClicked()

@@ -201,7 +201,7 @@ public sealed partial class UI_MainScreen : Component
     [LobbyGreeting(10)]
     static bool SuggestNewVersion()
     {
-        if (!GeneralManager.SuggestNewVersion)
+        if (!GeneralManager.SuggestNewVersion || !LinksManager.HasStorePage)
             return false;
         GeneralManager.SuggestNewVersion = false;
         GeneralManager.ShowPromptMessage(

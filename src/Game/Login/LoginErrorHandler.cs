@@ -40,7 +40,7 @@ public sealed partial class LoginErrorHandler : Component
     /// <param name="launchStore">The button leads to the new version first.</param>
     public void ShowMsg(string msg, string debugLog, bool launchStore)
     {
-        this.launchStore = launchStore;
+        this.launchStore = launchStore && LinksManager.HasStorePage;
         title.Text = LanguageManager.Get(
             LanguageManager.HasKey(debugLog) ? debugLog
             : launchStore ? "prompt_new_update"
@@ -48,7 +48,7 @@ public sealed partial class LoginErrorHandler : Component
         );
         feebackLabel.Text = banString ?? msg;
         debugLabel.Text = LanguageManager.HasKey(debugLog) ? "" : Label.Escape(debugLog);
-        clicker.Say(launchStore ? "prompt_newupdate_ok" : "btn_reconnect");
+        clicker.Say(this.launchStore ? "prompt_newupdate_ok" : "btn_reconnect");
         clicker.Node.Active = vendor.Node.Active = banString is null;
         warningIcon.Node.Active = banString is not null;
         var debugLine = debugLabel.Text.Length > 0 ? DebugLine : 0;

@@ -25,10 +25,16 @@ public sealed class UI_LoginHelper : Component
                 ),
                 own.loggedInNode = new Node(
                     "logged in",
-                    Kit.Paragraph("account_registered", 560, 40).At(0, 96),
-                    own.emailLabel = Kit.Heading("", Token.Heading, 560).Named("email").At(0, 52),
-                    Kit.Button("btn_logout", LogOutClicked, Style.Danger, 272, Token.ButtonPrompt).Named("logout").At(-150, -76),
-                    Kit.Button("btn_change_account", own.LogInClicked, Style.Secondary, 272, Token.ButtonPrompt).Named("login").At(150, -76)
+                    Kit.Paragraph("account_registered", 560, 40).At(0, 146),
+                    own.emailLabel = Kit.Heading("", Token.Heading, 560).Named("email").At(0, 104),
+                    Kit.Button("btn_logout", LogOutClicked, Style.Danger, 272, Token.ButtonPrompt).Named("logout").At(-150, 6),
+                    Kit.Button("btn_change_account", own.LogInClicked, Style.Secondary, 272, Token.ButtonPrompt).Named("login").At(150, 6),
+                    Kit.Button("reset_password_title", AccountActions.ResetPasswordClicked, Style.Night, 272)
+                        .Named("reset password")
+                        .At(150, -116),
+                    Kit.Button("delete_account_title", AccountActions.DeleteClicked, Style.Night, 272)
+                        .Named("delete account")
+                        .At(-150, -116)
                 )
             )
             .Node.With(own);

@@ -115,6 +115,7 @@ public sealed partial class UI_LoginPopup : PopupHelper
         // What is on its way still belongs to the old account.
         IEnumerator Submit()
         {
+            Batch.FlushAll();
             while (PlayFabController.IsAnyQueued())
                 yield return MivvoHelper.MivvoWaitNull;
             PlayFabLogin.SubmitLoginForm(name, password);

@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Battle;
 using Game.Teams;
 using Game.Tutorial;
@@ -55,6 +56,7 @@ sealed class CampaignResults(int enemyLevel) : LadderResults
         Store.DiamondFund.CheckForRecentUnlock(Statistics.CampaignLevel);
         Statistics.Progress.Campaign.BeatLevelLocally();
         PlayFabController.CallFunction(new BeatCampaignCall());
+        MmpManager.OnCampaignBeat();
     }
 
     /// <summary>A stall has opened, the account can rise, the campaign is won, or the player has a lesson to learn: all of that happens in the town.</summary>

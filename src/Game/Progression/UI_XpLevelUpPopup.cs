@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Lobby;
 using Game.Minigames;
 
@@ -170,6 +171,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         {
             PlayFabManager.LevelUpXP();
             Statistics.LevelUpXpLocally();
+            MmpManager.OnXpLevelUp();
             Events.Instance?.TRIGGER_XP_LEVEL_UP();
         }
         UI_HUD.Instance?.RefreshPizzas();
@@ -187,13 +189,14 @@ public sealed partial class UI_XpLevelUpPopup : Component
         yield return MivvoHelper.MivvoWait(0.1f);
         var isAnother = IsReady(isVip);
         Node.Destroy();
+        var asksForReview = !isVip && UI_AppReviewManager.CheckForXpBasedPrompt();
         if (isAnother)
         {
             UI_MainScreen.OpenLevelUpScreen(isVip);
             yield break;
         }
         Events.Instance?.REFRESH_TICKETS();
-        if (StateManager.ScreenState == ScreenState.MainLobby)
+        if (!asksForReview && StateManager.ScreenState == ScreenState.MainLobby)
             LobbyVisits.Greet();
     }
 }

@@ -26,6 +26,9 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>Closes itself after the answer. Otherwise whoever asked closes it, or lets the player try again.</summary>
     public bool AutoQuit = true;
 
+    /// <summary>A player without a name cannot cancel the question for one, only skip it.</summary>
+    public bool IsName = true;
+
     public Action<string?>? Answer;
     bool clicked;
 
@@ -78,7 +81,7 @@ public sealed partial class NameInputScreen : PopupHelper
     protected override void Setup()
     {
         (uiInput.Limit, uiInput.Filter, uiInput.Submitted) = (Limits.Max, Filter, ConfirmClicked);
-        var isFirstName = string.IsNullOrEmpty(UserProfile.DisplayName);
+        var isFirstName = IsName && string.IsNullOrEmpty(UserProfile.DisplayName);
         Core.SetActive(skipClicker, isFirstName);
         Core.SetActive(cancelButton, !isFirstName);
         Arrange();

@@ -149,12 +149,17 @@ public sealed partial class GeneralManager
             LanguageManager.Get("prompt_log_out_msg"),
             "btn_logout",
             "vendor_settings_turtle",
-            LogOut,
+            static () => Instance?.StartRoutine(LogOut()),
             cancelCallback ?? (static () => { })
         );
 
-        static void LogOut()
+        // What waits or is on its way still belongs to this account.
+        static IEnumerator LogOut()
         {
+            BufferManager.Instance?.ShowOverlay(true);
+            Batch.FlushAll();
+            while (PlayFabController.IsBusy && !IsDisconnected)
+                yield return null;
             IsDisconnected = true;
             UnlinkSilentAuth();
         }
@@ -218,7 +223,7 @@ public sealed partial class GeneralManager
         // The call that was refused blocks all others: only a relaunch clears the queue.
         void Leave()
         {
-            if (isTooOld)
+            if (isTooOld && LinksManager.HasStorePage)
                 LinksManager.GoToTheStorePage();
             RelaunchGame();
         }

@@ -20,7 +20,7 @@ public sealed partial class GeneralManager : Component
     public static bool IsRebooting { get; set; }
 
     /// <summary>The connection counts as lost: nobody waits for answers any more.</summary>
-    public static bool IsDisconnected { get; private set; }
+    public static bool IsDisconnected { get; internal set; }
 
     public static bool IsOnRetry { get; set; }
 

@@ -1,3 +1,4 @@
+using Game.Account;
 using Game.Lobby;
 
 namespace Game.Stall;
@@ -104,8 +105,10 @@ public sealed partial class UI_Stall : Component
         if (!IsSelected)
             return;
         StoreManager.Instance?.ShowWeather();
-        if (State == StoreStage.ToUnlock)
-            Inaugurate();
+        if (State != StoreStage.ToUnlock)
+            return;
+        UI_AppReviewManager.OnStallReadyToUnlock(Data.Type);
+        Inaugurate();
     }
 
     void Refresh(bool animate)

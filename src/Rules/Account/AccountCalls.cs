@@ -43,8 +43,11 @@ public sealed record UsernameChangedCall(string? Id = null, string? Id2 = null) 
 [Call(PlayFabCalls.SETTINGS_SAVE, "ping")]
 public sealed record PingCall : ICall;
 
-[Call(PlayFabCalls.SETTINGS_SAVE, "DeleteAccountConfirmed")]
-public sealed record DeleteAccountCall : ICall;
+[Call(PlayFabCalls.SETTINGS_SAVE, Action)]
+public sealed record DeleteAccountCall : ICall
+{
+    public const string Action = "DeleteAccountConfirmed";
+}
 
 [Call(PlayFabCalls.SAVE_EMAIL)]
 public sealed record SupportLetterCall(string Msg) : ICall;

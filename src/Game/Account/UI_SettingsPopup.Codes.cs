@@ -1,0 +1,71 @@
+using System.Text.Json.Nodes;
+
+namespace Game.Account;
+
+// Gift codes. The backend pays; the balances come with its answer.
+public sealed partial class UI_SettingsPopup
+{
+    static void OnCodeClicked()
+    {
+        SoundManager.Click(false);
+        if (NameInputScreen.Launch(LanguageManager.Get("code_input"), OnCodeInputClose, LanguageManager.Get("code_hint")) is not { } input)
+            return;
+        (input.Limits, input.AutoQuit, input.IsName) = ((3, 25), false, false);
+    }
+
+    static void OnCodeInputClose(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return;
+        NameInputScreen.Instance?.ShowLoading(true);
+        PlayFabController.CallFunction(new RedeemCodeCall(text));
+    }
+
+    [OnAnswerKey(RedeemCodeCall.Fail)]
+    static void OnCodeRedeemFail(JsonNode? value, ServerAnswer answer)
+    {
+        var reason = LanguageManager.Get(value?.ToString() ?? "code_not_found");
+        NameInputScreen.Instance?.ShowLoading(false);
+        NameInputScreen.Instance?.ShowCustomFeedback(reason);
+        Core.Refuse(reason);
+    }
+
+    [OnAnswerKey(RedeemCodeCall.Result)]
+    static void OnCodeRedeemSucceded(JsonNode? value, ServerAnswer answer)
+    {
+        NameInputScreen.Instance?.QuitPopup();
+        if (Instance is null || MailRewards.Read(value) is not { Count: > 0 } rewards)
+            return;
+        SoundManager.PlaySFX(SFX.CollectShimmer);
+        Screens.Open<UI_CodeRewards>(s => s.Rewards = rewards);
+    }
+}
+
+/// <summary>What a gift code has brought. It pays nothing itself.</summary>
+public sealed class UI_CodeRewards : PopupHelper
+{
+    static readonly Theme Look = Theme.Market with { Keeper = "rabbit_vendor", Ribbon = Style.Purple };
+
+    RewardRow row = null!;
+
+    public IReadOnlyList<Reward> Rewards { get; set; } = [];
+
+    [Layout("Popups/CodeRewards")]
+    static Node Build(UI_CodeRewards s) =>
+        Kit.Dialog(
+            s,
+            Look,
+            "code_success_title",
+            Kit.Prose("code_success_msg"),
+            s.row = Kit.Rewards(120),
+            Kit.Footer(Kit.Button("btn_collect", s.OnCollect).Named("claim"))
+        );
+
+    protected override void Setup() => row.Show(Rewards);
+
+    void OnCollect()
+    {
+        Kit.Claim(static () => true, row.Tiles);
+        QuitPopup();
+    }
+}

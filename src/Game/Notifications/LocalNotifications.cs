@@ -1,0 +1,36 @@
+namespace Game.Notifications;
+
+/// <summary>Holds notifications until they are due. They last only while the game runs.</summary>
+public sealed class LocalNotifications
+{
+    public sealed record Notification(string Title, string Text, DateTime FireTime, TimeSpan? Repeat);
+
+    readonly Dictionary<NotificationType, Notification> scheduled = [];
+
+    /// <summary>Shows a title and a text by the desktop's means. False if it has none.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
+    public static Func<string, string, bool>? Desktop { get; set; }
+
+    public IReadOnlyDictionary<NotificationType, Notification> Scheduled => scheduled;
+
+    /// <summary>Replaces the one of the same kind.</summary>
+    public void Schedule(NotificationType kind, Notification notification) => scheduled[kind] = notification;
+
+    public void CancelAll() => scheduled.Clear();
+
+    /// <summary>One that was missed several times, as while the computer slept, is shown once.</summary>
+    public void ShowDue(DateTime now)
+    {
+        foreach (var (kind, due) in scheduled.Where(entry => entry.Value.FireTime <= now).ToList())
+        {
+            if (due.Repeat is { } repeat)
+                scheduled[kind] = due with { FireTime = due.FireTime + repeat * (Math.Floor((now - due.FireTime) / repeat) + 1) };
+            else
+                scheduled.Remove(kind);
+            if (Desktop?.Invoke(due.Title, due.Text) == true)
+                continue;
+            SoundManager.PlaySFX(SFX.CollectShimmer);
+            Core.ShowFeedbackGood(due.Text);
+        }
+    }
+}

@@ -1,0 +1,189 @@
+using Game;
+using Game.Account;
+using Game.Notifications;
+
+namespace PlayTests;
+
+public sealed class AccountJourney
+{
+    static readonly string[] register =
+    [
+        "tap register",
+        "wait 0.4",
+        "type joe@market.com",
+        "key tab",
+        "type secret",
+        "key tab",
+        "type secret",
+        "key enter",
+        "wait 1",
+    ];
+
+    [Fact]
+    public void A_wrong_code_can_be_corrected_and_the_right_one_pays_once()
+    {
+        using var game = new Journey();
+        game.Play(
+            "give XpLevel 10",
+            "open Settings",
+            "tap tab#3",
+            "wait 0.6",
+            "tap code",
+            "wait 0.5",
+            "type lanterns",
+            "tap confirm",
+            "wait 0.6"
+        );
+        Assert.Equal(LanguageManager.Get("code_not_found"), NameInputScreen.Instance!.FeedbackLabel.Text);
+        var gems = Inventory.Gems;
+        game.Play("tap field", "key end", "key backspace", "tap confirm", "wait 1", "tap claim", "wait 1");
+        Assert.Equal(gems + 100, Inventory.Gems);
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_support_message_is_saved_and_the_player_is_told_where()
+    {
+        var file = MivvoGoogleFormHelper.File = Path.GetTempFileName();
+        try
+        {
+            using var game = new Journey();
+            game.Play("open Settings", "tap tab#3", "wait 0.6", "tap support", "wait 0.5", "expect no email", "tap send", "expect no file");
+            game.Play("type It broke", "tap send", "wait 0.5", "expect file = " + file);
+            Assert.Contains("\nIt broke\n", File.ReadAllText(file));
+            game.Settle();
+        }
+        finally
+        {
+            MivvoGoogleFormHelper.File = null;
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
+    public void Settings_survive_a_log_out()
+    {
+        using var game = new Journey();
+        game.Play([
+            "open Settings",
+            .. register,
+            "tap tab#2",
+            "wait 0.6",
+            "tap music/switch",
+            "tap tab#1",
+            "wait 0.6",
+            "tap logout",
+            "wait 0.5",
+            "tap yes",
+            "wait 1.5",
+        ]);
+        game.ToLobby();
+        game.Play("open Settings", "tap login", "wait 0.4", "type joe@market.com", "key tab", "type secret", "key enter");
+        game.Play("wait 0.5", "tap yes", "wait 1", "tap yes", "wait 1");
+        game.ToLobby();
+        Assert.Equal(("joe@market.com", false), (UserProfile.Email, UserData.Settings.Music));
+    }
+
+    [Fact]
+    public void No_reset_mail_is_promised_and_only_the_exact_address_deletes_the_account()
+    {
+        using var game = new Journey();
+        game.Play(["open Settings", .. register, "tap reset password", "wait 0.5", "tap yes", "wait 1"]);
+        Assert.Contains(
+            Prompt.Instance!.Node.FindAll<Engine.Label>(),
+            label => label.Text == LanguageManager.Get("reset_password_no_mail")
+        );
+        game.Play("tap yes", "wait 0.5");
+        var first = PlayFabLogin.PlayFabID;
+        Delete("Joe@market.com");
+        Assert.Null(Prompt.Instance);
+        Delete("joe@market.com");
+        game.Play("tap yes", "wait 1");
+        game.ToLobby();
+        Assert.NotEqual(first, PlayFabLogin.PlayFabID);
+
+        void Delete(string address) =>
+            game.Play("tap delete account", "wait 0.5", "tap yes", "wait 0.8", "type " + address, "tap confirm", "wait 1");
+    }
+
+    sealed class PushService : IPushService
+    {
+        public event Action<string>? TokenReceived;
+        public event Action<string>? MessageReceived
+        {
+            add { }
+            remove { }
+        }
+
+        /// <summary>Whether a call was made for it.</summary>
+        public bool Offer(string token)
+        {
+            var before = PlayFabController.QueueCount;
+            TokenReceived?.Invoke(token);
+            return PlayFabController.QueueCount > before;
+        }
+    }
+
+    [Fact]
+    public void Notifications_follow_the_confirmed_switches()
+    {
+        var (shown, push) = (new List<string>(), new PushService());
+        PushNotificationManager.Service = push;
+        LocalNotifications.Desktop = (title, _) =>
+        {
+            shown.Add(title);
+            return true;
+        };
+        try
+        {
+            using var game = new Journey();
+            Assert.Equal((0, false), (Scheduled().Count, push.Offer("token")));
+            game.Play(
+                "open Settings",
+                "tap tab#2",
+                "wait 0.6",
+                "tap notifications",
+                "wait 0.5",
+                "tap dailyreset/switch",
+                "tap confirm",
+                "wait 0.5"
+            );
+            game.Play("key escape", "wait 0.5");
+            game.Restart();
+            Assert.Equal((5, false, true), (UserData.Settings.NotificationsSaveRaw, push.Offer(""), push.Offer("token")));
+
+            game.Play("stalls 1 1 1", "tap open stall", "wait 1.5");
+            Assert.Equal([NotificationType.Pizza, NotificationType.PromoCodes], Scheduled().Keys.Order());
+            game.World.Clock.Advance(Scheduled()[NotificationType.Pizza].FireTime - CloudStats.MivvoNow);
+            game.Play("wait 2.5");
+            Assert.Equal([LanguageManager.Get("noti_pizzafull_msg_title")], shown);
+        }
+        finally
+        {
+            (PushNotificationManager.Service, LocalNotifications.Desktop) = (null, null);
+        }
+
+        static IReadOnlyDictionary<NotificationType, LocalNotifications.Notification> Scheduled() =>
+            MivvoNotificationController.Instance!.Service.Scheduled;
+    }
+
+    [Fact]
+    public void The_review_prompt_needs_a_store_page_and_asks_again_only_after_a_no()
+    {
+        using var game = new Journey();
+        Assert.False(Asks(Rules.Enums.WeaponType.Pipe));
+        LinksManager.LoadLinks("""{"StorePageAndroid": "https://store.example/row"}""");
+        Assert.False(Asks(Rules.Enums.WeaponType.Knife));
+        Assert.True(Asks(Rules.Enums.WeaponType.Pipe));
+        game.Play("tap no", "wait 0.5");
+        Assert.True(Asks(Rules.Enums.WeaponType.Knife));
+
+        bool Asks(Rules.Enums.WeaponType stall)
+        {
+            UI_AppReviewManager.OnStallReadyToUnlock(stall);
+            UI_AppReviewManager.CheckForInAppReview();
+            game.Play("wait 0.5");
+            return Prompt.Instance is not null;
+        }
+    }
+}
