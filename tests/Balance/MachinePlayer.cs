@@ -43,6 +43,7 @@ sealed partial class MachinePlayer : IDisposable
         (ticket, id) = ((string?)session["ticket"], (string)session["playerId"]!);
         Call("LOGIN_AUTH", new() { ["build"] = TitleData.Build });
         Call("LOGIN_CHECK");
+        ClaimMail();
     }
 
     public void SleepUntil(int day, int hour) =>

@@ -21,32 +21,42 @@ public sealed class MailJourney
     public void Mail_is_received_read_claimed_and_deleted_and_a_restart_agrees()
     {
         using var game = new Journey();
+        game.Play("give XpLevel 10, Joe 1");
         var gems = Inventory.Gems;
-        game.Play("mail Prize | Gems 30, Joe 1, Nail 3", "mail News", "mail Late | Gems 7 | 1");
+        game.Play("mail Prize | Gems 30, Joe 1, Nail 3", "mail News", "mail Late | Gems 7 | 0");
         Assert.True(Notices.IsOn(LobbySpot.Mail));
         game.Play("tap mail", "wait 0.6", "tap letter#2", "wait 0.5", "key escape", "wait 0.5");
-        Assert.Equal("1! 2! 3! 4!", Inbox);
+        Assert.Equal("1! 2! 3! 4! 5!", Inbox);
         game.Play("tap letter#2", "wait 0.5", "tap ok", "wait 0.5", "tap delete", "tap letter#2", "wait 0.5", "tap claim", "wait 1");
-        Assert.Equal(("1! 2 4!", gems + 30, 3), (Inbox, Inventory.Gems, UserData.GetMaterial(MaterialType.Nail)));
+        Assert.Equal(("1! 2! 3 5!", gems + 30, 3), (Inbox, Inventory.Gems, UserData.GetMaterial(MaterialType.Nail)));
         game.Play("mail Meanwhile | Gems 1");
-        Assert.Equal("1! 2 4!", Inbox);
+        Assert.Equal("1! 2! 3 5!", Inbox);
         game.Play("key escape", "wait 0.6");
-        Assert.Equal("1! 2 4! 5!", Inbox);
+        Assert.Equal("1! 2! 3 5! 6!", Inbox);
         game.Restart();
-        Assert.Equal("1! 2 4! 5!", Inbox);
-
-        game.World.Close();
-        game.Play("day +2");
-        game.Start();
-        Assert.Equal("1! 2 5!", Inbox);
+        Assert.Equal("1! 2! 3 6!", Inbox); // the late one has expired
     }
 
     [Fact]
     public void Claim_all_pays_everything_and_the_empty_inbox_stays_shut()
     {
         using var game = new Journey();
+        game.Play("give XpLevel 10, Joe 1");
         var gems = Inventory.Gems;
-        game.Play("mail Prize | Gems 30", "tap mail", "wait 0.6", "tap claim all", "wait 0.3", "tap clean up", "key escape", "wait 0.6");
+        game.Play(
+            "mail Prize | Gems 30",
+            "tap mail",
+            "wait 0.6",
+            "tap claim all",
+            "wait 0.3",
+            "tap letter",
+            "wait 0.5",
+            "tap ok",
+            "wait 0.5",
+            "tap clean up",
+            "key escape",
+            "wait 0.6"
+        );
         Assert.Equal((gems + 80, false), (Inventory.Gems, Notices.IsOn(LobbySpot.Mail)));
         game.Restart();
         game.Play("tap mail", "wait 0.3");

@@ -32,6 +32,9 @@ public static class LinksManager
             links[Core.TryParseEnum(LinkType.None, name)] = address?.ToString() ?? "";
     }
 
+    [Reset]
+    static void Clear() => links.Clear();
+
     /// <summary>From the table, else from the local setting "Link.NAME", else empty.</summary>
     public static string GetLink(LinkType type) =>
         links.GetValueOrDefault(type) is { Length: > 0 } link ? link : Engine.Settings.GetText($"Link.{type}");

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game.Account;
 
-// Gift codes. The backend pays; the balances come with its answer.
+// Gift codes. Only the backend knows them, so the wallet is credited when it has answered.
 public sealed partial class UI_SettingsPopup
 {
     static void OnCodeClicked()
@@ -34,7 +34,10 @@ public sealed partial class UI_SettingsPopup
     static void OnCodeRedeemSucceded(JsonNode? value, ServerAnswer answer)
     {
         NameInputScreen.Instance?.QuitPopup();
-        if (Instance is null || MailRewards.Read(value) is not { Count: > 0 } rewards)
+        var rewards = MailRewards.Read(value);
+        foreach (var reward in rewards)
+            MivvoHelper.ClaimAnyReward(reward);
+        if (Instance is null || rewards.Count == 0)
             return;
         SoundManager.PlaySFX(SFX.CollectShimmer);
         Screens.Open<UI_CodeRewards>(s => s.Rewards = rewards);

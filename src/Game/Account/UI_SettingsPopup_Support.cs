@@ -27,7 +27,7 @@ public sealed class UI_SettingsPopup_Support : PopupHelper
     {
         const float height = 280;
         var text = Kit.Text("support_hint", Token.Body, Kit.DialogWidth - 40).Wrapped().Sized(Kit.DialogWidth - 40, height - 32);
-        text.Align = Align.Left;
+        text.Pivoted(0.5f, 1).At(0, height / 2 - 16).Align = Align.Left;
         s.inputContent = Kit.Plate("field", Kit.DialogWidth, height)
             .Named("message")
             .Holding(text)

@@ -1,3 +1,5 @@
+using Game.Account;
+
 namespace Game.Lobby;
 
 /// <summary>The bar at the bottom of the lobby.</summary>

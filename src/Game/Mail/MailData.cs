@@ -67,10 +67,10 @@ public sealed class MailData
         if (After(text, ALLTIME_REWARD_MAIL_KEY) is { } name)
         {
             var record = Core.TryParseEnum(HofEvents.None, name);
-            if (record == HofEvents.None)
+            if (!DisplayNameKeys.Trophies.TryGetValue($"hof_{record}", out var title))
                 return LanguageManager.Get(ALLTIME_REWARD_MAIL_KEY, "");
             CustomSpriteName = $"alltimer_medal_{(int)record:00}";
-            return LanguageManager.Get(ALLTIME_REWARD_MAIL_KEY, LanguageManager.Get($"hof_{record}"));
+            return LanguageManager.Get(ALLTIME_REWARD_MAIL_KEY, LanguageManager.Get(title));
         }
         return ExtraData.Length > 0 && LanguageManager.HasKey(text) ? LanguageManager.Get(text, Label.Escape(ExtraData)) : Translated(text);
     }

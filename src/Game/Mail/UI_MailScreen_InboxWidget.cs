@@ -8,6 +8,9 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
 
     const int ShownRewards = 3;
 
+    /// <summary>Dark enough for a golden card.</summary>
+    static readonly Colour Urgent = Colour.Hex(0xB8281E);
+
     Sprite bgSprite = null!,
         iconSprite = null!;
     Label titleLabel = null!,
@@ -31,7 +34,7 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
             previewLabel = Kit.Text("", Token.Caption, Words).Left().At(-edge + 124, 0),
             timeLabel = Kit.Text("", Token.Caption, Words).Soft().Left().At(-edge + 124, -32),
             rewards = Kit.Rewards(84, 184).From(1).At(edge - 18, 2),
-            unread = Kit.Badge().At(-edge + 100, 38),
+            unread = Kit.Badge().At(-edge + 30, 40),
         };
         row.deleteButton = Kit.Key("mail_trash", () => popup.DeleteMailFromInbox(row.MailData!)).Named("delete").At(edge - 66, 2);
         row.bgSprite = Kit.Card(Kit.PageWidth, Height)
@@ -66,7 +69,7 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
             length--;
         label.Text = Start();
 
-        string Start() => length == line.Length ? line : line[..length].TrimEnd() + "…";
+        string Start() => length == line.Length ? line : line[..length].TrimEnd() + "...";
     }
 
     /// <summary>How long ago it came, and how long it stays.</summary>
@@ -76,6 +79,6 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
         if (mail.IsCollected || mail.Expires is not { } end)
             return age;
         var days = (end - CloudStats.MivvoNow).Days;
-        return $"{age} · {(days < 2 ? LanguageManager.Get("mail_expires_soon") : LanguageManager.Get("mail_expires_days", days)).In(Token.Bad)}";
+        return $"{age} · {(days < 2 ? LanguageManager.Get("mail_expires_soon") : LanguageManager.Get("mail_expires_days", days)).In(Urgent)}";
     }
 }
