@@ -87,15 +87,10 @@ public sealed class ShellJourney : IDisposable
     [Theory]
     [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORUSER_BANNED"}""", "user_banned", "")]
     [InlineData("LOGIN_CHECK", """{"result": "MIVVO_ERROR_PANIC_nobody_knows_this"}""", "panic_generic", "btn_reconnect")]
-    [InlineData(
-        "LOGIN_AUTH",
-        """{"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}""",
-        "feedback_update_new_android",
-        "prompt_newupdate_ok"
-    )]
+    [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 352"}""", "feedback_update_new_android", "btn_reconnect")]
     [InlineData("LOGIN_AUTH", """{"result": "MIVVO_ERRORBuildVersionError : 351 : 350"}""", "feedback_update_inprogress", "btn_reconnect")]
     [InlineData("GetTitleData", """{"data": {"_PANIC_": "panic_generic"}}""", "panic_generic", "btn_reconnect")]
-    [InlineData("GetTitleData", """{"data": {"BUILD_REQUIRED_VERSION": "352"}}""", "feedback_update_new_android", "prompt_newupdate_ok")]
+    [InlineData("GetTitleData", """{"data": {"BUILD_REQUIRED_VERSION": "352"}}""", "feedback_update_new_android", "btn_reconnect")]
     public void Whatever_ends_a_login_is_explained_and_the_button_tries_again(string request, string answer, string message, string button)
     {
         game.World.Wire.Answers[request] = $$"""{"data": {{answer}}}""";

@@ -62,6 +62,9 @@ static class SettingsFunctions
     [ServerFunction]
     static Claims DeleteAccount(Player player, DeleteAccountCall _)
     {
+        GuildApplications.Withdraw(player.World, player.Id);
+        if (Guilds.Advance(player) is { } guild)
+            Guilds.Dismiss(player, player.Id, guild);
         player.DeleteAccount();
         return player.Claims;
     }
