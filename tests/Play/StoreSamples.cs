@@ -65,5 +65,5 @@ public sealed class StoreSamples : Samples
     const string Grandmaster = "open GrandmasterSalePopup; tap choice#1; tap choice#4; tap choice#5; tap choice#7";
 
     [Sample<UI_DailySaleScreen>]
-    const string QuestBundle = "open DailySaleScreen";
+    const string QuestBundle = "open Quests; tap quest bundle";
 }

@@ -16,6 +16,7 @@ public sealed partial class UI_QuestsPopup
     Listing<TaskRow> list = null!;
     Countdown clock = null!;
     Label title = null!;
+    PushButton bundle = null!;
 
     [Layout("Popups/QuestsPopup")]
     static Node Build(UI_QuestsPopup s)
@@ -46,6 +47,8 @@ public sealed partial class UI_QuestsPopup
             s.list = Kit.ListOf(Kit.TaskRow()).WhenEmpty("quests_all_done")
         );
         s.title = screen.Find("top")!.Find("title")!.Get<Label>()!;
+        s.bundle = Kit.Key("quest_bundle_icon", s.OnQuestBundle, "quest_bundle_icon", Style.Pink).Named("quest bundle");
+        s.fader!.Holding(new Node("sale", s.bundle.At(10, -322)).With(new Anchor(Edge.Top)));
         return screen;
     }
 }

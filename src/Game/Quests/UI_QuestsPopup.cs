@@ -1,5 +1,6 @@
 using Game.Lobby;
 using Game.Stall;
+using Game.Store;
 
 namespace Game.Quests;
 
@@ -68,8 +69,12 @@ public sealed partial class UI_QuestsPopup : PopupHelper
         Refresh();
     }
 
+    void OnQuestBundle() => Screens.Open<UI_DailySaleScreen>(closed: Refresh);
+
     void Refresh()
     {
+        bundle.Node.Active = DailySaleData.IsOn;
+        bundle.Note(DailySaleData.IsReadyToCollect ? "!" : "");
         var wanted = GetNotificationStatus();
         for (var tab = 0; tab < tracks.Length; tab++)
         {

@@ -1,3 +1,5 @@
+using Game.LiveEvents;
+
 namespace Game.Store;
 
 /// <summary>Sells one currency in two packs: one for gems, one for money. A purchase closes it, and the player is back where they were.</summary>
@@ -96,7 +98,12 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
             base.BackClicked();
     }
 
-    protected override void Setup() => Refresh();
+    protected override void Setup()
+    {
+        if (Currency is Currency.Gold or Currency.Ooze)
+            UI_HolidayGift.HideIn(this, Currency == Currency.Gold ? GiftPlaces.GoldShop : GiftPlaces.OozeShop);
+        Refresh();
+    }
 
     void Refresh()
     {

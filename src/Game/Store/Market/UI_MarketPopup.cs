@@ -1,3 +1,5 @@
+using Game.LiveEvents;
+
 namespace Game.Store;
 
 /// <summary>The night market: the day's offers for gems, and the week's fighters for relics.</summary>
@@ -52,6 +54,7 @@ public sealed class UI_MarketPopup : PopupHelper
 
     protected override void Setup()
     {
+        UI_HolidayGift.HideIn(this, GiftPlaces.RelicPopup);
         tabs.Show(firstPage);
         Refresh();
     }

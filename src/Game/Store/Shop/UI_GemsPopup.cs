@@ -1,3 +1,5 @@
+using Game.LiveEvents;
+
 namespace Game.Store;
 
 /// <summary>The gem shop: packs, weekly bundles and the pass, and the way to VIP, the first-purchase bonus and the fund.</summary>
@@ -25,6 +27,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
 
     protected override void Setup()
     {
+        UI_HolidayGift.HideIn(this, GiftPlaces.GemsPopup);
         tabs.Show(FirstPage);
         Refresh();
     }
