@@ -18,7 +18,7 @@ public sealed class GuildSearchSamples : Samples
 
 public sealed class GuildSamples : Samples
 {
-    public override string Given => "give XpLevel 20, GuildCoins 9000, GuildShekels 400; guild leader; guildweek boss";
+    public override string Given => "give XpLevel 20, GuildCoins 60000, GuildShekels 400; guild leader; guildweek boss";
 
     [Sample<UI_GuildPopup>]
     const string Hall = "open Guild; wait 1.6";
@@ -48,11 +48,14 @@ public sealed class GuildSamples : Samples
     const string Dojo = "open Guild; tap dojo";
 
     [Sample]
-    const string DojoFighters = "open Guild; tap dojo; until spin; wait 0.4; tap \"Fighters\"";
+    const string DojoFighters = "open Guild; tap dojo; tap GuildDojoPopup/tab#2";
 
     [Sample]
-    const string DojoMarket = "open Guild; tap dojo; until spin; wait 0.4; tap \"Market\"";
+    const string DojoMarket = "open Guild; tap dojo; tap GuildDojoPopup/tab#3";
 
     [Sample<UI_GuildRollResults>]
     const string Lanterns = "open Guild; tap dojo; tap spin; wait 1.6";
+
+    [Sample]
+    const string Opened = "open Guild; tap dojo; tap spin; wait 1.8; tap capsule; wait 1";
 }

@@ -41,7 +41,7 @@ public sealed class UI_CasinoItem : Component
             size = size,
             tapped = tapped,
         };
-        c.item = Kit.Item(size * (tapped is null ? 0.52f : 0.72f)).Explained();
+        c.item = Kit.Item(size * (tapped is null ? 0.44f : 0.72f)).Explained();
         c.item.isDisplayOnly = true;
         c.sparks = new Node("sparks").Add(
             new Particles(Kit.Atlas, "spark")

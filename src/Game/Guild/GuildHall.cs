@@ -77,7 +77,7 @@ public sealed class GuildHall : Component
             var speaker = others[Random.Shared.Next(others.Count)];
             speaker.Hop();
             speech.Text = LanguageManager.Get($"guild_small_talk_{line % SmallTalk}");
-            bubble.At(Math.Clamp(speaker.Node.X, -220, 220), speaker.Node.Y + 200).Node.Active = true;
+            bubble.At(Math.Clamp(speaker.Node.X, -220, 220), speaker.Node.Y + 216).Node.Active = true;
             Motion.Pop(bubble);
             yield return Wait.RealSeconds(TalkSeconds);
             bubble.AlphaTo(0, 0.2f).RealTime();
@@ -86,6 +86,8 @@ public sealed class GuildHall : Component
 
     sealed class Guest : Component
     {
+        const float FigureScale = 2.9f;
+
         Sprite figure = null!,
             crown = null!;
         SpriteAnimation animation = null!;
@@ -102,7 +104,7 @@ public sealed class GuildHall : Component
                 name = Kit.Loud("", Token.Caption, 170),
             };
             guest.animation = guest.figure.Node.Add(new SpriteAnimation { FramesPerSecond = 7 + Math.Abs(x) / 200, Loop = true });
-            var body = new Node("body", Kit.Part("shadow_floor").Sized(150, 34).At(0, 4), guest.figure);
+            var body = new Node("body", Kit.Part("shadow_floor").Sized(150, 34).At(0, 4), guest.figure.Scaled(FigureScale));
             body.Scale = new(x > 0 ? -scale : scale, scale); // all look to the middle
             var isInFront = scale > 0.7f;
             var tag = Kit.Across(Token.S4, guest.crown, guest.name).At(0, -14);

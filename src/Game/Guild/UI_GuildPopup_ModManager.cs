@@ -100,7 +100,7 @@ public sealed class UI_GuildPopup_ModWidget : Component
                 (w.role = Kit.Badge("", "teal")).Named("role").At(106, 20),
                 (w.score = Kit.Plate("pill", 150, 44)).At(266, 2).Holding(Kit.Icon(Kit.Atlas, "trophy_big", 46).At(-60, 0), w.trophies),
                 (w.yes = Kit.Key("check", w.YesClicked)).Named("accept").At(222, 3),
-                (w.no = Kit.Key("cross", w.NoClicked)).Named("remove").At(306, 3)
+                (w.no = Kit.Key("cross", w.NoClicked, style: Style.Danger)).Named("remove").At(306, 3)
             );
         return Kit.Bare(w.card, Kit.PageWidth, Height, w.Tapped).Named("member").Node.Add(w);
     }
@@ -131,7 +131,6 @@ public sealed class UI_GuildPopup_ModWidget : Component
                 : "promote_icon",
             46
         );
-        no.Icon!.Show(Kit.Atlas, isApplicant ? "cross" : "boot_out_icon", isApplicant ? 36 : 46);
     }
 
     void YesClicked()

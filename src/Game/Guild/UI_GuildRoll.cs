@@ -22,19 +22,19 @@ public sealed class UI_GuildRoll : Component
     {
         var r = new UI_GuildRoll
         {
-            previewItems = [.. Enumerable.Range(0, 3).Select(static _ => UI_CasinoItem.Build(UI_CasinoItem.Lantern, 170))],
+            previewItems = [.. Enumerable.Range(0, 3).Select(static _ => UI_CasinoItem.Build(UI_CasinoItem.Lantern, 220))],
         };
-        var rack = Kit.Well(Kit.PageWidth, 330)
+        var rack = Kit.Well(Kit.PageWidth, 400)
             .Holding(
                 Kit.Part("glow").Sized(700, 320).Tinted(Token.Gold).Faded(0.3f),
-                Kit.Part("white").Sized(Kit.PageWidth - Token.S24, 8).Tinted(Token.Gold).At(0, 150),
-                Kit.Text("dojo_guarantee", Token.Body, 680).Light().At(0, -134)
+                Kit.Part("white").Sized(Kit.PageWidth - Token.S24, 8).Tinted(Token.Gold).At(0, 184),
+                Kit.Text("dojo_guarantee", Token.Body, 680).Light().At(0, -168)
             );
         foreach (var (i, item) in r.previewItems.Index())
         {
             var drop = i == 1 ? 10 : 34;
             var cord = Kit.Part("white").Sized(4, drop + 20).Pivoted(0.5f, 1).Tinted(Token.Gold);
-            rack.Holding(new Node("hook", cord, item.At(0, -drop - 85)).At((i - 1) * 224, 150).With(new Sway(3)));
+            rack.Holding(new Node("hook", cord, item.At(0, -drop - 110)).At((i - 1) * 232, 184).With(new Sway(3)));
         }
         var cycle = Kit.Card(Kit.PageWidth, 124)
             .Holding(
@@ -77,10 +77,15 @@ public sealed class UI_GuildRoll : Component
     void Refresh()
     {
         var (isFree, count, ready) = (UserData.IsFreeGuildRollAvailable, Dojo.PullAmount, Dojo.ReadyPrizes);
-        spin.Say(isFree ? "dojo_free_spin" : LanguageManager.Get("spin_10x", count + "x"));
+        spin.Say(LanguageManager.Get("spin_10x", count + "x"));
         spin.Style = isFree ? Style.Leaf : Style.Primary;
         var price = isFree ? 0 : count * Dojo.CoinPrice;
-        spin.Cost(Kit.Atlas, ItemDrop.LookOf(Currency.GuildCoins).picture, Kit.Amount(price), Inventory.GuildCoins >= price);
+        spin.Cost(
+            Kit.Atlas,
+            ItemDrop.LookOf(Currency.GuildCoins).picture,
+            isFree ? LanguageManager.Get("kit_free") : Kit.Amount(price),
+            Inventory.GuildCoins >= price
+        );
         multi.Node.Active = !isFree && Dojo.BigPull > 1;
         multiLabel.Text = Dojo.BigPull + "x";
         bar.Run((float)Dojo.Progress / Dojo.Cycle);

@@ -30,6 +30,7 @@ sealed class Storming : IDisposable
         "roster 25",
         "give Ruby 200 14, Ruby 1 5, Ruby 1 5, Ash 1 7",
         "stalls 3 1 5",
+        "give GuildCoins 6000, GuildShekels 900",
         "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20",
     ];
 

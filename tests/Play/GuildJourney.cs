@@ -1,0 +1,140 @@
+using Game;
+using Game.Guild;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+/// <summary>Two weeks as a member, and two as a leader.</summary>
+public sealed class GuildJourney
+{
+    static GuildData Guild => UserData.MyGuildData!;
+
+    [Belongings]
+    static IEnumerable<string> Membership() =>
+        UserData.MyGuildData is { } guild
+            ? [$"{guild.Name} {guild.Settings}", .. guild.Members.Select(member => $"{member.Id}: {guild.RoleOf(member.Id)}").Order()]
+            : [];
+
+    [Fact]
+    public void A_member_joins_spins_shops_looks_around_is_held_by_the_event_and_leaves_after_it()
+    {
+        using var game = new Journey();
+        game.Play(
+            "give XpLevel 14, GuildCoins 2500, GuildShekels 2000",
+            "guildweek pause",
+            "open GuildSearch",
+            "tap join",
+            "tap yes",
+            "until dojo"
+        );
+        Assert.Equal(GuildRole.Member, Guild.MyRole);
+        game.Play("tap guild_leave", "expect no yes"); // has only just joined
+
+        game.Play("tap dojo", "tap spin", "wait 1", "tap capsule", "wait 0.5", "tap continue", "wait 0.4");
+        Assert.Equal(2500, Inventory.GuildCoins);
+        game.Play(
+            "tap spin",
+            "wait 2",
+            "tap continue",
+            "wait 1",
+            "tap continue",
+            "wait 1",
+            "tap continue",
+            "wait 0.6",
+            "tap continue",
+            "wait 0.4"
+        );
+        Assert.Equal((0, 26), (Inventory.GuildCoins, Statistics.GetValue(MivvoStats.Count_GuildRolls)));
+        var gems = Inventory.Gems;
+        game.Play("tap spin", "expect no continue", "tap claim", "tap claim");
+        Assert.Equal((gems + DojoRules.CyclePrize(TuningDB.Table, 2).Amount, 6), (Inventory.Gems, Dojo.Progress));
+
+        var fighters = Inventory.HeroCount;
+        game.Play("tap GuildDojoPopup/tab#3", "tap offer/buy", "tap confirm", "wait 0.4", "tap offer/buy", "expect no confirm");
+        game.Play("tap GuildDojoPopup/tab#2", "tap offer/buy", "tap confirm", "wait 2", "key Escape", "wait 0.4", "key Escape", "wait 0.4");
+        Assert.Equal(fighters + 1, Inventory.HeroCount);
+        game.Restart();
+        Assert.True(Dojo.IsSold(0));
+
+        game.Play(
+            "guildweek boss",
+            "day +2",
+            "guildweek smash",
+            "open Guild",
+            "tap leaderboard_title",
+            "tap rank",
+            "until member",
+            "wait 0.3",
+            "expect no join",
+            "wait 0.3"
+        );
+        game.Play("key Escape", "wait 0.4", "key Escape", "wait 0.4", "tap guild_leave", "until yes", "expect no no", "tap yes");
+        Assert.True(UserData.Guild.HasGuild);
+
+        game.Play("guildweek pause", "guildweek pause");
+        Assert.Equal((false, true), (Dojo.IsSold(0), UserData.IsFreeGuildRollAvailable));
+        game.Play("open Guild", "tap guild_leave", "tap yes", "wait 1", "tap yes");
+        Assert.Equal((false, ScreenState.MainLobby), (UserData.Guild.HasGuild, StateManager.ScreenState));
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_leader_founds_a_guild_sees_it_fill_closes_it_accepts_promotes_removes_and_buys_its_bundle()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 14, Gems 300", "guildweek pause", "open GuildSearch", "until guild card");
+        var (gems, taken) = (Inventory.Gems, Script.Widgets.Find("guild card/name").Get<Engine.Label>()!.Text);
+        game.Play(
+            "tap search",
+            "wait 0.4",
+            $"type {taken.ToLowerInvariant()}",
+            "tap confirm",
+            "until member",
+            "wait 0.3",
+            "key Escape",
+            "wait 0.4"
+        );
+        game.Play(
+            "tap create",
+            "tap guild name",
+            $"type {taken}",
+            "tap confirm",
+            "until yes",
+            "expect message = That name is taken.",
+            "tap yes"
+        );
+        Assert.Equal(gems, Inventory.Gems);
+        game.Play(
+            "wait 0.4",
+            "key Escape",
+            "wait 0.4",
+            "tap create",
+            "tap guild name",
+            "type velvet tapirs",
+            "tap guild_crest/next",
+            "tap confirm",
+            "tap yes"
+        );
+        Assert.Equal(("VELVET TAPIRS", GuildRole.Leader, gems - 200), (Guild.Name, Guild.MyRole, Inventory.Gems));
+        game.Restart();
+
+        game.Play("guildweek pause");
+        var size = Guild.GuildSize;
+        Assert.InRange(size, 5, 25);
+        game.Play("open Guild", "tap guild_settings_key", "tap guild_privacy/next", "tap confirm", "wait 0.6");
+        Assert.Equal((true, gems - 250), (Guild.Settings.IsPrivate, Inventory.Gems));
+
+        game.Play("guildweek pause", "open Guild", "tap tab#2", "tap requests", "until accept");
+        (size, var waiting) = (Guild.GuildSize, Guild.Applications);
+        game.Play("tap accept", "tap accept", "tap remove", "wait 1");
+        Assert.Equal((size + 2, waiting - 3, waiting - 3), (Guild.GuildSize, Guild.Applications, Guilds.Applicants.Count));
+        game.Play("tap manage", "tap accept", "tap yes", "wait 0.6", "tap member#3/remove", "tap yes", "wait 0.6");
+        Assert.Equal((size + 1, 1), (Guild.GuildSize, Guild.Mods.Count));
+        game.Restart();
+
+        game.Play("guildweek boss", "open Guild", "tap guild_bundle_key", "tap buy", "tap pay", "wait 1", "vip");
+        game.Play("tap guild_bundle_key", "until \"Guild Bundle II\"");
+        game.Restart();
+    }
+}
