@@ -84,25 +84,39 @@ public sealed class EventJourney
     }
 
     [Fact]
-    public void A_holiday_with_chests_a_bundle_and_a_hidden_gift()
+    public void A_holiday_with_chests_a_bundle_and_hidden_gifts()
     {
         using var game = new Journey();
-        game.Play(Player + ", Gems 500", "week halloween", "event HolidayChests");
+        game.Play(Player + ", Gems 500", "week halloween", "wait 1.5", "tap EventBundleShortcut", "wait 1", "tap collect", "wait 1.5");
         BuyChests(2);
         game.Play("tap offer/buy");
         Assert.Null(Screens.Find<PurchaseDialog>()); // the third opens tomorrow
         game.Play("tap bundle", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");
         BuyChests(3);
+        game.Play("key Escape", "wait 1");
+        Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
         game.Restart();
         Assert.Equal([0, 1, 2, 7, 8], Claimed(EventType.HolidayChests));
         game.Play("event HolidayWeek", "tap buy", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");
         Claim(game);
         game.Restart();
 
-        game.Play("week gifts", "board Progress_Campaign", "wait 1");
+        game.Play("week gifts");
         var gems = Inventory.Gems;
-        game.Play("tap holiday gift", "wait 0.3", "expect no holiday gift");
-        Assert.Equal(gems + CloudStats.HolidayGiftGems, Inventory.Gems);
+        foreach (var way in (string[])["board Progress_Campaign", "open Inventory", "open Settings"])
+            game.Play(
+                way,
+                "wait 1",
+                "tap holiday gift",
+                "key Escape",
+                "wait 1",
+                way,
+                "wait 1",
+                "expect no holiday gift",
+                "key Escape",
+                "wait 1"
+            );
+        Assert.Equal(gems + 3 * CloudStats.HolidayGiftGems, Inventory.Gems);
         game.Restart();
 
         game.Play("day +7", "give Gems 0");

@@ -1,4 +1,5 @@
 using Game.Gear;
+using Game.LiveEvents;
 
 namespace Game.Bag;
 
@@ -109,6 +110,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     protected override void Setup()
     {
+        UI_HolidayGift.HideIn(this, GiftPlaces.Vault);
         LoadShards();
         LoadMiscs();
         LoadPendants();

@@ -7,12 +7,12 @@ public static class EventClaims
 {
     static readonly Batch<EventPrize> queue = new(Send) { Delay = 2 };
 
-    static JsonObject Gifts => UserData.GetDictionaryValuesRaw(UserDataType.DailyGiftData);
+    static DailyGiftRecord Gifts => UserData.Read(DailyGiftRecord.Key);
 
-    public static bool IsEventWelcomeReady => GiftValue("EventWelcomeLastCollected") < UserData.CurrentWeekIndex;
-    public static bool IsEventDailyGiftReady => GiftValue("EventDailyGiftLastCollected") < UserData.LastLoginDay;
-    public static Reward TodaysGift => GiftRules.EventGift(TuningDB.Table, GiftValue("EventDailyGiftRoll"));
-    public static Reward TomorrowsGift => GiftRules.EventGift(TuningDB.Table, GiftValue("EventDailyGiftRollTomorrow"));
+    public static bool IsEventWelcomeReady => Gifts.EventWelcomeLastCollected < UserData.CurrentWeekIndex;
+    public static bool IsEventDailyGiftReady => Gifts.EventDailyGiftLastCollected < UserData.LastLoginDay;
+    public static Reward TodaysGift => GiftRules.EventGift(TuningDB.Table, Gifts.EventDailyGiftRoll);
+    public static Reward TomorrowsGift => GiftRules.EventGift(TuningDB.Table, Gifts.EventDailyGiftRollTomorrow);
 
     /// <summary>Claims those that are ready, and says whether there was one.</summary>
     public static bool Claim(params IEnumerable<EventPrize> prizes)
@@ -51,28 +51,26 @@ public static class EventClaims
     }
 
     public static bool ClaimDailyGift() =>
-        IsEventDailyGiftReady && ClaimGift(new EventDailyGiftCall(), "EventDailyGiftLastCollected", UserData.CurrentDayIndex, TodaysGift);
+        IsEventDailyGiftReady
+        && ClaimGift(new EventDailyGiftCall(), static gifts => gifts.EventDailyGiftLastCollected = UserData.CurrentDayIndex, TodaysGift);
 
     public static bool ClaimWeeklyWelcome() =>
         IsEventWelcomeReady
         && ClaimGift(
             new EventWelcomeCall(),
-            "EventWelcomeLastCollected",
-            UserData.CurrentWeekIndex,
+            static gifts => gifts.EventWelcomeLastCollected = UserData.CurrentWeekIndex,
             GiftRules.WeeklyWelcome(TuningDB.Table)
         );
 
-    static bool ClaimGift(ICall call, string stamp, int now, params IEnumerable<Reward> rewards)
+    static bool ClaimGift(ICall call, Action<DailyGiftRecord> stamp, params IEnumerable<Reward> rewards)
     {
         if (StateManager.CheckForDayChange())
             return false;
-        UserData.SaveDictionaryValueLocally(UserDataType.DailyGiftData, stamp, now);
+        UserData.Change(DailyGiftRecord.Key, stamp);
         PlayFabController.CallFunction(call);
         Pay(rewards);
         return true;
     }
-
-    static int GiftValue(string key) => Core.TryParseInt(Gifts[key] ?? 0);
 
     static void Pay(IEnumerable<Reward> rewards)
     {

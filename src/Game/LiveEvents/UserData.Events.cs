@@ -13,7 +13,7 @@ public static partial class UserData
                 TuningDB.Table,
                 All,
                 LastLoginDay,
-                Core.TryParseInt(GetDictionaryValuesRaw(UserDataType.DailyGiftData)["DayStreak"] ?? 0),
+                Daily.DayStreak,
                 CloudStats.GetValue(CloudStats.StatType.EventWeek_MaxLoops),
                 Statistics.GetValue,
                 Purchases.HasPurchase,

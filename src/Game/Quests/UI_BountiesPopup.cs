@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using Game.Progression;
 using static Rules.BountyRules;
 
@@ -47,6 +48,8 @@ public sealed class UI_BountiesPopup : PopupHelper
     /// <summary>Opens on the first page that has something to claim, else on the first that is not finished.</summary>
     protected override void Setup()
     {
+        UI_HolidayGift.HideIn(this, GiftPlaces.MissionsOrBounties);
+        UI_HolidayGift.HideIn(this, GiftPlaces.MissionsMilestonesOrBounties);
         tabs.Show(
             (int)
                 Pages

@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using Game.Progression;
 using static Rules.RecruitMissionRules;
 
@@ -57,6 +58,7 @@ public sealed class UI_MissionsPopup : PopupHelper
     /// <summary>Opens on the first page that has something to claim.</summary>
     protected override void Setup()
     {
+        UI_HolidayGift.HideIn(this, GiftPlaces.MissionsOrBounties);
         tabs.Show((int)Pages.FirstOrDefault(static page => UserData.RecruitMissions.CountReady(page) > 0, Pages[0]));
         UpdatePage();
     }

@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using static Rules.RecruitMissionRules;
 
 namespace Game.Quests;
@@ -19,7 +20,11 @@ public sealed class UI_MissionsPopup_Milestones : PopupHelper
             s.list = Kit.ListOf(Kit.TaskRow())
         );
 
-    protected override void Setup() => RefreshWidgets();
+    protected override void Setup()
+    {
+        UI_HolidayGift.HideIn(this, GiftPlaces.MissionsMilestonesOrBounties);
+        RefreshWidgets();
+    }
 
     void RefreshWidgets()
     {
