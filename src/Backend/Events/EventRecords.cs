@@ -40,7 +40,12 @@ public static class EventRecords
         var (events, progress, week) = (player.Events, player.EventProgress, player.Week);
         foreach (var (key, ended) in events.Where(entry => !progress.IsRunning(entry.Value)).ToList())
         {
-            player.Pay(progress.Owed(ended).SelectMany(prize => prize.Rewards)); // a pass that was paid for is never lost
+            // A pass that was paid for is never lost. The letter only tells of it, since letters expire.
+            if (progress.Owed(ended).ToList() is [_, ..] owed)
+            {
+                player.Pay(owed.SelectMany(prize => prize.Rewards));
+                Mail.Send(player, "events_pass_mail_title", "events_pass_mail");
+            }
             events.Remove(key);
         }
 

@@ -25,8 +25,8 @@ public sealed class UI_EventsWidget : Component
         {
             picture = Kit.Part("event_card_biweeklycard"),
             emblem = Kit.Part("white").At(226, 0),
-            title = Kit.Loud("", 38, 430).Golden().Left().Named("name").At(Left, 74),
-            info = Kit.Loud("", Token.Caption).Sized(440, 48).Left().Named("info").At(Left, 28),
+            title = Kit.Loud("", 38, 430).Golden().Left().Named("name").At(Left, 70),
+            info = Kit.Loud("", Token.Caption).Sized(440, 48).Left().Named("info").At(Left, 25),
             bar = Kit.Bar(290, Style.Teal, height: 32).At(Left + 145, -20),
             reward = Kit.Item(76).At(Left + 338, -46),
             clock = Kit.Countdown(RefreshTimer.TimerType.Weekly),
