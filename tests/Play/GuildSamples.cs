@@ -18,7 +18,7 @@ public sealed class GuildSearchSamples : Samples
 
 public sealed class GuildSamples : Samples
 {
-    public override string Given => "give XpLevel 20, GuildCoins 60000, GuildShekels 400; guild leader; guildweek boss";
+    public override string Given => "give XpLevel 20, GuildCoins 400000, GuildShekels 400; guild leader; guildweek boss";
 
     [Sample<UI_GuildPopup>]
     const string Hall = "open Guild; wait 1.6";

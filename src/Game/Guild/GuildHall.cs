@@ -33,14 +33,16 @@ public sealed class GuildHall : Component
     readonly List<Guest> guests = [];
     UI_GuildWidget_Emblem emblem = null!;
     Sprite flag = null!;
-    Stack bubble = null!;
+    Widget bubble = null!;
+    Stack balloon = null!;
     Label speech = null!;
 
     public static GuildHall Build()
     {
         var hall = new GuildHall { emblem = UI_GuildWidget_Emblem.Build(170), flag = Kit.Icon(Kit.Atlas, "flag_icon__00", 54) };
         hall.guests.AddRange(places.Select(static place => Guest.Build(place.X, place.Y, place.Scale)));
-        hall.bubble = Kit.Down(0, hall.speech = Kit.Prose("", 250, Token.Caption)).On("speech", padding: 14).Off();
+        hall.balloon = Kit.Down(0, hall.speech = Kit.Prose("", 250, Token.Caption)).On("speech", padding: 14).Pivoted(0.5f, 0);
+        hall.bubble = new Node("bubble", hall.balloon, Kit.Part("speech_tip").At(0, -8)).Off().Add(new Widget());
         return new Node(
             "hall",
             Kit.Part("rays_gold").Sized(460, 460).Faded(0.5f).Spinning(6).At(0, 384),
@@ -77,7 +79,8 @@ public sealed class GuildHall : Component
             var speaker = others[Random.Shared.Next(others.Count)];
             speaker.Hop();
             speech.Text = LanguageManager.Get($"guild_small_talk_{line % SmallTalk}");
-            bubble.At(Math.Clamp(speaker.Node.X, -220, 220), speaker.Node.Y + 216).Node.Active = true;
+            bubble.At(speaker.Node.X, speaker.Node.Y + 180).Node.Active = true;
+            balloon.Node.X = Math.Clamp(speaker.Node.X, -220, 220) - speaker.Node.X;
             Motion.Pop(bubble);
             yield return Wait.RealSeconds(TalkSeconds);
             bubble.AlphaTo(0, 0.2f).RealTime();
@@ -101,14 +104,13 @@ public sealed class GuildHall : Component
             {
                 figure = new Node("figure").Add(new Sprite { Atlas = AtlasManager.Battle, Pivot = new(0.5f, 0) }),
                 crown = Kit.Icon(Kit.Atlas, "crown", 34),
-                name = Kit.Loud("", Token.Caption, 170),
+                name = Kit.Loud("", Token.Caption).Named("player name"),
             };
             guest.animation = guest.figure.Node.Add(new SpriteAnimation { FramesPerSecond = 7 + Math.Abs(x) / 200, Loop = true });
             var body = new Node("body", Kit.Part("shadow_floor").Sized(150, 34).At(0, 4), guest.figure.Scaled(FigureScale));
             body.Scale = new(x > 0 ? -scale : scale, scale); // all look to the middle
             var isInFront = scale > 0.7f;
             var tag = Kit.Across(Token.S4, guest.crown, guest.name).At(0, -14);
-            guest.name.Grows();
             tag.Node.Active = isInFront;
             return new Node("guest", body, tag, Kit.Touch(100, 190 * scale, guest.Tapped).At(0, 95 * scale)).At(x, y).Off().Add(guest);
         }

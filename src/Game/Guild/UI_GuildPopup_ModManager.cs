@@ -95,7 +95,7 @@ public sealed class UI_GuildPopup_ModWidget : Component
             .Holding(
                 w.avatar.Scaled(0.8f).At(Left + 58, 3),
                 (w.online = Kit.Plate("mini_leaf", 26, 26)).At(Left + 92, -26),
-                (w.name = Kit.Heading("", Token.Heading, 270)).Left().Named("name").At(Left + 118, 20),
+                (w.name = Kit.Heading("", Token.Heading, 270)).Left().Named("player name").At(Left + 118, 20),
                 (w.detail = Kit.Text("", Token.Caption, 400)).Soft().Left().At(Left + 118, -16),
                 (w.role = Kit.Badge("", "teal")).Named("role").At(106, 20),
                 (w.score = Kit.Plate("pill", 150, 44)).At(266, 2).Holding(Kit.Icon(Kit.Atlas, "trophy_big", 46).At(-60, 0), w.trophies),
