@@ -43,7 +43,7 @@ public abstract partial class Samples
     public static IEnumerable<Samples> Features =>
         typeof(Samples)
             .Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(Samples)))
+            .Where(static type => type.IsSubclassOf(typeof(Samples)) && !type.IsAbstract)
             .OrderBy(static type => type.Name, StringComparer.Ordinal)
             .Select(static type => (Samples)Activator.CreateInstance(type)!);
 
