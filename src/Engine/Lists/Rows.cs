@@ -114,6 +114,7 @@ public sealed class Rows<TRow> : Component, ILaidOut
             if (free < 0)
             {
                 free = rows.Count;
+                Tweens.Complete(model.Node); // the model is a row too, and its copy would keep a half-finished entrance
                 rows.Add(model.Duplicate());
                 shown.Add(-1);
             }
