@@ -42,8 +42,8 @@ public sealed partial class UI_QuestsPopup
                 Tabs = s.tabs,
             },
             s.tracks[0],
-            s.tracks[1],
-            s.tracks[2],
+            s.tracks[1].Node.Off(),
+            s.tracks[2].Node.Off(),
             s.list = Kit.ListOf(Kit.TaskRow()).WhenEmpty("quests_all_done")
         );
         s.title = screen.Find("top")!.Find("title")!.Get<Label>()!;
