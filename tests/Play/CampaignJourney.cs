@@ -12,7 +12,7 @@ public sealed class CampaignJourney
     const string Team = "give Smith 5, Sarah 5, Stone 5, Sasuke 5, Kasumi 5, Mohawk 5";
 
     /// <summary>From the map through a whole battle and back to wherever the results lead.</summary>
-    static void Fight(Journey game)
+    internal static void Fight(Journey game)
     {
         if (StateManager.ScreenState == ScreenState.MainLobby)
             game.Tap("battle", "campaign");
@@ -38,7 +38,7 @@ public sealed class CampaignJourney
     }
 
     /// <summary>Takes new levels and listens to what there is to say.</summary>
-    static void ClearTheWay(Journey game)
+    internal static void ClearTheWay(Journey game)
     {
         for (game.Host.Run(2); ; game.Host.Run(2))
             if (UI_XpLevelUpPopup.Instance is not null)

@@ -26,9 +26,9 @@ public sealed class QuestJourney
     {
         using var game = new Journey();
         game.Play(
-            "give Joe 20 4, Smith 20 4, XpLevel 11, Progress_Campaign 3, Gold 900000, Ooze 3000, SummonScrolls 60, Orbs 5",
+            "give Joe 20 4, Smith 20 4, Sarah 5, Stone 5, Sasuke 5, Kasumi 5, XpLevel 11, Progress_Campaign 3, Gold 9000000, Gems 5000, Ooze 3000, SummonScrolls 60, Orbs 5",
             "rooms 200",
-            "stalls 1 1 1",
+            "guild member",
             "give Tickets 200"
         );
         var week = UserData.CurrentWeekIndex;
@@ -41,16 +41,29 @@ public sealed class QuestJourney
             Assert.Equal(UserData.CurrentWeekIndex == week && day > 1, UserData.Quests.CurrentPoints(daily: false) > 0);
             Assert.All(UserData.Quests.Load(daily: true).Where(quest => !quest.IsHidden), quest => Assert.True(quest.Place.IsOpen));
 
+            game.Play("stalls 1 2 5");
             for (var run = 0; run < 5; run++)
             {
-                game.Tap("open stall");
+                game.Play("tap open stall", "wait 1");
                 game.World.Clock.Advance(StoreManager.StoresData[WeaponType.Nunchucks].Duration);
-                game.Play("wait 0.5", "tap collect stall", "wait 0.5");
+                game.Play("wait 1", "tap collect stall");
+                CampaignJourney.ClearTheWay(game);
             }
+            if (day is 1 or 8)
+            {
+                CampaignJourney.Fight(game);
+                game.Play("leave", "wait 1");
+            }
+            Assert.Equal(
+                day is 1 or 8,
+                UserData.Quests.Load(daily: true).Single(quest => quest.Type is QuestDailyType.BattleCampaign).IsReady
+            );
             game.Play("tap quests", "wait 0.5");
             Assert.True(IsReady(daily: true));
             ClaimRows(game, () => IsReady(daily: true));
             GoTo(game, QuestDailyType.UseSummon);
+            if (UserData.IsFreeSummonAvailable)
+                Summon(game, "free");
             Summon(game, "x5");
             if (day == 1)
             {
@@ -59,6 +72,16 @@ public sealed class QuestJourney
             }
             game.Play("tap back", "wait 0.5");
             Assert.Equal(ScreenState.Quests, StateManager.ScreenState);
+            ClaimRows(game, () => IsReady(daily: true));
+
+            GoTo(game, QuestDailyType.MarketPurchase);
+            game.Play("listen", "tap offer#2", "tap confirm", "wait 1", "tap back", "wait 0.5");
+            Assert.True(IsReady(daily: true));
+            ClaimRows(game, () => IsReady(daily: true));
+
+            GoTo(game, QuestDailyType.GuildShopRoll);
+            game.Play("listen", "tap dojo", "tap spin", "wait 8", "leave", "tap quests", "wait 0.5");
+            Assert.True(IsReady(daily: true));
             ClaimRows(game, () => IsReady(daily: true));
 
             GoTo(game, QuestDailyType.LevelUpHero);
@@ -76,7 +99,8 @@ public sealed class QuestJourney
             }
             game.Play("tap back", "wait 0.5");
             game.Restart();
-            game.Play("day +1", "restart", "wait 1", "tap collect welcome", "wait 1.5");
+            game.World.Clock.Advance(GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1).AddMinutes(5) - CloudStats.MivvoNow);
+            game.Play("restart", "wait 1", "tap collect welcome", "wait 1.5");
         }
     }
 

@@ -6,7 +6,7 @@ namespace PlayTests;
 public sealed class QuestSamples : Samples
 {
     public override string Given =>
-        "give Joe 30, XpLevel 11, Progress_Campaign 32, Count_Summon 31, Count_ShopOpenings 2, Count_Orbs 2, AchievementMilestonePoints 7; logins 10; recruits 9";
+        "give Joe 30, XpLevel 11, Progress_Campaign 32, Count_Summon 31, Count_ShopOpenings 2, Count_Orbs 2, DailyPoints 500, AchievementMilestonePoints 7; logins 10; recruits 9";
 
     [Sample<UI_QuestsPopup>]
     const string Daily = "open Quests";
