@@ -104,4 +104,24 @@ public class QuestTests
         static JsonObject Milestones(int milestone) =>
             new() { ["name"] = "CollectMissionsMilestones", ["attemptList"] = new JsonArray(milestone) };
     }
+
+    [Theory]
+    [InlineData(14, PurchaseType.MissionsSale1, false)]
+    [InlineData(15, PurchaseType.MissionsSale1, true)]
+    [InlineData(45, PurchaseType.MissionsSale2, false)]
+    public void A_mission_tier_is_sold_once_in_order_and_only_when_its_first_reward_is_reached(int medals, PurchaseType tier, bool isSold)
+    {
+        using var client = new TestClient().Enter();
+        client.Call(new CreateMissionsCall());
+        client.Edit(player =>
+        {
+            for (var medal = 0; medal < medals; medal++)
+                player.Records.Get(MissionsRecord.Key).Collect((ColorType)(medal / 9), medal % 9);
+        });
+        Assert.Contains("not reached", client.Refused(new MissionMilestonesCall([4])));
+        Assert.Equal(isSold, client.Buy(tier));
+        Assert.False(client.Buy(tier));
+        if (isSold)
+            client.Call(new MissionMilestonesCall([4]));
+    }
 }
