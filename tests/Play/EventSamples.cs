@@ -4,8 +4,9 @@ namespace PlayTests;
 
 public sealed class EventSamples : Samples
 {
-    public override string Given =>
-        "give Joe 10, XpLevel 60, Progress_Campaign 30; week slots; give Count_Summon 32, Count_ArenaWins 22, Count_PizzaSpent 30, Count_Orbs 1";
+    public override string Given => InWeek("slots") + "; give Count_Summon 32, Count_ArenaWins 22, Count_PizzaSpent 30, Count_Orbs 1";
+
+    public static string InWeek(string week) => "give Joe 10, XpLevel 60, Progress_Campaign 30, Gems 300; week " + week;
 
     [Sample<UI_EventsAnnouncement>(NewGame = true)]
     const string Welcome = "open Events; wait 1";
@@ -38,14 +39,10 @@ public sealed class EventSamples : Samples
     const string SpecialBundle = "event OneTimeOnlyCustomSale";
 }
 
-/// <summary>Events that only some weeks have.</summary>
-public abstract class EventWeekSamples(string week) : Samples
+public sealed class EventCardSamples : Samples
 {
-    public override string Given => "give Joe 10, XpLevel 60, Progress_Campaign 30, Gems 300; week " + week;
-}
+    public override string Given => EventSamples.InWeek("dice");
 
-public sealed class EventCardSamples() : EventWeekSamples("dice")
-{
     [Sample<UI_EventsPopup_Ascension>]
     const string First = "event AscensionCard";
 
@@ -53,14 +50,18 @@ public sealed class EventCardSamples() : EventWeekSamples("dice")
     const string Premium = "event AscensionCard; tap tab#2";
 }
 
-public sealed class EventCapsuleSamples() : EventWeekSamples("capsule")
+public sealed class EventCapsuleSamples : Samples
 {
+    public override string Given => EventSamples.InWeek("capsule");
+
     [Sample]
     const string Pass = "event CapsuleWeek";
 }
 
-public sealed class EventHalloweenSamples() : EventWeekSamples("halloween")
+public sealed class EventHalloweenSamples : Samples
 {
+    public override string Given => EventSamples.InWeek("halloween");
+
     [Sample<UI_EventsPopup_HolidayChests>]
     const string Chests = "event HolidayChests";
 
@@ -68,26 +69,34 @@ public sealed class EventHalloweenSamples() : EventWeekSamples("halloween")
     const string Hub = "event hub";
 }
 
-public sealed class EventWinterSamples() : EventWeekSamples("xmas")
+public sealed class EventWinterSamples : Samples
 {
+    public override string Given => EventSamples.InWeek("xmas");
+
     [Sample]
     const string Chests = "event HolidayChests";
 }
 
-public sealed class EventEasterSamples() : EventWeekSamples("easter")
+public sealed class EventEasterSamples : Samples
 {
+    public override string Given => EventSamples.InWeek("easter");
+
     [Sample]
     const string Pass = "event HolidayWeek";
 }
 
-public sealed class EventBirthdaySamples() : EventWeekSamples("anniversary")
+public sealed class EventBirthdaySamples : Samples
 {
+    public override string Given => EventSamples.InWeek("anniversary");
+
     [Sample]
     const string Pass = "event HolidayWeek";
 }
 
-public sealed class EventGiftSamples() : EventWeekSamples("gifts")
+public sealed class EventGiftSamples : Samples
 {
+    public override string Given => EventSamples.InWeek("gifts");
+
     [Sample]
     const string Hidden = "board Progress_Campaign";
 }

@@ -104,7 +104,7 @@ public static class EventRecords
         var card = new GameEventData { EventType = EventType.AscensionCard, EndingWeekId = first + EventRules.AscensionWeeks - 1 };
         if (player.Events.Values.Any(record => record.EventType == card.EventType && record.EndingWeekId == card.EndingWeekId))
             return;
-        var hero = player.Content.FeaturedIn(first);
+        var hero = player.Content.FeaturedIn(Math.Max(1, first)); // the calendar begins with week 1
         card.Extra<AscensionCardData>().AscensionCardIndex = hero;
         player.Events.TryAdd(EventBook.KeyOfCard(hero), card);
     }
