@@ -148,6 +148,8 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Rewards?.Show(data.Goods);
         Amount?.Text = data.Goods is [{ Amount: > 1 } goods, ..] ? Kit.Amount(goods.Amount) : "";
         Title.Text = data.Name;
+        if (Rewards is null)
+            FitName();
         Left.Text = data.Limit > 0 && !isSoldOut ? LanguageManager.Get("kit_left", data.Left, data.Limit) : "";
         Tag.Text = Kit.Translate(data.Tag);
         Burst.Node.Active = data.Tag.Length > 0 && !isSoldOut && !isLocked;
@@ -156,6 +158,14 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Lock.Show(data.Locked, written: false);
         Button.Show(isLocked ? PriceTag.Money(data.Locked) : data.Price);
         Button.Usable(!isSoldOut && !isLocked, data.Price == PriceTag.Free ? Style.Leaf : Style);
+    }
+
+    /// <summary>On the narrow card, a name that cannot shrink enough takes two lines.</summary>
+    void FitName()
+    {
+        (Title.Overflow, Title.FontSize, Title.Height) = (Overflow.Shrink, 22, 29);
+        if (!TextMeasure.Fits(Title))
+            (Title.Overflow, Title.FontSize, Title.LineStep, Title.Height) = (Overflow.Wrap, Token.Caption, Token.Caption, 48);
     }
 
     internal void Tapped()
