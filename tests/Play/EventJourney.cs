@@ -18,7 +18,7 @@ public sealed class EventJourney
             .Select(static entry =>
                 entry.Value.EventType switch
                 {
-                    EventType.Battleship or EventType.Monopoly or EventType.CarSmash => entry.Key,
+                    EventType.Battleship or EventType.Monopoly or EventType.CarSmash => $"{entry.Key}: running",
                     _ => $"{entry.Key}: {string.Join(',', entry.Value.Collections.Order())} {entry.Value.ExtraData?.ToJsonString()}",
                 }
             );
