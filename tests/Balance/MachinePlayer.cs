@@ -73,6 +73,7 @@ sealed partial class MachinePlayer : IDisposable
         }
         CollectMilestones();
         VisitDojo();
+        TryLuck();
         ClaimEvents();
         ClaimQuests();
         VisitMarket();

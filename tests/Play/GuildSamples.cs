@@ -53,7 +53,7 @@ public sealed class GuildSamples : Samples
     [Sample]
     const string DojoMarket = "open Guild; tap dojo; tap GuildDojoPopup/tab#3";
 
-    [Sample<UI_GuildRollResults>]
+    [Sample<Game.Casino.UI_CapsuleResults>]
     const string Lanterns = "open Guild; tap dojo; tap spin; wait 1.6";
 
     [Sample]

@@ -29,9 +29,6 @@ public sealed class QuestSamples : Samples
     [Sample<UI_MissionsPopup_PurchaseScreen>]
     const string Tier = "open Missions; tap milestones; wait 1; tap unlock";
 
-    [Sample<UI_CalendarScreen>]
-    const string Calendar = "open Daily";
-
     [Sample]
     const string LevelReward = "open Settings";
 

@@ -5,8 +5,8 @@ namespace Backend;
 /// <summary>Draws the results of spins, dice and boards ahead of their use.</summary>
 static class MinigameRollers
 {
-    /// <summary>Prizes of the claw machine, the large ones rare.</summary>
-    static readonly int[] casinoWeights = [20, 20, 14, 12, 10, 8, 6, 4, 3, 2, 2, 1];
+    /// <summary>Prizes of the capsule machine, per thousand. A chip must bring in fewer gems than it costs.</summary>
+    static readonly int[] casinoWeights = [220, 130, 170, 170, 110, 50, 8, 25, 95, 18, 2, 2];
 
     [Roller(MivvoRolls.CasinoSpin, stock: 250)]
     static void Casino(Player player, List<int> queue) => queue.Add(player.Random.Pick(casinoWeights));
@@ -23,16 +23,6 @@ static class MinigameRollers
     [Roller(MivvoRolls.EventMonopolyCave, stock: 100)]
     static void Cave(Player player, List<int> queue) =>
         queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Event_Monopoly_QuestionMarkRollOdds)));
-
-    /// <summary>Nine tiles, one decimal digit each.</summary>
-    [Roller(MivvoRolls.SlotsSpins, stock: 150)]
-    static void Slots(Player player, List<int> queue)
-    {
-        var tiles = 0;
-        for (var i = 0; i < 9; i++)
-            tiles = tiles * 10 + player.Random.Next(6);
-        queue.Add(tiles);
-    }
 
     [Roller(MivvoRolls.FantasySpins, stock: 150)]
     static void Fantasy(Player player, List<int> queue) =>

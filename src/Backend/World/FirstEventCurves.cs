@@ -15,9 +15,6 @@ static class FirstEventCurves
     [StandIn("car smash"), ScoreCurve(StatisticsType.EventCarSmash)]
     static int EventCarSmash(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(60 * who.WeeklyEffort("car smash")) : 0;
 
-    [StandIn("slots"), ScoreCurve(StatisticsType.EventSlots)]
-    static int EventSlots(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(900 * who.WeeklyEffort("slots")) : 0;
-
     [StandIn("techno arena"), ScoreCurve(StatisticsType.TechnoPoints)]
     static int TechnoPoints(Resident who) => who.HasUnlocked(XpUnlockType.Arena) ? (int)(3000 * who.WeeklyEffort("techno arena")) : 0;
 

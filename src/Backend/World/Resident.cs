@@ -27,6 +27,8 @@ public sealed class Resident : Profile
     /// <summary>Their progress, as the days that a regular player needs for it.</summary>
     public double Days => Current.Days;
 
+    public int Week => GameCalendar.Week(World.Now);
+
     public bool IsOnline => Habits.IsOnline(World.Now);
 
     /// <summary>The fighters they own, the strongest first.</summary>

@@ -6,6 +6,5 @@ sealed class CasinoDoor() : LobbyDoor(LobbySpot.Casino, ScreenState.Casino, "men
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Casino;
 
-    [StandIn("Badge of the Casino door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => CapsuleMachine.IsNotifiable;
 }

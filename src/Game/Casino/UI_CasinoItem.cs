@@ -5,7 +5,7 @@ public sealed class UI_CasinoItem : Component
 {
     /// <summary>The start of the wrappers' pictures, which end in the tier.</summary>
     public const string Lantern = "dojo_lantern_", // not a text
-        Candy = "candy_wrapper_"; // not a text
+        Capsule = "casino_capsule_"; // not a text
 
     public const int Legendary = 3;
     public const float FlightSeconds = 0.45f;

@@ -118,117 +118,12 @@ public sealed class UI_GuildRoll : Component
         spin.Note("");
         foreach (var item in previewItems)
             item.Node.Parent!.Get<Sway>()!.Push(20);
-        Screens.Open<UI_GuildRollResults>(results => results.Prizes = prizes, closed: Refresh);
-    }
-}
-
-/// <summary>The lanterns of one pull fly up, a page at a time, and the player opens them. Their prizes are granted already.</summary>
-public sealed class UI_GuildRollResults : PopupHelper
-{
-    const int Columns = 4,
-        PerPage = 20;
-
-    const float Cell = 178;
-
-    static readonly Vector2 source = new(0, -760);
-
-    UI_CasinoItem[] resultItems = [];
-    Label hint = null!,
-        pageLabel = null!;
-    PushButton next = null!;
-    int page = -1;
-    bool isDealing;
-
-    public List<DojoPrize> Prizes { get; set; } = [];
-
-    public override bool HoldsPrompts => true;
-
-    int Pages => (Prizes.Count + PerPage - 1) / PerPage;
-    IEnumerable<UI_CasinoItem> Closed => resultItems.Where(static item => item.Node.Active && item.IsReadyToCollect);
-
-    [Layout("UI/GuildRollResults")]
-    static Node Build(UI_GuildRollResults s)
-    {
-        var count = Math.Min(s.Prizes.Count, PerPage);
-        s.resultItems =
-        [
-            .. Enumerable
-                .Range(0, count)
-                .Select(_ => UI_CasinoItem.Build(UI_CasinoItem.Lantern, count == 1 ? 300 : 156, s.CollectMe).Off()),
-        ];
-        var content = Kit.Group(
-            Kit.Part("rays_gold").Sized(1100, 1100).Faded(0.3f).Spinning(8).At(0, 30),
-            Kit.Ribbon("dojo_results").Node.Parent!.At(0, 570),
-            (s.pageLabel = Kit.Loud("", Token.Body)).At(0, 508),
-            Kit.Group([.. s.resultItems.Select(static item => item.Node)]),
-            (s.hint = Kit.Loud("dojo_tap_lanterns", Token.Body, 700)).At(0, -474),
-            (s.next = Kit.Button("", s.Advance, width: 340, height: Token.ButtonPrompt)).Named("continue").At(0, -566)
+        UI_CapsuleResults.Show(
+            [.. prizes.Select(static prize => new CapsulePrize(prize.Reward, prize.Tier))],
+            UI_CasinoItem.Lantern,
+            "dojo_results",
+            "dojo_tap_lanterns",
+            Refresh
         );
-        return new Node("screen", Kit.Dim(0.86f, s.Advance), content.With(s.fader = new Widget()));
-    }
-
-    protected override void Setup() => StartRoutine(Deal());
-
-    IEnumerator Deal()
-    {
-        isDealing = true;
-        page++;
-        var prizes = Prizes.Skip(page * PerPage).Take(PerPage).ToList();
-        var rows = (prizes.Count + Columns - 1) / Columns;
-        pageLabel.Text = Pages > 1 ? $"{page + 1}/{Pages}" : "";
-        foreach (var item in resultItems)
-            item.Node.Active = false;
-        ShowButton();
-        SoundManager.PlaySFX(SFX.HeroCollect);
-        foreach (var (i, prize) in prizes.Index())
-        {
-            var inRow = Math.Min(Columns, prizes.Count - i / Columns * Columns);
-            var place = new Vector2(i % Columns - (inRow - 1) / 2f, (rows - 1) / 2f - i / Columns) * Cell + new Vector2(0, 30);
-            resultItems[i].RevealTier(prize.Reward, prize.Tier, source, place);
-            if (prize.Tier > 1 || i % 2 == 0)
-                SoundManager.PlaySFX(prize.Tier > 1 ? SFX.SummonReveal : SFX.SummonPop);
-            yield return Wait.RealSeconds(0.05f);
-        }
-        yield return Wait.RealSeconds(UI_CasinoItem.FlightSeconds);
-        isDealing = false;
-        ShowButton();
-    }
-
-    void ShowButton()
-    {
-        var hasClosed = isDealing || Closed.Any();
-        hint.Node.Active = hasClosed;
-        next.Say(hasClosed ? "dojo_open_all" : "btn_continue");
-        next.Usable(!isDealing, hasClosed ? Style.Secondary : Style.Primary);
-    }
-
-    /// <summary>A legendary lantern opens alone, any other together with those of its tier.</summary>
-    void CollectMe(UI_CasinoItem tapped) =>
-        Open(tapped.Tier == UI_CasinoItem.Legendary ? [tapped] : [.. Closed.Where(item => item.Tier == tapped.Tier)]);
-
-    void Open(List<UI_CasinoItem> items)
-    {
-        SoundManager.PlaySFX(SFX.StarUpdate);
-        foreach (var (i, item) in items.Index())
-            item.DisplayResult(i);
-        ShowButton();
-    }
-
-    void Advance()
-    {
-        if (isDealing || resultItems.Any(static item => item.IsAnimating))
-            return;
-        if (Closed.Any())
-            Open([.. Closed.OrderBy(static item => item.Tier)]);
-        else if (page + 1 < Pages)
-            StartRoutine(Deal());
-        else
-            BackClicked();
-    }
-
-    public override void BackClicked()
-    {
-        SoundManager.Flip();
-        QuitPopup();
     }
 }

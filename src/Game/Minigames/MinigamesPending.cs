@@ -4,8 +4,6 @@ namespace Game.Minigames;
 [StandIn("battleship: AntiCheat receiver, the pause on DataUpdateRateExceeded, back key")]
 [StandIn("car smash: receiver for its call, a Batch, damage numbers outside a battle, bonus tooltip")]
 [StandIn("dice board: Statistics.MonopolyStars")]
-[StandIn("slots: MySlotsData, odds button")]
-[StandIn("tavern: the DailyGrants key TavernCollections, announcement")]
 [StandIn(
     "hall of fame: MyHallOfFame, AllTimeRecordsData receiver, hof_ tooltips, avatar ribbons and badges, hide the battle when opened from results"
 )]

@@ -1,6 +1,5 @@
 using Game.Account;
 using Game.Lobby;
-using Game.Minigames;
 
 namespace Game.Progression;
 
@@ -77,7 +76,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         pizzaNode.Active = pizzas > 0;
         pizzaLabel.Text = LanguageManager.Get("levelup_pizzas", pizzas);
         if (TuningDB.GetArray(TuningStats.Tavern_XpUnlocks).Contains(level))
-            UI_TavernItem.SaveNewUnlock(level);
+            UserData.Tavern.SaveNewUnlock(level);
         var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
         unlockNode.Active = openings.TryGetValue(feature, out var look) && Screens.IsBuilt(Enum.Parse<ScreenState>(feature.ToString())); // both have the same name
         if (!unlockNode.Active)

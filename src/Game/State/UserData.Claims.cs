@@ -62,6 +62,7 @@ public static partial class UserData
             or UserDataType.Materials
             or UserDataType.TimeStamps
             or UserDataType.TavernData_v2
+            or UserDataType.SlotsData
             or UserDataType.MarketData
             or UserDataType.GuildAchievements
             or UserDataType.MailData

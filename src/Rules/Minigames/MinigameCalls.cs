@@ -8,4 +8,7 @@ public sealed record CasinoPullsCall(int[] AttemptList) : ICall;
 
 /// <param name="AttemptList">In the player's order: a slot is collected, -1 deals the weak ones anew.</param>
 [Call(PlayFabCalls.TAVERN_ACTION, Kind = CallKind.Saved, Needs = Unlock.Tavern)]
-public sealed record TavernCall(int[] AttemptList) : ICall;
+public sealed record TavernCall(int[] AttemptList) : ICall
+{
+    public const int Reroll = -1;
+}

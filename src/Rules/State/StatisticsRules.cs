@@ -20,6 +20,7 @@ public static class StatisticsRules
         StatisticsType.EventBattleship,
         StatisticsType.EventCarSmash,
         StatisticsType.EventMonopoly,
+        StatisticsType.EventSlots,
         StatisticsType.TechnoPoints,
         StatisticsType.GuildBossDamage,
         StatisticsType.GuildBossDamageTotal,

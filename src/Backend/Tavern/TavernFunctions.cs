@@ -7,8 +7,6 @@ namespace Backend;
 /// <summary>The daily board of prizes.</summary>
 static class TavernFunctions
 {
-    const string Collections = "TavernCollections";
-
     /// <summary>One number for each slot, also for those that are still locked.</summary>
     [NewDay]
     static void Deal(Player player, NewDay day)
@@ -24,9 +22,9 @@ static class TavernFunctions
     {
         var board = player.Records.Array(UserDataType.TavernData_v2);
         var grants = player.Records.Object(UserDataType.DailyGrants);
-        var collected = (Json.TryParse(grants.TextOf(Collections)) as JsonArray)?.Ints() ?? [];
+        var collected = (Json.TryParse(grants.TextOf(TavernRules.CollectionsKey)) as JsonArray)?.Ints() ?? [];
         foreach (var slot in request.AttemptList)
-            if (slot == -1)
+            if (slot == TavernCall.Reroll)
                 Reroll(player, board, collected);
             else if (!collected.Contains(slot)) // sent twice: paid once
             {
@@ -38,7 +36,7 @@ static class TavernFunctions
                     player.Counters[counter]++;
                 collected.Add(slot);
             }
-        grants[Collections] = $"[{string.Join(',', collected)}]";
+        grants[TavernRules.CollectionsKey] = $"[{string.Join(',', collected)}]";
         return player.Claims;
     }
 

@@ -3,7 +3,7 @@ using static Rules.Enums.TuningStats;
 
 namespace Rules;
 
-/// <summary>The capsules of the claw machine.</summary>
+/// <summary>The capsules of the casino.</summary>
 public static class CasinoRules
 {
     // By the handed out number.
@@ -22,6 +22,13 @@ public static class CasinoRules
         (Casino_Prize_CrazyGems, Currency.Gems),
         (Casino_Prize_HeroCard, Currency.HeroCard),
     ];
+
+    private static readonly int[] tiers = [0, 1, 0, 0, 1, 2, 3, 2, 1, 2, 3, 3];
+
+    /// <summary>From 0 (common) to 3 (legendary).</summary>
+    public static int GetTier(int roll) => tiers[roll];
+
+    public static int[] RollsOfTier(int tier) => [.. Enumerable.Range(0, tiers.Length).Where(roll => tiers[roll] == tier)];
 
     public static IReadOnlyList<TuningStats> PrizeList { get; } = [.. prizes.Select(prize => prize.Row)];
 

@@ -1,0 +1,210 @@
+using Game.Calendar;
+using Game.LiveEvents;
+using Game.Progression;
+using Game.Quests;
+using static Game.Tavern.UI_TavernItem;
+using static Rules.XpUnlockRules;
+
+namespace Game.Tavern;
+
+/// <summary>The tavern: the login calendar on one page, the day's board on the other.</summary>
+public sealed class UI_TavernPopup : PopupHelper
+{
+    const int LoginPage = 0,
+        SpinsPage = 1;
+
+    static readonly Theme Look = new("MENU_TAVERN", 0xD8503C)
+    {
+        Keeper = "vendor_panda",
+        Pattern = "cups",
+        Air = Air.Embers,
+    };
+
+    /// <summary>The pause after a reveal, by its stars.</summary>
+    static readonly float[] delays = [0.2f, 0.2f, 0.2f, 0.3f, 0.5f];
+
+    UI_DailyPopup calendar = null!;
+    UI_TavernItem[] tavernItems = [];
+    UI_TabHelper tabs = null!;
+    Stack spins = null!;
+    Pill tapes = null!;
+    PushButton rollButton = null!,
+        rerollButton = null!;
+    Countdown clock = null!;
+    bool isRevealing;
+
+    public override bool IsBusy => isRevealing;
+
+    /// <summary>Veterans have seen it often.</summary>
+    static float SpeedMulti => 1 - 0.2f * Math.Min(3, Statistics.XpLevel / 100);
+
+    [Screen(ScreenState.Tavern)]
+    static void Launch(object? pass) => Screens.Open<UI_TavernPopup>();
+
+    [Layout("Popups/TavernPopup")]
+    static Node Build(UI_TavernPopup s)
+    {
+        s.tavernItems =
+        [
+            .. Enumerable.Range(0, UserData.Tavern.TavernSlotsCount).Select(slot => UI_TavernItem.Build(slot, s.OnSlotClicked)),
+        ];
+        var rows = s.tavernItems.Chunk(3).ToList();
+        var wall = Kit.Well(Kit.PageWidth, rows.Count * 216 + Token.S12);
+        foreach (var (y, row) in rows.Index())
+        {
+            var height = ((rows.Count - 1) / 2f - y) * 216;
+            wall.Holding(Kit.ThemeCard(Kit.PageWidth - Token.S24, 26).At(0, height - 100));
+            foreach (var (x, tv) in row.Index())
+                wall.Holding(tv.At((x - (row.Length - 1) / 2f) * 230, height + 8));
+        }
+        s.spins = Kit.Down(
+            Token.S12,
+            wall,
+            s.rollButton = Kit.Button("tavern_watch", s.RollItUpClicked, width: 380, height: Token.ButtonPrompt).Named("reveal"),
+            s.rerollButton = Kit.PricedButton("tavern_reroll", s.RerollClicked, Style.Secondary, 380, 116).Named("reroll"),
+            s.clock = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")
+        );
+        var page = new Page(Look, "menu_tavern")
+        {
+            Says = "tavern_says_login",
+            Help = () => Screens.Open<UI_InfoScreen>(help => help.SelectedIndex = s.tabs.IndexSelected),
+            Balances = [s.tapes = Kit.Balance(Currency.TavernRolls)],
+            Tabs = s.tabs = Kit.Tabs(s.ToggleScreens, "tavern_daily_login", "tavern_daily_spins"),
+        };
+        return Kit.TaskScreen(s, page, s.calendar = UI_DailyPopup.Page(), s.spins.Off());
+    }
+
+    protected override void Setup()
+    {
+        calendar.Claimed = RefreshRollUI;
+        foreach (var item in tavernItems)
+            item.UpdateState();
+        RefreshRollUI();
+        Listen(Events.On_DailyTimerEnded, UserData.Tavern.CheckForServerAttempts);
+        UI_HolidayGift.HideIn(this, GiftPlaces.Tavern);
+        if (StateManager.PreviousState is ScreenState.Quests or ScreenState.Events) // their tasks are about the board
+            tabs.Select(SpinsPage);
+    }
+
+    void ToggleScreens(int page)
+    {
+        UserData.Tavern.CheckForServerAttempts();
+        (calendar.Node.Active, spins.Node.Active) = (page == LoginPage, page == SpinsPage);
+        if (page == LoginPage)
+        {
+            calendar.LaunchMe();
+            this.Say("tavern_says_login");
+            return;
+        }
+        Motion.Follow([.. tavernItems.Select(static item => item.Node)]);
+        SayWhatIsLeft();
+        if (XpUnlocksManager.IsReadyToUnlock(XpUnlockType.Tavern))
+            XpUnlocksManager.LaunchUnlockPopup(XpUnlockType.Tavern);
+    }
+
+    void SayWhatIsLeft() =>
+        this.Say(
+            !UserData.Tavern.IsTavernUnlocked ? LanguageManager.Get("tavern_says_locked", UserData.Tavern.UnlocksAt(0))
+            : Unrevealed.Count > 0 ? "tavern_says_watch"
+            : UserData.Tavern.Waiting > 0 ? "tavern_says_claim"
+            : "tavern_says_done"
+        );
+
+    List<UI_TavernItem> Unrevealed => [.. tavernItems.Where(static item => item.MyState == State.PreReveal)];
+
+    void RefreshRollUI()
+    {
+        // A reroll takes every weak slot that is open, so the player must have seen them all first.
+        var (isUnseen, price) = (Unrevealed.Count > 0, UserData.Tavern.Rerolled.Count);
+        rollButton.Node.Active = isUnseen;
+        rerollButton.Node.Active = !isUnseen && price > 0;
+        clock.Node.Active = !isUnseen && price == 0 && UserData.Tavern.IsTavernUnlocked;
+        rerollButton.Cost(Kit.Atlas, "vhs_icon", Kit.Amount(price), Inventory.TavernRolls >= price);
+        tabs.Tabs[LoginPage].ToggleNotification(UserData.Daily.WantsPlayer);
+        tabs.Note(SpinsPage, UserData.Tavern.Waiting);
+    }
+
+    void OnSlotClicked(UI_TavernItem item)
+    {
+        if (item.MyState == State.PreReveal)
+        {
+            RollItUpClicked();
+            return;
+        }
+        item.CollectMe();
+        RefreshRollUI();
+        if (UserData.Tavern.Waiting == 0)
+            SayWhatIsLeft();
+    }
+
+    void RollItUpClicked()
+    {
+        SoundManager.ClickPositive();
+        UserData.Tavern.SaveRevealLocally();
+        StartRoutine(Reveal(Unrevealed, throwsTapes: false));
+    }
+
+    void RerollClicked()
+    {
+        if (StateManager.CheckForDayChange())
+            return;
+        var slots = UserData.Tavern.Rerolled;
+        if (Inventory.TavernRolls < slots.Count)
+        {
+            tapes.Bump();
+            SoundManager.Deny();
+            BufferManager.ShowNotEnoughCurrency(Currency.TavernRolls);
+        }
+        else if (UserData.Tavern.Reroll())
+        {
+            SoundManager.ClickPositive();
+            StartRoutine(Reveal(slots.ConvertAll(slot => tavernItems[slot]), throwsTapes: true));
+        }
+        else
+        {
+            BufferManager.ShowQueueLagFeedback();
+            SoundManager.Deny();
+        }
+    }
+
+    IEnumerator Reveal(List<UI_TavernItem> items, bool throwsTapes)
+    {
+        isRevealing = true;
+        if (throwsTapes)
+        {
+            foreach (var item in items)
+            {
+                ThrowTape(item);
+                yield return Wait.Seconds(0.06f);
+            }
+            yield return Wait.Seconds(0.3f + 0.4f * SpeedMulti);
+        }
+        foreach (var item in items)
+        {
+            item.RevealMe();
+            yield return Wait.Seconds(delays[item.Stars] * SpeedMulti * (throwsTapes ? 1 : 0.6f));
+        }
+        isRevealing = false;
+        RefreshRollUI();
+        SayWhatIsLeft();
+    }
+
+    void ThrowTape(UI_TavernItem item)
+    {
+        var tape = Kit.Icon(Kit.Atlas, "vhs_icon", 72).Spinning(720).Node;
+        Node.Add(tape);
+        tape.WorldPosition = tapes.Sign.Node.WorldPosition;
+        tape.WorldMoveTo(item.Node.WorldPosition, 0.25f)
+            .OnComplete(() =>
+            {
+                tape.Destroy();
+                item.LoadUp();
+            });
+    }
+
+    public override void BackClicked()
+    {
+        UserData.Tavern.CheckForServerAttempts();
+        LeaveTo(UI_QuestsPopup.Instance is null ? ScreenState.MainLobby : ScreenState.Quests);
+    }
+}

@@ -1,0 +1,87 @@
+using Game;
+using Game.Casino;
+using Game.SlotsEvent;
+using Game.Tavern;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class CasinoJourney
+{
+    [Belongings(UserDataType.TavernData_v2)]
+    static IEnumerable<string> TavernBoard() =>
+        [$"Tavern: {string.Join(' ', UserData.Tavern.Board)}, claimed {string.Join(' ', UserData.Tavern.Collections)}"];
+
+    [Fact]
+    public void Capsules_are_granted_before_they_are_opened()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 5, XpLevel 8, PokerChips 70");
+        Assert.True(CapsuleMachine.IsNotifiable);
+        game.Play("open Casino", "wait 1", "tap use", "key Escape", "wait 3", "tap capsule", "wait 1");
+        while (Screens.Find<UI_CapsuleResults>() is not null)
+            game.Play("tap continue", "wait 1");
+        Assert.Equal((60, false), (Inventory.PokerChips, CapsuleMachine.IsNotifiable));
+        game.Play("tap tab#3", "tap use", "wait 3");
+        game.Restart();
+        game.Play("open Casino", "wait 1", "tap tab#1", "tap use", "wait 0.2");
+        game.Restart();
+        Assert.Equal((9, 61), (Inventory.PokerChips, Statistics.PokerCount));
+
+        game.Play("open Casino", "wait 1");
+        MivvoRolls.ClearRolls(MivvoRolls.CasinoSpin);
+        game.Play("tap use", "wait 1");
+        Assert.Equal(9, Inventory.PokerChips);
+    }
+
+    [Fact]
+    public void The_tavern_rerolls_the_same_slots_on_both_sides()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 5, XpLevel 50, TavernRolls 20, Unlocks 65535", "rolls Tavern 0 405 7 210 1 2 3");
+        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "tap reveal", "wait 2", "tap tv#2");
+        var (price, tapes) = (UserData.Tavern.Rerolled.Count, Inventory.TavernRolls);
+        game.Play("tap reroll", "wait 0.3", "key Escape");
+        Assert.NotNull(Screens.Find<UI_TavernPopup>());
+        game.Restart();
+        Assert.Equal((tapes - price, 6), (Inventory.TavernRolls, UserData.Tavern.Waiting));
+
+        // A slot that a level-up has opened is seen before the next reroll takes it.
+        game.Play("give XpLevel 80");
+        UserData.Tavern.SaveNewUnlock(80);
+        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "expect no reroll", "tap reveal", "wait 1", "tap reroll", "wait 4");
+        game.Tap("tv#1", "tv#3", "tv#4", "tv#5", "tv#6", "tv#7", "tv#8");
+        Assert.Equal(0, UserData.Tavern.Waiting);
+        game.Restart();
+        game.Play("day +1", "give Gems 0");
+        Assert.Equal((8, false), (UserData.Tavern.Waiting, UserData.Tavern.IsTavernRevealed));
+    }
+
+    [Fact]
+    public void Six_full_screens_complete_the_slots_board()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 5, XpLevel 20", "week slots", "rolls SlotsSpins 0 111111111 222222222 333333333 444444444 555555555");
+        game.Play("event Slots", "tap collect", "wait 1");
+        var (tickets, gems) = (Inventory.GetCurrency(Currency.SlotsTickets), Inventory.Gems);
+        for (var i = 0; i < 6; i++)
+            game.Play("tap spin", "wait 5.5", "tap continue", "wait 1.5", "tap continue", "wait 0.5");
+        Assert.Equal(gems + 6 * SlotsRules.GemsOf(TuningDB.Table, 9), Inventory.Gems);
+
+        game.Play("tap spin", "wait 1", "tap claim", "wait 1", "tap collect", "wait 1", "tap track/prize", "wait 0.5");
+        Assert.Equal(
+            (0, 1, 1),
+            (SlotMachine.Record.FactionSetsCompleted(), SlotMachine.Record.Milestones, Inventory.GetCurrency(Currency.HeroCard))
+        );
+        game.Play("tap spin", "wait 1");
+        game.Restart();
+        var daily = EventRules.FreeDailyReward(TuningDB.Table, UserData.LoginWeek, isFirstDay: false).Amount;
+        Assert.Equal(tickets - 7 + daily, Inventory.GetCurrency(Currency.SlotsTickets));
+
+        game.Play("event Slots", "expect no collect");
+        MivvoRolls.ClearRolls(MivvoRolls.SlotsSpins);
+        game.Play("tap spin", "wait 1");
+        Assert.Equal(7, SlotMachine.Record.SpinIndex);
+    }
+}
