@@ -79,7 +79,7 @@ public sealed class GuildHall : Component
             var speaker = others[Random.Shared.Next(others.Count)];
             speaker.Hop();
             speech.Text = LanguageManager.Get($"guild_small_talk_{line % SmallTalk}");
-            bubble.At(speaker.Node.X, speaker.Node.Y + 180).Node.Active = true;
+            bubble.At(speaker.Node.X, 204 + speaker.Node.Y * 0.2f).Node.Active = true;
             balloon.Node.X = Math.Clamp(speaker.Node.X, -220, 220) - speaker.Node.X;
             Motion.Pop(bubble);
             yield return Wait.RealSeconds(TalkSeconds);
