@@ -12,10 +12,10 @@ public sealed record DojoSpinCall(int[] AttemptList) : ICall;
 public sealed record DojoCycleCall : ICall;
 
 /// <param name="AttemptList">Slots of the market.</param>
-[Call(PlayFabCalls.GUILD_SHOP_ROLL, "MarketBuy", Needs = Unlock.Guild)]
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "MarketBuy", Kind = CallKind.Saved, Needs = Unlock.Guild)]
 public sealed record DojoMarketCall(int[] AttemptList) : ICall;
 
-[Call(PlayFabCalls.GUILD_SHOP_ROLL, "BuyHero", Needs = Unlock.Guild)]
+[Call(PlayFabCalls.GUILD_SHOP_ROLL, "BuyHero", Kind = CallKind.Saved, Needs = Unlock.Guild)]
 public sealed record DojoHeroCall(int Index) : ICall;
 
 /// <param name="Tier">From 0 (common) to 3 (legendary).</param>
