@@ -52,8 +52,15 @@ public sealed class UI_DailyPopup : Component, IFills
         var (next, size) = (UserData.Daily.DailyLastCollection, UserData.Daily.CALENDAR_SIZE);
         pageStart = next - next % size;
         Refresh();
-        var lineHeight = days.Get<Widget>()!.Height * Columns / size;
-        scroll.Get<ScrollView>()!.ScrollTo(Math.Max(0, (next - pageStart) / Columns - 0.4f) * lineHeight);
+        if (Node.Active)
+            StartRoutine(AutoScroll());
+
+        IEnumerator AutoScroll()
+        {
+            yield return MivvoHelper.MivvoWait(0.15f); // until the column knows the height of the days
+            var lineHeight = days.Get<Widget>()!.Height * Columns / size;
+            scroll.Get<ScrollView>()!.ScrollTo(Math.Max(0, (next - pageStart) / Columns - 1) * lineHeight);
+        }
     }
 
     void Refresh()
