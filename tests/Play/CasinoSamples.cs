@@ -26,7 +26,7 @@ public sealed class CasinoSamples : Samples
 
 public sealed class SlotsSamples : Samples
 {
-    public override string Given => "give Joe 10, XpLevel 36; week slots; event Slots; tap collect; leave; rolls SlotsSpins 14214314";
+    public override string Given => "give Joe 10, XpLevel 36; week slots; event Slots; tap collect; leave";
 
     [Sample<UI_SlotsScreen>]
     const string Machine = "event Slots";

@@ -46,7 +46,7 @@ public sealed class UI_SlotsScreen_Info : PopupHelper
     static Sprite PointsCard(int stars, bool isTriple)
     {
         var symbol = FactionStars.Build(76);
-        symbol.Show(stars + (isTriple ? 2 : 0), stars);
+        symbol.Show((int)ColorType.Red, stars);
         return Kit.Card(CardWidth, 130)
             .Holding(
                 symbol.At(-80, 12),

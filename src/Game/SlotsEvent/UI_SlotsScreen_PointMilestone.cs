@@ -20,7 +20,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
             "slots_sets_title",
             Kit.Prose("slots_sets_info"),
             Kit.Well(Kit.DialogWidth, 132).Holding([.. s.sets.Select(static (set, i) => set.At((i - 2.5f) * 93, 10).Node)]),
-            s.track = Kit.PrizeTrack("star", Kit.DialogWidth),
+            s.track = Kit.PrizeTrack("crown", Kit.DialogWidth),
             Kit.Across(Token.S24, Kit.Heading("slots_all_sets", width: 260), s.allSetItems = Kit.Rewards())
                 .On("well_paper", Kit.DialogWidth),
             UI_Events_TomorrowRewards.Build(Kit.DialogWidth),
