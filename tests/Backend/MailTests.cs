@@ -27,7 +27,7 @@ public sealed class MailTests
         Send(client, new("second", "", new Reward(Currency.Gems, 5)));
         client.Call(new MailCall([id], [id]));
         Assert.Equal(70, client.Balance(Currency.Gems));
-        Assert.Equal(["mail_welcome_title", "second"], Titles(client));
+        Assert.Equal(["second"], Titles(client));
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class MailTests
             Assert.Equal(61, player.Claims[MailCall.NewMail]!.AsArray().Count);
             player.Statistics[StatisticsType.XpLevel] = 10;
         });
-        Assert.Equal(["mail_welcome_title", .. Enumerable.Repeat("news", 48), "mail_code_title"], Titles(client.Enter().Enter()));
+        Assert.Equal([.. Enumerable.Repeat("news", 48), "mail_welcome_title", "mail_code_title"], Titles(client.Enter().Enter()));
     }
 
     [Theory]
