@@ -13,7 +13,11 @@ public sealed class GuildJourney
     [Belongings]
     static IEnumerable<string> Membership() =>
         UserData.MyGuildData is { } guild
-            ? [$"{guild.Name} {guild.Settings}", .. guild.Members.Select(member => $"{member.Id}: {guild.RoleOf(member.Id)}").Order()]
+            ?
+            [
+                $"Guild: {guild.Name} {guild.Settings}",
+                .. guild.Members.Select(member => $"{member.Id}: {guild.RoleOf(member.Id)}").Order(),
+            ]
             : [];
 
     [Fact]

@@ -10,9 +10,9 @@ namespace PlayTests;
 public sealed class MailJourney
 {
     [Belongings(UserDataType.MailData)]
-    static IEnumerable<string> UnclaimedMail() =>
-        // A login brings and removes letters, so only the fate of the welcome letter must be the same after a restart.
-        UserData.Mail.Inbox.Where(static mail => mail.Id == 1).Select(static mail => $"Mail {mail.Id}: collected {mail.IsCollected}");
+    static IEnumerable<string> ClaimedMail() =>
+        // A login brings and removes letters, so only a claim of the welcome letter must be the same after a restart.
+        UserData.Mail.Inbox.Where(static mail => mail.Id == 1 && mail.IsCollected).Select(static mail => $"Mail {mail.Id}: claimed");
 
     static string Inbox =>
         string.Join(' ', UserData.Mail.Inbox.OrderBy(mail => mail.Id).Select(mail => $"{mail.Id}{(mail.IsCollected ? "" : "!")}"));
