@@ -51,8 +51,8 @@ public sealed partial class UI_StallPopup
                 (s.tokens = Kit.Pill(Kit.Atlas, $"zone_token_{s.data.StageIndex:00}", 120)).At(300, 244),
                 Kit.HelpKey(s.OnInfoClicked).Named("info").At(327, 0).Node.With(new Anchor(Edge.Top, -62)),
                 (s.starRow = StallStars.Build()).At(0, -44),
-                s.tabs.At(0, -112),
-                new Node("pager", pages).With(new Panel { Size = new(Display.Width, PageHeight + 24), Clips = true }, s.pager).At(0, -352),
+                new Node("tab bar", s.tabs.At(0, 46)).With(new Anchor(Edge.Bottom)),
+                new Node("pager", pages).With(new Panel { Size = new(Display.Width, PageHeight + 24), Clips = true }, s.pager).At(0, -272),
                 s.Actions()
             )
             .With(s.overall = new Panel { Size = Display.Size });
@@ -97,7 +97,7 @@ public sealed partial class UI_StallPopup
     Node Actions() =>
         new Node(
             "bottom",
-            (levelButton = Kit.PricedButton("stall_level_up", OnLevelUpClicked, Style.Leaf, 420, 112)).Named("level up").At(0, 64),
-            (starButton = Kit.Button("stall_add_star", upgradePage.OnUpgradeClicked, Style.Primary, 420, 112)).Named("add star").At(0, 64)
+            (levelButton = Kit.PricedButton("stall_level_up", OnLevelUpClicked, Style.Leaf, 420, 112)).Named("level up").At(0, 146),
+            (starButton = Kit.Button("stall_add_star", upgradePage.OnUpgradeClicked, Style.Primary, 420, 112)).Named("add star").At(0, 146)
         ).With(new Anchor(Edge.Bottom));
 }

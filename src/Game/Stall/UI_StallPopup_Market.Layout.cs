@@ -38,13 +38,13 @@ public sealed partial class UI_StallPopup_Market
             s,
             "globe_shop_title",
             "MENU_SHOP",
-            s.vendor.At(-60, 12),
+            s.vendor.At(-60, -6),
             (s.tokens = Kit.Pill(Kit.Atlas, "zone_token_00", 170)).At(250, 330),
             (s.countdown = Kit.Loud("", Token.Body, 150)).At(262, 276),
             Kit.Icon(Kit.Atlas, "stall_clock", 36).At(182, 278),
             Kit.HelpKey(s.OnInfoClicked).Named("info").At(327, 0).Node.With(new Anchor(Edge.Top, -62)),
-            (s.tabs = Kit.Tabs(PageWidth, s.OnTab, streets)).At(0, -24),
-            new Node("pager", pages).With(new Panel { Size = new(Display.Width, 574), Clips = true }, s.pager).At(0, -348)
+            new Node("tab bar", (s.tabs = Kit.Tabs(PageWidth, s.OnTab, streets)).At(0, 46)).With(new Anchor(Edge.Bottom)),
+            new Node("pager", pages).With(new Panel { Size = new(Display.Width, 574), Clips = true }, s.pager).At(0, -290)
         );
     }
 }

@@ -63,11 +63,11 @@ public sealed partial class UI_RecruitPopup
     Node BuildTop() =>
         new(
             "title",
-            ribbon = Kit.Ribbon("menu_hub_recruit", 300).Node.Parent!.At(-20, 0),
-            Kit.HelpKey(OnInfoButtonClicked).At(-327, -88),
-            wallet[0] = Counter(Currency.SummonScrolls, "scroll_icon", 0),
-            wallet[1] = Counter(Currency.Orbs, "orb_icon", -46),
-            wallet[2] = Counter(Currency.Gems, "new_gem_small", -92)
+            ribbon = Kit.Ribbon("menu_hub_recruit", 300).Node.Parent!.At(0, 0),
+            Kit.HelpKey(OnInfoButtonClicked).At(327, 0),
+            wallet[0] = Counter(Currency.SummonScrolls, "scroll_icon", -76),
+            wallet[1] = Counter(Currency.Orbs, "orb_icon", -122),
+            wallet[2] = Counter(Currency.Gems, "new_gem_small", -168)
         );
 
     static UI_HUD_widget Counter(Currency currency, string icon, float y)
