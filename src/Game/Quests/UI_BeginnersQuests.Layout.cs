@@ -3,6 +3,7 @@ namespace Game.Quests;
 public sealed partial class UI_BeginnersQuests
 {
     PushButton[] signs = [];
+    Label[] counts = [];
     PushButton finalSign = null!;
     Widget fader = null!;
     Node list = null!;
@@ -18,11 +19,14 @@ public sealed partial class UI_BeginnersQuests
     {
         s.signs =
         [
-            Sign("nav_campaign_icon0", s.OnCampaign, "campaign quest"),
-            Sign("menu_recruit_icon", s.OnRecruit, "recruit quest"),
-            Sign("ooze_ball", s.OnLevelUp, "training quest"),
+            Sign("nav_campaign_icon0", "menu_fight", s.OnCampaign, "campaign quest"),
+            Sign("menu_recruit_icon", "recruit_btn", s.OnRecruit, "recruit quest"),
+            Sign("ooze_ball", "btn_levelup", s.OnLevelUp, "training quest"),
         ];
-        s.finalSign = Sign("new_gem", s.OnFinalClicked, "final quest");
+        s.counts = [.. s.signs.Select(static _ => Kit.Loud("", Token.Caption, 76).At(0, -22))];
+        foreach (var (sign, count) in s.signs.Zip(s.counts))
+            sign.Face.Holding(count);
+        s.finalSign = Sign("new_gem", "btn_collect", s.OnFinalClicked, "final quest");
         s.grid = new Grid(92, 118, 1);
         s.title = Kit.Loud("", Token.Heading, 290).Golden().Left().At(-212, 60);
         s.message = Kit.Loud("", Token.Body, 290).Left().At(-212, 22);
@@ -44,5 +48,5 @@ public sealed partial class UI_BeginnersQuests
         return new Node("beginner", s.list, s.details).With(s.fader = new Widget());
     }
 
-    static PushButton Sign(string icon, Action action, string name) => Kit.Key(icon, action, " ", size: 84).Named(name);
+    static PushButton Sign(string icon, string word, Action action, string name) => Kit.Key(icon, action, word, size: 84).Named(name);
 }

@@ -70,7 +70,7 @@ public sealed partial class UI_BeginnersQuests : Component
         {
             var quest = new BeginnersQuestData(i);
             signs[i].Node.Active = !quest.IsCompleted;
-            signs[i].Say($"{Math.Clamp(quest.Current, 0, quest.Required)}/{quest.Required}");
+            counts[i].Text = $"{Math.Clamp(quest.Current, 0, quest.Required)}/{quest.Required}";
             signs[i].Note(quest.IsReady ? "!" : "");
             if (quest.IsReady)
                 Core.BlinkMe(signs[i].Icon, 0.35f, 1.8f);
