@@ -170,10 +170,8 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
                 },
                 YesCallBack = () =>
                 {
-                    PlayFabManager.ConvertDragonDust(bundles);
                     Prompt.Instance?.ShowRewardCollection();
-                    Inventory.ChargeCurrency(Currency.ShardsArtifactBlue, shards);
-                    Inventory.AddToCurrency(Currency.ArtifactDust, dust);
+                    BagItems.ConvertDragonShards(bundles, shards, dust);
                     UI_InventoryPopup.Instance?.OnArtifactDusted();
                     CancelClicked();
                 },

@@ -80,13 +80,12 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
             return;
         }
         SoundManager.SuperClick();
-        PlayFabManager.ConsumeCurrencyBox([.. selectedBoxes]);
+        BagItems.OpenBox(selectedBoxes);
         foreach (var index in selectedBoxes.Order())
         {
-            widgets[index].Drop.ShowCollectionFX_NEW(true);
+            widgets[index].Drop.ShowCollectionFX_NEW(false);
             inventoryPopup.RefreshMisc(CurrencyBoxRules.Prizes[index]);
         }
-        Inventory.ChargeCurrency(Currency.CurrencyBox, 1);
         UI_InventoryPopup.CheckForNotiClear(Currency.CurrencyBox);
         Close();
     }
@@ -152,7 +151,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
 
     internal void Refresh()
     {
-        var prize = CurrencyBoxRules.Reward(TuningDB.Table, index, StoreManager.GetGoldPackage(false), Statistics.XpLevel);
+        var prize = BagItems.BoxPrize(index);
         if (prize is { } reward)
             Drop.UpdateMyVisuals(reward);
         lockSprite.Node.Active = !IsUnlocked;

@@ -238,9 +238,7 @@ public sealed partial class UI_HeroesPage : Component
         if (Shops.Lacks(Currency.Gems, price))
             return;
         SoundManager.ClickPositive();
-        PlayFabManager.BuyBagSlot();
-        Inventory.ChargeCurrency(Currency.Gems, price);
-        UserData.AddToHeroSlotsLocally();
+        HeroSlots.Buy();
         RefreshHeroesCount(true);
     }
 

@@ -30,10 +30,7 @@ public sealed partial class UI_WelcomePopup : PopupHelper
             if (i < rewards.Count)
                 icons[i].UpdateMyVisuals(rewards[i]);
         }
-        Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, MivvoHelper.CurrentDayIndex);
-        PlayFabManager.CollectWelcomeBack();
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        WelcomeBackData.Claim();
     }
 
     public override void PlayIntro()

@@ -157,22 +157,12 @@ public sealed partial class UI_XpLevelUpPopup : Component
 
     void ApplyLevelUp()
     {
-        foreach (var drop in drops)
-            if (drop.Node.Active && drop.DType is Currency currency)
-                Inventory.AddToCurrency(currency, drop.Amount);
-        if (isVip)
-        {
-            PlayFabManager.UpgradeVipAndCollectOneTimePrizes();
-            UserData.ResetDailyVIP();
-            Statistics.AddToStatisticsLocally(StatisticsType.VipLevel, 1);
-        }
-        else
-        {
-            PlayFabManager.LevelUpXP();
-            Statistics.LevelUpXpLocally();
-            MmpManager.OnXpLevelUp();
-            Events.Instance?.TRIGGER_XP_LEVEL_UP();
-        }
+        LevelUps.Apply(
+            isVip,
+            from drop in drops
+            where drop.Node.Active && drop.DType is Currency
+            select new Reward((Currency)drop.DType!, drop.Amount)
+        );
         UI_HUD.Instance?.RefreshPizzas();
     }
 

@@ -29,4 +29,13 @@ public static class WelcomeBackData
             StoreManager.GetGoldPackage(isPremium: false),
             Core.OozeUnit
         );
+
+    public static void Claim()
+    {
+        var rewards = GetRewards(); // before the day is noted: they depend on the days away
+        Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, MivvoHelper.CurrentDayIndex);
+        PlayFabManager.CollectWelcomeBack();
+        foreach (var reward in rewards)
+            MivvoHelper.ClaimAnyReward(reward);
+    }
 }

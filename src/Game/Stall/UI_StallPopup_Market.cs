@@ -124,11 +124,7 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     {
         if (selectedItem is not { Data: var data } item)
             return;
-        PlayFabManager.BuyZoneShopItem(data.SlotIndex, index);
-        MivvoHelper.ClaimAnyReward(data.Type, data.Amount, data.Index);
-        UserData.ConsumeZoneDrops(index, data.Cost);
-        UserData.CollectionData.CollectGlobeLocally(index, data.SlotIndex);
-        Statistics.AddToStatisticsLocally(MivvoStats.Count_GlobePurchases, 1);
+        GlobeShop.Buy(index, data);
         item.CollectMe();
         RefreshCurrency();
         OnCancel();

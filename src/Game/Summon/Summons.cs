@@ -58,4 +58,12 @@ public static class Summons
         CheckForServerAttempts(false);
         factionChoices.Flush();
     }
+
+    /// <summary>Pays the full bars of one kind of summon.</summary>
+    public static void ClaimBonus(int bar, int fullBars, Reward prize)
+    {
+        MivvoHelper.ClaimAnyReward(prize);
+        Statistics.AddToStatisticsLocally(SummonRules.BonusCounters(bar).Claims, fullBars);
+        PlayFabManager.ClaimRecuitBarRewards(bar);
+    }
 }

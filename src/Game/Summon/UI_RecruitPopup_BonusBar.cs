@@ -79,9 +79,7 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         var (prizes, prize) = (PrizeCount, Prize(PrizeCount));
         SoundManager.Collect();
         SoundManager.CollectSuper(true);
-        Inventory.AddToCurrency((Currency)prize.Kind!, prize.Amount);
-        Statistics.AddToStatisticsLocally(SummonRules.BonusCounters(typeIndex).Claims, prizes);
-        PlayFabManager.ClaimRecuitBarRewards(typeIndex);
+        Summons.ClaimBonus(typeIndex, prizes, prize);
         Widget target = typeIndex switch
         {
             0 => popup.GetOrbsButton().Face,

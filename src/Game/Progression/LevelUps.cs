@@ -1,0 +1,26 @@
+using Game.Account;
+
+namespace Game.Progression;
+
+/// <summary>Raises the account or VIP level and pays its rewards.</summary>
+public static class LevelUps
+{
+    public static void Apply(bool isVip, IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards)
+            MivvoHelper.ClaimAnyReward(reward);
+        if (isVip)
+        {
+            PlayFabManager.UpgradeVipAndCollectOneTimePrizes();
+            UserData.ResetDailyVIP();
+            Statistics.AddToStatisticsLocally(StatisticsType.VipLevel, 1);
+        }
+        else
+        {
+            PlayFabManager.LevelUpXP();
+            Statistics.LevelUpXpLocally();
+            MmpManager.OnXpLevelUp();
+            Events.Instance?.TRIGGER_XP_LEVEL_UP();
+        }
+    }
+}
