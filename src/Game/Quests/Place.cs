@@ -16,7 +16,19 @@ public sealed record Place(ScreenState State, XpUnlockType Lock = XpUnlockType.N
     public static Place Sewer => new(ScreenState.Sewer, XpUnlockType.Sewer);
     public static Place Guild => new(LobbyDoor.At(LobbySpot.Guild).State, XpUnlockType.Guild);
 
-    public bool IsBuilt => Screens.IsBuilt(State);
+    [StandIn("guild boss: Place.Guild")]
+    public static Place GuildBoss => Guild with { IsMissing = true };
+
+    [StandIn("club smash: Place.Guild")]
+    public static Place ClubSmash => Guild with { IsMissing = true };
+
+    [StandIn("techno arena: drop IsMissing")]
+    public static Place Techno => new(ScreenState.Events, XpUnlockType.Events) { IsMissing = true };
+
+    /// <summary>The screen exists, but not the mode that is played there.</summary>
+    bool IsMissing { get; init; }
+
+    public bool IsBuilt => !IsMissing && Screens.IsBuilt(State);
     public bool IsOpen => IsBuilt && !XpUnlocksManager.IsLocked(Lock);
 
     /// <summary>What the player still lacks; empty when nothing.</summary>
