@@ -117,6 +117,28 @@ public class EventTests
         Assert.Contains("not running", client.Refused(Claim(EventType.HolidayWeek, 1)));
     }
 
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void A_week_offers_only_what_can_be_spent_and_its_packs_beat_plain_gems(int place)
+    {
+        using var client = In(week => week % 4 == place);
+        client.Edit(player =>
+        {
+            var packs = EventRules.ValuePackages(player.Tuning, player.Week, vipLevel: 6);
+            Assert.All(
+                packs,
+                (goods, i) => Assert.InRange(Products.ValuePercent(player.Buyer, PurchaseType.ValuePackage0 + i, goods), 130, 300)
+            );
+            Reward[] all =
+            [
+                .. packs.SelectMany(goods => goods),
+                .. CustomSaleData.Of(player.Week).Rewards,
+                .. Enumerable.Range(0, HolidayRules.Chests).SelectMany(chest => HolidayRules.ChestGoods(player.Tuning, player.Week, chest)),
+                .. Enumerable.Range(0, 23).Select(roll => GiftRules.EventGift(player.Tuning, roll)),
+            ];
+            Assert.DoesNotContain(all, reward => reward.Kind is Currency.EventRockets or Currency.EventDiceDust or Currency.EventHammers);
+        });
+    }
+
     [Fact]
     public void A_task_list_pays_once_and_begins_again_three_times()
     {

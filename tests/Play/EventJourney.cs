@@ -65,6 +65,39 @@ public sealed class EventJourney
     }
 
     [Fact]
+    public void Nothing_asks_for_a_mode_that_does_not_exist()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 120, Progress_Campaign 30", "week slots");
+        Assert.DoesNotContain(
+            UserData.Achievements.Load(),
+            static ladder =>
+                ladder.Type
+                    is AchievementType.ArenaWins
+                        or AchievementType.ArenaRank
+                        or AchievementType.TechnoRun
+                        or AchievementType.TechnoEvent
+                        or (>= AchievementType.MechSolo and <= AchievementType.CharmTiers)
+                        or AchievementType.FantasyStagesReached
+                        or AchievementType.FantasyTicketsSpent
+        );
+        Assert.All(
+            UserData
+                .Quests.Load(daily: false)
+                .Where(static quest =>
+                    quest.Type is QuestWeeklyType.ArenaWins or QuestWeeklyType.GuildSoloBoss or QuestWeeklyType.GuildBoss
+                ),
+            static quest => Assert.False(quest.Place.IsOpen)
+        );
+
+        var progress = UserData.Events.Progress;
+        var medley = UI_EventsPopup_Monthly.PrizesOf(progress, UserData.Events.GetEventData(EventType.MonthlyMiscAll)!);
+        Assert.DoesNotContain(medley, static task => task.Event.EventType == EventType.MonthlyMiscArena);
+        Assert.Equal(20, medley.Last().Need);
+        Assert.Equal(7, UI_EventsPopup_Bounties.QuestsOf(progress, UserData.Events.GetEventData(EventType.NewCurrencyDailies)!).Count);
+    }
+
+    [Fact]
     public void A_week_of_scrolls_with_a_pass_that_is_bought_late()
     {
         using var game = new Journey();
@@ -156,8 +189,9 @@ public sealed class EventJourney
         var hero = UserData.Events.GetEventData(EventType.AscensionCard)!.Extra<AscensionCardData>().AscensionCardIndex;
         Assert.Equal(3, Inventory.Heroes.Count(own => own.Name == hero));
 
+        var pizzas = Inventory.GetCurrency(Currency.Tickets);
         game.Play("event ValuePackageOrbs", "tap offer/buy", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");
-        Assert.Equal(20, Inventory.GetCurrency(Currency.EventDiceDust));
+        Assert.Equal((pizzas + 20, 0), (Inventory.GetCurrency(Currency.Tickets), Inventory.GetCurrency(Currency.EventDiceDust)));
         game.Restart();
         game.Play("event OneTimeOnlyCustomSale", "tap buy", "wait 0.5", "tap pay", "wait 2", "vip");
         game.Restart();

@@ -210,18 +210,23 @@ public sealed record CustomSaleData(PurchaseType PurchaseType, params Reward[] R
     public static CustomSaleData Of(int week) =>
         EventCalendar.GetWeekType(week) switch
         {
-            WeekType.MonopolyOrbs => new(PurchaseType.SpecialBundleOrb, new(Orbs, 25), new(Gems, 1250), new(EventDiceDust, 100)),
+            WeekType.MonopolyOrbs => new(
+                PurchaseType.SpecialBundleOrb,
+                new(Orbs, 25),
+                new(Gems, 1250),
+                EventRules.Spendable(new(EventDiceDust, 100))
+            ),
             WeekType.BattleshipScrolls => new(
                 PurchaseType.SpecialBundleScroll,
                 new(SummonScrolls, 50),
                 new(Gems, 1250),
-                new(EventRockets, 40)
+                EventRules.Spendable(new(EventRockets, 40))
             ),
             WeekType.CarSmashPokerChips => new(
                 PurchaseType.SpecialBundlePoker,
                 new(PokerChips, 500),
                 new(Gems, 1250),
-                new(EventHammers, 40)
+                EventRules.Spendable(new(EventHammers, 40))
             ),
             _ => new(PurchaseType.SpecialBundleMisc, new(ShardsArtifactPurple, 70), new(Gems, 1250), new(SlotsTickets, 40)),
         };

@@ -7,6 +7,8 @@ sealed class BountiesEntry() : PrizeEntry("event_event_bounties", "event_info_ne
 {
     NewCurrencyEventData Bounties => Record.Extra<NewCurrencyEventData>();
 
+    protected override List<EventPrize> Prizes => field ??= UI_EventsPopup_Bounties.QuestsOf(Progress, Record);
+
     public override bool IsNotifiable => base.IsNotifiable || EventRules.ReadyBountyMilestones(TuningDB.Table, Bounties).Count > 0;
 
     public override EventGoal? Goal =>
@@ -17,7 +19,7 @@ sealed class BountiesEntry() : PrizeEntry("event_event_bounties", "event_info_ne
     public override PopupHelper? Open() => Screens.Open<UI_EventsPopup_Bounties>(s => s.Record = Record);
 }
 
-/// <summary>Eight quests a day. Each earns a medal, and the week's medals earn the milestones.</summary>
+/// <summary>New quests every day. Each earns a medal, and the week's medals earn the milestones.</summary>
 public sealed class UI_EventsPopup_Bounties : PopupHelper
 {
     const string Medal = "event_bounty";
@@ -50,6 +52,14 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
             _ => ("quest_consume_pizza", ScreenState.MainLobby),
         };
 
+    /// <summary>A quest whose screen does not exist is left out, unless it is done.</summary>
+    public static List<EventPrize> QuestsOf(EventProgress progress, GameEventData record) =>
+        progress
+            .Prizes(record)
+            .FindAll(quest =>
+                quest.Have >= quest.Need || Screens.IsBuilt(TaskOf(record.Extra<NewCurrencyEventData>().Quests[quest.Index].Type).Place)
+            );
+
     [Layout("UI/EventsPopup_Bounties")]
     static Node Build(UI_EventsPopup_Bounties s) =>
         Kit.TaskScreen(
@@ -70,8 +80,7 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
     void Refresh()
     {
         list.Show([
-            .. UserData
-                .Events.Progress.Prizes(Record)
+            .. QuestsOf(UserData.Events.Progress, Record)
                 .Select(Row)
                 .OrderBy(static task => task.Order)
                 .ThenByDescending(static task => task.Have / (float)task.Need),

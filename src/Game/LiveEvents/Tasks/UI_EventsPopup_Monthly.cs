@@ -74,10 +74,24 @@ public sealed class UI_EventsPopup_Monthly : PopupHelper
             _ => ("quest_tavern_5star", ScreenState.Tavern),
         };
 
-    internal static List<EventPrize> PrizesOf(EventProgress progress, GameEventData record) =>
+    public static List<EventPrize> PrizesOf(EventProgress progress, GameEventData record) =>
         record.EventType == EventType.MonthlyMiscAll
-            ? [.. progress.MedleyTracks().Append(record).SelectMany(progress.Prizes)]
+            ? [.. MedleyTasks(progress), .. MedleyMilestones(progress, record)]
             : progress.Prizes(record);
+
+    /// <summary>A task whose screen does not exist is left out, unless it is done.</summary>
+    static IEnumerable<EventPrize> MedleyTasks(EventProgress progress) =>
+        progress
+            .MedleyTracks()
+            .SelectMany(progress.Prizes)
+            .Where(static task => task.Have >= task.Need || Screens.IsBuilt(TaskOf(task.Event.EventType).Place));
+
+    /// <summary>Those that the listed tasks can reach.</summary>
+    static List<EventPrize> MedleyMilestones(EventProgress progress, GameEventData record)
+    {
+        var tasks = MedleyTasks(progress).Count();
+        return progress.Prizes(record).FindAll(milestone => milestone.Need <= tasks);
+    }
 
     [Layout("UI/EventsPopup_Monthly")]
     static Node Build(UI_EventsPopup_Monthly s)
@@ -102,8 +116,8 @@ public sealed class UI_EventsPopup_Monthly : PopupHelper
     void Refresh()
     {
         var progress = UserData.Events.Progress;
-        var own = progress.Prizes(Record);
-        var tasks = IsMisc ? progress.MedleyTracks().SelectMany(progress.Prizes) : own;
+        var own = IsMisc ? MedleyMilestones(progress, Record) : progress.Prizes(Record);
+        var tasks = IsMisc ? MedleyTasks(progress) : own;
         list.Show([
             .. tasks
                 .Select(Row)
