@@ -21,6 +21,8 @@ public static class MivvoNames
         /// <param name="value">A member of an enumeration, or the key of a tooltip.</param>
         public static string GetEnumName(object? value, bool isPlural = false)
         {
+            if (value is HeroName hero && HeroDB.GetRawData(hero) is { } fighter)
+                return LanguageManager.Get(fighter._itemID);
             if (FindKey(value) is { } key)
                 return LanguageManager.Get(Choose(key, isPlural));
             var name = value?.ToString() ?? "";

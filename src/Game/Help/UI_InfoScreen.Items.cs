@@ -17,6 +17,13 @@ public sealed partial class UI_InfoScreen
             type = "bingo_star";
         if (type is not null && ItemDescriptions.Keys.TryGetValue(type, out var key))
             return LanguageManager.Get(key);
+        if (type is HeroName hero && HeroDB.GetRawData(hero) is { } fighter)
+            return string.Join(
+                " · ",
+                MivvoHelper.GetEnumName(fighter._rarity),
+                LanguageManager.Get($"hero_faction_{fighter._type}".ToLowerInvariant()),
+                LanguageManager.Get($"hero_class_{fighter._class}".ToLowerInvariant())
+            );
         if (type is string text && Explain(text) is { } explained)
             return explained;
         Core.LogError("Nobody has described {0}.", type);

@@ -9,7 +9,6 @@ public static partial class Kit
     public static string NameOf(Reward reward) =>
         reward.Kind switch
         {
-            HeroName hero => LanguageManager.Get(HeroDB.GetRawData(hero)!._itemID),
             UserDataType.Materials when reward.Index >= 0 => LanguageManager.Get($"material_{(MaterialType)reward.Index}"),
             UserDataType.ZoneDrops when reward.Index >= 0 =>
                 $"{LanguageManager.Get("zone_globe")}: {LanguageManager.Get($"globe_shop_tab{reward.Index + 1}")}",
