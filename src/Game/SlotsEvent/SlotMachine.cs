@@ -3,7 +3,7 @@ namespace Game.SlotsEvent;
 /// <summary>The player's actions at the slot machine. Each is paid at once; the screens only show it.</summary>
 public static class SlotMachine
 {
-    static readonly Batch<int> spins = new(static all => PlayFabManager.SendSlotsAttempts(all.Count)) { Limit = 6 };
+    static readonly Batch<int> spins = new(static all => PlayFabManager.SendSlotsAttempts(all.Count)) { Delay = 2, Limit = 6 };
     static readonly Batch<int> milestones = new(static all => PlayFabManager.SendSlotsMilestoneAttempts(all.Count)) { Delay = 2 };
 
     /// <summary>A copy.</summary>
