@@ -20,6 +20,8 @@ public sealed class UI_CasinoPopup : PopupHelper
     Sprite machine = null!,
         rays = null!,
         chip = null!;
+    Node bubble = null!;
+    Label speech = null!;
     UI_TabHelper modes = null!;
     PushButton useButton = null!;
     ScreenState backState;
@@ -39,12 +41,18 @@ public sealed class UI_CasinoPopup : PopupHelper
             .. Enumerable.Range(0, 3).Select(static i => UI_CasinoItem.Build(UI_CasinoItem.Capsule, 170).At((i - 1) * 228, 18)),
         ];
         s.machine = Kit.Icon(Kit.Atlas, "casino_machine", 640).Pivoted(0.5f, 0).Named("machine");
+        s.bubble = new Node(
+            "bubble",
+            Kit.Down(0, s.speech = Kit.Prose("", 190, Token.Caption)).On("speech", padding: 14).Pivoted(0.5f, 0),
+            Kit.Part("speech_tip").At(0, -8)
+        );
         var stage = Kit.Group(
             (s.rays = Kit.Part("rays_gold").Sized(900, 900).Faded(0.4f).Spinning(10)).At(70, 400),
             Kit.Part("shadow_floor").Sized(480, 80).At(70, 24),
             s.machine.At(70, 0),
             Kit.Touch(380, 560, s.OnUseClicked).At(70, 300),
             Kit.Figure(Look.Keeper, 300, 440).At(-246, -30),
+            s.bubble.At(-250, 450),
             (s.chip = Kit.Icon(Kit.Atlas, "pokerChip_icon", 72)).Off()
         );
         var page = new Page(Look, "menu_hub_casino")
@@ -76,6 +84,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         CapsuleMachine.NoteVisit();
         modes.Show(CapsuleMachine.Modes.ToList().IndexOf(CapsuleMachine.Mode));
         RefreshChips();
+        Speak(Inventory.PokerChips > 0 ? "casino_says_welcome" : "casino_says_empty");
         StartRoutine(TurnPreviews());
         UI_HolidayGift.HideIn(this, GiftPlaces.Casino);
     }
@@ -133,7 +142,23 @@ public sealed class UI_CasinoPopup : PopupHelper
         Core.PunchMe(rays, 0.7f, 0.4f);
         yield return machine.Node.PunchRotate(5, 0.65f, 22).Wait();
         summonin = false;
-        UI_CapsuleResults.Show(prizes, UI_CasinoItem.Capsule, "casino_results", "casino_tap_capsules", RefreshChips);
+        UI_CapsuleResults.Show(prizes, UI_CasinoItem.Capsule, "casino_results", "casino_tap_capsules", () => OnResultsSeen(prizes));
+    }
+
+    void OnResultsSeen(List<CapsulePrize> prizes)
+    {
+        RefreshChips();
+        Speak(
+            prizes.Exists(static prize => prize.Tier == UI_CasinoItem.Legendary) ? "casino_says_legendary"
+            : Inventory.PokerChips > 0 ? "casino_says_again"
+            : "casino_says_empty"
+        );
+    }
+
+    void Speak(string key)
+    {
+        speech.Text = LanguageManager.Get(key);
+        Core.PunchMeSoft(bubble);
     }
 
     public override void BackClicked()
