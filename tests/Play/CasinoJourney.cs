@@ -39,7 +39,7 @@ public sealed class CasinoJourney
     public void The_tavern_rerolls_the_same_slots_on_both_sides()
     {
         using var game = new Journey();
-        game.Play("give Joe 5, XpLevel 50, TavernRolls 20, Unlocks 65535", "rolls Tavern 0 405 7 210 1 2 3");
+        game.Play("give Joe 5, XpLevel 50, TavernRolls 40, Unlocks 65535", "rolls Tavern 0 405 7 210 1 2 3");
         game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "tap reveal", "wait 2", "tap tv#2");
         var (price, tapes) = (UserData.Tavern.Rerolled.Count, Inventory.TavernRolls);
         game.Play("tap reroll", "wait 0.3", "key Escape");
@@ -56,6 +56,15 @@ public sealed class CasinoJourney
         game.Restart();
         game.Play("day +1", "give Gems 0");
         Assert.Equal((8, false), (UserData.Tavern.Waiting, UserData.Tavern.IsTavernRevealed));
+
+        // A lone claim reaches the backend without leaving the screen, and a short roll cache costs no tapes.
+        game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "tap reveal", "wait 3", "tap tv#1", "wait 2.5");
+        Assert.False(Batch.IsAnyHeld);
+        game.Play("wait 0.5");
+        MivvoRolls.ClearRolls(MivvoRolls.Tavern);
+        tapes = Inventory.TavernRolls;
+        game.Play("tap reroll", "wait 0.5");
+        Assert.Equal(tapes, Inventory.TavernRolls);
     }
 
     [Fact]
@@ -69,7 +78,18 @@ public sealed class CasinoJourney
             game.Play("tap spin", "wait 5.5", "tap continue", "wait 1.5", "tap continue", "wait 0.5");
         Assert.Equal(gems + 6 * SlotsRules.GemsOf(TuningDB.Table, 9), Inventory.Gems);
 
-        game.Play("tap spin", "wait 1", "tap claim", "wait 1", "tap collect", "wait 1", "tap track/prize", "wait 0.5");
+        game.Play(
+            "tap spin",
+            "wait 1",
+            "tap claim",
+            "wait 1",
+            "tap collect",
+            "wait 1",
+            "tap collect reveal",
+            "wait 0.5",
+            "tap track/prize",
+            "wait 0.5"
+        );
         Assert.Equal(
             (0, 1, 1),
             (SlotMachine.Record.FactionSetsCompleted(), SlotMachine.Record.Milestones, Inventory.GetCurrency(Currency.HeroCard))

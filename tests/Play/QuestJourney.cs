@@ -207,7 +207,16 @@ public sealed class QuestJourney
     public void The_calendar_pays_all_days_that_wait_and_the_tracks_pay_one_by_one()
     {
         using var game = new Journey();
-        game.Play("give Joe 5, XpLevel 11", "logins 31", "open Tavern", "wait 1", "tap claim days", "tap track/prize", "wait 0.5");
+        game.Play(
+            "give Joe 5, XpLevel 11",
+            "logins 31",
+            "open Tavern",
+            "wait 1",
+            "tap claim days",
+            "tap track/prize",
+            "tap collect reveal",
+            "wait 0.5"
+        );
         Assert.Equal((31, 1), (UserData.Daily.DailyLastCollection, UserData.Daily.DailyMilestone));
         game.Play("leave", "open Settings");
         for (var i = 0; i < 2; i++)

@@ -52,6 +52,8 @@ public sealed class UI_CurrencyReveal : PopupHelper
     public static void RevealMe(ItemDrop item, Action? closed) =>
         Screens.Open<UI_CurrencyReveal>(closed: closed)?.Init(item.DType, item.Amount);
 
+    public static void RevealMe(Reward reward) => Screens.Open<UI_CurrencyReveal>()?.Init(reward.Kind, reward.Amount);
+
     public void Init(object? dType, int amount)
     {
         if (dType is Currency currency && lights.TryGetValue(currency, out var style))

@@ -1,3 +1,5 @@
+using Game.Bag;
+
 namespace Game.Calendar;
 
 /// <summary>The login calendar with the track for days played: a part for the column of any screen pattern, which takes the height that is left.</summary>
@@ -70,7 +72,7 @@ public sealed class UI_DailyPopup : Component, IFills
             streak,
             [.. Enumerable.Range(0, EndlessTrack.Round).Select(UserData.Daily.GetDailyMilestone)],
             UserData.Daily.DailyMilestone,
-            () => Refreshed(UserData.Daily.CollectDailyMilestone())
+            ClaimMilestone
         );
         days.Show(
             [.. Enumerable.Range(pageStart, UserData.Daily.CALENDAR_SIZE).Select(UserData.Daily.GetDayReward)],
@@ -82,6 +84,14 @@ public sealed class UI_DailyPopup : Component, IFills
         dayLabel.Text = LanguageManager.Get("day_x", streak);
         collectButton.Node.Active = claimed < streak;
         clock.Node.Active = claimed >= streak;
+    }
+
+    bool ClaimMilestone()
+    {
+        var reward = UserData.Daily.GetDailyMilestone(UserData.Daily.DailyMilestone).Reward;
+        if (Refreshed(UserData.Daily.CollectDailyMilestone()))
+            UI_CurrencyReveal.RevealMe(reward);
+        return false; // nothing flies yet: the reveal hands the reward over
     }
 
     bool Refreshed(bool isClaimed)

@@ -30,6 +30,8 @@ public sealed class UI_SlotsScreen : PopupHelper
 {
     public const string PointsIcon = "slots_points_cherry";
 
+    const float StageHeight = 890;
+
     public static readonly Theme Look = new("MENU_CASINO", 0xA63CD8)
     {
         Keeper = "rabbit_vendor",
@@ -39,6 +41,8 @@ public sealed class UI_SlotsScreen : PopupHelper
     };
 
     UI_SlotsScreen_Spinner spinner = null!;
+    Sprite darkness = null!,
+        keeper = null!;
     PrizeTrack topMilestone = null!;
     FactionStars[] sets = [];
     PushButton spinButton = null!,
@@ -55,6 +59,7 @@ public sealed class UI_SlotsScreen : PopupHelper
     static Node Build(UI_SlotsScreen s)
     {
         s.spinner = UI_SlotsScreen_Spinner.Build(s.OnSpinClicked);
+        s.darkness = Kit.Part("white").Sized(Display.Width, StageHeight).Tinted(Token.Ink).Faded(0);
         s.sets = [.. Enumerable.Range(0, SlotsRules.Factions).Select(static _ => FactionStars.Build(56))];
         var page = new Page(Look, "slots")
         {
@@ -65,8 +70,12 @@ public sealed class UI_SlotsScreen : PopupHelper
         return Kit.StageScreen(
                 s,
                 page,
-                Kit.Group(s.spinner.At(34, 0), Kit.Figure(Look.Keeper, 230, 330).At(-292, -10)),
-                890,
+                Kit.Group(
+                    s.darkness.At(0, StageHeight / 2),
+                    s.spinner.At(34, 0),
+                    (s.keeper = Kit.Figure(Look.Keeper, 200, 290)).At(-280, -10)
+                ),
+                StageHeight,
                 s.topMilestone = Kit.PrizeTrack(PointsIcon),
                 Kit.Well(Kit.PageWidth, 88).Holding([.. s.sets.Select(static (set, i) => set.At((i - 2.5f) * 114, 8).Node)]),
                 Kit.Across(
@@ -144,11 +153,21 @@ public sealed class UI_SlotsScreen : PopupHelper
         shield.Node.Active = true;
         spinButton.Usable(false);
         ToggleBottomAnchor(false);
+        Darken(0.6f, 0.7f);
         for (var show = spinner.Present(spin, SlotMachine.Record.FactionUpgrades); show.MoveNext(); )
             yield return show.Current;
         shield.Node.Active = false;
         ToggleBottomAnchor(true);
+        Darken(0, 0.2f);
+        if (spin.Gems > 0)
+            keeper.Node.JumpTo(keeper.Node.Position, 30, 0.3f);
         RefreshVisuals();
+    }
+
+    void Darken(float alpha, float seconds)
+    {
+        Tweens.Kill(darkness);
+        darkness.AlphaTo(alpha, seconds);
     }
 
     void LaunchOutOfTicketsPopup()

@@ -1,3 +1,4 @@
+using Game.Bag;
 using Game.LiveEvents;
 
 namespace Game.SlotsEvent;
@@ -61,7 +62,13 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
             return false;
         QuitPopup();
         if (boardRewards.Length > 0)
-            UI_EventsAnnouncement.Show(UI_SlotsScreen.Look, "slots_allsets_completion_title", "slots_allsets_completion_msg", boardRewards);
+            UI_EventsAnnouncement.Show(
+                UI_SlotsScreen.Look,
+                "slots_allsets_completion_title",
+                "slots_allsets_completion_msg",
+                boardRewards,
+                () => UI_CurrencyReveal.RevealMe(boardRewards[^1])
+            );
         return true;
     }
 }

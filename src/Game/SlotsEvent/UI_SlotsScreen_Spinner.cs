@@ -123,7 +123,10 @@ public sealed class UI_SlotsScreen_Spinner : Component
             yield break;
         }
         ShowMatches(spin.Board);
+        var bell = SoundManager.Loop(SFX.SlotsDings, Node, 0.5f);
         yield return CountGems(spin.Gems).Wait();
+        bell.Stop();
+        bell.Destroy();
         yield return AwaitPress("slots_tap_claim");
         ShowPointsCollection(spin);
         yield return Wait.Seconds(0.45f / Speed);

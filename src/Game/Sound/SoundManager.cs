@@ -57,6 +57,18 @@ public sealed partial class SoundManager : Component
         source.Play();
     }
 
+    /// <summary>Repeats an effect until the source that is returned, or its owner, is destroyed.</summary>
+    public static SoundSource Loop(SFX clip, Node owner, float vol)
+    {
+        var source = owner.Add(new SoundSource { Loops = true });
+        if (Instance is { IsSfxAvailable: true } sound)
+        {
+            (source.Clip, source.Volume) = (SoundClip.Effect(clip.ToString()), sound.SfxVolume * vol);
+            source.Play();
+        }
+        return source;
+    }
+
     SoundSource Grow(int more)
     {
         for (var i = 0; i < more; i++)
