@@ -27,6 +27,21 @@ public class SlotsTests
     }
 
     [Fact]
+    public void The_odds_shown_are_the_odds_drawn()
+    {
+        using var client = new TestClient().Enter();
+        var rolls = new List<int>();
+        while (rolls.Count < 20_000)
+            client.Edit(player => rolls.AddRange(player.Rolls.Take(MivvoRolls.SlotsSpins, 100)));
+        foreach (var (result, odds) in SlotsRules.Odds.Index())
+        {
+            var expected = rolls.Count * odds / 10_000.0;
+            var room = 5 * Math.Sqrt(expected) + 3;
+            Assert.InRange(rolls.Count(roll => new SlotsBoard(roll).Result == result), expected - room, expected + room);
+        }
+    }
+
+    [Fact]
     public void Forged_calls_are_refused_and_each_slots_week_begins_anew()
     {
         using var client = new TestClient().Enter().Reach(Unlock.Events);
