@@ -56,7 +56,9 @@ public sealed class GuildJourney
 
         var fighters = Inventory.HeroCount;
         game.Play("tap GuildDojoPopup/tab#3", "tap offer/buy", "tap confirm", "wait 0.4", "tap offer/buy", "expect no confirm");
-        game.Play("tap GuildDojoPopup/tab#2", "tap offer/buy", "tap confirm", "wait 2", "key Escape", "wait 0.4", "key Escape", "wait 0.4");
+        game.Play("tap GuildDojoPopup/tab#2", "tap offer/buy", "wait 0.4", "tap PurchaseDialog/rewards/item", "wait 0.3");
+        game.Play("key Escape", "wait 0.4"); // closes the fighter's tooltip
+        game.Play("tap confirm", "wait 2", "key Escape", "wait 0.4", "key Escape", "wait 0.4");
         Assert.Equal(fighters + 1, Inventory.HeroCount);
         game.Restart();
         Assert.True(Dojo.IsSold(0));
@@ -81,6 +83,18 @@ public sealed class GuildJourney
         game.Play("open Guild", "tap guild_leave", "tap yes", "wait 1", "tap yes");
         Assert.Equal((false, ScreenState.MainLobby), (UserData.Guild.HasGuild, StateManager.ScreenState));
         game.Restart();
+    }
+
+    [Theory]
+    [InlineData("guildweek pause")]
+    [InlineData("guild member")]
+    public void Back_returns_to_the_quest_that_led_here(string given)
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 14, Unlocks 65535", given, "open Quests", "wait 0.5");
+        Assert.True(Game.Quests.Place.Guild.Enter());
+        game.Play("wait 1", "key Escape", "wait 0.5");
+        Assert.Equal(ScreenState.Quests, StateManager.ScreenState);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Game.Lobby;
+using Game.Quests;
 
 namespace Game.Guild;
 
@@ -114,5 +115,5 @@ public sealed partial class UI_GuildPopup : PopupHelper
     [StandIn("chat: open the guild's room")]
     static void OpenChat() => StateManager.GoTo(ScreenState.Chat);
 
-    public override void BackClicked() => LeaveTo(ScreenState.MainLobby);
+    public override void BackClicked() => LeaveTo(UI_QuestsPopup.WayBack);
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Quests;
 
 namespace Game.Guild;
 
@@ -121,5 +122,5 @@ public sealed class UI_GuildSearchPopup : PopupHelper
         Screens.Open<UI_GuildSettings>();
     }
 
-    public override void BackClicked() => LeaveTo(ScreenState.MainLobby);
+    public override void BackClicked() => LeaveTo(UI_QuestsPopup.WayBack);
 }

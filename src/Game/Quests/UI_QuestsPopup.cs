@@ -25,6 +25,9 @@ public sealed partial class UI_QuestsPopup : PopupHelper
     /// <summary>The points of today's claimed quests.</summary>
     public static int DailyPoints => UserData.Quests.CurrentPoints(daily: true);
 
+    /// <summary>Where the back key leads from a place that a quest may have sent the player to.</summary>
+    public static ScreenState WayBack => Instance is null ? ScreenState.MainLobby : ScreenState.Quests;
+
     TabState MyTabState => (TabState)tabs.IndexSelected;
 
     /// <summary>For each tab, whether it has something to claim.</summary>

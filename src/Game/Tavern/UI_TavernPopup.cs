@@ -205,6 +205,6 @@ public sealed class UI_TavernPopup : PopupHelper
     public override void BackClicked()
     {
         UserData.Tavern.CheckForServerAttempts();
-        LeaveTo(UI_QuestsPopup.Instance is null ? ScreenState.MainLobby : ScreenState.Quests);
+        LeaveTo(UI_QuestsPopup.WayBack);
     }
 }
