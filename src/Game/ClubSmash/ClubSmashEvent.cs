@@ -9,10 +9,11 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
 {
     public override bool IsItsWeek => UserData.IsClubSmashWeek;
 
+    [StandIn("club smash: no lock from its level on, once its screen exists")]
     public override string Lock =>
         XpUnlocksManager.IsLocked(XpUnlockType.Charms)
             ? LanguageManager.Get("unlocks_at_level", XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Charms))
-            : "";
+            : LanguageManager.Get("coming_soon");
 
     [StandIn("club smash: its badge, the finale (HasFinale), its standing in Status, its medal (BestResultOf)")]
     public override bool WantsPlayer => false;

@@ -52,6 +52,9 @@ public abstract class GuildEvent(string picture, string icon, string title)
     /// <summary>Its keys in the hall.</summary>
     public virtual IEnumerable<HallKey> Keys => [];
 
+    /// <summary>The picture on its banner.</summary>
+    public virtual string SignOf(GuildData guild) => icon;
+
     /// <summary>The line below the title of its banner.</summary>
     public abstract string Status(GuildData guild);
 

@@ -20,6 +20,8 @@ public sealed class UI_GuildEventWidget : Component
     {
         var isLocked = guildEvent.Lock.Length > 0;
         door.Show(isLocked ? guildEvent.Lock : guildEvent.Status(guild), isLocked);
+        door.Button.Icon!.Show(Kit.Atlas, guildEvent.SignOf(guild), 92);
+        countdown.Node.Active = !isLocked;
         door.Button.Note(guildEvent.WantsPlayer ? "!" : "");
         countdown.Caption.Text = LanguageManager.Get(guildEvent.IsOn ? "kit_ends_in" : "guild_starts_in");
     }

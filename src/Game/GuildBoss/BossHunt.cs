@@ -12,6 +12,11 @@ sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "
     )]
     public override bool WantsPlayer => false;
 
+    [StandIn("guild boss: no lock once its screen exists")]
+    public override string Lock => LanguageManager.Get("coming_soon");
+
+    public override string SignOf(GuildData guild) => IsOn ? GuildData.TierPicture(guild.MilestonePosition) : Icon;
+
     public override string Status(GuildData guild) =>
         IsOn
             ? $"{GuildData.GetMilestoneRankNameFromIndex(guild.MilestonePosition)} · {LanguageManager.Get("guild_points", Shown(guild.GuildPoints))}"
