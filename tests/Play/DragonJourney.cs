@@ -39,6 +39,17 @@ public sealed class DragonJourney
     }
 
     [Fact]
+    public void A_carried_dragon_is_unmerged_from_the_page_of_its_fighter()
+    {
+        using var game = Enter("Joe 5, Gems 500", (11, 6));
+        game.Play("key escape", "wait 1", "tap fighters", "wait 1", "tap cards/card", "wait 1", "tap \"Gear\"", "wait 0.6");
+        game.Play("tap dragon 1", "wait 1", "tap ArtifactEquipScreen/dragon card", "wait 0.6", "tap equip", "wait 0.6");
+        game.Play("tap dragon 1", "wait 0.6", "tap untie", "wait 0.5", "tap yes", "wait 2");
+        Assert.Equal([5, 5], UserData.Artifacts.All.Select(static dragon => dragon.level));
+        game.Restart();
+    }
+
+    [Fact]
     public void A_fighter_is_stronger_with_a_dragon_and_keeps_it()
     {
         using var game = Enter("Joe 5", (11, 0), (11, 0), (1, 0));

@@ -107,8 +107,11 @@ public sealed class UI_InventoryPopup_Summon : Component
         foreach (var item in summaryItems.ToArray())
         {
             item.Node.Active = true;
-            Core.PunchMe(item, 0.4f, 0.25f);
             var artifact = (item as UI_ArtifactWidget)?.Data;
+            if (artifact is not null && IsPurpleArti)
+                yield return MivvoHelper.MivvoWait(item.Node.Add(new UI_ArtifactWidget_RevealHelper()).ShowReveal(artifact.IsPurplePlus));
+            else
+                Core.PunchMe(item, 0.4f, 0.25f);
             var colour = artifact is not null
                 ? ColorList.GetRarityTierColor(artifact.raw.RankIndex, (artifact.raw.RankIndex + 1) * 0.2f)
                 : ColorList.GetFontColor(ColorType.Blue, 1);
@@ -125,8 +128,8 @@ public sealed class UI_InventoryPopup_Summon : Component
             else
                 SoundManager.Burst();
             yield return MivvoHelper.MivvoWait(
-                artifact is { IsPurplePlus: true } ? 0.8f
-                : IsPurpleArti ? 0.35f
+                artifact is { IsPurplePlus: true } ? 0.6f
+                : IsPurpleArti ? 0.15f
                 : 0.08f
             );
         }

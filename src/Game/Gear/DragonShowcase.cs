@@ -32,7 +32,8 @@ public sealed class DragonShowcase : Component
     }
 
     /// <param name="next">What it would become: the gains stand beside the stats.</param>
-    public void Show(ArtifactData dragon, ArtifactData? next = null)
+    /// <param name="inNextLook">The figure previews the next star.</param>
+    public void Show(ArtifactData dragon, ArtifactData? next = null, bool inNextLook = false)
     {
         var lines = dragon
             .Stats.Zip((next ?? dragon).Stats)
@@ -43,9 +44,10 @@ public sealed class DragonShowcase : Component
             );
         Showcase.Show(dragon.FullName, string.Join('\n', lines));
         Figure.Node.Active = true;
-        if (breath.Prefix != dragon.Prefix)
+        var look = inNextLook ? dragon.NextPrefix : dragon.Prefix;
+        if (breath.Prefix != look)
         {
-            breath.Prefix = dragon.Prefix;
+            breath.Prefix = look;
             breath.Restart();
         }
         var (count, icon) = dragon.IsMerged ? (dragon.MergeIndex, "plat_star_big") : (dragon.Stars, "star");

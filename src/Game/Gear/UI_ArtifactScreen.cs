@@ -148,6 +148,12 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     {
         if (Shown is not { } dragon)
             return;
+        var count = UserData.Artifacts.All.Count;
+        if (count + dragon.MergeIndex > CloudStats.MaxDragons)
+        {
+            Core.Refuse(LanguageManager.Get("dragons_full", $"{count}/{CloudStats.MaxDragons}"));
+            return;
+        }
         SoundManager.Click(true);
         var price = CloudStats.UnmergeDragonCost;
         GeneralManager.ShowPromptMessage(
@@ -173,7 +179,8 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     {
         PlayFabManager.UnmergeArtifact(dragon);
         Inventory.ChargeCurrency(Currency.Gems, price);
-        UI_InventoryPopup.Instance?.AddNewArtis(dragon.ResetMergeLocally());
+        var released = dragon.ResetMergeLocally();
+        UI_InventoryPopup.Instance?.AddNewArtis(released);
         StartRoutine(WaitForNames());
 
         // The released dragons cannot be fed or merged before the backend has named them.
@@ -186,6 +193,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
             BufferManager.Instance?.ShowOverlay(false);
             SoundManager.PlaySFX(SFX.EnergyCharge);
             Events.Instance?.ARTIFACT_LEVELUP(dragon);
+            UI_HeroDetailsPopup.Instance?.RefreshGear();
             PlayIntro();
         }
     }

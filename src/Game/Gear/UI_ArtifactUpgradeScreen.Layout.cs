@@ -22,7 +22,12 @@ public sealed partial class UI_ArtifactUpgradeScreen
         s.levelUpButton = Kit.PricedButton("dragon_grow", s.LevelUpClicked).Named("add star");
         return Kit.CollectionScreen(
                 s,
-                new(DragonShowcase.Look, "dragon_grow") { Help = s.OnInfoButtonClicked, Actions = [s.levelUpButton] },
+                new(DragonShowcase.Look, "dragon_grow")
+                {
+                    Help = s.OnInfoButtonClicked,
+                    Balances = [Kit.Balance(Currency.Gold)],
+                    Actions = [s.levelUpButton],
+                },
                 s.stage.Showcase,
                 Kit.Prose("dragon_feed_hint", Kit.PageWidth),
                 s.food = UI_ArtifactGrid.Build("dragon_no_food").Named("food"),

@@ -110,7 +110,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     void Refresh()
     {
         var (dragon, isGrown) = (Dragon, Dragon.IsStarMaxed);
-        stage.Show(dragon, isGrown ? null : dragon.GetNextLevelMofo());
+        stage.Show(dragon, isGrown ? null : dragon.GetNextLevelMofo(), inNextLook: !isGrown);
         foreach (var item in food.Widgets)
         {
             item.UpdateMarkers(item.Data!.HasOwner(), false, false, false);
