@@ -14,6 +14,7 @@ static class AscensionFunctions
             throw new Refusal("This is no batch of promotions.");
         foreach (var ascension in request.Ascensions)
             Promote(player, player.Heroes.Get(ascension.Hero), [.. ascension.Fodders.Select(player.Heroes.Get)]);
+        SavedTeams.RenewPower(player);
         return player.Claims;
     }
 

@@ -24,6 +24,7 @@ static class HeroFunctions
         if (raised > 0)
             QuestFunctions.Complete(player, QuestDailyType.LevelUpHero);
         player.Statistics[StatisticsType.HeroLevel] = player.Heroes.Max(owned => HeroScore.Of(owned.Name, owned.Level));
+        SavedTeams.RenewPower(player);
         return player.Claims;
     }
 
@@ -44,6 +45,7 @@ static class HeroFunctions
         player.Charge(Currency.Gems, HeroCosts.ResetPrice(player.Tuning, hero.Level));
         RefundLevels(player, hero);
         hero.Level = 1;
+        SavedTeams.RenewPower(player);
         return player.Claims;
     }
 

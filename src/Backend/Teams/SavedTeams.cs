@@ -13,6 +13,12 @@ public static class SavedTeams
         FactionLoadouts = "loadouts_faction",
         HardBoosts = "hardboosts";
 
+    static readonly (StatisticsType, BattleMode)[] powers =
+    [
+        (StatisticsType.AttackTeamPower, BattleMode.Arena),
+        (StatisticsType.DefenseTeamPower, BattleMode.ArenaDefense),
+    ];
+
     /// <summary>
     /// Stores the complete text that the client sends with a save or a battle. It comes back at the next login as it was sent,
     /// save for heroes that the player does not own and for what has no place in it.
@@ -36,6 +42,14 @@ public static class SavedTeams
                 );
         player.Records.Set(UserDataType.Teams, kept);
         player.Statistics[StatisticsType.AttackTeamPower] = PowerOf(player, KeyOf(player, BattleMode.Arena));
+    }
+
+    /// <summary>After heroes have grown, shrunk or gone: the lobby, the profile and the rankings show these figures.</summary>
+    public static void RenewPower(Player player)
+    {
+        foreach (var (stat, mode) in powers)
+            if (player.Statistics[stat] > 0)
+                player.Statistics[stat] = PowerOf(player, KeyOf(player, mode));
     }
 
     /// <summary>The power of a team as its screen shows it.</summary>

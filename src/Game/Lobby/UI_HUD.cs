@@ -183,6 +183,7 @@ public sealed partial class UI_HUD : Component
             yield return MivvoHelper.MivvoWait(0.2f);
             areNotisStale = false;
             RefreshSideNotis();
+            avatarHUD.UpdatePower();
         }
     }
 

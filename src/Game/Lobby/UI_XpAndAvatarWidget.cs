@@ -43,12 +43,17 @@ public sealed class UI_XpAndAvatarWidget : Component
         xpbar.Run((float)Inventory.XP / Math.Max(Statistics.XpRequired, 1));
         level.Show(Statistics.XpLevel.ToString());
         name.Text = Label.Escape(UserProfile.DisplayName ?? "");
+        UpdatePower();
+        // Who has no name yet needs no gap for it.
+        xpbar.Node.X = (name.Text.Length > 0 ? -121 : -251) + xpbar.Tube.Width / 2;
+        power.Node.Parent!.X = xpbar.Node.X + xpbar.Tube.Width / 2 + 31;
+    }
+
+    public void UpdatePower()
+    {
         var strength = Statistics.GetValue(StatisticsType.AttackTeamPower);
         power.Text = IntX.GuccifyMe(strength);
         power.Node.Parent!.Active = strength > 0;
-        // Who has no name yet needs no gap for it.
-        xpbar.Node.X = (name.Text.Length > 0 ? -121 : -251) + xpbar.Tube.Width / 2;
-        power.Node.Parent.X = xpbar.Node.X + xpbar.Tube.Width / 2 + 31;
     }
 
     public void UpdateIcon()
