@@ -50,6 +50,14 @@ public static class Explaining
         return icon;
     }
 
+    /// <summary>A tap anywhere on the plate explains the figure that it holds.</summary>
+    /// <param name="icon">The tooltip shows it and points at it.</param>
+    public static Sprite Explained(this Sprite plate, object type, Sprite icon)
+    {
+        Add(plate.Node, new AutoTooltipHelper { Icon = icon, Type = type });
+        return plate;
+    }
+
     /// <summary>For rewards inside a button: the tap stays the button's, and holding it says what the reward is.</summary>
     public static T Explains<T>(this T button, ItemDrop item)
         where T : Button

@@ -37,10 +37,10 @@ public sealed partial class UI_StallPopup : PopupHelper
     protected override void Setup()
     {
         level = data.Level;
+        choicePage?.Refresh();
         RefreshStats();
         RefreshStars();
         upgradePage.Refresh();
-        choicePage?.Refresh();
         pager.Centred = OnPageCentred;
         if (JumpToStall >= 0)
             OnGlobeClicked();
@@ -104,9 +104,13 @@ public sealed partial class UI_StallPopup : PopupHelper
 
     // ---------- what it earns ----------
 
+    /// <summary>The choice on the third page shows at once, although it counts only when the screen is left.</summary>
+    bool PaysSilver => choicePage?.IsSilverChosen ?? false;
+
     void RefreshStats()
     {
         var shown = data.AtLevel(level);
+        shown.IsGoldOn = !PaysSilver;
         pizzaFact.Show(shown.TicketCost.ToString());
         timeFact.Show(Core.TimerFromMinutes((int)shown.Duration.TotalMinutes));
         payFact.Icon.Show(Kit.Atlas, shown.IsSilverPayout ? "plat_coin_small" : "new_coin_small", 52);

@@ -9,6 +9,8 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
     PushButton gold = null!,
         silver = null!;
 
+    internal bool IsSilverChosen => !isGold;
+
     internal static UI_StallPopup_UpgradePage_ProductionChoice Build(StallData data)
     {
         var own = new UI_StallPopup_UpgradePage_ProductionChoice { data = data };

@@ -112,10 +112,14 @@ public sealed class UI_HeroDetailsPopup_Abilities : Component
             var (x, y) = (i < 5 ? -172f : 172f, 60 - i % 5 * 46);
             var value = Kit.Loud("", Token.Body, 100).Right();
             advancedValues.Add(value);
+            var sign = Kit.Icon(Kit.Atlas, "attack_icon", 36).Off();
             all.Add(
                 Kit.Plate("glass", 332, 42)
+                    .Named(UI_HeroDetailsPopup.StatNames[i].ToString())
+                    .Explained(UI_HeroDetailsPopup.StatNames[i], sign)
                     .At(x, y)
                     .Holding(
+                        sign,
                         Kit.Text(MivvoHelper.GetEnumName(UI_HeroDetailsPopup.StatNames[i], true), 22, 216)
                             .Light()
                             .Soft()

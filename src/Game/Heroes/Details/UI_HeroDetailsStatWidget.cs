@@ -24,6 +24,7 @@ public sealed class UI_HeroDetailsStatWidget : Component
         };
         var box = Kit.Plate("glass", Width, 92).Named(type.ToString()).Holding(widget.IconSprite, widget.TitleLabel, widget.StatLabel);
         box.Node.Add(widget);
+        box.Explained(type, widget.IconSprite);
         widget.Setup(type);
         return widget;
     }
