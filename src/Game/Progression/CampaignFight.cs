@@ -40,6 +40,9 @@ sealed class CampaignResults(int enemyLevel) : LadderResults
 {
     readonly int reached = Statistics.CampaignLevel;
 
+    /// <summary>The replay is over by the time the way on is chosen.</summary>
+    readonly bool isReplayed = IsReplay;
+
     public override string Title => LanguageManager.Get("menu_fight_campaign");
     public override string Level => LevelManager.GetCampaignData(Fought(reached)).Title;
     public override IReadOnlyList<Reward> Rewards => LevelManager.GetCampaignData(Fought(reached)).GetRewards();
@@ -62,7 +65,7 @@ sealed class CampaignResults(int enemyLevel) : LadderResults
     /// <summary>A stall has opened, the account can rise, the campaign is won, or the player has a lesson to learn: all of that happens in the town.</summary>
     public override bool MustGoToLobby =>
         Statistics.CampaignLevel == 1
-        || IsVictorious && LevelManager.GetCampaignData(reached).IsBoss && !IsReplay
+        || IsVictorious && LevelManager.GetCampaignData(isReplayed ? reached - 1 : reached).IsBoss
         || Statistics.IsXpLevelUpReady
         || Statistics.Progress.Campaign.IsCampaignBeat
         || UI_ZonePopup.IsDesertCooldown

@@ -81,6 +81,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
             return;
         continueClicked = true;
         SoundManager.Click(true);
+        ShowRewardCollection();
         BattleManager.IsReplay = false;
         var fight = BattleManager.Fight;
         if (BattleManager.Instance?.Leave(mode.MustGoToLobby ? fight.GoHome() : fight.Return(mode.IsVictorious)) != false)
@@ -93,9 +94,19 @@ public sealed partial class UI_ResultsPopup : PopupHelper
             return;
         continueClicked = true;
         SoundManager.Click(true);
+        ShowRewardCollection();
         BattleManager.IsReplay = false;
         if (BattleManager.Instance?.Leave(BattleManager.Fight.GoHome()) != false)
             QuitPopup();
+    }
+
+    /// <summary>The rewards fly to their counters. They were paid when the screen opened.</summary>
+    void ShowRewardCollection()
+    {
+        if (ModeResults.IsReplay || !rewardsNode.Active)
+            return;
+        foreach (var icon in rewardIcons)
+            icon.ShowCollectionFX_NEW(false);
     }
 
     /// <summary>The same fight again, from its record. Nothing is asked for and nothing is paid.</summary>
