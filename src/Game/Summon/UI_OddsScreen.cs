@@ -87,7 +87,7 @@ public sealed class UI_OddsScreen_HeroWidget : Component
             hero.Progress.RankIndex = SummonRules.PurpleRank;
         heroWidget.SetupHeroWidget(hero, -1);
         nameLabel.Text = hero.DisplayName;
-        oddsLabel.Text = (odds * 100).ToString("0.000", System.Globalization.CultureInfo.InvariantCulture) + "%";
+        oddsLabel.Text = (odds * 100).ToString("0.000", Core.Numerals) + "%";
         oddsLabel.Colour = Colour.Lerp(
             ColorList.GetFontColor(ColorList.GetHeroRankColorType((RankType)hero.Progress.RankIndex), 1),
             Colour.White,

@@ -6,11 +6,23 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
     public const float Step = 132;
 
     int heroIndex;
-    bool isOn;
+    bool isOn,
+        isStale;
 
     static IReadOnlyDictionary<HeroName, int> records => UserData.ScrollRecords.Records;
 
-    protected override void Awake() => tooltipFader.Alpha = 0;
+    protected override void Awake()
+    {
+        tooltipFader.Alpha = 0;
+        Listen(UserData.ScrollRecords.Counted, () => isStale = true);
+    }
+
+    /// <summary>The bar waits for the end of the show: falling back to nothing, it would tell who is coming.</summary>
+    protected override void Update()
+    {
+        if (isStale && !UI_RecruitPopup.IsSummoningNow)
+            RefreshVisuals();
+    }
 
     public void Init(int heroIndex)
     {
@@ -40,6 +52,7 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
 
     public void RefreshVisuals()
     {
+        isStale = false;
         var current = records.GetValueOrDefault((HeroName)heroIndex);
         var steps = Steps(HeroDB.GetRawData(heroIndex)!);
         for (var i = 0; i < multiplierLabels.Length; i++)

@@ -10,6 +10,9 @@ public static partial class UserData
     {
         static Dictionary<HeroName, int>? _sr;
 
+        /// <summary>A summon has been counted.</summary>
+        public static readonly Signal Counted = new();
+
         public static IReadOnlyDictionary<HeroName, int> Records =>
             _sr ??= GetValuesIntDict(UserDataType.ScrollRecords)
                 .ToDictionary(static record => (HeroName)record.Key, static record => record.Value);
@@ -21,6 +24,7 @@ public static partial class UserData
                 return;
             foreach (var (hero, count) in Records.ToArray())
                 SaveValueLocally(UserDataType.ScrollRecords, (int)hero, _sr![hero] = SummonRules.CountSince(count, summons, hero));
+            Counted.Raise();
         }
 
         [Reset]
