@@ -5,4 +5,6 @@ namespace Game.Heroes;
 sealed class FightersDoor() : LobbyDoor(LobbySpot.Fighters, ScreenState.Heroes, "nav_fighters_icon", "menu_fighters")
 {
     public override bool WantsPlayer => UI_HeroesPopup.IsNotifiable;
+
+    public override string? BadgePicture => UI_HeroesPopup.IsFightersNotifiableRED ? null : "notification_upgrade";
 }

@@ -173,12 +173,16 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         base.OnDestroy();
     }
 
-    internal static bool IsNotifiable =>
+    internal static bool IsNotifiable => IsFightersNotifiableRED || IsFightersNotifiableGREEN;
+
+    /// <summary>Something is to be collected, promoted or seen for the first time.</summary>
+    internal static bool IsFightersNotifiableRED =>
         TempleData.IsTempleFirstRewardReady
         || EasyPromotions.IsNotifiable
-        || Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable)
-        || IsBestReadyToLevelUp
         || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree) && Screens.IsBuilt(ScreenState.TechTree);
+
+    /// <summary>A fighter can level up.</summary>
+    internal static bool IsFightersNotifiableGREEN => Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable) || IsBestReadyToLevelUp;
 
     /// <summary>New players are told to train their best fighter.</summary>
     static bool IsBestReadyToLevelUp =>

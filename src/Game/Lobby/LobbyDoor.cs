@@ -43,6 +43,9 @@ public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, 
     /// <summary>The badge rule: there is something to collect or to do. Other features add reasons with <see cref="NoticeAttribute"/>.</summary>
     public abstract bool WantsPlayer { get; }
 
+    /// <summary>A picture in the place of the red badge, for a reason that is less urgent.</summary>
+    public virtual string? BadgePicture => null;
+
     public virtual void Enter()
     {
         if (WaitsFor == PlayFabCalls.None || BufferManager.Instance?.CheckForDelay(WaitsFor) != true)

@@ -58,7 +58,11 @@ public abstract class UnlockXpHelper : Component
             PrepareToUnlock(ready);
         if (ready)
             return;
-        noti.Show(!locked && IsBuilt && (force ?? WantsPlayer) ? "!" : "");
+        var isOn = !locked && IsBuilt && (force ?? WantsPlayer);
+        var picture = isOn ? door?.BadgePicture : null;
+        noti.Plate.Name = picture ?? "badge_red";
+        noti.Text.Node.Active = picture is null;
+        noti.Show(isOn ? "!" : "");
     }
 
     /// <summary>Blinks until the first tap, which celebrates it.</summary>
@@ -67,6 +71,7 @@ public abstract class UnlockXpHelper : Component
         isXpUnlocking = on;
         padlock.Node.Active = false;
         noti.Plate.Name = on ? "badge_blue" : "badge_red";
+        noti.Text.Node.Active = true;
         noti.Show(on ? "!" : "");
         foreach (var part in (ReadOnlySpan<Widget?>)[noti.Plate, button.Icon])
             if (on)

@@ -51,6 +51,9 @@ public sealed partial class UI_WelcomePopup : PopupHelper
         }
     }
 
+    /// <summary>The back key rests: the gift is to be seen and collected.</summary>
+    protected internal override void OnBackKey() { }
+
     internal void OnCollectClicked()
     {
         if (clicked)
