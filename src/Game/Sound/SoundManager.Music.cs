@@ -49,6 +49,8 @@ public sealed partial class SoundManager
     {
         if (!IsMusicAvailable)
             return;
+        if (musicSource.IsPlaying)
+            KeepMarketPlace(); // it has played on through a fight without a song of its own
         var song = marketSongs[MusicIndex];
         var from = song == marketSongLeft ? marketSongTime : 0;
         (marketSongLeft, marketSongTime) = (null, 0); // used once: the next song begins at its beginning

@@ -29,7 +29,7 @@ public sealed partial class SoundManager
         if (known is not { } volume)
         {
             if (!UserData.IsLoaded)
-                return OPTIONS_VOLUME_DEFAULT;
+                return Stored.GetFloat(key, OPTIONS_VOLUME_DEFAULT);
             known = volume = percent is { } chosen ? chosen / 100f : Stored.GetFloat(key, OPTIONS_VOLUME_DEFAULT);
         }
         if (volume > 0)
@@ -55,6 +55,8 @@ public sealed partial class SoundManager
 
     public void ChangeVolume(float value, bool isMusic)
     {
+        if (value > 0)
+            Stored.SetFloat(isMusic ? OPTIONS_KEY_MUSIC : OPTIONS_KEY_SFX, value);
         if (isMusic)
         {
             musicVolume = musicSource.Volume = value;

@@ -16,6 +16,7 @@ public sealed partial class SoundManager : Component
     readonly Dictionary<SFX, int> lastFrames = [];
 
     readonly SoundSource musicSource = new();
+    bool hasRecord;
 
     public static SoundManager? Instance => instance.Value;
 
@@ -36,6 +37,19 @@ public sealed partial class SoundManager : Component
     {
         UpdateSoundStatus();
         PlayMarketSong(0.1f);
+    }
+
+    /// <summary>The song begins before the login. Once the player's record is there, its volume and switch count.</summary>
+    protected override void Update()
+    {
+        if (hasRecord == UserData.IsLoaded)
+            return;
+        hasRecord = !hasRecord;
+        if (!hasRecord)
+            return;
+        UpdateSoundStatus();
+        if (!IsPlayingMusic)
+            PlayMarketSong(0.1f);
     }
 
     // ---------- effects ----------

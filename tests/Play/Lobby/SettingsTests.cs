@@ -35,6 +35,15 @@ public sealed class SettingsTests
         Assert.False(Settings.Music);
     }
 
+    [Fact]
+    public void After_a_restart_the_song_plays_as_loud_as_the_player_has_chosen()
+    {
+        using var game = new Journey();
+        Settings.MusicVolume = 20; // only in the record, as after a login on another device
+        game.Restart();
+        Assert.Equal(0.2f, SoundManager.Instance!.Node.Get<SoundSource>()!.Volume, 2);
+    }
+
     static Node Find(string path) => path.Split('/').Aggregate(UI_SettingsPopup.Instance!.Node, static (node, name) => node.Find(name)!);
 
     [Fact]
