@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Rules.Enums;
 
 namespace Rules;
@@ -7,5 +6,5 @@ namespace Rules;
 /// <param name="IsAddon">A flat amount; else a percentage.</param>
 public sealed record DisplayBattleStat(BattleStatType Type, float Value, bool IsAddon)
 {
-    public string ValueFormatted => IsAddon ? IntX.GuccifyMe((int)Value) : Value.ToString(CultureInfo.CurrentCulture) + "%";
+    public string ValueFormatted => IsAddon ? IntX.GuccifyMe((int)Value) : Value.ToString(Core.Numerals) + "%";
 }

@@ -152,10 +152,11 @@ public sealed class TargetData
                     DamageSplit[(ControlType)Core.TryParseInt(items[0], true)] = Core.TryParseLong(items[1], true);
         }
         else if (value is JsonObject keys)
-            DamageSplit = keys.ToDictionary(
-                pair => Core.TryParseEnum(pair.Key, ControlType.None, true),
-                pair => Core.TryParseLong(pair.Value, true)
-            );
+        {
+            DamageSplit = [];
+            foreach (var (effect, amount) in keys)
+                DamageSplit[Core.TryParseEnum(effect, ControlType.None, true)] = Core.TryParseLong(amount, true);
+        }
         else
             Core.LogWarning("wut " + (value?.GetValueKind().ToString() ?? "??"));
     }
