@@ -24,6 +24,7 @@ public sealed class StallBuilding : Component
         light = null!,
         flash = null!;
     SpriteAnimation vendorSteps = null!;
+    Sway beckoning = null!;
     Particles steam = null!;
     readonly List<Lantern> lanterns = [];
     readonly List<Sprite> wares = [];
@@ -63,6 +64,7 @@ public sealed class StallBuilding : Component
         own.light.Additive = own.flash.Additive = true;
         (own.blind.Fill, own.blind.FillDirection) = (SpriteFill.Filled, FillDirection.TopToBottom);
         own.vendor.Node.Add(own.vendorSteps);
+        own.beckoning = own.vendor.Node.Add(new Sway(8, 0.8f) { Enabled = false });
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             own.lanterns.Add(Lantern.Build(0, side * LanternX, LanternY, 1.24f));
         foreach (var place in warePlaces)
@@ -126,7 +128,13 @@ public sealed class StallBuilding : Component
     {
         (vendor.Node.Active, steam.Node.Active) = (!isLocked, lit);
         vendor.Colour = lit ? Colour.White : tone;
-        vendorSteps.FramesPerSecond = lit ? 6 : 2;
+        // While gold waits, the keeper swings and gestures to call the player over.
+        beckoning.Enabled = lit && !hasWares;
+        vendor.Node.Rotation = 0;
+        vendorSteps.FramesPerSecond =
+            beckoning.Enabled ? 10
+            : lit ? 6
+            : 2;
         foreach (var ware in wares)
             ware.Node.Active = hasWares;
         Lower(blindDown, seconds > 0);
