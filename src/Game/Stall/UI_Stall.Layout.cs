@@ -94,7 +94,7 @@ public sealed partial class UI_Stall
         upgradeNoti = Kit.Icon(Kit.Atlas, "upgrade_arrow_yellow3", 34).At(28, 26).Off();
         storeKey.Face.Holding(upgradeNoti);
         readyButton = Kit.LineButton("stall_open", StoreClicked, Style.Primary, 356).Named("open stall").At(46, 2);
-        collectButton = Kit.LineButton("btn_collect", StoreClicked, Style.Leaf, 356).Named("collect stall").At(46, 2);
+        collectButton = Kit.LineButton("stall_collect", StoreClicked, Style.Leaf, 356).Named("collect stall").At(46, 2);
         progressBar = Kit.Bar(356, Style.Amber).At(46, 0);
         timeLabel = progressBar.Text!;
         openNode = new Node("at work", progressBar.Node);
