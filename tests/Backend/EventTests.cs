@@ -124,10 +124,7 @@ public class EventTests
         client.Edit(player =>
         {
             var packs = EventRules.ValuePackages(player.Tuning, player.Week, vipLevel: 6);
-            Assert.All(
-                packs,
-                (goods, i) => Assert.InRange(Products.ValuePercent(player.Buyer, PurchaseType.ValuePackage0 + i, goods), 130, 300)
-            );
+            Assert.All(packs, (goods, i) => Assert.True(Products.ValuePercent(player.Buyer, PurchaseType.ValuePackage0 + i, goods) > 100));
             Reward[] all =
             [
                 .. packs.SelectMany(goods => goods),

@@ -42,7 +42,7 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
     static (string Text, ScreenState Place) TaskOf(NewCurrencyEventQuestType type) =>
         type switch
         {
-            NewCurrencyEventQuestType.DailyPoints => ("quest_daily_points", ScreenState.Quests),
+            NewCurrencyEventQuestType.DailyPoints => ("event_task_quest_points", ScreenState.Quests),
             NewCurrencyEventQuestType.ConsumeGems => ("quest_consume_gems", ScreenState.Market),
             NewCurrencyEventQuestType.SummonScrolls => ("quest_consume_summon", ScreenState.Recruit),
             NewCurrencyEventQuestType.WinArenaBattles => ("quest_win_arena_battles", ScreenState.Arena),

@@ -136,6 +136,8 @@ public sealed class UI_EventsPopup_Monthly : PopupHelper
     TaskInfo Row(EventPrize prize)
     {
         var (text, place) = TaskOf(prize.Event.EventType);
+        if (prize is { Need: 1, Event.EventType: EventType.MonthlyMiscTavern5Stars })
+            text = "achievements_tavern_first";
         return new(LanguageManager.Get(text, prize.Need), prize.Have, prize.Need, prize.Rewards)
         {
             Claimed = prize.IsClaimed,
