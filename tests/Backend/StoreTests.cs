@@ -48,6 +48,59 @@ public class StoreTests
         Assert.Contains("for gems", client.Refused("MARKET_BUY", new() { ["id"] = "gems", ["index"] = 0 }));
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(10)]
+    [InlineData(20)]
+    [InlineData(30)]
+    [InlineData(40)]
+    public void Money_buys_at_least_what_its_gems_would_and_no_flash_sale_is_absurd(int level)
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player =>
+        {
+            var buyer = new Buyer(
+                player.Tuning,
+                player.Content.Constant,
+                GameCalendar.Day(new DateTime(2027, 6, 10)),
+                level,
+                20_000,
+                100_000
+            );
+            Assert.All(
+                CurrencyPackRules.Products,
+                pack =>
+                    Assert.InRange(
+                        Products.ValuePercent(buyer, pack, CurrencyPackRules.GetGoods(buyer, CurrencyPackRules.CurrencyOf(pack), 1)),
+                        100,
+                        200
+                    )
+            );
+            var flash = new FlashSaleRecord { Tier = FlashSaleRecord.TierAt(player.Tuning, level) };
+            Assert.InRange(Products.ValuePercent(buyer, flash.Product(isDiscounted: false), flash.Goods(buyer)), 150, 600);
+        });
+    }
+
+    [Fact]
+    public void Only_a_paid_order_is_delivered_and_only_once()
+    {
+        using var client = new TestClient().Enter();
+        var (small, large) = (Products.IdOf(PurchaseType.GemsPackage0)!, Products.IdOf(PurchaseType.GemsPackage5)!);
+        bool Claim(string id) => (bool)client.Call(new ClaimPurchaseCall(id))[ClaimPurchaseCall.Result]!;
+        Assert.False(Claim(small));
+        client.Call(new OrderCall(small));
+        Assert.Equal([false, true, false], [Claim(large), Claim(small), Claim(small)]);
+
+        var limit = 0;
+        client.Edit(player => limit = player.Content.Constant("LimitedSale_Limit"));
+        Assert.Equal(limit, Enumerable.Range(0, limit + 2).Count(_ => client.Buy(PurchaseType.LimitedPackage0)));
+        Assert.All(
+            [PurchaseType.LimitedPackage6, PurchaseType.FlashSale4, PurchaseType.DiamondFund, PurchaseType.GrandmasterSale1],
+            product => Assert.False(client.Buy(product))
+        );
+        Assert.Equal(1 + limit, client.Balance(Currency.IAPs));
+    }
+
     [Fact]
     public void Relics_buy_the_offered_fighters_up_to_their_limit()
     {

@@ -50,22 +50,19 @@ public static class SaleRules
     /// <summary>The last tier brings its fighter twice.</summary>
     public static int GrandmasterCopies(int tier) => tier == GrandmasterTiers - 1 ? 2 : 1;
 
-    /// <summary>The twelve from which the player picks. Gold comes in whole millions, and never as none.</summary>
+    /// <summary>The twelve from which the player picks. Gold comes in whole millions once it is that much.</summary>
     public static Reward[] GrandmasterChoices(Buyer buyer, int tier) =>
-        [
-            .. grandmasterChoices.Select(
-                (currency, i) =>
-                    new Reward(
-                        currency,
-                        (currency, buyer.Value(GrandmasterSaleRewards1 + tier, i)) switch
-                        {
-                            (GoldMillions, var packs) => Math.Max(1, Times(packs, buyer.PremiumGoldPack, 1_000_000)),
-                            (Ooze, var packs) => Times(packs, buyer.PremiumOozePack),
-                            (_, var amount) => amount,
-                        }
-                    )
-            ),
-        ];
+        [.. grandmasterChoices.Select((currency, i) => Choice(buyer, currency, buyer.Value(GrandmasterSaleRewards1 + tier, i)))];
+
+    /// <param name="count">Packs of gold and ooze, pieces of everything else.</param>
+    static Reward Choice(Buyer buyer, Currency currency, int count) =>
+        currency switch
+        {
+            GoldMillions when Times(count, buyer.PremiumGoldPack, 1_000_000) is > 0 and var millions => new(GoldMillions, millions),
+            GoldMillions => new(Gold, Times(count, buyer.PremiumGoldPack)),
+            Ooze => new(Ooze, Times(count, buyer.PremiumOozePack)),
+            _ => new(currency, count),
+        };
 
     /// <summary>So many packs, as far as one amount can hold them.</summary>
     internal static int Times(int count, int pack, int per = 1) => (int)Math.Min((long)count * pack / per, 2_000_000_000);
