@@ -1,4 +1,5 @@
 using Game.Lobby;
+using Game.Store;
 
 namespace Game.Account;
 
@@ -64,9 +65,12 @@ public sealed class UI_SettingsPopup_Avatar : Component
         var screen = NameInputScreen.Launch(
             title,
             answer,
-            $"Must be between {DisplayNames.Shortest} and {DisplayNames.Longest} characters"
+            LanguageManager.Get("feedback_text_minmax", DisplayNames.Shortest, DisplayNames.Longest)
         );
-        screen?.SetupUsernameGems();
+        if (screen is null)
+            return null;
+        screen.SetupUsernameGems();
+        screen.LacksGems = () => Shops.OfferMore(Currency.Gems, screen.SetupUsernameGems);
         return screen;
     }
 

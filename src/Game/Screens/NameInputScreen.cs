@@ -30,6 +30,9 @@ public sealed partial class NameInputScreen : PopupHelper
     public bool IsName = true;
 
     public Action<string?>? Answer;
+
+    /// <summary>Offers the way to more gems when the player cannot pay for the name. The window stays open beneath.</summary>
+    public Action? LacksGems;
     bool clicked;
 
     public static NameInputScreen? Launch(string title, Action<string?> answer, string hint = "")
@@ -118,8 +121,8 @@ public sealed partial class NameInputScreen : PopupHelper
         }
         else if (IsNotEnoughGemsForUsername)
         {
-            BufferManager.ShowNotEnoughGems();
-            Refuse();
+            uiInput.Leave();
+            LacksGems?.Invoke();
         }
         else
         {
@@ -164,14 +167,8 @@ public sealed partial class NameInputScreen : PopupHelper
     // ---------- for whoever has opened it ----------
 
     /// <summary>Says what a new name costs this player.</summary>
-    /// <param name="force">Only sets whether there are too few gems.</param>
-    public void SetupUsernameGems(bool? force = null)
+    public void SetupUsernameGems()
     {
-        if (force is { } tooFew)
-        {
-            IsNotEnoughGemsForUsername = tooFew;
-            return;
-        }
         var cost = CloudStats.GetValue(CloudStats.StatType.UsernameGemCost);
         IsUsernameFree = DisplayNames.IsRenameFree(UserProfile.DisplayName);
         IsNotEnoughGemsForUsername = !IsUsernameFree && Inventory.Gems < cost;
@@ -180,8 +177,8 @@ public sealed partial class NameInputScreen : PopupHelper
         price.ItemSprite!.Node.Active = !IsUsernameFree;
         if (IsUsernameFree)
             (price.AmountLabel!.Text, price.AmountLabel.Colour) = (LanguageManager.Get("free"), Token.Good);
-        else if (IsNotEnoughGemsForUsername)
-            price.AmountLabel!.Colour = Token.Bad;
+        else
+            price.AmountLabel!.Colour = IsNotEnoughGemsForUsername ? Token.Bad : Token.TextLight;
         price.AmountLabel!.Node.Active = true;
         price.Node.X = -TextMeasure.Width(price.AmountLabel) / 2 - (IsUsernameFree ? price.AmountLabel.Node.X : 0);
     }
