@@ -32,6 +32,9 @@ public sealed class StoreShopsJourney
             .. Enumerable.Range(0, 6).Select(i => (PurchaseType.GemsPackage0 + i, $"open Gems; tap offer#{i + 1}; {Confirm}")),
             (PurchaseType.LimitedPackage0, $"open Gems; tap tab#2; tap buy#1; {Confirm}"),
             .. Enumerable.Range(1, 5).Select(i => (PurchaseType.LimitedPackage0 + i, $"bundle LimitedPackage{i}; {Confirm}")),
+            .. Enumerable
+                .Range(0, FlashSaleRecord.Tiers)
+                .Select(i => (PurchaseType.FlashSale0 + i, $"sales {i}; wait 1; tap FlashSaleShortcut; tap buy; tap pay")),
             (PurchaseType.GamePass, "open Gems; tap tab#3; tap buy; tap pay; tap claim; tap vip; tap claim; wait 3"),
             (PurchaseType.DiamondFund, "open Gems; tap fund; tap buy; tap pay; tap claim#1"),
             (
@@ -56,16 +59,79 @@ public sealed class StoreShopsJourney
                 ),
         ];
         var heroes = Inventory.HeroCount;
-        foreach (var (product, way) in offers)
-        {
-            Walk(game, $"{way}; leave; wait 0.5");
-            Assert.True(UserData.Purchases.HasPurchase(product), $"{product} was not bought.");
-        }
+        Buy(game, offers);
         Walk(game, $"open Gems; tap bonus; tap claim; {Reveal}; leave; open Gems; tap bonus; tap claim; {Reveal}; leave");
         Walk(game, "expect no FlashSaleShortcut; expect no GrandmasterSaleShortcut; expect no FundShortcut");
         Assert.Equal((offers.Length, heroes + 3 + 5 + 2), (Inventory.GetCurrency(Currency.IAPs), Inventory.HeroCount));
         Assert.False(UserData.IsVipDailyAvailable || DailySaleData.IsReadyToCollect || Statistics.GamePass.IsReadyToCollect);
         game.Restart();
+    }
+
+    /// <summary>What needs another week, a guild or hard mode, and the other first-purchase price.</summary>
+    [Fact]
+    public void Everything_that_later_weeks_offer_is_bought_and_kept()
+    {
+        using var game = Enter("give Masamune 100 10, XpLevel 40, Progress_Campaign 900, VipLevel 15; sales 0; wait 1");
+        const string Special = "event OneTimeOnlyCustomSale; tap buy; tap pay";
+        const string Pass = $"tap buy; {Confirm}";
+        Buy(
+            game,
+            [
+                (PurchaseType.OneDaySaleDiscount, "tap OneDaySaleShortcut; tap buy; tap pay"),
+                (PurchaseType.LimitedPackage6, $"bundle LimitedPackage6; {Confirm}"),
+                (PurchaseType.SpecialBundleOrb, $"week dice; {Special}"),
+                (PurchaseType.AscensionCard, $"event AscensionCard; {Pass}; wait 7; key Escape"),
+                (PurchaseType.AscensionCardPremium, $"event AscensionCard; tap tab#2; {Pass}; wait 7; key Escape"),
+                (PurchaseType.ValuePackage0, $"event ValuePackageOrbs; tap offer/buy; {Confirm}"),
+                .. Enumerable.Range(1, 4).Select(i => (PurchaseType.ValuePackage0 + i, $"bundle ValuePackage{i}; {Confirm}")),
+                (PurchaseType.GoldenSealPass, $"event BiWeeklyCard; {Pass}"),
+                (PurchaseType.SpecialBundleScroll, $"week battleship; {Special}"),
+                (PurchaseType.SpecialBundlePoker, $"week cars; {Special}"),
+                (PurchaseType.SpecialBundleMisc, $"week slots; {Special}"),
+                (PurchaseType.CapsuleWeekPass, $"week capsule; event CapsuleWeek; {Pass}"),
+                (PurchaseType.HolidayWeekPass, $"week easter; event HolidayWeek; {Pass}"),
+                (PurchaseType.HolidayGemBundle1, $"event HolidayChests; tap bundle; {Confirm}"),
+                (PurchaseType.HolidayGemBundle2, $"event HolidayChests; tap bundle; {Confirm}"),
+                (PurchaseType.MissionsSale1, $"medals; bundle MissionsSale1; {Confirm}"),
+                (PurchaseType.MissionsSale2, $"bundle MissionsSale2; {Confirm}"),
+                (PurchaseType.MissionsSale3, $"bundle MissionsSale3; {Confirm}"),
+                (PurchaseType.GuildBundle1, $"guild member; guildweek boss; bundle GuildBundle1; {Confirm}"),
+                (PurchaseType.GuildBundle2, $"bundle GuildBundle2; {Confirm}"),
+                (PurchaseType.GuildBundle3, $"bundle GuildBundle3; {Confirm}"),
+            ]
+        );
+        game.Restart();
+    }
+
+    static void Buy(Journey game, (PurchaseType Product, string Way)[] offers)
+    {
+        foreach (var (product, way) in offers)
+        {
+            if (way.Split(';')[0].Split(' ')[0] is "week" or "sales" or "medals" or "guild")
+                game.Restart(); // these log in anew, which would hide a difference
+            Walk(game, $"{way}; leave; wait 0.5");
+            Assert.True(UserData.Purchases.HasPurchase(product), $"{product} was not bought.");
+        }
+    }
+
+    [Fact]
+    public void A_player_who_cannot_pay_for_a_new_name_buys_gems_and_keeps_what_was_typed()
+    {
+        using var game = Enter("give VipLevel 15; open Settings; tap rename; type NightOwl; tap confirm");
+        Walk(game, "tap rename; type Lanternlight; tap confirm; tap no; tap confirm; tap yes");
+        Walk(game, "tap GemsPopup/offer#4; tap BundleConfirmation/confirm; tap pay; key Escape; tap confirm");
+        Assert.Equal("Lanternlight", UserProfile.DisplayName);
+        game.Restart();
+    }
+
+    [Fact]
+    public void Gems_that_wait_in_the_pass_at_midnight_are_not_lost()
+    {
+        using var game = Enter("give VipLevel 15; open Gems; tap tab#3; tap buy; tap pay");
+        var gems = Inventory.Gems;
+        game.World.Clock.Advance(TimeSpan.FromDays(1));
+        Walk(game, "tap claim; restart");
+        Assert.Equal(gems + 2 * GamePassRules.DailyGems(TuningDB.Table), Inventory.Gems + GamePassData.GemsToCollect);
     }
 
     [Fact]

@@ -24,6 +24,17 @@ static class QuestCommands
                 record.History[page.ToString()] = new() { [nameof(RankType.Elite)] = Number(count) };
         });
 
+    /// <summary>Begins the recruit missions with every step claimed.</summary>
+    [Command("medals")]
+    static IEnumerator Medals(string rest) =>
+        Edit(player =>
+        {
+            var record = player.Records.Get(MissionsRecord.Key);
+            record.Begin(player.Week);
+            foreach (var page in RecruitMissionRules.Pages)
+                record.Collections[page.ToString()] = [.. Enumerable.Range(0, RecruitMissionRules.Steps)];
+        });
+
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     static IEnumerator Edit(Action<Backend.Player> edit)

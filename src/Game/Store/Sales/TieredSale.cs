@@ -39,7 +39,7 @@ public abstract class TieredSale(PurchaseType first, int tiers, string title) : 
         {
             var place = i;
             var stand = new Stand(
-                Kit.LargeFighter(0.56f).At(0, 104),
+                Kit.LargeFighter(0.48f).At(0, 104),
                 Kit.Loud("", 26, 200).At(0, 44),
                 Kit.Part("rays_gold").Sized(420, 420).Spinning(14).At(0, 220),
                 Kit.Icon(Kit.Atlas, "check", 56).At(78, 96)

@@ -56,6 +56,8 @@ public sealed class UI_FirstPurchaseScreen : PopupHelper
 
     void OnCollectClicked()
     {
+        if (StateManager.CheckForDayChange())
+            return;
         if (!FirstPurchaseData.IsReady(bonus))
         {
             BackClicked();

@@ -1,4 +1,5 @@
 using Game.LiveEvents;
+using Game.Stall;
 
 namespace Game.Store;
 
@@ -163,13 +164,14 @@ public sealed partial class UI_GemsPopup : PopupHelper
     void OnPassBought()
     {
         GamePassData.Start();
+        StoreManager.Instance?.RefreshAllStatus(); // the stalls pay more now
         Refresh();
     }
 
     void OnClaimPass()
     {
         var gems = GamePassData.GemsToCollect;
-        if (!GamePassData.Claim())
+        if (StateManager.CheckForDayChange() || !GamePassData.Claim())
             return;
         SoundManager.Collect();
         StoreParts.Fly(claimPass.Node.WorldPosition, Currency.Gems, gems);

@@ -131,6 +131,7 @@ public sealed class UI_VipScreen : PopupHelper
     IEnumerator ShowRoll()
     {
         isRolling = true;
+        claim.Node.Active = false;
         var tiles = daily.Tiles.ToList();
         var steps = tiles.Count == 1 ? 0 : 12 / tiles.Count * tiles.Count + Rolled;
         SoundManager.PlaySFX(SFX.SlotsDings);
