@@ -55,7 +55,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
                 own.candles = Kit.Text("", Token.Caption, 620).Light().Soft().At(0, -38),
                 own.rewards.At(0, -108),
                 own.lantern,
-                own.note = Kit.Paragraph("", 560, 130).Light().At(0, -96),
+                own.note = Kit.Paragraph("", 560, 130).Light().Named("note").At(0, -96),
                 own.moreCandles = Kit.Key("ascension_coin", OnCandleClicked).Named("more candles").At(288, 126)
             )
             .Node.Add(own);
@@ -88,7 +88,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
             isOpen ? ""
             : data.Stars >= StallRules.LanternStars ? LanguageManager.Get("stall_lantern_info", StallData.AscensionCoinsPayout)
             : !TempleData.IsTempleUnlocked ? LanguageManager.Get("stall_needs_temple")
-            : LanguageManager.Get("stall_needs_progress", data.LevelCap, StallData.LastStallUpgradeLockLevel);
+            : DescribeMissingProgress();
         candles.Text = isOpen && lanternNext ? LanguageManager.Get("stall_lantern_brings", StallData.AscensionCoinsPayout) : "";
         if (!isOpen)
             return;
@@ -102,6 +102,15 @@ public sealed class UI_StallPopup_UpgradePage : Component
             recipeWidgets[i].Node.X = (i - (materials.Count - 1) / 2f) * 132;
             recipeWidgets[i].UpdateRecipeItem(materials[i].Key, UserData.GetMaterial(materials[i].Key), materials[i].Value);
         }
+    }
+
+    /// <summary>Names only what the lantern still waits for. The first stall needs no hard stage at all.</summary>
+    string DescribeMissingProgress()
+    {
+        var stage = HardModeRules.GetLevelFromStall(data.Type);
+        return Statistics.HardModeLevel >= stage ? LanguageManager.Get("stall_needs_level", data.LevelCap)
+            : data.Level >= data.LevelCap ? LanguageManager.Get("stall_needs_hard_stage", stage)
+            : LanguageManager.Get("stall_needs_progress", data.LevelCap, stage);
     }
 
     internal void OnUpgradeClicked()
