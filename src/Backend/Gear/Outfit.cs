@@ -53,6 +53,8 @@ public sealed record Outfit
                     Dragons = dragons
                         .Where(dragon => dragon.Holder == hero.Id)
                         .Concat(lent[hero.Id])
+                        .DistinctBy(dragon => dragon.Kind) // the holders are stored as the client sent them
+                        .Take(TeamGear.DragonSlots(hero.Standing))
                         .Select(dragon => (dragon.Kind, dragon.Level)),
                     Charm = Charms.LevelOf(player, hero.Name),
                     ClassPerk = key => player.Records.Object(UserDataType.CharmsPerks).Int((CharmRules.CLASS_PERK_KEY + key).ToString()),

@@ -45,6 +45,8 @@ public static class TeamGear
         return held.ToLookup(static entry => entry.Id, static entry => entry.Weapon);
     }
 
+    public static int DragonSlots(HeroStanding standing) => standing.Rank >= (int)RankType.GrandMaster ? 2 : 1;
+
     /// <summary>The dragons that auto-equip adds, by the fighter's id: the best that nobody in the team holds, no kind twice.</summary>
     /// <param name="describe">The holder is the one in this team.</param>
     public static ILookup<string, T> AutoDragons<T>(
@@ -75,7 +77,7 @@ public static class TeamGear
         )
         {
             var kinds = all.Where(dragon => dragon.Is.Holder == member.Id).Select(static dragon => dragon.Is.Kind).ToList();
-            var room = member.Standing.Rank >= (int)RankType.GrandMaster ? 2 : 1;
+            var room = DragonSlots(member.Standing);
             while (kinds.Count < room && free.FindIndex(dragon => !kinds.Contains(dragon.Is.Kind)) is >= 0 and var place)
             {
                 kinds.Add(free[place].Is.Kind);

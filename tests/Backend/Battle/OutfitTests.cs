@@ -101,6 +101,33 @@ public class OutfitTests
         });
     }
 
+    [Theory, InlineData(RankType.MasterPlus, 1), InlineData(RankType.GrandMaster, 2)]
+    public void A_fighter_fights_with_no_more_dragons_than_slots_and_no_kind_twice(RankType rank, int slots)
+    {
+        using var client = Veteran();
+        client.Edit(player =>
+        {
+            var hero = SavedTeams.Get(player, "0")[0]!;
+            hero.Rank = (int)rank;
+            foreach (var (id, kind) in new[] { 11, 11, 6, 1 }.Index())
+                player
+                    .Records.Array(UserDataType.DragonsData)
+                    .Add(
+                        new JsonObject
+                        {
+                            ["id"] = $"{id}",
+                            ["index"] = kind,
+                            ["level"] = 0,
+                            ["owner"] = new JsonObject { ["0"] = hero.Id },
+                        }
+                    );
+            Assert.Equal(
+                new[] { 11, 6 }.Take(slots),
+                Outfit.OfTeam(player, [hero], "0")[hero.Id].Dragons.Select(dragon => dragon.Kind.Index)
+            );
+        });
+    }
+
     [Theory]
     [InlineData("""{"18":"A","Katar":"0"}""")] // its stall is not open
     [InlineData("""{"20":"A"}""")]
