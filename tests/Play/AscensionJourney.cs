@@ -80,13 +80,14 @@ public sealed class AscensionJourney
     }
 
     [Fact]
-    public void Elite_fodder_asks_first_and_gives_back_its_levels_its_team_slot_and_its_dragon()
+    public void Elite_fodder_asks_first_and_gives_back_its_levels_its_team_slot_and_its_gear()
     {
         using var game = new Journey();
-        game.Play("give Ruby 110 5, Vex 100 5, Ash 60 5", "dragons 11 0");
+        game.Play("give Ruby 110 5, Vex 100 5, Ash 60 5", "stalls 1 1 1", "dragons 11 0");
         var (ruby, vex) = (Best(HeroName.Ruby), Best(HeroName.Vex));
         UserData.TeamData.SaveTeam(new BattleTeam([ruby, vex]), "0", autosave: true);
         UserData.Artifacts.All[0].ChangeOwnerIdLocally(vex.InstanceID, "0");
+        UserData.TeamData.ChangeWeapon(WeaponType.Nunchucks, vex, 0);
         var gold = Inventory.Gold;
         game.Play("open Ascend");
         TapCard(game, hero => hero == ruby);
@@ -100,7 +101,50 @@ public sealed class AscensionJourney
         Assert.True(Inventory.Gold > gold);
         Assert.Equal([ruby], UserData.TeamData.AllTeams["0"].Team.Values);
         Assert.Empty(UserData.Artifacts.All[0].Owners);
+        Assert.Empty(UserData.TeamData.GetWeapons("0").Places);
         game.Restart();
+    }
+
+    [Fact]
+    public void Missing_candles_are_bought_on_the_way_and_the_ascension_goes_on()
+    {
+        using var game = new Journey();
+        game.Play("give Ruby 200 14, Ruby 1 5, Ruby 1 5, Ash 1 7, Gems 5000", "open Ascend");
+        var ruby = Best(HeroName.Ruby);
+        TapCard(game, hero => hero == ruby);
+        FillSlots(game);
+        game.Play("tap confirm", "wait 0.5", "key escape", "wait 0.5", "tap confirm", "wait 0.5", "tap yes", "wait 1");
+        Assert.Equal((0, 4), (ruby.Progress.Ascension, Inventory.HeroCount));
+        game.Play("tap buy#1", "wait 0.6", "tap confirm", "wait 1.5");
+        var left = Inventory.Candles - new Promotion(ruby, []).CandleCost;
+        Confirm(game);
+        Assert.Equal((1, left), (ruby.Progress.Ascension, Inventory.Candles));
+        game.Restart();
+    }
+
+    [Fact]
+    public void The_badge_reminds_until_the_player_has_promoted_and_chosen_to_leave_the_rest()
+    {
+        using var game = new Journey();
+        game.Play($"give {Many(3, "Joe")}, {Many(3, "Jade")}, Ruby, Nyx, Vex, Flint, Progress_Campaign 3");
+        game.Play("open Ascend", "key escape", "wait 1", "leave");
+        Assert.True(EasyPromotions.IsNotifiable);
+        game.Play("open Ascend", "tap promote all", "wait 0.4", "tap pair#2");
+        Confirm(game);
+        game.Play("key escape", "wait 1");
+        Assert.Equal((true, false), (EasyPromotions.IsEasyAscendReady, EasyPromotions.IsNotifiable));
+    }
+
+    [Theory]
+    [InlineData(1, 5, "The lantern requires stall level 25.")]
+    [InlineData(2, 5, "The lantern requires stall level 25 and Hard Stage 5.")]
+    [InlineData(2, 25, "The lantern requires Hard Stage 5.")]
+    public void A_stall_names_only_what_its_lantern_still_needs(int stall, int level, string text)
+    {
+        using var game = new Journey();
+        game.Play("give Ruby 200 14, Progress_Campaign 30", $"stalls 2 6 {level}", "wait 1");
+        Game.Stall.StoreManager.Instance!.SelectStore(stall - 1);
+        game.Play("wait 2", "tap stall key", "wait 0.6", "tap tab#2", "wait 0.6", "expect stars/note = " + text);
     }
 
     [Fact]

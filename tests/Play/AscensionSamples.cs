@@ -32,6 +32,9 @@ public sealed class AscensionSamples : Samples
     [Sample<UI_AscendPopup_RefundPrompt>(NewGame = true)]
     const string Refund = Results + "; key Escape";
 
+    [Sample(NewGame = true)]
+    const string PerkLock = "give Nyx 290 14 3; open Ascend; tap Purple; tap bag/card; tap perk lock";
+
     [Sample<UI_TemplePopup>]
     const string Temple = "temple Red";
 

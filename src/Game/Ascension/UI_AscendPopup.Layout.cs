@@ -20,6 +20,7 @@ public sealed partial class UI_AscendPopup
         confirmRow = null!;
     PushButton easyButton = null!,
         templeButton = null!,
+        perkLock = null!,
         confirmButton = null!;
 
     [Layout("Popups/AscendPopup")]
@@ -29,6 +30,7 @@ public sealed partial class UI_AscendPopup
         s.recipeRow = Kit.Across(Token.S4, [.. s.recipeWidgets.Select(static card => card.Node)]).Named("recipe");
         s.showcase = Kit.Showcase(s.recipeRow);
         s.showcase.Thing.Add(s.fighter = Kit.LargeFighter(0.56f));
+        s.showcase.Node.Holding(s.perkLock = Kit.Key("padlock_gold", s.OnPerkLockClicked).Named("perk lock").At(-312, 64));
         s.candles = Kit.Balance(Currency.Candles, static () => Shops.Open(Currency.Candles));
         s.filter = Kit.FactionFilter(s.FilterClicked, 96);
         s.templeButton = Kit.Button("temple_title", s.OnTempleClicked, Style.Vermilion).Named("temple");

@@ -183,6 +183,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
         filterRow.Active = normalRow.Active = hero is null;
         fodderTitle.Active = confirmRow.Active = recipeRow.Active = fighter.Node.Active = hero is not null;
         candles.Node.Active = hero is { IsGrandMasterIV: true };
+        perkLock.Node.Active = hero is { IsAscensionPerkLocked: true };
         grid.Show(shown, ShowCard);
         if (hero is not null)
         {
@@ -235,7 +236,9 @@ public sealed partial class UI_AscendPopup : PopupHelper
     static string Describe(HeroData hero, HeroRecipe recipe)
     {
         var first = Ingredient(recipe.Amount, recipe.Rank, recipe.Name);
-        return recipe.Amount2 > 0 ? $"{first}\n{Ingredient(recipe.Amount2, recipe.Rank2, recipe.Name2)}" : first;
+        var fodder = recipe.Amount2 > 0 ? $"{first}\n{Ingredient(recipe.Amount2, recipe.Rank2, recipe.Name2)}" : first;
+        var candles = new Promotion(hero, []).CandleCost;
+        return candles > 0 ? $"{fodder}\n{candles} × {MivvoHelper.GetEnumName(Currency.Candles, candles > 1)}" : fodder;
 
         string Ingredient(int amount, RankType rank, HeroName name)
         {
@@ -307,6 +310,8 @@ public sealed partial class UI_AscendPopup : PopupHelper
         SoundManager.Click(false);
         StateManager.GoTo(ScreenState.Temple);
     }
+
+    void OnPerkLockClicked() => UI_ToolTipWidget.Show(perkLock.Icon!, "ascendPerkLock");
 
     static void OnHelp() => Screens.Open<UI_InfoScreen>();
 }

@@ -42,6 +42,6 @@ public sealed class UI_TemplePopup_Perk : Component
         (rays.Node.Active, padlock.Node.Active) = (isOpen, !isOpen);
         title.Text = $"{TempleData.GetPerkFullName(faction, index, false)}{forceLevel + 1}";
         for (var i = 0; i < candles.Length; i++)
-            candles[i].Colour = i < level ? Colour.White : Token.Ink.WithAlpha(0.55f);
+            candles[i].Colour = i < Math.Min(level, reached) ? Colour.White : Token.Ink.WithAlpha(0.55f);
     }
 }

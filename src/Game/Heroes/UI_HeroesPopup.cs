@@ -40,7 +40,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     }
 
     /// <summary>A few fighters are needed before any can be spared for a promotion.</summary>
-    public static bool IsRetireAvailable => Inventory.HeroCount > 7;
+    public static bool IsRetireAvailable => Inventory.HeroCount > 7 || TempleData.HasGm4; // the only way to the temple
 
     public override void PlayIntro()
     {
