@@ -116,6 +116,20 @@ public sealed class WeaponJourney
     }
 
     [Fact]
+    public void Practice_leads_back_to_the_team_and_its_real_fight()
+    {
+        using var game = new Journey();
+        game.Play("roster 8", "give XpLevel 60", "armed 17", "open CampaignZone", "wait 1");
+        Taps(game, "progress/battle", "fight", "practice");
+        Back(game, 1);
+        Taps(game, "practice", "six dummies");
+        game.Play("until skip", "tap skip", "until continue", "wait 1", "tap continue", "wait 2");
+        Assert.Equal(ScreenState.Team, StateManager.ScreenState);
+        game.Play("tap fight", "until pause");
+        Assert.Equal(BattleMode.Campaign, Game.Battle.BattleManager.BattleMode);
+    }
+
+    [Fact]
     public void Weapons_are_announced_once_and_every_text_has_its_numbers()
     {
         using var game = new Journey();

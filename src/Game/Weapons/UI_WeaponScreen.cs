@@ -33,7 +33,7 @@ public sealed class UI_WeaponScreen : PopupHelper
             stage,
             Kit.Down(Token.S8, Kit.Heading(Armoury.KindOf(s.Weapon)), Kit.Prose(Armoury.EffectOf(s.Weapon, stars), width).Named("effect"))
                 .On("well_paper", Kit.DialogWidth),
-            stars >= WeaponRules.MostStars ? null : Kit.Section("weapon_next_star").Node,
+            stars >= WeaponRules.MostStars ? null : Kit.Heading("weapon_next_star", Token.Body, width).Node,
             stars >= WeaponRules.MostStars ? null : Kit.Prose(Armoury.EffectOf(s.Weapon, stars + 1)).Named("next").Node,
             holder is null || holder == s.Hero ? null : Kit.Prose(HandOverText(s, formation, holder)).Named("holder").Node,
             s.Hero is null ? null
