@@ -68,6 +68,29 @@ public sealed class CasinoJourney
     }
 
     [Fact]
+    public void Midnight_in_the_tavern_keeps_the_last_claim_and_offers_the_new_day()
+    {
+        using var game = new Journey();
+        game.Play(
+            "give Joe 5, XpLevel 50, Progress_Campaign 9, Unlocks 65535",
+            "open Tavern",
+            "wait 1",
+            "tap tab#2",
+            "wait 1",
+            "tap reveal",
+            "wait 3"
+        );
+        var currency = (Currency)UserData.Tavern.PrizeOf(0).Kind!;
+        game.World.Clock.Advance(GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1).AddSeconds(-1) - CloudStats.MivvoNow);
+        game.Tap("tv#1");
+        var owned = Inventory.GetCurrency(currency);
+        game.World.Clock.Advance(TimeSpan.FromSeconds(5));
+        game.Play("wait 1", "tap tv#2", "wait 0.5", "tap yes", "wait 1");
+        game.ToLobby();
+        Assert.Equal((owned, 7), (Inventory.GetCurrency(currency), UserData.Tavern.Waiting));
+    }
+
+    [Fact]
     public void Six_full_screens_complete_the_slots_board()
     {
         using var game = new Journey();
