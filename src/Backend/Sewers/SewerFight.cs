@@ -36,7 +36,8 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
 
     int SewerPoints => Enumerable.Range((int)ColorType.Red, 5).Sum(colour => Player.Statistics[SewerRules.GetStatType((ColorType)colour)]);
 
-    protected override Combatant Enter(FighterSnapshot fighter) => Muster.Hero(fighter, LiftedLevel, SewerRules.GetBonus(Row));
+    protected override Combatant Enter(FighterSnapshot fighter) =>
+        Muster.Hero(fighter, LiftedLevel, sewer == ColorType.None ? SewerRules.GetBonus(Row) : null);
 
     protected override IEnumerable<Combatant> Enemies() =>
         Muster.Enemies(Player.Content.Tables.Sewers.Find(Row) ?? throw new Refusal("This sewer ends here."));

@@ -265,7 +265,12 @@ public sealed partial class HeroWidget : Component
 
     public void ShowSummonNames() => Support!.ShowNames(data!);
 
-    public void ShowSewerBonus(int bonus) => Support?.ShowBonus(bonus);
+    public void ShowSewerBonus(int bonus)
+    {
+        if (Node.Find("sewer bonus")?.Get<Badge>() is not { } badge)
+            Fader.Holding(badge = Kit.Badge("", "leaf").Named("sewer bonus").At(0, -18));
+        badge.Show(bonus > 0 ? $"+{bonus}%" : "");
+    }
 
     public void ChangeBonusText(string text) => Support?.UpdateBonusLabels(text);
 

@@ -37,14 +37,6 @@ public sealed class HeroWidgetSupport : Component
     }
 
     /// <param name="amount">In percent.</param>
-    public void ShowBonus(int amount)
-    {
-        foreach (var label in bonusLabels)
-            (label.FontSize, label.Text) = (amount > 30 ? 32 : 22, $"+{amount}%");
-        if (bonusLabels.Length > 0)
-            Core.SetActive(bonusLabels[0], amount > 0);
-    }
-
     public void UpdateBonusLabels(string bonusText)
     {
         Core.SetText(bonusLabels, bonusText);

@@ -70,6 +70,11 @@ public sealed partial class LevelData
         public bool IsInCooldown => DailyLimit < 1;
         public bool IsMaxed => IndexDB >= SewerDB.TotalLevelCount;
 
+        public bool IsPlayable => !IsLocked && !IsFactionProgressLocked && !IsInCooldown && !IsMaxed;
+
+        /// <summary>The floor of the main sewer that opens this one.</summary>
+        public int UnlockLevel => SewerRules.GetUnlockLevel(TuningDB.Table, StringX.IsPurpleOrWhite(sewerType));
+
         public BattleTeam GetBattleTeam() => SewerDB.GetSewerTeam(IndexDB);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class UI_BattleAchievementPopup
             .With(s.rows = new Rows<UI_BattleAchievementPopup_Widget>(model, Width, RowHeight));
         return Kit.Popup(
             s,
-            "milestones_title",
+            s.mode == BattleMode.Sewer ? Sewers.SewerLooks.Title(Sewers.UI_SewerPopup.GetSelectedOrFocusedIsland()) : "milestones_title",
             734,
             960,
             new Node("milestones", list)

@@ -7,16 +7,6 @@ namespace Game.Progression;
 /// <summary>Prizes for every so many levels of the campaign, of a sewer or of hard mode. Each is paid once.</summary>
 public sealed partial class UI_BattleAchievementPopup : PopupHelper
 {
-    static readonly ColorType[] sewers =
-    [
-        ColorType.None,
-        ColorType.Red,
-        ColorType.Green,
-        ColorType.Yellow,
-        ColorType.Blue,
-        ColorType.Purple,
-    ];
-
     BattleMode mode;
 
     /// <summary>Whose milestones are shown, in the sewers.</summary>
@@ -25,7 +15,7 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
     protected override void Setup()
     {
         if (mode == BattleMode.Sewer)
-            sewerType = UI_SewerPopup.SewerType ?? ColorType.None;
+            sewerType = UI_SewerPopup.GetSelectedOrFocusedIsland();
         var all = Enumerable.Range(0, GetCount(mode, sewerType)).ToList();
         // What can be taken comes first, what was taken last.
         rows.Show(
@@ -75,7 +65,9 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
 
     /// <summary>Whether the prize after the highest one that was taken is ready; one answer for each sewer, else a single one.</summary>
     public static bool[] GetNotifications(BattleMode mode) =>
-        mode == BattleMode.Sewer ? Array.ConvertAll(sewers, sewer => IsNextReady(mode, sewer)) : [IsNextReady(mode, ColorType.None)];
+        mode == BattleMode.Sewer
+            ? [.. UI_SewerPopup.SewerTypes.Select(sewer => IsNextReady(mode, sewer))]
+            : [IsNextReady(mode, ColorType.None)];
 
     static bool IsNextReady(BattleMode mode, ColorType sewer)
     {

@@ -10,14 +10,8 @@ public static class HeroLift
         [.. Announced.Find<LiftsHeroesAttribute, Func<bool>>().Select(found => found.Call)]
     );
 
-    /// <summary>The level that a sewer has fixed for its whole visit.</summary>
-    public static int? Forced { get; set; }
-
     public static bool IsOn => Array.Exists(modes.Value, mode => mode());
 
     /// <summary>The common level; nothing where heroes fight as they are.</summary>
-    public static int? Level => Forced ?? (IsOn ? Inventory.HeroAutoLevelUp : null);
-
-    [Reset]
-    static void Clear() => Forced = null;
+    public static int? Level => IsOn ? Inventory.HeroAutoLevelUp : null;
 }

@@ -1,4 +1,5 @@
 using Game.Lobby;
+using Game.Progression;
 
 namespace Game.Sewers;
 
@@ -6,6 +7,5 @@ sealed class SewerDoor() : LobbyDoor(LobbySpot.Sewer, ScreenState.Sewer, "nav_se
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Sewer;
 
-    [StandIn("Badge of the Sewer door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => LevelData.SewerData.IsAnyTutorialReady;
 }

@@ -16,7 +16,9 @@ public static class SewerRules
         OpensPurple = 1,
         BlockSize = 2,
         FactionStart = 3,
-        PurpleStart = 4;
+        PurpleStart = 4,
+        MasteryFrom = 5,
+        MasteryTo = 6;
 
     /// <summary>White has no sewer of its own: its fighters go into the purple one.</summary>
     public static bool Exists(ColorType sewer) => sewer is (>= ColorType.Red and <= ColorType.Purple) or ColorType.None;
@@ -53,7 +55,14 @@ public static class SewerRules
 
     /// <summary>Whether the main sewer has been climbed far enough for the faction sewers.</summary>
     public static bool IsFactionSewerUnlocked(TuningTable tuning, int mainLevel, bool purpleAndWhite) =>
-        mainLevel >= Unlock(tuning, purpleAndWhite ? OpensPurple : OpensFactions);
+        mainLevel >= GetUnlockLevel(tuning, purpleAndWhite);
+
+    public static int GetUnlockLevel(TuningTable tuning, bool purpleAndWhite) =>
+        Unlock(tuning, purpleAndWhite ? OpensPurple : OpensFactions);
+
+    /// <summary>The mastery level that the enemies are said to have. It has no cap.</summary>
+    public static int GetShownMastery(TuningTable tuning, int level) =>
+        Math.Max(level - Unlock(tuning, MasteryFrom), 0) * 60 / Math.Max(Unlock(tuning, MasteryTo) - Unlock(tuning, MasteryFrom), 1);
 
     /// <summary>The levels of all faction sewers together that a faction sewer needs at this level.</summary>
     public static int GetRequiredUnlockPoints(TuningTable tuning, int level)
