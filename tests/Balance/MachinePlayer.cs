@@ -72,6 +72,7 @@ sealed partial class MachinePlayer : IDisposable
             clock.Advance(TimeSpan.FromMinutes(1));
         }
         CollectMilestones();
+        StudyMasteries();
         VisitDojo();
         TryLuck();
         ClaimEvents();

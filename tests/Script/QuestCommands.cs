@@ -9,6 +9,15 @@ namespace Script;
 
 static class QuestCommands
 {
+    /// <summary>All ten masteries stand at this level.</summary>
+    [Command("mastery LEVEL")]
+    static IEnumerator Mastery(string level) =>
+        Edit(player =>
+        {
+            foreach (var track in Rules.TechTreeRules.Tracks)
+                player.Records.Object(UserDataType.TechTreeData)[$"{track}"] = Number(level);
+        });
+
     /// <summary>The player has logged in on so many days.</summary>
     [Command("logins DAYS")]
     static IEnumerator Logins(string days) => Edit(player => player.Records.Object(UserDataType.DailyGiftData)["DayStreak"] = Number(days));

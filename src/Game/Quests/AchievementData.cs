@@ -67,11 +67,7 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
     int MasteryLevel => TechTreeRules.LevelOfPerk(TuningDB.Table, ProgressIndex);
 
     /// <summary>Mastery tracks of one kind that have this tier's level.</summary>
-    int Masteries<TKind>()
-    {
-        var levels = UserData.GetDictionaryValuesRaw(UserDataType.TechTreeData);
-        return TechTreeRules.Tracks.Count(track => track is TKind && levels[track.ToString()].IntOrZero() >= MasteryLevel);
-    }
+    int Masteries<TKind>() => TechTreeRules.Tracks.Count(track => track is TKind && UserData.TechTreeData.GetLevel(track) >= MasteryLevel);
 
     /// <summary>Ladders of the late game are not shown before their feature is open.</summary>
     public bool IsShown =>

@@ -1,0 +1,179 @@
+using Game.Progression;
+using static Game.UserData;
+
+namespace Game.Mastery;
+
+/// <summary>The ten masteries, and on a second tab the raise of their common level cap.</summary>
+public sealed class UI_TechTreePopup : PopupHelper
+{
+    internal static readonly Theme Look = new("BATTLE_SPAR", 0x3F9E6E)
+    {
+        Keeper = "vendor_monka",
+        Ribbon = Style.Leaf,
+        Pattern = "scrolls",
+        Air = Air.Petals,
+    };
+
+    readonly List<UI_TechTreePopup_Widget> widgets = [];
+    UI_TabHelper tabs = null!;
+    Stack tree = null!,
+        capPage = null!;
+    Label capLabel = null!;
+    RewardRow capCosts = null!;
+    PushButton levelUpButton = null!;
+    readonly Pill gold = Kit.Balance(Currency.Gold),
+        silver = Kit.Balance(Currency.Silver);
+
+    [Screen(ScreenState.TechTree)]
+    static void Launch(object? pass) => Screens.Open<UI_TechTreePopup>();
+
+    [Layout("Popups/TechTreePopup")]
+    static Node Build(UI_TechTreePopup s)
+    {
+        Stack Group<TKind>(string title, Currency scroll) =>
+            Kit.Down(
+                Token.S8,
+                new Node("head", Kit.Loud(title, Token.Heading, 400).Left().At(-350, 0), Kit.Balance(scroll).At(258, 0)).With(
+                    new Widget { Size = new(Kit.PageWidth, 64) }
+                ),
+                Kit.Across(Token.S8, [.. TechTreeRules.Tracks.Where(static track => track is TKind).Select(s.AddWidget)])
+            );
+        return Kit.ShopScreen(
+            s,
+            new Page(Look, "techtree_title")
+            {
+                Says = "techtree_hello",
+                Help = static () => Screens.Open<UI_InfoScreen>(),
+                Balances = [s.gold, s.silver],
+                Tabs = s.tabs = Kit.Tabs(s.TabClicked, "techtree_title", "maxlevel_title"),
+            },
+            s.tree = Kit.Down(
+                Token.S24,
+                Group<ColorType>("techtree_factions", Currency.MasteryScrollFaction),
+                Group<HeroClass>("techtree_classes", Currency.MasteryScrollClass)
+            ),
+            s.capPage = Kit.Down(
+                Token.S24,
+                Kit.ThemeCard(Kit.PageWidth, 400)
+                    .Holding(
+                        Kit.Loud("techtree_cap", Token.Heading, 640).At(0, 150),
+                        (s.capLabel = Kit.Loud("", 64, 640).Golden()).At(0, 70),
+                        Kit.Loud("techtree_cost", Token.Body, 640).At(0, -20),
+                        (s.capCosts = Kit.Rewards(104)).At(0, -110)
+                    ),
+                s.levelUpButton = Kit.Button(
+                        LanguageManager.Get("techtree_maxlv_btn", TechTreeRules.MAX_LVL_ADDONS),
+                        s.OnRaiseClicked,
+                        Style.Primary,
+                        420,
+                        104
+                    )
+                    .Named("raise")
+            )
+        );
+    }
+
+    Node AddWidget(Enum track)
+    {
+        widgets.Add(
+            new UI_TechTreePopup_Widget(track, () => Screens.Open<UI_TechTreePopup_TechScreen>(page => page.Track = track, Refresh))
+        );
+        return widgets[^1].Node;
+    }
+
+    protected override void Setup()
+    {
+        Listen(Events.UI_On_TechTree, OnTechTree);
+        TabClicked(0);
+        Motion.Follow([.. widgets.Select(static widget => widget.Node)]);
+        if (XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree))
+            XpUnlocksManager.LaunchUnlockPopup(XpUnlockRules.XpUnlockType.TechTree);
+    }
+
+    void OnTechTree(bool on)
+    {
+        if (!on && !quitClicked)
+            QuitPopupInstantly();
+    }
+
+    void TabClicked(int index)
+    {
+        tree.Node.Active = gold.Node.Active = index == 0;
+        capPage.Node.Active = silver.Node.Active = index == 1;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        foreach (var widget in widgets)
+            widget.RefreshVisuals();
+        tabs.Node.Parent!.Active = TechTreeData.IsUpgradeUnlocked;
+        tabs.Note(1, TechTreeData.IsMaxLevelUpReady ? 1 : 0);
+        capLabel.Text = $"{TechTreeData.CurrentMaxLevel}  >  {TechTreeData.CurrentMaxLevel + TechTreeRules.MAX_LVL_ADDONS}";
+        capCosts.Show(TechTreeData.MaxLevelCosts);
+        levelUpButton.Usable(TechTreeData.IsMaxLevelUpReady);
+    }
+
+    void OnRaiseClicked()
+    {
+        if (!TechTreeData.IsMaxUpgradeable)
+        {
+            Core.Refuse(LanguageManager.Get("techtree_maxlevel_levelup_required"));
+            return;
+        }
+        if (TechTreeData.MaxLevelCosts.Any(cost => Store.Shops.Lacks((Currency)cost.Kind!, cost.Amount, Refresh)))
+            return;
+        TechTreeData.LevelUpMaxLevel();
+        SoundManager.PlaySFX(SFX.SpecialPowerUp);
+        tabs.Show(0);
+        TabClicked(0);
+        Motion.Follow([.. widgets.Select(static widget => widget.Node)]);
+        this.Say("techtree_raised");
+    }
+
+    public override void BackClicked()
+    {
+        TechTreeData.SaveIgnoreList();
+        LeaveTo(ScreenState.Heroes);
+    }
+}
+
+/// <summary>One mastery: its badge, whose metal rises with the perks, and its level.</summary>
+public sealed class UI_TechTreePopup_Widget : Component
+{
+    readonly Enum track;
+    readonly Sprite badge = Kit.Part("white").At(0, 48),
+        notiGlow = Kit.Part("glow_gold").Sized(190, 190).At(0, 48);
+    readonly Label levelLabel = Kit.Loud("", Token.Body, 120).At(0, -58);
+    readonly Bar bar = Kit.Bar(108, height: 20).At(0, -90);
+    readonly Badge noti = Kit.Badge().At(48, 102);
+
+    internal UI_TechTreePopup_Widget(Enum track, Action tapped)
+    {
+        this.track = track;
+        var card = Kit.ThemeCard(136, 240).Named($"track {track}");
+        card.Holding(notiGlow, badge, Kit.Loud(TitleOf(track).Split('/')[^1], Token.Caption, 120).At(0, -24), levelLabel, bar, noti)
+            .Node.Add(this);
+        if (track is ColorType.Purple)
+            card.Holding(Kit.Icon(Kit.Atlas, "hero_class_white", 44).At(40, 12));
+        PopupHelper.RegisterButton(card, tapped);
+    }
+
+    internal static string TitleOf(Enum track) =>
+        track is ColorType.Purple
+            ? $"{LanguageManager.Get("hero_faction_white")}/{LanguageManager.Get("hero_faction_purple")}"
+            : LanguageManager.Get((track is HeroClass ? "hero_class_" : "hero_faction_") + track.ToString().ToLowerInvariant());
+
+    internal static string BadgeOf(Enum track, int level) => $"mastery_badge_{track}_{TechTreeRules.GetTier(TuningDB.Table, level)}";
+
+    public void RefreshVisuals()
+    {
+        var (level, cap) = (TechTreeData.GetLevel(track), TechTreeData.CurrentMaxLevel);
+        badge.Show(Kit.Atlas, BadgeOf(track, level), 108);
+        badge.Colour = level > 0 ? Colour.White : Token.Locked;
+        levelLabel.Text = level >= cap ? LanguageManager.Get("techtree_max").In(Token.Gold) : $"{level}/{cap}";
+        bar.Set((float)level / cap);
+        noti.Show(TechTreeData.IsReadyToLevelUp(track) ? "!" : "");
+        notiGlow.Node.Active = level >= cap || TechTreeData.IsNews(track);
+    }
+}

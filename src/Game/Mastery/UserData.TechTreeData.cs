@@ -1,0 +1,108 @@
+namespace Game;
+
+public static partial class UserData
+{
+    /// <summary>The player's masteries. The record is read once per login; after that this copy holds, since upgrades are sent in batches.</summary>
+    public sealed class TechTreeData : TechTreeRules
+    {
+        const string TECHTREE_NOTIS = "TECHTREE_NOTIS";
+
+        static readonly Batch<Enum> levelUps = Batch.Counting<Enum>(
+            static (track, count) => PlayFabController.CallFunction(new LevelUpTechTreeCall(track.ToString(), count))
+        );
+
+        /// <summary>Every stat of every card asks for these.</summary>
+        static readonly Dictionary<int, Dictionary<BattleStatType, float>> heroBoosts = [];
+        static readonly Dictionary<object, int> upgrades = [];
+
+        [Reset]
+        public static void Clear()
+        {
+            upgrades.Clear();
+            heroBoosts.Clear();
+        }
+
+        /// <param name="key">A track or one of the record's counters. What the record lacks is 0.</param>
+        public static int GetLevel(object key) =>
+            upgrades.TryGetValue(key, out var level) ? level
+            : IsLoaded ? upgrades[key] = Math.Max(0, GetIntValue(UserDataType.TechTreeData, key.ToString()!))
+            : 0;
+
+        static void Set(object key, int level)
+        {
+            upgrades[key] = level;
+            heroBoosts.Clear();
+        }
+
+        public static Dictionary<BattleStatType, float> GetHeroBoosts(HeroDataRaw heroDataRaw) =>
+            !IsLoaded ? []
+            : heroBoosts.TryGetValue(heroDataRaw._index, out var known) ? known
+            : heroBoosts[heroDataRaw._index] = GetHeroBoosts(TuningDB.Table, HeroSkillDB.Table, heroDataRaw, GetLevel);
+
+        public static List<TechPerk> GetTechPerks(HeroDataRaw hero) => [.. GetHeroPerks(TuningDB.Table, hero, GetLevel)];
+
+        // ---------- upgrades ----------
+
+        public static Dictionary<Currency, int> GetUpgradeCosts(Enum track) => GetUpgradeCosts(TuningDB.Table, track, GetLevel(track));
+
+        public static bool IsReadyToLevelUp(Enum track) =>
+            GetLevel(track) < CurrentMaxLevel && GetUpgradeCosts(track).All(static cost => Inventory.GetCurrency(cost.Key) >= cost.Value);
+
+        public static void LevelUp(Enum track)
+        {
+            if (!IsReadyToLevelUp(track))
+                return;
+            levelUps.Add(track);
+            foreach (var (currency, amount) in GetUpgradeCosts(track))
+                Inventory.ChargeCurrency(currency, amount);
+            Set(track, GetLevel(track) + 1);
+        }
+
+        public static void SendLevelUps() => levelUps.Flush();
+
+        public static int GetGemResetCost(Enum track) => GetGemResetCost(TuningDB.Table, GetLevel(track), GetLevel(RESET_KEY));
+
+        /// <summary>The prompt that asked has paid the refund.</summary>
+        public static void ResetLevel(Enum track)
+        {
+            Inventory.ChargeCurrency(Currency.Gems, GetGemResetCost(track));
+            Set(track, 0);
+            Set(RESET_KEY, GetLevel(RESET_KEY) + 1);
+            PlayFabController.CallFunction(new ResetTechTreeCall(track.ToString()));
+        }
+
+        // ---------- the level cap ----------
+
+        public static int MaxLevelUpgrades => GetLevel(MAX_LEVELS_KEY);
+        public static int CurrentMaxLevel => GetMaxLevel(TuningDB.Table, MaxLevelUpgrades);
+        public static Reward[] MaxLevelCosts => GetMaxLevelCosts(TuningDB.Table, MaxLevelUpgrades);
+        public static bool IsMaxUpgradeable => Tracks.All(static track => GetLevel(track) >= CurrentMaxLevel);
+        public static bool IsUpgradeUnlocked => IsMaxUpgradeable || MaxLevelUpgrades > 0;
+        public static bool IsMaxLevelUpReady =>
+            IsMaxUpgradeable && MaxLevelCosts.All(static cost => Inventory.GetCurrency((Currency)cost.Kind!) >= cost.Amount);
+
+        public static void LevelUpMaxLevel()
+        {
+            if (!IsMaxLevelUpReady)
+                return;
+            foreach (var cost in MaxLevelCosts)
+                Inventory.ChargeCurrency((Currency)cost.Kind!, cost.Amount);
+            Set(MAX_LEVELS_KEY, MaxLevelUpgrades + 1);
+            PlayFabController.CallFunction(new RaiseTechTreeCapCall());
+        }
+
+        // ---------- the badge ----------
+
+        /// <summary>A track can be upgraded that could not be when the player last left the screen.</summary>
+        public static bool IsAnyReadyToLevelUp => Tracks.Any(IsNews);
+
+        public static bool IsNews(Enum track) =>
+            IsReadyToLevelUp(track) && !Engine.Settings.GetText(TECHTREE_NOTIS, "").Contains($"\"{track}\"");
+
+        public static void SaveIgnoreList() =>
+            Engine.Settings.SetText(
+                TECHTREE_NOTIS,
+                $"[{string.Join(',', Tracks.Where(IsReadyToLevelUp).Select(static track => $"\"{track}\""))}]"
+            );
+    }
+}
