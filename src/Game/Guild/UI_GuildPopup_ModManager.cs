@@ -46,7 +46,11 @@ public sealed class UI_GuildPopup_ModManager : Component
         manageButton.Node.Active = leads;
         requestsButton.Node.Active = leads && guild.Settings.IsPrivate;
         (modMode, requestMode) = (modMode && leads, requestMode && requestsButton.Node.Active);
-        if (guild.Applications > Guilds.Applicants.Count && PlayFabController.QueueCount <= 1 && askedFor != guild)
+        if (
+            guild.Applications > Guilds.Applicants.Count
+            && !PlayFabController.IsQueued(PlayFabCalls.GUILD_HANDLE_APPLICATIONS)
+            && askedFor != guild
+        )
         {
             askedFor = guild;
             PlayFabManager.GetGuildApplications();
