@@ -80,6 +80,7 @@ public abstract class FightPlan
     public virtual (BattleTeam Team, int Level, int Power)? Opponent => null;
 
     /// <summary>A header in the place of the opponent's row, at most 726 by 204, around its centre.</summary>
+    [StandIn("club smash, fantasy: their header and colours on the team screen, and their event perks")]
     public virtual Node? BuildHeader(UI_TeamPopup screen) => null;
 
     public virtual (Colour Frame, Colour Number, Colour Rim)? SlotColours => null;
