@@ -20,7 +20,8 @@ public sealed class UI_VipScreen : PopupHelper
         daily = null!;
     PushButton left = null!,
         right = null!,
-        claim = null!;
+        claim = null!,
+        toShop = null!;
     Countdown next = null!;
     int selected;
     bool isRolling;
@@ -35,7 +36,11 @@ public sealed class UI_VipScreen : PopupHelper
             s,
             new Page(Look, "vip")
             {
-                Actions = [s.claim = Kit.Button("store_vip_spin", s.OnDailiesClicked, height: Token.ButtonPrompt).Named("claim")],
+                Actions =
+                [
+                    s.claim = Kit.Button("store_vip_spin", s.OnDailiesClicked, height: Token.ButtonPrompt).Named("claim"),
+                    s.toShop = Kit.Button("menu_hub_gemshop", s.BackClicked, Style.Secondary, height: Token.ButtonPrompt).Named("shop"),
+                ],
             },
             new Node(
                 "stage",
@@ -96,6 +101,7 @@ public sealed class UI_VipScreen : PopupHelper
             daily.Tiles.ElementAt(Rolled).ShowAsClaimed(true);
         next.Node.Active = isTaken;
         claim.Node.Active = UserData.IsVipDailyAvailable;
+        toShop.Node.Active = !claim.Node.Active;
     }
 
     int Rolled => Math.Clamp(Statistics.VipDailyRoll, 0, daily.Tiles.Count() - 1);
