@@ -4,4 +4,5 @@ namespace Game.ClubSmash;
 [StandIn(
     "club smash: MyClubSmashLocal, wins and defeats, best points, scenes, results lines, tooltips, the boss in the faction of the day"
 )]
+[StandIn("club smash: SmashBack and the two bosses dash in their basic attack (IsBasicCharge)")]
 static class ClubSmashPending;

@@ -76,6 +76,23 @@ public sealed class StatusLookTests : IDisposable
         Assert.False(IsBubbleSeen());
     }
 
+    [Fact]
+    public void Icons_and_the_shield_bar_come_and_go_with_their_effects()
+    {
+        var joe = Joe();
+        var statuses = joe.BattleStats.Statuses;
+        var icons = joe.Node.FindAll<StatusIcons>().Single();
+        var bar = joe.Node.Find("shield bar")!;
+        foreach (var code in new[] { StatusTag.Of(ControlType.Poison), StatusTag.Of(ControlType.Shield) })
+            statuses.Apply(new StatusTag(code, 1, 500, 1, StatusFlags.None), isAlive: true, isAttacking: false);
+        for (var twice = 0; twice < 2; twice++)
+            statuses.Apply(new StatusTag(StatusTag.Of(BattleStatType.Attack), 1, 5, 3, StatusFlags.Friendly), true, false);
+        Assert.Contains("status_Poison", icons.Shown);
+        var whileShielded = bar.Active;
+        statuses.RoundEnded();
+        Assert.Equal((true, false, "battle_tag_buff_1"), (whileShielded, bar.Active, string.Join(' ', icons.Shown)));
+    }
+
     /// <summary>He stands in a battle in which nobody moves any more, and bears nothing.</summary>
     Hero Joe()
     {

@@ -124,6 +124,16 @@ public sealed partial class Hero
             },
             CenterMassPosition
         );
+        (SFX Clip, float Volume)? sound = effect switch
+        {
+            ControlType.Poison => (SFX.SplashSmall, 0.9f),
+            ControlType.Burn => (SFX.FireBurst, 1),
+            ControlType.Curse => (SFX.ShadowHit, 0.5f),
+            ControlType.Frostbite => (SFX.SnowFreeze, 0.9f),
+            _ => null,
+        };
+        if (sound is var (clip, volume))
+            SoundManager.PlaySFX(clip, volume);
     }
 
     // ---------- help ----------

@@ -84,12 +84,16 @@ sealed class Hero_Hud(Hero hero) : Component
             : Style.Blue
         );
 
-    public void FillShieldBar() => ShieldBar.Set(1);
+    public void FillShieldBar()
+    {
+        ShieldBar.Set(1);
+        UpdateShieldBar(0);
+    }
 
     public void UpdateShieldBar(long dmg)
     {
         var (points, cap) = (hero.BattleStats.Statuses.ShieldHp, hero.BattleStats.Statuses.ShieldHpCap);
-        ShieldBar.Node.Active = points > 0 && cap > 0;
+        ShieldBar.Node.Active = points > 0 && cap > 0 && hero.BattleStats.Statuses.Has(ControlType.Shield);
         if (cap <= 0)
             return;
         ShieldBar.Run((float)points / cap, 0.25f).Ease(Ease.InQuint);
@@ -106,7 +110,7 @@ sealed class Hero_Hud(Hero hero) : Component
         HPbar = Fill(tube, Style.Leaf);
         Skillbar = Fill(Kit.Plate("bar_tiny_tube", BarWidth, SkillHeight).At(0, -11), Style.Blue);
         ShieldBar = Fill(Kit.Plate("bar_tiny_tube", BarWidth, SkillHeight).At(0, 11), Style.Steel);
-        ShieldBar.Node.Active = false;
+        ShieldBar.Node.Named("shield bar").Active = false;
         var node = new Node("hud", Skillbar, tube.Node, ShieldBar, new Node("icons").With(Icons))
             .Scaled(1 / BattleManager.FIGURE_SCALE)
             .With(HUDalpha, this);

@@ -64,14 +64,18 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         }
         if (hero.isBattleRunning && (!hero.IsShowingDeath || effect == ControlType.TalonDummy))
             (on ? look?.On : look?.Off)?.Play(hero, hero);
-        if (!on && !hero.IsShowingDeath)
-            hero.RefreshBody();
+        if (on || hero.IsShowingDeath)
+            return;
+        hero.Hud.Icons.Refresh(hero.BattleStats.Statuses);
+        hero.RefreshBody();
     }
 
     /// <summary>The effect stands in the mirror now.</summary>
     public void Added(in StatusTag tag)
     {
         hero.Hud.Icons.Refresh(hero.BattleStats.Statuses);
+        if (tag.IsEffect && tag.Effect == ControlType.Shield)
+            hero.Hud.FillShieldBar();
         hero.RefreshBody();
         if (hero.IsGameOver || !hero.isBattleRunning)
             return;
@@ -245,9 +249,8 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         if (shieldSheet is not null)
             TakeOff(shieldSheet);
         shieldSheet = on ? GetShieldSheet(cause) : null;
-        if (on)
-            hero.Hud.FillShieldBar();
-        hero.Hud.UpdateShieldBar(0);
+        if (!on)
+            hero.Hud.UpdateShieldBar(0);
         if (shieldSheet is null || hero.BattleStats.IsDummy)
             return;
         var shield = Wear(shieldSheet, new Vector2(0, 0.45f * hero.BodyHeight), fades: true);

@@ -18,14 +18,17 @@ public sealed class StatusIcons : Component
     {
         wanted.Clear();
         if (statuses.Buffs.Count > 0)
-            wanted.Add("battle_tag_buff_" + Math.Min(statuses.Buffs.Count, 9));
+            wanted.Add("battle_tag_buff_" + CountStats(statuses.Buffs));
         if (statuses.Nerfs.Count > 0)
-            wanted.Add("battle_tag_debuff_" + Math.Min(statuses.Nerfs.Count, 9));
+            wanted.Add("battle_tag_debuff_" + CountStats(statuses.Nerfs));
         for (var i = statuses.Effects.Count - 1; i >= 0 && wanted.Count < Most; i--)
             if (IconOf(statuses.Effects[i].Effect) is { } icon && !wanted.Contains(icon))
                 wanted.Add(icon);
         Show();
     }
+
+    /// <summary>A stat that was changed twice counts once.</summary>
+    static int CountStats(List<StatChange> changes) => Math.Min(changes.DistinctBy(static change => change.Stat).Count(), 9);
 
     public void Clear()
     {
