@@ -43,6 +43,13 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
             Core.BlinkMe(fightButton.Get<PushButton>()!.Face, 0.5f, 1.4f);
     }
 
+    public override void PlayIntro()
+    {
+        base.PlayIntro();
+        Core.BunchPunch(rewardIcons, -1, 0.5f);
+        Core.PunchMe(powerLabel, 0.5f, 0.25f);
+    }
+
     void Show(int ahead)
     {
         currentLv = ahead;
