@@ -55,6 +55,17 @@ public sealed class ProfileJourney
     }
 
     [Fact]
+    public void A_swipe_turns_the_page_with_its_tab_and_podium()
+    {
+        using var game = Enter();
+        var tabs = Screens.Top!.Find<UI_TabHelper>()!;
+        game.Play("drag view/score view/name", "wait 1");
+        Assert.Equal(1, tabs.IndexSelected);
+        game.Play($"expect podium/name = {Label.Escape(new FriendProfile().ShownName)}", "tap tab#3", "wait 1");
+        Assert.Equal(2, Screens.Top!.Find<Pager>()!.Page!.Index);
+    }
+
+    [Fact]
     public void Every_board_opens_with_its_own_scores_and_a_late_answer_fills_no_other_screen()
     {
         using var game = Enter();

@@ -12,7 +12,7 @@ public sealed class UI_HeroLevelWidget : Component
         levelLabel = null!;
 
     /// <summary>It stands on the node's place, the texts below.</summary>
-    internal static UI_HeroLevelWidget Build()
+    internal static UI_HeroLevelWidget Build(bool withTexts = true)
     {
         var widget = new UI_HeroLevelWidget
         {
@@ -23,8 +23,14 @@ public sealed class UI_HeroLevelWidget : Component
             "best fighter",
             Kit.Part("shadow_floor").Sized(90, 18),
             new Node("figure").With(widget.heroSprite, widget.heroAnim).Scaled(Size),
-            (widget.heroNameLabel = Kit.Loud("", Token.Caption, 140)).At(0, -22),
-            (widget.levelLabel = Kit.Loud("", Token.Caption)).At(0, -46)
+            new Node(
+                "texts",
+                (widget.heroNameLabel = Kit.Loud("", Token.Caption, 140)).At(0, -22),
+                (widget.levelLabel = Kit.Loud("", Token.Caption)).At(0, -46)
+            )
+            {
+                Active = withTexts,
+            }
         ).Add(widget);
     }
 
@@ -32,7 +38,7 @@ public sealed class UI_HeroLevelWidget : Component
     public void Init(int statRaw)
     {
         var (level, name) = HeroData.ReadLeaderboardScore(statRaw);
-        if (HeroDB.GetRawData(name) is not { } hero)
+        if (level < 1 || HeroDB.GetRawData(name) is not { } hero)
         {
             Core.SetActive(this, false);
             return;
@@ -43,7 +49,7 @@ public sealed class UI_HeroLevelWidget : Component
         var colour = hero._type == ColorType.White ? new Colour(0.86f, 0.79f, 0.92f) : ColorList.GetFontColor(hero._type);
         heroNameLabel.Text = LanguageManager.Get(hero._itemID);
         heroNameLabel.Colour = colour;
-        levelLabel.Text = LanguageManager.Get("level_short") + level;
+        levelLabel.Text = LanguageManager.Get("level_short") + " " + level;
         levelLabel.Colour = Colour.Lerp(colour, Colour.White, 0.8f);
     }
 }

@@ -15,6 +15,9 @@ public sealed record Standing(int Rank, string Name, long Score)
     /// <summary>Hangs on the avatar; 0 for none.</summary>
     public int Level { get; init; }
 
+    /// <summary>The level of the player's chat badge; 0 for none.</summary>
+    public int ChatBadge { get; init; }
+
     /// <summary>A second line, such as the guild or the power.</summary>
     public string Detail { get; init; } = "";
 
@@ -100,14 +103,16 @@ public static partial class Kit
 
     static RankFace RankFace()
     {
+        var avatar = Avatar(ground: "blue");
         var face = new RankFace
         {
-            Avatar = Avatar(ground: "blue"),
+            Avatar = avatar,
+            Honours = ChatHonours(avatar),
             Emblem = new Node("emblem"),
             Level = Badge("1", "teal").At(-34, -38),
         };
         face.Avatar.Get<Button>()!.Destroy(); // the tap is the row's
-        return new Node("who", face.Avatar, face.Emblem, face.Level).Add(face);
+        return new Node("who", face.Honours, face.Emblem, face.Level).Add(face);
     }
 }
 
@@ -132,6 +137,7 @@ sealed class PlaceMark : Component
 sealed class RankFace : Component
 {
     public required UI_AvatarWidget Avatar { get; init; }
+    public required ChatHonours Honours { get; init; }
     public required Node Emblem { get; init; }
     public required Badge Level { get; init; }
 
@@ -139,6 +145,7 @@ sealed class RankFace : Component
     {
         if (Avatar.Node.Active = who.Emblem.Length == 0)
             Avatar.RefreshMe(who.Avatar);
+        Honours.Show(who.ChatBadge);
         foreach (var old in Emblem.ChildrenNow())
             old.Destroy();
         // All layers are scaled as the lowest one is.

@@ -3,7 +3,10 @@ namespace Game.Profiles;
 public partial class UI_GenericLeaderboard
 {
     Podium podium = null!;
-    Listing<UI_LeaderboardWidget> rows = null!;
+    Sprite topFighter = null!;
+    UI_TabHelper? tabs;
+    Pager pager = null!;
+    Listing<UI_LeaderboardWidget>[] pages = [];
     UI_LeaderboardWidget ownRow = null!;
     UI_GlobalRankWidget globalRankWidget = null!;
     Node loading = null!;
@@ -14,12 +17,24 @@ public partial class UI_GenericLeaderboard
         var look = BoardLook.Of(s.LbType);
         var page = new Page(look.Theme, look.Title)
         {
-            Tabs =
+            Tabs = s.tabs =
                 s.LbType == StatisticsType.GuildBossDamageTotal
                     ? null
                     : Kit.Tabs(s.TabClicked, "leaderboard_global", "friends_tab", "leaderboard_local"),
         };
-        s.rows = Kit.ListOf(UI_LeaderboardWidget.Build(s.LbType)).Holding(s.loading = Kit.Loading().At(0, -220));
+        s.pages =
+        [
+            .. Enumerable
+                .Range(0, s.tabs?.Tabs.Count ?? 1)
+                .Select(tab =>
+                    Kit.ListOf(UI_LeaderboardWidget.Build(s.LbType))
+                        .WhenEmpty(tab == FriendsTab ? "leaderboard_no_friends" : "leaderboard_empty")
+                ),
+        ];
+        s.pager = Kit.Pages([.. s.pages.Select(static list => list.Node)]).Holding(s.loading = Kit.Loading().At(0, -220));
+        s.podium = Kit.Podium(look.Icon);
+        s.topFighter = Kit.Figure("portrait_full_Joe", 420, 380).Named("top fighter").At(0, 150).Off();
+        s.topFighter.Node.SetParent(s.podium.Node, index: 1); // between the rays and the steps
         s.ownRow = UI_LeaderboardWidget
             .Build(s.LbType)
             .Named("own rank")
@@ -28,12 +43,12 @@ public partial class UI_GenericLeaderboard
         return Kit.StageScreen(
             s,
             page,
-            s.podium = Kit.Podium(look.Icon),
-            500,
+            s.podium,
+            s.LbType == StatisticsType.HeroLevel ? 640 : 500,
             s.LbType == StatisticsType.FantasyWeekly
                 ? Kit.Tabs(s.PeriodClicked, "week_rankings", "final_rankings").Named("periods").Node
                 : null,
-            s.rows,
+            s.pager,
             s.ownRow
         );
     }

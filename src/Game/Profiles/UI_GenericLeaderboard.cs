@@ -14,6 +14,8 @@ public partial class UI_GenericLeaderboard : PopupHelper
 
     readonly Dictionary<StatisticsType, JsonObject> serverResultCache = [];
     StatisticsType asked;
+    List<FriendProfile>[] rankings = [];
+    int? myRanking;
     int tab;
 
     /// <summary>The board that is shown. The fantasy screen has two.</summary>
@@ -31,6 +33,7 @@ public partial class UI_GenericLeaderboard : PopupHelper
 
     protected override void Setup()
     {
+        pager.Centred = PageTurned;
         PlayFabManager.FetchLeaderboard(asked);
         UI_HolidayGift.HideIn(this, GiftPlaces.GenericLeaderboard);
     }
@@ -58,10 +61,13 @@ public partial class UI_GenericLeaderboard : PopupHelper
         UpdateList();
     }
 
-    void TabClicked(int index)
+    void TabClicked(int index) => pager.Centre(index);
+
+    void PageTurned(Node page)
     {
-        tab = index;
-        UpdateList();
+        tab = page.Index;
+        tabs?.Select(tab);
+        ShowPodiumAndOwnRow();
     }
 
     [StandIn("fantasy: show the week of the season and the own season score beside these tabs")]
@@ -71,32 +77,50 @@ public partial class UI_GenericLeaderboard : PopupHelper
         UpdateList();
     }
 
+    /// <summary>Fills every page, since a swipe shows two at once.</summary>
     void UpdateList()
     {
         if (serverResultCache.GetValueOrDefault(LbType) is not { } result)
             return;
-        var me = new FriendProfile();
-        var profiles = (result[lists[tab]] as JsonArray ?? []).OfType<JsonObject>().Select(static row => new FriendProfile(row));
-        var ranked = (tab == FriendsTab ? profiles.Append(me) : profiles)
+        loading.Active = false;
+        rankings = [.. lists.Select((key, index) => Rank(result[key] as JsonArray ?? [], addSelf: index == FriendsTab))];
+        myRanking = result["GlobalRanking"] is { } ranking ? Core.TryParseInt(ranking) : null;
+        foreach (var (page, ranked) in pages.Zip(rankings))
+        {
+            page.Rewind();
+            page.Show([.. Standings(ranked).Skip(OnPodium)], static (row, standing) => row.Show(standing));
+        }
+        if (LbType == StatisticsType.HeroLevel && rankings[0] is [var best, ..] && HeroDB.GetRawData(best.TopHero.Name) is { } hero)
+        {
+            topFighter.Name = "portrait_full_" + hero._prefix;
+            topFighter.Node.Active = true;
+            Core.GlowMe(topFighter, 0.5f, 3);
+        }
+        ShowPodiumAndOwnRow();
+    }
+
+    List<FriendProfile> Rank(JsonArray rows, bool addSelf)
+    {
+        var profiles = rows.OfType<JsonObject>().Select(static row => new FriendProfile(row));
+        var ranked = (addSelf ? profiles.Append(new FriendProfile()) : profiles)
             .OrderByDescending(who => who.GenericLeaderboardValue(LbType))
             .ToList();
         for (var place = 0; place < ranked.Count; place++)
             ranked[place].RegisterPosition(place);
-        var standings = ranked
-            .Take(Leaderboards.Rows)
-            .Where(who => LbType != StatisticsType.HeroLevel || who.StatValue > 0)
-            .Select(StandingOf)
-            .ToList();
+        return ranked;
+    }
 
-        loading.Active = false;
-        podium.Show(standings);
-        rows.WhenEmpty(tab == FriendsTab ? "leaderboard_no_friends" : "leaderboard_empty").Rewind();
-        rows.Show([.. standings.Skip(OnPodium)], static (row, standing) => row.Show(standing));
-        var listed = ranked.Find(static who => who.IsSelf);
-        ownRow.Show(StandingOf(listed ?? me));
-        globalRankWidget.ShowRank(
-            listed is null && me[LbType] > 0 && result["GlobalRanking"] is { } ranking ? Core.TryParseInt(ranking) : null
-        );
+    List<Standing> Standings(List<FriendProfile> ranked) =>
+        [.. ranked.Take(Leaderboards.Rows).Where(who => LbType != StatisticsType.HeroLevel || who.StatValue > 0).Select(StandingOf)];
+
+    void ShowPodiumAndOwnRow()
+    {
+        if (rankings.ElementAtOrDefault(tab) is not { } ranked)
+            return;
+        podium.Show(Standings(ranked));
+        var me = ranked.Find(static who => who.IsSelf) ?? new FriendProfile();
+        ownRow.Show(StandingOf(me));
+        globalRankWidget.ShowRank(me.RankPosition < 0 && me[LbType] > 0 ? myRanking : null);
     }
 
     Standing StandingOf(FriendProfile profile) =>

@@ -1,3 +1,4 @@
+using Game.Heroes;
 using Game.Progression;
 
 namespace Game.Profiles;
@@ -6,6 +7,7 @@ namespace Game.Profiles;
 public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
 {
     RankRow row = null!;
+    UI_HeroLevelWidget? topHero;
 
     /// <summary>The statistic at the right.</summary>
     public StatisticsType Stat { get; set; }
@@ -13,13 +15,20 @@ public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
     public static UI_LeaderboardWidget Build(StatisticsType stat = StatisticsType.ArenaPoints, float width = Kit.PageWidth)
     {
         var row = Kit.RankRow(BoardLook.Of(stat).Icon, width);
-        return row.Node.Add(new UI_LeaderboardWidget { row = row, Stat = stat });
+        var widget = row.Node.Add(new UI_LeaderboardWidget { row = row, Stat = stat });
+        if (stat == StatisticsType.HeroLevel)
+            row.Holding((widget.topHero = UI_HeroLevelWidget.Build(withTexts: false)).Scaled(0.7f).At(width / 2 - 250, -38));
+        return widget;
     }
 
-    public void Show(FriendProfile data) => row.Show(StandingOf(data, Stat));
+    public void Show(FriendProfile data) => Show(StandingOf(data, Stat));
 
     /// <summary>For a row that differs: <c>row.Show(StandingOf(profile, stat) with { Detail = …, Tapped = null })</c>.</summary>
-    public void Show(Standing standing) => row.Show(standing);
+    public void Show(Standing standing)
+    {
+        row.Show(standing);
+        topHero?.Init((int)standing.Score);
+    }
 
     /// <summary>A player as the kit's rows and podium show them.</summary>
     public static Standing StandingOf(FriendProfile profile, StatisticsType stat) =>
@@ -27,6 +36,7 @@ public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
         {
             Avatar = Math.Max(profile.AvatarIndexRaw, 0),
             Level = profile.XpLevel,
+            ChatBadge = profile.ChatBadge,
             Detail = stat == StatisticsType.HeroLevel ? TopHeroName(profile) : PowerAndLogin(profile),
             ScoreText = FormatStat(stat, profile[stat]),
             IsMine = profile.IsSelf,

@@ -14,7 +14,8 @@ public sealed partial class UI_ProfileScreen
     };
 
     UI_AvatarWidget avatar = null!;
-    Sprite chatBadge = null!;
+    ChatHonours honours = null!;
+    UI_HeroLevelWidget heroLevelWidget = null!;
     Label nameLabel = null!;
     Label levelLabel = null!;
     Label loginLabel = null!;
@@ -69,7 +70,9 @@ public sealed partial class UI_ProfileScreen
         s.guildEmblem = UI_GuildWidget_Emblem.Build(64);
         var card = Kit.Down(
                 Token.S4,
-                (s.avatar = Kit.Avatar()).Holding((s.chatBadge = Kit.Icon(Kit.Atlas, "chatBadge_1", 52)).At(52, -36)),
+                (s.honours = Kit.ChatHonours(s.avatar = Kit.Avatar())).Holding(
+                    (s.heroLevelWidget = UI_HeroLevelWidget.Build()).Scaled(0.75f).At(118, -14).Off()
+                ),
                 (s.nameLabel = Kit.Loud("", Token.Title, room)).Named("player name"),
                 (s.levelLabel = Kit.Loud("", Token.Body)).Golden(),
                 (s.guildLine = Kit.Across(Token.S8, s.guildEmblem, s.clubLabel = Kit.Loud("", Token.Body).Named("guild name"))).Off(),

@@ -8,8 +8,6 @@ namespace Game.Profiles;
 /// <summary>One player's public profile. It opens with what the caller knows, and fills in the rest when the backend answers.</summary>
 public sealed partial class UI_ProfileScreen : PopupHelper
 {
-    const int TopBadge = 4;
-
     public FriendProfile profile { get; private set; } = null!;
 
     public static UI_ProfileScreen? LaunchProfilePopup(FriendProfile profile, Action? callback = null) =>
@@ -37,8 +35,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         levelLabel.Text = profile.XpLevel > 0 ? $"{LanguageManager.Get("level_short")} {profile.XpLevel}" : "";
         loginLabel.Text =
             profile.IsSelf || profile.LastLoginText.Length == 0 ? "" : $"{LanguageManager.Get("last_login")} {profile.LastLoginText}";
-        if (chatBadge.Node.Active = profile.ChatBadge > 0)
-            chatBadge.Show(Kit.Atlas, $"chatBadge_{Math.Min(profile.ChatBadge, TopBadge)}", 52);
+        honours.Show(profile.ChatBadge);
     }
 
     void ShowUserFetchedData(JsonObject? result)
@@ -55,7 +52,8 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         ShowGuild();
         ShowDivision(profile[StatisticsType.ArenaDivision]);
         campaign.Show(UI_LeaderboardWidget.FormatStat(StatisticsType.Progress_Campaign, profile.ProgressCampaign));
-        heroLevelLbButton.Node.Active = profile.TopHero.Level > TuningDB.AscendedLastLevel;
+        if (heroLevelLbButton.Node.Active = profile.TopHero.Level > TuningDB.AscendedLastLevel)
+            heroLevelWidget.Init(profile.HeroLevelRaw);
         teamSelection.Init(profile);
         noTeam.Node.Active = teamSelection.currentTeam is null;
         sparButton.Node.Active = !profile.IsSelf && teamSelection.currentTeam is not null && BattleManager.Instance is null;
