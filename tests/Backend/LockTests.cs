@@ -96,7 +96,7 @@ public class LockTests
         );
     }
 
-    static void PutInTeam(Player player, ColorType faction)
+    internal static void PutInTeam(Player player, ColorType faction)
     {
         var hero = player.GrantHero(player.Content.Heroes.First(row => row._type == faction)._name, 0);
         player.Records.Set(UserDataType.Teams, new JsonObject { ["0"] = new JsonObject { ["0"] = hero.Id } });

@@ -55,7 +55,7 @@ public class VictoryTests
                 client.Call("TECHTREE_ACTION", new() { ["name"] = "CollectHardBoostGifts" });
             }
         Assert.Equal(1, (int)client.Load()["statistics"]!["HardModeLevel"]!);
-        Assert.Equal(35, client.Balance(Currency.Mutagens)); // 5, 5, 10, 15
+        Assert.Equal(85, client.Balance(Currency.Mutagens)); // the welcome of the first win, then 5, 5, 10, 15
         Assert.Empty(client.Record(UserDataType.HardModeData)["SlotsBeat"]!.AsArray());
     }
 }

@@ -68,6 +68,9 @@ public abstract class FightMode : FightPlan
     /// <summary>The other side stands around a boss.</summary>
     public virtual bool HasBoss => false;
 
+    /// <summary>The colors of a boss that is drawn for each faction, where they are not its own.</summary>
+    public virtual ColorType? BossFaction => null;
+
     /// <summary>All figures stand on their places and the intro begins. Also called for a replay.</summary>
     public virtual void OnStageSet() { }
 

@@ -4,19 +4,48 @@ namespace Game;
 
 public static partial class UserData
 {
-    public static HardModeData MyHardModeData { get; } = new();
+    public static HardModeData MyHardModeData => HardModeData.Instance;
 
-    [StandIn("Hard-mode progress record")]
+    /// <summary>The progress in the present hard-mode level. It is read once per login; after that this copy holds.</summary>
     public sealed class HardModeData
     {
-        public bool IsBigBossReady => false;
-        public bool IsBigBossBeat => false;
+        static HardModeData? instance;
 
-        /// <summary>Pays the prize. The record will count who is beaten.</summary>
-        public void OnLevelBeat()
+        internal static HardModeData Instance => IsLoaded ? instance ??= new() : new();
+
+        [Reset]
+        static void Forget() => instance = null;
+
+        public HardModeRecord Record { get; } = Read(HardModeRecord.Key);
+        public bool IsBigBossReady => Record.IsBigBossReady();
+        public bool IsBigBossBeat => Record.IsBigBossBeat();
+        public bool IsAnyGiftReady => Record.CollectedGifts < Record.ReadyGiftIndex();
+
+        public static int GetStageIndex(int lvl) => TuningDB.GetArray(TuningStats.HardMode_Milestones).Count(end => lvl >= end);
+
+        /// <summary>Pays and reports a win. The first one of all starts the count of days and brings the welcome gift.</summary>
+        public void OnLevelBeat(int slot)
         {
             foreach (var reward in new LevelData.HardModeData().GetHardModeRewards())
                 MivvoHelper.ClaimAnyReward(reward);
+            Record.SlotsBeat.Add(slot);
+            if (Statistics.HardModeUnlockDay == 0)
+            {
+                Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, MivvoHelper.CurrentDayIndex);
+                Inventory.AddToCurrency(Currency.Mutagens, HardModeRules.WelcomeMutagens(TuningDB.Table));
+            }
+            PlayFabController.CallFunction(new BeatHardModeCall(slot));
+        }
+
+        /// <returns>The level has ended.</returns>
+        public bool CollectGifts()
+        {
+            var (mutagens, endsLevel) = Record.CollectGifts(TuningDB.Table);
+            Inventory.AddToCurrency(Currency.Mutagens, mutagens);
+            if (endsLevel)
+                Statistics.AddToStatisticsLocally(StatisticsType.HardModeLevel, 1);
+            PlayFabController.CallFunction(new HardModeGiftsCall());
+            return endsLevel;
         }
     }
 }

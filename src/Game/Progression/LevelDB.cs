@@ -29,11 +29,16 @@ public static class LevelDB
     /// <summary>The six enemies of a level; none past the last one.</summary>
     public static BattleTeam GetEnemyTeam(int gi) => GetTeam(Table.Find(gi));
 
-    internal static BattleTeam GetTeam(LevelRow? row)
+    internal static BattleTeam GetTeam(LevelRow? row, bool withRank = false)
     {
         var team = new BattleTeam();
         for (var slot = 0; slot < (row?.Enemies.Count ?? 0); slot++)
-            team.Team[slot] = new HeroData(HeroDB.GetRawData(row!.Enemies[slot].Hero), new HeroProgress(row.Enemies[slot].Level), "", slot);
+            team.Team[slot] = new HeroData(
+                HeroDB.GetRawData(row!.Enemies[slot].Hero),
+                new HeroProgress(row.Enemies[slot].Level) { RankIndex = withRank ? row.Rank : 0 },
+                "",
+                slot
+            );
         return team;
     }
 }
@@ -52,5 +57,5 @@ public static class SewerDB
     [Reset]
     public static void Clear() => table = SewerTable.Empty;
 
-    public static BattleTeam GetSewerTeam(int gi) => LevelDB.GetTeam(table.Find(gi));
+    public static BattleTeam GetSewerTeam(int gi) => LevelDB.GetTeam(table.Find(gi), withRank: true);
 }

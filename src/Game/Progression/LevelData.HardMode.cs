@@ -7,9 +7,6 @@ public sealed partial class LevelData
     {
         public const int SLOT_COUNT = HardModeRules.SLOT_COUNT;
 
-        /// <summary>Whose heroes may fight the boss that the player has just picked; nothing while none is picked.</summary>
-        public static List<ColorType>? SelectedHardModeOptions;
-
         public static IReadOnlyList<IReadOnlyList<Currency>> HardModeRewardTypes => HardModeRules.RewardTypes;
 
         public int Level => Statistics.HardModeLevel;

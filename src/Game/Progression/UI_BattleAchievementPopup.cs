@@ -139,6 +139,7 @@ public sealed class UI_BattleAchievementPopup_Widget : Component
         icon.Show(
             Kit.Atlas,
             mode == BattleMode.Campaign ? $"nav_campaign_icon{LevelManager.GetCampaignData(level - 1).StageIndex + 1}"
+                : mode == BattleMode.HardMode ? $"nav_hardmode_icon{UserData.HardModeData.GetStageIndex(level - 1) + 1}"
                 : isSpecial ? "sewer_achievement_icon_special"
                 : "sewer_achievement_icon",
             64

@@ -44,6 +44,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         Listen(Events.UI_On_Zone, OnZone);
         Listen(Events.UI_On_LevelDetails, OnLevelDetails);
         Listen(Events.UI_On_Team, OnZone);
+        Listen(Events.UI_On_HardMode, OnZone);
         Listen(Events.On_Battle, OnBattle);
     }
 
@@ -83,7 +84,6 @@ public sealed partial class UI_ZonePopup : PopupHelper
         pager.Moved = ShowSea;
         pager.Centre(AutoSelectIslandIndex, atOnce: true);
         ShowSea();
-        hardModeButton.Usable(Screens.IsBuilt(ScreenState.HardMode));
         if (IsDesertCooldown)
             RefreshTimer.AddLabelToTimer(cooldownLabel, RefreshTimer.TimerType.Daily);
         if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved)
@@ -142,12 +142,12 @@ public sealed partial class UI_ZonePopup : PopupHelper
             return;
         var isHere = selectedIsland == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
         Core.SetActive(progressNode, isHere && !IsDesertCooldown);
-        ShowHardMode();
-        Core.SetActive(otherNode, !progressNode.Active && !hardModeNode.Active);
         Core.SetActive(cooldownLabel, isHere);
         var last = LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE + LevelManager.STAGE_SIZE - 1) + 1;
         var first = selectedIsland > 0 ? LevelDB.GetBossLevel(selectedIsland * LevelManager.STAGE_SIZE - 1) + 2 : 1;
         rangeLabel.Text = LanguageManager.Get("map_levels", LevelManager.StageNumber(first), LevelManager.StageNumber(last));
+        ShowHardMode();
+        Core.SetActive(otherNode, !progressNode.Active && !hardModeNode.Active);
         otherLabel.Text =
             isHere ? LanguageManager.Get("map_cooldown")
             : selectedIsland > CurrentStage ? LanguageManager.Get("bounties_beat_level", LevelManager.StageNumber(first - 1))
@@ -184,7 +184,11 @@ public sealed partial class UI_ZonePopup : PopupHelper
         var start = hard > 0 ? TuningDB.GetValue(TuningStats.HardMode_Milestones, hard - 1) : 0;
         var count = TuningDB.GetValue(TuningStats.HardMode_Milestones, hard) - start;
         hardModeLabel.Text = $"{LanguageManager.Get("level_episode")} {Math.Min(Statistics.HardModeLevel - start + 1, count)}/{count}";
-        hardModeBar.Run(Statistics.Progress.HardMode.GetHardChapterCompletion(hard));
+        var share = Statistics.Progress.HardMode.GetHardChapterCompletion(hard);
+        hardModeLabel.Text += $"  ·  {Core.ShowPercentage(share)}";
+        hardModeBar.Run(share);
+        if (selectedIsland == hard)
+            rangeLabel.Text = LanguageManager.Get("hardmode_stages", start + 1, start + count);
     }
 
     /// <summary>The end of hard mode's third island waits until the campaign is won.</summary>
@@ -203,8 +207,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
             Core.Refuse(LanguageManager.Get("bounties_beat_level", Statistics.Progress.Campaign.LastCampaignLevel));
             return;
         }
-        if (Screens.IsBuilt(ScreenState.HardMode))
-            SoundManager.Click(true);
+        SoundManager.Click(true);
         StateManager.GoTo(ScreenState.HardMode);
     }
 

@@ -28,6 +28,9 @@ public sealed class UI_ZonePopup_Island : Component
 
     static int CurrentStage => Statistics.Progress.Campaign.CampaignStage;
     bool IsHere => index == CurrentStage && !Statistics.Progress.Campaign.IsCampaignBeat;
+
+    /// <summary>Hard mode is being fought here: the master is back, and the way is walked once more.</summary>
+    bool IsHard => index == Statistics.Progress.HardMode.HardModeStage && !Statistics.Progress.HardMode.IsHardModeFinished;
     bool IsLocked => index > CurrentStage;
 
     internal UI_ZonePopup_Island(UI_ZonePopup map, int index)
@@ -88,10 +91,13 @@ public sealed class UI_ZonePopup_Island : Component
     public void Refresh()
     {
         lockedNode.Active = IsLocked;
-        islandSprite.Colour = boss.EnemySprite.Colour = IsLocked ? Token.Locked : Colour.White;
+        islandSprite.Colour = boss.EnemySprite.Colour =
+            IsLocked ? Token.Locked
+            : IsHard ? new Colour(0.9f, 0.55f, 0.75f)
+            : Colour.White;
         // Whoever beats the master hangs a lantern in his place.
-        Core.SetActive(boss, IsHere || IsLocked);
-        Core.SetActive(lantern, !IsHere && !IsLocked);
+        Core.SetActive(boss, IsHere || IsLocked || IsHard);
+        Core.SetActive(lantern, !IsHere && !IsLocked && !IsHard);
         foreach (var stop in stops)
             stop.Refresh();
         var reached = StepsWalked;
@@ -106,6 +112,8 @@ public sealed class UI_ZonePopup_Island : Component
     {
         get
         {
+            if (IsHard)
+                return (int)(steps.Length * Math.Min(1, Statistics.Progress.HardMode.GetHardChapterCompletion(index)));
             if (!IsHere)
                 return IsLocked ? 0 : steps.Length;
             var level = LevelManager.GetCampaignData();
@@ -119,7 +127,7 @@ public sealed class UI_ZonePopup_Island : Component
         lit = count;
         for (var i = 0; i < steps.Length; i++)
             Core.SetActive(steps[i], i < count);
-        here.Active = IsHere;
+        here.Active = IsHere || IsHard;
         if (places.Length > 0)
             here.Position = places[Math.Clamp(count, 0, places.Length - 1)];
     }

@@ -8,7 +8,29 @@ public static class HardModeRules
     /// <summary>Mini bosses of a level.</summary>
     public const int SLOT_COUNT = 8;
 
+    /// <summary>The slot after those of the mini bosses.</summary>
+    public const int BigBoss = SLOT_COUNT;
+
+    /// <summary>Where a boss stands among its escort: behind, in the middle.</summary>
+    public const int BossPlace = 4;
+
     const int LevelsOnFirstDay = 6;
+
+    // The enemies' rank begins where the campaign stands when hard mode opens, and rises with the levels.
+    const int FirstRank = 7,
+        LevelsPerRank = 50;
+
+    static readonly ColorType[][] teamFactions =
+    [
+        [ColorType.Red, ColorType.Blue],
+        [ColorType.Yellow, ColorType.Purple],
+        [ColorType.Green, ColorType.Purple],
+        [ColorType.Blue, ColorType.Yellow],
+        [ColorType.Yellow, ColorType.Green],
+        [ColorType.Red, ColorType.Purple],
+        [ColorType.Blue, ColorType.Purple],
+        [ColorType.Green, ColorType.Red],
+    ];
 
     static readonly Currency[] miniBossKinds = [Currency.XP, Currency.ShardsHeroPurple];
     static readonly Currency[] bossKinds = [Currency.XP, Currency.Silver, Currency.ShardsHeroPurple];
@@ -33,6 +55,29 @@ public static class HardModeRules
                 order.Length > 0 ? (HeroName)order[(place + group * ((place + slot) % SLOT_COUNT)) % order.Length] : HeroName.None;
         return bosses;
     }
+
+    /// <summary>A mini boss is fought by a team of one of these; Purple takes White too. Null for the big boss: anybody may come.</summary>
+    public static IReadOnlyList<ColorType>? GetFactions(int slot) => teamFactions.ElementAtOrDefault(slot);
+
+    /// <summary>The color in which the big boss is drawn.</summary>
+    public static ColorType GetBigBossFaction(int level) => level % 2 == 0 ? ColorType.Purple : ColorType.White;
+
+    /// <summary>A boss and its escort.</summary>
+    public static LevelRow GetEnemies(TuningTable tuning, int level, int slot)
+    {
+        var row = TuningStats.HardMode_EnemyLevelBooster;
+        var heroLevel = tuning.GetValue(row, 0, true) + tuning.GetValue(row, 1, true) * level / 100;
+        var boss = slot == BigBoss ? HeroName.DroidBoss : GetMiniBosses(tuning, level)[slot];
+        HeroName At(int place) =>
+            place == BossPlace ? boss
+            : place < 3 ? HeroName.DroidFront
+            : HeroName.DroidBack;
+        return new([.. Enumerable.Range(0, 6).Select(place => (At(place), heroLevel))], FirstRank + level / LevelsPerRank, 100);
+    }
+
+    /// <summary>The first level that cannot be fought. The last island waits until the campaign is won.</summary>
+    public static int GetLevelLimit(TuningTable tuning, bool isCampaignBeat) =>
+        tuning.GetArray(TuningStats.HardMode_Milestones)[isCampaignBeat ? ^1 : ^2];
 
     public static List<Reward> GetRewards(TuningTable tuning, bool isBoss)
     {

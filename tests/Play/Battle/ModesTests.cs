@@ -99,8 +99,8 @@ public sealed class ModesJourney : IDisposable
             select (mode, number)
         )
         {
-            if (mode == BattleMode.HardMode && BattleStage.Fight(number, mode: mode).IsVictorious)
-                continue; // the backend knows of no such win, and says so
+            if (mode == BattleMode.HardMode)
+                continue; // it has its own journey
             BattleStage.Enter(mode, number);
             Assert.True(game.Host.RunUntil(() => GameManager.GameplayState == GameplayState.Fighting, 30), $"{mode} does not begin.");
             game.Host.Run(3);

@@ -22,7 +22,7 @@ public sealed partial class Hero
         }
         // They are drawn once in the colours of each faction, and nowhere else.
         if (BattleStats.HeroName is >= HeroName.DroidBoss and <= HeroName.BossGuild)
-            HeroSprite.Atlas = AtlasManager.Battle + Faction;
+            HeroSprite.Atlas = AtlasManager.Battle + (BattleManager.Fight.BossFaction ?? Faction);
         else if (IsHardBoss || IsFantasyBoss)
             Enlarge(BossSize);
         if (IsHardBoss || IsFantasyBoss)

@@ -85,7 +85,13 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
                 Says = s.Stand.Says,
                 Timer = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in"),
                 Balances = [Kit.Balance(s.Currency), Kit.Balance(Currency.Gems, s.GoToGems)],
-                Actions = [Kit.Button("store_more_bundles", s.OnPackageClicked, Style.Secondary).Named("bundles")],
+                Actions =
+                [
+                    Kit.Button("store_more_bundles", s.OnPackageClicked, Style.Secondary).Named("bundles"),
+                    .. s.Currency == Currency.Mutagens
+                        ? [Kit.Button("hardmode_cards", s.OnCardClicked).Named("mutagen card")]
+                        : Array.Empty<PushButton>(),
+                ],
             },
             s.list = Kit.ListOf(Kit.BundleCard(), gap: Token.S24)
         );
@@ -147,6 +153,7 @@ public sealed class UI_GoldAndOozePopup : PopupHelper
 
     void GoToGems() => Shops.Open(Currency.Gems, Refresh);
 
-    [StandIn("hard mode: the mutagen shop also has a button to the mutagen card")]
+    void OnCardClicked() => Screens.Open<HardMode.UI_HardModeCardScreen>(closed: Refresh);
+
     void OnPackageClicked() => Screens.Open<UI_GemsPopup>(static s => s.FirstPage = UI_GemsPopup.BundlesPage, Refresh);
 }

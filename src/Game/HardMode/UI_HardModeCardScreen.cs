@@ -1,0 +1,87 @@
+using Game.Store;
+
+namespace Game.HardMode;
+
+/// <summary>The two mutagen cards: what they pay at once and each day, and the days that are left of a running one.</summary>
+public sealed class UI_HardModeCardScreen : PopupHelper
+{
+    static readonly Theme Look = new("BATTLE_TECHNO", 0x2FA87A)
+    {
+        Pattern = "gears",
+        Ribbon = Style.Teal,
+        Air = Air.Bubbles,
+    };
+
+    readonly Sprite cardSprite = Kit.Part("mutagen_card_1");
+    readonly Label valueLabel = Kit.Loud(""),
+        daysLabel = Kit.Loud("", Token.Body, 660);
+    RewardRow bonusItems = null!,
+        dailyItems = null!;
+    BuyButton buyButton = null!;
+    UI_TabHelper tabs = null!;
+    Node value = null!;
+    int grade;
+
+    MutagenCardRules Card => MutagenCardRules.All[grade];
+
+    static int DaysLeft(MutagenCardRules card) => Statistics.GetValue(card.LastDay) - MivvoHelper.CurrentDayIndex;
+
+    static string NameOf(MutagenCardRules card) => LanguageManager.Get("hardmode_card", card.Grade);
+
+    [Layout("UI/HardModeCardScreen")]
+    static Node Build(UI_HardModeCardScreen s) =>
+        Kit.StageScreen(
+            s,
+            new Page(Look, "hardmode_cards")
+            {
+                Actions = [(s.buyButton = StoreParts.BuyButton(s.OnBought)).Button],
+                Tabs = s.tabs = Kit.Tabs(s.ToggleBundle, [.. MutagenCardRules.All.Select(NameOf)]),
+            },
+            new Node(
+                "stage",
+                Kit.Part("rays_gold").Sized(760, 760).Faded(0.7f).Spinning(8).At(90, 270),
+                Kit.Figure("vendor_rat_2", 360, 400).At(-200, -10),
+                new Node("card", s.cardSprite).With(new Sway(2)).At(90, 270),
+                s.value = StoreParts.Burst(s.valueLabel).At(262, 130)
+            ),
+            620,
+            Kit.ThemeCard(Kit.PageWidth, 200)
+                .Holding(Kit.Loud("hardmode_card_bonus", Token.Body, 660).At(0, 62), (s.bonusItems = Kit.Rewards(104)).At(0, -22)),
+            Kit.ThemeCard(Kit.PageWidth, 200).Holding(s.daysLabel.At(0, 62), (s.dailyItems = Kit.Rewards(104)).At(0, -22)),
+            Kit.Space(Token.S8)
+        );
+
+    protected override void Setup()
+    {
+        var first = DaysLeft(MutagenCardRules.All[0]) > 0 ? 1 : 0;
+        tabs.Show(first);
+        ToggleBundle(first);
+    }
+
+    void ToggleBundle(int index)
+    {
+        grade = index;
+        var (tuning, left) = (TuningDB.Table, DaysLeft(Card));
+        cardSprite.Show(Kit.Atlas, $"mutagen_card_{grade + 1}", 280);
+        Core.PunchMeSoft(cardSprite);
+        bonusItems.Show(Card.Bonus(tuning));
+        dailyItems.Show(Card.Daily(tuning));
+        daysLabel.Text = LanguageManager.Get("hardmode_card_daily", Card.Days(tuning));
+        valueLabel.Text = PurchaseManager.ValueTag(Card.Product, [.. Card.Bonus(tuning), .. Card.Daily(tuning, Card.Days(tuning))]);
+        value.Active = valueLabel.Text.Length > 0;
+        buyButton.Show(
+            Card.Product,
+            NameOf(Card),
+            left > 0 ? $"{LanguageManager.Get("days_left")}: {left}"
+                : Statistics.Progress.HardMode.IsHardModeUnlocked ? ""
+                : "dojo_needs_hard_mode"
+        );
+    }
+
+    void OnBought()
+    {
+        Statistics.SetValueLocally(Card.LastDay, MivvoHelper.CurrentDayIndex + Card.Days(TuningDB.Table) - 1);
+        Statistics.SetValueLocally(Card.PaidDay, MivvoHelper.CurrentDayIndex);
+        ToggleBundle(grade);
+    }
+}

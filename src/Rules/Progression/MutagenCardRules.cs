@@ -1,0 +1,44 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>A card for money that pays a bonus at once and three currencies on each of its days.</summary>
+/// <param name="LastDay">The counter of the last day that pays.</param>
+/// <param name="PaidDay">The counter of the last day that was paid.</param>
+public sealed record MutagenCardRules(
+    string Grade,
+    PurchaseType Product,
+    TuningStats Row,
+    MivvoStats LastDay,
+    MivvoStats PaidDay,
+    Currency[] Kinds
+)
+{
+    public static readonly IReadOnlyList<MutagenCardRules> All =
+    [
+        new(
+            "I",
+            PurchaseType.MutagenCard,
+            TuningStats.HardMode_CardRewards,
+            MivvoStats.HardModeCardLastDay,
+            MivvoStats.HardModeCardCollection,
+            [Currency.Gems, Currency.Silver, Currency.Mutagens]
+        ),
+        new(
+            "II",
+            PurchaseType.MutagenCard2,
+            TuningStats.HardMode_CardRewards_Premium,
+            MivvoStats.HardModeCardLastDayPremium,
+            MivvoStats.HardModeCardCollectionPremium,
+            [Currency.SummonScrolls, Currency.Mutagens, Currency.SuperMutagens]
+        ),
+    ];
+
+    public Reward[] Daily(TuningTable tuning, int days = 1) =>
+        [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, i, true) * days))];
+
+    public Reward[] Bonus(TuningTable tuning) => [.. Kinds.Select((kind, i) => new Reward(kind, tuning.GetValue(Row, 3 + i, true)))];
+
+    /// <summary>The day of the purchase is the first.</summary>
+    public int Days(TuningTable tuning) => tuning.GetValue(Row, 6, true);
+}

@@ -1,0 +1,56 @@
+using Game;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class HardModeJourney
+{
+    [Belongings]
+    static IEnumerable<string> Progress() =>
+        [$"Hard mode: {string.Join(' ', UserData.MyHardModeData.Record.SlotsBeat)}, gifts {UserData.MyHardModeData.Record.CollectedGifts}"];
+
+    static string Teams(string standing) =>
+        string.Join(
+            ", ",
+            HeroDB
+                .GetAllHeroDataRaw()
+                .Where(static hero => hero._type is ColorType.Red or ColorType.Yellow or ColorType.Blue)
+                .GroupBy(static hero => hero._type)
+                .SelectMany(static faction => faction.TakeLast(6))
+                .Select(hero => $"{(HeroName)hero._index} {standing}")
+        );
+
+    [Fact]
+    public void Seven_wins_and_four_gifts_end_a_level_and_the_next_waits_for_midnight()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Progress_Campaign 700, HardModeLevel 2, " + Teams("315 14 7"), "open HardMode");
+        foreach (var boss in (string[])["boss 0", "boss 1", "boss 3", "boss 4", "boss 5", "boss 6", "big boss"])
+        {
+            game.Tap(boss, "fight", "auto");
+            SewerJourney.Fight(game);
+            Assert.Equal(ScreenState.HardMode, StateManager.ScreenState);
+            if (boss != "boss 3")
+                continue;
+            game.Tap("track/prize");
+            game.Restart();
+            game.Play("open HardMode");
+        }
+        game.Play("tap track/prize#4", "wait 1", "expect hard stage = Hard Stage 4", "tap boss 0", "expect no fight");
+        Assert.Equal(50 + 35, Inventory.GetCurrency(Currency.Mutagens)); // the welcome and the gifts
+        game.Restart();
+        game.Play("day +1", "restart", "open HardMode", "tap boss 0", "expect fight");
+    }
+
+    [Fact]
+    public void A_loss_leads_back_to_the_team_and_a_card_can_be_bought_once()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Progress_Campaign 700, " + Teams("1"), "open HardMode", "tap boss 0", "tap fight", "tap auto");
+        SewerJourney.Fight(game);
+        Assert.Equal(ScreenState.Team, StateManager.ScreenState);
+        game.Play("key Escape", "wait 1", "tap mutagen card", "tap buy", "tap pay", "wait 1", "vip", "tap buy", "expect no pay");
+        Assert.Equal(100, Inventory.GetCurrency(Currency.Mutagens));
+        game.Restart();
+    }
+}

@@ -1,0 +1,20 @@
+using Game.HardMode;
+
+namespace PlayTests;
+
+public sealed class HardModeSamples : Samples
+{
+    public override string Given => "roster 30; give XpLevel 60, Progress_Campaign 700, HardModeLevel 1";
+
+    [Sample<UI_HardModeScreen>]
+    const string Bosses = "open HardMode";
+
+    [Sample<UI_HardModeScreen_LevelInfo>]
+    const string MiniBoss = "open HardMode; tap boss 1";
+
+    [Sample]
+    const string BigBoss = "open HardMode; tap big boss";
+
+    [Sample<UI_HardModeCardScreen>]
+    const string Card = "open HardMode; tap mutagen card";
+}
