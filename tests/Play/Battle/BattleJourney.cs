@@ -50,6 +50,15 @@ public sealed class BattleJourney : IDisposable
     }
 
     [Fact]
+    public void The_rewards_of_a_win_fly_on_after_the_battle_is_gone()
+    {
+        game.Play(Strong, "give Progress_Campaign 3", "fight Campaign");
+        Finish();
+        game.Play("tap continue");
+        Assert.Equal((null, true), (BattleManager.Instance, FXManager.Instance!.IsDelivering));
+    }
+
+    [Fact]
     public void Who_gives_up_or_loses_keeps_everything_and_may_try_again()
     {
         game.Play(Weak, "fight Campaign", "until pause", "tap pause", "wait 0.5");

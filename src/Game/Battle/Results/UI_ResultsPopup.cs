@@ -75,36 +75,28 @@ public sealed partial class UI_ResultsPopup : PopupHelper
     // ---------- ways out ----------
 
     /// <summary>On, or once more after a defeat. It acts once.</summary>
-    void ContinueClicked()
-    {
-        if (continueClicked)
-            return;
-        continueClicked = true;
-        SoundManager.Click(true);
-        ShowRewardCollection();
-        BattleManager.IsReplay = false;
-        var fight = BattleManager.Fight;
-        if (BattleManager.Instance?.Leave(mode.MustGoToLobby ? fight.GoHome() : fight.Return(mode.IsVictorious)) != false)
-            QuitPopup();
-    }
+    void ContinueClicked() => Leave(fight => mode.MustGoToLobby ? fight.GoHome() : fight.Return(mode.IsVictorious));
 
-    void QuitClicked()
+    void QuitClicked() => Leave(static fight => fight.GoHome());
+
+    void Leave(Func<FightMode, ScreenState> next)
     {
         if (continueClicked)
             return;
         continueClicked = true;
         SoundManager.Click(true);
-        ShowRewardCollection();
+        var hasPaid = !ModeResults.IsReplay && rewardsNode.Active;
         BattleManager.IsReplay = false;
-        if (BattleManager.Instance?.Leave(BattleManager.Fight.GoHome()) != false)
-            QuitPopup();
+        if (BattleManager.Instance?.Leave(next(BattleManager.Fight)) == false)
+            return;
+        if (hasPaid && !Destroyed)
+            ShowRewardCollection(); // only now: the battle takes all effects with it
+        QuitPopup();
     }
 
     /// <summary>The rewards fly to their counters. They were paid when the screen opened.</summary>
     void ShowRewardCollection()
     {
-        if (ModeResults.IsReplay || !rewardsNode.Active)
-            return;
         foreach (var icon in rewardIcons)
             icon.ShowCollectionFX_NEW(false);
     }
