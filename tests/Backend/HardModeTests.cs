@@ -32,4 +32,21 @@ public sealed class HardModeTests
         else
             Assert.Contains(refusal, client.Refused(battle));
     }
+
+    [Fact]
+    public void A_card_pays_for_each_of_its_days_once_even_after_a_long_absence()
+    {
+        using var client = new TestClient().Enter().Reach(Unlock.HardMode);
+        Assert.True(client.Buy(PurchaseType.MutagenCard));
+        foreach (var days in (int[])[1, 0, 40, 1])
+        {
+            client.Clock.Advance(TimeSpan.FromDays(days));
+            client.Enter();
+        }
+        var letters = client.Record(UserDataType.MailData).AsArray().Where(mail => (string)mail!["Title"]! == "hardmode_card_mail_title");
+        Assert.Equal(
+            ((int[])[1, 1, 28]).Select(days => MailRewards.Write(MutagenCardRules.All[0].Daily(client.Tuning, days)).ToString()),
+            letters.Select(mail => mail!["Rewards"]!.ToString())
+        );
+    }
 }
