@@ -71,7 +71,7 @@ public sealed partial class UI_ProfileScreen
         var card = Kit.Down(
                 Token.S4,
                 (s.honours = Kit.ChatHonours(s.avatar = Kit.Avatar())).Holding(
-                    (s.heroLevelWidget = UI_HeroLevelWidget.Build()).Scaled(0.75f).At(118, -14).Off()
+                    (s.heroLevelWidget = UI_HeroLevelWidget.Build()).Scaled(0.7f).At(114, -24).Off()
                 ),
                 (s.nameLabel = Kit.Loud("", Token.Title, room)).Named("player name"),
                 (s.levelLabel = Kit.Loud("", Token.Body)).Golden(),
