@@ -28,6 +28,7 @@ public sealed class UI_SettingsPopup_Support : PopupHelper
         const float height = 280;
         var text = Kit.Text("support_hint", Token.Body, Kit.DialogWidth - 40).Wrapped().Sized(Kit.DialogWidth - 40, height - 32);
         text.Pivoted(0.5f, 1).At(0, height / 2 - 16).Align = Align.Left;
+        text.Node.Add(new TopAligned(text, text.Node.Y));
         s.inputContent = Kit.Plate("field", Kit.DialogWidth, height)
             .Named("message")
             .Holding(text)
@@ -48,6 +49,12 @@ public sealed class UI_SettingsPopup_Support : PopupHelper
             )
             .Off();
         return Kit.Dialog(s, Look, "settings_contact", s.formNode, s.sentNode);
+    }
+
+    /// <summary>A label centres its lines in its box; this lifts it, so that the first line stays at the top.</summary>
+    sealed class TopAligned(Label label, float top) : Component
+    {
+        protected override void LateUpdate() => Node.Y = top + Math.Max(0, label.Height - TextMeasure.Size(label).Y) / 2;
     }
 
     Stack WithEmail(PushButton button) =>
