@@ -7,6 +7,7 @@ namespace Desktop;
 static class DesktopNotifications
 {
     /// <summary>False where the system has no such tool.</summary>
+    [Rules.StandIn("Windows: a system notification; the game shows its own toast there")]
     public static bool Show(string title, string text)
     {
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 })
