@@ -64,6 +64,15 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void An_envelope_carries_all_its_languages_to_the_client()
+    {
+        var letter = ServerMailData
+            .ReadAll("""[{"MailData": {"Id": 9, "Title": "generic"}, "LocTitles": {}, "LocMsgs": {"French": "Salut"}}]""")[0]
+            .Letter;
+        Assert.Equal(("generic", """__{"French":"Salut"}"""), (letter.Title, letter.Message));
+    }
+
+    [Fact]
     public void A_code_pays_once_and_each_failure_has_its_own_sentence()
     {
         using var client = new TestClient().Enter();

@@ -25,9 +25,21 @@ public sealed class MailJourney
         var gems = Inventory.Gems;
         game.Play("mail Prize | Gems 30, Joe 1, Nail 3", "mail News", "mail Late | Gems 7 | 0");
         Assert.True(Notices.IsOn(LobbySpot.Mail));
+        Assert.Contains(Script.Widgets.Find("mail").FindAll<Engine.Sprite>(), static picture => picture.Name == "tray_mail_open");
         game.Play("tap mail", "wait 0.6", "tap letter#2", "wait 0.5", "key escape", "wait 0.5");
         Assert.Equal("1! 2! 3! 4! 5!", Inbox);
-        game.Play("tap letter#2", "wait 0.5", "tap ok", "wait 0.5", "tap delete", "tap letter#2", "wait 0.5", "tap claim", "wait 1");
+        game.Play(
+            "tap letter#2",
+            "wait 0.5",
+            "tap ok",
+            "wait 0.5",
+            "tap delete",
+            "wait 0.3",
+            "tap letter#2",
+            "wait 0.5",
+            "tap claim",
+            "wait 1"
+        );
         Assert.Equal(("1! 2! 3 5!", gems + 30, 3), (Inbox, Inventory.Gems, UserData.GetMaterial(MaterialType.Nail)));
         game.Play("mail Meanwhile | Gems 1");
         Assert.Equal("1! 2! 3 5!", Inbox);
@@ -54,6 +66,7 @@ public sealed class MailJourney
             "tap ok",
             "wait 0.5",
             "tap clean up",
+            "wait 0.3",
             "key escape",
             "wait 0.6"
         );

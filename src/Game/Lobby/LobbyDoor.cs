@@ -23,6 +23,9 @@ public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, 
 
     public LobbySpot Spot => spot;
     public virtual string Icon => icon;
+
+    /// <summary>What its key in a tray shows at this moment.</summary>
+    public virtual string CurrentIcon => Icon;
     public virtual string Text => text;
 
     /// <summary>The line below the title of a door in Town: what is there, unless the feature has news.</summary>

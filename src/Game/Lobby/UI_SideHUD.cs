@@ -152,7 +152,7 @@ public sealed class UI_SideHUD : Component
             var wants = built && !locked && Notices.IsOn(entry.Door.Spot);
             entry.Key.Note(wants ? "!" : "");
             entry.Key.Say(entry.Door.Text);
-            entry.Key.Icon!.Name = entry.Door.Icon;
+            entry.Key.Icon!.Name = entry.Door.CurrentIcon;
             entry.Key.Icon.Colour = built ? Colour.White : Token.Locked;
             entry.Padlock.Node.Active = locked;
             if (i >= AlwaysShown)

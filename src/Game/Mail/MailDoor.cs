@@ -8,6 +8,8 @@ sealed class MailDoor() : LobbyDoor(LobbySpot.Mail, ScreenState.Mail, "tray_mail
 
     public override bool WantsPlayer => UserData.Mail.HasUncollected;
 
+    public override string CurrentIcon => WantsPlayer ? "tray_mail_open" : Icon;
+
     public override void Enter()
     {
         if (UserData.Mail.Inbox.Count > 0)

@@ -8,7 +8,7 @@ public sealed partial class UI_MailScreen
     static Node Build(UI_MailScreen s)
     {
         s.list = Kit.ListOf(UI_MailScreen_InboxWidget.Build(s)).WhenEmpty("mail_empty");
-        return Kit.ShopScreen(
+        var screen = Kit.ShopScreen(
             s,
             new Page(Look, "menu_mail")
             {
@@ -22,5 +22,8 @@ public sealed partial class UI_MailScreen
             },
             s.list
         );
+        s.topIcon = Kit.Icon(Kit.Atlas, "mailbox_big_closed", 120).Named("mailbox").At(-66, 62);
+        screen.Find<Keeper>()!.Node.Add(s.topIcon.Node);
+        return screen;
     }
 }

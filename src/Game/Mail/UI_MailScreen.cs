@@ -4,6 +4,8 @@ namespace Game.Mail;
 public sealed partial class UI_MailScreen : PopupHelper
 {
     Listing<UI_MailScreen_InboxWidget> list = null!;
+    Sprite topIcon = null!;
+    bool isDeleting;
     PushButton claimAllButton = null!,
         cleanUpButton = null!;
 
@@ -12,6 +14,8 @@ public sealed partial class UI_MailScreen : PopupHelper
 
     protected override void Setup() => UpdateWidgets();
 
+    public override bool IsBusy => isDeleting;
+
     public override void BackClicked() => LeaveTo(ScreenState.MainLobby);
 
     void UpdateWidgets()
@@ -19,7 +23,33 @@ public sealed partial class UI_MailScreen : PopupHelper
         var inbox = UserData.Mail.Inbox.OrderBy(static mail => mail.IsCollected).ThenByDescending(static mail => mail.Id).ToList();
         claimAllButton.Node.Active = inbox.Exists(static mail => mail.IsClaimable);
         cleanUpButton.Node.Active = inbox.Exists(static mail => mail.IsCollected);
+        topIcon.Name = inbox.Count > 0 ? "mailbox_big_open" : "mailbox_big_closed";
         list.Show(inbox);
+    }
+
+    /// <summary>The rows of deleted mail fold up before the others close the gap.</summary>
+    IEnumerator RemoveDeletedRows()
+    {
+        const float seconds = 0.14f;
+        var gone = Node.FindAll<UI_MailScreen_InboxWidget>()
+            .Where(static row => row.Node.Active && !UserData.Mail.Inbox.Contains(row.MailData))
+            .Select(static row => row.Node)
+            .ToList();
+        isDeleting = true;
+        foreach (var row in gone)
+        {
+            Tweens.Complete(row);
+            row.ScaleTo(new Vector2(0.9f, 0.05f), seconds).Ease(Ease.InQuad).RealTime();
+        }
+        yield return Wait.RealSeconds(seconds);
+        foreach (var row in gone)
+        {
+            Tweens.Complete(row);
+            row.Scale = Vector2.One; // the list uses the row again
+        }
+        isDeleting = false;
+        UpdateWidgets();
+        Core.PunchMeSoft(topIcon);
     }
 
     internal void LaunchMessage(MailData mail)
@@ -32,7 +62,7 @@ public sealed partial class UI_MailScreen : PopupHelper
     {
         SoundManager.Click(true);
         UserData.Mail.DeleteMail(mail);
-        UpdateWidgets();
+        StartRoutine(RemoveDeletedRows());
     }
 
     void OnClaimAllClicked()
@@ -57,8 +87,7 @@ public sealed partial class UI_MailScreen : PopupHelper
         foreach (var mail in UserData.Mail.Inbox.ToList())
             UserData.Mail.DeleteMail(mail);
         UserData.Mail.CheckForCollectionSubmissions(false);
-        list.Rewind();
-        UpdateWidgets();
+        StartRoutine(RemoveDeletedRows());
         this.Say("mail_cleaned");
     }
 }
