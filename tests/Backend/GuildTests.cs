@@ -48,6 +48,22 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_deleted_account_leaves_its_guild_and_the_boards()
+    {
+        var (guild, id) = (Pick(guild => guild is { IsPrivate: false, XpRequirement: 0 }), client.PlayerId);
+        client.Edit(player => player.World.MoveToGuild(id, guild.Id));
+        client.Call(new DeleteAccountCall());
+        client.Device = "another-device";
+        client
+            .Enter()
+            .Edit(other =>
+            {
+                Assert.DoesNotContain(other.World.MembersOf(guild.Id), member => member.Id == id);
+                Assert.DoesNotContain(other.World.Ranked(StatisticsType.XpLevel).All, who => who.Id == id);
+            });
+    }
+
+    [Fact]
     public void What_is_not_allowed_is_declined_with_a_sentence_and_changes_nothing()
     {
         var open = Pick(guild => guild is { IsPrivate: false, XpRequirement: 0 });

@@ -51,6 +51,7 @@ public sealed class HardModeJourney
         Assert.Equal(ScreenState.Team, StateManager.ScreenState);
         game.Play("key Escape", "wait 1", "tap mutagen card", "tap buy", "tap pay", "wait 1", "vip", "tap buy", "expect no pay");
         Assert.Equal(100, Inventory.GetCurrency(Currency.Mutagens));
+        Assert.Contains(UserData.Mail.Inbox, static mail => mail.Title == LanguageManager.Get("hardmode_card_mail_title")); // without a new login
         game.Restart();
     }
 }
