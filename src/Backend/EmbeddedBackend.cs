@@ -32,19 +32,22 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
 
     /// <param name="dataFolder">Where the player's databases live. Created when missing.</param>
     /// <param name="contentFolder">The folder that holds tables/.</param>
+    /// <param name="accountIds">Draws the ids of new accounts; tests pass a seeded one.</param>
     /// <exception cref="DatabaseInUseException">Another running game holds this title's database.</exception>
     public EmbeddedBackend(
         string dataFolder,
         string contentFolder,
         GameClock clock,
         Title title = Title.Production,
-        BackendMode mode = BackendMode.OwnThread
+        BackendMode mode = BackendMode.OwnThread,
+        Random? accountIds = null
     )
     {
         this.clock = clock;
         server = new Server(dataFolder, contentFolder, clock, title, mode == BackendMode.Inline ? new Random(1) : new Random())
         {
             Log = text => Log?.Invoke(text),
+            AccountIds = accountIds ?? new Random(),
         };
         if (mode == BackendMode.Inline)
             return;

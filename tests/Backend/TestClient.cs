@@ -12,6 +12,7 @@ sealed class TestClient : IDisposable
     public TestClient(string? folder = null, Title title = Title.Production)
     {
         ownsFolder = folder is null;
+        accountIds = new(ownsFolder ? 2 : 3);
         Folder = folder ?? Directory.CreateTempSubdirectory("market-").FullName;
         this.title = title;
         Open();
@@ -19,6 +20,7 @@ sealed class TestClient : IDisposable
 
     readonly Title title;
     readonly bool ownsFolder;
+    readonly Random accountIds;
     EmbeddedBackend backend = null!;
     string? ticket;
 
@@ -29,7 +31,7 @@ sealed class TestClient : IDisposable
     public List<string> Log { get; } = [];
     public IBackendLink Link => backend;
 
-    public void Open() => backend = new(Folder, Content, Clock, title, BackendMode.Inline) { Log = Log.Add };
+    public void Open() => backend = new(Folder, Content, Clock, title, BackendMode.Inline, accountIds) { Log = Log.Add };
 
     public void Close() => backend.Dispose();
 

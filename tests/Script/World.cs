@@ -18,6 +18,7 @@ public sealed class World : IDisposable
 
     readonly string folder;
     readonly bool isOwn;
+    readonly Random accountIds = new(2);
     EmbeddedBackend? backend;
 
     /// <param name="folder">The player's, which stays afterwards. Without one he is new and soon forgotten.</param>
@@ -70,7 +71,8 @@ public sealed class World : IDisposable
             folder,
             ContentFolder.Find(),
             Clock,
-            mode: InWindow || IsThreaded ? BackendMode.OwnThread : BackendMode.Inline
+            mode: InWindow || IsThreaded ? BackendMode.OwnThread : BackendMode.Inline,
+            accountIds: accountIds
         );
         backend.Log = text => Faults.Add("Backend: " + text);
         Stage.FrameBegins += Faults.CheckSprites;

@@ -22,7 +22,7 @@ sealed record Account(
 );
 
 /// <summary>Who the player is: devices, e-mail and user-name logins, names, tickets.</summary>
-sealed class Accounts(Database database, SteadyClock clock)
+sealed class Accounts(Database database, SteadyClock clock, Random ids)
 {
     static readonly TimeSpan TicketLife = TimeSpan.FromHours(24);
 
@@ -222,5 +222,12 @@ sealed class Accounts(Database database, SteadyClock clock)
     /// <summary>Names that differ only in case are one name.</summary>
     static string Key(string name) => name.Trim().ToLowerInvariant();
 
-    static string NewId() => Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
+    /// <summary>Ids are public, unlike tickets. Much of a player's luck follows from the id, so tests need to repeat it.</summary>
+    string NewId()
+    {
+        string id;
+        do id = ids.GetHexString(16);
+        while (Find(id) is not null);
+        return id;
+    }
 }

@@ -15,7 +15,7 @@ sealed class Server : IDisposable
     readonly Func<int, Content> readContent;
     Opened? opened;
 
-    /// <summary>Those of the player who called last: reading hundreds takes longer than most calls. Nobody else writes here, so only a failed call makes them untrue.</summary>
+    /// <summary>Cache of the last caller's heroes, since reading hundreds takes longer than most calls. Dropped when a call fails.</summary>
     Heroes? heroes;
 
     public Server(string dataFolder, string contentFolder, GameClock clock, Title title, Random random)
@@ -29,6 +29,7 @@ sealed class Server : IDisposable
     }
 
     public required Action<string> Log { get; init; }
+    public required Random AccountIds { get; init; }
 
     /// <summary>Opened by the first request, and again after a failure: a full disk may have room later.</summary>
     Opened Open()
@@ -41,7 +42,7 @@ sealed class Server : IDisposable
             {
                 var clock = new SteadyClock(database, deviceClock);
                 clock.Follow();
-                opened = new(database, new Accounts(database, clock), readContent(GameCalendar.Week(clock.UtcNow)), clock);
+                opened = new(database, new Accounts(database, clock, AccountIds), readContent(GameCalendar.Week(clock.UtcNow)), clock);
             }
             catch
             {
