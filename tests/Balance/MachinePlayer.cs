@@ -73,6 +73,7 @@ sealed partial class MachinePlayer : IDisposable
         }
         CollectMilestones();
         StudyMasteries();
+        VisitFriends();
         VisitDojo();
         TryLuck();
         ClaimEvents();

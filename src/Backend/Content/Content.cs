@@ -71,6 +71,9 @@ public sealed class Content
     /// <summary>The generated players, made when a call first looks at them.</summary>
     internal Town TownOf(Host.Database database) => town ??= new Town(this, folder, database);
 
+    /// <summary>What generated players can say in chat.</summary>
+    internal Phrasebook Phrases => field ??= new Phrasebook(Path.Combine(folder, "..", "texts"));
+
     /// <summary>A generated player has this name, had it or will have it.</summary>
     internal bool IsGeneratedName(string name) => NameList.Of(folder).IndexOf(name.TrimEnd('_')) >= 0;
 

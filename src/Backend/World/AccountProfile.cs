@@ -17,6 +17,8 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
         {
             if (statistic == StatisticsType.HeroLevel)
                 return player.Heroes.Select(hero => hero.Level * 1000 + (int)hero.Name).DefaultIfEmpty().Max();
+            if (statistic == StatisticsType.FriendCount)
+                return Circle.Of(World, Id).Friends.Count;
             var value = player.Statistics[statistic];
             if (statistic is < StatisticsType.EventMonopoly or > StatisticsType.FantasyMonthly || value <= StatisticsRules.TopPlainScore)
                 return value;

@@ -90,6 +90,12 @@ public sealed partial class Population
         Store.Set(ChangeKind(statistic), id, changed[id] = changed.GetValueOrDefault(id) + by);
     }
 
+    /// <summary>A generated player looks in between two sessions, to answer the player: "last seen" follows from that moment on.</summary>
+    public void MarkSeen(string id, DateTime at) =>
+        ChangeScore(id, StatisticsType.LastLoginInMinutes, GameCalendar.Minutes(at) - ScoreChange(id, StatisticsType.LastLoginInMinutes));
+
+    internal int SeenAt(string id) => ScoreChange(id, StatisticsType.LastLoginInMinutes) is var minute && minute <= Minute ? minute : 0;
+
     internal int ScoreChange(string id, StatisticsType statistic) =>
         Changes(statistic) is { Count: > 0 } changed ? changed.GetValueOrDefault(id) : 0;
 

@@ -43,7 +43,7 @@ public sealed class Resident : Profile
         statistic switch
         {
             StatisticsType.XpLevel => Current.XpLevel,
-            StatisticsType.LastLoginInMinutes => Current.Session,
+            StatisticsType.LastLoginInMinutes => Math.Max(Current.Session, World.SeenAt(Id)),
             StatisticsType.AvatarIndex => (int)Roster.Favourite(person),
             StatisticsType.AttackTeamPower => Current.Roster.AttackPower,
             StatisticsType.DefenseTeamPower => Current.Roster.DefencePower,

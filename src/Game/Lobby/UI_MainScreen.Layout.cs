@@ -19,7 +19,13 @@ public sealed partial class UI_MainScreen
     {
         s.hub = UI_Hub.Build();
         s.naviController = UI_NaviController.Build();
-        s.bottomNode = new Node("bottom", UI_HourlyWidget.Build().At(-308, 226), s.hub.At(0, 134), s.naviController);
+        s.bottomNode = new Node(
+            "bottom",
+            UI_HourlyWidget.Build().At(-308, 226),
+            Social.UI_ChatMiniWidget.ForLobby().At(0, 226),
+            s.hub.At(0, 134),
+            s.naviController
+        );
         return new Node(
             "lobby",
             new Node("street", Layouts.Build("Prefabs/Street")).With(

@@ -84,7 +84,11 @@ public sealed partial class UI_ProfileScreen
             "stage",
             (s.champion = Kit.LargeFighter(0.8f)).At(-190, 44).Off(),
             card.At(170, 208),
-            Kit.Down(Token.S8, (s.heroLevelLbButton = Kit.Key("lb_ranking_icon", s.OnHeroLbClicked)).Named("top fighters").Off())
+            Kit.Down(
+                    Token.S8,
+                    SocialKeys(s),
+                    (s.heroLevelLbButton = Kit.Key("lb_ranking_icon", s.OnHeroLbClicked)).Named("top fighters").Off()
+                )
                 .Named("keys")
                 .Pivoted(0.5f, 1)
                 .At(-327, 390)

@@ -87,9 +87,6 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         UI_GuildSnapScreen.Open(profile.GuildData!);
     }
 
-    [StandIn("friends, chat: add or remove the friend, message, mute; their buttons go into the row 'keys'")]
-    void ShowSocialButtons() { }
-
     [StandIn("hall of fame: the trophy room's button in the row 'keys', and the medals of all-time records")]
     void ShowHallOfFame() { }
 

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Rules;
 
 /// <summary>Obfuscates chat messages on the wire and in storage. This is not encryption.</summary>
 public static class MivvoEncrypter

@@ -1,0 +1,66 @@
+namespace Backend;
+
+/// <summary>One message. One with a time still to come is an answer that somebody is typing.</summary>
+/// <param name="From">Empty for a line of the game itself.</param>
+public sealed record ChatLine(string Id, string From, DateTime At)
+{
+    /// <summary>What was typed, scrambled; or an emoji.</summary>
+    public string? Text { get; init; }
+
+    /// <summary>Instead of a text: the key of one, which the client shows in the reader's language.</summary>
+    public string? Key { get; init; }
+
+    /// <summary>What fills the gaps of <see cref="Key"/>.</summary>
+    public Dictionary<string, string>? Facts { get; init; }
+
+    /// <summary>The receiver of a direct message.</summary>
+    public string? To { get; init; }
+}
+
+/// <summary>The stored messages of one room. The small talk of generated players is computed instead: <see cref="SmallTalk"/>.</summary>
+sealed class ChatLog(Population world, string room, int kept)
+{
+    const string Kind = "chat";
+
+    public static ChatLog Global(Population world) => new(world, "global", 50);
+
+    public static ChatLog OfGuild(Population world, string guildId) => new(world, "guild " + guildId, 50);
+
+    /// <summary>Both directions of all of an account's conversations.</summary>
+    public static ChatLog Inbox(Population world, string playerId) => new(world, "inbox " + playerId, 200);
+
+    public List<ChatLine> Lines => world.Store.Get<List<ChatLine>>(Kind, room) ?? [];
+
+    public void Add(ChatLine line) => Save(Lines.Append(line));
+
+    public void Remove(Func<ChatLine, bool> which) => Save(Lines.Where(line => !which(line)));
+
+    void Save(IEnumerable<ChatLine> lines) => world.Store.Set(Kind, room, lines.OrderBy(line => line.At).TakeLast(kept).ToList());
+}
+
+/// <summary>How other features write into a guild's chat. Its members get the line with their next fetch.</summary>
+public static class GuildRoom
+{
+    /// <summary>A line of the game itself, such as "_x_ is now an Officer".</summary>
+    /// <param name="key">A key of assets/texts.</param>
+    public static void Announce(Player player, string guildId, string key, string? x = null, string? y = null) =>
+        Add(
+            player,
+            guildId,
+            new("", "", player.Now)
+            {
+                Key = key,
+                Facts = new() { ["x"] = x ?? "", ["y"] = y ?? "" },
+            }
+        );
+
+    /// <summary>A member's message, such as a call for help against a boss. It may be dated later, but not earlier than now.</summary>
+    public static void Post(Player player, string guildId, string senderId, string text, DateTime? at = null) =>
+        Add(player, guildId, new("", senderId, at > player.Now ? at.Value : player.Now) { Text = text });
+
+    static void Add(Player player, string guildId, ChatLine line)
+    {
+        var log = ChatLog.OfGuild(player.World, guildId);
+        log.Add(line with { Id = $"{line.At.Ticks:x}-{log.Lines.Count(other => other.At == line.At)}" });
+    }
+}

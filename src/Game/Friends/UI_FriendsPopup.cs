@@ -1,0 +1,145 @@
+using Game.Profiles;
+
+namespace Game.Friends;
+
+/// <summary>Friends, players to ask, and requests.</summary>
+public sealed partial class UI_FriendsPopup : PopupHelper
+{
+    enum TabTypes
+    {
+        Friends,
+        SearchAndAdd,
+        Requests,
+    }
+
+    /// <summary>The order in which the page was first shown, so that no row moves away under the finger.</summary>
+    List<string?> order = [];
+
+    static UserData.Friends.FriendsData Data => UserData.Friends.MyFriendsData;
+    TabTypes SelectedTab => (TabTypes)tabs.IndexSelected;
+
+    [Screen(ScreenState.Friends)]
+    static void Launch(object? pass) => Screens.Open<UI_FriendsPopup>();
+
+    protected override void Setup()
+    {
+        Listen(UserData.Friends.Changed, _ => Refresh());
+        PlayFabManager.FriendsCheckup();
+        Refresh();
+    }
+
+    public override void BackClicked()
+    {
+        UserData.Friends.CheckForAction();
+        LeaveTo(ScreenState.MainLobby);
+    }
+
+    void SwitchTab(int index)
+    {
+        UserData.Friends.CheckForAction();
+        order = [];
+        lists[index].Rewind();
+        this.Say(greetings[index]);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var players = SelectedTab switch
+        {
+            TabTypes.Friends => Data.Friends,
+            TabTypes.SearchAndAdd => Data.IsFriendsMaxed ? [] : Data.SentAndAutosCombined.Take(FriendRules.MostSentRequests),
+            // Those just accepted stay for a look.
+            _ => Data.Requests.Concat(Data.Friends.Where(who => order.Contains(who.PlayFabId))),
+        };
+        List<FriendProfile> shown =
+        [
+            .. players
+                .OrderBy(who => (uint)order.IndexOf(who.PlayFabId))
+                .ThenBy(Data.IsRequestSent)
+                .ThenByDescending(static who => who.LastLogin),
+        ];
+        order = shown.ConvertAll(static who => who.PlayFabId);
+        loading.Active = SelectedTab == TabTypes.SearchAndAdd && Data.AutoSearchFriends is null;
+        foreach (var (index, list) in lists.Index())
+            list.Node.Active = index == tabs.IndexSelected && !loading.Active;
+        lists[tabs.IndexSelected].Show(shown);
+
+        countLabel.Text = LanguageManager.Get("friends_count", Data.Friends.Count, CloudStats.MaxFriends);
+        tabs.Note((int)TabTypes.Requests, Data.IsRequestNotifiable ? Data.Requests.Count : 0);
+        searchButton.Node.Active = SelectedTab == TabTypes.SearchAndAdd;
+        trashButton.Node.Active = SelectedTab == TabTypes.Friends && Data.InactiveFriends.Count > 0;
+
+        crate.Show(Kit.Atlas, FriendCrate.Picture, CrateSize);
+        donutBar.ShowDonuts();
+        friendScreenButton.Style = FriendCrate.WantsPlayer ? Style.Primary : Style.Secondary;
+        friendScreenButton.Note(FriendCrate.WantsPlayer ? "!" : "");
+    }
+
+    void OnInfoClicked() => Screens.Open<UI_InfoScreen>(static s => s.SelectedIndex = 0);
+
+    void OnNoFriendsClicked() => tabs.Select((int)TabTypes.SearchAndAdd);
+
+    void OnRewardsClicked()
+    {
+        SoundManager.Click(true);
+        Screens.Open<UI_FriendsRewards>(closed: Refresh);
+    }
+
+    void OnTrashClicked()
+    {
+        SoundManager.Click(false);
+        var inactive = Data.InactiveFriends;
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                PromptType = Prompt.PromptType.Warning,
+                Title = LanguageManager.Get("are_you_sure"),
+                Message = LanguageManager.Get("friends_auto_delete", inactive.Count),
+                ButtonText = LanguageManager.Get("friends_remove_friends"),
+                YesCallBack = () => UserData.Friends.RemoveFriends(inactive),
+            }
+        );
+    }
+
+    void OnSearchClicked()
+    {
+        SoundManager.Click(true);
+        NameInputScreen
+            .Launch(LanguageManager.Get("friends_find"), NameConfirmed, LanguageManager.Get("search_for_a_friend"))
+            ?.AutoQuit = false;
+    }
+
+    static void NameConfirmed(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return;
+        NameInputScreen.Instance?.ShowLoading(true);
+        Wire.Send(
+            Requests.FindUser,
+            new() { ["displayName"] = name },
+            static found => PlayFabManager.FindUser(found["playerId"]!.ToString()),
+            static _ => ShowNotFound()
+        );
+    }
+
+    static void ShowNotFound()
+    {
+        SoundManager.Deny();
+        NameInputScreen.Instance?.ShowLoading(false);
+        NameInputScreen.Instance?.ShowCustomFeedback(LanguageManager.Get("user_not_found"));
+    }
+
+    [OnAnswer(PlayFabCalls.USER_FIND)]
+    static void ReturnUserFindResult(ServerAnswer answer)
+    {
+        answer.Stop(); // the whole answer is the profile
+        if (new FriendProfile(answer.Result) is not { PlayFabId: not null } found)
+            ShowNotFound();
+        else if (NameInputScreen.Instance is { } input)
+        {
+            input.QuitPopup();
+            UI_ProfileScreen.LaunchProfilePopup(found);
+        }
+    }
+}

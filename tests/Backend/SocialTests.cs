@@ -1,0 +1,114 @@
+using System.Text.Json.Nodes;
+using Backend;
+using Rules;
+using static Rules.Enums;
+
+namespace BackendTests;
+
+public sealed class SocialTests : IDisposable
+{
+    readonly TestClient client = new TestClient().Enter();
+
+    public void Dispose() => client.Dispose();
+
+    string Become(string device)
+    {
+        client.Device = device;
+        return client.Enter().PlayerId;
+    }
+
+    JsonObject Post(string to, string text) => client.Call(new ChatCall(to, MivvoEncrypter.Crypt(text), "abc123"));
+
+    List<JsonNode> Read(string room) =>
+        [.. client.Call(new ChatCall(ChatCall.All))[room]!.AsObject().SelectMany(sender => sender.Value!.AsArray()).OfType<JsonNode>()];
+
+    static string Tags(JsonObject answer) => string.Join(' ', answer[FriendsCheckupCall.List]!.AsArray().Select(who => who!["Tag"]));
+
+    [Fact]
+    public void Two_accounts_write_to_each_other_only_while_they_are_friends_and_through_the_filter()
+    {
+        var (one, two) = (client.PlayerId, Become("device-two"));
+        Assert.Equal("FriendRequestee", Tags(client.Call(new FriendRequestsCall([one, one, two, "nobody"], []))));
+        Assert.Equal("FriendRequestee", Tags(client.Call(new AcceptFriendsCall([one], [])))); // nobody accepts their own request
+        Assert.Equal("chat_only_friends", (string?)Post(one, "too early")[ChatCall.Refused]);
+
+        Become("device-one");
+        Assert.Equal("Friends", Tags(client.Call(new AcceptFriendsCall([two], []))));
+        Post(two, "shit,\n\u202Esee www.example.com");
+
+        Become("device-two");
+        var line = Assert.Single(Read(ChatCall.Direct));
+        Assert.Equal((one, "****, see ***************"), ((string)line["PlayFabId"]!, MivvoEncrypter.Decrypt((string)line["msg"]!)));
+        client.Call(new RemoveFriendsCall([one]));
+
+        Become("device-one");
+        Assert.Equal("", Tags(client.Call(new FriendsCheckupCall())));
+        Assert.Equal("chat_only_friends", (string?)Post(two, "too late")[ChatCall.Refused]);
+    }
+
+    [Fact]
+    public void Forged_calls_are_refused()
+    {
+        client.Edit(player => player.Grant(Currency.FriendBucks, 19));
+        client.Call(new OpenFriendCrateCall(0, 0));
+        foreach (
+            var (call, reason) in new (ICall, string)[]
+            {
+                (new OpenFriendCrateCall(0, 0), "not the next crate"),
+                (new OpenFriendCrateCall(4, 1), "not the next crate"),
+                (new OpenFriendCrateCall(0, 1), "are needed"),
+                (new CollectFriendsCall(), "No Donuts"),
+                (new RemoveFriendsCall([.. Enumerable.Repeat("x", 51)]), "too many"),
+                (new ChatCall(ChatCall.ToGlobal, " \n\u200B", "abc123"), "no message"),
+            }
+        )
+            Assert.Contains(reason, client.Refused(call));
+        Assert.Equal(9, client.Balance(Currency.FriendBucks));
+    }
+
+    [Fact]
+    public void The_guild_room_welcomes_announces_and_belongs_to_members()
+    {
+        Assert.Equal("chat_no_guild", (string?)Post(ChatCall.ToGuild, "hello")[ChatCall.Refused]);
+        client.Edit(player =>
+        {
+            var guild = player.World.Guilds.First().Id;
+            player.World.MoveToGuild(player.Id, guild);
+            GuildRoom.Announce(player, guild, "chat_welcome");
+        });
+        Assert.Contains("chat_welcome", Keys());
+        Assert.DoesNotContain(Keys(), key => key.StartsWith("reply_welcome"));
+        client.Clock.Advance(TimeSpan.FromMinutes(4));
+        Assert.Contains(Keys(), key => key.StartsWith("reply_welcome"));
+        Assert.Contains(Keys(), key => key.StartsWith("guildtalk"));
+
+        client.Edit(player => player.World.MoveToGuild(player.Id, null));
+        Assert.Null(client.Call(new ChatCall(ChatCall.All))[ChatCall.Guild]);
+
+        List<string> Keys() => Read(ChatCall.Guild).ConvertAll(line => $"{line["key"]}");
+    }
+
+    [Theory]
+    [InlineData("Hi! Are you a BOT?", "bot")]
+    [InlineData("hey, how old are you", "personal")]
+    [InlineData("hi, can't beat this", "help")]
+    [InlineData("this thing", "other")]
+    [InlineData("why though?", "question")]
+    [InlineData("emoji_999", "other")]
+    public void Answers_follow_the_cue(string typed, string cue) =>
+        client.Edit(player => Assert.Equal(cue, player.Content.Phrases.CueOf(typed)));
+
+    [Fact]
+    public void Every_line_can_be_said() =>
+        client.Edit(player =>
+        {
+            var (book, who) = (player.Content.Phrases, player.World.Residents.First(who => who.Guild is not null && who.XpLevel > 30));
+            foreach (
+                var phrase in book
+                    .Global.Concat(book.Guild)
+                    .SelectMany(exchange => exchange.Turns)
+                    .Concat(book.Replies.SelectMany(cue => cue))
+            )
+                Assert.All(Phrasebook.Say(phrase, who, who, player.Now, who.Luck).Facts!.Values, Assert.NotEmpty);
+        });
+}

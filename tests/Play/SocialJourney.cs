@@ -1,0 +1,171 @@
+using Engine;
+using Game;
+using Game.Friends;
+using Game.Social;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class SocialJourney
+{
+    static UserData.Friends.FriendsData Friends => UserData.Friends.MyFriendsData;
+
+    [Belongings]
+    static IEnumerable<string> FriendList() =>
+        Friends.Friends.Select(static who => $"Friend {who.PlayFabId}").Order(StringComparer.Ordinal);
+
+    static void Pass(Journey game, double minutes) => game.World.Clock.Advance(TimeSpan.FromMinutes(minutes));
+
+    [Fact]
+    public void From_the_first_request_to_a_conversation_and_a_crate()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 12, FriendBucks 9", "open Friends", "tap find friends", "until ask");
+        game.Play("tap ask", "tap withdraw", "tap ask", "tap ask", "tap ask", "tap ask", "wait 4");
+        Assert.Equal(4, Friends.MySentRequests.Count);
+        Pass(game, 35);
+        game.Play("key Escape", "wait 0.5", "open Friends", "wait 0.5");
+        Assert.Empty(Friends.MySentRequests);
+        Assert.InRange(Friends.Friends.Count, 2, 4);
+
+        game.Play("tap message", "wait 0.5", "tap field", "type how are you?", "key Enter", "wait 0.5");
+        var asked = ChatManager.Messages(ChatTab.Inbox)[^1];
+        Assert.True(asked is { IsMine: true, IsEcho: false, Message: "how are you?" });
+        Pass(game, 1);
+        game.Play("wait 16");
+        Assert.True(
+            ChatManager.Messages(ChatTab.Inbox).Last(message => message.PartnerId == asked.TargetId) is { IsMine: false, IsRead: true }
+        );
+        game.Play("key Escape", "key Escape", "wait 0.5", "key Escape", "wait 0.5");
+        game.Restart();
+
+        game.Play("day +7", "give Gems 0", "open Friends", "tap tab#3", "tap accept", "tap deny", "tap rewards", "wait 0.5");
+        var (gems, donuts) = (Inventory.Gems, FriendCrate.CollectedHearts.Count);
+        Assert.InRange(donuts, 2, 4);
+        game.Play("tap claim", "expect no claim");
+        Assert.Equal((gems + 3 * donuts, 9 + donuts), (Inventory.Gems, FriendCrate.FriendBucks));
+        var chips = Inventory.GetCurrency(Currency.PokerChips);
+        game.Play("tap contents", "wait 0.5", "tap open crate", "until claim", "tap claim", "tap open crate");
+        Assert.Equal((chips + 10, donuts - 1), (Inventory.GetCurrency(Currency.PokerChips), FriendCrate.FriendBucks));
+        game.Restart();
+    }
+
+    [Fact]
+    public void Crates_of_every_level_pay_the_same_on_both_sides()
+    {
+        using var game = new Journey();
+        game.Play("give FriendBucks 700");
+        for (var crate = 0; crate < 70; crate++)
+        {
+            Assert.NotNull(FriendCrate.Open());
+            Assert.Null(FriendCrate.Open()); // the next roll has not come yet
+            game.Settle();
+        }
+        Assert.True(Inventory.GetCurrency(Currency.Orbs) > 0);
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_player_is_found_by_name_and_a_friend_removed()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 12", "friends 2", "open Friends", "tap tab#2", "until ask");
+        var (friend, count) = (Friends.Friends[0], Friends.Friends.Count);
+        game.Allow("Nobody has this name");
+        game.Play(
+            "tap search",
+            "wait 0.5",
+            "type no_such_name",
+            "key Enter",
+            "wait 0.5",
+            "expect hint = Player not found.",
+            "tap cancel",
+            "wait 0.5"
+        );
+        game.Play(
+            "tap search",
+            "wait 0.5",
+            $"type {friend.UserName}",
+            "key Enter",
+            "until remove friend",
+            "tap remove friend",
+            "wait 0.5",
+            "tap yes",
+            "wait 0.5"
+        );
+        game.Play("expect add friend", "expect no message");
+        Assert.Equal(count - 1, Friends.Friends.Count);
+        game.Restart();
+    }
+
+    [Fact]
+    public void What_was_read_blocked_or_deleted_stays_so()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 12", "friends 2", "wait 1", "expect latest");
+        var talks = ChatManager.GetAllDMs().Count;
+        game.Play(
+            $"expect unread = {talks}",
+            "tap chat key",
+            "wait 0.6",
+            "tap conversation",
+            "wait 0.3",
+            "key Escape",
+            "tap trash",
+            "tap delete"
+        );
+        game.Play("tap tab#1", "wait 0.5");
+        var blocked = ChatManager.Messages(ChatTab.Global)[^1].PlayfabId;
+        Screens.Top!.FindAll<UI_ChatMessageItem>().Last(static item => item.Node.Active).Node.Find<UI_AvatarWidget>()!.OnClicked();
+        game.Play("until block", "tap block", "wait 0.5", "tap yes", "wait 0.6");
+
+        game.Play(
+            "tap field",
+            $"type [FF0000]{new string('W', 200)}",
+            "tap send",
+            "wait 1.1",
+            "tap emoji",
+            "wait 0.5",
+            "tap sticker",
+            "wait 0.5",
+            "overflow"
+        );
+        game.Play("key Escape", "wait 0.5");
+        game.Restart();
+        game.Play("wait 1");
+        var room = ChatManager.Messages(ChatTab.Global);
+        Assert.Equal(talks - 1, ChatManager.GetAllDMs().Count);
+        Assert.DoesNotContain(room, message => message.PlayfabId == blocked);
+        Assert.Equal(
+            [ChatRules.LongestMessage, "emoji_0".Length],
+            room.Where(static message => message.IsMine).Select(static message => message.Message.Length)
+        );
+        Assert.True(room[0].IsRead);
+    }
+
+    /// <summary>Set CHAT_DAY to a file's path to read the day.</summary>
+    [Fact]
+    public void A_day_of_the_global_room_is_lively_and_repeats_no_line()
+    {
+        using var game = new Journey();
+        var day = new Dictionary<string, ChatMessageData>();
+        var start = CloudStats.MivvoNow;
+        for (var hour = 0; hour < 24; hour++)
+        {
+            Pass(game, 59.9);
+            ChatManager.Refresh();
+            game.Host.Run(0.2f);
+            foreach (var message in ChatManager.Messages(ChatTab.Global).Where(message => message.TimeStamp > start))
+                day[message.Id] = message;
+        }
+        if (Environment.GetEnvironmentVariable("CHAT_DAY") is { } file)
+            File.WriteAllLines(
+                file,
+                day.Values.Select(static message => $"{message.TimeStamp:HH:mm} {message.Username}: {message.Message}")
+            );
+        Assert.InRange(day.Count, 190, 400);
+        Assert.Distinct(day.Keys.Select(static id => id.Split(' ')[0]));
+        Assert.All(day.Values, static message => Assert.DoesNotMatch(@"(^| )_[a-z]+_", message.Message));
+    }
+}
