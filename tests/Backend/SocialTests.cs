@@ -72,11 +72,11 @@ public sealed class SocialTests : IDisposable
         Assert.Equal("chat_no_guild", (string?)Post(ChatCall.ToGuild, "hello")[ChatCall.Refused]);
         client.Edit(player =>
         {
-            var guild = player.World.Guilds.First().Id;
-            player.World.MoveToGuild(player.Id, guild);
-            GuildRoom.Announce(player, guild, "chat_welcome");
+            var guild = player.World.Guilds.First();
+            Guilds.Admit(player, player.Id, guild, player.Now);
+            Guilds.Admit(player, player.World.Residents.First(who => who.Guild is null).Id, guild, player.Now);
         });
-        Assert.Contains("chat_welcome", Keys());
+        Assert.Contains("chat_guild_joined", Keys());
         Assert.DoesNotContain(Keys(), key => key.StartsWith("reply_welcome"));
         client.Clock.Advance(TimeSpan.FromMinutes(4));
         Assert.Contains(Keys(), key => key.StartsWith("reply_welcome"));

@@ -28,13 +28,13 @@ public sealed class FriendsSamples : Samples
 
 public sealed class ChatSamples : Samples
 {
-    public override string Given => "roster 12; give XpLevel 25; friends 7; guildroom";
+    public override string Given => "roster 12; give XpLevel 25; guild member; friends 7";
 
     [Sample<UI_ChatScreen>]
     const string Global = "chat Global";
 
     [Sample]
-    const string Guild = "chat Guild";
+    const string Guild = "open Guild; tap chat key; wait 0.8";
 
     [Sample]
     const string Inbox = "chat Inbox";

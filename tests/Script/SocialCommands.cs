@@ -9,7 +9,7 @@ namespace Script;
 
 static class SocialCommands
 {
-    static void Edit(Action<Player> change) => World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, change);
+    static void Edit(Action<Backend.Player> change) => World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, change);
 
     /// <summary>So many friends whose Donuts wait, a few more who have just said yes, and two requests.</summary>
     [Command("friends COUNT")]
@@ -31,14 +31,6 @@ static class SocialCommands
         });
         PlayFabManager.FriendsCheckup();
         yield return Wait.RealSeconds(0.5f);
-        yield return GameCommands.Give("Gems 0");
-    }
-
-    /// <summary>Puts the player into the first generated guild.</summary>
-    [Command("guildroom")]
-    static IEnumerator GuildRoom()
-    {
-        Edit(static player => player.World.MoveToGuild(player.Id, player.World.Guilds.First().Id));
         yield return GameCommands.Give("Gems 0");
     }
 

@@ -203,9 +203,11 @@ static class GuildFunctions
                 return "guild_mods_full";
             case GuildAction.Promote:
                 player.World.SaveGuild(guild with { ModeratorIds = [.. guild.ModeratorIds, who.Id] });
+                GuildRoom.Announce(player, guild.Id, "chat_guild_promoted", who);
                 break;
             case GuildAction.Demote:
                 player.World.SaveGuild(guild with { ModeratorIds = [.. guild.ModeratorIds.Except([who.Id])] });
+                GuildRoom.Announce(player, guild.Id, "chat_guild_demoted", who);
                 break;
             case GuildAction.KickOut when (player.Now - who.LastSeen).TotalDays < GuildRules.InactiveDays && Guilds.IsHeld(player, guild):
                 return "guild_remove_held";

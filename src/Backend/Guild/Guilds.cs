@@ -32,11 +32,13 @@ public static class Guilds
         player.World.MoveToGuild(id, guild.Id);
         player.World.Store.Set(JoinedKind, id, at);
         GuildApplications.Withdraw(player.World, id);
+        GuildRoom.Announce(player, guild.Id, "chat_guild_joined", player.World.Find(id), at);
     }
 
     /// <summary>Takes somebody out of their guild without any check.</summary>
     public static void Dismiss(Player player, string id, GuildInfo guild)
     {
+        GuildRoom.Announce(player, guild.Id, "chat_guild_left", player.World.Find(id));
         player.World.MoveToGuild(id, null);
         player.World.Store.Remove(JoinedKind, id);
         FillOffices(player, guild.Id);

@@ -41,26 +41,19 @@ sealed class ChatLog(Population world, string room, int kept)
 /// <summary>How other features write into a guild's chat. Its members get the line with their next fetch.</summary>
 public static class GuildRoom
 {
-    /// <summary>A line of the game itself, such as "_x_ is now an Officer".</summary>
-    /// <param name="key">A key of assets/texts.</param>
-    public static void Announce(Player player, string guildId, string key, string? x = null, string? y = null) =>
-        Add(
-            player,
-            guildId,
-            new("", "", player.Now)
+    /// <summary>A line of the game itself about a member, such as "_x_ is now an Officer".</summary>
+    /// <param name="at">When it happened, if the guild is catching up. Recent news is dated now, as a client fetches only what is newer than it has.</param>
+    public static void Announce(Player player, string guildId, string key, Profile? who, DateTime? at = null)
+    {
+        if (who?.Name is not { } name)
+            return;
+        var (log, when) = (ChatLog.OfGuild(player.World, guildId), at < player.Now.AddHours(-1) ? at.Value : player.Now);
+        log.Add(
+            new($"{key} {who.Id} {when.Ticks:x}", "", when)
             {
                 Key = key,
-                Facts = new() { ["x"] = x ?? "", ["y"] = y ?? "" },
+                Facts = new() { ["x"] = name },
             }
         );
-
-    /// <summary>A member's message, such as a call for help against a boss. It may be dated later, but not earlier than now.</summary>
-    public static void Post(Player player, string guildId, string senderId, string text, DateTime? at = null) =>
-        Add(player, guildId, new("", senderId, at > player.Now ? at.Value : player.Now) { Text = text });
-
-    static void Add(Player player, string guildId, ChatLine line)
-    {
-        var log = ChatLog.OfGuild(player.World, guildId);
-        log.Add(line with { Id = $"{line.At.Ticks:x}-{log.Lines.Count(other => other.At == line.At)}" });
     }
 }

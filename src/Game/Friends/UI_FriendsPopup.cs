@@ -115,7 +115,7 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         if (string.IsNullOrEmpty(name))
             return;
         NameInputScreen.Instance?.ShowLoading(true);
-        Wire.Send(
+        ServerLink.Send(
             Requests.FindUser,
             new() { ["displayName"] = name },
             static found => PlayFabManager.FindUser(found["playerId"]!.ToString()),

@@ -240,6 +240,8 @@ public static class Guilds
             Applicants.Clear();
         foreach (var guildEvent in GuildEvent.All)
             guildEvent.Read(guild);
+        if (guild?.GroupId != before?.GroupId && Social.ChatManager.IsLoaded)
+            Social.ChatManager.Refresh();
         Changed.Raise();
     }
 

@@ -1,3 +1,5 @@
+using Game.Social;
+
 namespace Game.Guild;
 
 public sealed partial class UI_GuildPopup
@@ -39,9 +41,10 @@ public sealed partial class UI_GuildPopup
                         s.facts = Kit.Heading("", Token.Caption, 660).Soft().Named("facts")
                     )
                     .On("card", Kit.PageWidth),
+                UI_ChatMiniWidget.Build(ChatTab.Guild, Kit.PageWidth),
                 s.dojo = Kit.Door("door_dojo", "dojo_lantern_3", "dojo_title", Clicking(static () => Screens.Open<UI_GuildDojoPopup>()))
                     .Named("dojo"),
-                Kit.Across(48, [.. s.keys.Select(static key => key.Button.Node), s.settings, s.leave]),
+                Kit.Across(48, [UI_ChatButtonWidget.Build(), .. s.keys.Select(static key => key.Button.Node), s.settings, s.leave]),
                 Kit.Space(Token.S16)
             ),
             s.members = UI_GuildPopup_ModManager.Build(),

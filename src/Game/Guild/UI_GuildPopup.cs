@@ -1,4 +1,3 @@
-using Game.Lobby;
 using Game.Quests;
 
 namespace Game.Guild;
@@ -107,13 +106,9 @@ public sealed partial class UI_GuildPopup : PopupHelper
 
     static IEnumerable<HallKey> Keys =>
         [
-            new("tray_chat", "menu_chat", OpenChat) { WantsPlayer = static () => Notices.IsOn(LobbySpot.Chat) },
             new("lb_ranking_icon", "leaderboard_title", static () => Screens.Open<UI_GuildLeaderboard>()),
             .. GuildEvent.All.SelectMany(static one => one.Keys),
         ];
-
-    [StandIn("chat: open the guild's room")]
-    static void OpenChat() => StateManager.GoTo(ScreenState.Chat);
 
     public override void BackClicked() => LeaveTo(UI_QuestsPopup.WayBack);
 }

@@ -53,8 +53,7 @@ public static class ChatManager
             select (State.Partners[talk.Key], talk.ToList()),
         ];
 
-    public static bool IsGuildmate(FriendProfile who) =>
-        State.Guild is { } guild && $"{who.GuildData?["GroupId"]}" == $"{guild["GroupId"]}";
+    public static bool IsGuildmate(FriendProfile who) => UserData.MyGuildData is { } guild && who.GuildData?.GroupId == guild.GroupId;
 
     public static void MarkRead(IEnumerable<ChatMessageData> shown)
     {
