@@ -103,7 +103,7 @@ public sealed class SocialJourney
     public void What_was_read_blocked_or_deleted_stays_so()
     {
         using var game = new Journey();
-        game.Play("give XpLevel 12", "friends 2", "wait 1", "expect latest");
+        game.Play("give XpLevel 12", "wait 1", "expect latest", "friends 2", "wait 1", "expect no latest");
         var talks = ChatManager.GetAllDMs().Count;
         game.Play(
             $"expect unread = {talks}",

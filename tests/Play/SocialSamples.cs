@@ -34,7 +34,7 @@ public sealed class ChatSamples : Samples
     const string Global = "chat Global";
 
     [Sample]
-    const string Guild = "open Guild; tap chat key; wait 0.8";
+    const string Guild = "open Guild; tap guild chat; wait 0.8";
 
     [Sample]
     const string Inbox = "chat Inbox";

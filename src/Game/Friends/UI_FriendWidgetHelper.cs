@@ -33,7 +33,7 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
         row.card.Holding(
             row.avatar.Scaled(0.86f).At(left + 66, 4),
             (row.level = Kit.Badge("1", "teal")).At(left + 34, -28),
-            (row.nameLabel = Kit.Heading("", Token.Heading, 330)).Left().Named("name").At(left + 126, 22),
+            (row.nameLabel = Kit.Heading("", Token.Heading, 330)).Left().Named("player name").At(left + 126, 22),
             Kit.Icon(Kit.Atlas, "battle_power_icon", 30).At(left + 140, -18),
             (row.powerLabel = Kit.Text("", Token.Caption, 90)).Left().At(left + 160, -18),
             (row.seenLabel = Kit.Text("", Token.Caption, 190)).Soft().Left().At(left + 262, -18),

@@ -37,7 +37,7 @@ public sealed partial class UI_FriendsCrateResult
             Kit.Cells(s.items.Length, SlotSize, SlotSize, Token.S12, [.. s.items.Select(static item => item.Node)])
                 .Holding(s.light)
                 .With(new Widget { Size = new(Kit.DialogWidth, SlotSize + 16) }),
-            Kit.Space(Token.S24),
+            Kit.Space(Token.S32 + Token.S8),
             s.upgradeNode = Kit.Down(Token.S8, s.upgradeLabel = Kit.Prose("", 520), s.upgradeBar = Kit.Bar(480, Style.Teal))
                 .On("well", Kit.DialogWidth),
             (s.openButton = Kit.PricedButton("friends_open", s.CollectClicked)).Named("open crate"),

@@ -61,7 +61,11 @@ public sealed partial class UI_FriendsPopup
                         .Named("rewards")
                         .At(248, 3)
                 ),
-            (s.countLabel = Kit.Loud("", Token.Body)).Named("count"),
+            Kit.Across(
+                Token.S32,
+                (s.countLabel = Kit.Loud("", Token.Body)).Named("count"),
+                Kit.Countdown(RefreshTimer.TimerType.Weekly, "friends_donuts_in")
+            ),
             s.lists[0],
             s.lists[1],
             s.lists[2],

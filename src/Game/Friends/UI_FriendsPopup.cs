@@ -66,7 +66,7 @@ public sealed partial class UI_FriendsPopup : PopupHelper
         lists[tabs.IndexSelected].Show(shown);
 
         countLabel.Text = LanguageManager.Get("friends_count", Data.Friends.Count, CloudStats.MaxFriends);
-        tabs.Note((int)TabTypes.Requests, Data.IsRequestNotifiable ? Data.Requests.Count : 0);
+        tabs.Note((int)TabTypes.Requests, Data.IsRequestNotifiable && SelectedTab != TabTypes.Requests ? Data.Requests.Count : 0);
         searchButton.Node.Active = SelectedTab == TabTypes.SearchAndAdd;
         trashButton.Node.Active = SelectedTab == TabTypes.Friends && Data.InactiveFriends.Count > 0;
 
@@ -105,9 +105,11 @@ public sealed partial class UI_FriendsPopup : PopupHelper
     void OnSearchClicked()
     {
         SoundManager.Click(true);
-        NameInputScreen
-            .Launch(LanguageManager.Get("friends_find"), NameConfirmed, LanguageManager.Get("search_for_a_friend"))
-            ?.AutoQuit = false;
+        if (
+            NameInputScreen.Launch(LanguageManager.Get("friends_find"), NameConfirmed, LanguageManager.Get("search_for_a_friend")) is
+            { } input
+        )
+            (input.AutoQuit, input.IsName) = (false, false);
     }
 
     static void NameConfirmed(string? name)

@@ -17,7 +17,8 @@ public sealed class UI_ChatButtonWidget : Component
     {
         var widget = new UI_ChatButtonWidget { guildOnly = guildOnly, notiLabel = Kit.Loud("", Token.Caption).Named("unread") };
         widget.notiIcon = Kit.Icon(Kit.Atlas, dots[0], 44).At(30, 30).Holding(widget.notiLabel).Off();
-        widget.key = Kit.Key("tray_chat", widget.OnClicked, "menu_chat", size: guildOnly ? 88 : 76).Named("chat key");
+        widget.key = Kit.Key("tray_chat", widget.OnClicked, "menu_chat", size: guildOnly ? 88 : Token.Touch)
+            .Named(guildOnly ? "guild chat" : "chat key");
         widget.key.Face.Holding(widget.notiIcon);
         return widget.key.Node.Add(widget);
     }

@@ -34,11 +34,11 @@ public sealed class UI_ChatMessageItem : Widget
         item.avatarWidget.Callback = item.OnAvatarClicked;
         item.badge = Kit.Icon(Kit.Atlas, "chatBadge_1", 30);
         item.badge.Node.Add(new Button(item.OnBadgeClicked));
-        item.textLabel = Kit.Paragraph("", TextWidth, 0).Left().Pivoted(0, 1).Named("said");
+        item.textLabel = Kit.Paragraph("", TextWidth, 0).Left().Named("said");
         item.header = Kit.Across(
             Token.S8,
             item.badge,
-            item.nameLabel = Kit.Loud("", 22).Named("sender"),
+            item.nameLabel = Kit.Loud("", 22).Named("player name"),
             item.timestampLabel = Kit.Text("", 18).Tinted(static theme => theme.Light)
         );
         return new Node(
@@ -84,7 +84,7 @@ public sealed class UI_ChatMessageItem : Widget
             : -TextX;
         var top = isPlayer ? -NameHeight : 0;
         bubble.At(left, top);
-        textLabel.At(left + Padding, top - Token.S12 + 1);
+        textLabel.At(left + Padding, top - bubble.Height / 2 + 2);
         tip.Turned(side * 90).At(side * (TextX + 5), top - 26);
         Height = bubble.Height - top;
     }

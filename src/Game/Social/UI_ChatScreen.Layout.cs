@@ -37,11 +37,12 @@ public sealed partial class UI_ChatScreen
         s.dmHeader.Callback = s.OnHeaderClicked;
         var stage = new Node(
             "stage",
+            Kit.Part("glow").Sized(420, 340).Tinted(Token.Gold).Faded(0.7f).At(-240, 50),
             Kit.Figure(look.Keeper, 220, 230).At(-240, -50),
-            (s.sign = Kit.Across(Token.S12, s.dmHeader, s.roomLabel = Kit.Heading("", Token.Heading).Named("room")).On("speech", 300)).At(
-                90,
-                74
-            ),
+            (
+                s.sign = Kit.Across(Token.S12, s.dmHeader, s.roomLabel = Kit.Heading("", Token.Heading).Named("player name"))
+                    .On("speech", 300)
+            ).At(90, 74),
             Kit.Key("settings_advanced", s.OnSettingsClicked).Named("chat settings").At(327, 198)
         );
         return Kit.StageScreen(

@@ -106,7 +106,7 @@ public sealed partial class UI_ChatScreen : PopupHelper
         (inbox.Node.Active, scroll.Node.Active, inputRow.Node.Active) = (IsInInbox, !IsInInbox, CanWrite);
         loading.Active = !ChatManager.IsLoaded;
         noMsgNode.Node.Active = messages.Count == 0 && ChatManager.IsLoaded;
-        noMsgNode.Node.Find<Label>()!.Text = SelectedTab switch
+        noMsgNode.Node.Find<Label>(inactiveToo: true)!.Text = SelectedTab switch
         {
             ChatTab.Global => LanguageManager.Get("chat_welcome"),
             ChatTab.Guild => LanguageManager.Get(CanWrite ? "chat_guild_hi" : "chat_no_guild"),

@@ -27,7 +27,7 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
             right = Width / 2;
         row.bg.Holding(
             row.avatarWidget.Scaled(0.86f).At(left + 66, 4),
-            (row.usernameLabel = Kit.Heading("", Token.Heading, 300)).Left().Named("name").At(left + 126, 22),
+            (row.usernameLabel = Kit.Heading("", Token.Heading, 300)).Left().Named("player name").At(left + 126, 22),
             (row.lastMsgLabel = Kit.Text("", Token.Caption, 170)).Soft().Right().At(right - 104, 22),
             (row.msgPreviewLabel = Kit.Text("", Token.Body, 480)).Left().Named("preview").At(left + 126, -18),
             (row.emoji = Kit.Icon(Kit.Atlas, "emoji_0", 40)).At(left + 146, -18),
