@@ -16,7 +16,7 @@ public sealed class UI_ChatButtonWidget : Component
     public static UI_ChatButtonWidget Build(bool guildOnly = true)
     {
         var widget = new UI_ChatButtonWidget { guildOnly = guildOnly, notiLabel = Kit.Loud("", Token.Caption).Named("unread") };
-        widget.notiIcon = Kit.Icon(Kit.Atlas, dots[0], 44).At(30, 30).Holding(widget.notiLabel).Off();
+        widget.notiIcon = Kit.Icon(Kit.Atlas, dots[0], 52).At(30, 30).Holding(widget.notiLabel).Off();
         widget.key = Kit.Key("tray_chat", widget.OnClicked, "menu_chat", size: guildOnly ? 88 : Token.Touch)
             .Named(guildOnly ? "guild chat" : "chat key");
         widget.key.Face.Holding(widget.notiIcon);

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Game.Profiles;
 
 namespace Game.Social;
 
 /// <summary>One message: another player's at the left, the player's own at the right, the game's in the middle. It is as high as its text.</summary>
-public sealed class UI_ChatMessageItem : Widget
+public sealed partial class UI_ChatMessageItem : Widget
 {
     const float AvatarX = 316,
         TextX = 258,
@@ -73,7 +74,7 @@ public sealed class UI_ChatMessageItem : Widget
             Height = NameHeight + EmojiSize;
             return;
         }
-        (textLabel.Text, textLabel.Colour) = (message.MessageSafu, isPlayer ? Token.TextDark : Token.Gold);
+        (textLabel.Text, textLabel.Colour) = (LongWord().Replace(message.MessageSafu, "$0 "), isPlayer ? Token.TextDark : Token.Gold);
         var text = TextMeasure.Size(textLabel);
         bubble.Name = isPlayer ? "speech" : "well";
         bubble.Colour = tip.Colour = message.IsMine ? Colour.Lerp(Colour.White, Token.Good, 0.6f) : Colour.White;
@@ -111,6 +112,10 @@ public sealed class UI_ChatMessageItem : Widget
         Alpha = 0;
         this.AlphaTo(1, 0.25f);
     }
+
+    /// <summary>As many letters as surely fit a line, where the word goes on.</summary>
+    [GeneratedRegex(@"[!-Z\\-\u024F]{17}(?=\w)")]
+    private static partial Regex LongWord();
 
     void OnBadgeClicked() => UI_ToolTipWidget.Show(badge, $"chatBadge_{msgData.Badge}");
 

@@ -37,7 +37,17 @@ public sealed class UI_ChatMiniWidget : Component
     protected override void Start()
     {
         Listen(ChatManager.Changed, _ => CheckForAutoDisplay());
+        if (room == ChatTab.Global)
+            Listen(Events.UI_On_Lobby, OnLobby);
         CheckForAutoDisplay();
+    }
+
+    void OnLobby(bool on)
+    {
+        Tweens.Kill(bg);
+        bg.Alpha = 0;
+        if (on)
+            CheckForAutoDisplay();
     }
 
     void CheckForAutoDisplay()
@@ -54,6 +64,7 @@ public sealed class UI_ChatMiniWidget : Component
         label.Text = newest.IsSystem
             ? newest.MessageSafu
             : $"{Label.Escape(newest.Sender.ShownName + ":").In(Token.Gold)} {newest.MessageSafu}";
+        Shorten(label);
         Tweens.Kill(bg);
         if (room != ChatTab.Global)
         {
@@ -62,6 +73,15 @@ public sealed class UI_ChatMiniWidget : Component
         }
         Core.SlideMeX(bg, 30, 0.4f);
         Tweens.Value(bg, 0, ShowSeconds, ShowSeconds, Fade).Ease(Ease.Linear);
+    }
+
+    /// <summary>Ends a preview with dots where its line ends.</summary>
+    internal static void Shorten(Label preview)
+    {
+        var text = preview.Text;
+        for (var length = text.Length - 1; length > 0 && !TextMeasure.Fits(preview); length--)
+            if (!char.IsLowSurrogate(text[length]))
+                preview.Text = text[..length].TrimEnd() + "...";
     }
 
     void Fade(float seconds) => bg.Alpha = Math.Clamp(Math.Min(seconds, ShowSeconds - seconds) * 5, 0, 1);

@@ -54,6 +54,7 @@ public sealed class UI_DirectMessageWidget : Component, IShows<(FriendProfile Pa
             last.IsEmoji ? ""
             : last.IsMine ? LanguageManager.Get("chat_me", last.MessageSafu)
             : last.MessageSafu;
+        UI_ChatMiniWidget.Shorten(msgPreviewLabel);
         notiIcon.Show(unread);
         (trashIcon.Node.Active, deleteButton.Node.Active) = (unread == 0, false);
     }
