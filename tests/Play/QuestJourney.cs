@@ -104,6 +104,89 @@ public sealed class QuestJourney
         }
     }
 
+    [Fact]
+    public void The_quests_of_the_later_places_are_played_and_claimed_in_two_weeks()
+    {
+        using var game = new Journey();
+        game.Play("give Smith 40, Sarah 40, Stone 40, Sasuke 40, Kasumi 40, Mohawk 40, XpLevel 60, Progress_Campaign 30, Unlocks 65535");
+        for (var week = 0; week < 2; week++)
+        {
+            game.Play(
+                "give PokerChips 10, TavernRolls 40, ShardsHeroBlue 250, ShardsHeroPurple 250",
+                "rolls Tavern 305 305 305 305 305 305 305"
+            );
+            Finish(game, [QuestDailyType.UseClawMachine], () => game.Play("open Casino", "wait 1", "tap use", "wait 3"));
+            Finish(
+                game,
+                [QuestDailyType.GetTavern3Star, QuestWeeklyType.GetTavern4Star],
+                () =>
+                {
+                    game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "tap reveal", "wait 3");
+                    if (UserData.Tavern.Rerolled.Count > 0)
+                        game.Play("tap reroll", "wait 4");
+                    game.Play("tap tv#1", "tap tv#2", "tap tv#3", "tap tv#4", "tap tv#5", "tap tv#6", "tap tv#7", "wait 3");
+                }
+            );
+            Finish(
+                game,
+                [QuestDailyType.HeroSpawnBlue, QuestWeeklyType.HeroSpawnPurple],
+                () =>
+                {
+                    game.Play("open Recruit", "wait 1", "tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5");
+                    Summon(game, "summon");
+                    game.Play("tap elite shards", "wait 0.5");
+                    Summon(game, "summon");
+                }
+            );
+            Finish(
+                game,
+                [QuestDailyType.BattleSewer],
+                () =>
+                {
+                    game.Play("open Sewer", "listen", "tap enter", "tap fight", "tap auto");
+                    SewerJourney.Fight(game);
+                }
+            );
+            game.Play("give " + string.Join(", ", Enumerable.Repeat("Joe", 15)));
+            Finish(
+                game,
+                [QuestWeeklyType.HeroFusion],
+                () => game.Play("open Ascend", "tap promote all", "wait 0.4", "tap confirm", "until continue", "key escape", "wait 0.5")
+            );
+            game.Play("stalls 1 2 1 30", "give Gold 9000000, SteelBeam 5, Hammer 5", "wait 1");
+            Finish(
+                game,
+                [QuestWeeklyType.ZoneShopPurchase],
+                () =>
+                {
+                    game.Play("tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
+                    Assert.Equal(3, StoreManager.StoresData[WeaponType.Nunchucks].Level);
+                    game.Play("tap globe shop", "wait 1", $"tap offer#{week + 1}", "tap yes", "wait 0.5");
+                }
+            );
+            game.Play("day +7", "restart");
+        }
+    }
+
+    /// <summary>The quests are open before the play, done after it, and their claims outlast a restart.</summary>
+    static void Finish(Journey game, Enum[] types, Action play)
+    {
+        IEnumerable<QuestData> Quests() =>
+            types.Select(static type => UserData.Quests.Load(type is QuestDailyType).Single(quest => quest.Type.Equals(type)));
+
+        Assert.All(Quests(), static quest => Assert.False(quest.IsHidden || quest.IsReady || quest.IsCollected, $"{quest.Type}"));
+        play();
+        Assert.All(Quests(), static quest => Assert.True(quest.IsReady, $"{quest.Type}: {quest.Current} of {quest.Required}"));
+        game.Restart();
+        game.Play("wait 1", "tap quests", "wait 1");
+        ClaimRows(game, () => IsReady(daily: true));
+        game.Play("tap tab#2", "wait 0.5");
+        ClaimRows(game, () => IsReady(daily: false));
+        game.Play("tap back", "wait 0.5");
+        game.Restart();
+        Assert.All(Quests(), static quest => Assert.True(quest.IsCollected, $"{quest.Type}"));
+    }
+
     static void GoTo(Journey game, Enum type)
     {
         var shown = UserData
