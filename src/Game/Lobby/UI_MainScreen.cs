@@ -122,12 +122,13 @@ public sealed partial class UI_MainScreen : Component
         bottomNode.MoveTo(state ? bottomPos : bottomHiddenPos, state ? 0.65f : 0.15f).Ease(state ? Ease.OutExpo : Ease.OutQuart).RealTime();
     }
 
-    /// <summary>The street is not drawn under a battle, however that ends.</summary>
+    /// <summary>The street is neither drawn nor animated under a battle, however that ends.</summary>
     protected override void LateUpdate()
     {
         var isSeen = BattleManager.Instance is null;
         if (restaurantFader.Alpha > 0 != isSeen)
             ToggleRestaurantAlpha(isSeen);
+        Stall.StoreManager.Instance?.SetAsleep(!isSeen);
     }
 
     public void ToggleRestaurantAlpha(bool on) => Core.SetFaderOn(restaurantFader, on);

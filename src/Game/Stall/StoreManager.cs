@@ -151,6 +151,22 @@ public sealed partial class StoreManager : Component
 
     internal void LockScrolling(bool on) => storeCenterer.Draggable = !on;
 
+    public bool IsAsleep { get; private set; }
+
+    /// <summary>
+    /// Switches off all that moves on the street, or on again. The street and its stalls stay active themselves: they must still hear
+    /// of a won chapter and of the lobby's return.
+    /// </summary>
+    public void SetAsleep(bool asleep)
+    {
+        if (asleep == IsAsleep)
+            return;
+        IsAsleep = asleep;
+        sky.Node.Active = air.Active = !asleep;
+        foreach (var stall in Stores)
+            stall.RefreshSleep();
+    }
+
     // ---------- weather ----------
 
     public static bool IsRaining => SelectedStore?.Data.IsLocked == true;

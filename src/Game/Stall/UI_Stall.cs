@@ -29,6 +29,7 @@ public sealed partial class UI_Stall : Component
     public static bool IsUpgrading { get; private set; }
 
     public bool IsSelected => StoreManager.SelectedStore == this;
+    bool IsAwake => isNear && StoreManager.Instance is not { IsAsleep: true };
     static bool IsInLobby => StateManager.ScreenState == ScreenState.MainLobby;
 
     protected override void OnEnable()
@@ -49,12 +50,21 @@ public sealed partial class UI_Stall : Component
         if (near != isNear)
         {
             isNear = near;
-            view.Active = near;
+            view.Active = IsAwake;
             if (near)
                 UpdateStatus();
         }
         if (near)
             storeWidget!.Slide(away);
+    }
+
+    /// <summary>The street has gone to sleep under a battle, or has woken.</summary>
+    internal void RefreshSleep()
+    {
+        if (storeWidget is null)
+            return;
+        view.Active = IsAwake;
+        ShowPeople();
     }
 
     /// <summary>The street falls into place, its signs with it.</summary>
@@ -148,8 +158,13 @@ public sealed partial class UI_Stall : Component
         UpdateUpgradeUI();
         storeWidget!.UpdateVisuals(animate);
         storeWidget.RefreshCoins();
-        ShowLineUp(Data.IsDay);
-        ShowAnimals(Data.IsNight);
+        ShowPeople();
+    }
+
+    void ShowPeople()
+    {
+        ShowLineUp(IsAwake && Data.IsDay);
+        ShowAnimals(IsAwake && Data.IsNight);
     }
 
     void ShowStars(int count)
@@ -190,7 +205,7 @@ public sealed partial class UI_Stall : Component
             EndRun();
             return;
         }
-        if (!isNear)
+        if (!IsAwake)
             return;
         var left = (int)Math.Ceiling((Data.Duration - Data.LapsedTime).TotalSeconds);
         if (left == shownSecond)

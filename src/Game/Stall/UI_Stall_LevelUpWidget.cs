@@ -24,6 +24,9 @@ public sealed class UI_Stall_LevelUpWidget : Component
         return plate.Node.Add(own);
     }
 
+    /// <summary>Switching it off ends the routine that would fade it out.</summary>
+    protected override void OnDisable() => fader.Alpha = 0;
+
     public void ShowMe()
     {
         showing?.Stop();
