@@ -167,6 +167,42 @@ public sealed class StallJourney
         }
     }
 
+    [Fact]
+    public void The_street_sleeps_under_a_battle_and_wakes_after_it()
+    {
+        using var game = WithStall("1 3 5");
+        game.Play("give Smith 25, Sarah 25, Stone 25");
+        game.Tap("open stall");
+        var street = StoreManager.Instance!.Node;
+        game.Tap("battle", "campaign", "progress/battle", "fight", "fight");
+        if (Statistics.CampaignLevel == 0)
+            game.Play("until UnlockPopup", "listen");
+        game.Host.Run(1);
+        Assert.Empty(street.FindAll<Engine.SpriteAnimation>());
+        Assert.Empty(street.FindAll<Engine.Particles>());
+        Assert.False(HasPassers());
+
+        Engine.Time.Scale = 25;
+        Assert.True(game.Host.RunUntil(static () => StateManager.ScreenState == ScreenState.Results, 400));
+        Engine.Time.Scale = 1;
+        game.Tap("continue");
+        CampaignJourney.ClearTheWay(game);
+        Assert.NotEmpty(street.FindAll<Engine.SpriteAnimation>());
+        Assert.True(HasPassers());
+
+        bool HasPassers() => street.FindAll<Engine.Widget>(true).Any(static part => part.Node is { Name: "passer", Active: true });
+    }
+
+    [Theory]
+    [InlineData("XP to the next level", "tap xp bar")]
+    [InlineData("Unlocks at Hard Stage", "tap dot#2", "wait 2", "tap stall key", "tap tab#2", "wait 1", "tap star lock")]
+    public void The_xp_bar_and_a_locked_star_explain_themselves(string text, params string[] steps)
+    {
+        using var game = WithStall("2 6 1");
+        game.Play(steps);
+        Assert.Contains(UI_ToolTipWidget.Instance!.Node.FindAll<Engine.Label>(), label => label.Text.Contains(text));
+    }
+
     /// <summary>By day customers queue and pay, so that the counter fills; at night nobody sells.</summary>
     [Fact]
     public void Customers_pay_while_the_stall_is_open()

@@ -18,13 +18,17 @@ public sealed class UI_XpAndAvatarWidget : Component
         var own = new UI_XpAndAvatarWidget { avatar = Kit.Avatar("gold", "purple"), level = Kit.Badge("1", "teal") };
         own.avatar.Callback = own.OnClick;
         own.noti = Kit.Badge().At(-277, -26).Off();
+        own.xpbar = Kit.Bar(146, Style.Teal, 0, 20).At(-48, -82);
+        var tooltipIcon = Kit.Icon(Kit.Atlas, "icon_xp_small", 20).Off();
+        own.xpbar.Tube.Named("xp bar").Holding(tooltipIcon).Explained("xp_bar", tooltipIcon); // not a text
+        own.xpbar.Tube.Get<Button>()!.Margin = new(0, 12);
         return new Node(
             "player",
             own.avatar.At(-315, -62),
             own.level.At(-315, -106),
             own.noti,
             own.name = Kit.Loud("", Token.Body, 128).Left().At(-251, -82),
-            own.xpbar = Kit.Bar(146, Style.Teal, 0, 20).At(-48, -82),
+            own.xpbar,
             Kit.Group(Kit.Icon(Kit.Atlas, "nav_battle_icon", 36), own.power = Kit.Loud("", Token.Body).Left().Golden().At(24, 0))
                 .At(56, -82)
         )

@@ -15,7 +15,8 @@ public sealed class UI_StallPopup_UpgradePage : Component
         lantern = null!;
     Fact weapon = null!,
         money = null!;
-    Sprite paper = null!;
+    Sprite paper = null!,
+        padlock = null!;
     Label title = null!,
         note = null!,
         candles = null!;
@@ -47,6 +48,8 @@ public sealed class UI_StallPopup_UpgradePage : Component
         own.rewards = Kit.Cells(3, wide, 84, 10, own.weapon, gold, xp);
         own.paper = Kit.Picture("Street", "").Pivoted(0.5f, 1);
         own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(3) }.With(new Sway(5));
+        own.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 56).Named("star lock").At(84, 40);
+        own.padlock.Node.Add(new Button(own.OnLockClicked) { Margin = new(16) });
         return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight)
             .Named("stars")
             .Holding(
@@ -55,6 +58,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
                 own.candles = Kit.Text("", Token.Caption, 620).Light().Soft().At(0, -38),
                 own.rewards.At(0, -108),
                 own.lantern,
+                own.padlock,
                 own.note = Kit.Paragraph("", 560, 130).Light().Named("note").At(0, -96),
                 own.moreCandles = Kit.Key("ascension_coin", OnCandleClicked).Named("more candles").At(288, 126)
             )
@@ -63,6 +67,13 @@ public sealed class UI_StallPopup_UpgradePage : Component
 
     static void OnCandleClicked() => Shops.Open(Currency.Candles);
 
+    void OnLockClicked()
+    {
+        // The check also sets the stage that the tooltip names, which another stall may have changed since the refresh.
+        if (!data.IsProgressUnlocked)
+            UI_ToolTipWidget.Show(padlock, "stall_upgrade_lock"); // not a text
+    }
+
     internal void Refresh()
     {
         moreCandles.Node.Active = TempleData.IsTempleUnlocked && data.Stars >= StallRules.SilverFromStars;
@@ -70,6 +81,8 @@ public sealed class UI_StallPopup_UpgradePage : Component
         var isOpen = data.IsUpgradeable && data.IsProgressUnlocked;
         recipe.Active = rewards.Active = isOpen;
         lantern.Active = !isOpen;
+        padlock.Node.Active =
+            data.Stars == StallRules.SilverFromStars && Statistics.HardModeLevel < HardModeRules.GetLevelFromStall(data.Type);
         paper.Show("Street", data.Stars >= StallRules.LanternStars ? "street_lantern_0" : "street_lantern_0_off");
         weapon.Value.Text = $"{data.Stars} → [B8EE62]{data.Stars + 1}[-] ★";
         if (data.Stars == StallRules.SilverFromStars - 1)
