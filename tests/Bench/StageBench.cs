@@ -12,33 +12,13 @@ static class StageBench
 {
     const int Fights = 200;
 
-    /// <summary>Milliseconds of the main thread for a frame of a fight, with its draw list.</summary>
+    /// <summary>Median milliseconds of the main thread for a frame of a fight in the window, building the draw list included.</summary>
     [Measure("frame-battle")]
     static double FrameBattle()
     {
-        using var host = new HeadlessHost();
-        BattleStage.Prepare();
-        var (frames, ticks) = (0, 0L);
-        var (list, screen) = (new DrawList(), new ScreenPlace((int)Display.Width, (int)Display.Height));
-        for (var fight = 0; fight < 12; fight++)
-        {
-            BattleStage.Open(BattleMode.Arena);
-            BattleStage.Answer(BattleStage.Fight(fight, mode: BattleMode.Arena));
-            while (!BattleManager.IsGucci || BattleManager.Instance!.CurrentAttack is null)
-                host.Step();
-            Time.Scale = 2;
-            while (BattleManager.IsGucci)
-            {
-                var start = Stopwatch.GetTimestamp();
-                host.Step();
-                list.Collect(Stage.Root, screen.ToPixels, screen.Clip);
-                if (fight < 2)
-                    continue; // the compiler's
-                ticks += Stopwatch.GetTimestamp() - start;
-                frames++;
-            }
-        }
-        return ticks * 1000.0 / Stopwatch.Frequency / frames;
+        var work = FightInWindow().Work;
+        work.Sort();
+        return work[work.Count / 2];
     }
 
     /// <summary>Megabytes by which the heap has grown from the 20th to the last of many fights in a row.</summary>
@@ -72,8 +52,15 @@ static class StageBench
     [Measure("fps-battle")]
     static double FpsBattle()
     {
+        var (work, seconds) = FightInWindow();
+        return work.Count / seconds;
+    }
+
+    /// <summary>The main thread's milliseconds for each frame of one fight, and how long they all took.</summary>
+    static (List<double> Work, double Seconds) FightInWindow()
+    {
         using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
-        var (frames, clock) = (0, new Stopwatch());
+        var (work, clock) = (new List<double>(), new Stopwatch());
         DesktopHost host = null!;
         host = new DesktopHost(
             "Bench",
@@ -89,13 +76,13 @@ static class StageBench
                         return;
                     clock.Start();
                     Time.Scale = 2;
-                    frames++;
+                    work.Add(host.Work.TotalMilliseconds);
                     if (clock.Elapsed.TotalSeconds > 12 || !BattleManager.IsGucci)
                         host.Exit();
                 };
             }
         );
         host.Run();
-        return frames / clock.Elapsed.TotalSeconds;
+        return (work, clock.Elapsed.TotalSeconds);
     }
 }
