@@ -7,6 +7,7 @@ sealed class Person
     const double DaysToHalfPace = 500;
 
     Resident.State? state;
+    int stateMinute;
 
     public Person(Town town, Town.Seat seat, int generation)
     {
@@ -39,6 +40,9 @@ sealed class Person
     /// <summary>Nothing changes between two sessions, so what was computed for the last one is kept.</summary>
     public Resident.State At(int minute)
     {
+        if (state is not null && minute == stateMinute)
+            return state; // a board asks everybody, and finding the last session is most of its work
+        stateMinute = minute;
         var session = Habits.LastSession(minute);
         if (state?.Session != session)
         {
