@@ -101,6 +101,21 @@ public sealed partial class Hero
             target.AnimIdle((isSkill ? 0.27f : 0.18f) + (isBlock ? 0.12f : 0), false);
     }
 
+    /// <summary>Kasumi falls in a puff of smoke, and damage in Shadow's turn leaves a black one.</summary>
+    void CheckForDeathFxs(Vector2 dotPos)
+    {
+        if (FXManager.Instance is not { } effects || BattleManager.Instance?.CurrentAttack is not { } attack)
+            return;
+        var below = VectorX.AddY(dotPos, -24);
+        if (BattleStats.IsDeD && GetHeroName() == HeroName.Kasumi)
+            effects.ShowFX(FXtype.SimplePuff, below);
+        if (BattleManager.GetHeroByBattleSlot(attack.Attacker)?.GetHeroName() != HeroName.Shadow)
+            return;
+        effects.ShowFX(FXtype.SimplePuff, below);
+        effects.ShowFX(FXtype.n_BangSmokeBlack, below);
+        effects.GlowIt(dotPos, 300, 0.5f, 11, new Colour(0.5f, 0.5f, 0.5f, 0.5f));
+    }
+
     /// <summary>Damage that an effect has dealt, when a round or an attack is over.</summary>
     public void ShowDotFX(ControlType effect)
     {
@@ -112,18 +127,19 @@ public sealed partial class Hero
             AnimIdle(0.25f, false);
         }
         Flash(Colour.Grey(3), 0.2f);
-        FXManager.Instance?.ShowFX(
-            effect switch
-            {
-                ControlType.Poison => FXtype.PoisonSoft,
-                ControlType.Burn => FXtype.Burn,
-                ControlType.Bleed => FXtype.BleedDrops,
-                ControlType.Curse => FXtype.Curse,
-                ControlType.Frostbite => FXtype.Frostbite,
-                _ => FXtype.HitSpark,
-            },
-            CenterMassPosition
-        );
+        var (first, firstY, second, secondY) = effect switch
+        {
+            ControlType.Poison => (FXtype.PoisonSoft, 12, FXtype.PoisonBubble, -4),
+            ControlType.Burn => (FXtype.Burn, 0, FXtype.n_BackSmokeDark, 45),
+            ControlType.Bleed => (FXtype.Bleed, -5, FXtype.BleedDrops, -50),
+            ControlType.Curse => (FXtype.Curse, 0, FXtype.CurseOver, 0),
+            ControlType.Frostbite => (FXtype.Frostbite, 12, FXtype.SnowHit, -4),
+            _ => (FXtype.HitImpact, 0, FXtype.HitTinyExpo, 0),
+        };
+        FXManager.Instance?.ShowFX(first, VectorX.AddY(CenterMassPosition, firstY));
+        FXManager.Instance?.ShowFX(second, VectorX.AddY(CenterMassPosition, secondY));
+        if (first == FXtype.HitImpact)
+            CheckForDeathFxs(CenterMassPosition);
         (SFX Clip, float Volume)? sound = effect switch
         {
             ControlType.Poison => (SFX.SplashSmall, 0.9f),
