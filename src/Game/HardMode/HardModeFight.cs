@@ -5,6 +5,7 @@ using Game.Teams;
 namespace Game.HardMode;
 
 /// <summary>A fight against one of a level's mini bosses, with the team of one faction, or against its big boss.</summary>
+[StandIn("hard mode: escorts in their boss's colours, enemies in its faction")]
 public sealed class HardModeFight : FightMode
 {
     /// <summary>Begins with the one of the boss's factions of which the player has more fighters.</summary>

@@ -5,6 +5,7 @@ using Game.Progression;
 namespace Game.HardMode;
 
 /// <summary>A level of hard mode: the big boss, its eight mini bosses and the four gifts. It closes for a fight and opens again afterwards.</summary>
+[StandIn("hard mode: the map's own island pictures and completed mark")]
 public sealed class UI_HardModeScreen : PopupHelper
 {
     readonly List<UI_HardModeScreen_BossWidget> miniBosses = [];

@@ -4,6 +4,7 @@ using Game.Progression;
 namespace Game.HardMode;
 
 /// <summary>A boss before its fight: its escort, who may fight it, and the rewards.</summary>
+[StandIn("hard mode: ShowHardModeBossFX in the preview")]
 public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
 {
     EnemyLineup lineup = null!;
