@@ -54,4 +54,18 @@ public sealed class HardModeJourney
         Assert.Contains(UserData.Mail.Inbox, static mail => mail.Title == LanguageManager.Get("hardmode_card_mail_title")); // without a new login
         game.Restart();
     }
+
+    [Theory]
+    [InlineData("open HardMode", "tap boss 0")]
+    [InlineData("open Sewer", "tap enter")]
+    public void The_pause_menu_leads_back_to_the_team_or_out_to_the_street(string open, string choose)
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Progress_Campaign 700, " + Teams("1"), open, choose, "tap fight", "tap auto");
+        game.Play("wait 1", "tap fight", "until pause", "tap pause", "wait 0.5", "tap retry", "wait 1");
+        Assert.Equal(ScreenState.Team, StateManager.ScreenState);
+        game.Play("tap fight", "until pause", "tap pause", "wait 0.5", "tap quit", "wait 1");
+        Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
+        game.Restart();
+    }
 }
