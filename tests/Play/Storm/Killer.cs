@@ -145,7 +145,7 @@ sealed class Killer(string folder, int seed)
         }
         var there = found.Select(static thing => thing[..thing.IndexOf(':')]).ToHashSet();
         foreach (var (name, values) in seen)
-            if (isSettled && !there.Contains(name))
+            if (isSettled && !there.Contains(name) && values[^1] != name + Victim.GivenUp)
                 Faults.Add($"gone: {values[^1]}");
     }
 

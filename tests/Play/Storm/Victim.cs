@@ -17,6 +17,9 @@ static class Victim
     /// <summary>A call is on its way.</summary>
     public const string Calling = "calling";
 
+    /// <summary>The value of a thing that the player has given up, such as a deleted letter or a fighter used for a promotion.</summary>
+    public const string GivenUp = ": given up";
+
     /// <summary>The first state after a start.</summary>
     public const string Begun = "begun";
 
@@ -66,7 +69,9 @@ static class Victim
         {
             if (!PlayFabLogin.IsLoggedIn || !GeneralManager.IsGucci)
                 return;
-            foreach (var line in Belongings.Now())
+            var now = Belongings.Now();
+            now.AddRange([.. said.Keys.Except(now.Select(static line => line[..line.IndexOf(':')])).Select(static name => name + GivenUp)]);
+            foreach (var line in now)
             {
                 var name = line[..line.IndexOf(':')];
                 if (name.EndsWith(' ') || name == nameof(Rules.Enums.UserDataType.SettingsData))
