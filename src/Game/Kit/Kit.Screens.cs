@@ -11,8 +11,20 @@ public static partial class Kit
     public static Node Screen(PopupHelper screen, string title, string scenery, params ReadOnlySpan<Node?> content) =>
         Screen(screen, title, Scenery(scenery, 0.42f).With(new UI_Background()), content);
 
+    /// <summary>The same with a theme's ribbon and air, where there is one.</summary>
+    public static Node Screen(PopupHelper screen, string title, string scenery, Theme? theme, params ReadOnlySpan<Node?> content)
+    {
+        if (theme is null)
+            return Screen(screen, title, scenery, content);
+        var backdrop = Scenery(scenery, 0.42f).With(new UI_Background()).Holding(Ambience(theme, Display.Width, Display.MinHeight));
+        return Screen(screen, Ribbon(title, theme), backdrop, content).With(new Themed { Theme = theme });
+    }
+
     /// <summary>The same before a backdrop of its own.</summary>
-    public static Node Screen(PopupHelper screen, string title, Node backdrop, params ReadOnlySpan<Node?> content)
+    public static Node Screen(PopupHelper screen, string title, Node backdrop, params ReadOnlySpan<Node?> content) =>
+        Screen(screen, Ribbon(title, 400), backdrop, content);
+
+    static Node Screen(PopupHelper screen, Label ribbon, Node backdrop, ReadOnlySpan<Node?> content)
     {
         var sheet = Group(content).Named("content").With(screen.fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
         screen._bottomAnchor = new Node("way back", BackKey().At(-327, 0));
@@ -20,7 +32,7 @@ public static partial class Kit
             "screen",
             backdrop,
             sheet,
-            new Node("top", Ribbon(title, 400).Node.Parent!, screen._bottomAnchor).With(new Anchor(Edge.Top, -62))
+            new Node("top", ribbon.Node.Parent!, screen._bottomAnchor).With(new Anchor(Edge.Top, -62))
         );
     }
 

@@ -50,6 +50,9 @@ public abstract class FightPlan
     /// <summary>The team that the Auto key makes out of the shown one.</summary>
     public virtual BattleTeam FillUp(BattleTeam shown, IEnumerable<HeroData> candidates) => shown.FilledUp(candidates);
 
+    /// <summary>A mode that answers the Auto key itself does so here and returns true.</summary>
+    public virtual bool TakeAutoKey(UI_TeamPopup screen) => false;
+
     /// <summary>The prompt that offers to mend a faulty team. Yes fills the team up and starts the fight.</summary>
     public virtual void OfferToFill(string fault, UI_TeamPopup screen) =>
         GeneralManager.ShowPromptMessage(
@@ -80,8 +83,10 @@ public abstract class FightPlan
     public virtual (BattleTeam Team, int Level, int Power)? Opponent => null;
 
     /// <summary>A header in the place of the opponent's row, at most 726 by 204, around its centre.</summary>
-    [StandIn("club smash, fantasy: their header and colours on the team screen, and their event perks")]
     public virtual Node? BuildHeader(UI_TeamPopup screen) => null;
+
+    /// <summary>The mode's own colours: they dye the ribbon and the list's sheet, and its air drifts through the scenery.</summary>
+    public virtual Theme? Look => null;
 
     public virtual (Colour Frame, Colour Number, Colour Rim)? SlotColours => null;
 

@@ -58,6 +58,8 @@ public sealed partial class UI_TeamPopup
 
     internal void OnAuto()
     {
+        if (Plan.TakeAutoKey(this))
+            return;
         if (FindFault() is null)
         {
             SoundManager.Deny();

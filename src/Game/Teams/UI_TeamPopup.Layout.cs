@@ -39,6 +39,7 @@ public sealed partial class UI_TeamPopup
             s,
             Plan.Title.Length > 0 ? Plan.Title : "team_title",
             Plan.Backdrop,
+            Plan.Look,
             s.header = new Node("header", s.enemiesNode = s.Enemies()).At(0, 453),
             s.companyNode = new Node(
                 "company",
@@ -89,7 +90,7 @@ public sealed partial class UI_TeamPopup
 
     Node List()
     {
-        var sheet = Kit.Night(730, 452).Named("list");
+        var sheet = (Plan.Look is { } look ? Kit.Plate("tint_card", 730, 452).Tinted(look.Body) : Kit.Night(730, 452)).Named("list");
         var factions = Enum.GetValues<ColorType>().Where(static faction => faction <= ColorType.White).Prepend(ColorType.None).ToArray();
         filterNode = new Node("filters");
         for (var i = 0; i < factions.Length; i++)

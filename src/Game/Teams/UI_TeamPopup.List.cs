@@ -15,6 +15,16 @@ public sealed partial class UI_TeamPopup
     object currentFilter = ColorType.None;
     List<HeroData> allHeroes = [];
 
+    public object CurrentFilter => currentFilter;
+
+    /// <summary>A header that filters the list shows its banner in the place of the faction keys.</summary>
+    public void ToggleFilters(bool on, Node banner)
+    {
+        if (banner.Parent != filterNode.Parent)
+            filterNode.Parent!.Add(banner.At(filterNode.X, filterNode.Y));
+        (filterNode.Active, banner.Active) = (on, !on);
+    }
+
     /// <summary>All who may fight in this mode.</summary>
     public static IReadOnlyList<HeroData> GetAllHeroes() => Plan.Pool;
 
