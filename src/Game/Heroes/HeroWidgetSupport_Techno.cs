@@ -1,81 +1,54 @@
 namespace Game.Heroes;
 
-/// <summary>
-/// What the techno arena adds to a fighter's card: the health that is left after each fight of the run. Health is a fraction.
-/// </summary>
+/// <summary>What a mode with carried wounds adds to a fighter's card: the health that is left, as a fraction.</summary>
 public sealed class HeroWidgetSupport_Techno : Component
 {
-    public required Sprite skullIcon,
-        hpBar;
-    public required Label hpLabel,
-        summaryLabel;
-    public Colour offColor = Colour.Grey(0.5f);
-    public Sprite[] dedSprites = [];
+    Bar hpBar = null!;
+    Label hpLabel = null!,
+        summaryLabel = null!;
+    Sprite skullIcon = null!;
 
-    /// <summary>From healthy to nearly gone, and the rims of texts in these colours.</summary>
-    public Colour[] hpColors = [Token.Good, Token.Gold, Colour.Hex(0xFF9A3D), Token.Bad];
-    public Colour[] hpColorsBorder = [Colour.Hex(0x14401F), Colour.Hex(0x5A3208), Colour.Hex(0x5A2408), Colour.Hex(0x4E0C1A)];
-
-    bool? horizontal;
-    int barSize;
+    /// <summary>The health bar of a card. The card gets one when it is first asked for.</summary>
+    public static HeroWidgetSupport_Techno Of(HeroWidget card)
+    {
+        if (card.Get<HeroWidgetSupport_Techno>() is { } existing)
+            return existing;
+        var health = new HeroWidgetSupport_Techno
+        {
+            hpBar = Kit.Bar(112, Style.Leaf, height: 20).Named("health").At(0, -17),
+            hpLabel = Kit.Loud("", Token.Caption, 100).Named("percent").At(0, -16),
+            skullIcon = Kit.Icon(Kit.Atlas, "hm_skull", 64).Named("fallen").At(0, 26).Off(),
+            summaryLabel = Kit.Loud("", Token.Heading, 126).Named("change").At(0, 22),
+        };
+        card.PerformanceFader!.Holding(health.hpBar, health.hpLabel, health.skullIcon, health.summaryLabel);
+        return card.Node.Add(health);
+    }
 
     public void UpdateHealth(float hp)
     {
-        horizontal ??= hpBar.Width > 10;
-        if (barSize == 0)
-            barSize = (int)(horizontal.Value ? hpBar.Width : hpBar.Height);
-        var band =
-            hp >= 0.75f ? 0
-            : hp >= 0.5f ? 1
-            : hp > 0.245f ? 2
-            : 3;
-        hpLabel.Text = Core.ShowPercentageRoundedUp(Math.Clamp(hp, 0, 1));
-        Paint(hpLabel, band);
-        hpBar.Colour = hpColors[band];
-        var length = (int)(barSize * Math.Clamp(hp, 0, 1));
-        if (horizontal.Value)
-            hpBar.Width = length;
-        else
-            hpBar.Height = length;
-        ShowAsDED(hp <= 0);
+        hp = Math.Clamp(hp, 0, 1);
+        hpBar.Paint(
+            hp >= 0.5f ? Style.Leaf
+            : hp >= 0.25f ? Style.Amber
+            : Style.Vermilion
+        );
+        hpBar.Set(hp);
+        hpLabel.Text = Core.ShowPercentageRoundedUp(hp);
+        summaryLabel.Text = "";
+        skullIcon.Node.Active = hp <= 0;
+        Get<HeroWidget>()!.GrayMeOut(hp <= 0);
     }
 
-    /// <summary>The fighter is out for the rest of the run.</summary>
-    public void ShowAsDED(bool on)
+    /// <summary>The bar runs from one value to the other, and a label says by how much.</summary>
+    public void ShowChange(float from, float to)
     {
-        Core.SetActive(skullIcon, on);
-        Core.SetActive(hpBar, !on);
-        foreach (var sprite in dedSprites)
-            sprite.Colour = on ? offColor : Colour.White;
-        if (Get<HeroWidget>() is { } card)
-        {
-            if (card.isClickable)
-                card.Collider?.Enabled = !on;
-            card.LevelLabel?.Colour = on ? Colour.Grey(0.5f) : Colour.White;
-        }
-        summaryLabel.Colour = on ? new Colour(1, 0, 0) : new Colour(1, 0.5f, 0.5f);
+        UpdateHealth(to);
+        hpBar.Set(from);
+        hpBar.Run(to, 0.9f);
+        if (to == from)
+            return;
+        summaryLabel.Text = (to > from ? "+" : "-") + Core.ShowPercentageRoundedUp(Math.Abs(to - from));
+        summaryLabel.Tinted(to > from ? Token.Good : Token.Bad).At(0, to > 0 ? 22 : 66);
+        Core.PunchMe(summaryLabel, 0.5f, 0.3f);
     }
-
-    public void ShowHeal(float summary)
-    {
-        FXManager.Instance?.ShowFX(FXtype.n_SparklesGreen, VectorX.AddY(hpLabel.Node.WorldPosition, 50));
-        ShowGain(summary);
-    }
-
-    /// <summary>What the last fight has changed.</summary>
-    public void ShowSummaryLabel(float summary)
-    {
-        if (summary > 0)
-            ShowGain(summary);
-        else
-            summaryLabel.Text = summary < 0 ? "-" + Core.ShowPercentageRoundedUp(-summary) : "";
-    }
-
-    void ShowGain(float summary)
-    {
-        summaryLabel.Text = $"(+{Core.ShowPercentageRoundedUp(summary)})";
-        Paint(summaryLabel, 0);
-    }
-
-    void Paint(Label label, int band) => (label.Colour, label.OutlineColour) = (hpColors[band], hpColorsBorder[band]);
 }

@@ -6,7 +6,7 @@ using Game.Teams;
 namespace Game.Sewers;
 
 /// <summary>The fight for the next floor of the chosen sewer.</summary>
-[StandIn("sewers: blinking icon on lifted levels; machine player in faction sewers and hard mode")]
+[StandIn("sewers: machine player in faction sewers and hard mode")]
 public sealed class SewerFight : FightMode
 {
     /// <summary>It stays when the progress moves on, so that a replay shows the same fight.</summary>

@@ -94,7 +94,22 @@ public abstract class FightPlan
     public virtual string FightButtonText => "btn_fight";
 
     /// <summary>Such fighters stand at the end of the list.</summary>
-    public virtual bool IsListedLast(HeroData hero) => false;
+    public virtual bool IsListedLast(HeroData hero) => IsFallen(hero);
+
+    /// <summary>In a mode that carries wounds over: the share of health that the fighter has left. Their card then shows a bar.</summary>
+    public virtual float? HealthOf(HeroData hero) => null;
+
+    /// <summary>They are listed, but cannot join the team.</summary>
+    public bool IsFallen(HeroData hero) => HealthOf(hero) <= 0;
+
+    /// <summary>All that a card shows beside the fighter: health, lifted level and the mode's own marks.</summary>
+    internal void Dress(HeroWidget card, HeroData hero)
+    {
+        if (HealthOf(hero) is { } health)
+            HeroWidgetSupport_Techno.Of(card).UpdateHealth(health);
+        card.ToggleAutoLevelUp(hero.IsAutoLevelOn);
+        MarkCard(card, hero);
+    }
 
     /// <summary>Adds the mode's marks to a card of the list or the deck, each time that it shows a fighter. Cards are used again.</summary>
     public virtual void MarkCard(HeroWidget card, HeroData hero) { }

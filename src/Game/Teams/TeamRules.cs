@@ -30,6 +30,9 @@ public sealed record TeamRules
     /// <summary>Off: the team can only be looked at, and fights with as many as it has.</summary>
     public bool IsEditable { get; init; } = true;
 
+    /// <summary>Off: holding a card does not open the fighter's page, since the cards show copies.</summary>
+    public bool OpensDetails { get; init; } = true;
+
     /// <summary>With six fighters or fewer to choose from, all of them are put into the team.</summary>
     public bool TakesSmallCompany { get; init; } = true;
 

@@ -71,9 +71,8 @@ public sealed partial class TeamSnap : Component
     {
         var hero = Team.GetValueOrDefault(slot);
         Widgets[slot].SetupHeroWidget(hero, slot);
-        Widgets[slot].ToggleAutoLevelUp(hero is { IsAutoLevelOn: true });
         if (hero is not null)
-            UI_TeamPopup.Plan.MarkCard(Widgets[slot], hero);
+            UI_TeamPopup.Plan.Dress(Widgets[slot], hero);
         Widgets[slot].Node.Position = slots[slot].HeroPosition;
         Core.SetActive(Widgets[slot], hero is not null);
         slots[slot].Init(hero is not null);

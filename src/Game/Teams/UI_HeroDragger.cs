@@ -28,7 +28,7 @@ public sealed class UI_HeroDragger : DragItem
 
     void LaunchHeroDetails()
     {
-        if (card.data is null)
+        if (card.data is null || !UI_TeamPopup.Plan.Rules.OpensDetails)
             return;
         card.GlowMeClick(0.1f);
         SoundManager.Tick();
@@ -36,7 +36,11 @@ public sealed class UI_HeroDragger : DragItem
     }
 
     protected override bool TakesDrag(Vector2 movement) =>
-        card.data is not null && teamSnap.IsEditable && !TeamSnap.IsSwappin && base.TakesDrag(movement);
+        card.data is { } hero
+        && !UI_TeamPopup.Plan.IsFallen(hero)
+        && teamSnap.IsEditable
+        && !TeamSnap.IsSwappin
+        && base.TakesDrag(movement);
 
     protected override void OnDragStart()
     {

@@ -7,6 +7,8 @@ public sealed partial class UI_TeamPopup
 {
     const int FullTeam = TeamSnap.deckmax;
 
+    static IEnumerable<HeroData> Able => GetAllHeroes().Where(static hero => !Plan.IsFallen(hero));
+
     /// <summary>The key of the text that says what is wrong with the team; nothing when it may fight.</summary>
     string? FindFault()
     {
@@ -17,7 +19,7 @@ public sealed partial class UI_TeamPopup
             return own;
         if (!Plan.Rules.IsEditable)
             return null;
-        var kinds = GetAllHeroes().DistinctBy(static hero => hero.HeroIndex).Count();
+        var kinds = Able.DistinctBy(static hero => hero.HeroIndex).Count();
         if (kinds < FullTeam && heroes.Count != kinds)
             return "feedback_add_heroes";
         if (heroes.Count < Math.Min(kinds, FullTeam))
@@ -52,7 +54,7 @@ public sealed partial class UI_TeamPopup
     /// <summary>Nobody twice, and the best of those who may come on the free places.</summary>
     public void FillUp()
     {
-        teamSnap.RefreshTeam(Plan.FillUp(teamSnap.Shown, GetAllHeroes().Where(MayCome)), animate: true);
+        teamSnap.RefreshTeam(Plan.FillUp(teamSnap.Shown, Able.Where(MayCome)), animate: true);
         RefreshChanges(true);
     }
 
@@ -161,7 +163,7 @@ public sealed partial class UI_TeamPopup
         if (!IsFactionTeam && Plan.Rules.IsSaved)
             UserData.TeamData.CheckForFirstEverTeam();
         var team = new BattleTeam(Plan.StartingTeam ?? UserData.TeamData.GetTeam(key) ?? new BattleTeam()) { TeamKey = key };
-        var pool = GetAllHeroes();
+        var pool = Able.ToList();
         foreach (var (slot, hero) in team.Team.ToArray())
             if (hero is null || !pool.Contains(hero) || !MayCome(hero))
                 team.Team.Remove(slot);

@@ -46,6 +46,7 @@ public sealed partial class UI_TeamPopup
                 s.teamSnap.Node,
                 RowName("team_front", "team_front_msg").At(-298, 94),
                 RowName("team_back", "team_back_msg").At(-298, -94),
+                Plan.Rules.LiftsHeroes ? LiftSign()?.At(-298, 2) : null,
                 (s.autoKey = Kit.Key("team_auto_icon", s.OnAuto, "btn_auto").Named("auto")).At(296, practice is null ? 94 : 146),
                 Kit.Key("team_signs_icon", OnSigns, "btn_signs").Named("signs").At(296, practice is null ? -94 : 20),
                 practice?.At(296, -106)
@@ -83,6 +84,27 @@ public sealed partial class UI_TeamPopup
             strip.Node.Add(new Node("enemy", enemyCards[i]).Scaled(0.78f).At((i - 2.5f) * 117, -18));
         }
         return strip;
+    }
+
+    /// <summary>The blinking sign of modes that lift all fighters to the common level. A tap explains it. Null while it lifts nobody.</summary>
+    public static Node? LiftSign()
+    {
+        var level = Inventory.HeroAutoLevelUp;
+        if (level < 2)
+            return null;
+        var icon = Kit.Icon(Kit.Atlas, "notification_levelup", 44).At(-36, 0);
+        Core.BlinkMe(icon, 0.45f, 1.35f);
+        return Kit.Plate("pill", 116, 40)
+            .Named("lifted level")
+            .Holding(icon, Kit.Loud(level.ToString(), Token.Body, 60).Tinted(Token.Good).At(18, 1), Kit.Touch(120, Token.Touch, Explain))
+            .Node;
+
+        void Explain()
+        {
+            SoundManager.Tick();
+            Core.PunchMeSoft(icon);
+            Core.ShowFeedback(LanguageManager.Get("team_lifted", level));
+        }
     }
 
     static Node RowName(string name, string meaning) =>

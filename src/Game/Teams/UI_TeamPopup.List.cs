@@ -60,8 +60,7 @@ public sealed partial class UI_TeamPopup
             static (card, hero) =>
             {
                 card.SetupHeroWidget(hero, -1);
-                card.ToggleAutoLevelUp(hero.IsAutoLevelOn);
-                Plan.MarkCard(card, hero);
+                Plan.Dress(card, hero);
             }
         );
         Core.SetActive(emptyLabel, allHeroes.Count == 0);
@@ -82,6 +81,9 @@ public sealed partial class UI_TeamPopup
         }
         PaintFilters(GetTeamFactionName());
     }
+
+    /// <summary>For a mode whose own header chooses the filter.</summary>
+    public void ToggleFilters(bool on) => filterNode.Active = on;
 
     void PaintFilters(object chosen)
     {
@@ -131,6 +133,11 @@ public sealed partial class UI_TeamPopup
             SoundManager.Click(false);
             teamSnap.Put(place, null);
             teamSnap.FlashSlot(place);
+        }
+        else if (Plan.IsFallen(hero))
+        {
+            Core.Refuse(LanguageManager.Get("team_fallen"));
+            return;
         }
         else if (teamSnap.FreeSlot is { } slot)
         {
