@@ -99,7 +99,9 @@ public static class Guilds
     /// <summary>Advances, and puts the player's whole guild into the answer. Every call that changes something in it ends with this.</summary>
     public static Claims Tell(Player player)
     {
-        if (Advance(player) is { } guild)
+        var guild = Advance(player);
+        GuildSeasons.MailOverdue(player);
+        if (guild is not null)
             player.Claims[GuildKeys.Guild] = Own(player, guild);
         else
         {
