@@ -24,11 +24,9 @@ static class Program
                 Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
             Settings.Open(folder.Settings);
-            Texts.SystemLanguage = LanguageManager.FromLocale(
-                new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
-                    .Select(Environment.GetEnvironmentVariable)
-                    .FirstOrDefault(static name => !string.IsNullOrEmpty(name))
-            );
+            Texts.SystemLanguage = SystemLanguages
+                .Preferred.Select(LanguageManager.FromLocale)
+                .FirstOrDefault(static language => language != LanguageManager.Locations.None);
             MivvoGoogleFormHelper.File = folder.Reports;
             UI_SettingsPopup.DEV_IDS = Settings
                 .GetText("DeveloperIds")

@@ -14,10 +14,11 @@ public sealed class DesktopTests : IDisposable
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is an X server.");
         using var screen = new Screen(folder);
+        Assert.False(ShowsAPicture(screen));
         string player;
         using (var game = new RunningGame(screen, folder))
         {
-            player = game.WaitFor(@"Logged in as (\w+) with 0 fighters").Groups[1].Value;
+            player = game.WaitFor(@"Logged in as (\w+) with 0 fighters, in German").Groups[1].Value;
             var step = game.WaitFor(Tap);
             AssertShowsAPicture(screen);
             FollowTutorial(game, screen, step);
@@ -47,9 +48,8 @@ public sealed class DesktopTests : IDisposable
     }
 
     /// <summary>Flat colours, text and placeholders make a few hundred colours; the painted street makes many thousands.</summary>
+    static bool ShowsAPicture(Screen screen) => screen.CountColours() > 3000;
+
     static void AssertShowsAPicture(Screen screen) =>
-        Assert.True(
-            RunningGame.Eventually(() => screen.CountColours() > 3000),
-            $"The window is blank: it shows {screen.CountColours()} colours."
-        );
+        Assert.True(RunningGame.Eventually(() => ShowsAPicture(screen)), $"The window is blank: it shows {screen.CountColours()} colours.");
 }

@@ -23,7 +23,8 @@ sealed class RunningGame : IDisposable
         var program = Path.Combine(configuration.Parent!.Parent!.FullName, "Desktop", configuration.Name, "Desktop.dll");
         var start = screen.Command("dotnet", program, "--dev", "--data", Path.Combine(folder, "player"));
         (start.Environment["SDL_VIDEODRIVER"], start.Environment["ALSOFT_DRIVERS"]) = ("x11", "null");
-        (start.Environment["LC_ALL"], start.Environment["LP_NUM_THREADS"]) = ("C", "1");
+        (start.Environment["LC_ALL"], start.Environment["LC_MESSAGES"], start.Environment["LANGUAGE"]) = ("", "", "");
+        (start.Environment["LANG"], start.Environment["LP_NUM_THREADS"]) = ("de_DE.UTF-8", "1");
         process = Process.Start(start)!;
         process.OutputDataReceived += (_, line) => Keep(line.Data, unread);
         process.ErrorDataReceived += (_, line) => Keep(line.Data, errors);

@@ -55,6 +55,27 @@ static unsafe partial class Sdl
     [LibraryImport(Library)]
     private static partial int SDL_GL_SetSwapInterval(int interval);
 
+    [StructLayout(LayoutKind.Sequential)]
+    struct Locale
+    {
+        public nint Language,
+            Country;
+    }
+
+    [LibraryImport(Library)]
+    private static partial Locale* SDL_GetPreferredLocales();
+
+    /// <summary>The codes of the user's languages ("de"), the favourite first.</summary>
+    public static List<string> PreferredLanguages()
+    {
+        List<string> languages = [];
+        var locales = SDL_GetPreferredLocales();
+        for (var locale = locales; locale != null && locale->Language != 0; locale++)
+            languages.Add(Marshal.PtrToStringUTF8(locale->Language)!);
+        SDL_free(locales);
+        return languages;
+    }
+
     /// <summary>How often the monitor shows a new picture, each second; 60 when it does not say.</summary>
     public static int RefreshRate
     {

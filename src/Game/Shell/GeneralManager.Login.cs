@@ -90,7 +90,12 @@ public sealed partial class GeneralManager
             yield break;
         State = LoginSteps.LoginCompletedSuccessfully;
         lastLogin = CloudStats.UtcNow;
-        Core.Log("Logged in as {0} with {1} fighters.", UserProfile.PlayFabID, Inventory.HeroCount);
+        Core.Log(
+            "Logged in as {0} with {1} fighters, in {2}.",
+            UserProfile.PlayFabID,
+            Inventory.HeroCount,
+            LanguageManager.GetDeviceLanguageToUse()
+        );
     }
 
     static IEnumerator While(LoginSteps state)
