@@ -3,11 +3,10 @@ using System.Diagnostics;
 
 namespace Desktop;
 
-/// <summary>Shows a notification with the system's own tool. The texts are passed as arguments, never through a shell.</summary>
+/// <summary>Shows a notification with the system's own tool. The texts are passed as arguments or variables, never as part of a command.</summary>
 static class DesktopNotifications
 {
     /// <summary>False where the system has no such tool.</summary>
-    [Rules.StandIn("Windows: a system notification; the game shows its own toast there")]
     public static bool Show(string title, string text)
     {
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 })
@@ -24,14 +23,30 @@ static class DesktopNotifications
                 title,
                 text
             );
+        if (OperatingSystem.IsWindows())
+            return Run(
+                new ProcessStartInfo("powershell.exe", ["-NoProfile", "-NonInteractive", "-Command", WindowsBalloon])
+                {
+                    CreateNoWindow = true,
+                    Environment = { ["LANTERN_TITLE"] = title, ["LANTERN_TEXT"] = text },
+                }
+            );
         return false;
     }
 
-    static bool Run(string tool, params string[] arguments)
+    /// <summary>Windows shows a tray icon's balloon as a notification. The icon must live as long as the balloon.</summary>
+    const string WindowsBalloon =
+        "Add-Type -AssemblyName System.Windows.Forms, System.Drawing; $icon = New-Object Windows.Forms.NotifyIcon; "
+        + "$icon.Icon = [Drawing.SystemIcons]::Information; $icon.Visible = $true; "
+        + "$icon.ShowBalloonTip(8000, $env:LANTERN_TITLE, $env:LANTERN_TEXT, 'None'); Start-Sleep 10; $icon.Dispose()";
+
+    static bool Run(string tool, params string[] arguments) => Run(new ProcessStartInfo(tool, arguments));
+
+    static bool Run(ProcessStartInfo command)
     {
         try
         {
-            using var process = Process.Start(tool, arguments);
+            using var process = Process.Start(command);
             return true;
         }
         catch (Win32Exception)
