@@ -73,6 +73,14 @@ public sealed class LayerTests
     }
 
     [Fact]
+    public void Screens_show_and_models_pay() =>
+        Assert.Empty(
+            from file in Directory.EnumerateFiles(Source, "UI_*.cs", SearchOption.AllDirectories)
+            from payment in Regex.Matches(File.ReadAllText(file), @"\b(ClaimAnyReward|ChargeCurrency|UserData\.Change)\(")
+            select $"{Path.GetFileName(file)}: move {payment.Groups[1].Value} into the feature's model"
+        );
+
+    [Fact]
     public void No_way_says_that_a_screen_is_not_built_when_it_is()
     {
         Layouts.Scan(typeof(PopupHelper).Assembly);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game.Account;
 
-// Gift codes. Only the backend knows them, so the wallet is credited when it has answered.
+// Gift codes.
 public sealed partial class UI_SettingsPopup
 {
     static void OnCodeClicked()
@@ -34,9 +34,7 @@ public sealed partial class UI_SettingsPopup
     static void OnCodeRedeemSucceded(JsonNode? value, ServerAnswer answer)
     {
         NameInputScreen.Instance?.QuitPopup();
-        var rewards = MailRewards.Read(value);
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        var rewards = AccountChanges.PayCode(value);
         if (Instance is null || rewards.Count == 0)
             return;
         SoundManager.PlaySFX(SFX.CollectShimmer);

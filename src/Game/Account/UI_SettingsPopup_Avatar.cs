@@ -80,7 +80,7 @@ public sealed class UI_SettingsPopup_Avatar : Component
         if (string.IsNullOrEmpty(text) || text == UserProfile.DisplayName)
             return;
         ShowLoading(true);
-        SubmitNameChange(
+        AccountChanges.SubmitNameChange(
             text,
             error =>
             {
@@ -103,29 +103,5 @@ public sealed class UI_SettingsPopup_Avatar : Component
         clicked = on;
         loadingIcon.Active = on;
         editButton.Node.Active = !on;
-    }
-
-    /// <summary>The backend takes the name and its price together, and the player's gems follow.</summary>
-    /// <param name="done">Gets why it was refused, or nothing.</param>
-    public static void SubmitNameChange(string name, Action<string?> done)
-    {
-        var old = UserProfile.DisplayName;
-        ServerLink.Send(
-            Requests.SetDisplayName,
-            new() { ["displayName"] = name },
-            answer =>
-            {
-                var taken = answer["displayName"]?.ToString() ?? name;
-                UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, taken);
-                if (!DisplayNames.IsRenameFree(old))
-                {
-                    Inventory.ChargeCurrency(Currency.Gems, CloudStats.GetValue(CloudStats.StatType.UsernameGemCost));
-                    PlayFabManager.ChargeUsernameChange(taken, old);
-                }
-                UI_HUD.Instance?.UpdateXpBar();
-                done(null);
-            },
-            error => done(error.ErrorMessage)
-        );
     }
 }

@@ -177,9 +177,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     void Untie(ArtifactData dragon, int price)
     {
-        PlayFabManager.UnmergeArtifact(dragon);
-        Inventory.ChargeCurrency(Currency.Gems, price);
-        var released = dragon.ResetMergeLocally();
+        var released = UserData.Artifacts.Unmerge(dragon, price);
         UI_InventoryPopup.Instance?.AddNewArtis(released);
         StartRoutine(WaitForNames());
 

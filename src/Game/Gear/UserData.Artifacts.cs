@@ -141,6 +141,14 @@ public static partial class UserData
         /// <summary>Sends the stars that wait.</summary>
         public static void CheckForLevelUps() => stars.Flush();
 
+        /// <returns>The dragons that were merged into it.</returns>
+        public static List<ArtifactData> Unmerge(ArtifactData dragon, int price)
+        {
+            PlayFabManager.UnmergeArtifact(dragon);
+            Inventory.ChargeCurrency(Currency.Gems, price);
+            return dragon.ResetMergeLocally();
+        }
+
         public static bool IsReadyToUpgrade(ArtifactData artifact) =>
             Inventory.ArtifactDust + GetDesinchantPossibleDust(artifact) >= artifact.UpgradeCostDust;
 

@@ -1,6 +1,6 @@
 using Game.Lobby;
 using Game.Sewers;
-using static Game.UserData.CollectionData;
+using static Game.Progression.BattleMilestones;
 
 namespace Game.Progression;
 
@@ -43,12 +43,7 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
 
     internal Reward GetReward(int k) => BattleMilestoneRules.GetReward(TuningDB.Table, mode, k, sewerType);
 
-    internal void Collect(int k)
-    {
-        MivvoHelper.ClaimAnyReward(GetReward(k));
-        AddCollectionLocally(Ledger(mode, sewerType), k);
-        PlayFabManager.CollectBattleAchievement(mode, k, sewerType);
-    }
+    internal void Collect(int k) => BattleMilestones.Claim(mode, sewerType, k);
 
     // ---------- what the lobby and the maps ask ----------
 
@@ -68,46 +63,6 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
         mode == BattleMode.Sewer
             ? [.. UI_SewerPopup.SewerTypes.Select(sewer => IsNextReady(mode, sewer))]
             : [IsNextReady(mode, ColorType.None)];
-
-    static bool IsNextReady(BattleMode mode, ColorType sewer)
-    {
-        var next = GetCollections(Ledger(mode, sewer)).DefaultIfEmpty(-1).Max() + 1;
-        return next < GetCount(mode, sewer) && Progress(mode, sewer) >= BattleMilestoneRules.GetRequirement(mode, next);
-    }
-
-    static int Progress(BattleMode mode, ColorType sewer) =>
-        mode switch
-        {
-            BattleMode.Campaign => Statistics.CampaignLevel,
-            BattleMode.Sewer => LevelData.SewerData.GetSewerLevel(sewer),
-            _ => Statistics.HardModeLevel,
-        };
-
-    /// <summary>Milestones of the stage that comes next are not shown before it is reached.</summary>
-    static int GetCount(BattleMode mode, ColorType sewer) =>
-        mode switch
-        {
-            BattleMode.Campaign => LevelDB.GetTotalLevelCount(Statistics.Progress.Campaign.CampaignStage + 1)
-                / BattleMilestoneRules.CAMPAIGN_LV_GAP,
-            BattleMode.Sewer => (SewerDB.TotalLevelCount - LevelDeduction(sewer)) / BattleMilestoneRules.SEWER_LV_GAP,
-            _ => TuningDB.GetMax(TuningStats.HardMode_Milestones) / BattleMilestoneRules.HARDMODE_LV_GAP,
-        };
-
-    /// <summary>The sewers of the factions begin further down.</summary>
-    static int LevelDeduction(ColorType sewer) =>
-        sewer == ColorType.None
-            ? 0
-            : TuningDB.GetValue(TuningStats.Sewer_Unlocks, sewer is ColorType.Purple or ColorType.White ? 4 : 3, true);
-
-    static CollectionType Ledger(BattleMode mode, ColorType sewer) =>
-        mode switch
-        {
-            BattleMode.Campaign => CollectionType.CampaignAchievement,
-            BattleMode.Sewer => sewer < ColorType.White
-                ? CollectionType.SewerAchievement_Red + (int)sewer
-                : CollectionType.SewerAchievement,
-            _ => CollectionType.HardModeAchievement,
-        };
 
     [Reset]
     static void ForgetSewer() => sewerType = default;

@@ -5,45 +5,16 @@ public sealed class UI_HolidayGift : Component
 {
     const float Size = 92;
 
-    static readonly List<int> collections = [];
-    static bool isHolidayGiftOn;
-
     int pageIndex;
     ItemDrop reward = null!;
 
     /// <summary>The holiday's word in the keys of the greeting and the box.</summary>
     static string Feast => UserData.Events.IsHolidayEventOn ? UserData.Events.HolidayPosfix : UserData.Events.BingoPosfix;
 
-    static Reward Gift => new(Currency.Gems, CloudStats.HolidayGiftGems);
-
-    /// <summary>The hunt is decided at login, and a player who has begun it today does not get a second one.</summary>
-    [OnRecord(UserDataType.EventsData)]
-    static void CheckForHolidayBonus()
-    {
-        if (UserData.IsLoaded)
-            return;
-        var day = UserData.LastLoginDay;
-        isHolidayGiftOn =
-            EventCalendar.IsGiftDay(day)
-            && Statistics.GetValue(MivvoStats.HolidayCollection) < day
-            && Statistics.XpLevel >= HolidayRules.GiftLevel;
-    }
-
-    [Reset]
-    public static void Clear()
-    {
-        collections.Clear();
-        isHolidayGiftOn = false;
-    }
-
     /// <summary>For a screen's Setup: puts the box there, if one is hidden at this place today.</summary>
     public static void HideIn(PopupHelper screen, GiftPlaces place)
     {
-        if (
-            !isHolidayGiftOn
-            || HolidayRules.HiddenPlaces(TuningDB.Table).IndexOf(place) is not (>= 0 and var index)
-            || collections.Contains(index)
-        )
+        if (HolidayGiftHunt.GiftAt(place) is not { } index)
             return;
         var gift = new UI_HolidayGift { pageIndex = index, reward = Kit.Item(Size).Off() };
         var side = index % 2 == 0 ? 1 : -1;
@@ -59,21 +30,12 @@ public sealed class UI_HolidayGift : Component
 
     void Collect()
     {
-        if (collections.Contains(pageIndex) || StateManager.CheckForDayChange())
+        if (HolidayGiftHunt.IsFound(pageIndex) || StateManager.CheckForDayChange())
             return;
-        reward.UpdateMyVisuals(Gift);
-        Kit.Claim(Grant, reward);
+        reward.UpdateMyVisuals(HolidayGiftHunt.Gift);
+        Kit.Claim(() => HolidayGiftHunt.Claim(pageIndex), reward);
         SoundManager.PlaySFX(SFX.BubblePop);
-        Core.ShowFeedback($"{LanguageManager.Get("happy_" + Feast)}\n{collections.Count}/{HolidayRules.Gifts}");
+        Core.ShowFeedback($"{LanguageManager.Get("happy_" + Feast)}\n{HolidayGiftHunt.Found}/{HolidayRules.Gifts}");
         Node.Destroy();
-    }
-
-    bool Grant()
-    {
-        collections.Add(pageIndex);
-        Statistics.SetValueLocally(MivvoStats.HolidayCollection, UserData.LastLoginDay);
-        PlayFabController.CallFunction(new HolidayGiftCall(pageIndex));
-        MivvoHelper.ClaimAnyReward(Gift);
-        return true;
     }
 }

@@ -1,0 +1,47 @@
+namespace Game.LiveEvents;
+
+/// <summary>Which of a holiday's hidden gifts the player has found today.</summary>
+public static class HolidayGiftHunt
+{
+    static readonly List<int> collections = [];
+    static bool isHolidayGiftOn;
+
+    public static int Found => collections.Count;
+
+    public static Reward Gift => new(Currency.Gems, CloudStats.HolidayGiftGems);
+
+    /// <summary>The hunt is decided at login, and a player who has begun it today does not get a second one.</summary>
+    [OnRecord(UserDataType.EventsData)]
+    static void CheckForHolidayBonus()
+    {
+        if (UserData.IsLoaded)
+            return;
+        var day = UserData.LastLoginDay;
+        isHolidayGiftOn =
+            EventCalendar.IsGiftDay(day)
+            && Statistics.GetValue(MivvoStats.HolidayCollection) < day
+            && Statistics.XpLevel >= HolidayRules.GiftLevel;
+    }
+
+    [Reset]
+    public static void Clear()
+    {
+        collections.Clear();
+        isHolidayGiftOn = false;
+    }
+
+    public static bool IsFound(int index) => collections.Contains(index);
+
+    /// <summary>The number of the gift that still waits at this place, if any.</summary>
+    public static int? GiftAt(GiftPlaces place) =>
+        isHolidayGiftOn && HolidayRules.HiddenPlaces(TuningDB.Table).IndexOf(place) is >= 0 and var index && !IsFound(index) ? index : null;
+
+    public static bool Claim(int index)
+    {
+        collections.Add(index);
+        Statistics.SetValueLocally(MivvoStats.HolidayCollection, UserData.LastLoginDay);
+        PlayFabController.CallFunction(new HolidayGiftCall(index));
+        MivvoHelper.ClaimAnyReward(Gift);
+        return true;
+    }
+}

@@ -1,0 +1,54 @@
+using static Game.UserData.CollectionData;
+
+namespace Game.Progression;
+
+/// <summary>The milestones of the campaign, each sewer and hard mode: how far the player is, and the claim.</summary>
+public static class BattleMilestones
+{
+    public static void Claim(BattleMode mode, ColorType sewer, int k)
+    {
+        MivvoHelper.ClaimAnyReward(BattleMilestoneRules.GetReward(TuningDB.Table, mode, k, sewer));
+        AddCollectionLocally(Ledger(mode, sewer), k);
+        PlayFabManager.CollectBattleAchievement(mode, k, sewer);
+    }
+
+    public static bool IsNextReady(BattleMode mode, ColorType sewer)
+    {
+        var next = GetCollections(Ledger(mode, sewer)).DefaultIfEmpty(-1).Max() + 1;
+        return next < GetCount(mode, sewer) && Progress(mode, sewer) >= BattleMilestoneRules.GetRequirement(mode, next);
+    }
+
+    public static int Progress(BattleMode mode, ColorType sewer) =>
+        mode switch
+        {
+            BattleMode.Campaign => Statistics.CampaignLevel,
+            BattleMode.Sewer => LevelData.SewerData.GetSewerLevel(sewer),
+            _ => Statistics.HardModeLevel,
+        };
+
+    /// <summary>Milestones of the stage that comes next are not shown before it is reached.</summary>
+    public static int GetCount(BattleMode mode, ColorType sewer) =>
+        mode switch
+        {
+            BattleMode.Campaign => LevelDB.GetTotalLevelCount(Statistics.Progress.Campaign.CampaignStage + 1)
+                / BattleMilestoneRules.CAMPAIGN_LV_GAP,
+            BattleMode.Sewer => (SewerDB.TotalLevelCount - LevelDeduction(sewer)) / BattleMilestoneRules.SEWER_LV_GAP,
+            _ => TuningDB.GetMax(TuningStats.HardMode_Milestones) / BattleMilestoneRules.HARDMODE_LV_GAP,
+        };
+
+    /// <summary>The sewers of the factions begin further down.</summary>
+    static int LevelDeduction(ColorType sewer) =>
+        sewer == ColorType.None
+            ? 0
+            : TuningDB.GetValue(TuningStats.Sewer_Unlocks, sewer is ColorType.Purple or ColorType.White ? 4 : 3, true);
+
+    public static CollectionType Ledger(BattleMode mode, ColorType sewer) =>
+        mode switch
+        {
+            BattleMode.Campaign => CollectionType.CampaignAchievement,
+            BattleMode.Sewer => sewer < ColorType.White
+                ? CollectionType.SewerAchievement_Red + (int)sewer
+                : CollectionType.SewerAchievement,
+            _ => CollectionType.HardModeAchievement,
+        };
+}
