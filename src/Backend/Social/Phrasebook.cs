@@ -33,7 +33,7 @@ sealed partial class Phrasebook
             where line.Parts[0] == "cue"
             from words in line.Text.Split('/')
             orderby order.IndexOf(line.Parts[1])
-            select (line.Parts[1], Spaced(words)),
+            select (line.Parts[1], words.Any(IsEastAsian) ? Spaced(words).Trim() : Spaced(words)),
         ];
 
         List<Exchange> Exchanges(string room) =>
@@ -58,6 +58,9 @@ sealed partial class Phrasebook
             : BadWords.AreIn(text) ? "rude"
             : cues.Find(cue => words.Contains(cue.Words, StringComparison.Ordinal)).Cue ?? (text.Contains('?') ? "question" : "other");
     }
+
+    /// <summary>Chinese and Japanese have no spaces, and Korean joins endings to a word, so their cues may stand anywhere.</summary>
+    static bool IsEastAsian(char letter) => letter >= '\u3040';
 
     static string Spaced(string text) => NotLetters().Replace($" {text.ToLowerInvariant().Replace("'", "")} ", " ");
 
