@@ -19,7 +19,7 @@ public abstract partial class Samples
         if (All.Where(static sample => !sample.Mark.NewGame).ToList() is { Count: > 0 } shared)
         {
             using var game = Begin();
-            foreach (var sample in shared)
+            foreach (var sample in shared.Where(static _ => OnlyLanguage is null))
             {
                 // The first visit fills pools, and chance may add to them later. A leak grows with every visit.
                 Visit(game, sample);
@@ -58,8 +58,13 @@ public abstract partial class Samples
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
+    /// <summary>For translators: with TEST_LANGUAGE=German only that language is read, which is ten times as quick.</summary>
+    static string? OnlyLanguage => Environment.GetEnvironmentVariable("TEST_LANGUAGE");
+
     static IEnumerable<Locations> Translations =>
-        Enum.GetValues<Locations>().Where(static language => language != Locations.English && Texts.Exists(language));
+        OnlyLanguage is { } only
+            ? only.Split(',').Select(Enum.Parse<Locations>)
+            : Enum.GetValues<Locations>().Where(static language => language != Locations.English && Texts.Exists(language));
 
     Journey Begin()
     {

@@ -74,7 +74,7 @@ public partial class TranslationTests
 
     static string Bare(string text) => Texts.NumberedList().Replace(Texts.List().Replace(Colour().Replace(text, ""), ""), "");
 
-    [GeneratedRegex("_[w-z]_", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("_[a-z]+_", RegexOptions.IgnoreCase)]
     private static partial Regex Place();
 
     [GeneratedRegex(@"\[([0-9A-F]{6,8}|-)\]")]
