@@ -49,6 +49,10 @@ public sealed class Statistics
             .Where(row => Enum.IsDefined(typeof(StatisticsType), row.Item1))
             .ToDictionary(row => Enum.Parse<StatisticsType>(row.Item1), row => row.Item2);
 
+    /// <summary>A week-scored statistic's score in this week; 0 when it holds another week's.</summary>
+    public int InWeek(StatisticsType statistic, int scoredWeek) =>
+        StatisticsRules.ParseWeekly(Values.GetValueOrDefault(statistic)) is var (of, score) && of == scoredWeek ? score : 0;
+
     internal JsonObject ToJson()
     {
         var all = new JsonObject();

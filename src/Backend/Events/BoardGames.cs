@@ -1,0 +1,42 @@
+using Backend.Host;
+using static Rules.Enums;
+using static Rules.XpUnlockRules;
+
+namespace Backend;
+
+/// <summary>What the weekly board games share. See docs/events.md.</summary>
+public static class BoardGames
+{
+    extension(Player player)
+    {
+        /// <summary>The gift is that of the login's day, also when the call arrives a moment after midnight.</summary>
+        public Claims CollectDailyGift(IDailyGift game)
+        {
+            var day = player.Counters[MivvoStats.LastUpdate];
+            if (!game.IsDailyRewardReady(day))
+                throw new Refusal("Today's gift was collected already.");
+            player.Pay(game.TakeDailyReward(player.Tuning, day));
+            return player.Claims;
+        }
+
+        /// <summary>Pays the next milestones, or refuses. The caller marks them as claimed.</summary>
+        public void PayMilestones(MilestoneTrack track, int points, int claimed, int count)
+        {
+            if (count < 1 || count > points || !track.IsReady(points, claimed + count - 1))
+                throw new Refusal("This reward is not earned yet.");
+            player.Pay(Enumerable.Range(claimed, count).Select(track.RewardAt));
+        }
+
+        /// <summary>The score of the event's own week, also for a call that arrives just after it.</summary>
+        public int EventScore(GameEventData record, StatisticsType board) => player.Statistics.InWeek(board, record.EndingWeekId);
+
+        public void AddEventScore(GameEventData record, StatisticsType board, int points) =>
+            player.Statistics[board] = StatisticsRules.FormatWeekly(record.EndingWeekId, player.EventScore(record, board) + points);
+    }
+
+    /// <param name="typical">What a regular player has at the end of the game's week.</param>
+    public static int BoardGameScore(this Resident who, WeekType game, int typical) =>
+        EventCalendar.GetWeekType(who.Week) == game && who.HasUnlocked(XpUnlockType.Events)
+            ? (int)(typical * who.WeeklyEffort(game.ToString()))
+            : 0;
+}

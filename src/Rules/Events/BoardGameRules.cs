@@ -1,0 +1,43 @@
+using static Rules.Enums;
+
+namespace Rules;
+
+/// <summary>
+/// The milestones of a board game. After the last one they begin again, each needing one round's points more.
+/// Points and claims are counted over all rounds.
+/// </summary>
+/// <param name="kinds">What each milestone of a round pays.</param>
+public sealed class MilestoneTrack(TuningTable tuning, TuningStats needs, TuningStats amounts, IReadOnlyList<Currency> kinds)
+{
+    /// <summary>The milestones in one round.</summary>
+    public int Count => tuning.GetCount(needs);
+
+    public IEnumerable<(long Needs, Reward Reward)> Round => Enumerable.Range(0, Count).Select(i => (Needs(i), RewardAt(i)));
+
+    public long Needs(int claimed) =>
+        tuning.GetValue(needs, claimed % Count, true) + (long)(claimed / Count) * tuning.GetValue(needs, Count - 1, true);
+
+    public Reward RewardAt(int claimed) => new(kinds[claimed % Count], tuning.GetValue(amounts, claimed % Count, true));
+
+    public bool IsReady(int points, int claimed) => points >= Needs(claimed);
+}
+
+/// <summary>The record of a board game that gives some of its currency every day.</summary>
+public interface IDailyGift
+{
+    /// <summary>The day of the last gift; 0 before the first.</summary>
+    int DailyRewardIndex { get; set; }
+}
+
+public static class DailyGifts
+{
+    public static bool IsDailyRewardReady(this IDailyGift game, int day) => game.DailyRewardIndex < day;
+
+    /// <summary>Marks the day's gift as taken, and returns it.</summary>
+    public static Reward TakeDailyReward(this IDailyGift game, TuningTable tuning, int day)
+    {
+        var reward = EventRules.FreeDailyReward(tuning, GameCalendar.WeekOfDay(day), isFirstDay: game.DailyRewardIndex == 0);
+        game.DailyRewardIndex = day;
+        return reward;
+    }
+}
