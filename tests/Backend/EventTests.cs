@@ -18,7 +18,7 @@ public class EventTests
     }
 
     /// <summary>A player on the first day of the next such week.</summary>
-    static TestClient In(Func<int, bool> fits)
+    internal static TestClient In(Func<int, bool> fits)
     {
         var client = new TestClient();
         var week = Enumerable.Range(GameCalendar.Week(client.Clock.UtcNow) + 1, 60).First(fits);
@@ -132,7 +132,7 @@ public class EventTests
                 .. Enumerable.Range(0, HolidayRules.Chests).SelectMany(chest => HolidayRules.ChestGoods(player.Tuning, player.Week, chest)),
                 .. Enumerable.Range(0, 23).Select(roll => GiftRules.EventGift(player.Tuning, roll)),
             ];
-            Assert.DoesNotContain(all, reward => reward.Kind is Currency.EventRockets or Currency.EventDiceDust or Currency.EventHammers);
+            Assert.DoesNotContain(all, reward => reward.Kind is Currency.EventDiceDust);
         });
     }
 

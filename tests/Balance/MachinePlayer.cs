@@ -77,6 +77,7 @@ sealed partial class MachinePlayer : IDisposable
         VisitDojo();
         TryLuck();
         ClaimEvents();
+        PlayShipsAndCars();
         ClaimQuests();
         VisitMarket();
     }

@@ -12,7 +12,7 @@ static class BasicCommands
     const double Patience = 10;
 
     [Command("tap WIDGET")]
-    static IEnumerator Tap(string name)
+    internal static IEnumerator Tap(string name)
     {
         for (var end = Time.RealNow + Patience; Time.RealNow < end && (Widgets.TryFind(name) is not { } node || !CanTap(node)); )
             yield return null;

@@ -74,10 +74,10 @@ public static class EventRecords
                 Add(EventType.Monopoly, week, 0, MinigameRecords.Monopoly);
                 break;
             case WeekType.BattleshipScrolls:
-                Add(EventType.Battleship, week, 0, MinigameRecords.Battleship);
+                Add(EventType.Battleship, week);
                 break;
             case WeekType.CarSmashPokerChips:
-                Add(EventType.CarSmash, week, 0, () => MinigameRecords.CarSmash(player));
+                Add(EventType.CarSmash, week, 0, () => CarSmashFunctions.FirstCar(player));
                 break;
             default:
                 Add(EventType.NewCurrencyDailies, week);

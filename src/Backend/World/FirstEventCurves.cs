@@ -9,12 +9,6 @@ static class FirstEventCurves
     [StandIn("dice board"), ScoreCurve(StatisticsType.EventMonopoly)]
     static int EventMonopoly(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(400 * who.WeeklyEffort("dice board")) : 0;
 
-    [StandIn("battleship"), ScoreCurve(StatisticsType.EventBattleship)]
-    static int EventBattleship(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(40 * who.WeeklyEffort("battleship")) : 0;
-
-    [StandIn("car smash"), ScoreCurve(StatisticsType.EventCarSmash)]
-    static int EventCarSmash(Resident who) => who.HasUnlocked(XpUnlockType.Events) ? (int)(60 * who.WeeklyEffort("car smash")) : 0;
-
     [StandIn("techno arena"), ScoreCurve(StatisticsType.TechnoPoints)]
     static int TechnoPoints(Resident who) => who.HasUnlocked(XpUnlockType.Arena) ? (int)(3000 * who.WeeklyEffort("techno arena")) : 0;
 

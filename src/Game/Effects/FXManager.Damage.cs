@@ -25,10 +25,10 @@ public sealed partial class FXManager
 
     /// <param name="msg">A number, or a text that is shown as it is.</param>
     /// <param name="position">In the world, where it begins to rise.</param>
-    /// <param name="target">Over whom it floats.</param>
+    /// <param name="target">Over whom it floats; nobody outside a battle.</param>
     public void ShowDamageFX(object msg, Vector2 position, DamageFXType type, BattleStatsProfile? target)
     {
-        if (!BattleManager.IsGucci)
+        if (target is not null && !BattleManager.IsGucci)
             return;
         var number = numbers.Take();
         (number.Slot, number.Rank) = (target?.BattleIndex ?? 0, 0);

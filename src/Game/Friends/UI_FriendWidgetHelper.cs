@@ -20,8 +20,11 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
         acceptButton = null!,
         denyButton = null!,
         cancelSendButton = null!,
+        hammerButton = null!,
         messageButton = null!;
-    Sprite donut = null!;
+    Sprite donut = null!,
+        hammerDone = null!;
+    Func<bool>? hammer;
     FriendProfile data = null!;
 
     internal static UI_FriendWidgetHelper Build()
@@ -45,6 +48,8 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
             (row.sentNode = Kit.Heading("friends_sent", Token.Body, 130)).Soft().Right().Named("sent").At(right - 98, 3),
             (row.cancelSendButton = Kit.Key("cross", row.CancelSendClicked, size: 64)).Named("withdraw").At(right - 52, 3),
             (row.messageButton = Kit.Key("tray_chat", row.OnMessageClicked, style: Style.Teal)).Named("message").At(right - 56, 3),
+            (row.hammerButton = Kit.Button("", row.OnHammerClicked, Style.Leaf, 148, Token.ButtonRow)).Named("drink").At(right - 92, 3),
+            (row.hammerDone = Kit.Icon(Kit.Atlas, "check", 56)).At(right - 92, 3),
             (row.donut = Kit.Icon(Kit.Atlas, "donut_icon_big", 68)).At(right - 56, 3)
         );
         return Kit.Bare(row.card, Width, Height, row.OnProfileClicked).Named("friend").Node.Add(row);
@@ -64,7 +69,7 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
         acceptButton.Node.Active = denyButton.Node.Active = hasAsked;
         sentNode.Node.Active = cancelSendButton.Node.Active = isAsked;
         askButton.Node.Active = !isFriend && !hasAsked && !isAsked;
-        donut.Node.Active = false;
+        donut.Node.Active = hammerButton.Node.Active = hammerDone.Node.Active = false;
     }
 
     /// <summary>The friend as the sender of a Donut.</summary>
@@ -73,6 +78,18 @@ public sealed class UI_FriendWidgetHelper : Component, IShows<FriendProfile>
         Show(who);
         (messageButton.Node.Active, donut.Node.Active) = (false, true);
     }
+
+    /// <summary>The friend with a button that sends or collects a hammer of the car smash.</summary>
+    /// <param name="act">Says whether it was done.</param>
+    public void ShowHammer(FriendProfile who, string button, bool isDone, Func<bool> act)
+    {
+        Show(who);
+        hammer = act;
+        hammerButton.Say(button);
+        (messageButton.Node.Active, hammerButton.Node.Active, hammerDone.Node.Active) = (false, !isDone, isDone);
+    }
+
+    void OnHammerClicked() => Celebrate(hammer!());
 
     void SendRequest() => Celebrate(UserData.Friends.SendRequest(data));
 

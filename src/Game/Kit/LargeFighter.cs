@@ -32,11 +32,14 @@ public sealed class LargeFighter : Component
     public required SpriteAnimation Animation { get; init; }
     string prefix = "";
 
-    public void Show(HeroData hero)
+    public void Show(HeroData hero) => Show(hero.Prefix);
+
+    /// <param name="figure">What the names of a fighter's pictures begin with.</param>
+    public void Show(string figure)
     {
-        if (prefix == hero.Prefix)
+        if (prefix == figure)
             return;
-        prefix = hero.Prefix;
+        prefix = figure;
         Idle();
         if (Pictures.Find(Figure.Atlas, Figure.Name) is not { } picture)
             return;
@@ -55,9 +58,11 @@ public sealed class LargeFighter : Component
     void Idle() => Play("_idle_", IdleFps, true);
 
     /// <summary>One blow into the air.</summary>
-    public void Attack()
+    public void Attack() => Attack(AttackFps);
+
+    public void Attack(float fps)
     {
-        Play("_attack_", AttackFps, false);
+        Play("_attack_", fps, false);
         Animation.Ended = Idle;
     }
 

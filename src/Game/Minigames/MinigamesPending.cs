@@ -1,8 +1,6 @@
 namespace Game.Minigames;
 
 /// <summary>Hooks that other parts of the game still lack for this feature. Remove each line with the work, then the file.</summary>
-[StandIn("battleship: AntiCheat receiver, the pause on DataUpdateRateExceeded, back key")]
-[StandIn("car smash: receiver for its call, a Batch, damage numbers outside a battle, bonus tooltip")]
 [StandIn("bingo: its lobby shortcut")]
 [StandIn("dice board: Statistics.MonopolyStars")]
 [StandIn(

@@ -96,8 +96,6 @@ public sealed partial class Events : Component
     public static readonly Signal UI_On_MarketPurchased = new();
     public static readonly Signal<UI_ArtifactWidget> On_ArtifactClicked = new();
     public static readonly Signal<ArtifactData> On_ArtifactLevelUp = new();
-    public static readonly Signal<string> On_HammerSent = new();
-    public static readonly Signal<string> On_HammerReceived = new();
     public static readonly Signal<HeroData> UI_On_Hero_LevelUp = new();
     public static readonly Signal<bool> UI_On_Insta_DM = new();
     public static readonly Signal<bool> UI_On_HeroLevel_Lb = new();
@@ -115,10 +113,6 @@ public sealed partial class Events : Component
     public void ARTIFACT_SELECTED(UI_ArtifactWidget widget) => On_ArtifactClicked.Raise(widget);
 
     public void ARTIFACT_LEVELUP(ArtifactData artifact) => On_ArtifactLevelUp.Raise(artifact);
-
-    public void TRIGGER_HAMMER_SEND(string playerId) => On_HammerSent.Raise(playerId);
-
-    public void TRIGGER_HAMMER_RECEIVE(string playerId) => On_HammerReceived.Raise(playerId);
 
     public void TRIGGER_XP_LEVEL_UP() => On_XpLevelUp.Raise();
 

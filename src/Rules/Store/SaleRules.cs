@@ -217,13 +217,13 @@ public sealed record CustomSaleData(PurchaseType PurchaseType, params Reward[] R
                 PurchaseType.SpecialBundleScroll,
                 new(SummonScrolls, 50),
                 new(Gems, 1250),
-                EventRules.Spendable(new(EventRockets, 40))
+                new(EventRockets, 40)
             ),
             WeekType.CarSmashPokerChips => new(
                 PurchaseType.SpecialBundlePoker,
                 new(PokerChips, 500),
                 new(Gems, 1250),
-                EventRules.Spendable(new(EventHammers, 40))
+                new(EventHammers, 40)
             ),
             _ => new(PurchaseType.SpecialBundleMisc, new(ShardsArtifactPurple, 70), new(Gems, 1250), new(SlotsTickets, 40)),
         };

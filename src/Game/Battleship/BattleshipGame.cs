@@ -1,0 +1,90 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Game.LiveEvents;
+
+namespace Game.Battleship;
+
+/// <summary>Plays shots on the hidden layout and pays at once; the backend is told of several in one call.</summary>
+public sealed class BattleshipGame : BoardGame
+{
+    public static readonly BattleshipGame Instance = new();
+
+    static readonly Batch<int> serverAttempts = new(static attempts =>
+        PlayFabController.CallFunction(new BattleshipAttemptsCall([.. attempts]))
+    )
+    {
+        Delay = 1,
+        Limit = 8,
+    };
+
+    /// <summary>The tiles of each ship. Empty from the end of a board until the backend has dealt the next.</summary>
+    public static List<List<int>> AntiCheat { get; private set; } = [];
+
+    public BattleshipData MyBoardData => EventData.Extra<BattleshipData>();
+
+    public override EventType Type => EventType.Battleship;
+    public override StatisticsType Leaderboard => StatisticsType.EventBattleship;
+    public override Currency Currency => Currency.EventRockets;
+    public override EventPack Pack => EventPack.Rockets;
+    public override MilestoneTrack Track => BattleshipRules.Track(TuningDB.Table);
+    public override int Points => MyBoardData.Points(EventData);
+    public override int Claimed => MyBoardData.Milestones;
+    protected override IDailyGift Gift => MyBoardData;
+    protected override ICall DailyCall => new BattleshipDailyCall();
+
+    protected override ICall MilestoneCall(int count) => new BattleshipMilestonesCall(count);
+
+    protected override void MarkMilestone() => MyBoardData.Milestones++;
+
+    [OnAnswerKey(BattleshipAttemptsCall.Layout)]
+    static void LoadAntiCheat(JsonNode? value, ServerAnswer answer) => AntiCheat = value?.Deserialize<List<List<int>>>() ?? [];
+
+    [Reset]
+    static void Clear() => AntiCheat = [];
+
+    /// <summary>The ship that is hit, or -1 for water. Null: the shot cannot be made, and costs nothing.</summary>
+    public int? Shoot(int tile)
+    {
+        if (
+            AntiCheat.Count == 0
+            || Inventory.GetCurrency(Currency) < 1
+            || !MyBoardData.IsClickable(TuningDB.Table, tile)
+            || StateManager.CheckForDayChange()
+        )
+            return null;
+        Inventory.ChargeCurrency(Currency, 1);
+        var ship = MyBoardData.Shoot(AntiCheat, tile);
+        Statistics.AddToStatisticsLocally(ship < 0 ? MivvoStats.BattleshipMisses : MivvoStats.BattleshipHits, 1);
+        if (ship >= 0)
+            MivvoHelper.ClaimAnyReward(BattleshipRules.HitReward(TuningDB.Table));
+        serverAttempts.Add(tile);
+        return ship;
+    }
+
+    /// <summary>Collects every sunk ship. The last one of a board pays the board's reward too, and clears it.</summary>
+    public (List<int> Ships, bool IsBoardDone) CollectShips()
+    {
+        if (StateManager.CheckForDayChange())
+            return ([], false);
+        var (ships, isBoardDone) = (MyBoardData.GetKilledBoats(TuningDB.Table), false);
+        foreach (var ship in ships)
+        {
+            MivvoHelper.ClaimAnyReward(BattleshipRules.ShipReward(TuningDB.Table));
+            Statistics.AddToStatisticsLocally(Leaderboard, 1);
+            if (isBoardDone = MyBoardData.Collect(EventData, ship))
+            {
+                AntiCheat = [];
+                Array.ForEach(BattleshipRules.BoardRewards(TuningDB.Table), static reward => MivvoHelper.ClaimAnyReward(reward));
+            }
+            serverAttempts.Add(BattleshipAttemptsCall.BOAT_ADD_ON + ship);
+        }
+        serverAttempts.Flush();
+        return (ships, isBoardDone);
+    }
+}
+
+[EventCard(EventType.Battleship)]
+sealed class BattleshipEntry() : BoardGameEntry(BattleshipGame.Instance, "event_ship_breaker", "event_info_battleship")
+{
+    public override PopupHelper? Open() => Screens.Open<UI_EventsPopup_Battleship>();
+}

@@ -1,0 +1,141 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Game.LiveEvents;
+using Game.Profiles;
+using static Rules.CarSmashRules;
+
+namespace Game.CarSmash;
+
+/// <summary>Plays a car from its rolls and pays at once; the backend is told of many hits in one call.</summary>
+public sealed class CarSmashGame : BoardGame
+{
+    /// <summary>In the batch, where everything else is the index of a gift.</summary>
+    const int AHit = -1;
+
+    public static readonly CarSmashGame Instance = new();
+
+    static readonly Batch<int> serverAttempts = new(SendAttempts) { Delay = 1 };
+    static readonly Batch<string> sendQueue = new(static ids => PlayFabController.CallFunction(new CarSmashSendHammersCall([.. ids])))
+    {
+        Delay = 2,
+    };
+    static readonly Batch<string> receiveQueue = new(static ids => PlayFabController.CallFunction(new CarSmashReceiveHammersCall([.. ids])))
+    {
+        Delay = 2,
+    };
+
+    /// <summary>Answers replace it, so do not keep it.</summary>
+    public CarSmashData SmashData => EventData.Extra<CarSmashData>();
+
+    public override EventType Type => EventType.CarSmash;
+    public override StatisticsType Leaderboard => StatisticsType.EventCarSmash;
+    public override Currency Currency => Currency.EventHammers;
+    public override MilestoneTrack Track => CarSmashRules.Track(TuningDB.Table);
+    public override int Points => SmashData.Index;
+    public override bool IsNotifiable => base.IsNotifiable || IsBonusNotiOn;
+    protected override IDailyGift Gift => SmashData;
+    protected override ICall DailyCall => new CarSmashDailyCall();
+
+    /// <summary>Something can be claimed on the friends page.</summary>
+    public bool IsBonusNotiOn => WaitingHammers > 0 || SmashData.IsFriendsMilestoneReady(TuningDB.Table);
+
+    public int WaitingHammers => Senders.Count(friend => SmashData.CanReceiveHammer(TuningDB.Table, friend.PlayFabId!));
+
+    /// <summary>The friends that a hammer was or can be sent to.</summary>
+    public List<FriendProfile> Receivers =>
+        Listed(static friend => friend.HasLoggedIn48hs, SmashData.HammersSentByMe, SendHammersMax(TuningDB.Table));
+
+    /// <summary>The friends whose hammer was or can be collected.</summary>
+    public List<FriendProfile> Senders =>
+        Listed(static friend => friend.HasLoggedIn4hsBeforeToday, SmashData.HammersCollected, ReceiveHammersMax(TuningDB.Table));
+
+    /// <summary>As many as the limit leaves room for, last seen first; then those that are done.</summary>
+    static List<FriendProfile> Listed(Func<FriendProfile, bool> isActive, List<string> done, int limit)
+    {
+        var friends = UserData
+            .Friends.MyFriendsData.Friends.OrderByDescending(static friend => friend.LastLogin)
+            .ToLookup(friend => done.Contains(friend.PlayFabId!));
+        return [.. friends[false].Where(isActive).Take(limit - done.Count), .. friends[true]];
+    }
+
+    protected override ICall MilestoneCall(int count) => new CarSmashMilestonesCall(count);
+
+    /// <summary>Null: the hit cannot be made, and costs nothing.</summary>
+    public (int Damage, bool IsCritical)? Hit()
+    {
+        if (SmashData.IsWrecked || Inventory.EventHammers < 1 || StateManager.CheckForDayChange())
+            return null;
+        serverAttempts.Add(AHit);
+        Inventory.ChargeCurrency(Currency, 1);
+        return SmashData.Hit();
+    }
+
+    /// <summary>Collects all that are ready, and says whether there was one.</summary>
+    public bool CollectGifts()
+    {
+        if (SmashData.ReadyGifts() is not [_, ..] ready || StateManager.CheckForDayChange())
+            return false;
+        foreach (var gift in ready)
+        {
+            serverAttempts.Add(gift);
+            MivvoHelper.ClaimAnyReward(SmashData.CollectGift(TuningDB.Table, gift));
+        }
+        serverAttempts.Flush(); // a gift may hold the hammers of the next hits, and a call pays its gifts last
+        return true;
+    }
+
+    static void SendAttempts(List<int> attempts)
+    {
+        int[] gifts = [.. attempts.Where(static attempt => attempt != AHit)];
+        PlayFabController.CallFunction(new CarSmashAttemptCall(attempts.Count - gifts.Length, gifts.Length > 0 ? gifts : null));
+    }
+
+    public bool PickCar(CarSmashData.PerkTypes perk)
+    {
+        if (SmashData is not { IsAllCollected: true, NextRollData: not null } || StateManager.CheckForDayChange())
+            return false;
+        Statistics.AddToStatisticsLocally(Leaderboard, SmashData.PickCar(perk));
+        Array.ForEach(InstantRewards(perk), static reward => MivvoHelper.ClaimAnyReward(reward));
+        PlayFabController.CallFunction(new CarSmashPickCarCall((int)perk));
+        return true;
+    }
+
+    [OnAnswerKey(CarSmashPickCarCall.NextRolls)]
+    static void LoadNextRollData(JsonNode? value, ServerAnswer answer) =>
+        Instance.SmashData.NextRollData ??= value?.Deserialize<CarSmashRolls>();
+
+    public bool SendHammer(string friend)
+    {
+        if (!SmashData.CanSendHammer(TuningDB.Table, friend) || StateManager.CheckForDayChange())
+            return false;
+        sendQueue.Add(friend);
+        SmashData.HammersSentByMe.Add(friend);
+        return true;
+    }
+
+    public bool ReceiveHammer(string friend)
+    {
+        if (!SmashData.CanReceiveHammer(TuningDB.Table, friend) || StateManager.CheckForDayChange())
+            return false;
+        receiveQueue.Add(friend);
+        SmashData.HammersCollected.Add(friend);
+        MivvoHelper.ClaimAnyReward(ReceivingHammers(TuningDB.Table));
+        return true;
+    }
+
+    public bool ClaimFriendsMilestone()
+    {
+        if (!SmashData.IsFriendsMilestoneReady(TuningDB.Table) || StateManager.CheckForDayChange())
+            return false;
+        SmashData.MilestoneCollected = true;
+        MivvoHelper.ClaimAnyReward(SendAllPrize(TuningDB.Table));
+        PlayFabController.CallFunction(new CarSmashFriendsMilestoneCall());
+        return true;
+    }
+}
+
+[EventCard(EventType.CarSmash)]
+sealed class CarSmashEntry() : BoardGameEntry(CarSmashGame.Instance, "event_car_smash", "car_smash_card")
+{
+    public override PopupHelper? Open() => Screens.Open<UI_EventsPopup_CarSmash>();
+}

@@ -1,0 +1,104 @@
+using Game.Friends;
+using Game.LiveEvents;
+using Game.Profiles;
+using static Rules.CarSmashRules;
+
+namespace Game.CarSmash;
+
+/// <summary>Hammers to and from friends, and the prize for sending all of them.</summary>
+public sealed class UI_EventsPopup_CarSmash_FriendsPage : PopupHelper
+{
+    const int ReceiveTab = 1;
+
+    Listing<UI_FriendWidgetHelper> sendList = null!,
+        receiveList = null!;
+    TaskRow hammerMilestone = null!;
+    Label receivedCount = null!;
+    UI_TabHelper tabs = null!;
+    int tab;
+
+    static CarSmashGame Model => CarSmashGame.Instance;
+
+    [Layout("UI/EventsPopup_CarSmash_FriendsPage")]
+    static Node Build(UI_EventsPopup_CarSmash_FriendsPage s) =>
+        Kit.TaskScreen(
+            s,
+            new Page(EventLooks.Week, "energy_drinks")
+            {
+                Says = "car_smash_friends_hello",
+                Balances = [Kit.Balance(Currency.EventHammers)],
+                Tabs = s.tabs = Kit.Tabs(s.TabClicked, "btn_send", "car_smash_receive"),
+            },
+            s.hammerMilestone = Kit.TaskRow(),
+            s.receivedCount = Kit.Loud("", Token.Heading, Kit.PageWidth),
+            s.sendList = Kit.ListOf(UI_FriendWidgetHelper.Build()).WhenEmpty("car_smash_no_friends"),
+            s.receiveList = Kit.ListOf(UI_FriendWidgetHelper.Build()).WhenEmpty("car_smash_no_drinks")
+        );
+
+    protected override void Setup()
+    {
+        Listen(UserData.Friends.Changed, _ => UpdateVisuals());
+        UpdateVisuals();
+    }
+
+    void TabClicked(int index)
+    {
+        tab = index;
+        UpdateVisuals();
+    }
+
+    void UpdateVisuals()
+    {
+        var (data, tuning) = (Model.SmashData, TuningDB.Table);
+        sendList.Node.Active = hammerMilestone.Node.Active = tab != ReceiveTab;
+        receiveList.Node.Active = receivedCount.Node.Active = tab == ReceiveTab;
+        tabs.Note(0, data.IsFriendsMilestoneReady(tuning) ? 1 : 0);
+        tabs.Note(ReceiveTab, Model.WaitingHammers);
+        if (tab == ReceiveTab)
+        {
+            receivedCount.Text = LanguageManager.Get("car_smash_received", data.HammersCollected.Count, ReceiveHammersMax(tuning));
+            receiveList.Show(Model.Senders, ShowSender);
+            return;
+        }
+        var text = LanguageManager.Get("car_smash_must_send_drinks", SendHammersMax(tuning));
+        hammerMilestone.Show(
+            new(text, data.HammersSentByMe.Count, SendHammersMax(tuning), SendAllPrize(tuning))
+            {
+                Claimed = data.MilestoneCollected,
+                Claim = () => Refreshed(Model.ClaimFriendsMilestone()),
+            }
+        );
+        sendList.Show(Model.Receivers, ShowReceiver);
+    }
+
+    void ShowReceiver(UI_FriendWidgetHelper row, FriendProfile friend) =>
+        row.ShowHammer(
+            friend,
+            "btn_send",
+            Model.SmashData.HammersSentByMe.Contains(friend.PlayFabId!),
+            () => Refreshed(Model.SendHammer(friend.PlayFabId!))
+        );
+
+    void ShowSender(UI_FriendWidgetHelper row, FriendProfile friend) =>
+        row.ShowHammer(
+            friend,
+            "kit_claim",
+            Model.SmashData.HammersCollected.Contains(friend.PlayFabId!),
+            () => Receive(friend, row.Node.WorldPosition)
+        );
+
+    bool Receive(FriendProfile friend, Vector2 place)
+    {
+        if (!Model.ReceiveHammer(friend.PlayFabId!))
+            return false;
+        var amount = ReceivingHammers(TuningDB.Table).Amount;
+        FXManager.Instance?.ShowFlyingItemFX(place, FXManager.GetTarget(Model.Currency), amount, Model.Currency, showFeedback: true);
+        return Refreshed(true);
+    }
+
+    bool Refreshed(bool isDone)
+    {
+        UpdateVisuals();
+        return isDone;
+    }
+}

@@ -1,0 +1,51 @@
+using Backend;
+using Rules;
+using static Rules.Enums;
+
+namespace Balance;
+
+sealed partial class MachinePlayer
+{
+    /// <summary>Spends the free rockets or hammers of the week's game, and claims its milestones.</summary>
+    void PlayShipsAndCars()
+    {
+        if (Look(static player => player.Events.Find(EventType.Battleship) is not null))
+            Play(new BattleshipDailyCall(), NextShot, new BattleshipMilestonesCall(1));
+        if (Look(static player => player.Events.Find(EventType.CarSmash) is not null))
+            Play(new CarSmashDailyCall(), NextBlow, new CarSmashMilestonesCall(1));
+
+        void Play(ICall daily, Func<Player, ICall?> nextMove, ICall milestone)
+        {
+            Send(daily);
+            while (Look(nextMove) is { } move && Send(move)) { }
+            while (Send(milestone)) { }
+        }
+
+        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+    }
+
+    /// <summary>Fires beside the hits of a ship that still floats, else at every second square.</summary>
+    static ICall? NextShot(Player player)
+    {
+        const int side = BattleshipRules.GRID_SIZE;
+        var board = player.RunningEvent(EventType.Battleship).Extra<BattleshipData>();
+        if (board.GetKilledBoats(player.Tuning) is [var wreck, ..])
+            return new BattleshipAttemptsCall([BattleshipAttemptsCall.BOAT_ADD_ON + wreck]);
+        var hits = board.Hits.Where(ship => !board.IsSunk(player.Tuning, ship.Key)).SelectMany(ship => ship.Value).ToList();
+        var best = Enumerable
+            .Range(0, BattleshipRules.Tiles)
+            .Where(tile => board.IsClickable(player.Tuning, tile))
+            .OrderByDescending(tile => hits.Exists(hit => Math.Abs(hit / side - tile / side) + Math.Abs(hit % side - tile % side) == 1))
+            .ThenBy(tile => (tile / side + tile % side) % 2)
+            .First();
+        return player.Wallet[Currency.EventRockets] > 0 ? new BattleshipAttemptsCall([best]) : null;
+    }
+
+    static ICall? NextBlow(Player player) =>
+        player.RunningEvent(EventType.CarSmash).Extra<CarSmashData>() switch
+        {
+            { IsAllCollected: true } car => new CarSmashPickCarCall((int)car.CarRolls.MaxBy(CarSmashRules.GetCarType)),
+            var car when car.ReadyGifts() is [_, ..] gifts => new CarSmashAttemptCall(0, [.. gifts]),
+            _ => player.Wallet[Currency.EventHammers] > 0 ? new CarSmashAttemptCall(1) : null,
+        };
+}

@@ -1,0 +1,72 @@
+using Game;
+using Game.Battleship;
+using Game.LiveEvents;
+using Game.Store;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class BattleshipJourney
+{
+    const string Player = "give Joe 10, XpLevel 60, Progress_Campaign 30, Gems 300";
+
+    static BattleshipGame Model => BattleshipGame.Instance;
+    static int Rockets => Inventory.GetCurrency(Currency.EventRockets);
+
+    [Belongings]
+    static IEnumerable<string> Board() =>
+        UserData.Events.GetEventData(EventType.Battleship) is { } record
+            ? [$"bay: {record.Collections.Count} {System.Text.Json.JsonSerializer.Serialize(Model.MyBoardData)}"]
+            : [];
+
+    static void Fire(Journey game, int from, int to) => game.Play([.. Enumerable.Range(from, to - from).Select(i => $"aim {i}"), "wait 1"]);
+
+    [Fact]
+    public void A_whole_board_and_the_next()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week battleship", "event Battleship", "tap collect", "wait 0.5");
+        var (gems, scrolls) = (Inventory.Gems, Inventory.GetCurrency(Currency.SummonScrolls));
+        var water = Enumerable.Range(0, 64).First(tile => !BattleshipGame.AntiCheat.Exists(ship => ship.Contains(tile)));
+        game.Play($"tap square {water}", $"tap square {water}", "wait 1", $"tap square {water}");
+        Fire(game, 0, 6);
+        game.Play("aim 0", "wait 0.5", "aim 6", "key Escape", "wait 1"); // collects two ships, and leaves while a rocket flies
+        Assert.Equal((30 - 7 + 2 * 2, gems + 6 * 2, 2), (Rockets, Inventory.Gems, Model.Points));
+        game.Restart();
+
+        game.Play("event Battleship", "tap prize", "wait 0.3");
+        Fire(game, 6, 17);
+        game.Restart(); // all are sunk, three are not collected
+        var old = BattleshipGame.AntiCheat;
+        game.Play("event Battleship", "aim 16", "wait 2", "tap collect", "wait 1");
+        Assert.NotEqual(old, BattleshipGame.AntiCheat);
+        Fire(game, 0, 1);
+        game.Play("tap milestones", "wait 0.6", "tap claim#3", "wait 0.3");
+        game.Restart();
+        Assert.Equal((5, 4, 5), (Model.Points, Model.Claimed, Statistics.BattleshipShips));
+        Assert.Equal((30 - 19 + 5 * 2 + 5, scrolls + 2 + 1 + 2), (Rockets, Inventory.GetCurrency(Currency.SummonScrolls)));
+        Assert.False(Model.IsNotifiable);
+
+        game.Play("day +1", "give Gems 0");
+        Assert.True(EventEntry.Listed().Single(entry => entry.Type == EventType.Battleship).HasBadge);
+        game.Play("event Battleship", "tap collect");
+        game.Restart();
+        Assert.Equal(26 + 15, Rockets);
+    }
+
+    [Fact]
+    public void Fast_taps_stop_at_the_last_rocket_and_more_can_be_bought()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week battleship", "event Battleship", "tap collect", "wait 0.5");
+        var water = Enumerable.Range(0, 64).Where(tile => !BattleshipGame.AntiCheat.Exists(ship => ship.Contains(tile))).ToList();
+        game.Play([.. water[..32].Select(tile => $"tap square {tile}"), "wait 1"]);
+        Assert.Equal(0, Rockets);
+        game.Play($"tap square {water[31]}", "wait 0.6");
+        Assert.NotNull(Screens.Find<UI_OutOfCurrencyPrompt>());
+        game.Play("tap confirm", "wait 0.5", $"tap square {water[31]}", "wait 1", "tap rankings", "wait 1");
+        game.Restart();
+        Assert.Equal(9, Rockets);
+    }
+}
