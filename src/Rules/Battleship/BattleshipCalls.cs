@@ -12,7 +12,7 @@ public sealed record BattleshipAttemptsCall(int[] AttemptList) : ICall
     public const string Layout = "AntiCheat";
 }
 
-[Call(PlayFabCalls.EVENTS_BATTLESHIP_ACTION, "collectMilestone", Needs = Unlock.Events)]
+[Call(PlayFabCalls.EVENTS_BATTLESHIP_ACTION, "collectMilestone", Kind = CallKind.Saved, Needs = Unlock.Events)]
 public sealed record BattleshipMilestonesCall(int Attempts) : ICall;
 
 [Call(PlayFabCalls.COLLECT_ACTION, "CollectBattleshipDaily", Needs = Unlock.Events)]

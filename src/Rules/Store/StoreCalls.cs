@@ -51,7 +51,7 @@ public sealed record DiamondFundCall(int[] AttemptList) : ICall;
 public sealed record DailySaleCall(int[] AttemptList) : ICall;
 
 /// <param name="Attempts">Packs.</param>
-[Call(PlayFabCalls.EVENTS_BATTLESHIP_ACTION, "buyRockets", Needs = Unlock.Events)]
+[Call(PlayFabCalls.EVENTS_BATTLESHIP_ACTION, "buyRockets", Kind = CallKind.Saved, Needs = Unlock.Events)]
 public sealed record BuyRocketsCall(int Attempts) : ICall;
 
 /// <param name="Attempts">Packs.</param>
