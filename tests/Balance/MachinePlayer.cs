@@ -7,7 +7,7 @@ namespace Balance;
 
 /// <summary>
 /// Plays the real backend as a sensible player would: collects, summons, promotes, levels its six best evenly and fights until it loses.
-/// It leaves its gear to auto-equip and knows no mastery, arena, guild or event; a person is a little faster.
+/// It leaves its gear to auto-equip and knows no mastery, guild or event; a person is a little faster.
 /// </summary>
 sealed partial class MachinePlayer : IDisposable
 {
@@ -75,6 +75,7 @@ sealed partial class MachinePlayer : IDisposable
         StudyMasteries();
         VisitFriends();
         VisitDojo();
+        VisitArena();
         TryLuck();
         ClaimEvents();
         PlayShipsAndCars();

@@ -47,6 +47,9 @@ public static class Belongings
             .. Enum.GetValues<UserDataType>()
                 .Except(passing)
                 .Where(static record => UserData.ContainsData(record))
-                .Select(static record => $"{record}: {UserData.GetStringValue(record)}"),
+                .Select(static record => $"{record}: {Plain(UserData.GetStringValue(record))}"),
         ];
+
+    /// <summary>The two sides escape quotes inside a text differently.</summary>
+    static string? Plain(string? json) => json?.Replace("\\u0022", "\\\"");
 }

@@ -73,9 +73,7 @@ public sealed class EventJourney
             UserData.Achievements.Load(),
             static ladder =>
                 ladder.Type
-                    is AchievementType.ArenaWins
-                        or AchievementType.ArenaRank
-                        or AchievementType.TechnoRun
+                    is AchievementType.TechnoRun
                         or AchievementType.TechnoEvent
                         or (>= AchievementType.MechSolo and <= AchievementType.CharmTiers)
                         or AchievementType.FantasyStagesReached
@@ -84,17 +82,9 @@ public sealed class EventJourney
         Assert.All(
             UserData
                 .Quests.Load(daily: false)
-                .Where(static quest =>
-                    quest.Type is QuestWeeklyType.ArenaWins or QuestWeeklyType.GuildSoloBoss or QuestWeeklyType.GuildBoss
-                ),
+                .Where(static quest => quest.Type is QuestWeeklyType.GuildSoloBoss or QuestWeeklyType.GuildBoss),
             static quest => Assert.False(quest.Place.IsOpen)
         );
-
-        var progress = UserData.Events.Progress;
-        var medley = UI_EventsPopup_Monthly.PrizesOf(progress, UserData.Events.GetEventData(EventType.MonthlyMiscAll)!);
-        Assert.DoesNotContain(medley, static task => task.Event.EventType == EventType.MonthlyMiscArena);
-        Assert.Equal(20, medley.Last().Need);
-        Assert.Equal(7, UI_EventsPopup_Bounties.QuestsOf(progress, UserData.Events.GetEventData(EventType.NewCurrencyDailies)!).Count);
     }
 
     [Fact]

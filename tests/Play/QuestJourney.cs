@@ -187,7 +187,7 @@ public sealed class QuestJourney
         Assert.All(Quests(), static quest => Assert.True(quest.IsCollected, $"{quest.Type}"));
     }
 
-    static void GoTo(Journey game, Enum type)
+    internal static void GoTo(Journey game, Enum type)
     {
         var shown = UserData
             .Quests.Load(daily: true)

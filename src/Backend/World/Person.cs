@@ -22,6 +22,9 @@ sealed class Person
         Id = town.IdOf(seat.Number, generation);
     }
 
+    /// <summary>The progress of so many days at a pace of 1.</summary>
+    public static double Eased(double days) => DaysToHalfPace * Math.Log(1 + days / DaysToHalfPace);
+
     public Town Town { get; }
     public Town.Seat Seat { get; }
     public int Generation { get; }
@@ -48,7 +51,7 @@ sealed class Person
         {
             var age = (session - Joined) / 1440.0;
             var firstSession = Luck.About("first session").Between(0.02, 0.3);
-            state = new(this, session, firstSession + Pace * DaysToHalfPace * Math.Log(1 + age / DaysToHalfPace));
+            state = new(this, session, firstSession + Pace * Eased(age));
         }
         return state;
     }

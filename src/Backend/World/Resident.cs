@@ -83,8 +83,10 @@ public sealed class Resident : Profile
 
         public double Grown(Growth.Of what, int variant = 0)
         {
-            var leaning = what == Growth.Of.Trophies ? Growth.Of.HeroLevel : what; // trophies follow the team
-            return person.Town.Growth[what, days * person.Luck.About((int)leaning * 8 + variant).Between(0.85, 1.12)];
+            var isRating = what == Growth.Of.Trophies;
+            var leaning = isRating ? Growth.Of.HeroLevel : what; // trophies follow the team
+            var own = days * person.Luck.About((int)leaning * 8 + variant).Between(0.85, 1.12);
+            return person.Town.Growth[what, isRating ? own / person.Town.Maturity(session) : own];
         }
     }
 }

@@ -71,6 +71,13 @@ sealed class Town
     /// <summary>From 1 for the most ambitious guild to 0 for the most relaxed.</summary>
     public static double Ambition(int guild) => 1 - guild / (GuildCount - 1.0);
 
+    /// <summary>
+    /// How much further the veterans are than on the first day. Trophies are a rating against the others, so they are measured by it
+    /// and all divisions stay filled as the town grows stronger.
+    /// </summary>
+    public double Maturity(int minute) =>
+        Person.Eased((HeadStart + Math.Max(0, minute - founded)) / (double)Day) / Person.Eased(HeadStart / Day);
+
     void AddSeat(int number, int guild, bool isOfficer)
     {
         var luck = Luck.About("seat").About(number);

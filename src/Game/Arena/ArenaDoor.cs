@@ -6,6 +6,5 @@ sealed class ArenaDoor() : LobbyDoor(LobbySpot.Arena, ScreenState.Arena, "nav_ar
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Arena;
 
-    [StandIn("Badge of the Arena door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => UserData.PvP.IsReadyToCollect || ArenaMilestones.IsNotifiable;
 }

@@ -65,6 +65,9 @@ public abstract class FightMode : FightPlan
     /// <summary>Off: the fight is seen to its end or given up, and the pause offers <see cref="Retry"/> and <see cref="Quit"/>.</summary>
     public virtual bool CanSkip => true;
 
+    /// <summary>The player's team stands on the enemy's slots, as in the replay of an attack on them.</summary>
+    public virtual bool IsDefending => false;
+
     /// <summary>The other side stands around a boss.</summary>
     public virtual bool HasBoss => false;
 

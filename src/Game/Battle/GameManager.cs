@@ -49,13 +49,13 @@ public static class GameManager
     {
         (_replayData, loadingReplay) = (null, true);
         BattleManager.ExpectResult(FightMode.Create(BattleMode.ArenaReplay));
+        UI_ResultsPopup.LoadTrophiesReplayResult(score.Players, score.Delta, isAttack);
         PlayFabManager.ArenaLoadReplay(replayId, isAttack);
         StateManager.GoTo(ScreenState.InBattle, BattleMode.ArenaReplay);
         while (loadingReplay)
             yield return MivvoHelper.MivvoWaitNull;
         if (_replayData is not null && BattleManager.Instance is not null && BattleManager.LoadArenaReplayBattle(_replayData))
         {
-            UI_ResultsPopup.LoadTrophiesReplayResult(score.Players, score.Delta, isAttack);
             BattleManager.RegisterArenaReplayCallback(callback);
             yield break;
         }

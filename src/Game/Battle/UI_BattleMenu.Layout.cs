@@ -133,6 +133,8 @@ public sealed partial class UI_BattleMenu
             ? LanguageManager.Get("battle_own_team")
             : Label.Escape(UserProfile.DisplayName);
         enemyName.Text = BattleManager.Fight.Title is { Length: > 0 } title ? title : LanguageManager.Get("battle_enemies");
+        if (BattleManager.Fight.IsDefending)
+            (ownName.Text, enemyName.Text) = (enemyName.Text, ownName.Text);
         RefreshSpeedVisuals();
     }
 

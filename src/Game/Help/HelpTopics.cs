@@ -39,6 +39,7 @@ static class HelpTopics
         ["Guild Boss"] = new("club_boss_title", "club_boss_info", "boss_tab_guild"),
         ["Guild DojoSpin"] = new("dojo_spin_title", "dojo_spin_info", "guild_spin_icon_small"),
         ["Guild DojoShop"] = new("dojo_shop_title", "dojo_shop_info", "shekels_shop_icon"),
+        ["Arena"] = new("menu_fight_arena", "arena_info", "nav_arena_icon"),
         ["Casino"] = new("lootomatic_title", "lootomatic_info", "event_thumb_monthly_poker"),
         ["Tavern 1"] = new("daily_spins_title", "daily_spins_info", "tv_icon_small"),
         ["Tavern"] = new("daily_logins_title", "daily_logins_info", "calendar_icon"),

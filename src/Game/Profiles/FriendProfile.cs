@@ -122,12 +122,15 @@ public sealed partial class FriendProfile
     /// <summary>The place that rows show, from 0; -1 for none.</summary>
     public int RankPosition
     {
-        get => _rankPosition >= 0 ? _rankPosition : _rankPosition = DivisionPosition ?? Position;
+        get => _rankPosition >= 0 ? _rankPosition : Position;
         set => _rankPosition = value;
     }
 
-    [StandIn("arena: this player's place in the loaded division list")]
-    int? DivisionPosition => null;
+    /// <summary>From 0, for a member of the player's arena group.</summary>
+    public int? DivisionPosition => UserData.PvP.Leaderboard?.DivisionList.Find(member => member.PlayFabId == PlayFabId)?.Position;
+
+    /// <summary>One that can be given a position of its own.</summary>
+    public FriendProfile Copy() => (FriendProfile)MemberwiseClone();
 
     public void RegisterPosition(int pos) => Position = _rankPosition = pos;
 

@@ -66,7 +66,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         arena.Show(index < 0 ? "--" : Kit.Amount(profile.ArenaPoints));
         if (index < 0)
             return;
-        arena.Caption.Text = UserData.PvP.GetDivisionName(index);
+        arena.Caption.Text = UserData.PvP.GetDivisionName(index) + (profile.DivisionPosition is { } place ? $" · #{place + 1}" : "");
         arena.Icon.Show(Kit.Atlas, $"arena_badge_{Math.Min(index / 3, 7):00}", 52);
     }
 

@@ -63,7 +63,4 @@ public static class LevelManager
     public static LevelData.SewerData GetSewerData(ColorType? sewerType = null, int? lvl = null) => new(lvl, sewerType);
 
     public static BattleTeam GetCampaignEnemyTeam(int? lvl = null) => GetCampaignData(lvl).GetBattleTeam();
-
-    /// <summary>The defenders of the arena opponent whom the player has chosen.</summary>
-    public static BattleTeam? GetArenaEnemyTeam() => UserData.PvP.SelectedMatch?.ArenaDefenseTeam;
 }

@@ -87,6 +87,7 @@ public static partial class Statistics
                     is StatisticsType.AttackTeamPower
                         or StatisticsType.DefenseTeamPower
                         or StatisticsType.ArenaPoints
+                        or StatisticsType.ArenaDivision
                         or StatisticsType.ClubSmashDamage
                         or StatisticsType.ClubSmashDamageTotal
             )

@@ -64,7 +64,6 @@ public static partial class Inventory
             Core.LogWarning("There is not enough {0} for {1}.", currency, amount);
         AddToCurrency(currency, -amount);
         Statistics.CheckForCurrencyTracking(currency, amount);
-        UserData.CheckForTimeStampsSave(currency, -amount);
     }
 
     /// <summary>Grants a reward of any kind.</summary>

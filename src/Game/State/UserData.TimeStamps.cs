@@ -51,12 +51,6 @@ public static partial class UserData
 
         public static bool IsArenaTicketsReady => !IsActive(Enums.TimeStamps.ArenaTicket);
 
-        public static void SaveArenaTicketStamp() =>
-            SaveStampLocally(
-                Enums.TimeStamps.ArenaTicket,
-                CloudStats.MivvoNow.AddHours(CloudStats.GetValue(CloudStats.StatType.ArenaTicketRefillInHours))
-            );
-
         // ---------- pizzas: one refill after the other ----------
 
         internal static int MinutesPerRefill => Math.Max(CloudStats.GetValue(CloudStats.StatType.TicketCollectionTime), 1);
@@ -81,17 +75,5 @@ public static partial class UserData
                 return now.AddMinutes(MinutesPerRefill);
             }
         }
-    }
-
-    /// <summary>The refill of arena tickets begins with the spending that leaves exactly a full stock.</summary>
-    public static void CheckForTimeStampsSave(Currency currency, int amount)
-    {
-        if (
-            currency == Currency.ArenaTicket
-            && amount < 0
-            && TimeStamps.IsArenaTicketsReady
-            && Inventory.ArenaTicket == TuningDB.GetValue(TuningStats.Arena_TicketsCap, 0, true)
-        )
-            TimeStamps.SaveArenaTicketStamp();
     }
 }

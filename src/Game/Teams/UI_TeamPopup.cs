@@ -10,7 +10,7 @@ namespace Game.Teams;
 /// </summary>
 public sealed partial class UI_TeamPopup : PopupHelper
 {
-    const int LOADOUTS_UNLOCK = 40;
+    public const int LOADOUTS_UNLOCK = 40;
 
     static readonly FightPlan noPlan = new NoFight();
     static Ref<UI_TeamPopup> instance;

@@ -9,6 +9,7 @@ namespace Rules;
 /// <param name="Debug">What a developer's test is about; otherwise words for the log.</param>
 /// <param name="Id">The other player, in a fight against one.</param>
 /// <param name="Id2">Which of their <see cref="ProfileTeams"/>.</param>
+/// <param name="Msg">In the arena: the log from which a revenge is taken.</param>
 [Call(PlayFabCalls.BATTLE, AnyAction = true)]
 public sealed record BattleCall(
     int Index,
@@ -21,11 +22,11 @@ public sealed record BattleCall(
     int? Final = null,
     string? Id = null,
     string? Id2 = null,
+    string? Msg = null,
     int? Slot = null
 ) : ICall;
 
 /// <param name="Id">The replay.</param>
 /// <param name="Name">"attack" for a battle that the player began.</param>
-[StandIn("Arena replays in the backend")]
 [Call(PlayFabCalls.PVP_ARENA_LOAD_REPLAY, Kind = CallKind.ReadOnly, AnyAction = true)]
 public sealed record LoadReplayCall(string Id, string? Name = null) : ICall;

@@ -5,7 +5,10 @@ static class TeamShares
 {
     public static Node Build()
     {
-        var team = BattleManager.GetHeroesInTeam(false).OrderBy(static hero => hero.BattleStats.BattleIndex).ToList();
+        var team = BattleManager
+            .GetHeroesInTeam(BattleManager.Fight.IsDefending)
+            .OrderBy(static hero => hero.BattleStats.BattleIndex)
+            .ToList();
         var total = team.Sum(static hero => hero.BattleStats.StatDamage);
         var best = team.Select(static hero => hero.BattleStats.StatDamage).DefaultIfEmpty().Max();
         var block = new Node(

@@ -140,7 +140,11 @@ public sealed partial class UI_ResultsPopup
         ribbonText.Text = won ? mode.VictoryText : mode.DefeatText;
         ribbon.Name = won ? "ribbon" : "ribbon_steel";
         modeText.Text = mode.Level.Length > 0 ? $"{mode.Title}  [FFCB52]{mode.Level}[-]" : mode.Title;
-        var best = BattleManager.GetHeroesInTeam(false).Select(static hero => hero.BattleStats.StatDamage).DefaultIfEmpty().Max();
+        var best = BattleManager
+            .GetHeroesInTeam(BattleManager.Fight.IsDefending)
+            .Select(static hero => hero.BattleStats.StatDamage)
+            .DefaultIfEmpty()
+            .Max();
         scoreText.Text = mode.Score ?? LanguageManager.Get("results_best", Core.AbbreviateDamage(best));
         score.Get<Sprite>()!.Width = TextMeasure.Width(scoreText) + 56;
         score.Active = mode.Score is not null || won && best > 0;
@@ -186,7 +190,7 @@ public sealed partial class UI_ResultsPopup
     void ShowFighters(bool won)
     {
         var team = BattleManager
-            .GetHeroesInTeam(false)
+            .GetHeroesInTeam(BattleManager.Fight.IsDefending)
             .Where(static hero => HeroData.Exists(hero.heroData))
             .OrderByDescending(static hero => hero.BattleStats.StatDamage)
             .Take(6)

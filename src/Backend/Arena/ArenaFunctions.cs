@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+using static Rules.Enums;
+
+namespace Backend;
+
+static class ArenaFunctions
+{
+    const string MilestoneLedger = "ArenaMilestone";
+
+    /// <summary>Seasons turn only here, as the day does. A player who has never been to the arena costs the login nothing.</summary>
+    [EachLogin]
+    static void CatchUp(Player player)
+    {
+        if (!ArenaSeason.HasJoined(player))
+            return;
+        ArenaAttacks.FightUntil(player, ArenaSeason.End(player));
+        if (player.Now >= ArenaSeason.End(player))
+        {
+            ArenaSeason.Turn(player);
+            ArenaAttacks.FightUntil(player, player.Now);
+        }
+        if (GameCalendar.Day(ArenaOpponents.OfferedAt(player)) != player.Day)
+            ArenaOpponents.Draw(player);
+        RefillTickets(player);
+        ArenaSeason.SendBoards(player);
+    }
+
+    [ServerFunction, FreeGift]
+    static Claims Checkup(Player player, ArenaCheckupCall _)
+    {
+        if (!ArenaSeason.HasJoined(player))
+            ArenaSeason.Join(player);
+        ArenaAttacks.FightUntil(player, ArenaSeason.End(player));
+        player.Claims[ArenaCheckupCall.Refill] = new JsonObject
+        {
+            ["Added"] = RefillTickets(player),
+            ["Next"] = Moment.Text(TimeStamps.Get(player, Enums.TimeStamps.ArenaTicket)),
+        };
+        ArenaSeason.SendBoards(player);
+        return player.Claims;
+    }
+
+    [ServerFunction, FreeGift]
+    static Claims Refresh(Player player, RefreshOpponentsCall _)
+    {
+        Checkup(player, new());
+        if (player.Counters[MivvoStats.ArenaRefreshies] >= player.Content.Constant("ArenaRefreshiesCap"))
+            player.Warn("No refreshes are left until the next arena battle.");
+        else
+        {
+            player.Counters[MivvoStats.ArenaRefreshies]++;
+            ArenaOpponents.Draw(player);
+        }
+        return player.Claims;
+    }
+
+    /// <summary>Only at login and in a check-up, where the client hears of it: both sides always know whether a battle costs gems.</summary>
+    static int RefillTickets(Player player)
+    {
+        if (TimeStamps.Get(player, Enums.TimeStamps.ArenaTicket) > player.Now)
+            return 0;
+        TimeStamps.Set(player, Enums.TimeStamps.ArenaTicket, player.Now.AddHours(player.Content.Constant("ArenaTicketRefillInHours")));
+        var added = Math.Max(0, ArenaRules.TicketCap(player.Tuning) - player.Wallet[Currency.ArenaTicket]);
+        player.Grant(Currency.ArenaTicket, added);
+        return added;
+    }
+
+    [ServerFunction]
+    static Claims LoadReplay(Player player, LoadReplayCall request)
+    {
+        if (ArenaLogs.FindReplay(player, request.Id, isAttack: request.Name == "attack") is { } log)
+            player.Claims["ResultsArenaReplay"] = log;
+        return player.Claims;
+    }
+
+    [ServerFunction, EarnedReward]
+    static Claims CollectSeason(Player player, CollectArenaResultsCall _)
+    {
+        var record = player.Records.Get(ArenaRecord.Key);
+        player.Pay(ArenaSeason.Rewards(player, record.SeasonResults ?? throw new Refusal("No season's rewards are waiting.")));
+        record.SeasonResults = null;
+        return player.Claims;
+    }
+
+    [ServerFunction, EarnedReward]
+    static Claims CollectMilestones(Player player, CollectArenaMilestonesCall request)
+    {
+        var track = ArenaRules.Milestones(player.Tuning);
+        foreach (var index in request.AttemptList)
+        {
+            if (index < 0 || index >= track.Count || player.Wallet[Currency.ArenaCoins] < track[index].Coins)
+                throw new Refusal("This milestone has not been reached.");
+            Ledger.Collect(player, MilestoneLedger, index);
+            player.Pay(track[index].Reward);
+            if (player.Records.Object(UserDataType.CollectionData).Array(MilestoneLedger).Count < track.Count)
+                continue;
+            Ledger.Forget(player, MilestoneLedger);
+            player.Charge(Currency.ArenaCoins, track[^1].Coins);
+        }
+        return player.Claims;
+    }
+}

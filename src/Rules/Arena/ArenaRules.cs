@@ -1,0 +1,80 @@
+using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>Trophies, tickets and rewards of the arena. Season rewards are in <see cref="RankingRewards"/>.</summary>
+public static class ArenaRules
+{
+    public const int StartingTrophies = 1000,
+        Opponents = 10,
+        GroupSize = 50,
+        LogLength = 20,
+        RevengeHours = 25;
+
+    /// <summary>In the record DailyGrants: the ids of those the player took revenge on today, as the text of a JSON array.</summary>
+    public const string RevengeList = "RevengeList";
+
+    /// <summary>The two logs, as a revenge names them and as their tabs are called.</summary>
+    public const string DefenseMode = "DefenseMode",
+        AttackMode = "AttackMode";
+
+    static readonly Currency[] milestoneCurrencies =
+    [
+        ShardsHeroBlue,
+        PokerChips,
+        ShardsArtifactBlue,
+        ShardsHeroBlue,
+        PokerChips,
+        ShardsArtifactBlue,
+        ShardsHeroBlue,
+        PokerChips,
+        ShardsArtifactBlue,
+        ShardsHeroPurple,
+        PokerChips,
+        ShardsHeroPurple,
+        PokerChips,
+        ShardsHeroPurple,
+        ShardsArtifactPurple,
+    ];
+
+    /// <summary>The change of a player's trophies after one battle: an Elo rating that moves by at least 1 and never reaches 0.</summary>
+    public static int CalculateElo(int mine, int enemy, bool won)
+    {
+        var spread = (int)(Math.Min((mine + 300) / 800f, 1) * 400);
+        var expected = 1 / (1 + MathF.Pow(10, (enemy - mine) / (float)spread));
+        var rating = (int)MathF.Round(mine + 32 * ((won ? 1 : 0) - expected));
+        return rating <= 0 ? 0
+            : won ? Math.Max(rating - mine, 1)
+            : Math.Min(rating - mine, -1);
+    }
+
+    public static bool IsInTimeForRevenge(DateTime fought, DateTime now) => (now - fought).TotalHours < RevengeHours;
+
+    public static Reward[] BattleRewards(TuningTable tuning, bool won) =>
+        [
+            new(ArenaCoins, tuning.GetValue(Arena_BattleRewards_ArenaCoins, won ? 0 : 1, true)),
+            new(Gems, tuning.GetValue(Arena_BattleRewards_Gems, won ? 0 : 1, true)),
+        ];
+
+    public static int TicketCap(TuningTable tuning) => tuning.GetValue(Arena_TicketsCap, 0, true);
+
+    /// <summary>What a player without a ticket buys on the way into a battle.</summary>
+    public static (int Gems, int Tickets) TicketOffer(TuningTable tuning) =>
+        (tuning.GetValue(Arena_TicketsGemCosts, 0, true), tuning.GetValue(Arena_TicketsGemCosts, 1, true));
+
+    /// <summary>Arena Coins to hold, not to spend. The last threshold is charged when the track starts again.</summary>
+    public static List<(int Coins, Reward Reward)> Milestones(TuningTable tuning) =>
+        [
+            .. milestoneCurrencies
+                .Take(tuning.GetCount(Arena_Milestones_Requirements))
+                .Select(
+                    (currency, i) =>
+                        (
+                            tuning.GetValue(Arena_Milestones_Requirements, i, true),
+                            new Reward(currency, tuning.GetValue(Arena_Milestones_Rewards, i, true))
+                        )
+                ),
+        ];
+}
