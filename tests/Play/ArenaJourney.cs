@@ -77,6 +77,7 @@ public sealed class ArenaJourney
         game.Play(ArenaSamples.Team + ", ArenaTicket 10, ArenaPoints 900", "week slots", "arena 0", "event NewCurrencyDailies");
         game.Play("leave", "open Quests");
         QuestJourney.GoTo(game, QuestDailyType.SpendArenaTickets);
+        game.Play("listen");
         for (var i = 0; i < 10; i++)
             Assert.True(Attack(game));
         game.Play("key Escape", "wait 0.5");

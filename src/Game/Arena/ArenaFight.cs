@@ -117,8 +117,8 @@ public sealed class ArenaFight : FightMode
 
     public override ScreenState Return(bool won) => Match is null ? GoHome() : ScreenState.Arena;
 
-    /// <summary>The same opponent cannot be fought twice: the battle has brought new ones.</summary>
-    public override ScreenState Retry() => Back();
+    /// <summary>After a practice fight the opponent still waits; a real battle has brought new ones.</summary>
+    public override ScreenState Retry() => Team is null ? ToTeam() : Back();
 
     public override void Quit() { }
 }

@@ -43,7 +43,8 @@ public sealed class UI_ArenaPopup_EnemyWidget : Component
                     .At(84, 84)
                     .Holding(Kit.Icon(Kit.Atlas, ArenaLook.Trophy, 44).At(-60, 0), w.trophies = Kit.Loud("", Token.Body, 100).At(14, 1)),
                 (w.power = Kit.Badge("", "amber")).Named("power").At(84, 40),
-                w.outcome = Kit.Plate("card_night", 172, 88)
+                w.outcome = Kit.Plate("white_round", 172, 80)
+                    .Tinted(static theme => theme.Deep)
                     .At(Side, 56)
                     .Holding(w.stakes = Kit.Loud("", Token.Heading, 156).Sized(156, 76).Named("stakes").At(0, 2)),
                 w.fight = Kit.Button("btn_fight", w.BrawlClicked, width: 172, height: Token.ButtonNormal).Named("fight").At(Side, -48),
