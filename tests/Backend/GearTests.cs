@@ -90,7 +90,7 @@ public class GearTests
         client.Edit(player =>
         {
             player.Pay(new(Currency.Mutagens, 500), new(Currency.SuperMutagens, 5));
-            hero = player.GrantHero(HeroName.Smith, 0).Id;
+            hero = player.GrantHero(HeroName.Xeno, (int)RankType.GrandMaster).Id;
         });
         var expected = new int[4];
         foreach (var roll in client.Rolls(MivvoRolls.MutagenRolls).Take(40))

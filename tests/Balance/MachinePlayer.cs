@@ -73,6 +73,8 @@ sealed partial class MachinePlayer : IDisposable
         }
         CollectMilestones();
         StudyMasteries();
+        BrewCharms();
+        RollBoosts();
         VisitFriends();
         VisitDojo();
         VisitArena();

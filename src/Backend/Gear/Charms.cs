@@ -4,11 +4,10 @@ using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>The player's charms: levels by kind of hero, perks by class, and what he has chosen for his spins.</summary>
+/// <summary>The player's charms: levels by kind of hero, perks by class, and what they have selected for their spins.</summary>
 static class Charms
 {
-    const int HeroPicks = 2,
-        SlotPicks = 6;
+    const int HeroPicks = 2;
 
     /// <summary>Charm levels by the hero's number.</summary>
     public static Dictionary<int, int> Levels(Player player) =>
@@ -70,12 +69,12 @@ static class Charms
     [ServerFunction]
     static Claims Spin(Player player, CharmsSpinCall request)
     {
-        if (request.AttemptList.Length != HeroPicks + SlotPicks || request.Attempts < 0)
+        if (request.AttemptList.Length != HeroPicks + CharmRules.PrizeSlots || request.Attempts < 0)
             throw new Refusal("A spin has two heroes and six prizes.");
         var (heroes, slots) = (request.AttemptList[..HeroPicks], request.AttemptList[HeroPicks..]);
         CheckChoice(player, heroes, slots, isComplete: request.Attempts > 0);
         player.Charge(Currency.CharmSpins, request.Attempts);
-        foreach (var roll in player.Rolls.Take(MivvoRolls.CharmSpins, checked(request.Attempts * 3)))
+        foreach (var roll in player.Rolls.Take(MivvoRolls.CharmSpins, checked(request.Attempts * CharmRules.PrizesPerSpin)))
             Pay(player, CharmRules.GetSpinResultIndex(player.Tuning, roll, heroes, slots), heroes);
         var record = Record(player);
         record["heroSelections"] = new JsonArray([.. heroes.Select(hero => (JsonNode)hero)]);
@@ -118,10 +117,17 @@ static class Charms
         player.Records.Object(UserDataType.PendantsData).Raise(result.ToString(), 1);
         if (result < PendantData.HERO_PENDANT_ADD_ON)
             return;
-        // A hero's own pendant is won once; then another hero has to be chosen.
+        // A hero's own pendant is won once a week; then another hero has to be chosen.
         var won = PendantData.GetHeroFromPendantRaw(result);
         Record(player).Array("heroCollections").Add(won);
         heroes[Array.IndexOf(heroes, won)] = -1;
+    }
+
+    [NewDay]
+    static void ForgetWonPendants(Player player, NewDay day)
+    {
+        if (day.IsNewWeek && player.Records.Has(UserDataType.CharmsData))
+            Record(player).Remove("heroCollections");
     }
 
     [ServerFunction, EarnedReward]

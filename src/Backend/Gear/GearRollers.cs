@@ -51,34 +51,35 @@ static class GearRollers
 
     static int FactionPendant(Player player, int colour) => (player.Random.Next(Factions) + 1) * (int)Math.Pow(10, colour);
 
-    /// <summary>Three numbers are one spin. The player's two fighters can each win once in it: a second win would find the pick gone.</summary>
+    /// <summary>
+    /// Three numbers are one spin. A second win of the same fighter would find the pick gone, so it becomes a faction's pendant, which
+    /// keeps the odds of the rarities.
+    /// </summary>
     [Roller(MivvoRolls.CharmSpins, stock: 90)]
     static void CharmSpin(Player player, List<int> queue)
     {
         const int ownPendants = 9,
             factionPendants = 11;
-        var weights = player.Tuning.GetArray(TuningStats.Charms_SpinsOdds, clone: true);
-        for (var i = 0; i < 3; i++)
+        var won = new HashSet<int>();
+        for (var i = 0; i < CharmRules.PrizesPerSpin; i++)
         {
-            var prize = player.Random.Pick(weights);
-            queue.Add(prize >= factionPendants ? FactionPendant(player, colour: 2) : prize);
-            if (prize is >= ownPendants and < factionPendants)
-                weights[prize] = 0;
+            var prize = player.Random.Pick(player.Tuning.GetArray(TuningStats.Charms_SpinsOdds));
+            queue.Add(prize >= factionPendants || prize >= ownPendants && !won.Add(prize) ? FactionPendant(player, colour: 2) : prize);
         }
     }
 
     [Roller(MivvoRolls.MutagenRolls, stock: 120)]
-    static void Mutagens(Player player, List<int> queue) => HardBoost(player, queue, lowestTier: 1);
+    static void Mutagens(Player player, List<int> queue) => HardBoost(player, queue, isSuper: false);
 
     [Roller(MivvoRolls.SuperMutagenRolls, stock: 40)]
-    static void SuperMutagens(Player player, List<int> queue) => HardBoost(player, queue, lowestTier: 10);
+    static void SuperMutagens(Player player, List<int> queue) => HardBoost(player, queue, isSuper: true);
 
     /// <summary>The order in which the four slots are tried, as decimal digits, and the tier.</summary>
-    static void HardBoost(Player player, List<int> queue, int lowestTier)
+    static void HardBoost(Player player, List<int> queue, bool isSuper)
     {
         int[] slots = [0, 1, 2, 3];
         player.Random.Shuffle(slots);
-        var tier = lowestTier + player.Random.Pick(player.Tuning.GetArray(TuningStats.HardBoost_Odds)[(lowestTier - 1)..]);
+        var tier = HardBoostRules.GetLowestTier(isSuper) + player.Random.Pick(HardBoostRules.GetWeights(player.Tuning, isSuper));
         queue.Add(slots.Aggregate(0, (order, slot) => order * 10 + slot) * 100 + tier);
     }
 }

@@ -27,7 +27,8 @@ static class HardBoostFunctions
 
     static Claims Roll(Player player, string hero, int attempts, MivvoRolls kind)
     {
-        var id = player.Heroes.Get(hero).Id;
+        if (player.Heroes.Get(hero) is not { Rank: >= (int)RankType.GrandMaster, Id: var id })
+            throw new Refusal("Only Grand Masters can be boosted.");
         var tiers = Tiers(player, id);
         foreach (var roll in player.Rolls.Take(kind, attempts))
         {
@@ -37,6 +38,8 @@ static class HardBoostFunctions
         }
         player.Records.Object(UserDataType.HardBoosts)[id] = new JsonArray([.. tiers.Select(tier => (JsonNode)tier)]);
         player.Counters[MivvoStats.HardBoostSpins] += attempts;
+        if (player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] == 0)
+            StartClock(player);
         return player.Claims;
     }
 
@@ -66,6 +69,26 @@ static class HardBoostFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, HardBoostMilestonesCall _)
     {
+        PayMilestones(player);
+        return player.Claims;
+    }
+
+    /// <summary>A cycle whose last day has passed pays what was reached and starts from nothing; the next roll starts its clock.</summary>
+    [NewDay]
+    static void EndCycle(Player player, NewDay _)
+    {
+        if (player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] is var last && (last == 0 || last >= player.Day))
+            return;
+        PayMilestones(player);
+        player.Counters[MivvoStats.HardBoostTopCollectionsStart] = player.Counters[MivvoStats.HardBoostSpins];
+        player.Counters[MivvoStats.HardBoostTopCollections] = player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = 0;
+    }
+
+    static void StartClock(Player player) =>
+        player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day + HardModeRules.MilestoneCycleDays(player.Tuning);
+
+    static void PayMilestones(Player player)
+    {
         var current = player.Counters[MivvoStats.HardBoostSpins] - player.Counters[MivvoStats.HardBoostTopCollectionsStart];
         while (
             player.Counters[MivvoStats.HardBoostTopCollections] is var next and < HardBoostRules.Milestones
@@ -77,10 +100,9 @@ static class HardBoostFunctions
         }
         if (player.Counters[MivvoStats.HardBoostTopCollections] == HardBoostRules.Milestones)
         {
-            player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day + HardModeRules.MilestoneCycleDays(player.Tuning);
+            StartClock(player);
             player.Counters[MivvoStats.HardBoostTopCollectionsStart] += player.Tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
             player.Counters[MivvoStats.HardBoostTopCollections] = 0;
         }
-        return player.Claims;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Gear;
 
-/// <summary>A kind of pendant on its chain: how many the player has, or has of those he needs.</summary>
+/// <summary>A kind of pendant on its chain: how many the player has, or has of those they need.</summary>
 public sealed class UI_PendantWidget : Component
 {
     /// <summary>By tier: the three of a faction, and a hero's own.</summary>
@@ -41,11 +41,18 @@ public sealed class UI_PendantWidget : Component
         SetAmount(forceAmount ?? owned);
         ground.Name = "reward_" + grounds[Math.Clamp(Shown.tier, 0, grounds.Length - 1)];
         var hero = Shown.heroType is { } name ? HeroDB.GetRawData(name) : null;
-        var picture = hero is not null ? "hero_charm_" + hero._prefix : $"pendant_{Shown.factionType}{Shown.tier}";
-        pendant.Show(Kit.Atlas, Pictures.Exists(Kit.Atlas, picture) ? picture : "talisman_icon_default", ground.Width * 0.68f);
+        pendant.Show(Kit.Atlas, PictureOf(Shown), ground.Width * 0.68f);
         nameLabel.Text = hero is not null ? LanguageManager.Get(hero._itemID) : "";
         if (req > 0)
             amountLabel.Text = $"{(owned < req ? "[FF7D5A]" : "")}{owned}[CAAFD7]/{req}";
+    }
+
+    public static string PictureOf(PendantData pendant)
+    {
+        var picture = pendant.heroType is { } name
+            ? "hero_charm_" + HeroDB.GetRawData(name)?._prefix
+            : $"pendant_{pendant.factionType}{pendant.tier}";
+        return Pictures.Exists(Kit.Atlas, picture) ? picture : "hero_charm_test";
     }
 
     public void SetAmount(int amount)

@@ -22,6 +22,9 @@ public sealed class UI_HardModeCardScreen : PopupHelper
     Node value = null!;
     int grade;
 
+    /// <summary>It opens on the card that pays super mutagens.</summary>
+    public bool ForceAutoPremium { get; set; }
+
     MutagenCardRules Card => MutagenCardRules.All[grade];
 
     static int DaysLeft(MutagenCardRules card) => Statistics.GetValue(card.LastDay) - MivvoHelper.CurrentDayIndex;
@@ -53,7 +56,7 @@ public sealed class UI_HardModeCardScreen : PopupHelper
 
     protected override void Setup()
     {
-        var first = DaysLeft(MutagenCardRules.All[0]) > 0 ? 1 : 0;
+        var first = ForceAutoPremium || DaysLeft(MutagenCardRules.All[0]) > 0 ? 1 : 0;
         tabs.Show(first);
         ToggleBundle(first);
     }

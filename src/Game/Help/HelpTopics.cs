@@ -16,7 +16,7 @@ static class HelpTopics
         ["UI_FantasyPopup"] = new("fantasy_event_title", "fantasy_event_info", "events_thumb_fantasyevent"),
         ["UI_FantasyPerkScreen"] = new("fantasy_perks_title", "fantasy_perks_info", "clubsmash_perk_icon"),
         ["UI_HardModeScreen"] = new("fight_hard_mode", "hard_mode_info", "hm_boss_head"),
-        ["UI_HardBoostScreen_Settings"] = new("hard_boost_title", "hard_boost_info", "mutagens_spin"),
+        ["UI_HardBoostScreen"] = new("hard_boost_title", "hard_boost_info", "mutagens_spin"),
         ["UI_BingoWeek"] = new("event_bingo_title_thanksgiving", "bingo_info_", "events_thumb_bingo_"),
         ["UI_SlotsScreen"] = new("slots", "slots_info", "events_thumb_slots"),
         ["UI_ClubSmashPopup_BattleInfo"] = new("cs_info_rival_clubs_title", "cs_info_rival_clubs_text", "cs_tab_smash"),

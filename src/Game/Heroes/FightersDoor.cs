@@ -6,5 +6,8 @@ sealed class FightersDoor() : LobbyDoor(LobbySpot.Fighters, ScreenState.Heroes, 
 {
     public override bool WantsPlayer => UI_HeroesPopup.IsNotifiable;
 
-    public override string? BadgePicture => UI_HeroesPopup.IsFightersNotifiableRED ? null : "notification_upgrade";
+    public override string? BadgePicture =>
+        UI_HeroesPopup.IsFightersNotifiableRED ? null
+        : UI_HeroesPopup.IsFightersNotifiableGREEN ? "notification_upgrade"
+        : "notification_purple_arrow";
 }

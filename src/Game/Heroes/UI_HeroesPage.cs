@@ -1,5 +1,5 @@
 using Game.Ascension;
-using Game.Gear;
+using Game.HardBoost;
 using Game.Store;
 
 namespace Game.Heroes;

@@ -173,12 +173,14 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         base.OnDestroy();
     }
 
-    internal static bool IsNotifiable => IsFightersNotifiableRED || IsFightersNotifiableGREEN;
+    internal static bool IsNotifiable =>
+        IsFightersNotifiableRED || IsFightersNotifiableGREEN || UserData.MyCharmsData.IsAnyCharmReadyForLevelUp;
 
     /// <summary>Something is to be collected, promoted or seen for the first time.</summary>
     internal static bool IsFightersNotifiableRED =>
         TempleData.IsTempleFirstRewardReady
         || EasyPromotions.IsNotifiable
+        || Statistics.Progress.HardMode.IsHardBoostNotiReady && Inventory.HasGm
         || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree) && Screens.IsBuilt(ScreenState.TechTree);
 
     /// <summary>A fighter can level up.</summary>

@@ -1,4 +1,4 @@
-using Game.Gear;
+using Game.HardBoost;
 using Game.Heroes;
 
 namespace Game.Teams;

@@ -97,8 +97,8 @@ public static class EventRules
         );
 
     /// <summary>Nothing is sold or given that no screen can spend: pizzas take its place, one for one.</summary>
-    [StandIn("board games, hard boosts: take their currency out of this list")]
-    public static Reward Spendable(Reward reward) => reward.Kind is EventDiceDust or Mutagens ? new(Tickets, reward.Amount) : reward;
+    [StandIn("board games: take their currency out of this list")]
+    public static Reward Spendable(Reward reward) => reward.Kind is EventDiceDust ? new(Tickets, reward.Amount) : reward;
 
     public static EventType ValuePackageOf(int week) =>
         EventCalendar.GetWeekType(week) switch

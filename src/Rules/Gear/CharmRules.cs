@@ -108,6 +108,14 @@ public abstract class CharmRules
 
     public const int Achievements = 10;
 
+    /// <summary>The player selects so many of the prizes, two of each of the three lower rarities.</summary>
+    public const int PrizeSlots = 6;
+
+    public const int PrizesPerSpin = 3;
+
+    /// <summary>The rarity after those of <see cref="SpinPrizes"/>.</summary>
+    public const int PendantTier = 5;
+
     static readonly TuningStats[] skillRows =
     [
         Charms_SkillsRequirements_Tier1,
@@ -168,6 +176,9 @@ public abstract class CharmRules
     public static int[] GetCharmTiers(TuningTable tuning, int level) =>
         [.. skillRows.Select(row => HeroLevels.CountReached(tuning.GetArray(row), level))];
 
+    /// <summary>The charm levels at which one of the four perks gains a level.</summary>
+    public static IReadOnlyList<int> GetPerkSteps(TuningTable tuning, int perk) => tuning.GetArray(skillRows[perk]);
+
     /// <summary>What a charm adds to its hero, as fractions by stat.</summary>
     public static Dictionary<BattleStatType, float> GetBoosts(TuningTable tuning, int level)
     {
@@ -207,10 +218,26 @@ public abstract class CharmRules
     public static int GetClassPerkMaxLevel(TuningTable tuning, int key, int elites) =>
         HeroLevels.CountReached(tuning.GetArray(classPerkRows[key % TierLeng]), GetMaxUpgradeLevel(tuning) * elites);
 
+    /// <summary>All classes share their first two perks.</summary>
+    public static CharmClassPerk GetClassPerk(int key) =>
+        (CharmClassPerk)(key % TierLeng + 1 + (key % TierLeng < 2 ? 0 : key / TierLeng * 3));
+
+    public static int GetFirstPrize(int tier) => SpinPrizes.Take(tier).Sum(group => group.Count);
+
+    public static int GetPrizeTier(int prize) => Enumerable.Range(1, SpinPrizes.Count - 1).Count(tier => prize >= GetFirstPrize(tier));
+
+    /// <summary>How likely one of a spin's prizes is of this rarity. The weights come in pairs, then one mythic and the pendants.</summary>
+    public static float GetSpinChance(TuningTable tuning, int tier)
+    {
+        var weights = tuning.GetArray(Charms_SpinsOdds);
+        var pendants = weights.Length - 4;
+        return weights.Where((_, roll) => (roll >= pendants ? PendantTier : roll / 2) == tier).Sum() / (float)weights.Sum();
+    }
+
     /// <summary>Whether a prize may be chosen for one of the six slots: two of each of the three common groups.</summary>
     public static bool IsPrizeOfSlot(int slot, int prize)
     {
-        var first = SpinPrizes.Take(slot / 2).Sum(group => group.Count);
+        var first = GetFirstPrize(slot / 2);
         return prize >= first && prize < first + SpinPrizes[slot / 2].Count;
     }
 
@@ -222,7 +249,7 @@ public abstract class CharmRules
         var pendants = tuning.GetCount(Charms_SpinsOdds) - 4;
         if (roll >= pendants)
             return roll - pendants < heroes.Count ? (heroes[roll - pendants] + 1) * PendantData.HERO_PENDANT_ADD_ON : roll;
-        return roll < slots.Count ? slots[roll] : SpinPrizes.Take(roll / 2).Sum(group => group.Count) + roll % 2;
+        return roll < slots.Count ? slots[roll] : GetFirstPrize(roll / 2) + roll % 2;
     }
 
     /// <param name="goldPack">The size of the shop's gold pack.</param>

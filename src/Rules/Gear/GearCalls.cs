@@ -35,7 +35,7 @@ public sealed record LevelUpCharmPerkCall(int Index) : ICall;
 
 /// <param name="AttemptList">Two heroes whose pendants can be won, then the prizes of the six slots.</param>
 /// <param name="Attempts">Spins; none when only the choice has changed.</param>
-[Call(PlayFabCalls.CASINO_LOOT, "CharmsSpin", Needs = Unlock.Charms)]
+[Call(PlayFabCalls.CASINO_LOOT, "CharmsSpin", Kind = CallKind.Saved, Needs = Unlock.Charms)]
 public sealed record CharmsSpinCall(int[] AttemptList, int Attempts = 0) : ICall;
 
 /// <param name="AttemptList">Achievements, once for each claim.</param>

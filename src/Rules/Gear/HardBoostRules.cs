@@ -92,6 +92,14 @@ public abstract class HardBoostRules
     /// <summary>The weakest stat's tier from which on super mutagens can be used.</summary>
     public const int SuperFrom = 7;
 
+    public static MivvoRolls GetRollType(bool isSuper) => isSuper ? MivvoRolls.SuperMutagenRolls : MivvoRolls.MutagenRolls;
+
+    public static int GetLowestTier(bool isSuper) => (int)(isSuper ? HardBoostsTiers.A_minus : HardBoostsTiers.D_minus);
+
+    /// <summary>The weights of the tiers that a roll can have, from the lowest on.</summary>
+    public static int[] GetWeights(TuningTable tuning, bool isSuper) =>
+        tuning.GetArray(TuningStats.HardBoost_Odds)[(GetLowestTier(isSuper) - 1)..];
+
     /// <summary>
     /// Puts a roll into the first stat of its order that it improves. The last two digits are the tier, the four before them the
     /// order of the stats.

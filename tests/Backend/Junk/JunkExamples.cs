@@ -39,6 +39,24 @@ static class JunkExamples
     }
 
     [JunkExample]
+    static CharmsSpinCall CharmSpin(Player player) => new([(int)HeroName.Xeno, (int)HeroName.Masamune, 0, 1, 5, 6, 9, 10], Attempts: 1);
+
+    [JunkExample]
+    static LevelUpCharmPerkCall ClassPerk(Player player)
+    {
+        player.Records.Object(UserDataType.CharmsPerks)[$"{(int)HeroName.Xeno}"] = 10;
+        return new((int)player.Content.Hero(HeroName.Xeno)._class * CharmRules.TierLeng);
+    }
+
+    [JunkExample]
+    static RollSuperHardBoostsCall SuperMutagen(Player player)
+    {
+        var hero = player.GrantHero(HeroName.Xeno, (int)RankType.GrandMaster).Id;
+        player.Records.Object(UserDataType.HardBoosts)[hero] = new System.Text.Json.Nodes.JsonArray(7, 7, 7, 7);
+        return new(hero, Attempts: 1);
+    }
+
+    [JunkExample]
     static SummonShardsCall Shards(Player player) => new(nameof(Currency.ShardsHeroBlue), Attempts: 1);
 
     [JunkExample]

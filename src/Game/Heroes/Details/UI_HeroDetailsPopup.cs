@@ -1,5 +1,7 @@
 using Game.Ascension;
+using Game.Charms;
 using Game.Gear;
+using Game.HardBoost;
 using Game.Teams;
 
 namespace Game.Heroes;
@@ -277,14 +279,22 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     // ---------- screens over it ----------
 
-    public void LaunchHardBoostScreen() => Screens.NotBuilt("HardBoostScreen");
-
-    internal void OpenOver(string screen)
+    public void LaunchHardBoostScreen()
     {
-        if (clicked)
-            return;
-        HeroTraining.CheckForServerLevelUp();
-        Screens.NotBuilt(screen);
+        if (!clicked && _heroData is { } hero && Screens.Open<UI_HardBoostScreen>(s => s.Hero = hero, ReturnFromBoostScreen) is not null)
+            LaunchMe(false);
+    }
+
+    public void LaunchCharmScreen(HeroData hero)
+    {
+        if (!clicked && Screens.Open<UI_CharmScreen>(s => s.Hero = hero, ReturnFromBoostScreen) is not null)
+            LaunchMe(false);
+    }
+
+    void ReturnFromBoostScreen()
+    {
+        RefreshGear();
+        LaunchMe(true);
     }
 
     // ---------- pages ----------

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Charms;
 using Game.Gear;
 using Game.Progression;
 using Game.Teams;

@@ -1,5 +1,4 @@
 using Game.Ascension;
-using Game.Gear;
 using static Rules.HardBoostRules;
 
 namespace Game.Heroes;
@@ -8,21 +7,31 @@ namespace Game.Heroes;
 public sealed class UI_HeroDetailsPopup_HardBoost : Component
 {
     public required Widget _fader;
+    public required Badge noti;
     public required UI_HeroDetailsPopup_HardBoostWidget[] widgets;
 
     internal static UI_HeroDetailsPopup_HardBoost Build(float step)
     {
         var slots = UI_HeroDetailsPopup.MainStats.Select((_, i) => UI_HeroDetailsPopup_HardBoostWidget.Build().At(0, -i * step)).ToArray();
         var fader = new Widget();
-        return new Node("hard boosts", [.. slots.Select(slot => slot.Node)])
+        var noti = Kit.Badge().At(30, 32).Off();
+        return new Node("hard boosts", [.. slots.Select(slot => slot.Node), noti])
             .With(fader)
-            .Add(new UI_HeroDetailsPopup_HardBoost { _fader = fader, widgets = slots });
+            .Add(
+                new UI_HeroDetailsPopup_HardBoost
+                {
+                    _fader = fader,
+                    widgets = slots,
+                    noti = noti,
+                }
+            );
     }
 
     public void Init(HeroData hero)
     {
         _fader.Alpha =
             CatalogScreen.Instance is null && hero.Progress.IsGrandMaster && Statistics.Progress.HardMode.IsHardModeUnlocked ? 1 : 0;
+        noti.Show(Statistics.Progress.HardMode.IsHardBoostNotiReady ? "!" : "");
         if (_fader.Alpha > 0)
             UpdateVisuals(hero);
     }
@@ -54,8 +63,7 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
     public required Sprite boostSprite;
     public required Label percentageLabel;
     public Label? titleLabel;
-    public bool isClickable = true,
-        isAlt;
+    public bool isClickable = true;
 
     int tier = -1;
     int? slot;
@@ -64,7 +72,7 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
     {
         var widget = new UI_HeroDetailsPopup_HardBoostWidget
         {
-            boostSprite = Kit.Part("hm_slot_N").Named("slot"),
+            boostSprite = Kit.Icon(Kit.Atlas, "hm_slot_N", 64).Named("slot"),
             miniHardBoost = Kit.HardBoostBadge().At(0, 2),
             percentageLabel = Kit.Loud("", Token.Caption, 90).At(0, -40),
             titleLabel = null,
@@ -76,13 +84,13 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
 
     protected override void Start()
     {
-        if (isClickable && !isAlt)
+        if (isClickable)
             PopupHelper.RegisterButton(this, OnClicked);
     }
 
     static void OnClicked()
     {
-        if (UI_HardBoostScreen.Instance is not null || UI_HeroDetailsPopup.Instance is not { } details)
+        if (UI_HeroDetailsPopup.Instance is not { } details)
             return;
         SoundManager.Click(true);
         details.LaunchHardBoostScreen();
@@ -103,8 +111,7 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
     {
         miniHardBoost.Init(tier, GetTierName(tier));
         percentageLabel.Text = GetStatStringValue();
-        boostSprite.Name = $"hm_slot_{((HardBoostsTiers)tier).ToString()[0]}{(isAlt ? "_2" : "")}";
-        boostSprite.UsePictureSize();
+        boostSprite.Name = $"hm_slot_{((HardBoostsTiers)tier).ToString()[0]}";
         Core.GlowMe(boostSprite, 0.2f, 2);
     }
 
@@ -133,18 +140,18 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
             _ => new(0, 0, 0, 0),
         };
 
-    /// <summary>Speed grows by points, the others by a share.</summary>
     public string GetStatStringValue()
     {
         const string Nothing = "--";
         if (slot is not { } place || tier <= 0)
             return Nothing;
-        var hero = UI_HardBoostScreen.GetHeroData ?? UI_HeroDetailsPopup._heroData;
         var stat = BoostStats[place];
-        if (!UserData.HardBoosts.GetHeroStatBoosts(hero?.InstanceID, false).TryGetValue(stat, out var boost) || boost <= 0)
-            return Nothing;
-        return stat == BattleStatType.Speed ? MathF.Round(100 * boost).ToString() : Core.ShowPercentage(boost, 1);
+        return FormatBoost(stat, GetBoosts(TuningDB.Table, [.. BoostStats.Select(_ => tier)])[stat]);
     }
+
+    /// <summary>Speed grows by points, the others by a share.</summary>
+    public static string FormatBoost(BattleStatType stat, float boost) =>
+        stat == BattleStatType.Speed ? MathF.Round(100 * boost).ToString() : Core.ShowPercentage(boost, 1);
 
     public Sprite GetHitTarget() => boostSprite;
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Heroes;
 using Game.Progression;
 
 namespace Game;
@@ -11,13 +12,12 @@ public static partial class UserData
     public static CharmsData MyCharmsData => myCharms ?? (IsLoaded ? myCharms = new CharmsData() : CharmsData.None);
 
     /// <summary>
-    /// Charms of Grand Masters, the pendants that raise them, the perks of classes, and what the player has chosen for his spins. Read
+    /// Charms of Grand Masters, the pendants that raise them, the perks of classes, and what the player has chosen for their spins. Read
     /// from three records after the login; from then on this counts.
     /// </summary>
     public sealed partial class CharmsData : CharmRules
     {
-        const int CurrencySlots = 6,
-            HeroSlots = 2;
+        const int HeroSlots = 2;
 
         internal static readonly CharmsData None = new(isEmpty: true);
 
@@ -55,7 +55,7 @@ public static partial class UserData
             var record = GetDictionaryValuesRaw(UserDataType.CharmsData);
             int Read(string key) => record[key] is { } value ? Core.TryParseInt(value, debug: true) : 0;
             (MilestonePoints, MilestoneCollections, SpinCount) = (Read("milestonePoints"), Read("milestoneCols"), Read("spinCount"));
-            if (LoadList(record["slotSelections"]) is { Count: CurrencySlots } slots)
+            if (LoadList(record["slotSelections"]) is { Count: PrizeSlots } slots)
                 slots.CopyTo(slotSelections);
             if (LoadList(record["heroSelections"]) is { Count: HeroSlots } heroes)
                 heroes.CopyTo(heroSelections);

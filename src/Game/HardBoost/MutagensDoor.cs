@@ -1,7 +1,7 @@
 using Game.Lobby;
 using Game.Store;
 
-namespace Game.Gear;
+namespace Game.HardBoost;
 
 sealed class MutagensDoor() : LobbyDoor(LobbySpot.Mutagens, ScreenState.None, "mutagens_icon", "shop_mutagens_title")
 {

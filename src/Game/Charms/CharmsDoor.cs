@@ -1,11 +1,10 @@
 using Game.Lobby;
 
-namespace Game.Gear;
+namespace Game.Charms;
 
 sealed class CharmsDoor() : LobbyDoor(LobbySpot.Charms, ScreenState.Charms, "menu_charms_cauldron_icon", "menu_hub_charms")
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Charms;
 
-    [StandIn("Badge of the Charms door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => UserData.CharmsData.IsAnyNotiOn;
 }

@@ -11,9 +11,6 @@ public static partial class UserData
         const string NOTI_CHARMSPINS_CHECK = "CharmSpinsNotiCheck";
         const int MostMilestones = 10;
 
-        /// <summary>The choice has changed since the backend heard of it.</summary>
-        public bool HasSelectionChanged { get; set; }
-
         public int[] HeroPicks => heroSelections;
         public bool IsSpinSelectionGucci =>
             Array.TrueForAll(slotSelections, static prize => prize >= 0) && Array.TrueForAll(heroSelections, static hero => hero >= 0);
@@ -21,26 +18,12 @@ public static partial class UserData
         /// <summary>Two heroes, then six prizes.</summary>
         public List<int> GetSelectionAttemptList() => [.. heroSelections, .. slotSelections];
 
-        public void SetSpinHeroPick(int heroIndex, int slot)
-        {
-            if (slot is < 0 or >= HeroSlots)
-                return;
-            heroSelections[slot] = heroIndex;
-            HasSelectionChanged |= IsSpinSelectionGucci;
-        }
+        public void SetSpinHeroPick(int heroIndex, int slot) => heroSelections[slot] = heroIndex;
 
-        /// <param name="selections">A prize for each slot; empty for none at all.</param>
-        public void SetCurrencySlotSelections(int[] selections)
-        {
-            for (var slot = 0; slot < CurrencySlots; slot++)
-            {
-                var prize = slot < selections.Length && selections[slot] is >= 0 and < Prizes ? selections[slot] : -1;
-                if (slotSelections[slot] == prize)
-                    continue;
-                slotSelections[slot] = prize;
-                HasSelectionChanged |= IsSpinSelectionGucci;
-            }
-        }
+        /// <summary>The prize of one of the six slots; -1 before the player has selected any.</summary>
+        public int GetCurrencySlotSelection(int slot) => slotSelections[slot];
+
+        public void SetCurrencySlotSelections(int[] selections) => selections.CopyTo(slotSelections, 0);
 
         /// <summary>A prize below <see cref="CharmRules.Prizes"/>, else a pendant.</summary>
         public int GetSpinResultIndex(int roll) => GetSpinResultIndex(TuningDB.Table, roll, heroSelections, slotSelections);
@@ -48,7 +31,7 @@ public static partial class UserData
         public static Reward GetSpinPrize(int prize) =>
             GetSpinPrize(TuningDB.Table, prize, StoreManager.GetGoldPackage(false), StoreManager.GetOozePackage(0));
 
-        /// <summary>A hero's own pendant can be won once. Send the spins before: they name the choice.</summary>
+        /// <summary>A hero's own pendant can be won once a week. Send the spins before: they name the choice.</summary>
         public void CheckForHeroPendantCollection(int rawIndex)
         {
             if (rawIndex < PendantData.HERO_PENDANT_ADD_ON)
@@ -143,6 +126,9 @@ public static partial class UserData
                 GetAchievementRequirement(TuningDB.Table, achievement, GetAchCollections(achievement))
             );
 
+        public bool IsAchievementReady(int achievement) =>
+            GetAchievementsStats(achievement) is var (current, required) && current >= required;
+
         int SumFaction(ColorType faction) => Sum(HeroDB.GetAllHeroDataRaw(faction, eliteOnly: true));
 
         public void ClaimAchievement(int achievement)
@@ -153,17 +139,12 @@ public static partial class UserData
 
         // ---------- what calls for attention ----------
 
-        /// <summary>The player has seen that there are spins; it is news again when he has run out of them.</summary>
+        /// <summary>The player has seen that there are spins; it is news again when they have run out of them.</summary>
         public static void CheckCharmSpinNoti(bool on) => Stored.SetInteger(NOTI_CHARMSPINS_CHECK, Core.BoolToInt(on));
 
         public static bool IsSpinNotiOn =>
             Inventory.CharmSpins > 0 && (!Stored.Has(NOTI_CHARMSPINS_CHECK) || Core.IntToBool(Stored.GetInteger(NOTI_CHARMSPINS_CHECK)));
-        public static bool IsAchievementNotiOn =>
-            Enumerable
-                .Range(0, Achievements)
-                .Any(static achievement =>
-                    MyCharmsData.GetAchievementsStats(achievement) is var (current, required) && current >= required
-                );
+        public static bool IsAchievementNotiOn => Enumerable.Range(0, Achievements).Any(MyCharmsData.IsAchievementReady);
         public static bool IsClassPerkNotiOn =>
             Enumerable.Range(0, (int)HeroClass.None * TierLeng).Any(static key => MyCharmsData.IsClassPerkReady(key));
         public static bool IsAnyNotiOn => IsUnlocked && (IsSpinNotiOn || IsAchievementNotiOn || IsClassPerkNotiOn || IsWelcomeReady);

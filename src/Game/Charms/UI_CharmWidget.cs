@@ -1,6 +1,7 @@
 using Game.Ascension;
+using Game.Heroes;
 
-namespace Game.Gear;
+namespace Game.Charms;
 
 /// <summary>A hero's charm: the talisman of its level with the hero's sign, or the empty place for one.</summary>
 public sealed class UI_CharmWidget : Component
@@ -18,7 +19,7 @@ public sealed class UI_CharmWidget : Component
     {
         var s = new UI_CharmWidget { isSlot = isSlot };
         s.charm = Kit.Part("charm_talisman_0").Named("charm");
-        s.icon = Kit.Icon(Kit.Atlas, "talisman_icon_default", 40).Named("sign");
+        s.icon = Kit.Icon(Kit.Atlas, "talisman_icon_default", 40).Named("sign").At(0, isSlot ? 2 : 8);
         s.slot = Kit.Part("charm_slot_add").Named("slot");
         s.noti = Kit.Icon(Kit.Atlas, "notification_upgrade", 36).Named("ready").At(34, 34).Off();
         s.levelLabel = Kit.Loud("", Token.Caption, 90).At(0, -42);
@@ -40,7 +41,9 @@ public sealed class UI_CharmWidget : Component
             return;
         }
         noti.Node.Active = isSlot && isReady;
-        if (isReady && UserData.MyCharmsData.GetNewlyNotifiableHeroes().Contains(shown))
+        var isNews = isReady && UserData.MyCharmsData.GetNewlyNotifiableHeroes().Contains(shown);
+        noti.Name = isNews ? "notification_purple_arrow" : "notification_upgrade";
+        if (isNews)
             Core.BlinkMe(noti, 0.35f, 1.6f);
         else
             Core.ResetMeWhite(noti);
@@ -51,13 +54,13 @@ public sealed class UI_CharmWidget : Component
         }
         slot.Node.Active = false;
         charm.Node.Active = icon.Node.Active = true;
-        charm.Show(Kit.Atlas, $"charm_talisman_{(isSlot ? "small_" : "")}{UserData.CharmsData.GetSpriteTier(level)}", isSlot ? 72 : 0);
+        charm.Show(Kit.Atlas, $"charm_talisman_{(isSlot ? "small_" : "")}{UserData.CharmsData.GetSpriteTier(level)}", isSlot ? 84 : 0);
         icon.Show(
             Kit.Atlas,
             Pictures.Exists(Kit.Atlas, "talisman_icon_" + shown.Prefix) ? "talisman_icon_" + shown.Prefix : "talisman_icon_default",
-            40
+            isSlot ? 28 : 116
         );
-        levelLabel.Text = level < 1 ? "" : $"{LanguageManager.Get("level_short")} {level}";
+        levelLabel.Text = level < 1 || !isSlot ? "" : $"{LanguageManager.Get("level_short")} {level}";
     }
 
     public void ShowEmptySlot(bool isLocked)
@@ -86,13 +89,13 @@ public sealed class UI_CharmWidget : Component
         var refusal =
             !UserData.CharmsData.IsUnlocked ? LanguageManager.Get("unlocks_at_level", UserData.CharmsData.UnlockXpLevel)
             : !hero.Progress.IsGrandMaster ? LanguageManager.Get("must_be_grandmaster")
-            : !Layouts.Exists("UI/CharmScreen") ? LanguageManager.Get("feedback_not_available")
             : null;
         if (refusal is not null)
         {
             Core.Refuse(refusal);
             return;
         }
-        Screens.NotBuilt("CharmScreen");
+        SoundManager.Click(true);
+        UI_HeroDetailsPopup.Instance?.LaunchCharmScreen(hero);
     }
 }

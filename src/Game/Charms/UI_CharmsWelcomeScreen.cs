@@ -1,0 +1,30 @@
+namespace Game.Charms;
+
+/// <summary>The first spins and shards. Every way out of the window claims them.</summary>
+public sealed class UI_CharmsWelcomeScreen : PopupHelper
+{
+    readonly RewardRow rewards = Kit.Rewards(132);
+
+    [Layout("UI/CharmsWelcomeScreen")]
+    static Node Build(UI_CharmsWelcomeScreen s) =>
+        Kit.Dialog(
+            s,
+            UI_CharmsPopup.Look,
+            "charms_welcome_title",
+            Kit.Prose("charms_welcome_text"),
+            s.rewards,
+            Kit.Footer(Kit.Button("kit_claim", s.BackClicked, height: Token.ButtonPrompt).Named("claim gift"))
+        );
+
+    protected override void Setup()
+    {
+        SoundManager.PlaySFX(SFX.HeroLevelButton);
+        rewards.Show(CharmRules.GetWelcomeGift(TuningDB.Table));
+    }
+
+    public override void BackClicked()
+    {
+        Kit.Claim(Cauldron.ClaimWelcome, rewards.Tiles);
+        QuitPopup();
+    }
+}

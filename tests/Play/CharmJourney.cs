@@ -1,0 +1,170 @@
+using Backend.Battle;
+using Game;
+using Game.Charms;
+using Game.HardBoost;
+using Game.Heroes;
+using Game.Lobby;
+using Game.Teams;
+using Rules;
+using Script;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+/// <summary>Charms and hard boosts: what the screens show is what the backend stores and fights with.</summary>
+public sealed class CharmJourney
+{
+    const string ToCharm = "tap what/tabs/tab#5";
+
+    static UserData.CharmsData Charms => UserData.MyCharmsData;
+    static HeroData Shown => UI_HeroDetailsPopup._heroData!;
+    static string? FightersBadge => LobbyDoor.All.First(static door => door.Spot == LobbySpot.Fighters).BadgePicture;
+
+    [Belongings(UserDataType.CharmsData, UserDataType.CharmsPerks, UserDataType.PendantsData, UserDataType.HardBoosts)]
+    static IEnumerable<string> Models() =>
+        [
+            .. Lines("Pendant", Charms.Pendants),
+            .. Lines("Charm", Charms.HeroCharmLevels),
+            .. Lines("Class perk", Charms.ClassPerks),
+            .. Lines("Charm achievement", Charms.AchievementCollections),
+            $"Cauldron: {Charms.MilestonePoints} {Charms.MilestoneCollections} {Charms.SpinCount} {string.Join(' ', Charms.GetSelectionAttemptList())}",
+            .. UserData.HardBoosts.Upgrades.Select(static hero => $"Boosts of {hero.Key}: {string.Join(' ', hero.Value)}").Order(),
+        ];
+
+    static IEnumerable<string> Lines(string what, Dictionary<int, int> counts) =>
+        counts.Where(static entry => entry.Value != 0).Select(entry => $"{what} {entry.Key}: {entry.Value}").Order();
+
+    static void Taps(Journey game, params string[] widgets)
+    {
+        foreach (var widget in widgets)
+            game.Play(widget == "<" ? "key escape" : "tap " + widget, "wait 0.8");
+    }
+
+    static int[] StatsOf(HeroData hero) => Array.ConvertAll(UI_HeroDetailsPopup.MainStats, hero.GetStat);
+
+    [Fact]
+    public void Both_raise_the_stats_that_page_team_and_battle_agree_on()
+    {
+        using var game = new Journey();
+        game.Play("roster 8", "give XpLevel 60, Progress_Campaign 700, Mutagens 100, SuperMutagens 1", "charmed 8 12");
+        game.Play(
+            "rolls MutagenRolls 12307 12307 12303 12308 12309 12301 12301 12301 12301 12301 12301 12301",
+            "rolls SuperMutagenRolls 321015"
+        );
+        Assert.True(Notices.IsOn(LobbySpot.Fighters) && FightersBadge is null);
+        Taps(game, "fighters", "cards/card");
+        var (id, plain) = (Shown.InstanceID!, StatsOf(Shown));
+
+        game.Play(ToCharm, "wait 0.8");
+        Taps(game, "gear/charm", "CharmScreen/next", "clear", "CharmScreen/level up", "CharmScreen/level up", "CharmScreen/level up");
+        Assert.Equal(10, Shown.CharmLevel); // the third found too few pendants
+        Taps(game, "<", "<", "hard boosts/hard boost", "MutagensConfirmation/collect gift", "roll", "HardBoostSettings/tab#2", "confirm");
+        Assert.Equal((150, 1), (Inventory.Mutagens, Inventory.SuperMutagens));
+        Taps(game, "HardBoostSettings/tab", "max", "confirm", "skip", "continue");
+        Assert.Equal([9, 7, 3, 1], Shown.HardBoosts);
+        Taps(game, "milestones", "claim", "claim", "<");
+        Assert.Equal(150 - 120 + 20, Inventory.Mutagens);
+        Taps(game, "<", "<", "<");
+
+        game.Play("boosted 7 7 7 7");
+        Taps(game, "fighters", "cards/card", "hard boosts/hard boost", "roll", "HardBoostSettings/tab#2", "confirm");
+        game.Play("until continue", "tap continue", "wait 0.8");
+        Taps(game, "perk 1", "choice 2");
+        Assert.Equal([7, 7, 7, 15], Shown.HardBoosts);
+        game.Restart();
+
+        game.Play("open Charms", "wait 1");
+        Taps(game, "claim gift", "tab#2", "perk", "upgrade", "<", "tab#3", "task/claim", "claim points", "<");
+        Assert.Equal((1, 1, 1), (Charms.ClassPerks.Count, Charms.AchievementCollections.Count, Charms.MilestoneCollections));
+        game.Restart();
+
+        Taps(game, "fighters", "cards/card");
+        var page = StatsOf(Shown);
+        Assert.Equal((id, 1), (Shown.InstanceID, UserData.TeamData.GetHardBoostSelection(id, 0)));
+        Assert.All(plain.Zip(page), static stat => Assert.True(stat.Second > stat.First));
+        Taps(game, "<", "<");
+        game.Play("open CampaignZone", "wait 1");
+        Taps(game, "progress/battle", "fight");
+        Assert.Equal(page, StatsOf(TeamSnap.Instance!.Heroes.First(hero => hero.InstanceID == id)));
+        game.Play("tap fight", "until pause");
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+            {
+                var fighter = TeamSnapshot.Of(player, "0").Fighters.First(fighter => fighter.Id == id);
+                var stats = player.Content.Muster.Hero(fighter).Stats;
+                Assert.Equal(page, UI_HeroDetailsPopup.MainStats.Select(stat => (int)stats[(int)stat]));
+                Assert.Contains(fighter.Perks, static perk => perk.Owner.StartsWith("CCP_", StringComparison.Ordinal));
+            }
+        );
+    }
+
+    [Fact]
+    public void Spins_pay_what_was_selected_and_a_pendant_comes_once_a_week()
+    {
+        using var game = new Journey();
+        game.Play("roster 8", "give XpLevel 60", "charmed 0 0", "rolls CharmSpins 2 2 8 2 9 100", "open Charms", "wait 1");
+        Taps(game, "claim gift", "spin");
+        Assert.Equal(0, Charms.SpinCount);
+        Taps(game, "change", "fighter 1", "option", "fighter 2", "option", "option#2", "confirm");
+        var (scrolls, shards, won) = (
+            Inventory.GetCurrency(Currency.SummonScrolls),
+            Inventory.GetCurrency(Currency.ShardsHeroPurple),
+            Charms.HeroPicks[0]
+        );
+        game.Play("tap spin", "wait 2.5");
+        Taps(game, "shell", "continue", "continue", "bubble 3", "slot 3/next", "confirm"); // past the other slot's prize
+        game.Play("tap spin", "wait 0.5");
+        game.Restart(); // in the middle of the reveal
+        Assert.Equal(
+            (scrolls + 2, shards + 3, 1, -1),
+            (
+                Inventory.GetCurrency(Currency.SummonScrolls),
+                Inventory.GetCurrency(Currency.ShardsHeroPurple),
+                Charms.GetPendants(PendantData.GetHeroPendantRaw(won)),
+                Charms.HeroPicks[0]
+            )
+        );
+        Assert.True(Charms.IsHeroPendantCollected(won));
+        game.Play("day +7", "restart");
+        game.ToLobby();
+        Assert.False(Charms.IsHeroPendantCollected(won));
+    }
+
+    [Fact]
+    public void Nothing_is_paid_without_rolls_and_a_cycle_that_ends_pays_what_was_reached()
+    {
+        using var game = new Journey();
+        game.Play("roster 8", "give XpLevel 60, Progress_Campaign 700, Mutagens 120, HardModeUnlockDay 1");
+        var hero = Inventory.Heroes.First(static hero => hero.IsGrandMaster);
+        MivvoRolls.ClearRolls(MivvoRolls.MutagenRolls);
+        Assert.Null(MutagenLab.Roll(hero, 1, isSuper: false));
+        game.Restart();
+        Assert.NotNull(MutagenLab.Roll(Inventory.Heroes.First(static hero => hero.IsGrandMaster), 12, isSuper: false));
+        game.Restart();
+        game.Play("day +31", "restart");
+        game.ToLobby();
+        Assert.Equal((20, 0, 0), (Inventory.Mutagens, MutagenLab.CycleRolls, MutagenLab.CycleLastDay));
+    }
+
+    [Fact]
+    public void Missing_pendants_lead_from_the_team_to_the_cauldron_and_new_ones_light_the_badge()
+    {
+        using var game = new Journey();
+        game.Play($"give XpLevel 60, Xeno 1 {(int)RankType.GrandMaster}", "open CampaignZone", "wait 1");
+        Taps(game, "progress/battle", "fight");
+        TeamSnap.Instance!.Widgets.First(static card => card.data?.IsGrandMaster == true).OpenHeroDetails();
+        game.Play("wait 1", ToCharm, "wait 0.8");
+        var hero = Shown;
+        Taps(game, "gear/charm", "CharmScreen/level up", "yes", "claim gift", "<");
+        Assert.True(World.IsInLobby);
+        Assert.Null(Screens.Find<PopupHelper>());
+
+        Game.Progression.XpUnlocksManager.CurrentState |= XpUnlockRules.XpUnlockType.TechTree; // its red badge would come first
+        Charms.CheckForNotifiableHeroes();
+        Charms.AddToPendants(CharmRules.GetPendantRaw(hero._raw, 0), 1);
+        Charms.CheckForNotifiableHeroes();
+        Assert.True(Notices.IsOn(LobbySpot.Fighters));
+        Assert.Equal("notification_purple_arrow", FightersBadge);
+    }
+}

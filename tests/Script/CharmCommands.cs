@@ -1,0 +1,48 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Game;
+using Rules;
+using static Rules.Enums;
+
+namespace Script;
+
+static class CharmCommands
+{
+    /// <summary>"charmed 12 30": every Grand Master's charm at this level, and so many pendants of each faction and tier.</summary>
+    [Command("charmed LEVEL PENDANTS")]
+    static IEnumerator Charmed(string rest) =>
+        ForGrandMasters(
+            rest,
+            static (player, hero, numbers) =>
+            {
+                player.Records.Object(UserDataType.CharmsPerks)[$"{(int)hero.Name}"] = numbers[0];
+                for (var tier = 0; tier < 3; tier++)
+                    player.Records.Object(UserDataType.PendantsData)[$"{CharmRules.GetPendantRaw(player.Content.Hero(hero.Name), tier)}"] =
+                        numbers[1];
+            }
+        );
+
+    /// <summary>"boosted 7 9 10 15": the four hard-boost tiers of every Grand Master.</summary>
+    [Command("boosted TIER TIER TIER TIER")]
+    static IEnumerator Boosted(string rest) =>
+        ForGrandMasters(
+            rest,
+            static (player, hero, tiers) =>
+                player.Records.Object(UserDataType.HardBoosts)[hero.Id] = new JsonArray([.. tiers.Select(tier => (JsonNode)tier)])
+        );
+
+    static IEnumerator ForGrandMasters(string rest, Action<Backend.Player, Backend.Hero, int[]> edit)
+    {
+        var numbers = Array.ConvertAll(rest.Split(' '), static word => int.Parse(word, CultureInfo.InvariantCulture));
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+            {
+                foreach (var hero in player.Heroes.Where(hero => hero.Rank >= (int)RankType.GrandMaster))
+                    edit(player, hero, numbers);
+            }
+        );
+        return GameCommands.Give("Gems 0");
+    }
+}
