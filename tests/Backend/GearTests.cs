@@ -120,6 +120,28 @@ public class GearTests
     }
 
     [Fact]
+    public void Spins_are_drawn_with_the_odds_that_are_shown()
+    {
+        const int Rounds = 150;
+        using var client = new TestClient().Enter().Reach(Unlock.Charms);
+        client.Edit(player =>
+        {
+            var tiers = Enumerable
+                .Range(0, Rounds)
+                .SelectMany(_ => player.Rolls.Take(MivvoRolls.CharmSpins, 90).ToList())
+                .Select(roll => CharmRules.GetSpinResultIndex(player.Tuning, roll, [30, 31], [0, 1, 5, 6, 9, 10]))
+                .Select(result => result < CharmRules.Prizes ? CharmRules.GetPrizeTier(result) : CharmRules.PendantTier)
+                .ToList();
+            for (var tier = 0; tier <= CharmRules.PendantTier; tier++)
+                Assert.Equal(
+                    CharmRules.GetSpinChance(player.Tuning, tier),
+                    tiers.Count(drawn => drawn == tier) / (double)tiers.Count,
+                    0.02
+                );
+        });
+    }
+
+    [Fact]
     public void Charms_grow_with_pendants_and_spins_pay_what_was_chosen()
     {
         using var client = new TestClient().Enter().Reach(Unlock.Charms);

@@ -40,6 +40,18 @@ public sealed class CharmJourney
             game.Play(widget == "<" ? "key escape" : "tap " + widget, "wait 0.8");
     }
 
+    /// <summary>The game ends in the middle of a reveal, and the backend has not heard of it.</summary>
+    static void KillAfter(Journey game, string tap)
+    {
+        game.Play("cut yes", tap, "wait 0.5");
+        var shown = Models().ToList();
+        game.World.Close();
+        game.Play("cut no");
+        game.Start();
+        Assert.Equal(shown, Models());
+        game.Restart();
+    }
+
     static int[] StatsOf(HeroData hero) => Array.ConvertAll(UI_HeroDetailsPopup.MainStats, hero.GetStat);
 
     [Fact]
@@ -114,8 +126,8 @@ public sealed class CharmJourney
         );
         game.Play("tap spin", "wait 2.5");
         Taps(game, "shell", "continue", "continue", "bubble 3", "slot 3/next", "confirm"); // past the other slot's prize
-        game.Play("tap spin", "wait 0.5");
-        game.Restart(); // in the middle of the reveal
+        game.Settle();
+        KillAfter(game, "tap spin");
         Assert.Equal(
             (scrolls + 2, shards + 3, 1, -1),
             (
@@ -140,8 +152,8 @@ public sealed class CharmJourney
         MivvoRolls.ClearRolls(MivvoRolls.MutagenRolls);
         Assert.Null(MutagenLab.Roll(hero, 1, isSuper: false));
         game.Restart();
-        Assert.NotNull(MutagenLab.Roll(Inventory.Heroes.First(static hero => hero.IsGrandMaster), 12, isSuper: false));
-        game.Restart();
+        Taps(game, "fighters", "cards/card", "hard boosts/hard boost", "roll", "max");
+        KillAfter(game, "tap confirm");
         game.Play("day +31", "restart");
         game.ToLobby();
         Assert.Equal((20, 0, 0), (Inventory.Mutagens, MutagenLab.CycleRolls, MutagenLab.CycleLastDay));

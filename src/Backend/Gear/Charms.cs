@@ -48,7 +48,7 @@ static class Charms
         return player.Claims;
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims LevelUpClassPerk(Player player, LevelUpCharmPerkCall request)
     {
         if (request.Index < 0 || request.Index >= (int)HeroClass.None * CharmRules.TierLeng)

@@ -46,6 +46,7 @@ public sealed class UI_CharmsPopup_PrizePicker : PopupHelper
     Node BuildPrize(int tier, int index)
     {
         var (slot, item) = (tier * 2 + index, Kit.Item(Tile).Explained());
+        item.isDisplayOnly = true;
         var prize = CharmRules.GetFirstPrize(tier) + index;
         var node = new Node($"slot {slot + 1}", item);
         if (slot < CharmRules.PrizeSlots)

@@ -99,7 +99,11 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
             if (prize.IsPendant)
                 (pendant = UI_PendantWidget.Build(Size)).Init(prize.Reward.Index, 0, forceAmount: 1);
             else
-                (Item = Kit.Item(Size).Explained()).UpdateMyVisuals(prize.Reward);
+            {
+                Item = Kit.Item(Size).Explained();
+                Item.isDisplayOnly = true;
+                Item.UpdateMyVisuals(prize.Reward);
+            }
             var name = pendant is null ? Kit.NameOf(prize.Reward) : MivvoHelper.GetEnumName(pendant.Dtype);
             content = new Node("prize", pendant?.Node ?? Item!.Node, Kit.Loud(name, Token.Body, 226).At(0, -104)).Off();
             var picture = Kit.Icon(Kit.Atlas, prize.IsPendant ? "charm_ball_charm" : $"charm_ball_{prize.Tier}", 180);

@@ -3,7 +3,7 @@ using static Rules.Enums;
 namespace Rules;
 
 /// <param name="AttemptList">Chips of each pull.</param>
-[Call(PlayFabCalls.CASINO_LOOT, Needs = Unlock.Casino)]
+[Call(PlayFabCalls.CASINO_LOOT, Kind = CallKind.Saved, Needs = Unlock.Casino)]
 public sealed record CasinoPullsCall(int[] AttemptList) : ICall;
 
 /// <param name="AttemptList">In the player's order: a slot is collected, -1 deals the weak ones anew.</param>
