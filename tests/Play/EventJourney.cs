@@ -75,7 +75,7 @@ public sealed class EventJourney
                 ladder.Type
                     is AchievementType.TechnoRun
                         or AchievementType.TechnoEvent
-                        or (>= AchievementType.MechSolo and <= AchievementType.CharmTiers)
+                        or (>= AchievementType.MechSolo and < AchievementType.CharmTiers)
                         or AchievementType.FantasyStagesReached
                         or AchievementType.FantasyTicketsSpent
         );
