@@ -22,7 +22,7 @@ public sealed class UI_CharmWidget : Component
         s.icon = Kit.Icon(Kit.Atlas, "talisman_icon_default", 40).Named("sign").At(0, isSlot ? 2 : 8);
         s.slot = Kit.Part("charm_slot_add").Named("slot");
         s.noti = Kit.Icon(Kit.Atlas, "notification_upgrade", 36).Named("ready").At(34, 34).Off();
-        s.levelLabel = Kit.Loud("", Token.Caption, 90).At(0, -42);
+        s.levelLabel = Kit.Loud("", Token.Caption, 90).At(0, -26);
         var node = new Node("charm", s.slot, s.charm, s.icon, s.levelLabel, s.noti).With(new TouchArea { Size = new(Token.Touch + 12) });
         if (isSlot)
             node.Add(new Button(s.OnSlotClicked));
