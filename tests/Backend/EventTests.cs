@@ -118,21 +118,13 @@ public class EventTests
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
-    public void A_week_offers_only_what_can_be_spent_and_its_packs_beat_plain_gems(int place)
+    public void The_packs_of_a_week_beat_plain_gems(int place)
     {
         using var client = In(week => week % 4 == place);
         client.Edit(player =>
         {
             var packs = EventRules.ValuePackages(player.Tuning, player.Week, vipLevel: 6);
             Assert.All(packs, (goods, i) => Assert.True(Products.ValuePercent(player.Buyer, PurchaseType.ValuePackage0 + i, goods) > 100));
-            Reward[] all =
-            [
-                .. packs.SelectMany(goods => goods),
-                .. CustomSaleData.Of(player.Week).Rewards,
-                .. Enumerable.Range(0, HolidayRules.Chests).SelectMany(chest => HolidayRules.ChestGoods(player.Tuning, player.Week, chest)),
-                .. Enumerable.Range(0, 23).Select(roll => GiftRules.EventGift(player.Tuning, roll)),
-            ];
-            Assert.DoesNotContain(all, reward => reward.Kind is Currency.EventDiceDust);
         });
     }
 

@@ -81,6 +81,8 @@ sealed partial class MachinePlayer : IDisposable
         TryLuck();
         ClaimEvents();
         PlayShipsAndCars();
+        RollDice();
+        PlayBingo();
         ClaimQuests();
         VisitMarket();
     }

@@ -181,7 +181,7 @@ public sealed class EventJourney
 
         var pizzas = Inventory.GetCurrency(Currency.Tickets);
         game.Play("event ValuePackageOrbs", "tap offer/buy", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");
-        Assert.Equal((pizzas + 20, 0), (Inventory.GetCurrency(Currency.Tickets), Inventory.GetCurrency(Currency.EventDiceDust)));
+        Assert.Equal((pizzas, 20), (Inventory.GetCurrency(Currency.Tickets), Inventory.GetCurrency(Currency.EventDiceDust)));
         game.Restart();
         game.Play("event OneTimeOnlyCustomSale", "tap buy", "wait 0.5", "tap pay", "wait 2", "vip");
         game.Restart();

@@ -13,6 +13,9 @@ public static class EventRecords
     {
         public EventBook Events => player.Records.Get(EventBook.Key);
 
+        /// <summary>Yesterday for the first minutes of a day.</summary>
+        public int DayOfLateCalls => GameCalendar.Day(player.Now - LateCalls);
+
         public EventProgress EventProgress =>
             new(
                 player.Tuning,
@@ -29,7 +32,7 @@ public static class EventRecords
         public GameEventData RunningEvent(EventType type) => player.RunningEvent(player.Events.Find(type));
 
         public GameEventData RunningEvent(GameEventData? record) =>
-            record is not null && (player.EventProgress with { Day = GameCalendar.Day(player.Now - LateCalls) }).IsRunning(record)
+            record is not null && (player.EventProgress with { Day = player.DayOfLateCalls }).IsRunning(record)
                 ? record
                 : throw new Refusal("This event is not running.");
     }
@@ -71,7 +74,7 @@ public static class EventRecords
         switch (EventCalendar.GetWeekType(week))
         {
             case WeekType.MonopolyOrbs:
-                Add(EventType.Monopoly, week, 0, MinigameRecords.Monopoly);
+                Add(EventType.Monopoly, week);
                 break;
             case WeekType.BattleshipScrolls:
                 Add(EventType.Battleship, week);

@@ -16,14 +16,6 @@ static class MinigameRollers
     public static void Tavern(Player player, List<int> queue) =>
         queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Tavern_StarOdds)) * 100 + player.Random.Next(11));
 
-    /// <summary>Sixty is a multiple of every die's faces.</summary>
-    [Roller(MivvoRolls.EventMonopoly, stock: 250)]
-    static void Dice(Player player, List<int> queue) => queue.Add(player.Random.Next(60));
-
-    [Roller(MivvoRolls.EventMonopolyCave, stock: 100)]
-    static void Cave(Player player, List<int> queue) =>
-        queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Event_Monopoly_QuestionMarkRollOdds)));
-
     [Roller(MivvoRolls.FantasySpins, stock: 150)]
     static void Fantasy(Player player, List<int> queue) =>
         queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Fantasy_SpinOdds)));

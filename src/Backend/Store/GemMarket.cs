@@ -42,6 +42,8 @@ static class GemMarket
         request.Id switch
         {
             null => BuyOffers(player, request.MarketAttempts),
+            "bingo" => BingoFunctions.Buy(player, BingoMarket.Items(player.Buyer), request.AttemptList),
+            "bingoHero" => BingoFunctions.Buy(player, BingoMarket.Fighters(player.Buyer), [request.Index]),
             "relic" => RelicShop.Buy(player, request.Index),
             _ => BuyPack(player, request.Id, request.Index),
         };

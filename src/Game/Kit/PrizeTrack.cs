@@ -129,6 +129,13 @@ public sealed class PrizeTrack : Component
         shown = points;
     }
 
+    /// <summary>For a claim button beside the track: as a tap on the first prize that is ready.</summary>
+    public void ClaimReady()
+    {
+        if (stops.FindIndex(static stop => stop.Node.Active && stop.Halo.Node.Active) is >= 0 and var index)
+            Tapped(index);
+    }
+
     static void Offer(Stop stop, bool isReady)
     {
         stop.Halo.Node.Active = isReady;

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Minigames;
 
 namespace Game;
 
@@ -46,7 +45,7 @@ public static class RollCache
 
         /// <summary>How a die of the dice board has fallen. Whoever throws it has asked whether a roll is there.</summary>
         public static int GetMonopolyRoll(MonopolyBoardConsts.DiceType diceType) =>
-            MivvoRolls.GetRolls(MivvoRolls.EventMonopoly, 1)![0] % MonopolyBoardConsts.FacesOf(diceType) + 1;
+            MonopolyBoardConsts.Pips(diceType, MivvoRolls.GetRolls(MivvoRolls.EventMonopoly, 1)![0]);
 
         /// <summary>An answer's new numbers go to the end of their queue.</summary>
         public static void LoadAddonRolls(string key, JsonNode? payload)

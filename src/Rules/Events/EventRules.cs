@@ -96,10 +96,6 @@ public static class EventRules
             )
         );
 
-    /// <summary>Nothing is sold or given that no screen can spend: pizzas take its place, one for one.</summary>
-    [StandIn("board games: take their currency out of this list")]
-    public static Reward Spendable(Reward reward) => reward.Kind is EventDiceDust ? new(Tickets, reward.Amount) : reward;
-
     public static EventType ValuePackageOf(int week) =>
         EventCalendar.GetWeekType(week) switch
         {
@@ -114,6 +110,6 @@ public static class EventRules
         [
             .. Enumerable
                 .Range(0, tuning.GetCount(Sale_ValuePackage_Gems) - (vipLevel < LastPackageVipLevel ? 1 : 0))
-                .Select(i => tuning.GetEventRewards(ValuePackageOf(week), i)!.FindAll(goods => goods.Amount > 0).ConvertAll(Spendable)),
+                .Select(i => tuning.GetEventRewards(ValuePackageOf(week), i)!.FindAll(goods => goods.Amount > 0)),
         ];
 }

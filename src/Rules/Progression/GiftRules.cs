@@ -97,7 +97,7 @@ public static class GiftRules
     }
 
     public static Reward EventGift(TuningTable tuning, int roll) =>
-        EventRules.Spendable(new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, true)));
+        new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, true));
 
     /// <summary>Once a week: gems and pizzas.</summary>
     public static Reward[] WeeklyWelcome(TuningTable tuning) =>

@@ -211,7 +211,7 @@ public sealed record CustomSaleData(PurchaseType PurchaseType, params Reward[] R
                 PurchaseType.SpecialBundleOrb,
                 new(Orbs, 25),
                 new(Gems, 1250),
-                EventRules.Spendable(new(EventDiceDust, 100))
+                new Reward(EventDiceDust, 100)
             ),
             WeekType.BattleshipScrolls => new(
                 PurchaseType.SpecialBundleScroll,

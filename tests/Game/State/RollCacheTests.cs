@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Minigames;
 using static Rules.Enums;
 
 namespace Game.Tests.State;

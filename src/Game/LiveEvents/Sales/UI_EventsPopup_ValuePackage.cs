@@ -28,7 +28,7 @@ public sealed class UI_EventsPopup_ValuePackage : PopupHelper
             {
                 Says = "event_info_valuepackagepoker",
                 Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly),
-                Balances = [Kit.Balance((Currency)EventRules.Spendable(new(UserData.Events.CurrentEventCurrency, 1)).Kind!)],
+                Balances = [Kit.Balance(UserData.Events.CurrentEventCurrency)],
             },
             s.list = Kit.ListOf(Kit.BundleCard())
         );

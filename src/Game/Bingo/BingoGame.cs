@@ -1,0 +1,80 @@
+namespace Game.Bingo;
+
+/// <summary>The bingo's model. A draw is paid and sent whole before the screen shows its balls, so leaving in the middle loses nothing.</summary>
+public static class BingoGame
+{
+    static BingoRecord Data => UserData.MyBingoData;
+
+    public static bool IsActive => Data.IsActive(UserData.LastLoginDay);
+
+    /// <summary>The day after the bingo's week, on which only the market is left.</summary>
+    public static bool IsStoreOpen => !IsActive && Data.IsMarketOpen(UserData.LastLoginDay);
+
+    public static MilestoneTrack Track => BingoRules.Track(TuningDB.Table);
+    public static bool IsMilestoneReady => Track.IsReady(Data.Points, Data.Milestones);
+    public static bool IsStarRewardReady => Data.ReadyStarRewards(TuningDB.Table).Count > 0;
+    public static bool IsDailyRewardReady => Data.IsDailyRewardReady(UserData.LastLoginDay);
+    public static bool IsAnyNotiOn => IsActive && (IsDailyRewardReady || IsStarRewardReady || Data.IsAnyCardReady || IsMilestoneReady);
+
+    /// <summary>Five balls at once, or one when there are not so many.</summary>
+    public static int SpinSize => Math.Min(Inventory.BingoTickets, Data.NumbersLeft) < BingoRules.MAX_SPINS ? 1 : BingoRules.MAX_SPINS;
+
+    /// <summary>The caller has seen to it that a ticket and a number are there.</summary>
+    public static List<BingoBall> Spin()
+    {
+        var count = SpinSize;
+        PlayFabController.CallFunction(new BingoDrawCall(count));
+        Inventory.ChargeCurrency(Currency.BingoTicket, count);
+        return [.. Enumerable.Range(0, count).Select(static _ => Data.SaveReveal())];
+    }
+
+    // Each claim returns what it has paid; nothing when there was nothing to claim.
+
+    public static Reward[] ClaimCards() =>
+        Claim(Data.IsAnyCardReady, new BingoCardsCall(), static () => Data.CollectBoards(TuningDB.Table));
+
+    public static Reward[] ClaimMilestone() =>
+        Claim(IsMilestoneReady, new BingoMilestonesCall(1), static () => [Track.RewardAt(Data.Milestones++)]);
+
+    public static Reward[] ClaimStars() =>
+        Claim(IsStarRewardReady, new BingoStarsCall(), static () => [.. Data.ClaimStarRewards(TuningDB.Table)]);
+
+    public static Reward[] ClaimDaily() =>
+        Claim(IsDailyRewardReady, new BingoDailyCall(), static () => Data.ClaimDailyReward(TuningDB.Table, UserData.LastLoginDay));
+
+    static Reward[] Claim(bool isReady, ICall call, Func<Reward[]> take)
+    {
+        if (!isReady || StateManager.CheckForDayChange())
+            return [];
+        PlayFabController.CallFunction(call);
+        var rewards = take();
+        foreach (var reward in rewards)
+            MivvoHelper.ClaimAnyReward(reward);
+        return rewards;
+    }
+
+    public static bool Buy(BingoGoods goods, int count)
+    {
+        if (
+            Data.Purchases(goods) + count > goods.Limit
+            || Inventory.GetCurrency(goods.Currency) < goods.Price * count
+            || StateManager.CheckForDayChange()
+        )
+            return false;
+        PlayFabController.CallFunction(
+            goods.IsFighter
+                ? new MarketBuyCall("bingoHero", goods.Index)
+                : new MarketBuyCall("bingo", AttemptList: [.. Enumerable.Repeat(goods.Index, count)])
+        );
+        Inventory.ChargeCurrency(goods.Currency, goods.Price * count);
+        for (var i = 0; i < count; i++)
+        {
+            Data.AddPurchase(goods);
+            MivvoHelper.ClaimAnyReward(goods.Reward);
+        }
+        return true;
+    }
+
+    [Pays(LocalPrize.BingoPoint)]
+    static void PayPoints(Reward reward) => Data.Points += reward.Amount;
+}

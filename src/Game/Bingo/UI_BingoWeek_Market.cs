@@ -1,0 +1,106 @@
+using Game.LiveEvents;
+using Game.Store;
+
+namespace Game.Bingo;
+
+/// <summary>Items and fighters for what was won at bingo, and bundles for money. It stays open for a day after the bingo.</summary>
+public sealed class UI_BingoWeek_Market : PopupHelper
+{
+    public const int BundlesPage = 2;
+
+    const int HeroPage = 1;
+
+    Listing<OfferCard> goods = null!,
+        bundles = null!;
+    UI_TabHelper tabs = null!;
+    int page;
+
+    /// <summary>The page on which it opens.</summary>
+    public int AutoScrollIndex { get; set; }
+
+    [Layout("UI/BingoWeek_Market")]
+    static Node Build(UI_BingoWeek_Market s) =>
+        Kit.ShopScreen(
+            s,
+            new Page(BingoLooks.Theme, "bingo_market_title")
+            {
+                Says = BingoGame.IsActive ? "bingo_market_hello" : "bingo_market_last_day",
+                Timer = Kit.Countdown(BingoGame.IsActive ? RefreshTimer.TimerType.Weekly : RefreshTimer.TimerType.Daily),
+                Balances = [Kit.Balance(Currency.BingoSoft), Kit.Balance(Currency.BingoHard)],
+                Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "bingo_tab_items", "bingo_tab_fighters", "bingo_tab_bundles"),
+            },
+            s.goods = Kit.ListOf(Kit.OfferCard()),
+            s.bundles = Kit.ListOf(Kit.BundleCard())
+        );
+
+    protected override void Setup() => TurnTo(AutoScrollIndex);
+
+    void TurnTo(int index)
+    {
+        tabs.Show(index);
+        SwitchTab(index);
+    }
+
+    void SwitchTab(int index)
+    {
+        page = index;
+        goods.Node.Active = !(bundles.Node.Active = page == BundlesPage);
+        (page == BundlesPage ? bundles : goods).Rewind();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (page == BundlesPage)
+            bundles.Show([.. Enumerable.Range(0, BingoMarket.Bundles).Select(Bundle)]);
+        else
+            goods.Show(
+                (page == HeroPage ? BingoMarket.Fighters(PurchaseManager.Buyer) : BingoMarket.Items(PurchaseManager.Buyer)).ConvertAll(
+                    Offer
+                )
+            );
+    }
+
+    OfferInfo Offer(BingoGoods item)
+    {
+        var offer = new OfferInfo(new(item.Currency, item.Price), item.Reward)
+        {
+            Limit = item.Limit,
+            Bought = UserData.MyBingoData.Purchases(item),
+        };
+        return offer with { Buy = () => Ask(item, offer) };
+    }
+
+    void Ask(BingoGoods item, OfferInfo offer)
+    {
+        if (offer.Price.Affordable > 0)
+            PurchaseDialog.Ask(offer, count => Buy(item, count), most: item.IsFighter ? 1 : item.Limit);
+        else
+        {
+            Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(item.Currency, true)));
+            TurnTo(BundlesPage);
+        }
+    }
+
+    bool Buy(BingoGoods item, int count)
+    {
+        if (!BingoGame.Buy(item, count))
+            return false;
+        Refresh();
+        if (item.Reward.Kind is HeroName hero)
+            StoreParts.Reveal(StoreParts.Display(hero), Refresh);
+        return true;
+    }
+
+    OfferInfo Bundle(int index)
+    {
+        var (product, rewards) = (PurchaseType.BingoBundle0 + index, BingoMarket.BundleGoods(TuningDB.Table, index, BingoGame.IsActive));
+        var offer = new OfferInfo(PurchaseManager.Price(product), rewards)
+        {
+            Title = $"{LanguageManager.Get("bingo_bundle")} {EventLooks.Roman(index + 1)}",
+            Picture = $"bingo_bundle_{index}_{UserData.Events.BingoPosfix}",
+            Locked = BingoMarket.IsSoldOut(UserData.MyBingoData, rewards, Inventory.BingoTickets) ? "kit_sold_out" : "",
+        };
+        return offer with { Buy = () => UI_Market_BundleConfirmation.Ask(product, offer, Refresh) };
+    }
+}

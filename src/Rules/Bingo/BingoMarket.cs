@@ -1,0 +1,66 @@
+using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <param name="Index">Among the items, or among the fighters.</param>
+public sealed record BingoGoods(int Index, Reward Reward, Currency Currency, int Price, int Limit)
+{
+    public bool IsFighter => Reward.Kind is HeroName;
+}
+
+/// <summary>What the bingo's market sells.</summary>
+public static class BingoMarket
+{
+    public const int Bundles = 4;
+
+    const int SoftItems = 8;
+
+    static readonly Currency[] items =
+    [
+        .. (Currency[])[Gold, Ooze, ShardsHeroBlue, ShardsMaterialBlue, Silver, MasteryScrollClass, MasteryScrollFaction, CharmShards],
+        .. (Currency[])[ShardsHeroPurple, SummonScrolls, Orbs, ShardsArtifactUltra],
+    ];
+
+    /// <summary>Gold and elixir are counted in the player's packs.</summary>
+    public static List<BingoGoods> Items(Buyer buyer) =>
+        [
+            .. items.Select(
+                (kind, i) =>
+                {
+                    var unit = kind switch
+                    {
+                        Gold => buyer.GoldPack,
+                        Ooze => PlayerUnits.OozePackage(buyer.Tuning, buyer.XpLevel, 0),
+                        _ => 1,
+                    };
+                    return Priced(buyer, i, new(kind, SaleRules.Times(buyer.Value(Bingo_Market_Amount, i), unit)), i);
+                }
+            ),
+        ];
+
+    public static List<BingoGoods> Fighters(Buyer buyer) =>
+        [.. buyer.Tuning.GetArray(Bingo_Market_Heroes).Select((hero, i) => Priced(buyer, i, new((HeroName)hero, 1), items.Length + i))];
+
+    static BingoGoods Priced(Buyer buyer, int index, Reward reward, int place) =>
+        new(
+            index,
+            reward,
+            place < SoftItems ? BingoSoft : BingoHard,
+            buyer.Value(Bingo_Market_Prices, place),
+            buyer.Value(Bingo_Market_Limits, place)
+        );
+
+    /// <summary>After the week, shards take the place of the tickets.</summary>
+    public static List<Reward> BundleGoods(TuningTable tuning, int bundle, bool isActive) =>
+        [
+            .. ((Currency[])[isActive ? BingoTicket : ShardsHeroPurple, BingoSoft, BingoHard, Gems])
+                .Select((kind, i) => new Reward(kind, tuning.GetValue(Bingo_Bundle_0 + bundle, i, true)))
+                .Where(static goods => goods.Amount > 0),
+        ];
+
+    /// <summary>No ticket is sold for which the week has no number left.</summary>
+    public static bool IsSoldOut(BingoRecord bingo, List<Reward> bundle, int tickets) =>
+        bundle.Exists(goods => goods.Kind is BingoTicket && goods.Amount > bingo.NumbersLeft - tickets);
+}

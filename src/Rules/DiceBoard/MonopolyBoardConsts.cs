@@ -1,0 +1,106 @@
+using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>What is fixed about the dice board: its tiles, its dice and what they pay.</summary>
+public static class MonopolyBoardConsts
+{
+    public const int BOARD_SIZE = 32,
+        TILES_PER_COLOR = 3,
+        Sets = 6;
+
+    public enum TileType
+    {
+        None,
+        Start,
+        Color,
+        QuestionMark,
+        EggGift,
+    }
+
+    public enum DiceType
+    {
+        D6,
+        D12,
+        D20,
+        D4,
+    }
+
+    /// <summary>By slot. Every three color tiles in a row are a set.</summary>
+    public static readonly IReadOnlyList<TileType> TileTypesOrder =
+    [
+        .. "SCECCECCECECCECE?CECCECECCECECCE".Select(static letter =>
+            letter switch
+            {
+                'S' => TileType.Start,
+                'C' => TileType.Color,
+                'E' => TileType.EggGift,
+                _ => TileType.QuestionMark,
+            }
+        ),
+    ];
+
+    /// <summary>By slot, on a grid of 7 by 7.</summary>
+    public static readonly IReadOnlyList<(int X, int Y)> TileCoords =
+    [
+        .. "00 01 02 03 04 05 06 16 26 25 24 34 44 45 46 56 66 65 64 63 62 61 60 50 40 41 42 32 22 21 20 10"
+            .Split(' ')
+            .Select(static cell => (cell[0] - '0', cell[1] - '0')),
+    ];
+
+    static readonly Currency[] milestoneRewards =
+    [
+        .. (Currency[])[ShardsHeroBlue, Gems, ShardsHeroBlue, Gems, ShardsHeroPurple, Orbs, ShardsHeroPurple, Orbs],
+        .. (Currency[])[ShardsHeroPurple, Orbs, ShardsHeroPurple, Orbs, Relics, HeroCard, Relics, HeroCard],
+    ];
+
+    /// <summary>The cave has a small and a large prize of each.</summary>
+    static readonly object[] cavePrizes = [Gems, EventDiceDust, Orbs, StatisticsType.EventMonopoly];
+
+    public static int FacesOf(DiceType dice) =>
+        dice switch
+        {
+            DiceType.D12 => 12,
+            DiceType.D20 => 20,
+            DiceType.D4 => 4,
+            _ => 6,
+        };
+
+    /// <summary>The number that a die shows for a number of the roll queue.</summary>
+    public static int Pips(DiceType dice, int roll) => roll % FacesOf(dice) + 1;
+
+    /// <summary>In eggs.</summary>
+    public static int Cost(TuningTable tuning, DiceType dice) => tuning.GetValue(Event_Monopoly_DiceCosts, (int)dice, true);
+
+    /// <summary>The set of a color tile.</summary>
+    public static ColorType ColorOf(int slot) => (ColorType)(SameBefore(slot) / TILES_PER_COLOR);
+
+    public static Reward EggReward(TuningTable tuning, int slot) =>
+        new(EventDiceDust, tuning.GetValue(Event_Monopoly_EggGiftRewards, SameBefore(slot), true));
+
+    public static Reward PassReward(TuningTable tuning) => Stars(tuning.GetValue(Event_Monopoly_PassGoRewards, 0, true));
+
+    public static Reward SetReward(TuningTable tuning, int claimed) =>
+        Stars(tuning.GetValue(Event_Monopoly_SetMilestonePrizes, claimed, true));
+
+    public static Reward[] BoardRewards(TuningTable tuning) =>
+        [
+            new(EventDiceDust, tuning.GetValue(Event_Monopoly_PassGoRewards, 1, true)),
+            new(Gems, tuning.GetValue(Event_Monopoly_PassGoRewards, 2, true)),
+        ];
+
+    public static Reward GetQuestionReward(TuningTable tuning, int index) =>
+        Reward.Of(cavePrizes[index / 2], tuning.GetValue(Event_Monopoly_QuestionMarkRollQuantity, index, true));
+
+    /// <summary>The weights of the cave's prizes.</summary>
+    public static IReadOnlyList<int> CaveOdds(TuningTable tuning) => tuning.GetArray(Event_Monopoly_QuestionMarkRollOdds);
+
+    public static MilestoneTrack Track(TuningTable tuning) =>
+        new(tuning, Event_Monopoly_Requirements, Event_Monopoly_Rewards, milestoneRewards);
+
+    public static Reward Stars(int amount) => new(StatisticsType.EventMonopoly, amount);
+
+    static int SameBefore(int slot) => TileTypesOrder.Take(slot).Count(type => type == TileTypesOrder[slot]);
+}

@@ -1,0 +1,25 @@
+using Game.DiceBoard;
+
+namespace PlayTests;
+
+public sealed class DiceBoardSamples : Samples
+{
+    public override string Given =>
+        EventSamples.InWeek("dice")
+        + "; give EventDiceDust 500; diceboard 12; rolls EventMonopoly 3 5 5 5 5 5 5 5 1; event Monopoly; tap collect; leave";
+
+    [Sample<UI_MonopolyScreen>]
+    const string Board = "event Monopoly";
+
+    [Sample<UI_MonopolyScreen_DiceChoice>]
+    const string Dice = "event Monopoly; tap swap";
+
+    [Sample<UI_MonopolyScreen_Sets>]
+    const string Sets = "event Monopoly; tap sets";
+
+    [Sample<UI_MonopolyScreen_CaveRewardsInfo>]
+    const string Odds = "event Monopoly; tap cave";
+
+    [Sample<UI_MonopolyScreen_CaveReveal>(NewGame = true)]
+    const string Cave = "event Monopoly; tap roll; wait 5";
+}
