@@ -70,7 +70,7 @@ public class DiceBoardTests
         );
         Assert.Contains("claimed first", client.Refused(Roll));
         client.Clock.Advance(TimeSpan.FromDays(7));
-        Assert.Contains("not running", client.Refused(new MonopolySetsCall()));
+        Assert.Contains("not running", client.Enter().Refused(new MonopolySetsCall()));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Backend;
 using Rules;
 using static Rules.Enums;
 
@@ -24,8 +23,8 @@ sealed partial class MachinePlayer
         while (Play(new BingoDrawCall(BingoRules.MAX_SPINS)) || Play(new BingoMilestonesCall(1)))
             Play(new BingoCardsCall());
         Play(new BingoStarsCall());
-        foreach (var item in Look(player => BingoMarket.Items(player.Buyer)).AsEnumerable().Reverse())
-            while (Play(new MarketBuyCall("bingo", AttemptList: [item.Index]))) { }
+        for (var item = 11; item >= 0; item--)
+            while (Play(new MarketBuyCall("bingo", AttemptList: [item]))) { }
     }
 
     bool Play(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));

@@ -9,9 +9,9 @@ namespace Forge.DiceBoard;
 sealed class DiceBoardMaker : IMaker
 {
     /// <summary>Half a cell's width and height. The game's DiceIsland places the tiles by the same numbers.</summary>
-    const float Across = 49, Up = 35;
+    const float Across = 49, Up = 39;
 
-    const float Middle = 380;
+    const float Middle = 400;
 
     public IEnumerable<Job> Jobs()
     {
@@ -20,9 +20,9 @@ sealed class DiceBoardMaker : IMaker
             new("dice_lagoon", 750, 1334, Lagoon) { Sheet = "lagoon" },
             new("dice_island", 750, 2 * Middle, Island),
             new("dice_cave", 110, 92, Cave),
-            Tile("monopoly_star_tile", Palette.Vermilion),
+            Tile("monopoly_star_tile", Palette.Pink),
             Tile("monopoly_questionmark_tile", Palette.Lacquer),
-            Tile("monopoly_neutral_tile", Palette.Tone("wood")),
+            Tile("monopoly_neutral_tile", Ramp.Of(0xC8906A, 0x94603E, 0x54301E)),
             .. Palette.Factions.Select(set => Tile("monopoly_tile_" + char.ToUpperInvariant(set.Name[0]) + set.Name[1..], set.Ramp)),
             new("dice_tile_light", 2 * Across, 2 * Up, g => g.Fill(Diamond(Across, Up, 0.86f), SKColors.White, 5)),
         ]);
@@ -70,7 +70,7 @@ sealed class DiceBoardMaker : IMaker
     static void Island(Brush g)
     {
         var m = new Miniature(g, 41);
-        var jungle = Ramp.Of(0x8CE070, 0x3FA860, 0x145C52);
+        var jungle = Ramp.Of(0x3C9C70, 0x227860, 0x124A50);
         m.Land(Miniature.Coast(22, 222, 70, 172, 170, 160, 232, 190, 170, 240, 80, 256), 18, Miniature.Basalt, Miniature.Basalt, true);
         m.Volcano(126, 214, 0.86f);
         m.Palm(40, 236, 0.8f);
@@ -79,7 +79,7 @@ sealed class DiceBoardMaker : IMaker
         m.Hut(650, 206, 0.85f, Palette.Amber);
         m.Lamp(700, 220, 0.8f);
 
-        m.Land(Miniature.Coast(375, 98, 450, 140, 570, 236, 690, 322, 738, 380, 690, 438, 570, 524, 450, 612, 375, 650, 300, 612, 180, 524, 60, 438, 12, 380, 60, 322, 180, 236, 300, 140),
+        m.Land(Miniature.Coast(375, 92, 450, 136, 570, 240, 690, 336, 738, 400, 690, 466, 570, 562, 450, 660, 375, 702, 300, 660, 180, 562, 60, 466, 12, 400, 60, 336, 180, 240, 300, 136),
             36, Miniature.Sand, Miniature.Rock, true);
         m.Land(Diamond(375, Middle + 4, 6.5f), 0, jungle, jungle);
         m.Palm(300, 168, 1.1f);
@@ -87,13 +87,12 @@ sealed class DiceBoardMaker : IMaker
 
         // The tiles cover what is painted here, so only low things stand right before them.
         Pond(g, Cell(3, 3), 50);
-        Pond(g, Cell(3, 0.1f), 26);
-        foreach (var (x, y, ramp) in new[] { (5f, 4.9f, Miniature.Blossom), (3, 5.9f, Miniature.Blossom), (5, 3.9f, Miniature.Leaves), (3, 5, Miniature.Leaves), (5, 2, Miniature.Leaves),
-                     (1, 4.9f, Miniature.Leaves), (5, 1, Miniature.Blossom), (1, 4, Miniature.Blossom), (3, 1, Miniature.Leaves), (1, 2, Miniature.Leaves), (1, 1, Miniature.Blossom) })
+        Pond(g, Cell(3, 0.6f), 30);
+        foreach (var (x, y, ramp) in new[] { (5f, 4.6f, Miniature.Blossom), (3, 5.7f, Miniature.Leaves), (5, 1.3f, Miniature.Leaves), (1, 4.6f, Miniature.Blossom), (1, 1.2f, Miniature.Leaves) })
             m.Tree(Cell(x, y).X, Cell(x, y).Y + 24, 0.74f, ramp);
         m.Pyramid(Cell(4.6f, 3).X, Cell(4.6f, 3).Y + 14, 0.5f, Ramp.Of(0xF0E8B8, 0xB8B080, 0x5E6458), 3);
         m.Hut(Cell(1.3f, 3).X, Cell(1.3f, 3).Y + 18, 0.74f, Palette.Vermilion);
-        foreach (var (x, y) in new[] { (38f, 560f), (700f, 590f), (668f, 612f) }) m.Stone(x, y, 0.9f);
+        foreach (var (x, y) in new[] { (38f, 580f), (716f, 570f), (686f, 592f) }) m.Stone(x, y, 0.9f);
     }
 
     static void Pond(Brush g, SKPoint at, float width)

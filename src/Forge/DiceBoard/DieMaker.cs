@@ -37,7 +37,7 @@ sealed class DieMaker : IMaker
     static IEnumerable<Picture> Die(int sides, Vector3[] corners, Ramp ramp)
     {
         var faces = FacesOf([.. corners.Select(Vector3.Normalize)]);
-        var tilt = Matrix4x4.CreateRotationY(sides == 6 ? 0.3f : 0.14f) * Matrix4x4.CreateRotationX(sides == 6 ? 0.32f : 0.14f);
+        var tilt = Matrix4x4.CreateRotationY(sides == 4 ? 0.62f : sides == 6 ? 0.3f : 0.14f) * Matrix4x4.CreateRotationX(sides == 6 ? 0.32f : 0.14f);
         yield return new($"die_d{sides}_icon", Size, Size, g => Draw(g, faces, Facing(faces[sides == 6 ? 4 : 0]) * tilt, ramp));
         foreach (var frame in Enumerable.Range(0, Frames))
         {

@@ -30,10 +30,10 @@ public sealed class UI_BingoWeek_Card : Component
             board = board,
             face = Kit.ThemeCard(Width, Height),
             halo = Kit.Plate("glow_frame", Width, Height).Tinted(Token.Gold),
-            result = Kit.Loud("", Token.Heading, 220).At(0, 3),
-            tiles = [.. Enumerable.Range(0, Slots).Select(TileAt)],
+            result = Kit.Loud("", Token.Body, 186).At(0, 2),
+            tiles = [.. Enumerable.Range(0, BingoRules.Slots).Select(TileAt)],
         };
-        s.banner = Kit.Plate("button_amber", 260, 64).Turned(4).At(0, Height / 2 - 6).Holding(s.result);
+        s.banner = Kit.Plate("mini_amber", 210, 44).At(0, Height / 2).Holding(s.result);
         // Like parts lie together, so that they are drawn in one go.
         s.face.Holding([
             s.halo,
@@ -62,7 +62,7 @@ public sealed class UI_BingoWeek_Card : Component
         foreach (var (slot, tile) in tiles.Index())
         {
             Tweens.Kill(tile.Ground);
-            tile.Ground.Colour = Token.TextLight;
+            (tile.Ground.Colour, tile.Stamp.Alpha) = (Token.TextLight, 1);
             tile.Number.Text = numbers[slot] < 0 ? "" : Kit.Amount(numbers[slot] + 1);
             Mark(tile, numbers[slot] < 0 || hits.Contains(numbers[slot]));
         }
@@ -70,11 +70,10 @@ public sealed class UI_BingoWeek_Card : Component
             return;
         result.Text = LanguageManager.Get($"bing_result_{BingoTier}");
         var line = bingo.GetBingoSlots(board);
-        banner.Node.Y = (line.Count(static slot => slot < BOARD_SIZE) == BOARD_SIZE ? -1 : 1) * (Height / 2 - 6); // never over a full row
         foreach (var (slot, tile) in tiles.Index())
-            tile.Ground.Colour = line.Contains(slot) ? Token.Of(Style.Amber) : Token.Spent;
+            (tile.Ground.Colour, tile.Stamp.Alpha) = line.Contains(slot) ? (Token.Of(Style.Amber), 1) : (Token.Locked, 0.3f);
         foreach (var (i, slot) in line.Index())
-            tiles[slot].Ground.ColourTo(Token.TextLight, 0.45f).Delay(i * 0.08f).Ease(Ease.InOutSine).Loop(yoyo: true);
+            tiles[slot].Ground.ColourTo(Token.Gold * 1.2f, 0.45f).Delay(i * 0.08f).Ease(Ease.InOutSine).Loop(yoyo: true);
     }
 
     static void Mark(Tile tile, bool isHit)

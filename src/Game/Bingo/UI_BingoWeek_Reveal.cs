@@ -3,7 +3,7 @@ namespace Game.Bingo;
 /// <summary>The bingo's stage: the drum, the caller, and the rail on which the drawn balls come to rest.</summary>
 public sealed class UI_BingoWeek_Reveal : Component
 {
-    const float DrumX = -274,
+    const float DrumX = -278,
         RailY = 78,
         Radius = 39;
 
@@ -20,7 +20,7 @@ public sealed class UI_BingoWeek_Reveal : Component
         var s = new UI_BingoWeek_Reveal
         {
             turning = new Spin(420) { Enabled = false },
-            caller = new Node("caller", Kit.Figure(theme.Keeper, 230, 250)).At(288, -24),
+            caller = new Node("caller", Kit.Figure(theme.Keeper, 250, 230)) { Position = new(292, 4), Scale = new(-1, 1) },
             balls =
             [
                 .. Enumerable
@@ -28,14 +28,14 @@ public sealed class UI_BingoWeek_Reveal : Component
                     .Select(static _ => new Ball(Kit.Part("bingo_ball_0").Off(), Kit.Heading("", 30))),
             ],
         };
-        return new Node("stage", s.caller, Kit.Part("bingo_rail").At(10, RailY - Radius - 15))
+        return new Node("stage", s.caller, Kit.Part("bingo_rail").At(-20, RailY - Radius - 15))
             .Holding([.. s.balls.Select(static ball => ball.Body.Holding(ball.Number).Node)])
             .Holding(Kit.Part("bingo_drum").At(DrumX, 119).Node.With(s.turning), Kit.Part("bingo_drum_stand").At(DrumX, 104))
             .Add(s);
     }
 
     /// <summary>The first ball rolls furthest.</summary>
-    static float RestOf(int index) => 190 - index * 2 * (Radius + 2);
+    static float RestOf(int index) => 168 - index * 2 * Radius;
 
     /// <summary>The last balls of an earlier visit.</summary>
     public void ShowDrawn(List<int> numbers)

@@ -7,7 +7,7 @@ public sealed class DiceIsland : Component
 {
     /// <summary>Half a cell's width and height; the island is painted for them.</summary>
     const float Across = 49,
-        Up = 35;
+        Up = 39;
 
     const string Pawn = "Teryx_idle_";
     const float PawnHeight = 104;

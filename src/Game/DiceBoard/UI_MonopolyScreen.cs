@@ -31,9 +31,9 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
                 new Scenery()
             ),
             Kit.Group(
-                (s.island = DiceIsland.Build(s.OnCaveClicked)).At(0, 62),
-                (s.sets = UI_MonopolyScreen_SetMilestone_Mini.Build(s.OnSetsClicked)).At(-236, -306),
-                (s.die = UI_MonopolyScreen_DiceReveal.Build(s.OnRollClicked)).At(236, -300)
+                (s.island = DiceIsland.Build(s.OnCaveClicked)).At(0, 42),
+                (s.sets = UI_MonopolyScreen_SetMilestone_Mini.Build(s.OnSetsClicked)).At(-236, -328),
+                (s.die = UI_MonopolyScreen_DiceReveal.Build(s.OnRollClicked)).At(236, -318)
             ),
             s.rollButton = Kit.PricedButton("dice_roll", s.OnRollClicked, width: 330).Named("roll"),
             s.swapButton = Key("die_d6_icon", "dice_swap", s.OnSwapClicked).Named("swap")
@@ -108,18 +108,19 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
     IEnumerator ShowDiceMovement(DiceMove move)
     {
         island.IsHurried = false;
+        Withhold(move.Landing);
         yield return die.RevealRoll(move.Steps);
         yield return island.Walk(move, Fly);
         var completions = BoardData.GetSetCompletions();
         if (TileTypesOrder[move.To] == TileType.QuestionMark)
-            Screens.Open<UI_MonopolyScreen_CaveReveal>(s => s.Prize = move.Landing!.Value, RefreshTrack);
+            Screens.Open<UI_MonopolyScreen_CaveReveal>(s => s.Prize = move.Landing!.Value, ShowWinnings);
         else
         {
             if (move.Landing is { } reward)
                 Fly(island.PawnPlace, reward);
             else
                 SoundManager.ButtonDown();
-            RefreshTrack();
+            ShowWinnings();
         }
         island.Land(BoardData);
         if (completions > sets.Completions)
@@ -127,6 +128,19 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
         sets.Show(BoardData);
         IsScreenLocked = false;
         RefreshRollButton();
+    }
+
+    /// <summary>The balances must not give away where the walk ends.</summary>
+    void Withhold(Reward? reward)
+    {
+        foreach (var balance in Core.FindAllComponents<Balance>(Node))
+            balance.Withhold(balance.Currency.Equals(reward?.Kind) ? reward.Value.Amount : 0);
+    }
+
+    void ShowWinnings()
+    {
+        Withhold(null);
+        RefreshTrack();
     }
 
     static void Fly(Vector2 from, Reward reward)

@@ -39,7 +39,7 @@ public sealed class UI_MonopolyScreen_DiceReveal : Component
     {
         solid.Name = type == DiceType.D6 ? $"die_d6_face_{pips}" : IconOf(type);
         number.Text = type == DiceType.D6 ? "" : Kit.Amount(pips);
-        number.Node.Position = type == DiceType.D4 ? new(3, -2) : new(7, -6);
+        number.Node.Position = type == DiceType.D4 ? new(13, -2) : new(7, -6);
         number.FontSize = type == DiceType.D20 ? 32 : 40;
     }
 

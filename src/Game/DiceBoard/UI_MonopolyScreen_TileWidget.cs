@@ -6,7 +6,7 @@ namespace Game.DiceBoard;
 public sealed class UI_MonopolyScreen_TileWidget : Component
 {
     /// <summary>The tint of a color tile that is not found yet.</summary>
-    internal static readonly Colour Unfound = new(0.72f, 0.68f, 0.8f);
+    internal static readonly Colour Unfound = new(0.9f, 0.88f, 0.92f);
 
     int slot;
     string shown = "";

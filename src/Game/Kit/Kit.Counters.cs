@@ -95,13 +95,23 @@ public sealed class Countdown : Component
 
 sealed class Balance : Component
 {
-    long shown;
+    long shown,
+        withheld;
     Ref<Widget> formerTarget;
 
     public required Currency Currency { get; init; }
 
     Pill Pill => Get<Pill>()!;
-    long Owned => Currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(Currency);
+    long Owned => Math.Max(0, (Currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(Currency)) - withheld);
+
+    /// <summary>Leaves out a prize that is paid but not revealed yet; 0 shows everything again.</summary>
+    public void Withhold(long amount)
+    {
+        if (amount == withheld)
+            return;
+        withheld = amount;
+        OnChanged(Currency);
+    }
 
     protected override void OnEnable()
     {

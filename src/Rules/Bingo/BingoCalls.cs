@@ -3,18 +3,18 @@ using static Rules.Enums;
 namespace Rules;
 
 /// <param name="Attempts">Balls.</param>
-[Call(PlayFabCalls.EVENTS_COLLECT, "bingoAction", Needs = Unlock.Events, Kind = CallKind.Saved)]
+[Call(PlayFabCalls.EVENTS_COLLECT, "bingoAction", Needs = Unlock.Events)]
 public sealed record BingoDrawCall(int Attempts) : ICall;
 
-[Call(PlayFabCalls.EVENTS_COLLECT, "CollectBingoCards", Needs = Unlock.Events, Kind = CallKind.Saved)]
+[Call(PlayFabCalls.EVENTS_COLLECT, "CollectBingoCards", Needs = Unlock.Events)]
 public sealed record BingoCardsCall : ICall;
 
 /// <param name="Attempts">Milestones.</param>
-[Call(PlayFabCalls.EVENTS_COLLECT, "CollectBingoMilestones", Needs = Unlock.Events, Kind = CallKind.Saved)]
+[Call(PlayFabCalls.EVENTS_COLLECT, "CollectBingoMilestones", Needs = Unlock.Events)]
 public sealed record BingoMilestonesCall(int Attempts) : ICall;
 
 [Call(PlayFabCalls.EVENTS_COLLECT, "CollectBingoStars", Needs = Unlock.Events)]
 public sealed record BingoStarsCall : ICall;
 
-[Call(PlayFabCalls.EVENTS_COLLECT, "CollectBingoDaily", Needs = Unlock.Events, Kind = CallKind.Saved)]
+[Call(PlayFabCalls.EVENTS_COLLECT, "CollectBingoDaily", Needs = Unlock.Events)]
 public sealed record BingoDailyCall : ICall;

@@ -56,5 +56,5 @@ public sealed record DailySaleCall(int[] AttemptList) : ICall;
 public sealed record BuyRocketsCall(int Attempts) : ICall;
 
 /// <param name="Attempts">Packs.</param>
-[Call(PlayFabCalls.EVENTS_MONOPOLY_ACTION, "buyDiceDust", Needs = Unlock.Events)]
+[Call(PlayFabCalls.EVENTS_MONOPOLY_ACTION, "buyDiceDust", Needs = Unlock.Events, Kind = CallKind.Saved)]
 public sealed record BuyDiceDustCall(int Attempts) : ICall;
