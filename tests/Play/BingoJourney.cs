@@ -8,6 +8,8 @@ namespace PlayTests;
 
 public sealed class BingoJourney
 {
+    const string Player = "give Joe 10, XpLevel 60, Progress_Campaign 30, Gems 300";
+
     static BingoRecord Bingo => UserData.MyBingoData;
 
     [Belongings]
@@ -17,7 +19,7 @@ public sealed class BingoJourney
     public void A_card_is_finished_and_its_winnings_are_spent()
     {
         using var game = new Journey();
-        game.Play(EventSamples.InWeek("bingo"), "give BingoTicket 40, BingoHard 60", "event BingoWeek", "tap collect", "wait 0.5");
+        game.Play(Player, "week bingo", "give BingoTicket 40, BingoHard 60", "event BingoWeek", "tap collect", "wait 0.5");
         game.Play("tap spin", "wait 0.5", "key Escape", "wait 0.5"); // left while the balls roll
         game.Restart();
         Assert.Equal((5, 75), (Bingo.SpinIndex, Inventory.BingoTickets));
@@ -49,7 +51,20 @@ public sealed class BingoJourney
     public void The_last_days_have_a_shortcut_and_the_market_stays_a_day_longer()
     {
         using var game = new Journey();
-        game.Play(EventSamples.InWeek("bingo"), "day +6", "give Gems 0", "event OneTimeOnlyCustomSale", "tap buy", "wait 0.5", "tap pay", "wait 2", "vip", "leave", "wait 1.5");
+        game.Play(
+            Player,
+            "week bingo",
+            "day +6",
+            "give Gems 0",
+            "event OneTimeOnlyCustomSale",
+            "tap buy",
+            "wait 0.5",
+            "tap pay",
+            "wait 2",
+            "vip",
+            "leave",
+            "wait 1.5"
+        );
         game.Play("tap BingoShortcut", "wait 1.5", "tap collect", "wait 0.5", "expect spin", "leave");
         game.Play("day +1", "give Gems 0", "event BingoWeek", "tap tabs/tab#3", "wait 0.6");
         game.Play("tap offer/buy", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2", "vip");

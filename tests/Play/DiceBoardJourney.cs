@@ -7,6 +7,8 @@ namespace PlayTests;
 
 public sealed class DiceBoardJourney
 {
+    const string Player = "give Joe 10, XpLevel 60, Progress_Campaign 30, Gems 300";
+
     static DiceGame Dice => DiceGame.Instance;
 
     [Belongings]
@@ -27,7 +29,7 @@ public sealed class DiceBoardJourney
     public void A_board_is_finished_and_the_next_begins()
     {
         using var game = new Journey();
-        game.Play(EventSamples.InWeek("dice"), "diceboard 27", "rolls EventMonopoly 1 0 3 13 3", "rolls EventMonopolyCave 7");
+        game.Play(Player, "week dice", "diceboard 27", "rolls EventMonopoly 1 0 3 13 3", "rolls EventMonopolyCave 7");
         game.Play("event Monopoly", "tap collect", "wait 0.5");
         Roll(game);
         Assert.Equal((29, 2, 110), (Dice.BoardData.OverallSlot, Dice.Points, Inventory.MonopolyEggs));
@@ -51,7 +53,7 @@ public sealed class DiceBoardJourney
     public void The_cave_pays_and_eggs_can_be_bought()
     {
         using var game = new Journey();
-        game.Play(EventSamples.InWeek("dice"), "diceboard 15", "rolls EventMonopoly 0", "rolls EventMonopolyCave 1");
+        game.Play(Player, "week dice", "diceboard 15", "rolls EventMonopoly 0", "rolls EventMonopolyCave 1");
         game.Play("event Monopoly", "tap collect", "wait 0.5");
         var gems = Inventory.Gems;
         Roll(game);
@@ -64,7 +66,7 @@ public sealed class DiceBoardJourney
     public void The_badge_follows_the_milestones_into_the_second_round()
     {
         using var game = new Journey();
-        game.Play(EventSamples.InWeek("dice"), "give EventMonopoly 810");
+        game.Play(Player, "week dice", "give EventMonopoly 810");
         Dice.ClaimDailyGift();
         for (var i = 0; i < 13; i++)
             Assert.True(HasBadge && Dice.ClaimMilestone());
