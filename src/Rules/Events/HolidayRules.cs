@@ -83,10 +83,7 @@ public static class HolidayRules
         return
         [
             chest == EventCurrencyChest
-                ? new(
-                        currency,
-                        tuning.GetValue(Sale_HolidayChests_MainPrize_EventCurrency, Array.IndexOf(eventCurrencies, currency), true)
-                    )
+                ? new(currency, tuning.GetValue(Sale_HolidayChests_MainPrize_EventCurrency, Array.IndexOf(eventCurrencies, currency), true))
                 : new(chestPrizes[chest].Main, tuning.GetValue(Sale_HolidayChests_MainPrize, chest, true)),
             new(chestPrizes[chest].Second, tuning.GetValue(Sale_HolidayChests_Relics, chest, true)),
             new(VIP, tuning.GetValue(Sale_HolidayChests_VIPs, chest, true)),

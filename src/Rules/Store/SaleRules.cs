@@ -207,12 +207,7 @@ public sealed record CustomSaleData(PurchaseType PurchaseType, params Reward[] R
     public static CustomSaleData Of(int week) =>
         EventCalendar.GetWeekType(week) switch
         {
-            WeekType.MonopolyOrbs => new(
-                PurchaseType.SpecialBundleOrb,
-                new(Orbs, 25),
-                new(Gems, 1250),
-                new Reward(EventDiceDust, 100)
-            ),
+            WeekType.MonopolyOrbs => new(PurchaseType.SpecialBundleOrb, new(Orbs, 25), new(Gems, 1250), new Reward(EventDiceDust, 100)),
             WeekType.BattleshipScrolls => new(
                 PurchaseType.SpecialBundleScroll,
                 new(SummonScrolls, 50),
