@@ -70,6 +70,14 @@ public sealed partial class BattleSimulator(BattleBook book)
         return new BattleOutcome(won, round + 1, record, endless);
     }
 
+    /// <summary>What a fighter of the last battle takes along, and the limit that they began with. A decoy stands for a fallen fighter.</summary>
+    public (int Hp, int Limit) HealthAtEnd(int slot)
+    {
+        var fighter = fighters.Find(one => one.Slot == slot)!;
+        var limit = (int)Math.Min(fighter.HpAtStart, int.MaxValue);
+        return (fighter.IsDecoy ? 0 : (int)Math.Clamp(fighter.Hp, 0, limit), limit);
+    }
+
     void Gather(BattleSetup setup)
     {
         foreach (var fighter in fighters)

@@ -69,6 +69,13 @@ public abstract class Fight(Player player, string? teamKey)
     /// <summary>Fights the battle and answers with its log.</summary>
     public Claims Run()
     {
+        Player.Claims["BattleResults"] = Pack(Resolve());
+        return Player.Claims;
+    }
+
+    /// <summary>Fights and settles a battle that nobody watches.</summary>
+    public BattleOutcome Resolve()
+    {
         var team = OwnTeam();
         Admit(team);
         if (team.Fighters.Count == 0)
@@ -84,7 +91,6 @@ public abstract class Fight(Player player, string? teamKey)
             }
         );
         Settle(outcome);
-        Player.Claims["BattleResults"] = Pack(outcome);
-        return Player.Claims;
+        return outcome;
     }
 }

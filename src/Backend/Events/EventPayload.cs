@@ -5,16 +5,19 @@ namespace Backend;
 /// <summary>The week's settings that are the same for every player.</summary>
 static class EventPayload
 {
-    const int TechnoHeroes = 10,
-        ClubSmashHeroes = 6;
+    const int ClubSmashHeroes = 6;
 
     [EachLogin]
     static void Tell(Player player) =>
         player.Claims["TitleEventsPayload"] = new JsonObject
         {
-            ["TechnoHeroes"] = Draw(player.Content.Heroes, player.Week, TechnoHeroes),
+            ["TechnoHeroes"] = new JsonArray([.. TechnoHeroesOf(player).Select(hero => (JsonNode)hero)]),
             ["ClubSmashHeroes"] = Draw(player.Content.Heroes, (player.Week + 1) / 2, ClubSmashHeroes), // the event's week and the one after it
         };
+
+    /// <summary>The Herodome's fighters, for the event's week and the one after it.</summary>
+    public static List<int> TechnoHeroesOf(Player player) =>
+        [.. Draw(player.Content.Heroes, TechnoRules.LastEventWeek(player.Week), TechnoRules.HerodomeHeroes).Ints()];
 
     /// <summary>Other elite heroes for each seed, the same for everybody.</summary>
     static JsonArray Draw(IEnumerable<HeroDataRaw> heroes, int seed, int count)

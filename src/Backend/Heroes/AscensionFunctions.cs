@@ -54,7 +54,7 @@ static class AscensionFunctions
     }
 
     /// <summary>Takes a hero out of the bag, every team, and the hands of its dragons and weapons.</summary>
-    static void Consume(Player player, Hero hero)
+    internal static void Consume(Player player, Hero hero)
     {
         SavedTeams.Forget(player, hero);
         foreach (var (_, weapons) in player.Records.Object(UserDataType.WeaponsFormation_v2))

@@ -19,6 +19,8 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
                 return player.Heroes.Select(hero => hero.Level * 1000 + (int)hero.Name).DefaultIfEmpty().Max();
             if (statistic == StatisticsType.FriendCount)
                 return Circle.Of(World, Id).Friends.Count;
+            if (statistic == StatisticsType.TechnoPoints)
+                return TechnoFunctions.TrophiesOf(player, World.Week);
             var value = player.Statistics[statistic];
             if (statistic is < StatisticsType.EventMonopoly or > StatisticsType.FantasyMonthly || value <= StatisticsRules.TopPlainScore)
                 return value;

@@ -6,9 +6,6 @@ namespace Backend;
 /// <summary>Rough weekly scores that know neither the event's calendar nor its economy. Each event moves its curve into its own folder.</summary>
 static class FirstEventCurves
 {
-    [StandIn("techno arena"), ScoreCurve(StatisticsType.TechnoPoints)]
-    static int TechnoPoints(Resident who) => who.HasUnlocked(XpUnlockType.Arena) ? (int)(3000 * who.WeeklyEffort("techno arena")) : 0;
-
     [StandIn("guild boss"), ScoreCurve(StatisticsType.GuildSoloLevel)]
     static int GuildSoloLevel(Resident who) =>
         who.HasUnlocked(XpUnlockType.Guild) ? (int)(40 * who.WeeklyEffort("guild boss", days: 5)) : 0;

@@ -36,6 +36,8 @@ public sealed partial class Population
     internal int Minute { get; }
     internal Population StartOfWeek => field ??= At(GameCalendar.EndOfWeek(Week - 1));
 
+    internal Population EndOfLastWeek => field ??= At(GameCalendar.EndOfWeek(Week - 1).AddMinutes(-1));
+
     Town? town;
     Town Town => town ??= player.Content.TownOf(database);
 

@@ -70,6 +70,9 @@ public sealed class Resident : Profile
     /// <summary>The same player when this week began. A weekly score that depends on their strength takes it from here, and so never falls.</summary>
     public Resident AtStartOfWeek => new(World.StartOfWeek, person);
 
+    /// <summary>The same player in the last minute of the week before: for a board that stays up after its event.</summary>
+    public Resident AtEndOfLastWeek => new(World.EndOfLastWeek, person);
+
     /// <summary>A column of the growth table, with their own leaning for it.</summary>
     internal int Grown(Growth.Of what, int variant = 0) => (int)Current.Grown(what, variant);
 

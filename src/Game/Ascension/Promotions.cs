@@ -53,7 +53,7 @@ public static class Promotions
     }
 
     /// <summary>The fodder leaves the bag and every team, and lets go of what it carried.</summary>
-    static void Consume(List<HeroData> promoted, List<HeroData> fodder)
+    internal static void Consume(List<HeroData> promoted, List<HeroData> fodder)
     {
         var ids = fodder.Select(static hero => hero.InstanceID).ToHashSet();
         Inventory.RevokeHeroes([.. fodder]);

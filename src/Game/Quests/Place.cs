@@ -22,8 +22,7 @@ public sealed record Place(ScreenState State, XpUnlockType Lock = XpUnlockType.N
     [StandIn("club smash: Place.Guild")]
     public static Place ClubSmash => Guild with { IsMissing = true };
 
-    [StandIn("techno arena: drop IsMissing")]
-    public static Place Techno => new(ScreenState.Events, XpUnlockType.Events) { IsMissing = true };
+    public static Place Techno => new(ScreenState.Events, XpUnlockType.Events);
 
     /// <summary>The screen exists, but not the mode that is played there.</summary>
     bool IsMissing { get; init; }

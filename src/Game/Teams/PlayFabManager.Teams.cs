@@ -24,9 +24,11 @@ public static partial class PlayFabManager
     public static void SendBattleRequest(FightMode fight)
     {
         var key = fight.Team?.TeamKey ?? UI_TeamPopup.GetCurrentTeamKey();
-        var isArena = UserData.TeamData.HasChanges && (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged);
+        var isSaved = fight.Rules.IsSaved; // a team of the mode's own takes no others along
+        var isArena =
+            isSaved && UserData.TeamData.HasChanges && (UserData.TeamData.IsArenaSave(key, true) || UserData.TeamData.HardBoostsChanged);
         var testHero = DebugBattle.TEST_HERO == HeroName.None ? null : DebugBattle.TEST_HERO.ToString();
-        Send(fight.MakeCall(new BattleCall((int)fight.Mode, key, TakeChangedTeams(), isArena, Debug: testHero)));
+        Send(fight.MakeCall(new BattleCall((int)fight.Mode, key, isSaved ? TakeChangedTeams() : null, isArena, Debug: testHero)));
     }
 
     /// <summary>The whole record of the teams if it has changed. The caller has to send it.</summary>

@@ -10,6 +10,7 @@ namespace Rules;
 /// <param name="Id">The other player, in a fight against one.</param>
 /// <param name="Id2">Which of their <see cref="ProfileTeams"/>.</param>
 /// <param name="Msg">In the arena: the log from which a revenge is taken.</param>
+/// <param name="TechnoList">In the techno arena: the kind of fighter on each slot.</param>
 [Call(PlayFabCalls.BATTLE, AnyAction = true)]
 public sealed record BattleCall(
     int Index,
@@ -23,7 +24,8 @@ public sealed record BattleCall(
     string? Id = null,
     string? Id2 = null,
     string? Msg = null,
-    int? Slot = null
+    int? Slot = null,
+    int[]? TechnoList = null
 ) : ICall;
 
 /// <param name="Id">The replay.</param>

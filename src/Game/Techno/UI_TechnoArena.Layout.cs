@@ -1,0 +1,59 @@
+namespace Game.Techno;
+
+public sealed partial class UI_TechnoArena
+{
+    PrizeTrack topBar = null!;
+    Listing<UI_TechnoArena_RunWidget> runs = null!;
+    PushButton gift = null!,
+        milestones = null!,
+        rewards = null!;
+    PushButton? finale;
+    ItemDrop giftCoins = null!;
+    Label tickets = null!;
+
+    [Layout("UI/TechnoArena")]
+    static Node Build(UI_TechnoArena s)
+    {
+        s.giftCoins = Kit.Item().Off();
+        s.giftCoins.UpdateMyVisuals(Rules.DailyGift);
+        PushButton[] keys =
+        [
+            s.gift = Key("techno_gift_icon", "techno_gift", s.OnGiftClicked).Named("gift").Holding(s.giftCoins),
+            s.milestones = Key("techno_disc_icon_big", "techno_milestones", s.WayTo<UI_TechnoArena_Milestones>()).Named("milestones"),
+            Key("techno_icon_crystal", "techno_herodome", s.WayTo<UI_TechnoArena_Herodome>()).Named("herodome"),
+            s.rewards = Key("techno_tier_02", "kit_rewards", s.WayTo<UI_TechnoArena_SeasonFinale>()).Named("tiers"),
+            Key("techno_trophy_big", "techno_rankings", OnRankingsClicked).Named("rankings"),
+            Key("techno_bundle_chest", "techno_bundle", s.WayTo<UI_TechnoArena_Bundle>()).Named("bundles"),
+        ];
+        var stage = new Node(
+            "stage",
+            Kit.Part("glow").Sized(520, 520).Tinted(Neon).Faded(0.45f).At(-220, 150),
+            Kit.Figure(Look.Keeper, 320, 350).At(-216, -44)
+        );
+        foreach (var (i, key) in keys.Index())
+            stage.Add(key.At(20 + i % 3 * 136, 226 - i / 3 * 132));
+        return Kit.StageScreen(
+            s,
+            new Page(Look, "technoarena_title")
+            {
+                Help = OnHelp,
+                Timer = Arena.IsCooldown ? null : Kit.Countdown(RefreshTimer.TimerType.Weekly),
+                Balances = Arena.IsCooldown
+                    ? [Kit.Balance(Currency.TechnoCoins)]
+                    : [Kit.Balance(Currency.TechnoTickets), Kit.Balance(Currency.TechnoCoins)],
+                Actions = Arena.IsSeasonFinaleReady ? [s.Finale()] : [],
+            },
+            stage,
+            470,
+            s.topBar = Kit.PrizeTrack("techno_trophy_big"),
+            s.runs = Kit.ListOf(UI_TechnoArena_RunWidget.Build()),
+            s.tickets = Kit.Loud("", Token.Caption, Kit.PageWidth).Soft().Named("note")
+        );
+
+        static PushButton Key(string icon, string text, Action action) => Kit.Key(icon, action, text, size: 88);
+    }
+
+    PushButton Finale() =>
+        finale = Kit.Button("techno_claim_finale", WayTo<UI_TechnoArena_SeasonFinale>(), width: 440, height: Token.ButtonBig)
+            .Named("finale");
+}

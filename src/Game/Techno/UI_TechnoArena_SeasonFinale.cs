@@ -1,0 +1,92 @@
+using Game.Guild;
+
+namespace Game.Techno;
+
+/// <summary>What the week's trophies pay when it is over: a table of the tiers, or the player's own while it waits to be claimed.</summary>
+public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
+{
+    TierStage stage = null!;
+    RewardRow rewards = null!;
+    Label standing = null!;
+    Bar next = null!;
+    PushButton collectButton = null!;
+    bool isSeasonFinale;
+    int shownTier;
+
+    [Layout("UI/TechnoArenaSeasonFinale")]
+    static Node Build(UI_TechnoArena_SeasonFinale s)
+    {
+        s.isSeasonFinale = Arena.IsSeasonFinaleReady;
+        return Kit.StageScreen(
+            s,
+            new Page(s.isSeasonFinale ? Look with { Air = Air.Confetti } : Look, s.isSeasonFinale ? "techno_finale" : "techno_tiers")
+            {
+                Help = OnHelp,
+                Actions =
+                [
+                    s.collectButton = Kit.Button("kit_claim", s.OnCollectClicked, width: 380, height: Token.ButtonBig)
+                        .Named("claim finale"),
+                ],
+            },
+            new Node("stage", (s.stage = TierStage.Build(s.OnTurned)).Scaled(1.15f)),
+            TierStage.Height + 110,
+            Kit.Scroll(
+                Kit.ThemeCard(Kit.PageWidth, 240)
+                    .Holding(Kit.Loud("kit_rewards").At(0, 80), (s.rewards = Kit.Rewards(132, 660)).At(0, -22)),
+                Kit.Well(Kit.PageWidth, 150)
+                    .Holding(
+                        Kit.Icon(Kit.Atlas, "techno_trophy_big", 104).At(-286, 0),
+                        s.standing = Kit.Loud("", Token.Body, 540).Left().Named("standing").At(-216, 30),
+                        s.next = Kit.Bar(540, Style.Teal).At(54, -24)
+                    ),
+                Kit.Prose("techno_finale_rule", 660)
+            )
+        );
+    }
+
+    protected override void Setup()
+    {
+        shownTier = Math.Max(0, Rules.FinaleTier(Arena.TotalEventTrophies));
+        Refresh();
+        if (!isSeasonFinale)
+            return;
+        SoundManager.PlaySFX(SFX.SeasonFinaleShimmer);
+        stage.Node.ScaleTo(0.2f, 0.7f).From().Ease(Ease.OutBack).RealTime();
+        Motion.Follow([.. rewards.Tiles.Select(static tile => tile.Node)]);
+    }
+
+    static string NameOf(int tier) => $"{LanguageManager.Get($"techno_tier_{tier / 3}")} {Core.ToRoman(3 - tier % 3)}";
+
+    protected override void Refresh()
+    {
+        var (needs, trophies) = (Rules.FinaleRequirements, Arena.TotalEventTrophies);
+        var mine = Rules.FinaleTier(trophies);
+        var range = Kit.Amount(needs[shownTier]) + (shownTier + 1 < needs.Length ? " - " + Kit.Amount(needs[shownTier + 1] - 1) : "+");
+        stage.Show(
+            shownTier,
+            isSeasonFinale ? 1 : needs.Length,
+            $"techno_tier_{shownTier / 3:00}",
+            NameOf(shownTier),
+            LanguageManager.Get("techno_tier_range", range)
+        );
+        rewards.Show(Rules.FinaleRewards(shownTier), claimed: Arena.IsCooldown && !Arena.IsSeasonFinaleReady && shownTier == mine);
+        standing.Text =
+            mine < 0 ? LanguageManager.Get("techno_no_tier") : LanguageManager.Get("techno_my_tier", NameOf(mine).In(Token.Gold));
+        var goal = needs[Math.Min(Arena.IsCooldown ? Math.Max(mine, 0) : mine + 1, needs.Length - 1)];
+        next.Set(Math.Min(1, trophies / (float)goal));
+        next.Text!.Text = Kit.Amount(trophies) + (trophies < goal ? "/" + Kit.Amount(goal) : "");
+        collectButton.Node.Active = Arena.IsSeasonFinaleReady;
+    }
+
+    void OnTurned(int tier)
+    {
+        shownTier = tier;
+        Refresh();
+    }
+
+    void OnCollectClicked()
+    {
+        Kit.Claim(Arena.CollectFinale, rewards.Tiles);
+        Refresh();
+    }
+}
