@@ -79,6 +79,7 @@ sealed partial class MachinePlayer : IDisposable
         VisitDojo();
         VisitArena();
         TryLuck();
+        RunTechnoArena();
         ClaimEvents();
         PlayShipsAndCars();
         RollDice();

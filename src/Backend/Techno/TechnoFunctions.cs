@@ -20,6 +20,11 @@ static class TechnoFunctions
         var isOld = record.weekId != player.Week;
         if (isOld && record.currentRun is not null)
             run.Finish();
+        if (isOld && day.IsNewWeek && record.TotalEventTrophies(rules) is > 0 and var trophies)
+        {
+            var board = player.World.At(GameCalendar.EndOfWeek(record.weekId).AddMinutes(-1)).Ranked(StatisticsType.TechnoPoints);
+            BestRanks.Record(player, HofEvents.TechnoArena, board.PlaceOf(player.Id), MivvoStats.Best_TechnoPoints, trophies);
+        }
         if (!isEventWeek)
             return;
         var tickets = isOld ? rules.STARTING_TICKETS : rules.MAX_TICKETS;
