@@ -24,12 +24,27 @@ public sealed class TechnoTests : IDisposable
             var factions = TechnoRules.GetFactions(player.Week, 0);
             stranger = player.GrantHero(player.Content.Heroes.First(hero => !factions.Contains(hero._type))._name, 5).Id;
         });
-        client.Login();
+        client.Enter();
     }
 
     public void Dispose() => client.Dispose();
 
-    internal static string[] GiveSquad(Player player) =>
+    [Junk.JunkExample]
+    static TechnoRegisterCall Register(Player player)
+    {
+        player.Records.Get(TechnoRecord.Key).Begin(player.Week);
+        player.Grant(Currency.TechnoTickets, 1);
+        return new(0, GiveSquad(player));
+    }
+
+    [Junk.JunkExample]
+    static HerodomeCall Trade(Player player)
+    {
+        player.Grant(Currency.TechnoCrystal, new TechnoRules(player.Tuning).HERO_CRYSTAL_COST);
+        return new(player.GrantHero(player.Content.Heroes.First(hero => hero._rarity == RarityType.Super)._name, 5).Id);
+    }
+
+    static string[] GiveSquad(Player player) =>
         [
             .. player
                 .Content.Heroes.Where(hero => TechnoRules.GetFactions(player.Week, 0).Contains(hero._type))
@@ -68,7 +83,7 @@ public sealed class TechnoTests : IDisposable
     void Pass(int days)
     {
         client.Clock.Advance(TimeSpan.FromDays(days));
-        client.Login();
+        client.Enter();
     }
 
     [Theory]
@@ -192,11 +207,7 @@ public sealed class TechnoTests : IDisposable
         for (var i = 0; i < TechnoRules.HerodomeHeroes; i++)
         {
             var food = "";
-            client.Edit(player =>
-            {
-                food = player.GrantHero(player.Content.Heroes.First(hero => hero._rarity == RarityType.Super)._name, 5).Id;
-                player.Grant(Currency.TechnoCrystal, rules.HERO_CRYSTAL_COST);
-            });
+            client.Edit(player => food = Trade(player).Id);
             given.Add((int)client.Call(new HerodomeCall(food))[HerodomeCall.Hero]!);
             Assert.Null(client.Hero(food));
         }

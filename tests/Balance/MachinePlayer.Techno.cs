@@ -18,13 +18,6 @@ sealed partial class MachinePlayer
         while (Look(player => player.XpLevel >= rules.XP_AUTO_LOCK ? NextTechnoRun(player, rules) : null) is { } start && Act(start))
         {
             Act(new TechnoAutoCall());
-            Console.Error.WriteLine(
-                Look(player =>
-                    player.Records.Get(TechnoRecord.Key) is var r
-                        ? $"TECH xp {player.XpLevel} run {r.currentRun} div {r.division} wins {r.Wins} def {r.Defeats} total {r.TotalEventTrophies(rules)} coins {player.Wallet[Currency.TechnoCoins]}"
-                        : ""
-                )
-            );
             Act(new TechnoFinalizeCall());
         }
         while (Act(new TechnoTopBarCall(1))) { }

@@ -73,7 +73,7 @@ public sealed class EventJourney
             UserData.Achievements.Load(),
             static ladder =>
                 ladder.Type
-                        is (>= AchievementType.MechSolo and < AchievementType.CharmTiers)
+                    is (>= AchievementType.MechSolo and < AchievementType.CharmTiers)
                         or AchievementType.FantasyStagesReached
                         or AchievementType.FantasyTicketsSpent
         );

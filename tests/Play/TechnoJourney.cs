@@ -101,7 +101,7 @@ public sealed class TechnoJourney
         var before = Inventory.Heroes.ToList();
         Play(
             game,
-            "tap recruit; wait 1; tap buy; wait 1; tap window/buy; tap pay; wait 1; vip; wait 1; key Escape; wait 1; tap recruit; wait 4"
+            "tap recruit; wait 1; tap buy; wait 1; tap confirm; wait 0.5; tap pay; wait 1; vip; wait 1; key Escape; wait 1; tap recruit; wait 4"
         );
         Assert.NotNull(Screens.Find<Game.Summon.UI_HeroReveal>());
         Assert.Equal(Assert.Single(Inventory.Heroes.Except(before)).HeroIndex, Assert.Single(Arena.Record.collectedHeroes));

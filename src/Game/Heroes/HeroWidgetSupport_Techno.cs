@@ -15,10 +15,10 @@ public sealed class HeroWidgetSupport_Techno : Component
             return existing;
         var health = new HeroWidgetSupport_Techno
         {
-            hpBar = Kit.Bar(112, Style.Leaf, height: 20).Named("health").At(0, -17),
-            hpLabel = Kit.Loud("", Token.Caption, 100).Named("percent").At(0, -16),
-            skullIcon = Kit.Icon(Kit.Atlas, "hm_skull", 64).Named("fallen").At(0, 26).Off(),
-            summaryLabel = Kit.Loud("", Token.Heading, 126).Named("change").At(0, 22),
+            hpBar = Kit.Bar(124, Style.Leaf, height: 24).Named("health").At(0, -73),
+            hpLabel = Kit.Loud("", Token.Caption, 100).Named("percent").At(0, -72),
+            skullIcon = Kit.Icon(Kit.Atlas, "hm_skull", 64).Named("fallen").At(0, 32).Off(),
+            summaryLabel = Kit.Loud("", Token.Heading, 126).Named("change").At(0, -14),
         };
         card.PerformanceFader!.Holding(health.hpBar, health.hpLabel, health.skullIcon, health.summaryLabel);
         return card.Node.Add(health);
@@ -48,7 +48,7 @@ public sealed class HeroWidgetSupport_Techno : Component
         if (to == from)
             return;
         summaryLabel.Text = (to > from ? "+" : "-") + Core.ShowPercentageRoundedUp(Math.Abs(to - from));
-        summaryLabel.Tinted(to > from ? Token.Good : Token.Bad).At(0, to > 0 ? 22 : 66);
+        summaryLabel.Tinted(to > from ? Token.Good : Token.Bad);
         Core.PunchMe(summaryLabel, 0.5f, 0.3f);
     }
 }

@@ -19,6 +19,7 @@ public sealed class TechnoFight : FightMode
 
     public override BattleMode Mode => BattleMode.TechnoArena;
     public override Popups Scene => Popups.BATTLE_TECHNO;
+    public override string Backdrop => Look.Scene;
     public override Theme Look => TechnoScreen.Look;
     public override string Title => Label.Escape(Match?.ShownName ?? "");
     public override string FightButtonText => Arena.IsAutoOn ? "techno_auto_title" : base.FightButtonText;

@@ -10,7 +10,7 @@ public abstract class TechnoScreen : PopupHelper
 
     internal const string Trophy = "techno_trophy_small";
 
-    internal static readonly Theme Look = new("BATTLE_TECHNO", 0xB23CE0)
+    internal static readonly Theme Look = new("MENU_TECHNO", 0xB23CE0)
     {
         Keeper = "techno_vendor",
         Ribbon = Style.Teal,

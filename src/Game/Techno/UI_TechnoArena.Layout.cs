@@ -28,10 +28,11 @@ public sealed partial class UI_TechnoArena
         var stage = new Node(
             "stage",
             Kit.Part("glow").Sized(520, 520).Tinted(Neon).Faded(0.45f).At(-220, 150),
-            Kit.Figure(Look.Keeper, 320, 350).At(-216, -44)
+            Kit.Figure(Look.Keeper, 310, 326).At(-216, -44),
+            Kit.Plate("glass", 420, 272).At(150, 154)
         );
         foreach (var (i, key) in keys.Index())
-            stage.Add(key.At(20 + i % 3 * 136, 226 - i / 3 * 132));
+            stage.Add(key.At(16 + i % 3 * 134, 232 - i / 3 * 126));
         return Kit.StageScreen(
             s,
             new Page(Look, "technoarena_title")

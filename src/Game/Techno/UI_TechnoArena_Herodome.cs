@@ -47,10 +47,10 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
             new Node(
                 "stage",
                 Kit.Part("rays").Sized(760, 760).Tinted(Neon).Faded(0.5f).Spinning(10).At(0, 230),
-                (s.spinHero = Kit.LargeFighter(0.85f)).At(0, 86),
+                (s.spinHero = Kit.LargeFighter(0.8f)).At(0, 86),
                 s.nameLabel = Kit.Loud("", Token.Title, 600).Golden().Named("shown").At(0, 52)
             ),
-            640,
+            700,
             Kit.Scroll(
                 offered,
                 Kit.ThemeCard(Kit.PageWidth, 220)
@@ -100,12 +100,11 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
 
     void Present(int kind)
     {
-        var hero = widgets.Find(entry => entry.Hero.HeroIndex == kind).Hero;
+        var (hero, card, _) = widgets.Find(entry => entry.Hero.HeroIndex == kind);
         (shown, shownAt, nameLabel.Text) = (kind, Time.RealNow, hero.DisplayName);
         spinHero.Show(hero);
         Core.GlowMe(spinHero.Figure, 0.3f, 3);
-        foreach (var entry in widgets)
-            entry.Card.ToggleHighlight(entry.Hero == hero);
+        card.HighlightMe(0.4f);
     }
 
     protected override void Refresh()

@@ -74,8 +74,9 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
 
     protected override void Refresh()
     {
+        var team = Match.ArenaDefenseTeam?.Team.OrderBy(static place => place.Key).Select(static place => place.Value).ToList();
         foreach (var (slot, figure) in enemies.Index())
-            figure.ShowEnemy(Match.ArenaDefenseTeam?.Team.GetValueOrDefault(slot));
+            figure.ShowEnemy(team?.ElementAtOrDefault(slot));
         opponentAvatar.RefreshMe(Match.AvatarIndexRaw);
         stake.Show(Kit.Amount(Match.StatValue));
         power.Show(Kit.Amount(Match.Power));

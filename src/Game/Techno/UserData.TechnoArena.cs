@@ -122,6 +122,7 @@ public static partial class UserData
                 static (counter, value) => Statistics.SetValueLocally(counter, Math.Max(Statistics.GetValue(counter), value))
             );
             Pay(rewards);
+            Statistics.SetValueLocally(StatisticsType.TechnoPoints, TotalEventTrophies);
             (squad, CurrentMatch) = (null, null);
             SaveValueLocally(UserDataType.TechnoMatches, "[]");
             Save(new TechnoFinalizeCall());

@@ -14,6 +14,7 @@ public sealed partial class UI_EventsPopup : PopupHelper
     UI_TabHelper tabs = null!;
     UI_EventsPopup_DailyGiftWidget gift = null!;
     Ref<PopupHelper> eventScreen;
+    List<Node>? parts;
     EventType shortcut;
     int page;
 
@@ -67,11 +68,19 @@ public sealed partial class UI_EventsPopup : PopupHelper
             StartRoutine(WaitBehind(screen));
     }
 
+    /// <summary>A battle that began in an event has switched the hub off, which ended its wait.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (eventScreen.Value is { } screen)
+            StartRoutine(WaitBehind(screen));
+    }
+
     /// <summary>The hub is not drawn while a whole screen covers it.</summary>
     IEnumerator WaitBehind(PopupHelper screen)
     {
         eventScreen = screen;
-        var parts = Node.ChildrenNow().Where(static part => part.Active).ToList();
+        parts ??= [.. Node.ChildrenNow().Where(static part => part.Active)];
         for (var seconds = 0f; screen is { Destroyed: false, quitClicked: false }; seconds += Time.RealDelta)
         {
             if (seconds > CoveredAfter && !screen.isWindow && parts[0].Active)
