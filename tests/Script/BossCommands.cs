@@ -1,6 +1,6 @@
 using System.Collections;
+using Backend;
 using Game;
-using Game.Guild;
 using Rules;
 using static Rules.Enums;
 
@@ -8,26 +8,47 @@ namespace Script;
 
 static class BossCommands
 {
-    /// <summary>The end of a guild event, with made-up figures.</summary>
-    [Command("guildfinale")]
-    static IEnumerator Finale(string _)
+    /// <summary>
+    /// In a boss event: the player has found a guild boss of the lowest level, which has so many percent of its health left.
+    /// With "escaping" its time has just run out.
+    /// </summary>
+    [Command("leviathan PERCENT [escaping]")]
+    static IEnumerator Leviathan(string rest)
     {
-        UI_GuildSeasonFinale.Open(
-            new(
-                Theme.Market,
-                "guild_boss_event",
-                GuildData.TierPicture(7),
-                11,
-                GuildData.GetMilestoneRankNameFromIndex(7),
-                2480,
-                [new(1, "Mika", 900_000), new(2, "Oda", 40_000)],
-                "star",
-                ("kit_rewards", [new Reward(Currency.Gems, 120), new Reward(Currency.GuildCoins, 500)])
-            )
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
             {
-                Claim = static () => { },
+                var hunts = Hunts.Of(player, Guilds.Require(player));
+                var (hunt, found) = (hunts.Running!, player.Now.AddHours(rest.EndsWith("escaping", StringComparison.Ordinal) ? -8.1 : 0));
+                var boss = hunt.Spawn(player, player.Id, 0, found, player.World.Luck.About(hunt.Bosses.Count));
+                hunt.Accounts.Add(player.Id);
+                var mate = player.World.MembersOf(Guilds.Require(player).Id).First(member => member.Id != player.Id);
+                hunt.Hit(player.Tuning, boss, mate.Id, boss.HpCap * (100 - int.Parse(rest.Split(' ')[0])) / 100, found);
+                hunts.Save();
             }
         );
-        yield return null;
+        GeneralManager.RelaunchGame();
+        return GameCommands.ToLobby();
+    }
+
+    /// <summary>In a boss event: the player has dealt damage and had the week's first keys, and one key has once beaten the solo boss of this level.</summary>
+    [Command("hunter LEVEL")]
+    static IEnumerator Hunter(string level)
+    {
+        World.Current!.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+            {
+                player.Counters[MivvoStats.Guild_WeeklyKeysData] = player.Week;
+                player.Counters[MivvoStats.SoloBossOneShotLevel] = int.Parse(level);
+                var hunts = Hunts.Of(player, Guilds.Require(player));
+                hunts.Running!.Accounts.Add(player.Id);
+                hunts.Running.Damage[player.Id] = 1_234_567;
+                hunts.Save();
+            }
+        );
+        GeneralManager.RelaunchGame();
+        return GameCommands.ToLobby();
     }
 }

@@ -26,6 +26,12 @@ public sealed record Combatant
 
     public bool IsBoss { get; init; }
 
+    /// <summary>The full health of a boss that is worn down over many fights. It is never healed or revived, and its skills go by the health in <see cref="Stats"/>.</summary>
+    public long? HpPool { get; init; }
+
+    /// <summary>All damage that it takes counts so many times.</summary>
+    public int DamageFactor { get; init; } = 1;
+
     /// <summary>The fight favours its class or faction: its blows are shown as the best against these enemies.</summary>
     public bool IsFavoured { get; init; }
 

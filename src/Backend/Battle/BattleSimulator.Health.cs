@@ -169,6 +169,7 @@ public sealed partial class BattleSimulator
     /// <summary>Takes health away and says how much it was. It may fall below zero: the record wants the true sum.</summary>
     long Lose(Fighter fighter, long damage, Fighter? from)
     {
+        damage *= fighter.Origin.DamageFactor;
         if (damage >= fighter.Hp && fighter.Has(effects, Deed.Survive))
             damage = fighter.Hp - 1;
         fighter.Hp -= damage;
@@ -200,7 +201,13 @@ public sealed partial class BattleSimulator
 
     void Heal(Fighter fighter, Fighter? from, long health)
     {
-        if (health <= 0 || !fighter.CanAct || fighter.Hp >= fighter.HpCap || fighter.Has(effects, Deed.NoHeal))
+        if (
+            health <= 0
+            || !fighter.CanAct
+            || fighter.Hp >= fighter.HpCap
+            || fighter.Origin.HpPool is not null
+            || fighter.Has(effects, Deed.NoHeal)
+        )
             return;
         health = health * Math.Max(0, 100 + fighter.Stat(effects, BattleStatType.HealEffect)) / 100;
         if (health <= 0)

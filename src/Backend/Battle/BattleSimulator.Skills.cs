@@ -192,7 +192,7 @@ public sealed partial class BattleSimulator
         line.Scale switch
         {
             Scale.Attack => owner.Attack(effects) * line.Value / 100,
-            Scale.HpMax => owner.HpCap * line.Value / 100,
+            Scale.HpMax => (owner.Origin.HpPool is null ? owner.HpCap : owner.Origin.Stats[(int)BattleStatType.Hp]) * line.Value / 100,
             _ => line.Value,
         };
 

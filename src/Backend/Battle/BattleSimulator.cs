@@ -5,7 +5,11 @@ namespace Backend.Battle;
 
 /// <param name="Log">The record for the client as UTF-8 JSON. The simulator's next battle overwrites it.</param>
 /// <param name="Endless">Two passives fed each other until they were stopped. A test fails on it.</param>
-public readonly record struct BattleOutcome(bool IsVictorious, int RoundCount, ReadOnlyMemory<byte> Log, bool Endless);
+public readonly record struct BattleOutcome(bool IsVictorious, int RoundCount, ReadOnlyMemory<byte> Log, bool Endless)
+{
+    /// <summary>The health that is left to the combatant with an <see cref="Combatant.HpPool"/>; below zero after a hit that was more than enough.</summary>
+    public long PoolLeft { get; init; }
+}
 
 /// <summary>
 /// Fights battles: teams, mode and seed give the record that the client plays back. It looks at nothing else, so the same
@@ -67,7 +71,10 @@ public sealed partial class BattleSimulator(BattleBook book)
 
         var won = !IsStanding(own: false) && IsStanding(own: true);
         var record = log.Finish(won, round + 1, CollectionsMarshal.AsSpan(fighters));
-        return new BattleOutcome(won, round + 1, record, endless);
+        return new BattleOutcome(won, round + 1, record, endless)
+        {
+            PoolLeft = fighters.Find(static fighter => fighter.Origin.HpPool is not null)?.Hp ?? 0,
+        };
     }
 
     /// <summary>What a fighter of the last battle takes along, and the limit that they began with. A decoy stands for a fallen fighter.</summary>

@@ -62,7 +62,7 @@ sealed class Fighter
         Origin = origin;
         Hero = origin.Hero;
         Slot = origin.Slot;
-        HpCap = Math.Max(1, origin.Stats[(int)BattleStatType.Hp]);
+        HpCap = Math.Max(1, origin.HpPool ?? origin.Stats[(int)BattleStatType.Hp]);
         Hp = origin.HpStart ?? HpCap;
         Energy = Math.Clamp(BattleRules.FirstEnergy + origin.Stats[(int)BattleStatType.Energy], 0, 100);
         Statuses.Clear();
@@ -71,7 +71,8 @@ sealed class Fighter
         skills.Clear();
         skills.Add(own);
         skills.AddRange(origin.Perks);
-        IsDecoy = HasActed = WasBelow50 = WasBelow25 = CannotReturn = false;
+        IsDecoy = HasActed = WasBelow50 = WasBelow25 = false;
+        CannotReturn = origin.HpPool is not null;
         ExtraAttacks = Reacted = ReturnsAfter = ChangedUntil = usedInRound = 0;
         ReturnsWith = Dealt = Taken = Healed = 0;
     }
@@ -86,7 +87,7 @@ sealed class Fighter
 
     public void RaiseHpCap(int percent)
     {
-        var more = HpCap * percent / 100;
+        var more = Origin.HpPool is null ? HpCap * percent / 100 : 0;
         HpCap += more;
         Hp += more;
     }

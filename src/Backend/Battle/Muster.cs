@@ -58,7 +58,7 @@ public sealed class Muster(GameTables tables, StatConstants constants, Func<Skil
             [.. fighter.Perks.Select(perk => skills().OfPerk(perk.Owner, perk.Step))]
         );
 
-    static void Strengthen(int[] stats, int percent)
+    internal static void Strengthen(int[] stats, int percent)
     {
         foreach (var stat in (ReadOnlySpan<BattleStatType>)[BattleStatType.Hp, BattleStatType.Attack])
             stats[(int)stat] = Math.Max(1, (int)((long)stats[(int)stat] * percent / 100));

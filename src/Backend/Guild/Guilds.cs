@@ -74,7 +74,7 @@ public static class Guilds
         && (
             GuildBoard.ScoreOf(player, guild, player.Week).Kills >= GuildRules.FirstBossMilestone(player.Tuning)
             || player.Statistics[StatisticsType.GuildSoloLevel] > 0
-            || player.Statistics[StatisticsType.GuildBossDamage] > 0
+            || new Scores(player)[StatisticsType.GuildBossDamage] > 0
         );
 
     // ---------- time ----------

@@ -76,7 +76,9 @@ static class ChatFunctions
         {
             var room = ChatLog.OfGuild(world, guild.Id);
             room.Add(line);
-            if (!text.StartsWith(ChatRules.BOSS_HELP_PREFIX, StringComparison.Ordinal))
+            if (text.StartsWith(ChatRules.BOSS_HELP_PREFIX, StringComparison.Ordinal))
+                BossHunt.HearCall(player, text[ChatRules.BOSS_HELP_PREFIX.Length..]);
+            else
                 Replies.AnswerRoom(player, room, SmallTalk.Awake(world, guild.Id), cue == "guild" ? "ourguild" : cue, luck.Pick([1, 1, 2]));
         }
         else if (mayWrite(request.Name))

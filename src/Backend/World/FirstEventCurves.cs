@@ -6,14 +6,6 @@ namespace Backend;
 /// <summary>Rough weekly scores that know neither the event's calendar nor its economy. Each event moves its curve into its own folder.</summary>
 static class FirstEventCurves
 {
-    [StandIn("guild boss"), ScoreCurve(StatisticsType.GuildSoloLevel)]
-    static int GuildSoloLevel(Resident who) =>
-        who.HasUnlocked(XpUnlockType.Guild) ? (int)(40 * who.WeeklyEffort("guild boss", days: 5)) : 0;
-
-    [StandIn("guild boss"), ScoreCurve(StatisticsType.GuildBossDamageTotal)]
-    static int GuildBossDamageTotal(Resident who) =>
-        who.HasUnlocked(XpUnlockType.Guild) ? (int)(10 * who.WeeklyEffort("guild boss", days: 5)) : 0;
-
     [StandIn("club smash"), ScoreCurve(StatisticsType.ClubSmashPoints)]
     static int ClubSmashPoints(Resident who) =>
         who.HasUnlocked(XpUnlockType.Charms) ? (int)(90 * who.WeeklyEffort("club smash", days: 5)) : 0;

@@ -88,7 +88,7 @@ public sealed partial class BattleStatsProfile
                         Battle_HP = Battle_HP_Cap;
                     break;
                 case "hpStart":
-                    if (mode == BattleMode.TechnoArena)
+                    if (mode is BattleMode.TechnoArena or BattleMode.SoloBoss or BattleMode.GuildBoss)
                         Battle_HP = Core.TryParseLong(value, true);
                     break;
                 case "energy" or "e":

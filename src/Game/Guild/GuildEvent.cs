@@ -49,6 +49,9 @@ public abstract class GuildEvent(string picture, string icon, string title)
     /// <summary>Lights its banner, the events tab and the guild's door. Asked only while the player has a guild.</summary>
     public abstract bool WantsPlayer { get; }
 
+    /// <summary>What is going on, such as live bosses. The guild's door shows the number while nothing can be claimed.</summary>
+    public virtual int Count => 0;
+
     /// <summary>Its keys in the hall.</summary>
     public virtual IEnumerable<HallKey> Keys => [];
 

@@ -1,117 +1,174 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Game.Battle;
+using Game.Guild;
 using Game.Teams;
 
 namespace Game.GuildBoss;
 
 /// <summary>A fight against the player's own boss or the guild's. What counts is the damage, and each try is paid.</summary>
-public abstract class BossFight : UnbuiltFight
+public abstract class BossFight : FightMode
 {
+    int charged;
+
+    public bool IsSolo => Mode == BattleMode.SoloBoss;
+
+    /// <summary>The factor of the damage, and of the keys unless the attack is free.</summary>
+    public int Attempts { get; init; } = 1;
+
+    /// <summary>Null until the answer is there.</summary>
+    public BossResult? Result { get; private set; }
+    public IReadOnlyList<Reward> Rewards { get; private set; } = [];
+
+    /// <summary>What the header of the team screen shows; null in a fight that a script has made up.</summary>
+    public BossLook? Look { get; init; }
+
+    protected virtual int KeyCost => Attempts;
+
+    public override string Title => BossLooks.NameOf(IsSolo);
     public override Popups Scene => Popups.BATTLE_GUILD;
     public override bool HasBoss => true;
 
     protected override TeamRules MakeRules() => TeamRules.Usual;
 
-    public override ModeResults MakeResults() => new BossResults();
+    public override Node? BuildHeader(UI_TeamPopup screen) => Look is null ? null : BossStage.Header(Look);
+
+    public override ModeResults MakeResults() => new BossResults(this);
+
+    /// <summary>A second fight from the same team screen may find the keys gone.</summary>
+    public override void AskBeforeFight(Action proceed, Action stay)
+    {
+        if (Inventory.GetCurrency(GuildBossRules.KeyOf(IsSolo)) >= KeyCost)
+        {
+            proceed();
+            return;
+        }
+        BufferManager.ShowNotEnoughCurrency(GuildBossRules.KeyOf(IsSolo));
+        stay();
+    }
+
+    public override void Pay() => Inventory.ChargeCurrency(GuildBossRules.KeyOf(IsSolo), charged = KeyCost);
+
+    // ---------- the ways: the event's screens wait behind the battle ----------
+
+    public override ScreenState Back() => ScreenState.Guild;
+
+    public override ScreenState Return(bool won) => Back();
+
+    public override ScreenState Refused() => Back();
+
+    public override ScreenState Retry() => Back();
+
+    public override void Quit()
+    {
+        Screens.Find<UI_GuildBossScreen>()?.QuitPopup();
+        Screens.Find<UI_GuildBossTab>()?.QuitPopup();
+        Screens.Find<UI_GuildLocalBoss>()?.QuitPopup();
+        UI_GuildPopup.Instance?.QuitPopup();
+    }
 
     // ---------- the answer ----------
 
-    /// <summary>Why there is nothing to fight, in words that the player understands.</summary>
-    static readonly Dictionary<string, string> refusals = new()
+    /// <summary>Pays and counts at once, so that leaving the battle early loses nothing.</summary>
+    protected abstract IReadOnlyList<Reward> Settle(JsonObject answer, BossResult result);
+
+    [OnAnswer(
+        PlayFabCalls.GUILD_BOSS_SOLO_BATTLE,
+        BossAnswers.Error,
+        BossAnswers.SoloResult,
+        BossAnswers.Found,
+        BossAnswers.NewSolo,
+        BossAnswers.OneShotLevel,
+        "BattleResults"
+    )]
+    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE, BossAnswers.Error, BossAnswers.GuildResult, "BattleResults")]
+    static void LoadBossBattleResult(ServerAnswer answer)
     {
-        ["EVENT_BOSS_ESCAPED"] = "guild_boss_escaped",
-        ["EVENT_BOSS_OVER"] = "guild_event_ended",
-        ["EVENT_BOSS_COOLDOWN"] = "guild_event_ended",
-        ["EVENT_BOSS_DEFEATED"] = "guild_event_already_defeated",
-        ["EVENT_BOSS_CHILLIN"] = "guild_event_boss_chillin",
-        ["GUILD_BOSS_BOSSES_MAXED"] = "guild_boss_max_prompt",
-    };
+        var data = answer.Result ?? [];
+        var result = (data[BossAnswers.SoloResult] ?? data[BossAnswers.GuildResult])?.Deserialize<BossResult>();
+        if (answer.Parameters.ContainsKey("name"))
+            UI_GuildBossEvent_Auto.Receive(data, result);
+        else if (BattleManager.Fight is BossFight fight)
+            fight.Receive(data, result);
+    }
 
-    [OnAnswer(PlayFabCalls.GUILD_BOSS_SOLO_BATTLE, "GuildBossError", "soloBossResult", "BattleResults")]
-    static void ReceiveSolo(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: true);
-
-    [OnAnswer(PlayFabCalls.GUILD_BOSS_BATTLE, "GuildBossError", "guildBossResult", "BattleResults")]
-    static void ReceiveGuild(ServerAnswer answer) => LoadBossBattleResult(answer, isSolo: false);
-
-    /// <summary>Pays the try, or tells why there was none. An answer that cannot be read pays nothing.</summary>
-    static void LoadBossBattleResult(ServerAnswer answer, bool isSolo)
+    void Receive(JsonObject answer, BossResult? result)
     {
-        UI_ResultsPopup.LoadBossRewards([]);
-        if (answer.Result?["GuildBossError"] is { } error)
+        if ((Result = result) is null)
         {
-            BattleManager.Refuse(refusals.GetValueOrDefault(error.ToString(), "battle_failed"));
+            Inventory.AddToCurrency(GuildBossRules.KeyOf(IsSolo), charged);
+            charged = 0;
+            BattleManager.Refuse(answer[BossAnswers.Error]?.ToString() ?? "battle_failed");
             return;
         }
-        if (answer.Result?[isSolo ? "soloBossResult" : "guildBossResult"] is not JsonObject result)
-        {
-            BattleManager.Refuse("battle_failed");
-            return;
-        }
-        if (result.ContainsKey("AUTO_LEVELSBEAT"))
-            return;
-        BattleManager.LoadServerResult(answer.Result);
-        UI_ResultsPopup.BossDamage = Core.TryParseLong(result["dmg"], true);
-        var attempts = Math.Max(answer.Parameters["attempts"].IntOrZero(), 1);
-        var coins = TuningDB.GetValue(
-            isSolo ? TuningStats.Guild_SoloBoss_Key_AttemptRewards : TuningStats.Guild_Boss_Key_AttemptRewards,
-            0,
-            true
-        );
-        UI_ResultsPopup.LoadBossRewards(new() { [Currency.GuildCoins] = attempts * coins });
-        foreach (var (currency, amount) in UI_ResultsPopup.LevelRewards)
-            Inventory.AddToCurrency(currency, amount);
+        Rewards = Settle(answer, Result);
+        BattleManager.LoadServerResult(answer);
     }
 }
 
-[StandIn("Solo boss fights: the call, keys and their refund, the boss's health, kill rewards, records, the ways; the backend's side")]
 public sealed class SoloBossFight : BossFight
 {
     public override BattleMode Mode => BattleMode.SoloBoss;
+
+    /// <summary>Gets the guild boss that the win has found.</summary>
+    public Action<GuildBossData>? Found { get; init; }
+
+    public override ICall MakeCall(BattleCall usual) =>
+        new SoloBossBattleCall(Attempts, usual.TeamKey, usual.TeamsData, usual.SaveArenaTeam);
+
+    protected override IReadOnlyList<Reward> Settle(JsonObject answer, BossResult result)
+    {
+        if (GuildBossData.Read(answer[BossAnswers.Found]) is { } boss)
+            Found?.Invoke(boss);
+        return Bosses.TakeSoloResult(answer, result, Attempts);
+    }
 }
 
-[StandIn("Guild boss fights: the call, keys and their refund, the boss's health, slayer and MVP, the ways; the backend's side")]
 public sealed class GuildBossFight : BossFight
 {
     public override BattleMode Mode => BattleMode.GuildBoss;
+
+    public string BossId { get; init; } = "";
+    public bool IsFree { get; init; }
+
+    protected override int KeyCost => IsFree ? 0 : Attempts;
+
+    public override string SceneryOf(string scene) => BossLooks.Bay.Scene;
+
+    public override string Backdrop => BossLooks.Bay.Scene;
+
+    public override ICall MakeCall(BattleCall usual) =>
+        new GuildBossBattleCall(BossId, Attempts, usual.TeamKey, usual.TeamsData, usual.SaveArenaTeam);
+
+    protected override IReadOnlyList<Reward> Settle(JsonObject answer, BossResult result)
+    {
+        var coins = GuildBossRules.AttemptReward(TuningDB.Table, isSolo: false, Attempts);
+        Bosses.Pay(coins);
+        Statistics.Scores.CountGuildAttack(result.Damage);
+        return [coins];
+    }
 }
 
-sealed class BossResults : ModeResults
+sealed class BossResults(BossFight fight) : ModeResults
 {
-    static bool IsSolo => BattleManager.BattleMode == BattleMode.SoloBoss;
-
     /// <summary>The boss has outlasted the team, not beaten it.</summary>
-    bool IsOvertime { get; } =
+    readonly bool isOvertime =
         BattleManager.Instance?.IsGuildOvertimed == true && BattleManager.BattleData is { RoundCount: >= 10, IsVictorious: false };
 
-    public override string Title => LanguageManager.Get(IsSolo ? "guild_solo_mechs_title" : "results_guild_boss");
-    public override string Score => $"{LanguageManager.Get("damage_dealt")} [FFCB52]{IntX.GuccifyMe(UI_ResultsPopup.BossDamage)}[-]";
-    public override string DefeatText => LanguageManager.Get(IsOvertime ? "results_fight_ended" : "results_defeat");
-    public override string? Note => IsOvertime ? LanguageManager.Get("results_round_10_reached") : null;
-    public override IReadOnlyList<Reward> Rewards =>
-        [.. UI_ResultsPopup.LevelRewards.Select(static reward => new Reward(reward.Key, reward.Value))];
+    /// <summary>Its minions need not fall.</summary>
+    protected override bool ReadOutcome(bool isVictorious) => fight.Result?.IsKill ?? isVictorious;
+
+    public override string Title => fight.Title;
+    public override string Score => $"{LanguageManager.Get("damage_dealt")} {IntX.GuccifyMe(fight.Result?.Damage ?? 0).In(Token.Gold)}";
+    public override string VictoryText => LanguageManager.Get("boss_defeated_title");
+    public override string DefeatText => LanguageManager.Get("results_fight_ended");
+    public override string? Note =>
+        IsVictorious ? null : LanguageManager.Get(isOvertime ? "results_round_10_reached" : "boss_keeps_wounds");
+    public override IReadOnlyList<Reward> Rewards => fight.Rewards;
     public override bool PaysAlways => true;
     public override bool HasWayHome => false;
     public override bool HasTips => false;
 
-    public override void Save()
-    {
-        if (!IsSolo)
-        {
-            if (UI_ResultsPopup.BossDamage <= Statistics.GetValueLong64(StatisticsType.GuildBossDamage))
-                return;
-            Raise(StatisticsType.GuildBossDamage);
-            Raise(MivvoStats.Best_GuildBossDmgOneFight);
-            return;
-        }
-        if (IsVictorious)
-            Statistics.AddToStatisticsLocally(MivvoStats.Guild_SoloDefeat, 1);
-        Raise(MivvoStats.Guild_SoloDamage_v2);
-        Raise(MivvoStats.Best_GuildSoloDamage);
-    }
-
-    static void Raise(Enum record)
-    {
-        if (Statistics.GetValueLong64(record) < UI_ResultsPopup.BossDamage)
-            Statistics.SetValueLong64(record, UI_ResultsPopup.BossDamage);
-    }
+    public override string PortraitOf(Hero hero) =>
+        hero.BattleStats.IsBoss ? BossLooks.FaceOf(fight.IsSolo, hero.Faction) : base.PortraitOf(hero);
 }

@@ -5,25 +5,75 @@ namespace Game.GuildBoss;
 /// <summary>The boss weeks as the guild's hall shows them.</summary>
 sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "guild_boss_event")
 {
+    /// <summary>Last week's results, if the player has a share in them.</summary>
+    static GuildBossSeasonResults? Results =>
+        Bosses.SeasonResults is { } results && results.IsElegible(UserProfile.PlayFabID!) ? results : null;
+
     public override bool IsItsWeek => UserData.IsMechWeek;
+    public override bool HasFinale => Results is not null && !Bosses.IsSeasonCollected;
+    public override bool WantsPlayer => HasFinale || BossPrizes.IsAnyReady(isSolo: true) || BossPrizes.IsAnyReady(isSolo: false);
+    public override int Count => Bosses.ActiveBosses.Count;
 
-    [StandIn(
-        "guild boss: keys to claim, bosses to collect, the finale (HasFinale), the hall's achievements and rewards (Keys), live bosses in Status"
-    )]
-    public override bool WantsPlayer => false;
+    public override IEnumerable<HallKey> Keys =>
+        [
+            new("achievement_icon", "boss_key_achievements", static () => Screens.Open<UI_GuildAchievements>())
+            {
+                WantsPlayer = static () => BossPrizes.IsAchievementNotifiable,
+            },
+            new("chest_gold", "kit_rewards", static () => Screens.Open<UI_GuildRewards>()),
+        ];
 
-    [StandIn("guild boss: no lock once its screen exists")]
-    public override string Lock => LanguageManager.Get("coming_soon");
-
-    public override string SignOf(GuildData guild) => IsOn ? GuildData.TierPicture(guild.MilestonePosition) : Icon;
+    public override string SignOf(GuildData guild) => IsOn || Results is not null ? GuildData.TierPicture(guild.MilestonePosition) : Icon;
 
     public override string Status(GuildData guild) =>
         IsOn
-            ? $"{GuildData.GetMilestoneRankNameFromIndex(guild.MilestonePosition)} · {LanguageManager.Get("guild_points", Shown(guild.GuildPoints))}"
-            : LanguageManager.Get(IsItsWeek ? "starting_soon" : "guild_event_ended");
+            ? $"{LanguageManager.Get("guild_points", Shown(guild.GuildPoints))} · {LanguageManager.Get("boss_live_count", Count)}"
+            : LanguageManager.Get(
+                HasFinale ? "boss_finale_ready"
+                : Results is not null ? "boss_finale_see"
+                : IsItsWeek ? "starting_soon"
+                : "guild_event_ended"
+            );
 
-    [StandIn("guild boss: the event's screen, or the season's finale")]
-    public override void Enter() => Screens.NotBuilt("GuildBossEvent");
+    public override void Read(GuildData? guild) => Bosses.Read(guild);
+
+    public override void Enter()
+    {
+        if (StateManager.CheckForDayChange())
+            return;
+        if (IsOn)
+            UI_GuildBossEvent.Open(isSolo: !Bosses.IsAnyReady);
+        else if (Results is { } results)
+            OpenFinale(results);
+        else
+            Core.Refuse(LanguageManager.Get(IsItsWeek ? "starting_soon" : "guild_event_ended"));
+    }
+
+    static void OpenFinale(GuildBossSeasonResults results)
+    {
+        var tier = GuildData.GetMilestonePosition(results.GuildPoints);
+        UI_GuildSeasonFinale.Open(
+            new(
+                BossLooks.Bay with
+                {
+                    Pattern = "cups",
+                },
+                "boss_finale_title",
+                GuildData.TierPicture(tier),
+                results.GuildPosition,
+                GuildData.GetMilestoneRankNameFromIndex(tier),
+                (long)results.GuildPoints * GuildRules.PointsShown,
+                GuildSeason.StandingsOf(results.DamageRank),
+                BossLooks.DamageIcon,
+                ("boss_your_rewards", results.GetGuildSeasonRewards(TuningDB.Table, UserProfile.PlayFabID!))
+            )
+            {
+                IsClaimed = Bosses.IsSeasonCollected,
+                Claim = Bosses.CollectSeason,
+                Rankings = static () => Screens.Open<UI_GuildRank>(),
+            }
+        );
+    }
 
     public override GuildFigures FiguresOf(GuildData guild) =>
         new((long)guild.GuildPoints * GuildRules.PointsShown, guild.MechPosition, ("guild_bosses_defeated", guild.BossKills));

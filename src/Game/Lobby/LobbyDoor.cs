@@ -49,6 +49,9 @@ public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, 
     /// <summary>A picture in the place of the red badge, for a reason that is less urgent.</summary>
     public virtual string? BadgePicture => null;
 
+    /// <summary>A number on a calm badge, while the door does not want the player.</summary>
+    public virtual int Count => 0;
+
     public virtual void Enter()
     {
         if (WaitsFor == PlayFabCalls.None || BufferManager.Instance?.CheckForDelay(WaitsFor) != true)

@@ -45,8 +45,10 @@ public abstract class UnlockXpHelper : Component
     /// <summary>Its feature wants the player.</summary>
     protected virtual bool WantsPlayer => door is not null && Notices.IsOn(door.Spot);
 
+    const string CountBadge = "badge_teal";
+
     /// <summary>The place where it stands is still lit, whatever is locked.</summary>
-    public bool IsNotiOn => !IsXpLocked && noti.Node.Active;
+    public bool IsNotiOn => !IsXpLocked && noti.Node.Active && noti.Plate.Name != CountBadge;
 
     /// <param name="force">Shown or hidden, whatever the feature says.</param>
     public void RefreshNoti(bool? force = null)
@@ -60,9 +62,13 @@ public abstract class UnlockXpHelper : Component
             return;
         var isOn = !locked && IsBuilt && (force ?? WantsPlayer);
         var picture = isOn ? door?.BadgePicture : null;
-        noti.Plate.Name = picture ?? "badge_red";
+        var count = isOn || locked ? 0 : door?.Count ?? 0;
+        noti.Plate.Name = picture ?? (count > 0 ? CountBadge : "badge_red");
         noti.Text.Node.Active = picture is null;
-        noti.Show(isOn ? "!" : "");
+        if (isOn)
+            noti.Show("!");
+        else
+            noti.Show(count);
     }
 
     /// <summary>Blinks until the first tap, which celebrates it.</summary>

@@ -92,7 +92,7 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
             TechnoRun or TechnoEvent => Place.Techno,
             >= HardModeSpins_S and <= HardModeZones => new(ScreenState.HardMode),
             AscensionsRank or AscensionsCount => new(ScreenState.Temple),
-            MechSolo or MechSoloPremium => Place.GuildBoss,
+            MechSolo or MechSoloPremium => Place.Guild,
             SmashPoints or SmashPointsPremium => Place.ClubSmash,
             CharmTiers => new(ScreenState.Charms, XpUnlockType.Charms),
             FantasyStagesReached or FantasyTicketsSpent => new(ScreenState.Fantasy, XpUnlockType.Fantasy),

@@ -16,9 +16,6 @@ public sealed record Place(ScreenState State, XpUnlockType Lock = XpUnlockType.N
     public static Place Sewer => new(ScreenState.Sewer, XpUnlockType.Sewer);
     public static Place Guild => new(LobbyDoor.At(LobbySpot.Guild).State, XpUnlockType.Guild);
 
-    [StandIn("guild boss: Place.Guild")]
-    public static Place GuildBoss => Guild with { IsMissing = true };
-
     [StandIn("club smash: Place.Guild")]
     public static Place ClubSmash => Guild with { IsMissing = true };
 

@@ -54,8 +54,8 @@ public sealed class QuestData(Enum type, QuestEntry entry)
             QuestWeeklyType.HeroSpawnPurple => ("quest_hero_spawn_purple", Place.Recruit),
             QuestWeeklyType.GetTavern4Star => ("quest_tavern_4star", Place.Tavern),
             QuestWeeklyType.GuildShopRoll => ("quest_dojo_rolls", Place.Guild),
-            QuestWeeklyType.GuildSoloBoss => ("quest_solo_boss", Place.GuildBoss),
-            QuestWeeklyType.GuildBoss => ("quest_guild_boss", Place.GuildBoss),
+            QuestWeeklyType.GuildSoloBoss => ("quest_solo_boss", Place.Guild),
+            QuestWeeklyType.GuildBoss => ("quest_guild_boss", Place.Guild),
             _ => ("quest_consume_orbs", Place.Recruit),
         };
 }

@@ -123,7 +123,7 @@ public static partial class Statistics
 
     // ---------- values too large for one integer ----------
 
-    public static int GetRounder(Enum key) => StatisticsRules.RounderOf(key, MivvoHelper.CurrentWeekIndex);
+    public static int GetRounder(Enum key) => StatisticsRules.RounderOf(key);
 
     public static MivvoStats GetRounderAddStat64(Enum key) => StatisticsRules.LowPartOf(key);
 

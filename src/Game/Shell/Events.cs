@@ -36,7 +36,6 @@ public sealed partial class Events : Component
     public static readonly Signal<JsonObject?> UI_On_Guild_Fetch_Leaderboard = new();
     public static readonly Signal<JsonObject?> UI_On_Chat_Loaded = new();
     public static readonly Signal<JsonObject?> On_PurchaseMade = new();
-    public static readonly Signal<JsonObject?, bool> On_GuildBossBattleResult = new();
 
     /// <summary>A check-up with the backend begins: what was held back is sent before it.</summary>
     public static readonly Signal On_ServerPinged = new();
@@ -48,8 +47,6 @@ public sealed partial class Events : Component
     public void UI_LOAD_GUILD_LEADERBOARD(JsonObject? result) => UI_On_Guild_Fetch_Leaderboard.Raise(result);
 
     public void LOAD_UD_CHAT(JsonObject? result) => UI_On_Chat_Loaded.Raise(result);
-
-    public void LOAD_BOSS_BATTLE_RESULT(JsonObject? data, bool isSolo) => On_GuildBossBattleResult.Raise(data, isSolo);
 
     public void LOAD_PURCHASE_RESULT(JsonObject? data) => On_PurchaseMade.Raise(data);
 

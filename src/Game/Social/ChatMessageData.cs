@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.GuildBoss;
 using Game.Profiles;
 using Game.Progression;
 
@@ -38,10 +39,21 @@ public sealed record ChatMessageData(ChatTab ChatType, string Id, string Playfab
     public string Age => Core.FormatMinutesToTimePassedAgo((int)(CloudStats.MivvoNow - TimeStamp).TotalMinutes);
 
     /// <summary>A call for help that can no longer be answered. It is not shown.</summary>
-    [StandIn("guild boss: a call whose boss still lives is not faded; UI_ChatMessageItem shows its card, which opens the boss")]
-    public bool IsFadedBoss => IsGuildBossType;
+    public bool IsFadedBoss => IsGuildBossType && GetGuildBossData() is null;
 
-    public string MessageSafu => Label.Escape(IsWritten || !UserData.Settings.ChatFilterBadWords ? Message : BadWords.Replace(Message));
+    /// <summary>The boss that this message calls for help with, while it is around.</summary>
+    public GuildBossData? GetGuildBossData() =>
+        IsGuildBossType
+        && Bosses.IsOn
+        && Bosses.GetBoss(Message[ChatRules.BOSS_HELP_PREFIX.Length..]) is { } boss
+        && boss.IsAround(TuningDB.Table, CloudStats.MivvoNow)
+            ? boss
+            : null;
+
+    public string MessageSafu =>
+        IsGuildBossType
+            ? LanguageManager.Get("boss_chat_call")
+            : Label.Escape(IsWritten || !UserData.Settings.ChatFilterBadWords ? Message : BadWords.Replace(Message));
 
     public static ChatMessageData Read(JsonObject json, ChatTab room) =>
         new(room, $"{json["id"]}", $"{json["PlayFabId"]}", TextOf(json), Core.TryParseDateTimeUTC(json["timeStamp"]))

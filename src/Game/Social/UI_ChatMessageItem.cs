@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.GuildBoss;
 using Game.Profiles;
 
 namespace Game.Social;
@@ -11,7 +12,8 @@ public sealed partial class UI_ChatMessageItem : Widget
         TextWidth = 460,
         NameHeight = 32,
         EmojiSize = 96,
-        Padding = 20;
+        Padding = 20,
+        BossWidth = 620;
 
     const int TopBadge = 4;
 
@@ -26,6 +28,7 @@ public sealed partial class UI_ChatMessageItem : Widget
         timestampLabel = null!,
         textLabel = null!;
     Stack header = null!;
+    UI_BossWidget? bossWidget;
     ChatMessageData msgData = null!;
 
     internal static UI_ChatMessageItem Build()
@@ -65,9 +68,19 @@ public sealed partial class UI_ChatMessageItem : Widget
         var isPlayer = header.Node.Active = avatarWidget.Node.Active = !message.IsSystem;
         ShowSender(side, isPlayer ? message.Badge : 0);
 
+        var boss = message.GetGuildBossData();
+        bossWidget?.Node.Active = boss is not null;
         myEmoji.Node.Active = message.IsEmoji;
-        textLabel.Node.Active = bubble.Node.Active = !message.IsEmoji;
-        tip.Node.Active = isPlayer && !message.IsEmoji;
+        textLabel.Node.Active = bubble.Node.Active = !message.IsEmoji && boss is null;
+        tip.Node.Active = isPlayer && bubble.Node.Active;
+        if (boss is not null)
+        {
+            if (bossWidget is null)
+                Node.Add((bossWidget = UI_BossWidget.Build(OnBossClicked, BossWidth)).Node);
+            bossWidget.At(side * (TextX + 4 - BossWidth / 2), -NameHeight - UI_BossWidget.Height / 2).Show(boss);
+            Height = NameHeight + UI_BossWidget.Height;
+            return;
+        }
         if (message.IsEmoji)
         {
             myEmoji.At(side * (TextX - EmojiSize / 2), -NameHeight - EmojiSize / 2).Show(Kit.Atlas, message.Message, EmojiSize);
@@ -116,6 +129,8 @@ public sealed partial class UI_ChatMessageItem : Widget
     /// <summary>As many letters as surely fit a line, where the word goes on.</summary>
     [GeneratedRegex(@"[!-Z\\-\u024F]{17}(?=\w)")]
     private static partial Regex LongWord();
+
+    void OnBossClicked(GuildBossData boss) => UI_GuildBossEvent.LaunchBossScreen(Node.GetAbove<PopupHelper>()!, boss);
 
     void OnBadgeClicked() => UI_ToolTipWidget.Show(badge, $"chatBadge_{msgData.Badge}");
 

@@ -85,27 +85,6 @@ public static partial class UserData
     /// <summary>The start plus the steps that the level has reached.</summary>
     public static int GetMax(int start, int[] thresholds, int xpLevel) => start + thresholds.TakeWhile(step => step <= xpLevel).Count();
 
-    // ---------- guild achievements ----------
-
-    /// <summary>Statistics that count as one achievement share a name.</summary>
-    public static string GetString(Enum stat) =>
-        stat.ToString() switch
-        {
-            "Guild_SoloDamage_v2" => "Guild_SoloDamage",
-            "GuildBossDamage" or "Best_GuildBossDmgOneFight" => "Guild_Damage",
-            var name => name,
-        };
-
-    /// <summary>Tiers of the achievement whose rewards the player has taken.</summary>
-    public static int GetGuildAchievementProgress(Enum stat) => GetIntValue(UserDataType.GuildAchievements, GetString(stat));
-
-    public static void AddToGuildAchievement(Enum stat) =>
-        SaveDictionaryValueLocally(
-            UserDataType.GuildAchievements,
-            GetString(stat),
-            JsonValue.Create(GetGuildAchievementProgress(stat) + 1)
-        );
-
     public static void AddToBonusSummon() =>
         Statistics.SetValueLocally(MivvoStats.BonusSummons, Statistics.GetValue(MivvoStats.BonusSummons) + 1);
 

@@ -30,7 +30,7 @@ public static partial class UserData
     public static bool IsEventInCooldown => !IsGuildEventOn;
 
     /// <summary>Weeks of the guild boss; the others belong to the club smash.</summary>
-    public static bool IsMechWeek => CurrentWeekIndex % 2 != 1;
+    public static bool IsMechWeek => GuildRules.IsBossWeek(CurrentWeekIndex + PlayFabLogin.WeekOffset);
     public static bool IsClubSmashWeek => !IsMechWeek;
     public static bool IsMechEventOff => !IsMechWeek || !IsGuildEventOn;
     public static bool IsClubSmashOn => !IsMechWeek && IsGuildEventOn;

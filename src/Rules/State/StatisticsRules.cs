@@ -30,7 +30,7 @@ public static class StatisticsRules
     static readonly Dictionary<Enum, (MivvoStats LowPart, int Rounder)> split = new()
     {
         [MivvoStats.Best_GuildBossDmgOneFight] = (MivvoStats._dm64, 100_000),
-        [StatisticsType.GuildBossDamageTotal] = (MivvoStats._bt64, 100_000_000),
+        [StatisticsType.GuildBossDamageTotal] = (MivvoStats._bt64, 100_000),
         [MivvoStats.Best_GuildSoloDamage] = (MivvoStats._bs64, 100_000),
         [StatisticsType.GuildBossDamage] = (MivvoStats._bd64, 100_000),
         [MivvoStats.Guild_SoloDamage_v2] = (MivvoStats._sd64, 100_000),
@@ -63,8 +63,5 @@ public static class StatisticsRules
     public static MivvoStats LowPartOf(Enum statistic) => split.TryGetValue(statistic, out var parts) ? parts.LowPart : MivvoStats.None;
 
     /// <summary>The value is rounder × high part + low part.</summary>
-    public static int RounderOf(Enum statistic, int week) =>
-        statistic is StatisticsType.GuildBossDamageTotal && week >= 328 ? 1_000_000_000
-        : split.TryGetValue(statistic, out var parts) ? parts.Rounder
-        : 100_000;
+    public static int RounderOf(Enum statistic) => split.TryGetValue(statistic, out var parts) ? parts.Rounder : 100_000;
 }

@@ -11,21 +11,9 @@ public sealed partial class UI_ResultsPopup
     public static int PlayerTrophyResult { get; private set; }
     public static int PlayerTrophyResultDelta { get; private set; }
 
-    /// <summary>What the last fight against a boss has done and paid.</summary>
-    public static long BossDamage { get; set; }
-    public static Dictionary<Currency, int> LevelRewards { get; } = [];
-
     /// <summary>What the last fight of the club smash has brought.</summary>
     public static int clubSmashPointsAdded { get; set; }
     public static long BossDamageClubSmash { get; set; }
-
-    public static void LoadBossRewards(Dictionary<Currency, int> rewards)
-    {
-        LevelRewards.Clear();
-        foreach (var (currency, amount) in rewards)
-            if (amount > 0)
-                LevelRewards[currency] = amount;
-    }
 
     public static void LoadTrophiesResult(PvpData pvpData)
     {
@@ -37,11 +25,7 @@ public sealed partial class UI_ResultsPopup
         (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog) = (players, delta, isAttacking);
 
     [Reset]
-    public static void Clear()
-    {
-        (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog, BossDamage) = (0, 0, null, 0);
-        LevelRewards.Clear();
-    }
+    public static void Clear() => (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog) = (0, 0, null);
 
     [Reset]
     static void ForgetSmashResult() => (BossDamageClubSmash, clubSmashPointsAdded) = (0, 0);

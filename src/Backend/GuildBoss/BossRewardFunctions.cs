@@ -1,0 +1,114 @@
+using static Rules.Enums;
+
+namespace Backend;
+
+/// <summary>Keys, milestones and guild achievements.</summary>
+static class BossRewardFunctions
+{
+    const int MostTrades = 100_000;
+
+    static Scores RequireEvent(Player player)
+    {
+        Guilds.Require(player);
+        return Hunts.IsEventOn(player) ? new(player) : throw new Refusal("The boss hunt is not running.");
+    }
+
+    [ServerFunction, FreeGift]
+    static Claims SoloGift(Player player, DailySoloKeysCall _) => Gift(player, isSolo: true);
+
+    [ServerFunction, FreeGift]
+    static Claims GuildGift(Player player, DailyGuildKeysCall _) => Gift(player, isSolo: false);
+
+    static Claims Gift(Player player, bool isSolo)
+    {
+        var scores = RequireEvent(player);
+        if (scores.IsUsed(BossKeys.GiftOf(isSolo)))
+            return player.Claims;
+        scores.Use(BossKeys.GiftOf(isSolo));
+        player.Pay(BossKeys.Gift(player.Tuning, isSolo));
+        return player.Claims;
+    }
+
+    [ServerFunction, FreeGift]
+    static Claims Welcome(Player player, FirstKeysCall _)
+    {
+        var scores = RequireEvent(player);
+        if (BossKeys.IsWelcomeReady(scores, player.Week))
+            player.Pay(BossKeys.TakeWelcome(player.Tuning, scores, player.Week));
+        return player.Claims;
+    }
+
+    [ServerFunction]
+    static Claims Buy(Player player, BuyKeysCall request)
+    {
+        var scores = RequireEvent(player);
+        if (request.Index is < 0 or >= BossKeys.Packages || request.Attempts is < 1 or > BossKeys.MAX_ATTEMPTS)
+            throw new Refusal("There is no such package of keys.");
+        var (keys, gems, limit) = BossKeys.Package(player.Tuning, request.Index, request.Attempts);
+        if (limit != DailyKeys.None && (request.Attempts > 1 || scores.IsUsed(limit)))
+            throw new Refusal("This package is sold once a day.");
+        player.Charge(Currency.Gems, gems);
+        scores.Use(limit);
+        player.Pay(keys);
+        return player.Claims;
+    }
+
+    [ServerFunction]
+    static Claims Trade(Player player, TradeKeysCall request)
+    {
+        RequireEvent(player);
+        if (request.Amount is 0 or < -MostTrades or > MostTrades)
+            throw new Refusal("This is no number of trades.");
+        var (paid, price, keys) = BossKeys.Trade(player.Tuning, request.Amount < 0, Math.Abs(request.Amount));
+        player.Charge(paid, price);
+        player.Pay(keys);
+        return player.Claims;
+    }
+
+    [ServerFunction, EarnedReward]
+    static Claims SoloMilestones(Player player, SoloMilestoneCall request) => Milestones(player, isSolo: true, request.Attempts);
+
+    [ServerFunction, EarnedReward]
+    static Claims BossMilestones(Player player, BossMilestoneCall request) => Milestones(player, isSolo: false, request.Attempts);
+
+    /// <summary>They belong to the week of the solo record, which a claim just after midnight still has.</summary>
+    static Claims Milestones(Player player, bool isSolo, int count)
+    {
+        var solo = player.Records.Get(SoloBossData.Key);
+        var reached =
+            isSolo ? solo.SoloLevel
+            : Hunts.Of(player, Guilds.Require(player)).Shown is { } hunt && hunt.Week == solo.WeekID ? hunt.Kills.Values.Sum()
+            : 0;
+        var ready = GuildBossRules
+            .Milestones(player.Tuning, isSolo)
+            .Skip(solo.Claimed(isSolo))
+            .TakeWhile(step => step.Needs <= reached)
+            .ToList();
+        if (count < 1 || count > ready.Count)
+            throw new Refusal("This milestone is not reached yet.");
+        solo.Claim(isSolo, count);
+        player.Pay(ready.Take(count).Select(step => step.Reward));
+        return player.Claims;
+    }
+
+    [ServerFunction, EarnedReward]
+    static Claims Achievements(Player player, GuildAchievementsCall request)
+    {
+        var claimed = player.Records.Object(UserDataType.GuildAchievements);
+        foreach (var (counter, count) in request.GuildAchievements)
+        {
+            var achievement =
+                GuildAchievement.All.FirstOrDefault(one => one.Counter.ToString() == counter)
+                ?? throw new Refusal("There is no such guild achievement.");
+            for (var i = 0; i < count; i++)
+            {
+                var stage = claimed.Int(achievement.Name);
+                if (new Scores(player)[achievement.Counter] < achievement.TargetOf(player.Tuning, stage))
+                    throw new Refusal("This guild achievement is not reached yet.");
+                claimed[achievement.Name] = stage + 1;
+                player.Pay(achievement.RewardOf(player.Tuning, stage));
+            }
+        }
+        return player.Claims;
+    }
+}

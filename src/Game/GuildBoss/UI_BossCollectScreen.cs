@@ -1,0 +1,87 @@
+namespace Game.GuildBoss;
+
+/// <summary>One role on a guild boss: who holds it, and what it pays.</summary>
+sealed class UI_BossCollectWidget : Component
+{
+    const float Height = 144;
+
+    BossRole role;
+    Sprite card = null!,
+        checkmark = null!;
+    Label holder = null!;
+    RewardRow prizes = null!;
+
+    string Word => role.ToString().ToLowerInvariant();
+
+    /// <summary>All four, two by two.</summary>
+    public static Node Grid(float width, out UI_BossCollectWidget[] roles)
+    {
+        roles = [.. Enum.GetValues<BossRole>().Select(role => Build(role, (width - Token.S12) / 2))];
+        return Kit.Down(Token.S12, Kit.Across(Token.S12, roles[0], roles[1]), Kit.Across(Token.S12, roles[2], roles[3]));
+    }
+
+    static UI_BossCollectWidget Build(BossRole role, float width)
+    {
+        var (w, left, room) = (new UI_BossCollectWidget { role = role }, -width / 2 + 18, width - 36);
+        return (w.card = Kit.Card(width, Height))
+            .Named(w.Word)
+            .Holding(
+                Kit.Icon(Kit.Atlas, "boss_icon_" + w.Word, 60).At(left + 32, -22),
+                Kit.Heading($"guild_{w.Word}_title", Token.Body, room * 0.4f).Left().At(left, 44),
+                w.holder = Kit.Text("", Token.Caption, room * 0.6f).Soft().Right().At(-left, 44),
+                w.prizes = Kit.Rewards(76, 170).From(1).At(-left, -18),
+                w.checkmark = Kit.Icon(Kit.Atlas, "check", 40).At(left + 62, -42)
+            )
+            .Node.Add(w);
+    }
+
+    public void Show(GuildBossData boss)
+    {
+        var isMine = checkmark.Node.Active = boss.Holds(UserProfile.PlayFabID!, role);
+        card.Name = isMine ? "card_gold" : "card";
+        holder.Text = boss.HolderOf(role) is { } id ? Bosses.NameOf(id) : LanguageManager.Get($"boss_role_{Word}");
+        prizes.Show([.. boss.GetRewards(TuningDB.Table, role).Where(static prize => prize.Amount > 0)]);
+        prizes.Get<Widget>()!.Alpha = isMine || !boss.IsSlayed ? 1 : 0.4f;
+    }
+}
+
+/// <summary>The player's share of a slain boss.</summary>
+public sealed class UI_BossCollectScreen : PopupHelper
+{
+    GuildBossData boss = null!;
+    Action collected = null!;
+    UI_BossCollectWidget[] roles = [];
+    RewardRow summary = null!;
+
+    public static void Open(GuildBossData boss, Action collected) =>
+        Screens.Open<UI_BossCollectScreen>(s => (s.boss, s.collected) = (boss, collected));
+
+    [Layout("UI/BossCollectScreen")]
+    static Node Build(UI_BossCollectScreen s) =>
+        Kit.Dialog(
+            s,
+            BossLooks.Bay,
+            "boss_defeated_title",
+            UI_BossCollectWidget.Grid(Kit.DialogWidth, out s.roles),
+            Kit.Down(Token.S8, Kit.Heading("boss_your_rewards"), s.summary = Kit.Rewards(116, Kit.DialogWidth - Token.S48))
+                .On("well_paper", Kit.DialogWidth),
+            Kit.Footer(Kit.Button("kit_claim", s.OnCollectClicked, height: Token.ButtonPrompt).Named("claim"))
+        );
+
+    protected override void Setup()
+    {
+        foreach (var role in roles)
+            role.Show(boss);
+        summary.Show(boss.GetRewardsSummary(TuningDB.Table, UserProfile.PlayFabID!));
+        SoundManager.PlaySFX(SFX.CollectShimmer);
+    }
+
+    void OnCollectClicked()
+    {
+        if (quitClicked || StateManager.CheckForDayChange())
+            return;
+        Kit.Claim(() => Bosses.Collect(boss), summary.Tiles);
+        QuitPopup();
+        collected();
+    }
+}

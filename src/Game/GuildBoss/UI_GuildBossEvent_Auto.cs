@@ -1,0 +1,85 @@
+using System.Text.Json.Nodes;
+
+namespace Game.GuildBoss;
+
+/// <summary>Waits for an automatic run up the solo ladder, then says what it has cost and brought.</summary>
+public sealed class UI_GuildBossEvent_Auto : PopupHelper
+{
+    Action showFound = null!;
+    Widget loading = null!;
+    Label levels = null!,
+        subtitle = null!;
+    Stack summary = null!;
+    RewardRow rewards = null!;
+    PushButton confirm = null!,
+        go = null!;
+
+    public override bool IsBusy => PlayFabController.IsQueued(PlayFabCalls.GUILD_BOSS_SOLO_BATTLE);
+
+    /// <param name="showFound">Leads to the guild boss, if one is found.</param>
+    public static void Run(Action showFound)
+    {
+        if (!StateManager.CheckForDayChange() && Screens.Open<UI_GuildBossEvent_Auto>(s => s.showFound = showFound) is not null)
+            PlayFabManager.AutoBattleSoloBoss();
+    }
+
+    [Layout("UI/GuildBossAuto")]
+    static Node Build(UI_GuildBossEvent_Auto s) =>
+        Kit.Dialog(
+            s,
+            BossLooks.Court,
+            "auto_solo_fight_popup_title",
+            s.loading = Kit.Space(240).Holding(Kit.Loading()),
+            s.summary = Kit.Down(
+                    Token.S16,
+                    s.levels = Kit.Heading("", Token.Title, Kit.DialogWidth).Named("levels"),
+                    s.subtitle = Kit.Prose(""),
+                    Kit.Down(0, s.rewards = Kit.Rewards(124)).On("well_paper", Kit.DialogWidth, Token.S24),
+                    Kit.Footer(
+                        s.confirm = Kit.Button("btn_continue", () => s.Leave(toBoss: false), height: Token.ButtonPrompt).Named("continue"),
+                        s.go = Kit.Button("kit_go", () => s.Leave(toBoss: true), height: Token.ButtonPrompt).Named("go")
+                    )
+                )
+                .Off()
+        );
+
+    protected override void Setup() => SoundManager.PlaySFX(SFX.SlotsDings);
+
+    internal static void Receive(JsonObject answer, BossResult? result)
+    {
+        var screen = Screens.Find<UI_GuildBossEvent_Auto>();
+        if (result is null)
+        {
+            screen?.QuitPopup();
+            Core.Refuse(LanguageManager.Get(answer[BossAnswers.Error]?.ToString() ?? "battle_failed"));
+            return;
+        }
+        Inventory.ChargeCurrency(Currency.GuildSoloKey, result.Kills);
+        var paid = Bosses.TakeSoloResult(answer, result, result.Kills);
+        screen?.Init(result.Kills, paid, answer.ContainsKey(BossAnswers.Found));
+    }
+
+    void Init(int levelsBeat, List<Reward> paid, bool isBossFound)
+    {
+        (loading.Node.Active, summary.Node.Active, go.Node.Active) = (false, true, isBossFound);
+        levels.Text = LanguageManager.Get(levelsBeat == 1 ? "levels_beat_singular" : "levels_beat", levelsBeat);
+        subtitle.Text =
+            LanguageManager.Get("boss_auto_keys", levelsBeat) + (isBossFound ? "\n" + LanguageManager.Get("guild_boss_found_msg") : "");
+        rewards.Show(paid);
+        confirm.Style = isBossFound ? Style.Secondary : Style.Primary;
+        SoundManager.PlaySFX(isBossFound ? SFX.DiceReveal : SFX.DiceShow);
+        Motion.Follow([.. rewards.Tiles.Select(static tile => tile.Node)]);
+    }
+
+    public override void BackClicked() => Leave(toBoss: false);
+
+    void Leave(bool toBoss)
+    {
+        if (quitClicked)
+            return;
+        Kit.Claim(static () => true, rewards.Tiles);
+        QuitPopup();
+        if (toBoss)
+            showFound();
+    }
+}

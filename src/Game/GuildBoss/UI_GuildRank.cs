@@ -1,0 +1,59 @@
+using Game.Guild;
+using Game.Profiles;
+
+namespace Game.GuildBoss;
+
+/// <summary>The members by damage, final blows and finds, in the running hunt or the last one.</summary>
+public sealed class UI_GuildRank : PopupHelper
+{
+    const int OnPodium = 3;
+
+    static readonly string[] boards = [BossAnswers.Damage, BossAnswers.Kills, BossAnswers.Finds];
+
+    UI_TabHelper tabs = null!;
+    Podium podium = null!;
+    Listing<RankRow> rows = null!;
+
+    [Layout("UI/GuildRank")]
+    static Node Build(UI_GuildRank s) =>
+        Kit.StageScreen(
+            s,
+            new Page(BossLooks.Bay with { Pattern = "cups" }, "boss_ranks_title")
+            {
+                Tabs = s.tabs =
+                    Kit.Tabs(s.TabClicked, "guild_damage_leaderboard", "guild_rankings_slayed_title", "guild_rankings_found_title"),
+            },
+            new Node(
+                "stage",
+                s.podium = Kit.Podium(),
+                BossLooks
+                    .Key("crown", "boss_key_world", static () => UI_GenericLeaderboard.Open(StatisticsType.GuildBossDamageTotal))
+                    .At(318, 380)
+            ),
+            540,
+            s.rows = Kit.ListOf(Kit.RankRow())
+        );
+
+    protected override void Setup()
+    {
+        Listen(Guilds.Changed, Refresh);
+        Refresh();
+        Guilds.CheckUp();
+    }
+
+    void TabClicked(int _)
+    {
+        rows.Rewind();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var standings = GuildSeason.StandingsOf(
+            Bosses.Ranking(boards[tabs.IndexSelected]).Where(static entry => entry.Value > 0 && UserData.MyGuildData!.IsUser(entry.Key))
+        );
+        podium.Show(standings);
+        rows.WhenEmpty(standings.Count > 0 ? "boss_ranks_few" : "boss_ranks_empty")
+            .Show(standings.FindAll(static one => one.Rank > OnPodium));
+    }
+}

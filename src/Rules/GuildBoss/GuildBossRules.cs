@@ -1,0 +1,175 @@
+using static Rules.Enums;
+using static Rules.Enums.Currency;
+using static Rules.Enums.TuningStats;
+
+namespace Rules;
+
+/// <summary>The numbers of the boss weeks. A boss's level is its step on the solo ladder, from 0.</summary>
+public static class GuildBossRules
+{
+    /// <summary>With so many on the guild's list, no further one is found.</summary>
+    public const int MAX_LIVE_BOSSES = 6;
+
+    /// <summary>The keys of a super attack, and the factor of its damage.</summary>
+    public const int SuperAttack = 3;
+
+    const int LevelsPerTier = 6,
+        TopGrowthTier = 12,
+        LeastAutoLevel = 2;
+
+    /// <summary>Far more than any team deals, and far from the end of 64 bits.</summary>
+    const double MostHealth = 1e14;
+
+    /// <summary>The last place of each bracket of the guilds' ranking that is rewarded.</summary>
+    public static readonly int[] RANK_FINALE_INDEXES = [1, 2, 3, 10, 25, 50];
+
+    public static Currency KeyOf(bool isSolo) => isSolo ? GuildSoloKey : GuildKey;
+
+    // ---------- the bosses ----------
+
+    /// <summary>The level at which a boss or its minions fight.</summary>
+    public static int GetBossDataLevel(TuningTable tuning, int level, bool isMinion) =>
+        Math.Min(
+            tuning.GetValue(Guild_Bosses_BaseLevel, isMinion ? 0 : 1, true) + level * tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true),
+            tuning.GetValue(Guild_Bosses_LevelAddOn, 1, true)
+        );
+
+    /// <summary>About the solo level at which fighters of this level are stopped.</summary>
+    public static int ReachOf(TuningTable tuning, int heroLevel) => 4 + heroLevel / tuning.GetValue(Guild_Bosses_LevelAddOn, 0, true);
+
+    public static long HealthOf(TuningTable tuning, int level, bool isSolo)
+    {
+        var row = isSolo ? Guild_Bosses_HPValuesSolo : Guild_Bosses_HPValuesGuildBoss;
+        var thousands = tuning.GetValue(row, 0, true) * Math.Pow(tuning.GetValue(row, 1, true) / 100.0, level);
+        return (long)Math.Min(MostHealth, Math.Round(thousands * 10) * 100);
+    }
+
+    public static int TierOf(int level) => 1 + level / LevelsPerTier;
+
+    /// <summary>The fighters whose skills a boss of this level may have, and whom its minions look like.</summary>
+    public static IReadOnlyList<int> MinionsOf(TuningTable tuning, int level) =>
+        tuning.GetArray(
+            level switch
+            {
+                < 15 => Guild_Boss_Minions_1_LowAndElite,
+                < 40 => Guild_Boss_Minions_2_MidTierElite,
+                < 70 => Guild_Boss_Minions_3_HighEndElite,
+                _ => Guild_Boss_Minions_4_UltraElite,
+            }
+        );
+
+    /// <summary>A minion's health and attack, in percent of a fighter's.</summary>
+    public static int MinionStrength(TuningTable tuning) => tuning.GetValue(Guild_Bosses_MinionNerf, 0, true);
+
+    public static double FindChance(TuningTable tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 0, true) / 100.0;
+
+    public static double LuckyChance(TuningTable tuning) => tuning.GetValue(Guild_SoloBoss_Odds, 1, true) / 100.0;
+
+    /// <summary>The level of a guild boss that a solo win has found: mostly the same, sometimes a little higher.</summary>
+    /// <param name="roll">From 0 to 99.</param>
+    public static int FoundLevel(TuningTable tuning, int soloLevel, int roll) =>
+        soloLevel + tuning.GetArray(Guild_Boss_Roll_SpawnLevelOddsFromSolo).TakeWhile(odds => (roll -= odds) >= 0).Count();
+
+    public static int RespawnCost(TuningTable tuning) => tuning.GetValue(Guild_Boss_Respawn_Cost, 0, true);
+
+    public static int RespawnMinutes(TuningTable tuning) => tuning.GetValue(Guild_Boss_Respawn_Duration, 0, true);
+
+    // ---------- automatic solo battles ----------
+
+    public static int AutoSoloXpUnlock(TuningTable tuning) => tuning.GetValue(MivvoChecks, 20, true);
+
+    public static bool IsAutoSoloUnlocked(TuningTable tuning, int xpLevel, int week) =>
+        xpLevel >= AutoSoloXpUnlock(tuning) && week >= tuning.GetValue(MivvoChecks, 21, true);
+
+    /// <param name="best">The highest level that one key has ever taken from full health.</param>
+    public static bool IsAutoPossible(int level, int best) => best >= LeastAutoLevel && level <= best;
+
+    // ---------- rewards ----------
+
+    public static List<Reward> Sum(IEnumerable<Reward> rewards) =>
+        [
+            .. rewards
+                .GroupBy(reward => reward.Kind)
+                .Select(kind => kind.First() with { Amount = kind.Sum(reward => reward.Amount) })
+                .Where(reward => reward.Amount > 0),
+        ];
+
+    public static Reward[] GetRewardsSoloBossKillAtLevel(TuningTable tuning, int level) =>
+        [
+            new(GuildCoins, tuning.GetValue(Guild_SoloBoss_Coins_Rewards, level / 10, true)),
+            new(Gems, tuning.GetValue(Guild_SoloBoss_Keys_Reward, 0, true)),
+        ];
+
+    public static Reward AttemptReward(TuningTable tuning, bool isSolo, int attempts) =>
+        new(GuildCoins, attempts * tuning.GetValue(isSolo ? Guild_SoloBoss_Key_AttemptRewards : Guild_Boss_Key_AttemptRewards, 0, true));
+
+    /// <summary>What so many keys pay, with which so many solo bosses fell from this level on.</summary>
+    public static List<Reward> SoloRewards(TuningTable tuning, int level, int kills, int keys) =>
+        Sum([
+            .. Enumerable.Range(level, kills).SelectMany(beaten => GetRewardsSoloBossKillAtLevel(tuning, beaten)),
+            AttemptReward(tuning, isSolo: true, keys),
+        ]);
+
+    public static Reward[] RoleRewards(TuningTable tuning, BossRole role, int tier, bool isLucky)
+    {
+        var row = role switch
+        {
+            BossRole.Finder => Guild_Boss_Kill_Rewards_Finder,
+            BossRole.Slayer => Guild_Boss_Kill_Rewards_Finisher,
+            BossRole.MVP => Guild_Boss_Kill_Rewards_MVP,
+            _ => Guild_Boss_Kill_Rewards_Participant,
+        };
+        var growth = (tuning.GetValue(Guild_Boss_Kill_Rewards_AddOnPercentages, 0, true) + 100) / 100f;
+        var amount = (int)MathF.Ceiling(MathF.Pow(growth, Math.Min(tier, TopGrowthTier)) * tuning.GetValue(row, 0, true));
+        var (factor, keys) = (isLucky ? 2 : 1, tuning.GetValue(row, 1, true));
+        if (role == BossRole.MVP)
+            return [new(GuildShekels, amount * factor / 10), new(GuildKey, keys * factor + (tier > 10 ? 1 : 0))];
+        var step = amount switch
+        {
+            <= 10 => 5,
+            <= 50 => 10,
+            _ => 20,
+        };
+        return [new(GuildCoins, (amount - amount % step) * factor), new(GuildSoloKey, keys * factor)];
+    }
+
+    public static List<Reward> SeasonRewards(TuningTable tuning, int position, int tier) =>
+        [.. RankingRewards.OfGuildEvent(tuning, position, tier).Select(reward => new Reward(reward.Key, reward.Value))];
+
+    /// <param name="bracket">An index of <see cref="RANK_FINALE_INDEXES"/>.</param>
+    public static List<Reward> RankRewards(TuningTable tuning, int bracket) =>
+        Sum(
+            new[] { Orbs, SummonScrolls, ShardsHeroPurple }.Select(
+                (currency, i) => new Reward(currency, tuning.GetValue(Guild_Rewards_RankTops, 3 * bracket + i, true))
+            )
+        );
+
+    /// <summary>The points from which each tier above the lowest begins.</summary>
+    public static IReadOnlyList<int> TierThresholds(TuningTable tuning) => tuning.GetArray(Guild_Rewards_Buckets);
+
+    /// <summary>The solo track counts the player's levels, the other the guild's kills.</summary>
+    public static List<(int Needs, Reward Reward)> Milestones(TuningTable tuning, bool isSolo) =>
+        [
+            .. tuning
+                .GetArray(isSolo ? Guild_Milestones_Rewards_Solo : Guild_Milestones_Rewards_GuildBoss)
+                .Select(
+                    (amount, i) =>
+                        (
+                            tuning.GetValue(isSolo ? Guild_Milestones_Requirements_Solo : Guild_Milestones_Requirements_GuildBoss, i, true),
+                            new Reward(MilestoneKind(i, isSolo), amount)
+                        )
+                ),
+        ];
+
+    static Currency MilestoneKind(int index, bool isSolo) =>
+        (index % 4) switch
+        {
+            0 => isSolo ? Gems : GuildCoins,
+            1 => isSolo ? GuildSoloKey : GuildShekels,
+            2 => isSolo ? PokerChips : ShardsHeroPurple,
+            _ when index == 19 => isSolo ? Orbs : HeroCard,
+            _ => isSolo ? SummonScrolls
+            : index % 8 == 3 ? Relics
+            : Orbs,
+        };
+}
