@@ -76,6 +76,7 @@ sealed partial class MachinePlayer : IDisposable
         BrewCharms();
         RollBoosts();
         VisitFriends();
+        HuntBosses();
         VisitDojo();
         VisitArena();
         TryLuck();

@@ -19,11 +19,11 @@ static class BossCommands
             PlayFabLogin.PlayFabID!,
             player =>
             {
-                var hunts = Hunts.Of(player, Guilds.Require(player));
+                var hunts = Hunts.Of(player, Backend.Guilds.Require(player));
                 var (hunt, found) = (hunts.Running!, player.Now.AddHours(rest.EndsWith("escaping", StringComparison.Ordinal) ? -8.1 : 0));
                 var boss = hunt.Spawn(player, player.Id, 0, found, player.World.Luck.About(hunt.Bosses.Count));
                 hunt.Accounts.Add(player.Id);
-                var mate = player.World.MembersOf(Guilds.Require(player).Id).First(member => member.Id != player.Id);
+                var mate = player.World.MembersOf(Backend.Guilds.Require(player).Id).First(member => member.Id != player.Id);
                 hunt.Hit(player.Tuning, boss, mate.Id, boss.HpCap * (100 - int.Parse(rest.Split(' ')[0])) / 100, found);
                 hunts.Save();
             }
@@ -42,7 +42,7 @@ static class BossCommands
             {
                 player.Counters[MivvoStats.Guild_WeeklyKeysData] = player.Week;
                 player.Counters[MivvoStats.SoloBossOneShotLevel] = int.Parse(level);
-                var hunts = Hunts.Of(player, Guilds.Require(player));
+                var hunts = Hunts.Of(player, Backend.Guilds.Require(player));
                 hunts.Running!.Accounts.Add(player.Id);
                 hunts.Running.Damage[player.Id] = 1_234_567;
                 hunts.Save();

@@ -11,7 +11,7 @@ static class Guildmates
     /// <summary>Shares of a boss's health: what a guild deals to the lowest tier and to the tenth, the most of one attack, and what is left to the player for a while.</summary>
     const double LowTier = 1.6,
         HighTier = 0.6,
-        MostAtOnce = 0.14,
+        MostAtOnce = 0.2,
         LeftOver = 0.1;
 
     /// <summary>They hit so much harder after a call for help.</summary>

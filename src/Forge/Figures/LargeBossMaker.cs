@@ -1,6 +1,7 @@
 using Engine.Art;
 using Forge.Build;
 using Forge.Drawing;
+using SkiaSharp;
 
 namespace Forge.Figures;
 
@@ -24,11 +25,29 @@ sealed class LargeBossMaker : IMaker
             }
     }
 
+    /// <summary>For an avatar's frame. A fighter's close-up would cut off a snout this long.</summary>
+    static void AddHead(Fighter who, string faction, Output output)
+    {
+        const float density = 2;
+        var (rig, frame) = (Cast.Stage.Rig(who, "idle", 0), SKRect.Create(96, 96));
+        var head = rig.Ink.Bounds(Layer.Head);
+        using var drawn = new Drawn(frame, density, canvas =>
+        {
+            canvas.ClipRoundRect(new SKRoundRect(SKRect.Inflate(frame, -9, -9), 10), antialias: true);
+            canvas.Translate(frame.MidX, frame.MidY);
+            canvas.Scale(84 / Math.Max(head.Width, head.Height));
+            canvas.Translate(-head.MidX, -head.MidY);
+            rig.Ink.Draw(canvas);
+        });
+        output.Add("Cards", $"boss_head_{who.Name}_{faction}", drawn.Bitmap, new Placing { Density = density, Sheet = "head" });
+    }
+
     static void Make(Fighter who, string faction, Output output)
     {
         for (var index = 0; index < Cast.Stage.Count(who, "idle"); index++)
             Add($"{who.Name}_idle_{index + 1:00}", "idle", index);
         Add($"{who.Name}_death", "death", Cast.Stage.Count(who, "death") - 1);
+        AddHead(who, faction, output);
 
         void Add(string name, string move, int index)
         {

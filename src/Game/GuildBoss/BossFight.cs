@@ -21,17 +21,18 @@ public abstract class BossFight : FightMode
     public IReadOnlyList<Reward> Rewards { get; private set; } = [];
 
     /// <summary>What the header of the team screen shows; null in a fight that a script has made up.</summary>
-    public BossLook? Look { get; init; }
+    public BossLook? Boss { get; init; }
 
     protected virtual int KeyCost => Attempts;
 
     public override string Title => BossLooks.NameOf(IsSolo);
     public override Popups Scene => Popups.BATTLE_GUILD;
     public override bool HasBoss => true;
+    public override Theme Look => IsSolo ? BossLooks.Court : BossLooks.Bay;
 
     protected override TeamRules MakeRules() => TeamRules.Usual;
 
-    public override Node? BuildHeader(UI_TeamPopup screen) => Look is null ? null : BossStage.Header(Look);
+    public override Node? BuildHeader(UI_TeamPopup screen) => Boss is null ? null : BossStage.Header(Boss);
 
     public override ModeResults MakeResults() => new BossResults(this);
 
@@ -170,5 +171,5 @@ sealed class BossResults(BossFight fight) : ModeResults
     public override bool HasTips => false;
 
     public override string PortraitOf(Hero hero) =>
-        hero.BattleStats.IsBoss ? BossLooks.FaceOf(fight.IsSolo, hero.Faction) : base.PortraitOf(hero);
+        hero.BattleStats.IsBoss ? BossLooks.FaceOf(fight.IsSolo, fight.Boss?.Faction ?? ColorType.Red) : base.PortraitOf(hero);
 }

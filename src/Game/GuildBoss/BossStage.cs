@@ -98,7 +98,7 @@ sealed class BossStage : Component
     /// <param name="height">Of the boss.</param>
     public static BossStage Build(float height)
     {
-        var s = new BossStage { minions = [UI_EnemyWidget.Build(1.7f).At(-250, Floor + 6), UI_EnemyWidget.Build(1.7f).At(250, Floor + 6)] };
+        var s = new BossStage { minions = [UI_EnemyWidget.Build(2.2f).At(-268, Floor + 6), UI_EnemyWidget.Build(2.2f).At(276, Floor + 6)] };
         s.figure = Kit.BossFigure(height).At(0, Floor - 30);
         s.cast = new Node("cast", s.figure, s.minions[0], s.minions[1]).Add(new Widget());
         return new Node(
@@ -138,7 +138,7 @@ sealed class BossStage : Component
     /// <summary>The same in small, for the team screen.</summary>
     public static Node Header(BossLook boss)
     {
-        var figure = Kit.BossFigure(160).At(-240, -92);
+        var figure = Kit.BossFigure(140).At(-236, -86);
         figure.Show(BossLooks.FigureOf(boss.IsSolo), boss.Faction);
         return Kit.Well(726, 196)
             .Holding(

@@ -3,7 +3,7 @@ namespace Game.GuildBoss;
 /// <summary>One role on a guild boss: who holds it, and what it pays.</summary>
 sealed class UI_BossCollectWidget : Component
 {
-    const float Height = 144;
+    const float Height = 154;
 
     BossRole role;
     Sprite card = null!,
@@ -26,11 +26,11 @@ sealed class UI_BossCollectWidget : Component
         return (w.card = Kit.Card(width, Height))
             .Named(w.Word)
             .Holding(
-                Kit.Icon(Kit.Atlas, "boss_icon_" + w.Word, 60).At(left + 32, -22),
-                Kit.Heading($"guild_{w.Word}_title", Token.Body, room * 0.4f).Left().At(left, 44),
-                w.holder = Kit.Text("", Token.Caption, room * 0.6f).Soft().Right().At(-left, 44),
-                w.prizes = Kit.Rewards(76, 170).From(1).At(-left, -18),
-                w.checkmark = Kit.Icon(Kit.Atlas, "check", 40).At(left + 62, -42)
+                Kit.Icon(Kit.Atlas, "boss_icon_" + w.Word, 60).At(left + 32, -30),
+                Kit.Heading($"guild_{w.Word}_title", Token.Body, room).Left().At(left, 52),
+                w.holder = Kit.Text("", Token.Caption, room).Soft().Left().At(left, 25),
+                w.prizes = Kit.Rewards(72, 170).From(1).At(-left, -28),
+                w.checkmark = Kit.Icon(Kit.Atlas, "check", 40).At(left + 62, -46)
             )
             .Node.Add(w);
     }

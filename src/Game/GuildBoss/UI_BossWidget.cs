@@ -61,9 +61,9 @@ public sealed class UI_BossWidget : Component, IShows<GuildBossData>
         var isAround = clock.Node.Active = state is BossState.Open or BossState.Respawnable or BossState.RespawnedAlready;
         var isReady = state == BossState.ReadyToCollect;
         card.Name = isReady || data.IsLucky && isAround ? "card_gold" : "card";
-        card.Colour = face.Colour = isAround || isReady ? Colour.White : Token.Spent;
+        ground.Colour = face.Colour = isAround || isReady ? Colour.White : Token.Locked;
         ground.Name = "avatar_ground_" + BossLooks.Word(data.Faction);
-        face.Show("Cards", BossLooks.FaceOf(isSolo: false, data.Faction), 88);
+        face.Show("Cards", $"boss_head_{BossLooks.FigureOf(isSolo: false)}_{data.Faction}", 88);
         frame.Name =
             "avatar_frame_"
             + data.Tier switch

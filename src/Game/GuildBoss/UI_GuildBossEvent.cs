@@ -1,5 +1,4 @@
 using Game.Guild;
-using Game.Help;
 using Game.LiveEvents;
 
 namespace Game.GuildBoss;

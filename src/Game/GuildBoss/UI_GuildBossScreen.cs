@@ -104,7 +104,7 @@ public sealed partial class UI_GuildBossScreen : BossPopup
             BossId = boss.BossId,
             IsFree = boss.IsFree,
             Attempts = attempts,
-            Look = BossLook.Of(boss),
+            Boss = BossLook.Of(boss),
         }.ChooseTeam();
 
     void OnCollectClicked()

@@ -83,7 +83,7 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
         var fight = new SoloBossFight
         {
             Attempts = attempts,
-            Look = BossLook.Of(Bosses.Solo),
+            Boss = BossLook.Of(Bosses.Solo),
             Found = boss => found = boss,
         };
         if (Bosses.IsListFull)

@@ -20,8 +20,7 @@ public sealed class UI_GuildRank : PopupHelper
             s,
             new Page(BossLooks.Bay with { Pattern = "cups" }, "boss_ranks_title")
             {
-                Tabs = s.tabs =
-                    Kit.Tabs(s.TabClicked, "guild_damage_leaderboard", "guild_rankings_slayed_title", "guild_rankings_found_title"),
+                Tabs = s.tabs = Kit.Tabs(s.TabClicked, "guild_damage_leaderboard", "boss_ranks_slain", "guild_rankings_found_title"),
             },
             new Node(
                 "stage",

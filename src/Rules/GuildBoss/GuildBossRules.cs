@@ -134,7 +134,7 @@ public static class GuildBossRules
     }
 
     public static List<Reward> SeasonRewards(TuningTable tuning, int position, int tier) =>
-        [.. RankingRewards.OfGuildEvent(tuning, position, tier).Select(reward => new Reward(reward.Key, reward.Value))];
+        Sum(RankingRewards.OfGuildEvent(tuning, position, tier).Select(reward => new Reward(reward.Key, reward.Value)));
 
     /// <param name="bracket">An index of <see cref="RANK_FINALE_INDEXES"/>.</param>
     public static List<Reward> RankRewards(TuningTable tuning, int bracket) =>

@@ -1,0 +1,163 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Backend;
+using BackendTests.Junk;
+using Rules;
+using static Rules.Enums;
+
+namespace BackendTests;
+
+public sealed class BossTests : IDisposable
+{
+    readonly TestClient client = InEvent();
+
+    public void Dispose() => client.Dispose();
+
+    /// <summary>A member, an hour into a boss event.</summary>
+    static TestClient InEvent(int guild = 60)
+    {
+        var client = new TestClient().Enter().Reach(Unlock.Guild);
+        client.Edit(player => Guilds.Admit(player, player.Id, player.World.Guilds.ElementAt(guild), player.Now));
+        var week = GameCalendar.Week(client.Clock.UtcNow) / 2 * 2 + 2;
+        client.Clock.Advance(GuildRules.EventStart(week, 5).AddHours(1) - client.Clock.UtcNow);
+        return client.Enter();
+    }
+
+    static JsonNode Own(TestClient client) => client.Call(new GuildCheckCall())[GuildKeys.Guild]!;
+
+    GuildBossData Spawn(int level, double hoursAgo, long damage)
+    {
+        GuildBossData boss = null!;
+        client.Edit(player =>
+        {
+            var hunts = Hunts.Of(player, Guilds.Require(player));
+            boss = hunts.Running!.Spawn(player, player.Id, level, player.Now.AddHours(-hoursAgo), new(1));
+            hunts.Running.Accounts.Add(player.Id);
+            hunts.Running.Hit(player.Tuning, boss, "mate", Math.Min(damage, boss.Hp), boss.StartTime);
+            hunts.Save();
+        });
+        return boss;
+    }
+
+    [JunkExample]
+    static GuildAchievementsCall Stages(Player player)
+    {
+        player.Counters[MivvoStats.Guild_Defeat] = 20;
+        return new(new() { [nameof(MivvoStats.Guild_Defeat)] = 1 });
+    }
+
+    [Fact]
+    public void What_is_forged_is_refused()
+    {
+        client.Edit(player => player.Grant(Currency.Gems, 130));
+        client.Call(new BuyKeysCall(1, 1));
+        var escaping = Spawn(0, 8.5, 1);
+        (ICall Call, string Reason)[] cases =
+        [
+            (new SoloBossBattleCall(2), "one key or three"),
+            (new SoloBossAutoCall(), "not unlocked"),
+            (new BuyKeysCall(1, 1), "once a day"),
+            (new BuyKeysCall(3, 2), "once a day"),
+            (new BuyKeysCall(4, 1), "no such package"),
+            (new BuyKeysCall(0, -1), "no such package"),
+            (new BuyKeysCall(0, 1), "Gems"),
+            (new TradeKeysCall(2), "GuildSoloKey"),
+            (new TradeKeysCall(int.MinValue), "no number"),
+            (new RespawnBossCall(escaping.BossId), "Gems"),
+            (new SoloMilestoneCall(1), "not reached"),
+            (new BossMilestoneCall(1), "not reached"),
+            (new GuildAchievementsCall(new() { ["Guild_MVP"] = 1 }), "not reached"),
+            (new GuildAchievementsCall(new() { ["GemsSpent"] = 1 }), "no such"),
+        ];
+        Assert.All(cases, one => Assert.Contains(one.Reason, client.Refused(one.Call)));
+        client.Clock.Advance(TimeSpan.FromDays(5));
+        Assert.Contains("not running", client.Enter().Refused(new DailySoloKeysCall()));
+    }
+
+    [Fact]
+    public void A_claim_that_is_sent_again_pays_nothing()
+    {
+        var boss = Spawn(0, 0, long.MaxValue);
+        client.Edit(player =>
+        {
+            var hunts = Hunts.Of(player, Guilds.Require(player));
+            hunts.Running!.Damage[player.Id] = 5;
+            hunts.Save();
+        });
+        foreach (var call in (ICall[])[new FirstKeysCall(), new CollectBossCall(boss.BossId)])
+            PaysOnce(call);
+        client.Clock.Advance(TimeSpan.FromDays(1));
+        client.Enter();
+        PaysOnce(new DailyGuildKeysCall());
+        client.Clock.Advance(TimeSpan.FromDays(5));
+        client.Enter();
+        PaysOnce(new CollectBossSeasonCall());
+
+        void PaysOnce(ICall call)
+        {
+            Assert.NotNull(client.Call(call)["CurrencyClaims"]);
+            Assert.Null(client.Call(call)["CurrencyClaims"]);
+        }
+    }
+
+    [Fact]
+    public void A_boss_of_more_than_32_bits_keeps_its_wounds_and_one_that_fell_costs_no_key()
+    {
+        var (giant, slain) = (Spawn(150, 0, 1), Spawn(0, 0, long.MaxValue));
+        client.Edit(player =>
+        {
+            player.Grant(Currency.GuildKey, 3);
+            var hero = player.GrantHero(HeroName.Okami, 14);
+            hero.Level = 300;
+            player.Records.Object(UserDataType.Teams)["0"] = new JsonObject { ["0"] = hero.Id };
+        });
+        Assert.Equal(
+            "guild_event_already_defeated",
+            (string?)client.Call(new GuildBossBattleCall(slain.BossId, 3, "0"))[BossAnswers.Error]
+        );
+        var answer = client.Call(new GuildBossBattleCall(giant.BossId, 3, "0"));
+        var damage = answer[BossAnswers.GuildResult]!.Deserialize<BossResult>()!.Damage;
+        var after = JsonSerializer
+            .Deserialize<GuildBossData[]>((string)answer[GuildKeys.Guild]![BossAnswers.Active]!)!
+            .Single(boss => boss.BossId == giant.BossId);
+        Assert.True(after.Hp > int.MaxValue && damage > 0 && damage % 3 == 0, $"{damage} of {after.Hp}");
+        Assert.Equal(giant.Hp - damage, after.Hp);
+        Assert.Equal("boss_resting_msg", (string?)client.Call(new GuildBossBattleCall(giant.BossId, 3, "0"))[BossAnswers.Error]);
+        Assert.Equal(3, client.Balance(Currency.GuildKey));
+    }
+
+    [Fact]
+    public void The_week_goes_the_same_way_however_often_somebody_looks()
+    {
+        using var other = InEvent();
+        for (var i = 0; i < 40; i++)
+        {
+            client.Clock.Advance(TimeSpan.FromMinutes(135));
+            Own(client.Enter());
+        }
+        other.Clock.Advance(TimeSpan.FromMinutes(40 * 135));
+        var (often, once) = (Own(client), Own(other.Enter()));
+        Assert.InRange(int.Parse((string)once["GuildBossKills"]!), 5, 60);
+        Assert.All(
+            [BossAnswers.Active, BossAnswers.Last, BossAnswers.Damage, "GuildPoints"],
+            key => Assert.Equal((string?)once[key], (string?)often[key])
+        );
+    }
+
+    [Theory]
+    [InlineData(BossRole.Finder, 1, false, 40, 1)]
+    [InlineData(BossRole.Finder, 2, false, 40, 1)]
+    [InlineData(BossRole.Participant, 15, true, 320, 2)]
+    [InlineData(BossRole.MVP, 11, true, 93, 3)]
+    public void Role_rewards_round_down_stop_growing_and_double_with_luck(BossRole role, int tier, bool isLucky, int amount, int keys) =>
+        Assert.Equal([amount, keys], GuildBossRules.RoleRewards(client.Tuning, role, tier, isLucky).Select(reward => reward.Amount));
+
+    [Fact]
+    public void A_boss_without_readable_health_is_no_boss()
+    {
+        var json = Spawn(0, 0, 1).ToJson();
+        Assert.NotNull(GuildBossData.Read(json));
+        json["hp"] = "many";
+        Assert.Null(GuildBossData.Read(json));
+    }
+}

@@ -1,0 +1,141 @@
+using Game;
+using Game.Guild;
+using Game.GuildBoss;
+using Game.Social;
+using Rules;
+using static Rules.Enums;
+
+namespace PlayTests;
+
+public sealed class BossJourney
+{
+    const string Team = "Joe 100 8, Ash 100 8, Okami 100 8, Pixie 100 8, King 100 8, Raja 100 8";
+    const string ToBanner = "open Guild; tap tab#3; tap BossHunt; wait 0.5";
+
+    [Belongings]
+    static IEnumerable<string> Unclaimed() =>
+        Bosses.ActiveBosses.Where(static boss => boss.State == BossState.ReadyToCollect).Select(static boss => $"Boss {boss.BossId}");
+
+    static Journey Begin(params string[] more)
+    {
+        var game = new Journey();
+        game.Play($"give XpLevel 30, Unlocks 65535, Gems 1000, {Team}", "guild member", "guildweek boss");
+        Play(game, string.Join(';', more));
+        return game;
+    }
+
+    static void Play(Journey game, string script) =>
+        game.Play(script.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+
+    static void Attack(Journey game)
+    {
+        Play(game, "tap attack; wait 0.6; tap fight; until skip; tap skip; until continue; wait 1; tap continue; wait 0.8");
+        Assert.Equal(ScreenState.Guild, StateManager.ScreenState);
+    }
+
+    /// <summary>Opens the card of the player's own boss in this state.</summary>
+    static GuildBossData OpenMine(Journey game, BossState state)
+    {
+        var (place, boss) = Bosses.ActiveBosses.Index().First(one => one.Item.Finder == UserProfile.PlayFabID && one.Item.State == state);
+        Play(game, $"tap boss card#{place + 1}; wait 0.5");
+        return boss;
+    }
+
+    [Fact]
+    public void A_week_of_oni_leviathans_keys_and_rewards_ends_in_its_finale()
+    {
+        using var game = Begin(ToBanner, "tap collect; wait 0.5");
+        Assert.Equal((5, 2), (Inventory.GuildSoloKeys, Inventory.GuildKeys));
+
+        for (var level = 1; level <= 3; level++)
+        {
+            var finds = Statistics.GetValue(MivvoStats.Guild_SoloSpawn);
+            Attack(game);
+            Assert.Equal((level, 5 - level), (Bosses.Solo.SoloLevel, Inventory.GuildSoloKeys));
+            if (Statistics.GetValue(MivvoStats.Guild_SoloSpawn) > finds)
+                Play(game, "tap no; wait 0.4");
+        }
+        Assert.Equal((1015, 60), (Inventory.Gems, Inventory.GuildCoins));
+
+        // Two keys are too few for triple damage.
+        Play(game, "tap super; tap attack; wait 0.5; tap offer#2/buy; tap confirm; wait 0.4; tap offer#2/buy; expect no confirm");
+        Play(game, "tap offer#6/buy; tap confirm; wait 0.4; key Escape; wait 0.5");
+        Assert.Equal((7, 3, 895), (Inventory.GuildSoloKeys, Inventory.GuildKeys, Inventory.Gems));
+        Attack(game);
+        Assert.Equal((4, 4), (Bosses.Solo.SoloLevel, Inventory.GuildSoloKeys));
+        game.Restart();
+
+        Play(
+            game,
+            "give GuildSoloKey 10; hunter 9; day +1; restart;"
+                + ToBanner
+                + "; tap gift; tap auto battle; tap yes; until levels; wait 0.4; tap continue; wait 0.4"
+        );
+        Assert.Equal(17 - (Bosses.Solo.SoloLevel - 4), Inventory.GuildSoloKeys);
+        Play(game, "tap track/prize; wait 0.5");
+        Assert.Equal(Bosses.Solo.SoloLevel / 5, Bosses.Solo.MilestoneSolo);
+        game.Restart();
+
+        Play(game, "leviathan 1;" + ToBanner + "; tap GuildLocalBoss/tab#2; wait 0.5");
+        var boss = OpenMine(game, BossState.Open);
+        Play(
+            game,
+            "tap boss_key_help; tap yes; wait 0.6; expect no boss_key_help; key Escape; wait 0.4; key Escape; wait 0.4; key Escape; wait 0.4"
+        );
+        Assert.Equal(boss.BossId, ChatManager.Messages(ChatTab.Guild).Last(static message => message.IsMine).GetGuildBossData()?.BossId);
+        var calls = ChatManager.Messages(ChatTab.Guild).Count(static message => message.IsGuildBossType);
+        Play(game, $"chat Guild; wait 1; tap boss card#{calls}; wait 0.6");
+        Attack(game);
+        Assert.Equal(3, Inventory.GuildKeys);
+        var coins = Inventory.GuildCoins;
+        Play(game, "tap collect; wait 0.4; tap claim; wait 0.6");
+        Assert.Equal(
+            (coins + 40 + 40 + 30, 1, 0),
+            (Inventory.GuildCoins, Statistics.GetValue(MivvoStats.Guild_Slayer), Statistics.GetValue(MivvoStats.Guild_MVP))
+        );
+        Assert.DoesNotContain(ChatManager.Messages(ChatTab.Guild), static message => message.IsMine);
+        Play(
+            game,
+            "tap track/prize; wait 0.4; key Escape; wait 0.5; tap tab#1; tap boss_key_achievements; wait 0.5; tap claim; tap claim; wait 0.4"
+        );
+        Assert.Equal(2, GuildAchievement.All.Sum(BossPrizes.StageOf));
+        game.Restart();
+
+        Play(game, "leviathan 2 escaping;" + ToBanner + "; tap GuildLocalBoss/tab#2; wait 0.5");
+        boss = OpenMine(game, BossState.Respawnable);
+        var gems = Inventory.Gems;
+        Play(game, "tap respawn; tap yes; until attack");
+        Assert.Equal((gems - 50, 1), (Inventory.Gems, Bosses.GetBoss(boss.BossId)!.Respawns.Count));
+        game.Restart();
+
+        Play(game, "guildweek pause");
+        var (owed, before) = (
+            Bosses.SeasonResults!.GetGuildSeasonRewards(TuningDB.Table, UserProfile.PlayFabID!)[0].Amount,
+            Inventory.Gems
+        );
+        Play(game, ToBanner + "; tap claim; wait 0.6; tap BossHunt; wait 0.5; tap claim; wait 0.3");
+        Assert.Equal(before + owed, Inventory.Gems);
+        game.Restart();
+    }
+
+    [Fact]
+    public void An_attack_on_a_boss_that_left_meanwhile_costs_no_key()
+    {
+        using var game = Begin("give GuildKey 1; hunter 0; leviathan 99", ToBanner, "tap GuildLocalBoss/tab#2; wait 0.5");
+        OpenMine(game, BossState.Open);
+        Attack(game);
+        Play(game, "expect no attack; day +0.01; until attack; tap attack; wait 0.6; day +0.34; tap fight; until yes; tap yes; wait 0.6");
+        Assert.Equal((1, ScreenState.Guild), (Inventory.GuildKeys, StateManager.ScreenState));
+        game.Restart();
+    }
+
+    [Fact]
+    public void A_player_who_is_away_for_the_end_gets_everything_by_mail()
+    {
+        using var game = Begin("hunter 0; leviathan 0; day +30; restart");
+        Assert.Null(Bosses.SeasonResults);
+        game.Restart();
+        var titles = UserData.GetStringValue(UserDataType.MailData);
+        Assert.All(["boss_mail_unclaimed_title", "guild_season_unclaimed_title"], title => Assert.Equal(2, titles.Split(title).Length));
+    }
+}
