@@ -19,7 +19,7 @@ public sealed class BossJourney
     static Journey Begin(params string[] more)
     {
         var game = new Journey();
-        game.Play($"give XpLevel 30, Unlocks 65535, Gems 1000, {Team}", "guild member", "guildweek boss");
+        game.Play($"give XpLevel 30, Progress_Campaign 40, Unlocks 65535, Gems 1000, {Team}", "guild member", "guildweek boss");
         Play(game, string.Join(';', more));
         return game;
     }
@@ -31,6 +31,14 @@ public sealed class BossJourney
     {
         Play(game, "tap attack; wait 0.6; tap fight; until skip; tap skip; until continue; wait 1; tap continue; wait 0.8");
         Assert.Equal(ScreenState.Guild, StateManager.ScreenState);
+    }
+
+    /// <summary>The banner leads to the guild's page while a boss waits to be claimed.</summary>
+    static void Enter(Journey game, bool isSolo)
+    {
+        Play(game, ToBanner);
+        if (isSolo != (Screens.Find<UI_GuildLocalBoss>() is not null))
+            Play(game, isSolo ? "tap GuildBossTab/tab#1; wait 0.5" : "tap GuildLocalBoss/tab#2; wait 0.5");
     }
 
     /// <summary>Opens the card of the player's own boss in this state.</summary>
@@ -65,18 +73,16 @@ public sealed class BossJourney
         Assert.Equal((4, 4), (Bosses.Solo.SoloLevel, Inventory.GuildSoloKeys));
         game.Restart();
 
-        Play(
-            game,
-            "give GuildSoloKey 10; hunter 9; day +1; restart;"
-                + ToBanner
-                + "; tap gift; tap auto battle; tap yes; until levels; wait 0.4; tap continue; wait 0.4"
-        );
+        Play(game, "give GuildSoloKey 10; hunter 9; day +1; restart");
+        Enter(game, isSolo: true);
+        Play(game, "tap gift; tap auto battle; tap yes; until levels; wait 0.4; tap continue; wait 0.4");
         Assert.Equal(17 - (Bosses.Solo.SoloLevel - 4), Inventory.GuildSoloKeys);
         Play(game, "tap track/prize; wait 0.5");
         Assert.Equal(Bosses.Solo.SoloLevel / 5, Bosses.Solo.MilestoneSolo);
         game.Restart();
 
-        Play(game, "leviathan 1;" + ToBanner + "; tap GuildLocalBoss/tab#2; wait 0.5");
+        Play(game, "leviathan 1");
+        Enter(game, isSolo: false);
         var boss = OpenMine(game, BossState.Open);
         Play(
             game,
@@ -90,7 +96,7 @@ public sealed class BossJourney
         var coins = Inventory.GuildCoins;
         Play(game, "tap collect; wait 0.4; tap claim; wait 0.6");
         Assert.Equal(
-            (coins + 40 + 40 + 30, 1, 0),
+            (coins + (40 + 40 + 30) * (boss.IsLucky ? 2 : 1), 1, 0),
             (Inventory.GuildCoins, Statistics.GetValue(MivvoStats.Guild_Slayer), Statistics.GetValue(MivvoStats.Guild_MVP))
         );
         Assert.DoesNotContain(ChatManager.Messages(ChatTab.Guild), static message => message.IsMine);
@@ -101,7 +107,8 @@ public sealed class BossJourney
         Assert.Equal(2, GuildAchievement.All.Sum(BossPrizes.StageOf));
         game.Restart();
 
-        Play(game, "leviathan 2 escaping;" + ToBanner + "; tap GuildLocalBoss/tab#2; wait 0.5");
+        Play(game, "leviathan 2 escaping");
+        Enter(game, isSolo: false);
         boss = OpenMine(game, BossState.Respawnable);
         var gems = Inventory.Gems;
         Play(game, "tap respawn; tap yes; until attack");
@@ -121,7 +128,8 @@ public sealed class BossJourney
     [Fact]
     public void An_attack_on_a_boss_that_left_meanwhile_costs_no_key()
     {
-        using var game = Begin("give GuildKey 1; hunter 0; leviathan 99", ToBanner, "tap GuildLocalBoss/tab#2; wait 0.5");
+        using var game = Begin("give GuildKey 1; hunter 0; leviathan 99");
+        Enter(game, isSolo: false);
         OpenMine(game, BossState.Open);
         Attack(game);
         Play(game, "expect no attack; day +0.01; until attack; tap attack; wait 0.6; day +0.34; tap fight; until yes; tap yes; wait 0.6");

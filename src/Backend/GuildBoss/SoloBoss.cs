@@ -15,6 +15,15 @@ static class SoloBoss
         var solo = player.Records.Get(SoloBossData.Key);
         if (solo.WeekID == player.Week)
             return;
+        if (solo.SoloLevel > 0)
+            BossHunt.RecordRank(
+                player,
+                HofEvents.SoloBoss,
+                MivvoStats.Best_GuildSoloLevel,
+                solo.WeekID,
+                StatisticsType.GuildSoloLevel,
+                solo.SoloLevel
+            );
         (solo.WeekID, solo.MilestoneSolo, solo.MilestoneBoss) = (player.Week, 0, 0);
         Summon(player, solo, 0);
         // Only the high part of a weekly score knows its week.

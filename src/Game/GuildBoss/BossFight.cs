@@ -52,7 +52,24 @@ public abstract class BossFight : FightMode
 
     // ---------- the ways: the event's screens wait behind the battle ----------
 
-    public override ScreenState Back() => ScreenState.Guild;
+    static IEnumerable<PopupHelper> Behind =>
+        PopupHelper
+            .PopupNest!.ChildrenNow()
+            .Select(static node => node.Get<PopupHelper>()!)
+            .Where(static screen => screen is BossPopup or UI_GuildPopup);
+
+    /// <summary>Screens lie over the stage, so they are switched off for any battle, a practice fight too.</summary>
+    internal static void ShowScreens(bool on)
+    {
+        foreach (var screen in Behind)
+            screen.Node.Active = on;
+    }
+
+    public override ScreenState Back()
+    {
+        ShowScreens(true);
+        return ScreenState.Guild;
+    }
 
     public override ScreenState Return(bool won) => Back();
 
@@ -62,10 +79,8 @@ public abstract class BossFight : FightMode
 
     public override void Quit()
     {
-        Screens.Find<UI_GuildBossScreen>()?.QuitPopup();
-        Screens.Find<UI_GuildBossTab>()?.QuitPopup();
-        Screens.Find<UI_GuildLocalBoss>()?.QuitPopup();
-        UI_GuildPopup.Instance?.QuitPopup();
+        foreach (var screen in Behind)
+            screen.QuitPopup();
     }
 
     // ---------- the answer ----------

@@ -31,6 +31,8 @@ public abstract class BossPopup : PopupHelper
     {
         var (isSeen, isBack) = (IsSeen, !wasSeen);
         wasSeen = isSeen;
+        if (StateManager.ScreenState == ScreenState.InBattle)
+            BossFight.ShowScreens(false);
         if (!isSeen || quitClicked)
             return;
         if (!Bosses.IsOn)
