@@ -55,6 +55,8 @@ public sealed class BossJourney
         using var game = Begin(ToBanner, "tap collect; wait 0.5");
         Assert.Equal((5, 2), (Inventory.GuildSoloKeys, Inventory.GuildKeys));
 
+        Assert.Contains(UserData.Achievements.Load(), static ladder => ladder.Type == AchievementType.MechSolo);
+
         for (var level = 1; level <= 3; level++)
         {
             var finds = Statistics.GetValue(MivvoStats.Guild_SoloSpawn);
@@ -64,6 +66,7 @@ public sealed class BossJourney
                 Play(game, "tap no; wait 0.4");
         }
         Assert.Equal((1015, 60), (Inventory.Gems, Inventory.GuildCoins));
+        Assert.Contains(UserData.Quests.Load(daily: false), static quest => quest.Type is QuestWeeklyType.GuildSoloBoss && !quest.IsHidden);
 
         // Two keys are too few for triple damage.
         Play(game, "tap super; tap attack; wait 0.5; tap offer#2/buy; tap confirm; wait 0.4; tap offer#2/buy; expect no confirm");

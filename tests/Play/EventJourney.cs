@@ -73,15 +73,9 @@ public sealed class EventJourney
             UserData.Achievements.Load(),
             static ladder =>
                 ladder.Type
-                    is (>= AchievementType.MechSolo and < AchievementType.CharmTiers)
+                    is (>= AchievementType.SmashPoints and < AchievementType.CharmTiers)
                         or AchievementType.FantasyStagesReached
                         or AchievementType.FantasyTicketsSpent
-        );
-        Assert.All(
-            UserData
-                .Quests.Load(daily: false)
-                .Where(static quest => quest.Type is QuestWeeklyType.GuildSoloBoss or QuestWeeklyType.GuildBoss),
-            static quest => Assert.False(quest.Place.IsOpen)
         );
     }
 
