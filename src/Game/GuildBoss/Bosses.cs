@@ -151,6 +151,13 @@ public static class Bosses
         return rewards;
     }
 
+    /// <summary>Only the answer says how many keys an automatic run has taken.</summary>
+    internal static List<Reward> TakeAutoResult(JsonObject answer, BossResult result)
+    {
+        Inventory.ChargeCurrency(Currency.GuildSoloKey, result.Kills);
+        return TakeSoloResult(answer, result, result.Kills);
+    }
+
     [OnAnswerKey(BossAnswers.Boss)]
     static void ReceiveBoss(JsonNode? value, ServerAnswer answer)
     {

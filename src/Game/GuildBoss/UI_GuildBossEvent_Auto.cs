@@ -54,8 +54,7 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
             Core.Refuse(LanguageManager.Get(answer[BossAnswers.Error]?.ToString() ?? "battle_failed"));
             return;
         }
-        Inventory.ChargeCurrency(Currency.GuildSoloKey, result.Kills);
-        var paid = Bosses.TakeSoloResult(answer, result, result.Kills);
+        var paid = Bosses.TakeAutoResult(answer, result);
         screen?.Init(result.Kills, paid, answer.ContainsKey(BossAnswers.Found));
     }
 
