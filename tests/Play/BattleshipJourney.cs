@@ -69,4 +69,27 @@ public sealed class BattleshipJourney
         game.Restart();
         Assert.Equal(9, Rockets);
     }
+
+    [Fact]
+    public void A_crash_loses_neither_a_finished_board_nor_a_shot()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week battleship", "event Battleship", "tap collect", "sink 5", "wait 2", "cut yes", "aim 0");
+        var rockets = Rockets;
+        game.World.Kill();
+        game.Play("cut no");
+        game.World.Start();
+        game.ToLobby();
+        Assert.Equal((rockets, 5), (Rockets, Model.Points));
+        game.Play("event Battleship");
+        Fire(game, 0, 1);
+        game.Settle();
+        game.Play("aim 1", "wait 0.8"); // landed, and not sent yet
+        game.World.Kill();
+        game.World.Start();
+        game.ToLobby();
+        Assert.Equal(rockets - 2, Rockets);
+        game.Restart();
+        Assert.Equal(1, Model.MyBoardData.CompletionCount(TuningDB.Table));
+    }
 }

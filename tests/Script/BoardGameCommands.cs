@@ -1,5 +1,5 @@
 using System.Collections;
-using Engine;
+using Backend;
 using Game;
 using Game.Battleship;
 using Game.CarSmash;
@@ -32,5 +32,22 @@ static class BoardGameCommands
     static void Dent(string percent)
     {
         while (CarSmashGame.Instance.SmashData.Progress < int.Parse(percent) && CarSmashGame.Instance.Hit() is not null) { }
+    }
+
+    /// <summary>Puts a new car of this perk into the yard, with a new login.</summary>
+    [Command("car PERK")]
+    static IEnumerator Car(string perk)
+    {
+        SocialCommands.Edit(player =>
+        {
+            var car = player.RunningEvent(Enums.EventType.CarSmash).Extra<CarSmashData>();
+            (car.PerkIndex, car.Hp, car.RollCount, car.CollectedGifts) = (
+                Enum.Parse<CarSmashData.PerkTypes>(perk),
+                CarSmashData.FullHp,
+                0,
+                []
+            );
+        });
+        return GameCommands.Give("Gems 0");
     }
 }

@@ -9,7 +9,7 @@ namespace Script;
 
 static class SocialCommands
 {
-    static void Edit(Action<Backend.Player> change) => World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, change);
+    internal static void Edit(Action<Backend.Player> change) => World.Current!.Backend.Edit(PlayFabLogin.PlayFabID!, change);
 
     /// <summary>So many friends whose Donuts wait, a few more who have just said yes, and two requests.</summary>
     [Command("friends COUNT")]

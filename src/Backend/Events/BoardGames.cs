@@ -34,9 +34,10 @@ public static class BoardGames
             player.Statistics[board] = StatisticsRules.FormatWeekly(record.EndingWeekId, player.EventScore(record, board) + points);
     }
 
+    /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>
     /// <param name="typical">What a regular player has at the end of the game's week.</param>
     public static int BoardGameScore(this Resident who, WeekType game, int typical) =>
         EventCalendar.GetWeekType(who.Week) == game && who.HasUnlocked(XpUnlockType.Events)
-            ? (int)(typical * who.WeeklyEffort(game.ToString()))
+            ? (int)(typical * Math.Pow(who.WeeklyEffort(game.ToString()), 0.75))
             : 0;
 }

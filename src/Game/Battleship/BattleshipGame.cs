@@ -36,7 +36,7 @@ public sealed class BattleshipGame : BoardGame
 
     protected override void MarkMilestone() => MyBoardData.Milestones++;
 
-    [OnAnswerKey(BattleshipAttemptsCall.Layout)]
+    [OnAnswerKey(BattleshipAttemptsCall.Layout, AlsoWhenResent = true)]
     static void LoadAntiCheat(JsonNode? value, ServerAnswer answer) => AntiCheat = value?.Deserialize<List<List<int>>>() ?? [];
 
     [Reset]
@@ -58,6 +58,8 @@ public sealed class BattleshipGame : BoardGame
         if (ship >= 0)
             MivvoHelper.ClaimAnyReward(BattleshipRules.HitReward(TuningDB.Table));
         serverAttempts.Add(tile);
+        if (serverAttempts.IsHeld)
+            PlayFabController.SaveAhead(new BattleshipAttemptsCall([.. serverAttempts.Items])); // a crash must not take back a miss
         return ship;
     }
 

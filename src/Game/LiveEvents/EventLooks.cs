@@ -14,7 +14,7 @@ public static class EventLooks
                 Pattern = "dice",
                 Air = Air.Leaves,
             },
-            WeekType.CarSmashPokerChips => new("BATTLE_CLUBSMASH_JUNKYARD", 0xD8503C)
+            WeekType.CarSmashPokerChips => new("EVENT_SCRAPYARD", 0xD8503C)
             {
                 Keeper = "vendor_Brute_Geno",
                 Pattern = "gears",

@@ -31,7 +31,7 @@ sealed class Storming : IDisposable
         "give Ruby 200 14, Ruby 1 5, Ruby 1 5, Ash 1 7",
         "stalls 3 1 5",
         "give GuildCoins 6000, GuildShekels 900",
-        "give PokerChips 150, TavernRolls 20, SlotsTickets 40",
+        "give PokerChips 150, TavernRolls 20, SlotsTickets 40, EventRockets 60, EventHammers 60",
         "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20",
     ];
 
