@@ -81,6 +81,7 @@ sealed partial class MachinePlayer : IDisposable
         VisitArena();
         TryLuck();
         RunTechnoArena();
+        ReadStorybook();
         ClaimEvents();
         PlayShipsAndCars();
         RollDice();

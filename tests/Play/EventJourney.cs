@@ -71,11 +71,7 @@ public sealed class EventJourney
         game.Play("give Joe 10, XpLevel 120, Progress_Campaign 30", "week slots");
         Assert.DoesNotContain(
             UserData.Achievements.Load(),
-            static ladder =>
-                ladder.Type
-                    is (>= AchievementType.SmashPoints and < AchievementType.CharmTiers)
-                        or AchievementType.FantasyStagesReached
-                        or AchievementType.FantasyTicketsSpent
+            static ladder => ladder.Type is (>= AchievementType.SmashPoints and < AchievementType.CharmTiers)
         );
     }
 

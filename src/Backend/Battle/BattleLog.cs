@@ -196,7 +196,7 @@ sealed class BattleLog
     }
 
     /// <summary>The whole log as UTF-8 JSON. It is overwritten by the next battle.</summary>
-    public ReadOnlyMemory<byte> Finish(bool won, int roundCount, ReadOnlySpan<Fighter> fighters)
+    public ReadOnlyMemory<byte> Finish(bool won, int roundCount, ReadOnlySpan<Fighter> fighters, List<int> chapters)
     {
         whole.Raw("{\"Version\":3,\"IsVictorious\":"u8);
         whole.Raw(won ? "true"u8 : "false"u8);
@@ -235,6 +235,13 @@ sealed class BattleLog
         whole.Append(attacks);
         whole.Raw(roundOfAttacks < 0 ? "],\"Rounds\":["u8 : "]],\"Rounds\":["u8);
         whole.Append(rounds);
+        if (chapters.Count > 0)
+            whole.Raw("],\"FantasyRounds\":["u8);
+        foreach (var round in chapters)
+        {
+            whole.Comma();
+            whole.Number(round);
+        }
         whole.Raw("]}"u8);
         return whole.Written;
     }

@@ -50,5 +50,8 @@ public sealed record BattleSetup
     /// <summary>The same fight with the same seed goes the same way, on every machine.</summary>
     public required ulong Seed { get; init; }
 
+    /// <summary>Makes it a battle in chapters: gives the enemies that follow so many cleared ones, on the same slots.</summary>
+    public Func<int, IEnumerable<Combatant>>? NextEnemies { get; init; }
+
     public int Rounds => BattleRounds.Of(Mode);
 }

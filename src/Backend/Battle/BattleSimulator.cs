@@ -9,6 +9,9 @@ public readonly record struct BattleOutcome(bool IsVictorious, int RoundCount, R
 {
     /// <summary>The health that is left to the combatant with an <see cref="Combatant.HpPool"/>; below zero after a hit that was more than enough.</summary>
     public long PoolLeft { get; init; }
+
+    /// <summary>How many were cleared, in a battle that has <see cref="BattleSetup.NextEnemies"/>.</summary>
+    public int Chapters { get; init; }
 }
 
 /// <summary>
@@ -51,6 +54,8 @@ public sealed partial class BattleSimulator(BattleBook book)
         lastRound = setup.Rounds - 1;
         round = 0;
         endless = false;
+        nextEnemies = setup.NextEnemies;
+        chapters.Clear();
         log.Start();
         Gather(setup);
 
@@ -61,19 +66,24 @@ public sealed partial class BattleSimulator(BattleBook book)
             StartRound();
             while (!IsOver && NextToAct() is { } fighter)
                 TakeTurn(fighter);
-            if (IsOver)
+            var endsChapter = IsChapterCleared;
+            if (endsChapter)
+                CloseChapter();
+            else if (IsOver)
                 break;
-            EndRound();
-            if (IsOver || round == lastRound)
+            EndRound(opensChapter: endsChapter && round < lastRound);
+            // Enemies who fell to poison or fire just now close their chapter in a round without attacks.
+            if ((IsOver || round >= lastRound) && (endsChapter || !IsChapterCleared))
                 break;
             round++;
         }
 
         var won = !IsStanding(own: false) && IsStanding(own: true);
-        var record = log.Finish(won, round + 1, CollectionsMarshal.AsSpan(fighters));
+        var record = log.Finish(won, round + 1, CollectionsMarshal.AsSpan(fighters), chapters);
         return new BattleOutcome(won, round + 1, record, endless)
         {
             PoolLeft = fighters.Find(static fighter => fighter.Origin.HpPool is not null)?.Hp ?? 0,
+            Chapters = chapters.Count,
         };
     }
 
@@ -185,7 +195,7 @@ public sealed partial class BattleSimulator(BattleBook book)
         return next;
     }
 
-    void EndRound()
+    void EndRound(bool opensChapter)
     {
         stage = Stage.RoundEnd;
         attacker = null;
@@ -208,6 +218,8 @@ public sealed partial class BattleSimulator(BattleBook book)
         SettleHappenings();
         foreach (var fighter in fighters)
             Return(fighter);
+        if (opensChapter && IsStanding(own: true))
+            OpenChapter();
         if (!IsOver && round < lastRound)
         {
             foreach (var fighter in fighters)

@@ -16,10 +16,6 @@ static class MinigameRollers
     public static void Tavern(Player player, List<int> queue) =>
         queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Tavern_StarOdds)) * 100 + player.Random.Next(11));
 
-    [Roller(MivvoRolls.FantasySpins, stock: 150)]
-    static void Fantasy(Player player, List<int> queue) =>
-        queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Fantasy_SpinOdds)));
-
     /// <summary>Rival × 1000 + place × 100 + own faction × 10 + enemy faction.</summary>
     [Roller(MivvoRolls.ClubSmashRolls, stock: 100)]
     static void ClubSmash(Player player, List<int> queue) =>

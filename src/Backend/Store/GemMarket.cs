@@ -44,6 +44,9 @@ static class GemMarket
             null => BuyOffers(player, request.MarketAttempts),
             "bingo" => BingoFunctions.Buy(player, BingoMarket.Items(player.Buyer), request.AttemptList),
             "bingoHero" => BingoFunctions.Buy(player, BingoMarket.Fighters(player.Buyer), [request.Index]),
+            FantasyShops.Offers => FantasyMarket.BuyOffers(player, request.AttemptList ?? []),
+            FantasyShops.Heroes => FantasyMarket.BuyHero(player, request.Index),
+            FantasyShops.Tickets => FantasyMarket.BuyTickets(player, request.Attempts),
             "relic" => RelicShop.Buy(player, request.Index),
             _ => BuyPack(player, request.Id, request.Index),
         };

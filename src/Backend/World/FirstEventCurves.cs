@@ -17,10 +17,4 @@ static class FirstEventCurves
     [StandIn("club smash"), ScoreCurve(StatisticsType.ClubSmashDamageTotal)]
     static int ClubSmashDamageTotal(Resident who) =>
         who.HasUnlocked(XpUnlockType.Charms) ? (int)(10 * who.WeeklyEffort("club smash", days: 5)) : 0;
-
-    [StandIn("fantasy"), ScoreCurve(StatisticsType.FantasyWeekly)]
-    static int FantasyWeekly(Resident who) => who.HasUnlocked(XpUnlockType.Fantasy) ? (int)(40 * who.WeeklyEffort("fantasy")) : 0;
-
-    [StandIn("fantasy"), ScoreCurve(StatisticsType.FantasyMonthly)]
-    static int FantasyMonthly(Resident who) => who.HasUnlocked(XpUnlockType.Fantasy) ? (int)(120 * who.WeeklyEffort("fantasy")) : 0;
 }

@@ -73,6 +73,8 @@ public sealed class Resident : Profile
     /// <summary>The same player in the last minute of the week before: for a board that stays up after its event.</summary>
     public Resident AtEndOfLastWeek => new(World.EndOfLastWeek, person);
 
+    internal State StateAt(int minute) => person.At(minute);
+
     /// <summary>A column of the growth table, with their own leaning for it.</summary>
     internal int Grown(Growth.Of what, int variant = 0) => (int)Current.Grown(what, variant);
 

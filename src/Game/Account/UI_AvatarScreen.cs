@@ -71,7 +71,13 @@ public sealed class UI_AvatarScreen : PopupHelper
         if (!info.IsUnlocked)
         {
             SoundManager.Deny();
-            Core.ShowFeedback(LanguageManager.Get(info.IsFantasyAvatar ? "fantasy_avatar_locked_minion" : "avatar_locked"));
+            Core.ShowFeedback(
+                LanguageManager.Get(
+                    !info.IsFantasyAvatar ? "avatar_locked"
+                    : FantasyTeamHelper.IsBoss((HeroName)(info.Raw - FantasyFigure.FirstAvatar)) ? "fantasy_avatar_locked_boss_info"
+                    : "fantasy_avatar_locked_minion_info"
+                )
+            );
             return;
         }
         if (info.Raw != Statistics.AvatarIndex)

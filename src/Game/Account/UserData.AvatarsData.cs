@@ -7,7 +7,7 @@ public static partial class UserData
     {
         // A number below K is a hero of the table; those of the fantasy event begin at a million.
         public const int K = 1000;
-        const int Fantasy = K * K;
+        const int Fantasy = FantasyFigure.FirstAvatar;
 
         public List<int> AvatarUnlocks { get; } = LoadList(GetArrayListValuesRaw(UserDataType.AvatarsData));
 
@@ -32,12 +32,9 @@ public static partial class UserData
             var unlocked = new AvatarsData().AvatarUnlocks;
             var all = Enumerable.Range(0, AVATAR_COUNT);
             if (FantasyData.IsUnlocked)
-                all = all.Concat(FantasyAvatars);
+                all = all.Concat(FantasyTeamHelper.FantasyAvatarHeroes.Select(static figure => figure.Avatar));
             return [.. all.Select(raw => new AvatarInfo(raw, unlocked.Contains(raw)))];
         }
-
-        [StandIn("Fantasy fighters")]
-        static IEnumerable<int> FantasyAvatars => [];
 
         public sealed record AvatarInfo(int Raw, bool IsUnlocked)
         {

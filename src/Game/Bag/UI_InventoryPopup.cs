@@ -153,7 +153,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     void LoadMiscs()
     {
         foreach (var kind in miscs)
-            if (Inventory.GetCurrency(kind) is var amount and > 0 && (kind != Currency.FantasyTickets || UserData.FantasyData.IsUnlocked))
+            if (Inventory.GetCurrency(kind) is var amount and > 0 && (kind != Currency.FantasyTickets || UserData.MyFantasyData.IsActive))
                 AddMisc(kind, amount, -1);
         foreach (var record in (ReadOnlySpan<UserDataType>)[UserDataType.ZoneDrops, UserDataType.Materials])
         foreach (var (key, amount) in UserData.GetValuesIntDict(record).OrderBy(static entry => entry.Key))

@@ -251,6 +251,9 @@ public sealed class BattleAudit
 
     void EndRound(int round)
     {
+        if (log.FantasyRounds.Contains(round))
+            foreach (var combatant in combatants.Values.Where(static combatant => combatant.Stats.IsEnemy))
+                combatant.Stats.Statuses.Clear();
         var records = log.EndOfRoundList.Where(record => record.Round == round).ToList();
         Expect(records.Count <= 1, "the round ends more than once");
         foreach (var record in records)

@@ -1,3 +1,4 @@
+using Game.Fantasy;
 using Game.Progression;
 
 namespace Game.Battle;
@@ -163,20 +164,9 @@ public sealed class CinematicManager : Component
             yield break;
         Time.Scale = 1;
         battle.Blackout.AlphaTo(0.8f, 0.4f).Ease(Ease.OutQuart);
-        var ribbon = Kit.Ribbon($"{LanguageManager.Get("level_chapter")} {levelsBeat + 1}", 400);
-        var beaten = Kit.Loud(
-                LanguageManager.Get(levelsBeat == 1 ? "fantasy_level_beat" : "fantasy_levels_beat", $"[FFCB52]{levelsBeat}[-]"),
-                Token.Title,
-                640
-            )
-            .At(0, -96);
-        var banner = new Node("chapter", ribbon.Node.Parent!, beaten).At(0, 60).With(new Panel { Layer = Layers.Battle + 3 });
-        Node.Add(banner);
-        Motion.Drop(ribbon.Node.Parent!);
-        Core.GlowMe(beaten);
-        SoundManager.PlaySFX(SFX.VictoryShimmer, 0.7f);
+        var banner = UI_FantasyBattleTransition.Show(Node, ((BattleManager.Fight as FantasyFight)?.LevelBefore ?? 0) + levelsBeat);
         yield return MivvoHelper.MivvoWait(1.6f);
-        banner.Destroy();
+        yield return banner.PlayOutro();
         battle.Blackout.AlphaTo(0, 0.2f);
         battle.Menu.RefreshTimeSpeed();
     }

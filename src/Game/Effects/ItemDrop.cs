@@ -142,6 +142,9 @@ public sealed partial class ItemDrop : Component
         type switch
         {
             UserDataType.DragonsData or UserDataType.ZoneDrops => $"{name}{Math.Max(keyIndex, 0):00}",
+            UserDataType.PendantsData when new PendantData(Math.Max(keyIndex, 1)) is var pendant => pendant.heroType is { } hero
+                ? "hero_charm_" + HeroDB.GetRawData(hero)?._prefix
+                : $"{name}{pendant.factionType}{pendant.tier}",
             UserDataType.Materials => name + (MaterialType)Math.Max(keyIndex, 0),
             _ => name.StartsWith("bingo_", StringComparison.Ordinal) ? name + UserData.Events.BingoPosfix : name,
         };

@@ -158,6 +158,7 @@ static class ItemLooks
 
         [UserDataType.DragonsData] = new("artifact_", white, Token.Ink, "rare", AmountText.Short),
         [UserDataType.ZoneDrops] = new("zone_token_", white, fullCyan, "fine", AmountText.Short, true),
+        [UserDataType.PendantsData] = new("pendant_", white, fullCyan, "epic", AmountText.Short),
         [UserDataType.Materials] = new("material_", white, fullCyan, "common", AmountText.Short),
         [StatisticsType.EventMonopoly] = new("star_new2", yellow, fullRed, "legend"),
         ["event_bounty"] = new("bounties_star_small", yellow, Token.Ink, "legend", AmountText.Short, true),

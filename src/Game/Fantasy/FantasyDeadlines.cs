@@ -6,5 +6,5 @@ static class FantasyDeadlines
     public static DateTime? FantasyEventEndTime() => RefreshTimer.WeekStartTime.AddDays(2);
 
     [Deadline(RefreshTimer.TimerType.FantasyEventMonthly)]
-    public static DateTime? FantasyEventEndTimeMonthly() => FantasyEventEndTime()?.AddDays(7 * UserData.MyFantasyData.WeeksLeft);
+    public static DateTime? FantasyEventEndTimeMonthly() => FantasyEventEndTime()?.AddDays(7 * UserData.MyFantasyData.Rules.WeeksLeft);
 }

@@ -4,40 +4,201 @@ namespace Game;
 
 public static partial class UserData
 {
-    public static FantasyData MyFantasyData { get; private set; } = new();
+    static FantasyData? fantasy;
 
-    [StandIn("Fantasy record")]
-    public sealed class FantasyData
-    {
-        public int PerkPoints,
-            BoxesCollected;
-
-        [Pays(LocalPrize.FantasyPerkPoints)]
-        static void PayPerkPoints(Reward reward) => MyFantasyData.PerkPoints += reward.Amount;
-
-        [Pays(LocalPrize.FantasyBox)]
-        static void PayBoxes(Reward reward) => MyFantasyData.BoxesCollected += reward.Amount;
-
-        /// <summary>The week in which the event opens for the first time.</summary>
-        public static int LaunchWeek => TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 7, true);
-        public static bool IsLaunched => CurrentWeekIndex >= LaunchWeek;
-        public static bool IsUnlocked => IsLaunched && !XpUnlocksManager.IsLocked(XpUnlocksManager.XpUnlockType.Fantasy);
-
-        /// <summary>A fight costs a ticket and pays, however far it led. The record will keep the chapters.</summary>
-        public void SaveBattleResult(int levelsBeat)
-        {
-            Inventory.ChargeCurrency(Rules.Enums.Currency.FantasyTickets, 1);
-            Inventory.AddToCurrency(
-                Rules.Enums.Currency.FantasySoft,
-                TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 1, true)
-            );
-            PerkPoints += TuningDB.GetValue(Rules.Enums.TuningStats.Fantasy_TuningAmounts, 2, true);
-        }
-
-        /// <summary>Weeks of the season after this one.</summary>
-        public int WeeksLeft => 0;
-    }
+    /// <summary>Read once for each login, and changed locally from then on.</summary>
+    public static FantasyData MyFantasyData => IsLoaded ? fantasy ??= new() : new();
 
     [Reset]
-    static void ClearFantasy() => MyFantasyData = new();
+    static void ClearFantasy() => fantasy = null;
+
+    /// <summary>The Storybook: what is ready, and every action, which pays at once and tells the backend.</summary>
+    public sealed class FantasyData
+    {
+        /// <summary>The backend keeps more rolls ahead than this.</summary>
+        const int MostBoxesAtOnce = 96;
+
+        static readonly Batch<int> purchases = new(static offers => Send(new MarketBuyCall(FantasyShops.Offers, AttemptList: [.. offers])));
+
+        static readonly Batch<int> perkChoices = new(static _ =>
+            Send(new FantasyPerkChoicesCall([.. MyFantasyData.Record.PerkSelections]))
+        );
+
+        public FantasyRecord Record { get; } = Read(FantasyRecord.Key);
+
+        /// <summary>Those of the day of the login, as in the backend.</summary>
+        public FantasyRules Rules { get; } = new(TuningDB.Table, LastLoginDay > 0 ? LastLoginDay : CurrentDayIndex);
+        public FantasyBattleRolls Rolls => field ??= new(Rules);
+
+        public static bool IsLaunched => MyFantasyData.Rules.IsLaunched;
+        public static bool IsUnlocked => !XpUnlocksManager.IsLocked(XpUnlocksManager.XpUnlockType.Fantasy) && IsLaunched;
+
+        public bool IsActive => Rules.IsEventOn && IsUnlocked;
+        public int Level => Record.Level;
+        public int Tier => Rules.TierOf(Level);
+        public int MonthlyScore => Record.MonthlyScore(Rules);
+        public FantasyFigure[] Enemies => FantasyTeamHelper.LoadFantasyEnemyTeam(Rules, Tier);
+        public string WeekText => $"{LanguageManager.Get("week")} {Rules.WeekIndex + 1}[FFD9D5]/{FantasyRules.MONTHLY_DURATION_WEEKS}[-]";
+
+        // ---------- what is ready ----------
+
+        public bool IsDailyTicketReady => IsActive && Record.TicketCollection < Rules.Day;
+        public bool IsTicketPurchaseAvailable => Record.TicketPurchase < Rules.Day;
+        public bool IsWelcomeReady => IsDailyTicketReady && (Rules.IsFirstDay || Record.TicketCollection < Rules.Day - 1);
+        public bool IsTierCollectionReady => IsActive && Record.IsTierReached(Rules);
+        public bool IsMilestoneReady => IsActive && Record.IsMilestoneReached(Rules);
+        public bool IsPerkUpgradeReady => IsActive && Record.ReadySteps(Rules).Any();
+        public bool IsFreeSoftReady => IsActive && !Record.MarketPurchases.Contains(FantasyRules.SOFT_CURRENCY_INDEX);
+        public bool IsResultsReady => IsRankReady(isFinale: false) || IsRankReady(isFinale: true);
+
+        public bool IsAnyNotiOn =>
+            IsMilestoneReady || IsPerkUpgradeReady || IsResultsReady || IsFreeSoftReady || IsDailyTicketReady || IsTierCollectionReady;
+
+        /// <summary>The market stays open for a day after the event, and for as long as a rank's reward waits.</summary>
+        public bool IsStoreOpen => IsUnlocked && (IsActive || IsResultsReady || CloudStats.MivvoNow < Rules.End.AddDays(1));
+
+        public Reward[] RankRewards(bool isFinale) => Rules.RankRewards(isFinale, Record.Position(Rules, isFinale));
+
+        public bool IsRankCollected(bool isFinale) => Statistics.GetValue(FantasyRecord.Ledger(isFinale)) >= Record.WeekId;
+
+        public bool IsRankReady(bool isFinale) => !IsActive && !IsRankCollected(isFinale) && RankRewards(isFinale).Length > 0;
+
+        // ---------- claims ----------
+
+        [Pays(LocalPrize.FantasyPerkPoints)]
+        static void PayPerkPoints(Reward reward) => MyFantasyData.Record.PerkPoints += reward.Amount;
+
+        [Pays(LocalPrize.FantasyBox)]
+        static void PayBoxes(Reward reward) => MyFantasyData.Record.BoxesCollected += reward.Amount;
+
+        static void Send(ICall call) => PlayFabController.CallFunction(call);
+
+        static void Pay(params IEnumerable<Reward> rewards)
+        {
+            foreach (var reward in rewards)
+                MivvoHelper.ClaimAnyReward(reward);
+        }
+
+        public bool CollectDailyTickets()
+        {
+            if (!IsDailyTicketReady)
+                return false;
+            Record.TicketCollection = Rules.Day;
+            Pay(Rules.DailyTickets);
+            Send(new FantasyTicketsCall());
+            return true;
+        }
+
+        public void CollectTierPrizes()
+        {
+            Record.TiersCollected++;
+            Pay(Rules.GetStageCompletionRewards());
+            Send(new FantasyTierCall());
+        }
+
+        /// <summary>Claims every reached milestone, opens the boxes that there are rolls for, and returns what they held.</summary>
+        public List<FantasySpinData> CollectMilestonesAndBoxes()
+        {
+            var milestones = Record.ClaimMilestones(Rules);
+            Pay(milestones);
+            var count = Math.Min(Record.SpinBoxes(), MostBoxesAtOnce);
+            while (count > 0 && !RollCache.IsReady(MivvoRolls.FantasySpins, count))
+                count--;
+            var boxes = Record.OpenBoxes(Rules, count > 0 ? RollCache.GetRolls(MivvoRolls.FantasySpins, count)! : []);
+            Pay(boxes.Select(static box => box.Reward));
+            if (milestones.Count + boxes.Count > 0)
+                Send(new FantasyMilestonesCall(boxes.Count));
+            return boxes;
+        }
+
+        public bool CollectAllPerks()
+        {
+            if (!IsPerkUpgradeReady)
+                return false;
+            Pay(Record.ClaimPerks(Rules));
+            Send(new FantasyPerksCall());
+            return true;
+        }
+
+        public void SetPerkSelection(int perkIndex, int selectionIndex)
+        {
+            if (Record.SetPerkSelection(perkIndex, selectionIndex))
+                perkChoices.Add(perkIndex);
+        }
+
+        public bool CollectRank(bool isFinale)
+        {
+            if (!IsRankReady(isFinale))
+                return false;
+            Pay(RankRewards(isFinale));
+            Statistics.SetValueLocally(FantasyRecord.Ledger(isFinale), Record.WeekId);
+            Send(isFinale ? new FantasyFinaleCall() : new FantasyWeekCall());
+            return true;
+        }
+
+        // ---------- battles ----------
+
+        /// <summary>A battle costs a ticket and pays the same however it ends, so this is done when it is asked for.</summary>
+        /// <param name="times">-1 takes it back.</param>
+        public void PayBattle(int times)
+        {
+            Inventory.AddToCurrency(Currency.FantasyTickets, -times);
+            Inventory.AddToCurrency(Currency.FantasySoft, times * Rules.SoftPerBattle);
+        }
+
+        public void SaveBattleResult(int levelsBeat)
+        {
+            Record.PerkPoints += Rules.PerkPointsPerBattle;
+            foreach (var (counter, value) in Record.CountBattle(Rules, levelsBeat, Statistics.GetValue))
+                Statistics.SetValueLocally(counter, value);
+            if (levelsBeat > 0)
+                foreach (var (board, score) in Record.Scores(Rules))
+                    Statistics.SetValueLocally(board, score);
+        }
+
+        // ---------- purchases; the screens have checked the balance ----------
+
+        public void Buy(FantasyOffer offer)
+        {
+            Inventory.ChargeCurrency(offer.PriceType, offer.Price);
+            Pay(offer.Goods);
+            Record.MarketPurchases.Add(offer.Index);
+            purchases.Add(offer.Index);
+        }
+
+        /// <summary>The fighter comes with the answer.</summary>
+        public void BuyHero(int slot, int price)
+        {
+            purchases.Flush();
+            Inventory.ChargeCurrency(Currency.FantasyHard, price);
+            Record.HeroPurchases.Add(slot);
+            Send(new MarketBuyCall(FantasyShops.Heroes, slot));
+        }
+
+        public void BuyTickets(int batches)
+        {
+            var (gems, tickets) = Rules.TicketOffer(batches);
+            Inventory.ChargeCurrency(Currency.Gems, gems);
+            Pay(tickets);
+            if (batches == FantasyRules.TicketPack)
+                Record.TicketPurchase = Rules.Day;
+            Send(new MarketBuyCall(FantasyShops.Tickets, Attempts: batches));
+        }
+
+        /// <summary>The store has delivered the currencies.</summary>
+        public void OnBundleBought(PurchaseType product)
+        {
+            Pay(Rules.BundleGoods(product).Where(static goods => goods.Kind is LocalPrize));
+            if (product == PurchaseType.FantasyBundle)
+                Record.BundlePurchases++;
+            else
+                Record.BoxesPurchases++;
+        }
+
+        public static void SendChanges()
+        {
+            purchases.Flush();
+            perkChoices.Flush();
+        }
+    }
 }

@@ -71,6 +71,7 @@ internal static class DisplayNameKeys
         [BattleStatType.HealEffect] = "stat_heal_effect",
 
         [UserDataType.ZoneDrops] = "zone_globe/zone_globes",
+        [UserDataType.PendantsData] = "pendants",
         [UserDataType.Materials] = "materials",
         [LocalPrize.DailyQuestPoints] = "daily_quest_points",
         [LocalPrize.WeeklyQuestPoints] = "weekly_quest_points",

@@ -71,6 +71,7 @@ static class ItemDescriptions
         [FantasySoft] = "FantasySoft_info",
 
         [UserDataType.ZoneDrops] = "item_zone_drops",
+        [UserDataType.PendantsData] = "pendant_info",
         [UserDataType.Materials] = "item_materials",
         [LocalPrize.DailyQuestPoints] = "item_daily_quest_points",
         [LocalPrize.WeeklyQuestPoints] = "item_weekly_quest_points",
@@ -78,7 +79,6 @@ static class ItemDescriptions
         [LocalPrize.SlotsPoints] = "slots_points_info",
         [LocalPrize.CS_ClubSmashRefreshies] = "item_cs_clubsmashrefreshies",
         [LocalPrize.CharmAchPoints] = "CharmAchPoints_desc",
-        [LocalPrize.FantasyBox] = "FantasyBox_info",
         [LocalPrize.FantasyPerkPoints] = "FantasyPerkPoints_info",
         [LocalPrize.FantasyFinalPoints] = "FantasyFinalPoints_info",
 

@@ -15,6 +15,8 @@ public sealed partial class UI_InfoScreen
     {
         if (type is LocalPrize.BingoPoint)
             type = "bingo_star";
+        if (type is LocalPrize.FantasyBox)
+            type = "fantasy_box_odds"; // not a text
         if (type is not null && ItemDescriptions.Keys.TryGetValue(type, out var key))
             return LanguageManager.Get(key);
         if (type is HeroName hero && HeroDB.GetRawData(hero) is { } fighter)

@@ -29,7 +29,7 @@ public sealed record BoardLook(string Title, string Icon, Theme Theme)
             ClubSmashDamage => Smash("clubsmash_leaderboard_damage", "nav_battle_icon"),
             ClubSmashDamageTotal => Smash("clubsmash_leaderboard_damage_total", "nav_battle_icon"),
             FantasyWeekly or FantasyMonthly => Look(
-                "leaderboard_fantasy",
+                "fantasy_event_title",
                 "fantasy_medal_flag_icon",
                 "BATTLE_FANTASY_0",
                 0x1FB0A8,

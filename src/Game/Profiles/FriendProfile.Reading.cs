@@ -97,8 +97,7 @@ public sealed partial class FriendProfile
 
     static int GuildWeekId => MivvoHelper.CurrentWeekIndex - (UserData.IsMechEventOff ? 1 : 0);
 
-    [StandIn("fantasy: the first week of the running season")]
-    static int FantasySeasonWeek => MivvoHelper.CurrentWeekIndex;
+    static int FantasySeasonWeek => UserData.MyFantasyData.Rules.StartingWeekIndex;
 
     [StandIn("club smash: its week while its screens are open; or send plain numbers, which need none")]
     static int StatValueWeek => MivvoHelper.CurrentWeekIndex;

@@ -37,6 +37,7 @@ public sealed partial class FriendProfile
         foreach (var statistic in Leaderboards.All.Append(StatisticsType.XpLevel).Append(StatisticsType.ArenaPoints))
             Take(statistic, Statistics.GetValueRaw(statistic));
         statistics[StatisticsType.XpLevel] = Statistics.XpLevel;
+        (statistics[FantasyWeekly], statistics[FantasyMonthly]) = (UserData.MyFantasyData.Level, UserData.MyFantasyData.MonthlyScore);
         statistics[HeroLevel] = Inventory.HeroLevelLeaderboardScore;
         _lastLogin = JoinDate = CloudStats.MivvoNow;
         ArenaDefenseTeam = UserData.TeamData.GetTeam(BattleMode.None);
@@ -49,7 +50,7 @@ public sealed partial class FriendProfile
 
     public static FriendProfile GetRemovedProfile(string playFabId) => new(playFabId, -1, $"[{LanguageManager.Get("removed")}]");
 
-    [StandIn("club smash, fantasy: the own ClubSmashPoints come from the guild, FantasyWeekly and FantasyMonthly from the fantasy record")]
+    [StandIn("club smash: the own ClubSmashPoints come from the guild")]
     void TakeLiveEventScores() { }
 
     public string? PlayFabId { get; private set; }

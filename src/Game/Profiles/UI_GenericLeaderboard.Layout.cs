@@ -11,6 +11,11 @@ public partial class UI_GenericLeaderboard
     UI_GlobalRankWidget globalRankWidget = null!;
     Node loading = null!;
 
+    /// <summary>The Storybook's season board, with the player's own points once there are any.</summary>
+    static string SeasonTab =>
+        LanguageManager.Get("final_rankings")
+        + (UserData.MyFantasyData.MonthlyScore is > 0 and var points ? $" ({Kit.Amount(points)})" : "");
+
     [Layout("UI/GenericLeaderboard")]
     protected static Node Build(UI_GenericLeaderboard s)
     {
@@ -46,7 +51,7 @@ public partial class UI_GenericLeaderboard
             s.podium,
             s.LbType == StatisticsType.HeroLevel ? 640 : 500,
             s.LbType == StatisticsType.FantasyWeekly
-                ? Kit.Tabs(s.PeriodClicked, "week_rankings", "final_rankings").Named("periods").Node
+                ? Kit.Tabs(s.PeriodClicked, UserData.MyFantasyData.WeekText, SeasonTab).Named("periods").Node
                 : null,
             s.pager,
             s.ownRow

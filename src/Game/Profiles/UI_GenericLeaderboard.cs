@@ -70,7 +70,6 @@ public partial class UI_GenericLeaderboard : PopupHelper
         ShowPodiumAndOwnRow();
     }
 
-    [StandIn("fantasy: show the week of the season and the own season score beside these tabs")]
     void PeriodClicked(int index)
     {
         LbType = index == 0 ? StatisticsType.FantasyWeekly : StatisticsType.FantasyMonthly;

@@ -6,8 +6,15 @@ namespace Rules;
 /// <param name="Index">A pack, or a fighter.</param>
 /// <param name="MarketAttempts">Places of the daily market, as a JSON text.</param>
 /// <param name="AttemptList">Places of an event's market, one for each purchase.</param>
+/// <param name="Attempts">Batches of an event's tickets.</param>
 [Call(PlayFabCalls.MARKET_BUY)]
-public sealed record MarketBuyCall(string? Id = null, int Index = 0, string? MarketAttempts = null, int[]? AttemptList = null) : ICall;
+public sealed record MarketBuyCall(
+    string? Id = null,
+    int Index = 0,
+    string? MarketAttempts = null,
+    int[]? AttemptList = null,
+    int Attempts = 0
+) : ICall;
 
 /// <summary>The store takes the payment: the backend notes the order as paid, if the product is on offer for this player.</summary>
 /// <param name="Id">The product's id.</param>

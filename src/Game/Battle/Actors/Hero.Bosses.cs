@@ -20,6 +20,8 @@ public sealed partial class Hero
             heroData.ForcedPrefix = isSolo ? "sput" : "r_rex";
             BattleStats.DoBossPrep(isSolo);
         }
+        if (BattleManager.IsFantasy && BattleStats.IsEnemy)
+            heroData?.ForcedPrefix = FantasyTeamHelper.GetHeroPrefix(BattleStats.HeroName);
         // They are drawn once in the colours of each faction, and nowhere else.
         if (BattleStats.HeroName is >= HeroName.DroidBoss and <= HeroName.BossGuild)
             HeroSprite.Atlas = AtlasManager.Battle + (BattleManager.Fight.BossFaction ?? Faction);

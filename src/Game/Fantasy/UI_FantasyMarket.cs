@@ -1,0 +1,162 @@
+using Game.Store;
+
+namespace Game.Fantasy;
+
+/// <summary>The Storybook's market: goods, fighters and, while the event runs, two bundles.</summary>
+public sealed class UI_FantasyMarket : PopupHelper
+{
+    const int HeroesTab = 1;
+    public const int BundlesTab = 2;
+
+    static readonly string[] tabNames = ["fantasy_tab_items", "avatar_fighters", "fantasy_bundles"];
+
+    Listing<OfferCard> offers = null!,
+        bundles = null!;
+    UI_TabHelper tabs = null!;
+
+    public int Tab { get; set; }
+
+    static UserData.FantasyData Book => UserData.MyFantasyData;
+
+    [Layout("UI/FantasyMarket")]
+    static Node Build(UI_FantasyMarket s) =>
+        Kit.ShopScreen(
+            s,
+            new Page(FantasyLooks.Market, "fantasy_market_title")
+            {
+                Says = "fantasy_market_hello",
+                Timer = Kit.Countdown(Book.IsActive ? RefreshTimer.TimerType.FantasyEvent : RefreshTimer.TimerType.Daily),
+                Balances = [Kit.Balance(Currency.FantasySoft), Kit.Balance(Currency.FantasyHard)],
+                Tabs = s.tabs = Kit.Tabs(s.SwitchTab, tabNames.AsSpan(0, Book.IsActive ? tabNames.Length : BundlesTab)),
+            },
+            s.offers = Kit.ListOf(Kit.OfferCard()),
+            s.bundles = Kit.ListOf(Kit.BundleCard()).Off()
+        );
+
+    protected override void Setup()
+    {
+        tabs.Select(Tab);
+        RefreshAllItemPrices();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (GeneralManager.IsGucci)
+            UserData.FantasyData.SendChanges();
+    }
+
+    void SwitchTab(int tab)
+    {
+        Tab = tab;
+        UserData.FantasyData.SendChanges();
+        offers.Rewind();
+        RefreshAllItemPrices();
+    }
+
+    void RefreshAllItemPrices()
+    {
+        offers.Node.Active = !(bundles.Node.Active = Tab == BundlesTab);
+        tabs.Note(0, Book.IsFreeSoftReady ? 1 : 0);
+        if (Tab == BundlesTab)
+            bundles.Show([
+                BundleOffer(PurchaseType.FantasyBundle, 1, "fantasy_bundle_2"),
+                BundleOffer(PurchaseType.FantasyBoxes, 2, "fantasy_bundle_1"),
+            ]);
+        else if (Tab == HeroesTab)
+            offers.Show([.. Book.Record.HeroItems.Select(HeroOffer)]);
+        else
+            offers.Show([.. Book.Rules.Offers(Book.Record, PurchaseManager.Buyer).Select(ItemOffer)]);
+    }
+
+    static bool Lacks(PriceTag price, int count = 1)
+    {
+        if (price.Affordable >= count)
+            return false;
+        Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(price.Currency, true)));
+        return true;
+    }
+
+    OfferInfo ItemOffer(FantasyOffer offer)
+    {
+        var info = new OfferInfo(offer.Price > 0 ? new(offer.PriceType, offer.Price) : PriceTag.Free, offer.Goods)
+        {
+            Limit = offer.Limit,
+            Bought = Book.Record.Bought(offer),
+            Locked = Inventory.IsCurrencyUnlocked(offer.Goods.Kind as Currency? ?? Currency.CharmShards)
+                ? ""
+                : LanguageManager.Get("item_locked"),
+        };
+        return info with { Buy = OnItemClicked };
+
+        void OnItemClicked()
+        {
+            if (offer.Price == 0 && PurchaseItem(1))
+                StoreParts.Fly(offers.Node.Find<OfferCard>()!.Node.WorldPosition, (Currency)offer.Goods.Kind!, offer.Goods.Amount);
+            else if (!Lacks(info.Price))
+                PurchaseDialog.Ask(info, PurchaseItem, offer.Limit);
+        }
+
+        bool PurchaseItem(int count)
+        {
+            if (Lacks(info.Price, count))
+                return false;
+            for (var i = 0; i < count; i++)
+                Book.Buy(offer);
+            RefreshAllItemPrices();
+            return true;
+        }
+    }
+
+    OfferInfo HeroOffer(int number, int slot)
+    {
+        var hero = new HeroData(number, 1, (int)RankType.Elite, 0);
+        var info = new OfferInfo(new(Currency.FantasyHard, Book.Rules.GetHeroPrice(slot, hero._raw)), new Reward(hero.Name, 1))
+        {
+            Limit = 1,
+            Bought = Book.Record.HeroPurchases.Contains(slot) ? 1 : 0,
+            Tag =
+                slot < FantasyRules.FEATURED_HEROES ? "fantasy_tag_new"
+                : slot < FantasyRules.FEATURED_HEROES + FantasyRules.SALE_HEROES ? "fantasy_tag_sale"
+                : "",
+        };
+        return info with { Buy = OnClicked };
+
+        void OnClicked()
+        {
+            if (!Lacks(info.Price))
+                PurchaseDialog.Ask(info, Purchase);
+        }
+
+        bool Purchase(int count)
+        {
+            Book.BuyHero(slot, info.Price.Amount);
+            RefreshAllItemPrices();
+            StoreParts.Reveal(hero, RefreshAllItemPrices);
+            return false; // the reveal shows the fighter, so nothing flies
+        }
+    }
+
+    OfferInfo BundleOffer(PurchaseType product, int number, string picture)
+    {
+        var isOnce = product == PurchaseType.FantasyBundle;
+        var info = new OfferInfo(PurchaseManager.Price(product), Book.Rules.BundleGoods(product))
+        {
+            Title = $"{LanguageManager.Get("fantasy_bundle")} {Core.ToRoman(number)}",
+            Picture = picture,
+            Limit = isOnce ? 1 : 0,
+            Bought = isOnce ? Book.Record.BundlePurchases : 0,
+        };
+        return info with { Buy = () => UI_Market_BundleConfirmation.Ask(product, info, CollectLocally) };
+
+        void CollectLocally()
+        {
+            Book.OnBundleBought(product);
+            if (Destroyed)
+                return;
+            RefreshAllItemPrices();
+            if (!isOnce)
+                QuitPopup(); // the boxes open on the screen behind
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using Game.Lobby;
+using Game.Profiles;
+
+namespace Game.Fantasy;
+
+/// <summary>The Storybook: this week's enemies, how far the player has read, and the ways to all its other screens. It closes for a fight.</summary>
+public sealed partial class UI_FantasyPopup : PopupHelper
+{
+    static UserData.FantasyData Book => UserData.MyFantasyData;
+
+    [Screen(ScreenState.Fantasy)]
+    static void Launch(object? pass) => Screens.Open<UI_FantasyPopup>();
+
+    protected override void Setup()
+    {
+        Listen(Events.UI_On_FantasyEvent, OnState);
+        SoundManager.Instance?.PlayMusic(Music.ChronoClash, 0.04f);
+        RefreshVisuals();
+        if (Book.IsWelcomeReady || Book.IsTierCollectionReady || Book.Record.SpinBoxes() > 0)
+            StartRoutine(AfterIntro());
+        if (Statistics.IsXpLevelUpReady && StateManager.PreviousState == ScreenState.Results)
+            UI_MainScreen.OpenLevelUpScreen(isVip: false);
+    }
+
+    IEnumerator AfterIntro()
+    {
+        yield return null;
+        ReturnToScreen();
+    }
+
+    void OnState(bool on)
+    {
+        if (!on && StateManager.ScreenState is ScreenState.Team or ScreenState.MainLobby && !quitClicked)
+            QuitPopupInstantly();
+    }
+
+    public override void BackClicked()
+    {
+        if (LeaveTo(ScreenState.MainLobby))
+            SoundManager.Instance?.PlayMarketSong(0.4f);
+    }
+
+    /// <summary>Shows what has changed, and hands over whatever waits: the welcome, a new part's reward, unopened boxes.</summary>
+    void ReturnToScreen()
+    {
+        if (Destroyed || !GeneralManager.IsGucci)
+            return;
+        RefreshVisuals();
+        if (Book.IsWelcomeReady || Book.IsTierCollectionReady)
+            Screens.Open<UI_FantasyPrompt>(closed: ReturnToScreen);
+        else if (Book.Record.SpinBoxes() > 0 && UserData.FantasyData.IsUnlocked)
+            CollectAllRewards();
+    }
+
+    void RefreshVisuals()
+    {
+        var (book, rules) = (Book, Book.Rules);
+        var hasEnd = book.Tier < FantasyRules.FANTASY_TIERS - 1;
+        var end = rules.LevelsPerTier * (book.Tier + 1);
+        levelLabel.Text = FantasyLooks.Chapter(book.Level + 1) + (hasEnd && book.IsActive ? $"[FFDAAC]/{end}[-]" : "");
+        stageLabel.Text = book.IsActive ? FantasyLooks.Part(book.Tier) : LanguageManager.Get("event_ended").In(Token.Bad);
+        weekLabel.Text = book.WeekText;
+        progress.Run(hasEnd ? (float)(book.Level % rules.LevelsPerTier) / rules.LevelsPerTier : 1);
+        if (book.IsActive)
+        {
+            var claimed = book.Record.MilestonesCollected % rules.Milestones.Count;
+            milestone.Show(
+                book.Record.TrackProgress(rules),
+                [.. rules.Milestones.Select((step, i) => new Milestone(step.Needs, step.Reward, i < claimed))],
+                _ => CollectAllRewards()
+            );
+        }
+        perksButton.Note(book.IsPerkUpgradeReady ? "!" : "");
+        shopButton.Note(book.IsFreeSoftReady ? "!" : "");
+        resultsButton.Note(book.IsResultsReady ? "!" : "");
+        freeTicket.Node.Active = book.IsDailyTicketReady;
+        moreTickets.Node.Active = book.IsActive && rules.IsFirstDay && !book.IsDailyTicketReady;
+    }
+
+    bool CollectAllRewards()
+    {
+        var boxes = Book.CollectMilestonesAndBoxes();
+        RefreshVisuals();
+        if (boxes.Count > 0)
+            Screens.Open<UI_FantasyPopup_Spinner>(s => s.Rewards = boxes, closed: ReturnToScreen);
+        return true;
+    }
+
+    void FreeTicketClicked()
+    {
+        Kit.Claim(Book.CollectDailyTickets, freeTicketIcon);
+        RefreshVisuals();
+    }
+
+    void FightClicked()
+    {
+        if (Inventory.FantasyTickets < 1)
+        {
+            SoundManager.Deny();
+            LaunchTicketPopup();
+            return;
+        }
+        SoundManager.ClickPositive();
+        new FantasyFight().ChooseTeam();
+    }
+
+    void LaunchTicketPopup() => Open<UI_FantasyTicketShop>();
+
+    void LeaderboardClicked()
+    {
+        SoundManager.Click(true);
+        UI_GenericLeaderboard.Open(StatisticsType.FantasyWeekly);
+    }
+
+    void BundlesClicked() => Open<UI_FantasyMarket>(static s => s.Tab = UI_FantasyMarket.BundlesTab);
+
+    void InfoClicked() => Open<UI_InfoScreen>(s => s.FastLoad = this);
+
+    void Open<T>(Action<T>? tell = null)
+        where T : PopupHelper, new()
+    {
+        SoundManager.Click(true);
+        Screens.Open(tell, ReturnToScreen);
+    }
+}

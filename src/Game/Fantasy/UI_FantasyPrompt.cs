@@ -1,0 +1,44 @@
+using Game.Progression;
+
+namespace Game.Fantasy;
+
+/// <summary>The welcome with the day's tickets, or a new part with its reward. Both are paid as it opens, so any way out is safe.</summary>
+public sealed class UI_FantasyPrompt : PopupHelper
+{
+    readonly bool isWelcomeScreen = UserData.MyFantasyData.IsWelcomeReady;
+    RewardRow rewards = null!;
+
+    static UserData.FantasyData Book => UserData.MyFantasyData;
+
+    [Layout("UI/FantasyPrompt")]
+    static Node Build(UI_FantasyPrompt s) =>
+        Kit.Dialog(
+            s,
+            s.isWelcomeScreen ? FantasyLooks.Theme : FantasyLooks.Theme with { Keeper = Book.Enemies[0].Vendor },
+            s.isWelcomeScreen ? "welcome_fantasy_title" : "fantasy_stage_unlocked_title",
+            s.isWelcomeScreen ? null : FantasyLooks.Postcard(Book.Tier, Kit.DialogWidth).Node,
+            Kit.Prose(s.isWelcomeScreen ? "fantasy_welcome_text" : LanguageManager.Get("fantasy_stage_unlocked_msg", Book.Level + 1)),
+            Kit.Down(0, s.rewards = Kit.Rewards(124)).On("well_paper", Kit.DialogWidth),
+            Kit.Footer(Kit.Button("kit_claim", s.BackClicked, height: Token.ButtonPrompt).Named("claim"))
+        );
+
+    protected override void Setup()
+    {
+        SoundManager.PlaySFX(SFX.SpecialPowerUp);
+        rewards.Show(isWelcomeScreen ? [Book.Rules.DailyTickets] : Book.Rules.GetStageCompletionRewards());
+        if (isWelcomeScreen)
+            Book.CollectDailyTickets();
+        else
+            Book.CollectTierPrizes();
+        if (XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.Fantasy))
+            XpUnlocksManager.LaunchUnlockPopup(XpUnlockRules.XpUnlockType.Fantasy);
+    }
+
+    public override void BackClicked()
+    {
+        if (quitClicked)
+            return;
+        Kit.Claim(static () => true, rewards.Tiles);
+        QuitPopup();
+    }
+}
