@@ -61,7 +61,7 @@ static class TechnoFunctions
             ? run.Record.TotalEventTrophies(run.Rules)
             : 0;
 
-    /// <summary>A regular player ends the week in the middle tiers; the very best come near the limit of eight perfect runs.</summary>
+    /// <summary>A regular player earns about half of what is possible; the very best come near the limit of eight perfect runs.</summary>
     [ScoreCurve(StatisticsType.TechnoPoints)]
     static int Score(Resident who)
     {
@@ -71,7 +71,7 @@ static class TechnoFunctions
         if (who.XpLevel < rules.XP_LOCK)
             return 0;
         var most = rules.TOTAL_RUNS * rules.GetTrophiesTotal([], TechnoRules.TopDivision + 1);
-        return (int)(most * (1 - Math.Exp(-0.4 * who.WeeklyEffort("techno arena")))) / 5 * 5;
+        return (int)(most * (1 - Math.Exp(-0.75 * who.WeeklyEffort("techno arena")))) / 5 * 5;
     }
 
     // ---------- runs ----------

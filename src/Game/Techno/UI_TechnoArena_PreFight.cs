@@ -20,9 +20,9 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
         var stage = new Node("opponents");
         for (var slot = s.enemies.Length - 1; slot >= 0; slot--)
             stage.Add(
-                (s.enemies[slot] = UI_EnemyWidget.Build(slot < 3 ? 2.3f : 2)).At(
-                    (slot % 3 - 1) * 226 + (slot < 3 ? -52 : 60),
-                    slot < 3 ? 62 : 168
+                (s.enemies[slot] = UI_EnemyWidget.Build(slot < 3 ? 2.1f : 1.8f)).At(
+                    (slot % 3 - 1) * 232 + (slot < 3 ? -56 : 60),
+                    slot < 3 ? 56 : 112
                 )
             );
         stage.Add(
@@ -31,7 +31,7 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
                     (s.opponentAvatar = Kit.Avatar()).Scaled(0.75f),
                     Kit.Loud(Label.Escape(s.Match.ShownName), Token.Title).Golden()
                 )
-                .At(0, 410)
+                .At(0, 440)
         );
         return Kit.StageScreen(
             s,
@@ -40,7 +40,7 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
                 Actions = [Kit.Button("techno_choose_team", s.OnAttackClicked, width: 420, height: Token.ButtonBig).Named("attack")],
             },
             stage,
-            570,
+            610,
             Kit.Scroll(
                 Kit.Across(
                     Token.S12,
