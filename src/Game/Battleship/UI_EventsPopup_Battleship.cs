@@ -19,6 +19,7 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen
     /// <summary>The finished board is still shown, while the model has the next one already.</summary>
     bool isBetweenBoards;
 
+    public override bool IsBusy => isBetweenBoards;
     protected override BattleshipGame Model => BattleshipGame.Instance;
     BattleshipData Board => Model.MyBoardData;
 
@@ -126,7 +127,6 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen
         isBetweenBoards = true;
         progressLabel.Text = LanguageManager.Get("battleship_cleared");
         yield return Wait.Seconds(1.1f);
-        yield return Wait.Until(() => IsOnTop);
         var rewards = BattleshipRules.BoardRewards(TuningDB.Table);
         UI_EventsAnnouncement.Show(EventLooks.Week, "battleship_cleared", "event_ship_breaker_board_done", rewards, NewBoard);
     }
