@@ -22,6 +22,8 @@ public sealed class TrainingFight : FightMode
             Slot = Rules.LiftsHeroes ? 0 : null,
         };
 
+    public override void OnStageSet() => (Imitated as FightMode)?.OnStageSet();
+
     public override ModeResults MakeResults() => new TrainingResults();
 
     public override ScreenState Back() => Retry();
