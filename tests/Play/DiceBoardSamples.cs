@@ -20,6 +20,9 @@ public sealed class DiceBoardSamples : Samples
     [Sample<UI_MonopolyScreen_CaveRewardsInfo>]
     const string Odds = "event Monopoly; tap cave";
 
+    [Sample]
+    const string StarTip = "event Monopoly; tap cave; wait 0.6; tap dialog/item#7";
+
     [Sample<UI_MonopolyScreen_CaveReveal>(NewGame = true)]
     const string Cave = "event Monopoly; tap roll; wait 5";
 }

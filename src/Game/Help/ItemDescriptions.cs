@@ -56,6 +56,7 @@ static class ItemDescriptions
         [Silver] = "item_silver",
         [Mutagens] = "item_hard_coins",
         [SuperMutagens] = "super_mutagens_info",
+        [StatisticsType.EventMonopoly] = "dice_stars_info",
         [BingoSoft] = "bingo_currency_info",
         [BingoHard] = "bingo_currency_info",
         [BingoTicket] = "bingo_ticket_info_thanksgiving",

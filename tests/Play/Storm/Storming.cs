@@ -32,6 +32,7 @@ sealed class Storming : IDisposable
         "stalls 3 1 5",
         "give GuildCoins 6000, GuildShekels 900",
         "give PokerChips 150, TavernRolls 20, SlotsTickets 40, EventRockets 60, EventHammers 60",
+        "give EventDiceDust 400, BingoTicket 60",
         "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20",
     ];
 
