@@ -19,7 +19,8 @@ static class DiceBoardFunctions
     [ScoreCurve(Stars)]
     static int Score(Resident who) => who.BoardGameScore(WeekType.MonopolyOrbs, 300);
 
-    [ServerFunction]
+    /// <summary>A tile can pay more dust than the die has cost, so a lucky roll is a pure gain.</summary>
+    [ServerFunction, EarnedReward]
     static Claims Roll(Player player, RollTheDiceCall request)
     {
         var record = player.RunningEvent(EventType.Monopoly);
