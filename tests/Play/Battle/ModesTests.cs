@@ -95,7 +95,7 @@ public sealed class ModesJourney : IDisposable
         foreach (
             var (mode, number) in from mode in Enum.GetValues<BattleMode>()
             where mode is >= BattleMode.Arena and < BattleMode.DEBUG && mode != BattleMode.ArenaDefense
-            where mode != BattleMode.Fantasy // it has its own journey
+            where mode is not (BattleMode.Fantasy or BattleMode.SoloBoss or BattleMode.GuildBoss) // they have their own journeys
             from number in (int[])[3, 4]
             select (mode, number)
         )
