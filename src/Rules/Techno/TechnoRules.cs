@@ -72,8 +72,8 @@ public sealed class TechnoRules(TuningTable tuning)
     /// <summary>Only fighters of these factions may join the run. The draws and their order are fixed, so everybody gets the same.</summary>
     public static ColorType[] GetFactions(int week, int run)
     {
-        var dice = new Random(run + week * 100);
-        var count = dice.Next(2, 5);
+        var dice = new SeededRandom(run + week * 100);
+        var count = 2 + dice.Next(3);
         var keys = Enumerable.Range(0, 5).Select(_ => dice.Next()).ToArray();
         ColorType[] drawn = [.. Enumerable.Range(0, 5).OrderBy(faction => keys[faction]).Take(count).Order().Select(i => (ColorType)i)];
         return drawn.Contains(ColorType.Purple) ? [.. drawn, ColorType.White] : drawn;
