@@ -73,6 +73,15 @@ public class DiceBoardTests
         Assert.Contains("not running", client.Enter().Refused(new MonopolySetsCall()));
     }
 
+    [Theory, InlineData(999_000, 0, 0), InlineData(100, 100, 3000)]
+    public void The_final_rank_is_kept_also_after_a_month_away(int stars, int best, int worst)
+    {
+        using var client = InDiceWeek();
+        client.Edit(player => player.Statistics[StatisticsType.EventMonopoly] = stars);
+        client.Clock.Advance(TimeSpan.FromDays(30));
+        Assert.InRange((int)client.Enter().Record(UserDataType.HallOfFame)!["Monopoly"]!, best, worst);
+    }
+
     [Fact]
     public void The_free_eggs_of_a_week_earn_about_what_a_regular_of_the_town_has()
     {

@@ -35,6 +35,22 @@ public static class BoardGames
     }
 
     /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>
+    /// <summary>Keeps the final rank of a board game that has ended for the hall of fame, if the player has scored.</summary>
+    internal static void RecordRank(Player player, GameEventData ended)
+    {
+        var (ranked, board, best) = ended.EventType switch
+        {
+            EventType.Monopoly => (HofEvents.Monopoly, StatisticsType.EventMonopoly, MivvoStats.Best_EventMonopoly),
+            EventType.Battleship => (HofEvents.Battleship, StatisticsType.EventBattleship, MivvoStats.Best_EventBattleship),
+            EventType.CarSmash => (HofEvents.CarSmash, StatisticsType.EventCarSmash, MivvoStats.Best_EventCarSmash),
+            _ => default,
+        };
+        if (ranked == HofEvents.None || player.EventScore(ended, board) is not (> 0 and var score))
+            return;
+        var then = player.World.At(ended.EndingTime.AddMinutes(-1));
+        BestRanks.Record(player, ranked, then.Residents.Count(who => who[board] > score), best, score);
+    }
+
     /// <param name="typical">What a regular player has at the end of the game's week.</param>
     public static int BoardGameScore(this Resident who, WeekType game, int typical) =>
         EventCalendar.GetWeekType(who.Week) == game && who.HasUnlocked(XpUnlockType.Events)

@@ -49,6 +49,7 @@ public static class EventRecords
                 player.Pay(owed.SelectMany(prize => prize.Rewards));
                 Mail.Send(player, "events_pass_mail_title", "events_pass_mail");
             }
+            BoardGames.RecordRank(player, ended);
             events.Remove(key);
         }
 
