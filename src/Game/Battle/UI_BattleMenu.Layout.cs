@@ -134,7 +134,12 @@ public sealed partial class UI_BattleMenu
             : Label.Escape(UserProfile.DisplayName);
         enemyName.Text = BattleManager.Fight.Title is { Length: > 0 } title ? title : LanguageManager.Get("battle_enemies");
         if (BattleManager.Fight.IsDefending)
+        {
+            // The attacker always stands at the left.
             (ownName.Text, enemyName.Text) = (enemyName.Text, ownName.Text);
+            ownHealth.Paint(Style.Vermilion);
+            enemyHealth.Paint(Style.Leaf);
+        }
         RefreshSpeedVisuals();
     }
 
@@ -220,7 +225,7 @@ public sealed partial class UI_BattleMenu
 
     void FillTray()
     {
-        var team = BattleManager.GetHeroesInTeam(false);
+        var team = BattleManager.GetHeroesInTeam(BattleManager.Fight.IsDefending);
         for (var i = 0; i < team.Count; i++)
         {
             var portrait = TeamPortrait.Build(team[i]).At((i - (team.Count - 1) / 2f) * 121, 0);

@@ -70,7 +70,7 @@ public sealed partial class FXManager
             duration *= 0.75f;
         }
         var text = amount is { } value ? (isHeal ? "+" : "") + Core.AbbreviateDamage(value) : msg.ToString() ?? "";
-        var isTaken = target is { IsEnemy: false };
+        var isTaken = target is not null && target.IsEnemy == BattleManager.Fight.IsDefending;
         number.Show(text, size, DamageFXobj.StyleOf(type, isTaken), isLoud: isBig && amount is not null, isTaken);
         // No bar and no status icon may cover a digit.
         number.SetDepth(

@@ -20,7 +20,7 @@ sealed class Hero_Hud(Hero hero) : Component
 
     public void SetupHud()
     {
-        if (hero.BattleStats.IsEnemy)
+        if (hero.BattleStats.IsEnemy != BattleManager.Fight.IsDefending)
             HPbar.Paint(Style.Vermilion);
         Icons.At(-hero.Dir * (BarWidth / 2 + 12), -5);
         Skillbar.Set(0);

@@ -17,8 +17,8 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
 
     protected override void Setup()
     {
-        var mine = InOrder(false);
-        var theirs = InOrder(true);
+        var mine = InOrder(BattleManager.Fight.IsDefending);
+        var theirs = InOrder(!BattleManager.Fight.IsDefending);
         var mvp = mine.Concat(theirs)
             .Where(static hero => HeroData.Exists(hero.heroData) && !hero.heroData.IsBossOrMinion)
             .MaxBy(static hero => hero.BattleStats.StatDamage)
