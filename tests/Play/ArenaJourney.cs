@@ -2,6 +2,7 @@ using Game;
 using Game.Arena;
 using Game.Battle;
 using Game.LiveEvents;
+using Game.Teams;
 using Rules;
 using static Rules.Enums;
 
@@ -165,6 +166,29 @@ public sealed class ArenaJourney
         );
         game.Restart();
         Assert.True(Statistics.ArenaPoints < trophies);
+    }
+
+    [Fact]
+    public void Attackers_meet_the_loadout_that_was_saved_as_the_defense()
+    {
+        using var game = Enter(", Ruby 1");
+        var second = new BattleTeam(UserData.TeamData.GetTeam("0")!);
+        second.Team[0] = UI_TeamPopup.GetAllHeroes().Single(static hero => hero.Name == HeroName.Ruby);
+        UserData.TeamData.SaveTeam(second, "1", autosave: true);
+        string[] pick = ["tap defense", "wait 0.6", "tap picker/team", "tap team 2", "wait 0.3"];
+
+        game.Play(["open Arena", "tap fight", .. pick, "key Escape", "wait 0.8", "away 7"]);
+        Assert.False(RubyDefended());
+        game.Play(["open Arena", "tap fight", .. pick, "tap fight", "wait 0.8", "away 7"]);
+        Assert.True(RubyDefended());
+
+        bool RubyDefended()
+        {
+            game.Play("open Arena", "tap log", "tap replay", "until skip");
+            var defended = BattleManager.GetHeroesInTeam(true).Exists(static hero => hero.BattleStats.HeroName == HeroName.Ruby);
+            game.Restart();
+            return defended;
+        }
     }
 
     [Fact]

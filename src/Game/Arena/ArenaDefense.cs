@@ -12,6 +12,7 @@ public sealed class ArenaDefense(Func<ScreenState> leave) : FightPlan
     public override BattleMode Mode => BattleMode.ArenaDefense;
     public override string Backdrop => nameof(Popups.BATTLE_ARENA);
     public override Theme Look => ArenaLook.Theme;
+    public override string Title => LanguageManager.Get("arena_defense_title");
     public override string FightButtonText => LanguageManager.Get("arena_save_team", UI_TeamPopup_Picker.PickedTeamIndex + 1);
 
     protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false };

@@ -60,7 +60,8 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
         foreach (var (slot, enemy) in enemies.Index())
             enemy.ShowEnemy(team.ElementAtOrDefault(slot));
         Motion.Follow([.. enemies.Select(static enemy => enemy.Node)]);
-        opponent.Show(ArenaLook.StandingOf(match));
+        // Their rank in the player's group, if they are in it.
+        opponent.Show(ArenaLook.StandingOf(match) with { Rank = match.DivisionPosition + 1 ?? 0 });
         ownPower.Show(Kit.Amount(ArenaLook.OwnPower));
         enemyPower.Show(Kit.Amount(match.Power).In(Token.Of(ArenaLook.PowerStyle(match.Power, ArenaLook.OwnPower)) * 1.25f));
         rewards.Show(ArenaRules.BattleRewards(TuningDB.Table, won: true));

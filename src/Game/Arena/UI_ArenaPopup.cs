@@ -96,6 +96,9 @@ public sealed partial class UI_ArenaPopup : PopupHelper
         var trophies = UserData.PvP.HasJoined ? Statistics.ArenaPoints : ArenaRules.StartingTrophies;
         var earned = limits.Count(limit => trophies >= limit);
         var (low, high) = (earned > 0 ? limits[earned - 1] : 0, earned < limits.Length ? limits[earned] : trophies);
+        // A player who is about to move down sees what it takes to stay.
+        if (earned < index)
+            high = limits[index - 1];
         progress.Run(high > low ? (trophies - low) / (float)(high - low) : 1);
         progress.Text!.Text = earned < limits.Length ? $"{Kit.Amount(trophies)}/{Kit.Amount(high)}" : Kit.Amount(trophies);
         outlook.Text =

@@ -145,8 +145,6 @@ public static partial class UserData
                     .OfType<BattleDataLog>(),
             ];
 
-        public static bool HasLogs => ContainsData(UserDataType.ArenaLog) || ContainsData(UserDataType.ArenaLogDefense);
-
         public static bool IsRevenged(string? id) =>
             Core.TryParseJson(GetDictionaryValuesRaw(UserDataType.DailyGrants)[ArenaRules.RevengeList]?.ToString()) is JsonArray ids
             && ids.Any(other => other?.ToString() == id);
