@@ -17,6 +17,9 @@ sealed class Monkey(HeadlessHost host, Random random)
 
     public int Taps { get; private set; }
 
+    /// <summary>Names of buttons that get every second tap while one of them is in reach.</summary>
+    public string[] Favourites { get; set; } = [];
+
     /// <summary>What it did last, to find a fault again.</summary>
     public string Trail => string.Join(", ", trail);
 
@@ -80,10 +83,12 @@ sealed class Monkey(HeadlessHost host, Random random)
             .Root.FindAll<Touch>()
             .Select(static touch => touch.Node)
             .Distinct()
-            .Where(node => Aim.Obstacle(node) is null)
+            .Where(node => IsOnScreen(Aim.Centre(node)) && Aim.Obstacle(node) is null)
             .ToList();
         if (all.Count == 0)
             return;
+        if (all.FindAll(node => Favourites.Contains(node.Name)) is { Count: > 0 } liked && random.Next(2) == 0)
+            all = liked;
         var node = Enumerable.Range(0, Choices).Select(_ => all[random.Next(all.Count)]).MinBy(Known)!;
         tapped[Name(node)] = Known(node) + 1;
         var place = Aim.Centre(node);
@@ -99,6 +104,9 @@ sealed class Monkey(HeadlessHost host, Random random)
             }
         );
     }
+
+    /// <summary>Bars and back buttons wait beyond the edge, where no finger gets and nothing covers them.</summary>
+    static bool IsOnScreen(Vector2 place) => Math.Abs(place.X) <= Display.Width / 2 && Math.Abs(place.Y) <= Display.Height / 2;
 
     int Known(Node node) => tapped.GetValueOrDefault(Name(node));
 

@@ -48,6 +48,8 @@ sealed class Storming : IDisposable
         for (var hour = 1; hour <= hours; hour++)
         {
             var told = storm.Faults.Count;
+            if (isRich)
+                ArenaStorm.Visit(storm);
             storm.Hour();
             foreach (var fault in storm.Faults.Skip(told))
                 Console.WriteLine(fault);
@@ -87,10 +89,32 @@ sealed class Storming : IDisposable
         GoHome();
     }
 
+    /// <summary>Plays in one place: whenever the monkey has strayed into the lobby, a script takes it back. Ends with a restart.</summary>
+    /// <param name="favourites">Buttons that it prefers: by chance alone it hardly ever gets to the end of a long way.</param>
+    public void Stay(string wayIn, float minutes, params string[] favourites)
+    {
+        monkey.Favourites = favourites;
+        for (var end = Time.RealNow + minutes * 60; Time.RealNow < end; Listen())
+        {
+            if (World.IsInLobby && Prompt.Instance is null && AndroidBackButton.PopupCount == 0)
+                Try(wayIn);
+            if (random.Next(150) == 0 && PlayFabController.QueueCount == 0)
+                world.Clock.Advance(TimeSpan.FromHours(9)); // timers run out and days turn while a screen is open
+            if (Screens.Top?.Get<Game.Profiles.UI_ProfileScreen>() is not null)
+                host.Press(Key.Escape); // profiles lead to chat, guilds and friendly battles, and it would not come back
+            monkey.Act();
+        }
+        monkey.Favourites = [];
+        GoHome();
+        RestartAndCompare();
+    }
+
     void RestartAndCompare()
     {
         Stage.Focus(false); // whatever screens hold back goes out
         Stage.Focus(true);
+        if (World.IsInLobby && UserData.PvP.HasJoined && !UserData.IsServerDayChanged)
+            UserData.PvP.RefreshLeaderboard(); // or the login would bring the attacks and tickets that are due
         if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
             return; // the next way home finds out whether it is stuck
         var (day, before) = (UserData.LastLoginDay, Belongings.Now());
@@ -98,6 +122,7 @@ sealed class Storming : IDisposable
         world.Start();
         host.RunUntil(static () => World.IsInLobby, 60);
         var after = Belongings.Now();
+        after.RemoveAll(line => IsFriend(line) && !before.Contains(line));
         if (day == UserData.LastLoginDay && !before.SequenceEqual(after)) // a new day deals new things
             Faults.Add(
                 $"A restart turns\n   {string.Join("\n   ", before.Except(after))}\ninto\n   {string.Join("\n   ", after.Except(before))}\n   after {monkey.Trail}"
@@ -105,7 +130,10 @@ sealed class Storming : IDisposable
         Listen();
     }
 
-    void Try(string line)
+    /// <summary>Other players answer friend requests in their own time, so any login may bring a new friend.</summary>
+    public static bool IsFriend(string belonging) => belonging.StartsWith("Friend ", StringComparison.Ordinal);
+
+    public void Try(string line)
     {
         try
         {

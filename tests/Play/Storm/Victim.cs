@@ -70,6 +70,7 @@ static class Victim
             if (!PlayFabLogin.IsLoggedIn || !GeneralManager.IsGucci)
                 return;
             var now = Belongings.Now();
+            now.RemoveAll(Storming.IsFriend);
             now.AddRange([.. said.Keys.Except(now.Select(static line => line[..line.IndexOf(':')])).Select(static name => name + GivenUp)]);
             foreach (var line in now)
             {
