@@ -46,7 +46,7 @@ public sealed class TechnoJourney
             Assert.Equal(fight, Arena.Record.fights.Count);
         }
         Assert.Equal(teams, UserData.TeamData.GetAllTeamsFormatted());
-        Play(game, "key Escape; wait 1; key Escape; wait 1; expect TechnoArena");
+        Play(game, "key Escape; wait 1; key Escape; wait 1; expect claim gift");
         game.Restart();
 
         // The game ends in the middle of a battle: the battle has counted, and the run goes on.
