@@ -79,6 +79,7 @@ sealed partial class MachinePlayer : IDisposable
         HuntBosses();
         VisitDojo();
         VisitArena();
+        PlayClubSmash();
         TryLuck();
         RunTechnoArena();
         ReadStorybook();

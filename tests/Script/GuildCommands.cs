@@ -33,7 +33,7 @@ static class GuildCommands
 
     /// <summary>Goes forward to noon of the next first day of a guild event, or of the pause before one, and logs in again.</summary>
     [Command("guildweek boss|smash|pause")]
-    static IEnumerator Week(string which)
+    internal static IEnumerator Week(string which)
     {
         var (world, week) = (World.Current!, UserData.CurrentWeekIndex);
         while (Noon(week) < CloudStats.MivvoNow || which != "pause" && GuildRules.IsBossWeek(week) != (which == "boss"))

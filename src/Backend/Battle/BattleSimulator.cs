@@ -12,6 +12,9 @@ public readonly record struct BattleOutcome(bool IsVictorious, int RoundCount, R
 
     /// <summary>How many were cleared, in a battle that has <see cref="BattleSetup.NextEnemies"/>.</summary>
     public int Chapters { get; init; }
+
+    /// <summary>The damage that the player's side has dealt.</summary>
+    public long Dealt { get; init; }
 }
 
 /// <summary>
@@ -84,6 +87,7 @@ public sealed partial class BattleSimulator(BattleBook book)
         {
             PoolLeft = fighters.Find(static fighter => fighter.Origin.HpPool is not null)?.Hp ?? 0,
             Chapters = chapters.Count,
+            Dealt = fighters.Sum(static fighter => fighter.IsOwn ? fighter.Dealt : 0),
         };
     }
 

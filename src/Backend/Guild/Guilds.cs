@@ -20,6 +20,9 @@ public static class Guilds
     public static DateTime JoinDate(Player player, GuildInfo guild, Profile member) =>
         player.World.Store.Get<DateTime?>(JoinedKind, member.Id) ?? (member.Joined > guild.Founded ? member.Joined : guild.Founded);
 
+    /// <summary>When somebody was put into their guild; null for a generated player who is in their own.</summary>
+    public static DateTime? MovedIn(Population world, string id) => world.WasMoved(id) ? world.Store.Get<DateTime?>(JoinedKind, id) : null;
+
     public static GuildRole RoleOf(GuildInfo guild, Profile? who) =>
         who?.Guild?.Id != guild.Id ? GuildRole.None
         : guild.LeaderId == who.Id ? GuildRole.Leader

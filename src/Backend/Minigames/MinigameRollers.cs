@@ -15,13 +15,4 @@ static class MinigameRollers
     [Roller(MivvoRolls.Tavern, stock: 120)]
     public static void Tavern(Player player, List<int> queue) =>
         queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Tavern_StarOdds)) * 100 + player.Random.Next(11));
-
-    /// <summary>Rival × 1000 + place × 100 + own faction × 10 + enemy faction.</summary>
-    [Roller(MivvoRolls.ClubSmashRolls, stock: 100)]
-    static void ClubSmash(Player player, List<int> queue) =>
-        queue.Add(player.Random.Next(4) * 1000 + player.Random.Next(4) * 100 + player.Random.Next(5) * 10 + player.Random.Next(5));
-
-    /// <summary>The boss's faction; 4 is the lucky one.</summary>
-    [Roller(MivvoRolls.SmashBossRolls, stock: 100)]
-    static void SmashBoss(Player player, List<int> queue) => queue.Add(player.Random.Next(5));
 }

@@ -21,6 +21,8 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
                 return Circle.Of(World, Id).Friends.Count;
             if (statistic == StatisticsType.TechnoPoints)
                 return TechnoFunctions.TrophiesOf(player, World.Week);
+            if (statistic is StatisticsType.ClubSmashPoints or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal)
+                return SmashWeek.Score(this, statistic);
             var value = player.Statistics[statistic];
             if (statistic is < StatisticsType.EventMonopoly or > StatisticsType.FantasyMonthly || value <= StatisticsRules.TopPlainScore)
                 return value;

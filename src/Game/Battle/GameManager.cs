@@ -13,15 +13,22 @@ public static class GameManager
     /// <summary>Pays for the fight, asks for it and opens its scene.</summary>
     public static void SendBattleRequest(FightMode fight)
     {
+        if (AskForBattle(fight))
+            StateManager.GoTo(ScreenState.InBattle, fight.Mode);
+    }
+
+    /// <summary>The same for a mode that opens the scene later by itself. False: a new day has to begin first.</summary>
+    public static bool AskForBattle(FightMode fight)
+    {
         if (StateManager.CheckForDayChange())
-            return; // a fight that nobody could see would be paid for all the same
+            return false; // a fight that nobody could see would be paid for all the same
         if (fight.Mode == BattleMode.None)
             Core.LogError("BATTLEMODE IS BAD!!!!!!!!");
         BattleManager.ExpectResult(fight);
         SoundManager.PlayPitchedSfx(SFX.StarUpdate, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.85f);
         fight.Pay();
         PlayFabManager.SendBattleRequest(fight);
-        StateManager.GoTo(ScreenState.InBattle, fight.Mode);
+        return true;
     }
 
     [OnAnswer(

@@ -9,24 +9,100 @@ sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire"
 {
     public override bool IsItsWeek => UserData.IsClubSmashWeek;
 
-    [StandIn("club smash: no lock from its level on, once its screen exists")]
     public override string Lock =>
         XpUnlocksManager.IsLocked(XpUnlockType.Charms)
             ? LanguageManager.Get("unlocks_at_level", XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Charms))
-            : LanguageManager.Get("coming_soon");
+            : "";
 
-    [StandIn("club smash: its badge, the finale (HasFinale), its standing in Status, its medal (BestResultOf)")]
-    public override bool WantsPlayer => false;
+    public override bool HasFinale => Smash.IsSeasonFinaleReady;
+    public override bool WantsPlayer => Smash.WantsPlayer;
 
-    public override string Status(GuildData guild) => IsOn ? "" : LanguageManager.Get(IsItsWeek ? "starting_soon" : "guild_event_ended");
+    static int? FinalPosition => Smash.Data?.SeasonResults.FinalPosition;
 
-    [StandIn("club smash: the event's screen, or the season's finale")]
-    public override void Enter() => Screens.NotBuilt("ClubSmashPopup");
+    public override void Read(GuildData? guild) => Smash.Read(guild);
+
+    public override string SignOf(GuildData guild) =>
+        FinalPosition is { } place ? SmashLooks.BracketPicture(Smash.Rules.GetClubBracketTier(place)) : Icon;
+
+    public override string Status(GuildData guild) =>
+        Smash.IsRunning ? LanguageManager.Get("smash_banner_points", Kit.Amount(Smash.MySmashPoints), Kit.Amount(Smash.GuildPoints))
+        : FinalPosition is not null
+            ? $"{SmashLooks.Place(FinalPosition)} · {LanguageManager.Get(HasFinale ? "event_collect_rewards" : "event_see_results")}"
+        : !IsItsWeek ? LanguageManager.Get("guild_event_ended")
+        : LanguageManager.Get(Obstacle(guild) is null ? "starting_soon" : "club_smash_not_qualified");
+
+    /// <summary>Why the guild or the player cannot take part in this week's event.</summary>
+    static string? Obstacle(GuildData guild)
+    {
+        var (rules, start) = (Smash.Rules, GuildRules.EventStart(UserData.CurrentWeekIndex, UserData.EventsDuration));
+        var level = XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Charms);
+        var ready = guild.Members.Count(member => (member.Profile.IsSelf ? Statistics.XpLevel : member.Profile.XpLevel) >= level);
+        return guild.CreationTime > start ? LanguageManager.Get("club_smash_joined_late")
+            : rules.IsJoinDateCheckOn && guild.MyJoinDate > start ? LanguageManager.Get("club_smash_late_to_the_party")
+            : guild.GuildSize < rules.NeededMembers || ready < rules.NeededWithCharms
+                ? LanguageManager.Get("club_smash_clubrequirements", rules.NeededMembers, rules.NeededWithCharms)
+            : null;
+    }
+
+    public override void Enter()
+    {
+        if (StateManager.CheckForDayChange())
+            return;
+        if (Smash.IsRunning)
+            Screens.Open<UI_ClubSmashPopup>();
+        else if (FinalPosition is { } place)
+            OpenFinale(place);
+        else if (IsItsWeek && Obstacle(UserData.MyGuildData!) is { } why)
+            Guilds.Tell("club_smash_not_qualified", why, Prompt.PromptType.Warning);
+        else if (IsOn)
+        {
+            // The player has reached the level since the guild was last fetched.
+            PlayFabManager.CheckUpOnGuild(false);
+            Core.Refuse(LanguageManager.Get("club_server_error"));
+        }
+        else
+            Screens.Open<UI_ClubSmashSeasonRewards>();
+    }
+
+    static void OpenFinale(int place)
+    {
+        var (rules, bracket) = (Smash.Rules, Smash.Rules.GetClubBracketTier(place));
+        var ofGuild = rules.GetClubSeasonRewards(bracket);
+        var myPlace = Smash.MySmashPoints > 0 ? Smash.Boards.GetPlayerPosition(Smash.Me) : CloudStats.MaxGuildSize;
+        var own = rules.GetIndividualReward(bracket, SmashRules.GetPlayerBracketTier(myPlace));
+        UI_GuildSeasonFinale.Open(
+            new GuildSeason(
+                SmashLooks.City,
+                "club_smash_title",
+                SmashLooks.BracketPicture(bracket),
+                place,
+                SmashLooks.BracketName(bracket),
+                Smash.GuildPoints,
+                SmashLooks.Members(Smash.Boards.ByPoints()),
+                SmashLooks.OwnPoints,
+                ("smash_guild_rewards", ofGuild),
+                ("smash_own_rewards", own)
+            )
+            {
+                IsClaimed = !Smash.IsSeasonFinaleReady,
+                Claim = () => Smash.CollectSeason([.. ofGuild, .. own]),
+                Rankings = static () => Screens.Open<UI_ClubSmashClubRankings>(),
+            }
+        );
+    }
 
     public override GuildFigures FiguresOf(GuildData guild) =>
         new(
-            guild.Number("ClubSmash_TOTAL") is { } raw ? Statistics.ParseWeeklyScore((int)raw).Score : null,
-            (int?)guild.Number("SmashPosition"),
-            ("guild_boss_damage", guild.Number("SmashBossDmg") ?? 0)
+            guild.Number(SmashKeys.TotalPoints) is { } raw ? Statistics.ParseWeeklyScore((int)raw).Score : null,
+            (int?)guild.Number(SmashKeys.Position),
+            ("guild_boss_damage", guild.Number(SmashKeys.TotalDamage) ?? 0)
         );
+
+    public override GuildMedal? BestResultOf(GuildData guild) =>
+        (int?)guild.Number(SmashKeys.BestPosition) is { } place
+            ? new(
+                SmashLooks.BracketPicture(Smash.Rules.GetClubBracketTier(place)),
+                LanguageManager.Get("smash_best_result", place + 1, Kit.Amount(guild.Number(SmashKeys.BestPoints) ?? 0))
+            )
+            : null;
 }

@@ -1,63 +1,132 @@
 using System.Text.Json.Nodes;
 using Game.Battle;
+using Game.Guild;
+using Game.LiveEvents;
+using Game.Profiles;
 using Game.Teams;
 
 namespace Game.ClubSmash;
 
-/// <summary>What both fights of the club smash share.</summary>
-public abstract class SmashEventFight : UnbuiltFight
+/// <summary>What both fights of Club Smash share: one ticket, one roll, and the guild's screens that wait behind the battle.</summary>
+public abstract class SmashEventFight(MivvoRolls rolls, Currency ticket) : FightMode
 {
-    /// <summary>Shields that the attacked place had left; -2 when the answer did not say. At 0 it lies open.</summary>
-    public int Shields { get; private set; } = -2;
+    /// <summary>The head of the queue, as the screen before the fight has shown it.</summary>
+    public int Roll { get; init; }
 
     /// <summary>The fight has brought its extra reward.</summary>
-    public bool IsDropping { get; private set; }
+    public bool IsDropping { get; protected set; }
 
-    public override Popups Scene => Popups.BATTLE_CLUBSMASH_HQ;
     public override (Colour Frame, Colour Number, Colour Rim)? SlotColours =>
         (new Colour(1, 0.8f, 0.68f), new Colour(1, 0.8f, 0.62f), new Colour(0.37f, 0.21f, 0.19f));
 
-    public override IEnumerable<string> AnswerKeys =>
-        ["clubSmashDrop", "clubSmashDrop_boss", "cs_log_shields", "cs_log_points", "clubSmashBossResult"]; // not a text
-
-    public override void OnAnswer(JsonObject data)
+    public override void Pay()
     {
-        IsDropping = data.ContainsKey(HasBoss ? "clubSmashDrop_boss" : "clubSmashDrop");
-        Shields = data["cs_log_shields"] is { } left ? Core.TryParseInt(left, true) : -2;
-        var points = UI_ResultsPopup.clubSmashPointsAdded = Math.Max(data["cs_log_points"].IntOrZero(), 0);
-        var damage = UI_ResultsPopup.BossDamageClubSmash = data["clubSmashBossResult"] is { } dealt
-            ? Math.Max(Core.TryParseLong(dealt, true), 0)
-            : 0;
-        if (!HasBoss && Shields == 0)
-            Statistics.AddToStatisticsLocally(MivvoStats.ClubSmashTotalVulnerable, 1);
-        if (points > 0)
-            Statistics.AddToStatisticsLocally(MivvoStats.ClubSmashTotalEarnPoints, points);
-        if (damage > Statistics.GetValueLong64(MivvoStats.Guild_Best_CS_DamageFaction))
-            Statistics.SetValueLong64(MivvoStats.Guild_Best_CS_DamageFaction, damage);
+        Inventory.ChargeCurrency(ticket, 1);
+        MivvoRolls.GetRolls(rolls, 1);
     }
 
-    public override ModeResults MakeResults() => new SmashResults(this);
-}
-
-[StandIn("Club smash raids: faction, opponent, the location's scene, wins and defeats, the ways; the backend's side")]
-public sealed class SmashFight : SmashEventFight
-{
-    public override BattleMode Mode => BattleMode.ClubSmash;
-
-    protected override TeamRules MakeRules() =>
-        new()
+    /// <summary>A team of fewer than six is not saved, so the call names the fighters itself.</summary>
+    public override ICall MakeCall(BattleCall usual) =>
+        usual with
         {
-            HasLoadouts = false,
-            IsFillable = false,
-            LiftsHeroes = true,
+            Value = Roll,
+            Id = string.Join(',', Enumerable.Range(0, TeamSnap.deckmax).Select(slot => Team?.Team.GetValueOrDefault(slot)?.InstanceID)),
         };
+
+    static IEnumerable<PopupHelper> Behind =>
+        PopupHelper
+            .PopupNest!.ChildrenNow()
+            .Select(static node => node.Get<PopupHelper>())
+            .OfType<PopupHelper>()
+            .Where(static screen => screen is UI_GuildPopup or UI_ClubSmashPopup or SmashFightScreen);
+
+    public override void OnStageSet()
+    {
+        foreach (var screen in Behind)
+            if (screen is SmashFightScreen)
+                screen.QuitPopupInstantly(destroy: true);
+            else
+                screen.Node.Active = false;
+    }
+
+    public override ScreenState Back()
+    {
+        foreach (var screen in Behind)
+            screen.Node.Active = true;
+        return Behind.Any() ? ScreenState.Guild : ScreenState.MainLobby;
+    }
+
+    public override ScreenState Return(bool won) => Back();
+
+    /// <summary>After a practice fight the roll is still the next one.</summary>
+    public override ScreenState Retry() => Team is null ? ToTeam() : Back();
+
+    public override void Quit()
+    {
+        foreach (var screen in Behind.Reverse())
+            screen.QuitPopupInstantly(destroy: true);
+    }
 }
 
-[StandIn("Club smash boss: pool, topping up the team, its boosts, the day's faction, the ways; the backend's side")]
-public sealed class SmashBossFight : SmashEventFight
+/// <summary>A raid on a rival guild, with a team of the rolled faction.</summary>
+public sealed class SmashFight() : SmashEventFight(MivvoRolls.ClubSmashRolls, Currency.SmashTickets)
 {
+    public ClubSmashRollData Raid => ClubSmashRollData.Decode(Roll);
+
+    /// <summary>Known once the backend has answered, like the shields that their location had and the points that the raid brought.</summary>
+    public FriendProfile? Defender { get; private set; }
+    public int Shields { get; private set; } = SmashRules.STARTING_SHIELDS;
+    public int Points { get; private set; }
+
+    public override BattleMode Mode => BattleMode.ClubSmash;
+    public override Popups Scene => SmashLooks.Scene(Raid.LocationRoll);
+    public override Theme Look => SmashLooks.City;
+    public override ColorType Faction => Raid.MyFactionRoll;
+    public override string Title => Defender is null ? SmashLooks.Name(Raid.LocationRoll) : Label.Escape(Defender.ShownName);
+    public override IReadOnlyList<HeroData> Pool => [.. Inventory.Heroes.Where(hero => hero.IsFactionGucci(Faction))];
+
+    protected override TeamRules MakeRules() => TeamRules.Usual with { IsFillable = false, LiftsHeroes = true };
+
+    /// <summary>The faction changes with every raid, so a team that was never saved starts with the best who may come.</summary>
+    public override BattleTeam? StartingTeam =>
+        UserData.TeamData.GetTeamFormationFactionKey(Mode, Faction) is { } key && UserData.TeamData.GetTeam(key) is null
+            ? FillUp(new() { TeamKey = key }, Pool)
+            : null;
+
+    public override Node? BuildHeader(UI_TeamPopup screen) => Smash.Data is null ? null : SmashTeamPanel.OfRaid(Raid);
+
+    /// <summary>The versus screen shows while the backend fights.</summary>
+    protected override void OnBattleTeamConfirmed()
+    {
+        if (GameManager.AskForBattle(this))
+            Screens.Open<UI_ClubSmashBattleTransition>(screen => screen.Fight = this);
+    }
+
+    public override IEnumerable<string> AnswerKeys => [SmashKeys.Opponent, SmashKeys.Shields, SmashKeys.Points, SmashKeys.Drop];
+
+    public override void OnAnswer(JsonObject answer)
+    {
+        Defender = answer[SmashKeys.Opponent] is JsonObject who ? new(who) : null;
+        (Shields, Points) = (answer[SmashKeys.Shields].IntOrZero(), answer[SmashKeys.Points].IntOrZero());
+        IsDropping = answer.ContainsKey(SmashKeys.Drop);
+    }
+
+    public override ModeResults MakeResults() => new SmashRaidResults(this);
+}
+
+/// <summary>An attack on the daily boss, with the best copy of each fighter that the event asks for.</summary>
+public sealed class SmashBossFight() : SmashEventFight(MivvoRolls.SmashBossRolls, Currency.SmashBossTickets)
+{
+    public long Damage { get; private set; }
+    public bool IsLucky => SmashRules.IsLucky(SmashRules.GetBossFaction(Roll));
+
     public override BattleMode Mode => BattleMode.ClubSmashBoss;
+    public override Popups Scene => Popups.BATTLE_CLUBSMASH_HQ;
+    public override Theme Look => SmashLooks.Boss;
     public override bool HasBoss => true;
+    public override ColorType? BossFaction => SmashRules.GetBossFaction(Roll);
+    public override string Title => LanguageManager.Get(IsLucky ? "smash_lucky_boss" : "clubsmash_daily_boss");
+    public override IReadOnlyList<HeroData> Pool => Inventory.GetClubSmashHeroes(TitleEventsData.ClubSmashHeroes);
 
     protected override TeamRules MakeRules() =>
         new()
@@ -68,48 +137,92 @@ public sealed class SmashBossFight : SmashEventFight
             TeamKey = UserData.TeamData.smashBossTeamKey,
             IsEditable = false,
         };
+
+    public override void OnOpening() => UserData.TeamData.CheckForSmashBossHeroChanges();
+
+    public override Node BuildHeader(UI_TeamPopup screen) => SmashTeamPanel.OfBoss();
+
+    public override IEnumerable<string> AnswerKeys => [SmashKeys.BossDamage, SmashKeys.BossDrop];
+
+    public override void OnAnswer(JsonObject answer) =>
+        (Damage, IsDropping) = (
+            answer[SmashKeys.BossDamage] is { } dealt ? Core.TryParseLong(dealt) : 0,
+            answer.ContainsKey(SmashKeys.BossDrop)
+        );
+
+    public override ModeResults MakeResults() => new SmashBossResults(this);
 }
 
-/// <summary>A raid on a rival guild, or a fight against the boss of the day. Both are paid, won or lost.</summary>
-sealed class SmashResults(SmashEventFight fight) : ModeResults
+/// <summary>Both fights are paid, won or lost.</summary>
+abstract class SmashResults : ModeResults
 {
-    bool IsBoss => fight is SmashBossFight;
-
-    public override string Title => LanguageManager.Get(IsBoss ? "smash_boss_dmg_tooltip" : "results_smash");
-    public override string DefeatText => LanguageManager.Get(IsBoss ? "results_fight_ended" : "cs_log_status_lose");
-    public override string? Score =>
-        IsBoss ? $"{LanguageManager.Get("damage_dealt")} [FFCB52]{IntX.GuccifyMe(UI_ResultsPopup.BossDamageClubSmash)}[-]"
-        : UI_ResultsPopup.clubSmashPointsAdded > 0 ? LanguageManager.Get("results_points", UI_ResultsPopup.clubSmashPointsAdded)
-        : null;
-    public override string? Note =>
-        IsBoss || !IsVictorious ? null : LanguageManager.Get(fight.Shields == 0 ? "smash_point_stolen" : "smash_shield_broken");
     public override bool PaysAlways => true;
     public override bool HasTips => false;
     public override bool KeepsMusic => true;
 
-    public override IReadOnlyList<Reward> Rewards
-    {
-        get
-        {
-            var (sure, drop) = IsBoss
-                ? (new Reward(Currency.GuildShekels, Amount(3)), new Reward(Currency.CharmShards, Amount(4)))
-                : (
-                    new Reward(Currency.GuildCoins, Amount(IsVictorious ? 1 : 0)),
-                    new Reward(Currency.SmashBossTickets, IsVictorious ? Amount(2) : 0)
-                );
-            return fight.IsDropping && drop.Amount > 0 ? [sure, drop] : [sure];
+    public override string PortraitOf(Hero hero) =>
+        base.PortraitOf(hero) + (hero.BattleStats.IsSmashEnemy ? BattleManager.Fight.BossFaction : null);
 
-            static int Amount(int index) => TuningDB.GetValue(TuningStats.ClubSmash_FightRewards, index, true);
-        }
-    }
+    public override string LevelOf(Hero hero) => hero.BattleStats.IsSmashEnemy ? "" : base.LevelOf(hero);
 
     public override void Save()
     {
         foreach (var reward in Rewards)
             MivvoHelper.ClaimAnyReward(reward);
-        Inventory.ChargeCurrency(IsBoss ? Currency.SmashBossTickets : Currency.SmashTickets, 1);
-        Statistics.AddToStatisticsLocally(IsBoss ? MivvoStats.ClubSmashTotalBossTickets : MivvoStats.ClubSmashTotalTickets, 1);
-        if (!IsBoss)
-            Statistics.AddToStatisticsLocally(MivvoStats.ClubSmashDailySmashes, 1);
+    }
+}
+
+sealed class SmashRaidResults(SmashFight fight) : SmashResults
+{
+    readonly bool isLastDay = Smash.IsRunning && Smash.IsLastEventDay;
+
+    public override string Title => SmashLooks.Name(fight.Raid.LocationRoll);
+    public override string VictoryText => LanguageManager.Get("level_youwin");
+    public override string DefeatText => LanguageManager.Get("cs_log_status_lose");
+    public override string Score =>
+        LanguageManager.Get(IsVictorious && isLastDay ? "smash_points_doubled" : "results_points", fight.Points);
+    public override IReadOnlyList<Reward> Rewards => Smash.Rules.RaidRewards(IsVictorious, isLastDay, fight.IsDropping);
+
+    public override string Note =>
+        !IsVictorious
+            ? LanguageManager.Get("smash_streak_next", Smash.Rules.DefeatStreakBonus(1))
+            : LanguageManager.Get(fight.Shields == 0 ? "smash_point_stolen" : "smash_shield_broken")
+                + (
+                    Smash.Payload.RivalAttackLogs.FindLast(static raid => raid.Raider is not null)?.ShieldDelta == true
+                        ? " " + LanguageManager.Get("smash_shield_added").In(Token.Good)
+                        : ""
+                );
+
+    /// <summary>The opponent, whose profile a tap opens.</summary>
+    public override Node? BuildExtra(UI_ResultsPopup screen)
+    {
+        if (fight.Defender is not { } who)
+            return null;
+        var avatar = Kit.Avatar(ground: "red").Named("opponent");
+        avatar.RefreshMe(who.AvatarIndexRaw);
+        avatar.Callback = () => UI_ProfileScreen.LaunchProfilePopup(who);
+        return new Node("versus", avatar, Kit.Loud(Label.Escape(who.ShownName), Token.Caption, 140).At(0, -64)).At(296, 390);
+    }
+
+    public override void Save()
+    {
+        base.Save();
+        Smash.OnSmashBattleFinished(fight.Raid, IsVictorious, fight.Shields, fight.Points);
+    }
+}
+
+sealed class SmashBossResults(SmashBossFight fight) : SmashResults
+{
+    public override string Title => fight.Title;
+    public override bool IsFestive => true;
+    public override string VictoryText => LanguageManager.Get("results_fight_ended");
+    public override string Score => $"{LanguageManager.Get("damage_dealt")} {IntX.GuccifyMe(fight.Damage).In(Token.Gold)}";
+    public override string Note => LanguageManager.Get("attack_boosted_to", SmashLooks.Percent(Smash.BossAttackBoost).Trim('+', '%'));
+    public override IReadOnlyList<Reward> Rewards => Smash.Rules.BossRewards(fight.IsLucky, fight.IsDropping);
+
+    public override void Save()
+    {
+        base.Save();
+        Smash.OnBossFought();
     }
 }

@@ -166,6 +166,7 @@ static class ItemLooks
         ["OrbPoints"] = new("orbPoints", red, Token.Ink, "rare"),
         ["Achievement"] = new("controller_trophy_icon", white, Token.Ink, "legend"),
         ["CarSmash"] = new("car_smash_icon", red, Token.Ink, "rare"),
+        [StatisticsType.ClubSmashPoints] = new("clubsmash_points_local_small", blue, Token.Ink, "rare"),
         ["smashpoint"] = new("clubsmash_points_local_small", blue, Token.Ink, "rare"),
         ["baseball_icon"] = new("baseball_icon", yellow, idleRed, "rare", AmountText.Short),
 

@@ -77,6 +77,7 @@ internal static class DisplayNameKeys
         [LocalPrize.WeeklyQuestPoints] = "weekly_quest_points",
         [LocalPrize.AchievementPoints] = "achievement_quest_points",
         [LocalPrize.SlotsPoints] = "slots_points",
+        [StatisticsType.ClubSmashPoints] = "leaderboard_smash_points",
         [LocalPrize.CS_ClubSmashRefreshies] = "cs_clubsmashrefreshies",
         [LocalPrize.FantasyFinalPoints] = "FantasyFinalPoints",
         [StatisticsType.EventMonopoly] = "stars",

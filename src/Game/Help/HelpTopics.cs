@@ -19,6 +19,7 @@ static class HelpTopics
         ["UI_HardBoostScreen"] = new("hard_boost_title", "hard_boost_info", "mutagens_spin"),
         ["UI_BingoWeek"] = new("event_bingo_title_thanksgiving", "bingo_info_", "events_thumb_bingo_"),
         ["UI_SlotsScreen"] = new("slots", "slots_info", "events_thumb_slots"),
+        ["UI_ClubSmashPopup"] = new("club_smash_title", "smash_help", "cs_tab_smash"),
         ["UI_ClubSmashPopup_BattleInfo"] = new("cs_info_rival_clubs_title", "cs_info_rival_clubs_text", "cs_tab_smash"),
         ["UI_ClubSmashPopup_BattleInfo_Boss"] = new("cs_info_daily_boss_title", "cs_info_daily_boss_text", "cs_tab_boss_tire"),
         ["UI_ClubSmashPerkScreen"] = new("cs_perks_title", "cs_perks_info", "clubsmash_perk_icon"),

@@ -78,6 +78,7 @@ static class ItemDescriptions
         [LocalPrize.WeeklyQuestPoints] = "item_weekly_quest_points",
         [LocalPrize.AchievementPoints] = "item_achievement_points",
         [LocalPrize.SlotsPoints] = "slots_points_info",
+        [StatisticsType.ClubSmashPoints] = "LocalSmashPoints_info",
         [LocalPrize.CS_ClubSmashRefreshies] = "item_cs_clubsmashrefreshies",
         [LocalPrize.CharmAchPoints] = "CharmAchPoints_desc",
         [LocalPrize.FantasyPerkPoints] = "FantasyPerkPoints_info",

@@ -59,14 +59,5 @@ public sealed partial class UI_InfoScreen
         LanguageManager.Get("chatBadgeInfo", Core.TryParseInt(rest) is var badge && badge > 0 && badge < badges.Length ? badges[badge] : 0);
 
     /// <summary>A footnote in italics.</summary>
-    public static string GetAddPosfix(string? posfix) =>
-        string.IsNullOrEmpty(posfix)
-            ? ""
-            : "\n\n[i]"
-                + LanguageManager.Get(
-                    posfix,
-                    posfix is "clubsmash_chance_to_drop" or "clubsmash_chance_to_drop_boss"
-                        ? TuningDB.GetValue(TuningStats.ClubSmash_TuningValues, 4, true)
-                        : null
-                );
+    public static string GetAddPosfix(string? posfix) => string.IsNullOrEmpty(posfix) ? "" : "\n\n[i]" + LanguageManager.Get(posfix);
 }

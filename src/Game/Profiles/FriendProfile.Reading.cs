@@ -38,7 +38,7 @@ public sealed partial class FriendProfile
                 PlayFabId = value.ToString();
                 break;
             case "StatValue":
-                StatValue = GetParsedScore(Core.TryParseInt(value, true), StatValueWeek);
+                StatValue = GetParsedScore(Core.TryParseInt(value, true));
                 break;
             case "Position":
                 GlobalRank = Position = Core.TryParseInt(value, true);
@@ -98,9 +98,6 @@ public sealed partial class FriendProfile
     static int GuildWeekId => MivvoHelper.CurrentWeekIndex - (UserData.IsMechEventOff ? 1 : 0);
 
     static int FantasySeasonWeek => UserData.MyFantasyData.Rules.StartingWeekIndex;
-
-    [StandIn("club smash: its week while its screens are open; or send plain numbers, which need none")]
-    static int StatValueWeek => MivvoHelper.CurrentWeekIndex;
 
     /// <summary>A large value carries its week, and counts only in that week.</summary>
     public static int GetParsedScore(int scoreRaw, int? forceWeek = null) =>

@@ -41,7 +41,8 @@ public sealed partial class FriendProfile
         statistics[HeroLevel] = Inventory.HeroLevelLeaderboardScore;
         _lastLogin = JoinDate = CloudStats.MivvoNow;
         ArenaDefenseTeam = UserData.TeamData.GetTeam(BattleMode.None);
-        TakeLiveEventScores();
+        foreach (var score in (StatisticsType[])[ClubSmashPoints, ClubSmashDamage, ClubSmashDamageTotal])
+            statistics[score] = ClubSmash.Smash.Boards.Statistic(PlayFabId ?? "", score);
     }
 
     /// <summary>Enough for an avatar that leads to the whole profile.</summary>
@@ -49,9 +50,6 @@ public sealed partial class FriendProfile
         (PlayFabId, statistics[AvatarIndex], UserName) = (id, avatar, username);
 
     public static FriendProfile GetRemovedProfile(string playFabId) => new(playFabId, -1, $"[{LanguageManager.Get("removed")}]");
-
-    [StandIn("club smash: the own ClubSmashPoints come from the guild")]
-    void TakeLiveEventScores() { }
 
     public string? PlayFabId { get; private set; }
     public string? UserName { get; private set; }

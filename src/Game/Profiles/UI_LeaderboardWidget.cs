@@ -56,9 +56,7 @@ public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
     public static string FormatStat(StatisticsType stat, int value) =>
         stat switch
         {
-            StatisticsType.GuildBossDamageTotal => Kit.Amount((long)value * Statistics.GetRounder(stat)),
-            StatisticsType.ClubSmashDamageTotal => Core.FormatValueInBillions((long)value * Statistics.GetRounder(stat)),
-            StatisticsType.ClubSmashDamage => Core.FormatValueInMillions((long)value * Statistics.GetRounder(stat)),
+            StatisticsType.GuildBossDamageTotal or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal => Kit.Amount((long)value * Statistics.GetRounder(stat)),
             StatisticsType.HeroLevel => $"{LanguageManager.Get("level_short")} {Kit.Amount(value / 1000)}",
             StatisticsType.FantasyWeekly => $"{LanguageManager.Get("level_short")} {Kit.Amount(value)}",
             StatisticsType.Progress_Campaign => value > 0 ? LevelManager.StageNumber(value) : "-",

@@ -93,7 +93,7 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
             >= HardModeSpins_S and <= HardModeZones => new(ScreenState.HardMode),
             AscensionsRank or AscensionsCount => new(ScreenState.Temple),
             MechSolo or MechSoloPremium => Place.Guild,
-            SmashPoints or SmashPointsPremium => Place.ClubSmash,
+            SmashPoints or SmashPointsPremium => Place.Guild,
             CharmTiers => new(ScreenState.Charms, XpUnlockType.Charms),
             FantasyStagesReached or FantasyTicketsSpent => new(ScreenState.Fantasy, XpUnlockType.Fantasy),
             _ => Place.Street,

@@ -16,15 +16,9 @@ public sealed record Place(ScreenState State, XpUnlockType Lock = XpUnlockType.N
     public static Place Sewer => new(ScreenState.Sewer, XpUnlockType.Sewer);
     public static Place Guild => new(LobbyDoor.At(LobbySpot.Guild).State, XpUnlockType.Guild);
 
-    [StandIn("club smash: Place.Guild")]
-    public static Place ClubSmash => Guild with { IsMissing = true };
-
     public static Place Techno => new(ScreenState.Events, XpUnlockType.Events);
 
-    /// <summary>The screen exists, but not the mode that is played there.</summary>
-    bool IsMissing { get; init; }
-
-    public bool IsBuilt => !IsMissing && Screens.IsBuilt(State);
+    public bool IsBuilt => Screens.IsBuilt(State);
     public bool IsOpen => IsBuilt && !XpUnlocksManager.IsLocked(Lock);
 
     /// <summary>What the player still lacks; empty when nothing.</summary>

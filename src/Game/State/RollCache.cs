@@ -30,6 +30,9 @@ public static class RollCache
             && rolls.TryGetValue(type, out var queue)
             && queue.Count >= attempts;
 
+        /// <summary>The next one, which stays in the queue.</summary>
+        public static int? Peek(MivvoRolls type) => rolls.GetValueOrDefault(type) is [var next, ..] ? next : null;
+
         /// <summary>The next ones, in order; nothing at all when there are too few.</summary>
         public static List<int>? GetRolls(MivvoRolls type, int amount)
         {

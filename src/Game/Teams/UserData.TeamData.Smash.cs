@@ -9,18 +9,6 @@ public static partial class UserData
     {
         public static readonly string smashBossTeamKey = nameof(BattleMode.ClubSmashBoss);
 
-        /// <summary>What a member brings from this rank on. The amounts stand in the row ClubSmash_BossTeamBoosts, in the same order.</summary>
-        static readonly (BattleStatType Stat, int RankScore)[] smashBossBoosts =
-        [
-            (BattleStatType.Armor, 8),
-            (BattleStatType.Hp, 10),
-            (BattleStatType.ControlResist, 13),
-            (BattleStatType.Attack, 15),
-            (BattleStatType.DamageReduce, 17),
-            (BattleStatType.CritDamage, 19),
-            (BattleStatType.SkillDamage, 21),
-        ];
-
         public static BattleTeam CreateClubSmashBossTeam() =>
             new(
                 Inventory
@@ -54,41 +42,12 @@ public static partial class UserData
                 PlayFabManager.DeleteTeams([smashBossTeamKey]);
         }
 
-        /// <summary>Before a fight: whoever was used up since, or surpassed by another of his kind, gives way to the best one.</summary>
+        /// <summary>Before a fight: the best copy of every wanted fighter that the player has by now.</summary>
         public static void CheckForSmashBossHeroChanges()
         {
-            if (GetTeam(smashBossTeamKey) is not { } team)
-                return;
-            var best = CreateClubSmashBossTeam().Team.Values;
-            foreach (var (slot, hero) in team.Team.ToArray())
-            {
-                if (best.Contains(hero))
-                    continue;
-                team.Team[slot] = best.FirstOrDefault(other => other?.HeroIndex == hero?.HeroIndex);
-                FormationChanged = true;
-            }
+            var best = CreateClubSmashBossTeam();
+            if (best.Team.Count > 0 && GetTeam(smashBossTeamKey)?.Team.Values.ToHashSet().SetEquals(best.Team.Values) != true)
+                SaveTeam(best, smashBossTeamKey, autosave: true);
         }
-
-        public static Dictionary<HeroData, List<(BattleStatType Stat, int Amount)>> GetSmashBossBoosts(IEnumerable<HeroData> heroes) =>
-            heroes
-                .Select(static hero =>
-                    (
-                        hero,
-                        boosts: smashBossBoosts
-                            .Select(
-                                static (boost, place) =>
-                                    (
-                                        boost.Stat,
-                                        boost.RankScore,
-                                        Amount: TuningDB.GetValue(TuningStats.ClubSmash_BossTeamBoosts, place, true)
-                                    )
-                            )
-                            .Where(boost => hero.RankScore >= boost.RankScore)
-                            .Select(static boost => (boost.Stat, boost.Amount))
-                            .ToList()
-                    )
-                )
-                .Where(static member => member.boosts.Count > 0)
-                .ToDictionary(static member => member.hero, static member => member.boosts);
     }
 }

@@ -35,9 +35,9 @@ public static class StatisticsRules
         [StatisticsType.GuildBossDamage] = (MivvoStats._bd64, 100_000),
         [MivvoStats.Guild_SoloDamage_v2] = (MivvoStats._sd64, 100_000),
         [MivvoStats.Best_GuildBossDamageTotal] = (MivvoStats._bb64, 100_000_000),
-        [StatisticsType.ClubSmashDamageTotal] = (MivvoStats._cx64, 100_000_000),
+        [StatisticsType.ClubSmashDamageTotal] = (MivvoStats._cx64, 1_000),
         [MivvoStats.Best_ClubSmashDamageTotal] = (MivvoStats._bx64, 100_000_000),
-        [StatisticsType.ClubSmashDamage] = (MivvoStats._cd64, 100_000),
+        [StatisticsType.ClubSmashDamage] = (MivvoStats._cd64, 100),
         [MivvoStats.Best_ClubSmashDmgOneFight] = (MivvoStats._bc64, 100_000),
         [MivvoStats.Guild_Best_CS_DamageFaction] = (MivvoStats._d_64, 100_000),
     };

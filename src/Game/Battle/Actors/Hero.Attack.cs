@@ -113,6 +113,11 @@ public sealed partial class Hero
             if (BattleManager.GetHeroByBattleSlot(targetData.BattleIndex) is not { } target)
                 continue;
             var run = MoveToPunchPosition(target.GetPunchMePosition(this, false));
+            if (IsBasicCharge)
+            {
+                ShowClones(run);
+                ShowMovementTrail(run, FXtype.MovementPuffBrighter, 0.08f);
+            }
             yield return MivvoHelper.MivvoWait(run.Duration - PRE_HEAT_ATTACK_TIME);
             if (IsGameOver)
                 yield break;

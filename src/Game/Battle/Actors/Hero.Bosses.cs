@@ -6,6 +6,7 @@ public sealed partial class Hero
     const float BossSize = 4 / 3f;
 
     public bool IsHardBoss => BattleManager.BattleMode == BattleMode.HardMode && BattleStats.BattleIndex == HARD_BOSS_INDEX;
+    bool IsBasicCharge => BattleStats.HeroName is HeroName.SmashBack or HeroName.SmashBoss or HeroName.SmashLuckyBoss;
     public bool IsFantasyBoss => BattleManager.IsFantasy && BattleStats.BattleIndex == FANTASY_BOSS_INDEX;
 
     /// <summary>The enemies of practice are straw, whatever the log calls them.</summary>

@@ -11,10 +11,6 @@ public sealed partial class UI_ResultsPopup
     public static int PlayerTrophyResult { get; private set; }
     public static int PlayerTrophyResultDelta { get; private set; }
 
-    /// <summary>What the last fight of the club smash has brought.</summary>
-    public static int clubSmashPointsAdded { get; set; }
-    public static long BossDamageClubSmash { get; set; }
-
     public static void LoadTrophiesResult(PvpData pvpData)
     {
         (PlayerTrophyResult, PlayerTrophyResultDelta) = (pvpData.myEloScore, pvpData.myEloDelta);
@@ -26,7 +22,4 @@ public sealed partial class UI_ResultsPopup
 
     [Reset]
     public static void Clear() => (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog) = (0, 0, null);
-
-    [Reset]
-    static void ForgetSmashResult() => (BossDamageClubSmash, clubSmashPointsAdded) = (0, 0);
 }

@@ -1,0 +1,276 @@
+using Game.Guild;
+using Game.Store;
+
+namespace Game.ClubSmash;
+
+/// <summary>A screen that shows the next fight. It closes when that fight begins.</summary>
+public abstract class SmashFightScreen : PopupHelper;
+
+/// <summary>The spinner: rival, location and both factions of the next raid. A reroll lets the reels run and stop one after the other.</summary>
+public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
+{
+    const int SpinTicks = 20,
+        TicksBetweenReels = 4;
+
+    const float TickSeconds = 0.05f;
+
+    Node scenery = null!,
+        rivalReel = null!,
+        locationReel = null!,
+        factionReel = null!;
+    UI_GuildWidget_Emblem emblem = null!;
+    Sprite picture = null!,
+        myFaction = null!,
+        enemyFaction = null!;
+    Label rivalName = null!,
+        locationName = null!,
+        myName = null!,
+        enemyName = null!;
+    PushButton reroll = null!;
+    bool isSpinning;
+
+    public override bool IsBusy => isSpinning;
+
+    [Layout("UI/ClubSmashPopup_BattleInfo")]
+    static Node Build(UI_ClubSmashPopup_BattleInfo s)
+    {
+        const float width = 620;
+        var (rules, bonus) = (Smash.Rules, Smash.Rules.DefeatStreakBonus(Smash.Local.DefeatStreak));
+        s.rivalReel = new Node(
+            "rival",
+            (s.emblem = UI_GuildWidget_Emblem.Build(140)).At(-214, 0),
+            Kit.Loud("smash_target", Token.Caption, 400).Soft().Left().At(-124, 32),
+            (s.rivalName = Kit.Loud("", Token.Title, 410).Golden().Left().Named("rival name")).At(-124, -12)
+        );
+        s.locationReel = new Node(
+            "location",
+            SmashLooks.Postcard(out s.picture, width, 230),
+            (s.locationName = Kit.Loud("", Token.Show, width - 60).Named("location name")).At(0, -66)
+        );
+        s.factionReel = new Node(
+            "factions",
+            Side("smash_your_team", out s.myFaction, out s.myName).At(-180, 0),
+            Kit.Loud("smash_versus", Token.Show, 110).Golden().At(0, 4),
+            Side("smash_their_team", out s.enemyFaction, out s.enemyName).At(180, 0)
+        );
+        var machine = Kit.Night(700, 720)
+            .Holding(
+                Kit.Well(width, 170).At(0, 238).Holding(s.rivalReel),
+                new Node("window", s.locationReel).At(0, 24),
+                Kit.Well(width, 216).At(0, -214).Holding(s.factionReel)
+            );
+        var screen = Kit.Screen(
+            s,
+            "smash_next_raid",
+            s.scenery = new Node("scenery"),
+            Kit.Balance(Currency.SmashTickets).At(0, 508),
+            machine.At(0, 104),
+            Kit.Loud(bonus > 0 ? LanguageManager.Get("smash_streak", bonus).In(Token.Good) : "", Token.Heading, 680)
+                .Named("streak")
+                .At(0, -288),
+            SmashLooks
+                .Drops(rules.RaidRewards(isWin: true, Smash.IsLastEventDay, isDropping: true), rules.DropChance(isLuckyBoss: false))
+                .On("glass", 700, Token.S12)
+                .At(0, -382),
+            s.reroll = Kit.PricedButton("smash_reroll", s.OnSpinClicked, Style.Secondary, 280).Named("reroll").At(-206, -540),
+            Kit.Button("btn_fight", s.OnFightClicked, width: 400, height: Token.ButtonBig).Named("go").At(148, -540)
+        );
+        s._bottomAnchor!.Add(Kit.HelpKey(() => SmashLooks.Help(s)).At(327, 0).Node);
+        return screen.With(new Themed { Theme = SmashLooks.City });
+
+        static Node Side(string caption, out Sprite sign, out Label name) =>
+            new(
+                "side",
+                Kit.Loud(caption, Token.Caption, 220).Soft().At(0, 82),
+                (sign = Kit.Icon(Kit.Atlas, SmashLooks.Picture(ColorType.Red), 112)).At(0, 4),
+                (name = Kit.Loud("", Token.Heading, 230)).At(0, -76)
+            );
+    }
+
+    protected override void Setup() => Land(Smash.NextRaid!.Value);
+
+    void Land(ClubSmashRollData raid)
+    {
+        Show(raid, raid, raid);
+        foreach (var old in scenery.ChildrenNow())
+            old.Destroy();
+        scenery.Add(Kit.Scenery(SmashLooks.Scene(raid.LocationRoll).ToString(), 0.25f));
+        ShowRerolls();
+    }
+
+    void ShowRerolls() => reroll.Cost(Kit.Atlas, "clubSmash_retry", $"{Smash.Local.Refreshies}", Smash.Local.Refreshies > 0);
+
+    /// <summary>Each reel shows its part of one raid.</summary>
+    void Show(ClubSmashRollData rival, ClubSmashRollData location, ClubSmashRollData factions)
+    {
+        emblem.RefreshVisuals(Smash.RivalOf(rival).Settings());
+        rivalName.Text = Label.Escape(Smash.RivalOf(rival).Name);
+        (picture.Name, locationName.Text) = (SmashLooks.Picture(location.LocationRoll), SmashLooks.Name(location.LocationRoll));
+        (myFaction.Name, myName.Text) = (SmashLooks.Picture(factions.MyFactionRoll), SmashLooks.Name(factions.MyFactionRoll));
+        (enemyFaction.Name, enemyName.Text) = (SmashLooks.Picture(factions.EnemyFactionRoll), SmashLooks.Name(factions.EnemyFactionRoll));
+    }
+
+    void OnSpinClicked()
+    {
+        var (rules, left) = (Smash.Rules, Smash.Local.Refreshies);
+        if (!MivvoRolls.IsReady(MivvoRolls.ClubSmashRolls, 2))
+            BufferManager.ShowQueueLagFeedback();
+        else if (left > 0)
+            GeneralManager.ShowPromptMessage(
+                new()
+                {
+                    Title = LanguageManager.Get("confirm_refreshy_spin_title", left),
+                    Message = LanguageManager.Get("confirm_refreshy_spin_msg"),
+                    VendorName = SmashLooks.Docks.Keeper,
+                    PromptType = Prompt.PromptType.Confirmation,
+                    YesCallBack = () =>
+                    {
+                        if (Smash.Reroll())
+                            StartRoutine(SpinMe(Smash.NextRaid!.Value));
+                    },
+                    NoCallBack = static () => { },
+                }
+            );
+        else
+            PurchaseDialog.Ask(
+                new OfferInfo(
+                    new(Currency.Gems, rules.ReSpinsPrice),
+                    new Reward(LocalPrize.CS_ClubSmashRefreshies, rules.ReSpinsRefillAmount)
+                ),
+                _ =>
+                {
+                    var isBought = !Shops.Lacks(Currency.Gems, rules.ReSpinsPrice, ShowRerolls) && Smash.BuyRerolls();
+                    ShowRerolls();
+                    return isBought;
+                }
+            );
+    }
+
+    IEnumerator SpinMe(ClubSmashRollData raid)
+    {
+        isSpinning = true;
+        ShowRerolls();
+        Node[] reels = [rivalReel, locationReel, factionReel];
+        for (var tick = 0; tick <= SpinTicks; tick++)
+        {
+            var passing = new ClubSmashRollData(
+                tick,
+                (ClubSmashLocation)(tick % SmashRules.Locations),
+                (ColorType)(tick % SmashRules.Factions),
+                (ColorType)((tick * 2 + 1) % SmashRules.Factions)
+            );
+            Show(Of(0), Of(1), Of(2));
+            foreach (var (i, reel) in reels.Index())
+                if (tick < Stop(i))
+                    Core.SlideMe(reel, 18, TickSeconds);
+                else if (tick == Stop(i))
+                {
+                    Core.PunchMe(reel, 0.35f, 0.12f);
+                    SoundManager.PlayPitchedSfx(SFX.SlotsRollStop, 0.9f + 0.1f * i, 0.8f);
+                }
+            SoundManager.TickTiny();
+            yield return MivvoHelper.MivvoWait(TickSeconds);
+
+            ClubSmashRollData Of(int reel) => tick < Stop(reel) ? passing : raid;
+        }
+        Land(raid);
+        SoundManager.Collect();
+        isSpinning = false;
+
+        int Stop(int reel) => SpinTicks - (reels.Length - 1 - reel) * TicksBetweenReels;
+    }
+
+    void OnFightClicked()
+    {
+        var fight = new SmashFight { Roll = Smash.NextRaid!.Value.Number };
+        if (fight.Pool.Count == 0)
+        {
+            Core.Refuse(LanguageManager.Get("smash_no_faction", SmashLooks.Name(fight.Faction)));
+            return;
+        }
+        SoundManager.Click(true);
+        fight.ChooseTeam();
+    }
+}
+
+/// <summary>The boss of the next attack, the guild's bonus against it and the fighters that may face it.</summary>
+public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
+{
+    /// <summary>The colour of the guild's bonus, up to so many percent.</summary>
+    static readonly (ColorType Colour, float Most)[] tierColors =
+    [
+        (ColorType.Green, 25),
+        (ColorType.Blue, 50),
+        (ColorType.Purple, 100),
+        (ColorType.Red, float.MaxValue),
+    ];
+
+    BossFigure boss = null!;
+
+    static SmashBossFight NextFight() => new() { Roll = Smash.NextBoss ?? 0 };
+
+    [Layout("UI/ClubSmashPopup_BattleInfo_Boss")]
+    static Node Build(UI_ClubSmashPopup_BattleInfo_Boss s)
+    {
+        var (fight, rules, boost) = (NextFight(), Smash.Rules, Smash.BossAttackBoost);
+        var bonus = Kit.Icon(Kit.Atlas, $"boss_icon_attack_bonus_{tierColors.First(tier => boost <= tier.Most).Colour}", 72);
+        var each = SmashLooks.Percent(rules.BossAttackBoost(1)).Trim('+', '%');
+        return Kit.StageScreen(
+            s,
+            new Page(SmashLooks.Boss, fight.Title)
+            {
+                Help = () => SmashLooks.Help(s),
+                Timer = Kit.Countdown(RefreshTimer.TimerType.Daily),
+                Balances = [Kit.Balance(Currency.SmashBossTickets)],
+                Actions = [Kit.Button("btn_fight", s.OnFightClicked, width: 420, height: Token.ButtonPrompt).Named("go")],
+            },
+            new Node(
+                "stage",
+                fight.IsLucky ? Kit.Part("rays_gold").Sized(900, 900).Faded(0.7f).Spinning(10).At(0, 280).Node : null,
+                s.boss = Kit.BossFigure(400).At(0, 70),
+                fight.IsLucky ? Kit.Loud("smash_lucky_info", Token.Heading, 680).Golden().At(0, 50).Node : null
+            ),
+            720,
+            Kit.Across(
+                    Token.S16,
+                    bonus,
+                    Kit.Down(
+                            0,
+                            Kit.Loud(
+                                $"{LanguageManager.Get("smashboss_atk_bonus_tooltip")} {SmashLooks.Percent(boost).In(Token.Good)}",
+                                Token.Heading,
+                                560
+                            ),
+                            Kit.Paragraph(LanguageManager.Get("smashboss_atk_bonus_info", each), 560, 58, Token.Caption).Left().Light()
+                        )
+                        .Left()
+                )
+                .On("well", Kit.PageWidth),
+            SmashTeamPanel.OfBoss(),
+            SmashLooks
+                .Drops(rules.BossRewards(fight.IsLucky, isDropping: true), rules.DropChance(fight.IsLucky))
+                .On("well", Kit.PageWidth, Token.S12)
+        );
+    }
+
+    protected override void Setup()
+    {
+        var fight = NextFight();
+        boss.Show(fight.IsLucky ? nameof(HeroName.SmashLuckyBoss) : nameof(HeroName.SmashBoss), fight.BossFaction!.Value);
+        boss.Roar();
+    }
+
+    void OnFightClicked()
+    {
+        var fight = NextFight();
+        if (Inventory.SmashBossTickets < 1)
+            Core.Refuse(LanguageManager.Get("smash_no_boss_tickets"));
+        else if (fight.Pool.Count == 0)
+            Core.Refuse(LanguageManager.Get("smash_no_wanted"));
+        else
+        {
+            SoundManager.Click(true);
+            fight.ChooseTeam();
+        }
+    }
+}

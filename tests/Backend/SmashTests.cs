@@ -1,0 +1,166 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Backend;
+using Rules;
+using static Rules.Enums;
+
+namespace BackendTests;
+
+public sealed class SmashTests : IDisposable
+{
+    readonly TestClient client = new TestClient().Enter().Reach(Unlock.Guild, Unlock.Charms).WithLargeBag();
+    readonly List<(string Id, HeroDataRaw Kind)> fighters = [];
+    int[] wanted = [];
+
+    public SmashTests()
+    {
+        var week = GameCalendar.Week(client.Clock.UtcNow) + 1 | 1;
+        client.Edit(player =>
+        {
+            Guilds.Admit(player, player.Id, player.World.Guilds.ElementAt(40), player.Now);
+            player.Pay(new(Currency.SmashTickets, 50), new(Currency.SmashBossTickets, 20), new(Currency.Gems, 5000));
+            foreach (var kind in player.Content.Heroes.Where(kind => kind.IsElite))
+                fighters.Add((player.GrantHero(kind._name, (int)RankType.Master).Id, kind));
+        });
+        Train(100);
+        Sleep((GuildRules.EventStart(week, 5).AddHours(12) - client.Clock.UtcNow).TotalDays);
+    }
+
+    public void Dispose() => client.Dispose();
+
+    void Train(int level) =>
+        client.Edit(player =>
+        {
+            foreach (var hero in player.Heroes)
+                (hero.Level, hero.Rank) = (level, new SmashRules(player.Tuning).RankAt(level));
+        });
+
+    void Sleep(double days)
+    {
+        client.Clock.Advance(TimeSpan.FromDays(days));
+        client.Enter();
+        client.Edit(player => wanted = EventPayload.SmashHeroes(player));
+        Guild();
+    }
+
+    JsonNode Guild() => client.Call(new GuildCheckCall())[GuildKeys.Guild]!;
+
+    T Part<T>(string key) => JsonSerializer.Deserialize<T>((string)Guild()[key]!)!;
+
+    BattleCall Raid()
+    {
+        var roll = client.Rolls(MivvoRolls.ClubSmashRolls)[0];
+        return Fight(BattleMode.ClubSmash, roll, kind => SmashRules.TeamOf(kind._type) == ClubSmashRollData.Decode(roll).MyFactionRoll);
+    }
+
+    BattleCall Attack() =>
+        Fight(BattleMode.ClubSmashBoss, client.Rolls(MivvoRolls.SmashBossRolls)[0], kind => wanted.Contains(kind._index));
+
+    BattleCall Fight(BattleMode mode, int roll, Func<HeroDataRaw, bool> fits) =>
+        new((int)mode, Value: roll, Id: string.Join(',', fighters.Where(one => fits(one.Kind)).Take(6).Select(one => one.Id)));
+
+    [Fact]
+    public void What_is_not_earned_or_not_rolled_is_refused_and_costs_nothing()
+    {
+        var (raid, stranger) = (Raid(), fighters.First(one => !wanted.Contains(one.Kind._index)).Id);
+        var outsider = fighters.First(one =>
+            !raid.Id!.Contains(one.Id) && SmashRules.TeamOf(one.Kind._type) != ClubSmashRollData.Decode(raid.Value!.Value).MyFactionRoll
+        );
+        (ICall Call, string Why)[] forged =
+        [
+            (raid with { Value = raid.Value + 1000 }, "not the fight that was rolled"),
+            (raid with { Id = outsider.Id }, "may not enter"),
+            (Attack() with { Id = stranger }, "may not enter"),
+            (new SmashSpinsCall(6), "rerolls are left"),
+            (new SmashBuySpinsCall(), "rerolls left"),
+            (new SmashOwnMilestonesCall(1), "reach 0"),
+            (new SmashGuildMilestonesCall(17), "more steps"),
+            (new SmashPerksCall(-1), "more steps"),
+            (new SmashPassCall(1), "needs the Smash Pass"),
+            (new SmashDayResultCall(0), "no result"),
+            (new SmashGiftsCall(new() { [client.PlayerId] = 1 }), "not sent"),
+            (new SmashDamageBoardCall(4), "no boss"),
+        ];
+        var before = client.Load().ToJsonString();
+        Assert.All(forged, one => Assert.Contains(one.Why, client.Refused(one.Call)));
+        Assert.Equal(before, client.Load().ToJsonString());
+
+        for (var purchase = 0; purchase < 4; purchase++)
+            client.Call(new SmashBuyTicketsCall());
+        Assert.Contains("all bought", client.Refused(new SmashBuyTicketsCall()));
+        Sleep(4);
+        Assert.Contains("no boss", client.Refused(Attack()));
+        Sleep(1);
+        Assert.Contains("not in a running", client.Refused(Raid()));
+    }
+
+    [Fact]
+    public void A_first_win_breaks_the_shield_later_ones_steal_and_all_boards_agree()
+    {
+        Sleep(1);
+        var (broken, wins) = (new HashSet<int>(), 0);
+        for (var i = 0; i < 40; i++)
+        {
+            var raid = Raid();
+            var answer = client.Call(raid);
+            var (target, points) = (raid.Value!.Value / 100, (int)answer[SmashKeys.Points]!);
+            Assert.Equal(broken.Contains(target) ? 0 : 1, (int)answer[SmashKeys.Shields]!);
+            if (points == 1)
+                continue;
+            wins++;
+            Assert.Equal(broken.Add(target) ? 2 : 3, points);
+            var rival = Part<ClubSmashData>(ClubSmashData.Key).NeighboursGuilds[target / 10];
+            client.Edit(player => Assert.Equal(rival.Id, player.World.Find((string?)answer[SmashKeys.Opponent]!["PlayFabId"])!.Guild!.Id));
+        }
+        Assert.InRange(wins, 14, 38);
+
+        var (boards, data) = (Part<SmashLeaderboards>(SmashLeaderboards.Key), Part<ClubSmashData>(ClubSmashData.Key));
+        var rows = client.Call(new SmashBoardCall())[SmashKeys.Local]!.AsArray();
+        Assert.Equal(
+            data.NeighboursGuilds.Select(rival => rival.SmashPoints).Append(boards.TotalPoints).OrderDescending(),
+            rows.Select(row => (int)row!["score"]!)
+        );
+        Assert.Equal(boards.TotalPoints, (int)rows[data.SeasonResults.LocalRivalsPosition]!["score"]!);
+        client.Edit(player =>
+            Assert.All(
+                boards.SmashPoints,
+                one => Assert.Equal(Math.Max(0, one.Value), player.World.Find(one.Key)![StatisticsType.ClubSmashPoints])
+            )
+        );
+    }
+
+    [Fact]
+    public void Claims_pay_once_and_what_is_left_comes_by_mail_after_a_month_away()
+    {
+        client.Call(Attack());
+        Assert.True(client.Buy(PurchaseType.ClubSmashPass));
+        Sleep(1);
+        client.Call(Attack());
+        foreach (var call in (ICall[])[new SmashTicketsCall(), new SmashDayResultCall(0)])
+        {
+            var before = client.Balance(Currency.SmashTickets);
+            client.Call(call);
+            var paid = client.Balance(Currency.SmashTickets);
+            client.Call(call);
+            Assert.True(paid > before && paid == client.Balance(Currency.SmashTickets));
+        }
+
+        Sleep(28);
+        Sleep(1);
+        var letters = client.Record(UserDataType.MailData).AsArray().Select(mail => (string?)mail!["Message"]).ToList();
+        Assert.All(["smash_day_mail_msg", "smash_pass_mail_msg", "guild_season_unclaimed_msg"], key => Assert.Single(letters, key));
+        Assert.Equal(0, Part<SmashLeaderboards>(SmashLeaderboards.Key).SmashBossDamage.GetValueOrDefault(client.PlayerId)?.Sum() ?? 0);
+    }
+
+    [Theory]
+    [InlineData(80)]
+    [InlineData(130)]
+    [InlineData(200)]
+    [InlineData(280)]
+    public void Generated_players_hit_the_boss_about_as_hard_as_a_real_team(int level)
+    {
+        Train(level);
+        var real = Enumerable.Range(0, 6).Average(_ => (long)client.Call(Attack())[SmashKeys.BossDamage]!);
+        Assert.InRange(real, SmashWeek.TypicalDamage(level) / 3, SmashWeek.TypicalDamage(level) * 3);
+    }
+}

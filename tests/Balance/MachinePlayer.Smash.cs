@@ -1,0 +1,41 @@
+using Backend;
+using Rules;
+using static Rules.Enums;
+
+namespace Balance;
+
+sealed partial class MachinePlayer
+{
+    /// <summary>Spends the day's tickets on raids and on the boss, and claims all that is reached.</summary>
+    void PlayClubSmash()
+    {
+        if (Look(player => player.XpLevel < XpUnlockRules.GetUnlocksAtLevel(player.Tuning, XpUnlockRules.XpUnlockType.Charms)))
+            return;
+        Send(new SmashSeasonCall());
+        if (!Send(new SmashTicketsCall()))
+            return;
+        for (var day = 0; day < 4; day++)
+            Send(new SmashDayResultCall(day));
+        while (Send(Look(player => Enter(player, BattleMode.ClubSmash, MivvoRolls.ClubSmashRolls)))) { }
+        Send(new SmashQuestsCall());
+        while (Send(Look(player => Enter(player, BattleMode.ClubSmashBoss, MivvoRolls.SmashBossRolls)))) { }
+        while (Send(new SmashOwnMilestonesCall(1)) | Send(new SmashGuildMilestonesCall(1)) | Send(new SmashPerksCall(1))) { }
+
+        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+
+        static BattleCall Enter(Player player, BattleMode mode, MivvoRolls queue)
+        {
+            var roll = (int)player.Records.Rolls(queue)[0]!;
+            var team = player
+                .Heroes.Where(hero =>
+                    mode == BattleMode.ClubSmash
+                        ? SmashRules.TeamOf(player.Content.Hero(hero.Name)._type) == ClubSmashRollData.Decode(roll).MyFactionRoll
+                        : EventPayload.SmashHeroes(player).Contains((int)hero.Name)
+                )
+                .OrderByDescending(hero => hero.Rank)
+                .DistinctBy(hero => hero.Name)
+                .Take(6);
+            return new((int)mode, Value: roll, Id: string.Join(',', team.Select(hero => hero.Id)));
+        }
+    }
+}
