@@ -68,8 +68,9 @@ public sealed class SmashJourney
         Assert.True(Smash.Local is { MilestoneLocal: > 0, CollectionDailyQuests: 1 });
 
         game.Play("tap pages/tab#2", "tap raid", "tap go", "wait 0.5", "tap fight");
+        var attack = (SmashBossFight)BattleManager.Fight;
         game.Play(seeItThrough);
-        Assert.Equal(((SmashBossFight)BattleManager.Fight).Damage, Smash.Boards.SmashBossDamage[Smash.Me][0]);
+        Assert.Equal(attack.Damage, Smash.Boards.SmashBossDamage[Smash.Me][0]);
 
         NextDay(game);
         var (due, before) = (Smash.ReadyDay!, Smash.MySmashPoints);
@@ -94,9 +95,9 @@ public sealed class SmashJourney
         Raid(game);
 
         NextDay(game);
-        var (coins, mails) = (Inventory.GuildCoins, Smash.IsSeasonFinaleReady);
+        var (coins, wasReady) = (Inventory.GuildCoins, Smash.IsSeasonFinaleReady);
         game.Play("tap claim", "wait 0.6");
-        Assert.True(mails && !Smash.IsSeasonFinaleReady && Inventory.GuildCoins > coins);
+        Assert.True(wasReady && !Smash.IsSeasonFinaleReady && Inventory.GuildCoins > coins);
         game.Restart();
     }
 }

@@ -202,11 +202,7 @@ sealed class SmashBossFight(Player player, BattleCall call)
         Turn.Save();
         Player.Counters[MivvoStats.ClubSmashTotalBossTickets]++;
         foreach (var (counter, value) in Turn.Standing.Boards.Records(Player.Id))
-        {
-            var (rounder, low) = (StatisticsRules.RounderOf(counter, Player.Week), StatisticsRules.LowPartOf(counter));
-            if (value > (long)Player.Counters[counter] * rounder + Player.Counters[low])
-                (Player.Counters[counter], Player.Counters[low]) = ((int)(value / rounder), (int)(value % rounder));
-        }
+            new Scores(Player).Raise(counter, value);
 
         var isDropping = Drops(IsLucky);
         Player.Pay(Turn.Rules.BossRewards(IsLucky, isDropping));

@@ -97,25 +97,6 @@ public abstract class FightMode : FightPlan
     }
 }
 
-/// <summary>
-/// The base of modes whose own screens do not exist yet: all ways lead to the lobby. Such a mode cannot be entered. Derive it from
-/// <see cref="FightMode"/> instead, and the compiler asks for the four ways.
-/// </summary>
-[StandIn("Battle modes without screens")]
-public abstract class UnbuiltFight : FightMode
-{
-    [Obsolete("Derive the mode from FightMode and write its ways first.", error: true)]
-    public new void ChooseTeam() => base.ChooseTeam();
-
-    public sealed override ScreenState Back() => ScreenState.MainLobby;
-
-    public sealed override ScreenState Return(bool won) => GoHome();
-
-    public sealed override ScreenState Retry() => GoHome();
-
-    public sealed override void Quit() { }
-}
-
 /// <summary>What the screens show while no mode is chosen.</summary>
 sealed class NoFight : FightMode
 {

@@ -123,7 +123,7 @@ public sealed class SmashLeaderboards
             ? Math.Max(0, SmashPoints.GetValueOrDefault(id))
             : (int)
                 Math.Min(
-                    (statistic == StatisticsType.ClubSmashDamage ? BestOf(id) : TotalOf(id)) / StatisticsRules.RounderOf(statistic, 0),
+                    (statistic == StatisticsType.ClubSmashDamage ? BestOf(id) : TotalOf(id)) / StatisticsRules.RounderOf(statistic),
                     StatisticsRules.TopPlainScore
                 );
 

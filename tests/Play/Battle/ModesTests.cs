@@ -117,13 +117,12 @@ public sealed class ModesJourney : IDisposable
     }
 
     [Fact]
-    public void Every_mode_has_its_class_and_what_is_not_built_says_so()
+    public void Every_mode_has_its_class()
     {
         foreach (var mode in Enum.GetValues<BattleMode>().Where(mode => mode is < BattleMode.DEBUG and not BattleMode.ArenaDefense))
         {
             var fight = FightMode.Create(mode);
             Assert.Equal(mode, fight.Mode);
-            Assert.True(fight is not UnbuiltFight || fight.GetType().IsDefined(typeof(StandInAttribute), false), $"{mode} lacks its ways.");
         }
     }
 
