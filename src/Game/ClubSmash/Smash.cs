@@ -156,9 +156,9 @@ public static class Smash
 
     // ---------- fights ----------
 
+    /// <summary>Raises the counters. The record has come with the battle's answer.</summary>
     internal static void OnSmashBattleFinished(ClubSmashRollData raid, bool isWin, int shields, int points)
     {
-        Change(local => local.OnSmashBattleFinished(raid.LocationRoll, isWin));
         foreach (var counter in SmashRules.CountersOfRaid(raid.MyFactionRoll, isWin, shields))
             Statistics.AddToStatisticsLocally(counter, 1);
         Statistics.AddToStatisticsLocally(MivvoStats.ClubSmashTotalEarnPoints, points);

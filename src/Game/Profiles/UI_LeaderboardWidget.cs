@@ -56,7 +56,9 @@ public sealed class UI_LeaderboardWidget : Component, IShows<FriendProfile>
     public static string FormatStat(StatisticsType stat, int value) =>
         stat switch
         {
-            StatisticsType.GuildBossDamageTotal or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal => Kit.Amount((long)value * Statistics.GetRounder(stat)),
+            StatisticsType.GuildBossDamageTotal or StatisticsType.ClubSmashDamage or StatisticsType.ClubSmashDamageTotal => Kit.Amount(
+                (long)value * Statistics.GetRounder(stat)
+            ),
             StatisticsType.HeroLevel => $"{LanguageManager.Get("level_short")} {Kit.Amount(value / 1000)}",
             StatisticsType.FantasyWeekly => $"{LanguageManager.Get("level_short")} {Kit.Amount(value)}",
             StatisticsType.Progress_Campaign => value > 0 ? LevelManager.StageNumber(value) : "-",
