@@ -44,7 +44,7 @@ public sealed class AndroidBackButton : Component
             Events.Instance?.TRIGGER_ANDROID_BACK_CLICKED();
         else if (top.Get<PopupHelper>() is not { } screen)
             top.Get<IBack>()?.BackClicked();
-        else if (!screen.IsBusy && !screen.quitClicked)
+        else if (!screen.IsBusy && !screen.quitClicked && !Store.PurchaseManager.IsDelivering)
             screen.OnBackKey();
     }
 

@@ -149,6 +149,8 @@ public sealed partial class BufferManager : Component
             return;
         purchaseOn = on;
         Core.FadeMe(purchaseFader, on, on ? 0.1f : 0.05f);
+        if (on)
+            purchaseFader.Alpha = Math.Max(purchaseFader.Alpha, 0.01f); // at alpha 0 it would let the next tap through
     }
 
     public void CancelBuffer()

@@ -24,6 +24,9 @@ public static class PurchaseManager
     /// <summary>From the tap on a price until one of the callbacks has run.</summary>
     public static bool IsBusy { get; private set; }
 
+    /// <summary>The player has confirmed. The selling screen must stay open until its callback has run.</summary>
+    public static bool IsDelivering => IsBusy && Screens.Find<TestStoreWindow>() is null;
+
     /// <summary>A paid product that this login has delivered, until the player is told.</summary>
     public static PurchaseType UndealtPurchase { get; private set; }
 
@@ -85,9 +88,12 @@ public static class PurchaseManager
         {
             SoundManager.ClickPositive();
             var isConfirmed = false;
-            var window = Screens.Open<TestStoreWindow>(s =>
-                (s.Product, s.ProductName, s.Confirmed) = (type, name, () => isConfirmed = true)
-            );
+            var window = Screens.Open<TestStoreWindow>(s => (s.Product, s.ProductName, s.Confirmed) = (type, name, Confirm));
+            void Confirm()
+            {
+                isConfirmed = true;
+                BufferManager.Instance?.ShowPurchaseFader(true); // at once: no tap may close the selling screen while the window fades
+            }
             while (window is { Destroyed: false })
                 yield return null;
             if (!isConfirmed)
@@ -96,7 +102,6 @@ public static class PurchaseManager
                 yield break;
             }
 
-            BufferManager.Instance?.ShowPurchaseFader(true);
             MmpManager.RegisterPurchase(type);
             Batch.FlushAll();
             yield return Ask(order);
