@@ -273,11 +273,11 @@ public static partial class UserData
 
         public static void SetHardBoostSelection(string? heroId, int slot, int selection)
         {
-            if (string.IsNullOrEmpty(heroId))
+            if (string.IsNullOrEmpty(heroId) || GetHardBoostSelection(heroId, slot) == selection)
                 return;
             if (!HardBoosts.TryGetValue(heroId, out var choices))
                 HardBoosts[heroId] = choices = new int[HardBoostSlots];
-            if (slot >= choices.Length || choices[slot] == selection)
+            if (slot >= choices.Length)
                 return;
             choices[slot] = selection;
             MarkHardBoostsChanged();
