@@ -69,17 +69,18 @@ static class HardBoostFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, HardBoostMilestonesCall _)
     {
-        PayMilestones(player);
+        player.Pay(TakeMilestones(player));
         return player.Claims;
     }
 
-    /// <summary>A cycle whose last day has passed pays what was reached and starts from nothing; the next roll starts its clock.</summary>
+    /// <summary>A cycle whose last day has passed mails what was reached and starts from nothing; the next roll starts its clock.</summary>
     [NewDay]
     static void EndCycle(Player player, NewDay _)
     {
         if (player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] is var last && (last == 0 || last >= player.Day))
             return;
-        PayMilestones(player);
+        if (TakeMilestones(player) is { Length: > 0 } unclaimed)
+            Mail.Send(player, "hard_boost_milestones", "hard_boost_mail", unclaimed);
         player.Counters[MivvoStats.HardBoostTopCollectionsStart] = player.Counters[MivvoStats.HardBoostSpins];
         player.Counters[MivvoStats.HardBoostTopCollections] = player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = 0;
     }
@@ -87,15 +88,17 @@ static class HardBoostFunctions
     static void StartClock(Player player) =>
         player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = player.Day + HardModeRules.MilestoneCycleDays(player.Tuning);
 
-    static void PayMilestones(Player player)
+    /// <summary>Marks the reached milestones as claimed, and returns their rewards for the caller to pay.</summary>
+    static Reward[] TakeMilestones(Player player)
     {
+        var rewards = new List<Reward>();
         var current = player.Counters[MivvoStats.HardBoostSpins] - player.Counters[MivvoStats.HardBoostTopCollectionsStart];
         while (
             player.Counters[MivvoStats.HardBoostTopCollections] is var next and < HardBoostRules.Milestones
             && current >= HardBoostRules.GetMilestoneRequirement(player.Tuning, next)
         )
         {
-            player.Pay(HardBoostRules.GetMilestoneReward(player.Tuning, next));
+            rewards.Add(HardBoostRules.GetMilestoneReward(player.Tuning, next));
             player.Counters[MivvoStats.HardBoostTopCollections] = next + 1;
         }
         if (player.Counters[MivvoStats.HardBoostTopCollections] == HardBoostRules.Milestones)
@@ -104,5 +107,6 @@ static class HardBoostFunctions
             player.Counters[MivvoStats.HardBoostTopCollectionsStart] += player.Tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
             player.Counters[MivvoStats.HardBoostTopCollections] = 0;
         }
+        return [.. rewards.GroupBy(reward => reward.Kind, (_, same) => same.First() with { Amount = same.Sum(reward => reward.Amount) })];
     }
 }

@@ -36,7 +36,11 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
                 new UI_TabHelper.TabInfo("super_mutagens")
             ),
             Kit.Across(Token.S8, s.tank.Sized(190, 190), Kit.Down(Token.S12, s.info, s.owned)).On("well_paper", Kit.DialogWidth),
-            s.stepper = Kit.Stepper(s.OnCounted),
+            Kit.Across(
+                Token.S12,
+                Kit.Button("hard_boost_min", s.OnMinClicked, Style.Night, 130, Token.ButtonRow).Named("min"),
+                s.stepper = Kit.Stepper(s.OnCounted)
+            ),
             Kit.Across(
                 Token.S16,
                 Kit.Button("summon_odds", static () => Screens.Open<UI_OddsScreenMutagens>(), Style.Secondary, 190, 112).Named("odds"),
@@ -56,6 +60,12 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
         (IsSuper, Current) = (tab == 1, 1);
         Core.PunchMeSoft(tank);
         RefreshValues();
+    }
+
+    void OnMinClicked()
+    {
+        SoundManager.TickTiny();
+        OnCounted(1);
     }
 
     void OnCounted(int count)
