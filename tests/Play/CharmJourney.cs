@@ -70,9 +70,10 @@ public sealed class CharmJourney
         game.Play(ToCharm, "wait 0.8");
         Taps(game, "gear/charm", "CharmScreen/next", "clear", "CharmScreen/level up", "CharmScreen/level up", "CharmScreen/level up");
         Assert.Equal(10, Shown.CharmLevel); // the third found too few pendants
-        Taps(game, "<", "<", "hard boosts/hard boost", "MutagensConfirmation/collect gift", "roll", "HardBoostSettings/tab#2", "confirm");
+        Taps(game, "<", "<", "hard boosts/hard boost", "MutagensConfirmation/collect gift");
+        Taps(game, "roll", "HardBoostSettings/tab#2", "confirm");
         Assert.Equal((150, 1), (Inventory.Mutagens, Inventory.SuperMutagens));
-        Taps(game, "HardBoostSettings/tab", "max", "confirm", "skip", "continue");
+        Taps(game, "HardBoostSettings/tab", "max", "min", "max", "confirm", "skip", "continue");
         Assert.Equal([9, 7, 3, 1], Shown.HardBoosts);
         Taps(game, "milestones", "claim", "claim", "<");
         Assert.Equal(150 - 120 + 20, Inventory.Mutagens);
@@ -86,7 +87,9 @@ public sealed class CharmJourney
         game.Restart();
 
         game.Play("open Charms", "wait 1");
-        Taps(game, "claim gift", "tab#2", "perk", "upgrade", "<", "tab#3", "task/claim", "claim points", "<");
+        Taps(game, "claim gift");
+        game.Play("drag spin change", "wait 1"); // a swipe to the next page, which presses neither button
+        Taps(game, "class/perk", "upgrade", "<", "tab#3", "task/claim", "claim points", "<");
         Assert.Equal((1, 1, 1), (Charms.ClassPerks.Count, Charms.AchievementCollections.Count, Charms.MilestoneCollections));
         game.Restart();
 
@@ -99,6 +102,10 @@ public sealed class CharmJourney
         Taps(game, "progress/battle", "fight");
         Assert.Equal(page, StatsOf(TeamSnap.Instance!.Heroes.First(hero => hero.InstanceID == id)));
         game.Play("tap fight", "until pause");
+        // Of the four stats the log names only health; the others are read from the line-up that was fought with.
+        // The class perk adds its 2% as the battle begins, so the page does not count it.
+        var logged = Engine.Stage.Root.FindAll<Game.Battle.Hero>().Single(hero => hero.BattleStats?.Id == id);
+        Assert.Equal(page[0] + page[0] * 2 / 100, logged.BattleStats.Battle_HP_Cap);
         World.Current!.Backend.Edit(
             PlayFabLogin.PlayFabID!,
             player =>
@@ -144,7 +151,7 @@ public sealed class CharmJourney
     }
 
     [Fact]
-    public void Nothing_is_paid_without_rolls_and_a_cycle_that_ends_pays_what_was_reached()
+    public void Nothing_is_paid_without_rolls_and_a_cycle_that_ends_mails_what_was_reached()
     {
         using var game = new Journey();
         game.Play("roster 8", "give XpLevel 60, Progress_Campaign 700, Mutagens 120, HardModeUnlockDay 1");
@@ -156,7 +163,22 @@ public sealed class CharmJourney
         KillAfter(game, "tap confirm");
         game.Play("day +31", "restart");
         game.ToLobby();
-        Assert.Equal((20, 0, 0), (Inventory.Mutagens, MutagenLab.CycleRolls, MutagenLab.CycleLastDay));
+        Assert.Equal((0, 0, 0), (Inventory.Mutagens, MutagenLab.CycleRolls, MutagenLab.CycleLastDay));
+        game.Play("open Mail", "wait 1");
+        Taps(game, "claim all");
+        Assert.Equal(20, Inventory.Mutagens);
+    }
+
+    [Fact]
+    public void Escape_while_a_card_is_delivered_does_not_lose_its_days()
+    {
+        using var game = new Journey();
+        game.Play("roster 8", "give XpLevel 60, Progress_Campaign 700, HardModeUnlockDay 1");
+        Taps(game, "fighters", "cards/card", "hard boosts/hard boost", "HardBoostScreen/cards", "HardModeCardScreen/buy");
+        game.Play("tap pay");
+        Assert.NotNull(Engine.Aim.Obstacle(Screens.Find<Game.HardMode.UI_HardModeCardScreen>()!._backButton!));
+        game.Play([.. Enumerable.Repeat("key escape", 20), "wait 2"]);
+        Assert.NotEqual(0, Statistics.GetValue(MivvoStats.HardModeCardLastDay));
     }
 
     [Fact]

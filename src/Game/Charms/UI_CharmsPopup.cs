@@ -24,11 +24,12 @@ public sealed class UI_CharmsPopup : PopupHelper
     UI_CharmsPopup_SpinPage spinPage = null!;
     Listing<UI_CharmsPopup_PerksRow> perksPage = null!;
     Listing<TaskRow> achievementsPage = null!;
-    PushButton changeButton = null!,
-        spinButton = null!;
+    PushButton spinButton = null!;
+    Pager pager = null!;
+    int shownTab = SpinTab;
     UI_TabHelper tabs = null!;
 
-    /// <summary>Sorted when the page opens, so that a row that can be claimed again stays under the finger.</summary>
+    /// <summary>Sorted when the screen opens, so that a row that can be claimed again stays under the finger.</summary>
     List<int> achievements = [];
 
     static UserData.CharmsData Charms => UserData.MyCharmsData;
@@ -45,46 +46,56 @@ public sealed class UI_CharmsPopup : PopupHelper
                 Says = greetings[SpinTab],
                 Help = () => Screens.Open<UI_InfoScreen>(info => info.SelectedIndex = s.tabs.IndexSelected),
                 Balances = [Kit.Balance(Currency.CharmShards), Kit.Balance(Currency.CharmSpins, s.OpenShop)],
-                Actions =
-                [
-                    s.changeButton = Kit.Button("charms_select_rewards", s.OpenPrizePicker, Style.Secondary, height: 112).Named("change"),
-                    s.spinButton = Kit.PricedButton("charms_spin", s.OnSpinClicked, height: 112).Named("spin"),
-                ],
-                Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "charms_spins_title", "charms_class_perks", "achievements"),
+                Tabs = s.tabs = Kit.Tabs(tab => s.pager.Centre(tab), "charms_spins_title", "charms_class_perks", "achievements"),
             },
             s.milestone = UI_CharmsPopup_TopMilestone.Build(),
-            s.spinPage = UI_CharmsPopup_SpinPage.Build(s.OnBubbleClicked),
-            (s.perksPage = Kit.ListOf(UI_CharmsPopup_PerksRow.Build())).Off(),
-            (s.achievementsPage = Kit.ListOf(Kit.TaskRow())).Off()
+            s.pager = Kit.Pages(
+                s.BuildSpinPage(),
+                (s.perksPage = Kit.ListOf(UI_CharmsPopup_PerksRow.Build())).Node,
+                (s.achievementsPage = Kit.ListOf(Kit.TaskRow())).Node
+            )
         );
+
+    Node BuildSpinPage() =>
+        Kit.Down(
+                Token.S12,
+                spinPage = UI_CharmsPopup_SpinPage.Build(OnBubbleClicked),
+                Kit.Footer(
+                    Kit.PageWidth,
+                    Kit.Button("charms_select_rewards", OpenPrizePicker, Style.Secondary, height: 112).Named("change"),
+                    spinButton = Kit.PricedButton("charms_spin", OnSpinClicked, height: 112).Named("spin")
+                )
+            )
+            .Pivoted(0.5f, 1);
 
     protected override void Setup()
     {
         tabs.Tabs[SpinTab].ToggleNotification(UserData.CharmsData.IsSpinNotiOn);
         if (Inventory.CharmSpins > 0)
             UserData.CharmsData.CheckCharmSpinNoti(false);
-        Refresh();
-        if (UserData.CharmsData.IsWelcomeReady)
-            Screens.Open<UI_CharmsWelcomeScreen>(closed: Refresh);
-    }
-
-    void SwitchTab(int index)
-    {
-        Cauldron.CheckForServerAttempts();
-        tabs.Tabs[SpinTab].ToggleNotification(false);
-        spinPage.Node.Active = changeButton.Node.Parent!.Active = index == SpinTab;
-        perksPage.Node.Active = index == PerksTab;
-        achievementsPage.Node.Active = index == AchievementsTab;
-        perksPage.Rewind();
-        achievementsPage.Rewind();
+        pager.Centred = page => SwitchTab(page.Index);
         achievements =
         [
             .. Enumerable
                 .Range(0, CharmRules.Achievements)
                 .OrderByDescending(static one => Charms.GetAchievementsStats(one) is var (have, need) ? have / (float)need : 0),
         ];
-        this.Say(greetings[index]);
         Refresh();
+        if (UserData.CharmsData.IsWelcomeReady)
+            Screens.Open<UI_CharmsWelcomeScreen>(closed: Refresh);
+    }
+
+    /// <summary>After a swipe or a tap on a tab. The pager also reports the page on which it opens.</summary>
+    void SwitchTab(int index)
+    {
+        if (index == shownTab)
+            return;
+        if (index != tabs.IndexSelected)
+            SoundManager.FastShoosh(false);
+        tabs.Show(shownTab = index);
+        Cauldron.CheckForServerAttempts();
+        tabs.Tabs[SpinTab].ToggleNotification(false);
+        this.Say(greetings[index]);
     }
 
     void Refresh()
@@ -93,15 +104,12 @@ public sealed class UI_CharmsPopup : PopupHelper
         tabs.Tabs[PerksTab].ToggleNotification(UserData.CharmsData.IsClassPerkNotiOn);
         tabs.Tabs[AchievementsTab].ToggleNotification(UserData.CharmsData.IsAchievementNotiOn);
         spinButton.Cost(Kit.Atlas, "charms_spin_icon", "1", Inventory.CharmSpins > 0);
-        if (tabs.IndexSelected == SpinTab)
-            spinPage.RefreshSlots();
-        else if (tabs.IndexSelected == PerksTab)
-            perksPage.Show(
-                [.. Enumerable.Range(0, (int)HeroClass.None).OrderByDescending(Charms.GetOrderScore)],
-                (row, heroClass) => row.Init((HeroClass)heroClass, OnPerkClicked)
-            );
-        else
-            achievementsPage.Show(achievements.ConvertAll(TaskOf));
+        spinPage.RefreshSlots();
+        perksPage.Show(
+            [.. Enumerable.Range(0, (int)HeroClass.None).OrderByDescending(Charms.GetOrderScore)],
+            (row, heroClass) => row.Init((HeroClass)heroClass, OnPerkClicked)
+        );
+        achievementsPage.Show(achievements.ConvertAll(TaskOf));
     }
 
     public override void BackClicked()

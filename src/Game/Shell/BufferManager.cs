@@ -148,9 +148,10 @@ public sealed partial class BufferManager : Component
         if (purchaseOn == on)
             return;
         purchaseOn = on;
-        Core.FadeMe(purchaseFader, on, on ? 0.1f : 0.05f);
+        Tweens.Kill(purchaseFader);
         if (on)
             purchaseFader.Alpha = Math.Max(purchaseFader.Alpha, 0.01f); // at alpha 0 it would let the next tap through
+        Core.FadeMe(purchaseFader, on, on ? 0.1f : 0.05f);
     }
 
     public void CancelBuffer()
