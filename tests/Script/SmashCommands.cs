@@ -39,4 +39,14 @@ static class SmashCommands
         GeneralManager.RelaunchGame();
         yield return GameCommands.ToLobby();
     }
+
+    /// <summary>Opens the guild's hall and, while Club Smash runs, its screen.</summary>
+    [Command("smashcity")]
+    static IEnumerator City(string _)
+    {
+        var isIn = StateManager.GoTo(ScreenState.Guild);
+        yield return null;
+        if (isIn && Game.ClubSmash.Smash.IsRunning)
+            Screens.Open<Game.ClubSmash.UI_ClubSmashPopup>();
+    }
 }

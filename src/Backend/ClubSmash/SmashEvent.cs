@@ -107,7 +107,7 @@ sealed class SmashEvent : GuildEvent
             var (isWin, shields, points) = (luck.About("wins").Chance(0.5), club.Shields[location], 0);
             if (isWin && shields > 0)
                 club.Shields[location]--;
-            else if (isWin && Anyone(guildId, at, luck.About("victim")) is { } victim)
+            else if (isWin && Anyone(guildId, at, luck.About("victim")) is { } victim && HasPoints(victim))
                 (points, club.Lost[victim.Id]) = (-1, club.Lost.GetValueOrDefault(victim.Id) + 1);
             club.Log.Add(
                 new(
@@ -126,6 +126,10 @@ sealed class SmashEvent : GuildEvent
             changed = true;
         }
         return changed;
+
+        // An account never starts in debt.
+        bool HasPoints(Profile who) =>
+            who is Resident || club.Log.Sum(raid => raid.Raider == who.Id ? raid.Points : 0) > club.Lost.GetValueOrDefault(who.Id);
 
         Profile? Anyone(string of, DateTime at, Luck luck) =>
             world.At(at).MembersOf(of).FindAll(static who => who.HasUnlocked(XpUnlockType.Charms)) is { Count: > 0 } members

@@ -180,7 +180,12 @@ sealed class SmashRaidResults(SmashFight fight) : SmashResults
     public override string VictoryText => LanguageManager.Get("level_youwin");
     public override string DefeatText => LanguageManager.Get("cs_log_status_lose");
     public override string Score =>
-        LanguageManager.Get(IsVictorious && isLastDay ? "smash_points_doubled" : "results_points", fight.Points);
+        LanguageManager.Get(
+            !IsVictorious ? "smash_point_for_trying"
+                : isLastDay ? "smash_points_doubled"
+                : "results_points",
+            fight.Points
+        );
     public override IReadOnlyList<Reward> Rewards => Smash.Rules.RaidRewards(IsVictorious, isLastDay, fight.IsDropping);
 
     public override string Note =>
@@ -215,7 +220,7 @@ sealed class SmashBossResults(SmashBossFight fight) : SmashResults
 {
     public override string Title => fight.Title;
     public override bool IsFestive => true;
-    public override string VictoryText => LanguageManager.Get("results_fight_ended");
+    public override string VictoryText => LanguageManager.Get("smash_attack_over");
     public override string Score => $"{LanguageManager.Get("damage_dealt")} {IntX.GuccifyMe(fight.Damage).In(Token.Gold)}";
     public override string Note => LanguageManager.Get("attack_boosted_to", SmashLooks.Percent(Smash.BossAttackBoost).Trim('+', '%'));
     public override IReadOnlyList<Reward> Rewards => Smash.Rules.BossRewards(fight.IsLucky, fight.IsDropping);
