@@ -57,9 +57,15 @@ public static class StateManager
     public static void SetPrevious(ScreenState state) => PreviousState = state;
 
     /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>
-    public static bool CheckForDayChange()
+    /// <param name="isAnswer">The caller may be the answer to a prompt, which is still open while it runs.</param>
+    public static bool CheckForDayChange(bool isAnswer = false)
     {
-        if (Prompt.Instance is not null || GeneralManager.Instance is null || !UserData.IsServerDayChanged || !WelcomeBackData.IsReady)
+        if (
+            Prompt.Instance is not null && !isAnswer
+            || GeneralManager.Instance is null
+            || !UserData.IsServerDayChanged
+            || !WelcomeBackData.IsReady
+        )
             return false;
         Core.Log("A new day has come: the game starts anew.");
         GeneralManager.ShowWelcomeBackRefresh();
