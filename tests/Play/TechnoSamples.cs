@@ -65,7 +65,7 @@ public sealed class TechnoRunSamples : Samples
     const string Auto = TechnoSamples.Start + Attack + "tap auto battle; tap attack; tap fight; tap yes";
 
     [Sample(NewGame = true)]
-    const string Finale = TechnoSamples.Start + "technowins 10; day +7; give Gems 0; " + TechnoSamples.Open + "tap finale; wait 1";
+    const string Finale = TechnoSamples.Start + "technowins 10; day +7; give Gems 0; " + TechnoSamples.Open + "tap finale; until go on";
 
     [Sample<UI_TechnoArena_RunResults>(NewGame = true)]
     const string Perfect = TechnoSamples.Start + "technowins 10; " + TechnoSamples.Open + "tap start; wait 1";

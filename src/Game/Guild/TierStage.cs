@@ -14,6 +14,8 @@ public sealed class TierStage : Component
     int index,
         count;
 
+    public Node Emblem => emblem.Node;
+
     /// <param name="turned">Gets the tier that the player has turned to, and calls <see cref="Show"/>.</param>
     public static TierStage Build(Action<int> turned)
     {

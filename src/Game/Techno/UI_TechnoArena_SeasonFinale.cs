@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Guild;
 
 namespace Game.Techno;
@@ -48,12 +49,65 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
     {
         shownTier = Math.Max(0, Rules.FinaleTier(Arena.TotalEventTrophies));
         Refresh();
-        if (!isSeasonFinale)
-            return;
+        if (isSeasonFinale)
+            StartRoutine(PlayFinale());
+    }
+
+    /// <summary>The player's badge alone in the light. After a tap it flies to its place above the rewards.</summary>
+    IEnumerator PlayFinale()
+    {
+        const float Size = 420,
+            Admired = 2,
+            Flight = 0.6f;
+        var isTapped = false;
+        var badge = Kit.Icon(Kit.Atlas, BadgeOf(shownTier), Size).At(0, 110).Node;
+        var hint = Kit.Loud("summon_continue", Token.Heading, 600).Named("go on").At(0, -420).Off();
+        var veil = new Widget();
+        var ceremony = new Node(
+            "ceremony",
+            new Node(
+                "veil",
+                Kit.Dim(0.85f, () => isTapped = hint.Node.Active),
+                Kit.Part("rays_gold").Sized(1000, 1000).Faded(0.7f).Spinning(12).At(0, 110),
+                Kit.Ambience(Look with { Air = Air.Confetti }, Display.Width * 1.5f, Display.MaxHeight),
+                Kit.Loud("event_ended", Token.Title, 680).At(0, 440),
+                Kit.Loud(NameOf(shownTier), 64, 680).Golden().At(0, -170),
+                Kit.Loud(LanguageManager.Get("techno_tier_range", Kit.Amount(Arena.TotalEventTrophies)), Token.Title, 680)
+                    .Tinted(Neon)
+                    .At(0, -245),
+                hint
+            ).With(veil),
+            badge
+        );
+        Node.Add(ceremony);
+        stage.Emblem.Active = false;
         SoundManager.PlaySFX(SFX.SeasonFinaleShimmer);
-        stage.Node.ScaleTo(0.2f, 0.7f).From().Ease(Ease.OutBack).RealTime();
+        badge.ScaleTo(0.2f, 0.6f).From().Ease(Ease.OutBack).RealTime();
+        FXManager.Instance?.ShowFX(FXtype.n_BigPoof, badge.WorldPosition);
+        yield return Wait.RealSeconds(Admired);
+
+        hint.Node.Active = true;
+        Core.PunchMeSoft(hint);
+        while (!isTapped)
+            yield return MivvoHelper.MivvoWaitNull;
+        SoundManager.PlaySFX(SFX.PowerUp);
+        Tweens.Value(veil, 1, 0, 0.4f, alpha => veil.Alpha = alpha).RealTime();
+        badge.ScaleTo(0.52f, Flight).Ease(Ease.InQuart).RealTime();
+        badge
+            .MoveTo(badge.Position + (stage.Emblem.WorldPosition - badge.WorldPosition) * Display.UnitsPerWorld, Flight)
+            .Ease(Ease.InQuart)
+            .RealTime();
+        yield return Wait.RealSeconds(Flight);
+
+        ceremony.Destroy();
+        stage.Emblem.Active = true;
+        SoundManager.PlaySFX(SFX.BattleFlameHit);
+        SoundManager.PlaySFX(SFX.SpecialPlim);
+        FXManager.Instance?.ShowFX(FXtype.n_Sparkles, stage.Emblem.WorldPosition);
         Motion.Follow([.. rewards.Tiles.Select(static tile => tile.Node)]);
     }
+
+    static string BadgeOf(int tier) => $"techno_tier_{tier / 3:00}";
 
     static string NameOf(int tier) => $"{LanguageManager.Get($"techno_tier_{tier / 3}")} {Core.ToRoman(3 - tier % 3)}";
 
@@ -65,7 +119,7 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
         stage.Show(
             shownTier,
             isSeasonFinale ? 1 : needs.Length,
-            $"techno_tier_{shownTier / 3:00}",
+            BadgeOf(shownTier),
             NameOf(shownTier),
             LanguageManager.Get("techno_tier_range", range)
         );
