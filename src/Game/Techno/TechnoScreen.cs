@@ -66,6 +66,8 @@ public abstract class TechnoScreen : PopupHelper
 
     protected static void OnHelp() => Screens.Open<UI_InfoScreen>(static s => s.SelectedFace = nameof(EventType.TechnoArena));
 
+    internal static Countdown DailyClock() => Kit.Countdown(RefreshTimer.TimerType.Daily, "");
+
     internal static string GetDivName(int division) => LanguageManager.Get($"techno_rank_{division}");
 
     internal static string RunName(int run) => LanguageManager.Get("techno_run", run + 1);

@@ -9,6 +9,7 @@ public sealed partial class UI_TechnoArena
         rewards = null!;
     PushButton? finale;
     ItemDrop giftCoins = null!;
+    Countdown nextGift = null!;
     Label tickets = null!;
 
     [Layout("UI/TechnoArena")]
@@ -33,6 +34,7 @@ public sealed partial class UI_TechnoArena
         );
         foreach (var (i, key) in keys.Index())
             stage.Add(key.At(16 + i % 3 * 134, 232 - i / 3 * 126));
+        s.gift.Holding(s.nextGift = DailyClock().Named("next gift").Scaled(0.72f).At(0, -56));
         return Kit.StageScreen(
             s,
             new Page(Look, "technoarena_title")

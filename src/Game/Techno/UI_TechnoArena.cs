@@ -34,6 +34,8 @@ public sealed partial class UI_TechnoArena : TechnoScreen
     /// <summary>The one run that can be started or continued, if its day has come.</summary>
     internal static int RunInFocus => Arena.NextDivUnlock ?? Record.currentRun ?? Record.fightsRecord.Count;
 
+    static bool HasTomorrow => !Arena.IsCooldown && MivvoHelper.CurrentDayIndex % 7 < 6;
+
     protected override void Refresh()
     {
         List<Milestone> prizes = [.. Rules.TopBar.Select(static step => new Milestone(step.Needs, step.Reward, Claimed: true))];
@@ -45,13 +47,18 @@ public sealed partial class UI_TechnoArena : TechnoScreen
         runs.Show([.. Enumerable.Range(0, Rules.TOTAL_RUNS)]);
         gift.Note(Arena.IsDailyGiftReady ? "!" : "");
         gift.Usable(Arena.IsDailyGiftReady, Style.Amber);
+        nextGift.Node.Active = !Arena.IsDailyGiftReady && HasTomorrow;
+        gift.Text!.Node.Active = !nextGift.Node.Active;
         milestones.Note(Arena.IsMilestoneReady ? "!" : "");
         rewards.Note(Arena.IsSeasonFinaleReady ? "!" : "");
         finale?.Node.Active = Arena.IsSeasonFinaleReady;
         tickets.Text = Arena.IsCooldown
             ? LanguageManager.Get("event_ended")
             : LanguageManager.Get(
-                MivvoHelper.CurrentDayIndex % 7 < 6 ? "techno_tickets_refill" : "techno_tickets_last_day",
+                !HasTomorrow ? "techno_tickets_last_day"
+                    : Inventory.TechnoTickets < Rules.MAX_TICKETS ? "techno_tickets_refill"
+                    : "techno_tickets_full",
+                Kit.Amount(Inventory.TechnoTickets).In(Inventory.TechnoTickets > 0 ? Token.Gold : Token.Bad),
                 Rules.MAX_TICKETS
             );
     }
@@ -68,9 +75,7 @@ public sealed partial class UI_TechnoArena : TechnoScreen
             Kit.Claim(() => Refreshed(Arena.CollectDailyGift()), giftCoins);
         else
             Core.Refuse(
-                Arena.IsCooldown || MivvoHelper.CurrentDayIndex % 7 == 6
-                    ? LanguageManager.Get("techno_gift_over")
-                    : LanguageManager.Get("techno_gift_tomorrow", Rules.FREE_DAILY_COINS)
+                HasTomorrow ? LanguageManager.Get("techno_gift_tomorrow", Rules.FREE_DAILY_COINS) : LanguageManager.Get("techno_gift_over")
             );
     }
 
@@ -134,7 +139,10 @@ public sealed partial class UI_TechnoArena : TechnoScreen
             if (Arena.IsReadyToCollect)
                 LaunchRunResults(Record.currentRun!.Value, showsRun: true);
             else
+            {
+                Core.Refuse(LanguageManager.Get("techno_auto_failed"));
                 UserData.TechnoArena.Fetch();
+            }
         });
     }
 

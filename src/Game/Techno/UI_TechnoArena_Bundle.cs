@@ -37,6 +37,6 @@ public sealed class UI_TechnoArena_Bundle : TechnoScreen
     {
         Arena.OnBundleBought();
         if (!Destroyed)
-            Refresh();
+            QuitPopup();
     }
 }

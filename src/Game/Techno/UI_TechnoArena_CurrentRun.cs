@@ -10,7 +10,8 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
     Listing<UI_TechnoArena_CurrentRun_Widget> ladder = null!;
     Fact trophies = null!,
         defeats = null!;
-    Label infoLabel = null!;
+    Label infoLabel = null!,
+        progressLabel = null!;
     PushButton mainButton = null!;
 
     public int Run { get; set; }
@@ -35,8 +36,9 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
             },
             new Node(
                 "stage",
-                Emblem(s.Division, 170).At(0, 190),
-                Kit.Loud(GetDivName(s.Division), Token.Title, 600).Golden().At(0, 62),
+                Emblem(s.Division, 170).At(0, 198),
+                Kit.Loud(GetDivName(s.Division), Token.Title, 600).Golden().At(0, 80),
+                s.progressLabel = Kit.Loud("", Token.Body, 600).Named("progress").At(0, 42),
                 (s.trophies = Kit.Fact("techno_trophy_big", "techno_trophies")).Named("trophies").At(-240, 180),
                 (s.defeats = Kit.Fact("hm_skull", "techno_defeats")).Named("defeats").At(240, 180)
             ),
@@ -53,8 +55,25 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
             return;
         ladder.Get<ScrollView>()!.Offset = Math.Max(0, (Division + Fights.Count - 2.5f) * ladder.Rows.CellHeight);
         ladder.Get<ScrollView>()!.Restrict();
-        if (Arena.CurrentMatch is null && !UserData.TechnoArena.IsWaiting)
+        if (Arena.CurrentMatch is null)
+            StartRoutine(WaitForServerResult());
+    }
+
+    /// <summary>If no answer on its way brings an opponent, asks once more. Without one there is nothing to do here.</summary>
+    IEnumerator WaitForServerResult()
+    {
+        for (var hasAsked = false; ; hasAsked = true)
+        {
+            while (UserData.TechnoArena.IsWaiting)
+                yield return MivvoHelper.MivvoWaitNull;
+            if (Arena.CurrentMatch is not null || quitClicked)
+                yield break;
+            if (hasAsked)
+                break;
             UserData.TechnoArena.Fetch();
+        }
+        Core.Refuse(LanguageManager.Get("techno_no_opponent"));
+        QuitPopup();
     }
 
     protected override void Refresh()
@@ -75,6 +94,8 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
         ]);
         trophies.Show(Kit.Amount(Rules.GetTrophiesTotal(fights, division)));
         defeats.Show($"{fights.Count(static outcome => outcome < 0)}/{Rules.MAX_DEFEATS}");
+
+        progressLabel.Text = $"{LanguageManager.Get("arena_current_progress")} ({fights.Count}/{Rules.MAX_RUN_FIGHTS})";
 
         var movesUp = Arena.NextDivUnlock == Run;
         var earlier = IsActive ? Record.GetRunRecord(Rules, Run) : null;
@@ -113,7 +134,10 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
                 {
                     PromptType = Prompt.PromptType.Confirmation,
                     Title = LanguageManager.Get("techno_retry_run_title"),
-                    Message = LanguageManager.Get("techno_retry_msg"),
+                    Message =
+                        Inventory.TechnoTickets > 0
+                            ? LanguageManager.Get("techno_retry_msg")
+                            : LanguageManager.Get("techno_retry_for_gems", Rules.TICKET_PRICE),
                     VendorName = Look.Keeper,
                     TopCurrency = Currency.TechnoTickets,
                     YesCallBack = RedoRun,

@@ -31,6 +31,9 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
 
     static List<int> Candidates => Record.Candidates(TitleEventsData.TechnoHeroes);
 
+    /// <summary>After the event the Herodome stays for a few days, and says so on the last of them.</summary>
+    static bool IsLastDay => Arena.IsCooldown && MivvoHelper.CurrentDayIndex % 7 >= Rules.COOL_OFF_PERIOD;
+
     [Layout("UI/TechnoArenaHerodome")]
     static Node Build(UI_TechnoArena_Herodome s)
     {
@@ -41,6 +44,7 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
             new Page(Dome, "techno_herodome")
             {
                 Help = OnHelp,
+                Timer = IsLastDay ? Kit.Countdown(RefreshTimer.TimerType.Daily) : null,
                 Balances = [Kit.Balance(Currency.TechnoCrystal, s.WayTo<UI_TechnoArena_Bundle>())],
                 Actions = [s.recruitButton = Kit.PricedButton("techno_summon", s.OnRecruitClicked, width: 380).Named("recruit")],
             },
@@ -175,7 +179,15 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
         }
         clicked = false;
         if (recruited is { } kind)
-            Cover<UI_HeroReveal>(reveal => reveal.heroData = new HeroData(kind, 1), PresentNext);
+            Cover<UI_HeroReveal>(reveal => reveal.heroData = new HeroData(kind, 1), OnHeroRevealed);
+    }
+
+    void OnHeroRevealed()
+    {
+        if (Record.collectedHeroes.Count == 0)
+            QuitPopup(); // that was the last of the cycle
+        else
+            PresentNext();
     }
 }
 

@@ -95,6 +95,9 @@ public sealed class UI_TechnoArena_RunRewards : PopupHelper
             Kit.Down(Token.S8, [.. tiers.Select((tier, i) => Row(tier.Wins, i == reached))])
         );
 
+        int LeastTrophies(int wins) =>
+            rules.GetTrophiesTotal(Enumerable.Range(0, wins).Select(fight => rules.GetFightTrophies(fight, s.Division)), s.Division);
+
         Node Row(int wins, bool isTicked)
         {
             var rewards = Kit.Rewards(76, 180).From(1).At(Kit.DialogWidth / 2 - 20, 2);
@@ -102,7 +105,17 @@ public sealed class UI_TechnoArena_RunRewards : PopupHelper
             return Kit.Plate(isTicked ? "card_gold" : "card", Kit.DialogWidth, 100)
                 .Holding(
                     Kit.Icon(Kit.Atlas, isTicked ? "check" : TechnoScreen.Trophy, 56).At(-240, 2),
-                    Kit.Heading(LanguageManager.Get("techno_wins_of", wins, rules.MAX_RUN_FIGHTS), width: 280).Left().At(-196, 2),
+                    Kit.Heading(LanguageManager.Get("techno_wins_of", wins, rules.MAX_RUN_FIGHTS), width: 280).Left().At(-196, 18),
+                    Kit.Text(
+                            LanguageManager.Get(
+                                "techno_tier_range",
+                                Kit.Amount(LeastTrophies(wins)) + (wins < rules.MAX_RUN_FIGHTS ? "+" : "")
+                            ),
+                            Token.Caption,
+                            280
+                        )
+                        .Left()
+                        .At(-196, -18),
                     rewards
                 );
         }

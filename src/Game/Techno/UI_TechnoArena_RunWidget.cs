@@ -17,6 +17,7 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
         trophyLabel = null!,
         lockLabel = null!;
     PushButton fightButton = null!;
+    Countdown clock = null!;
     int runIndex;
     string refusal = "";
 
@@ -30,13 +31,14 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
             title = Kit.Loud("", Token.Heading, 360).Left().Named("name").At(-Width / 2 + 126, 28),
             lockSprite = Kit.Icon(Kit.Atlas, "padlock", 40).At(Right, 22),
             lockLabel = Kit.Loud("", Token.Caption, 200).Named("opens").At(Right, -22),
+            clock = TechnoScreen.DailyClock().At(Right, -24),
             trophyLabel = Kit.Loud("", 26, 124).Named("trophies").At(14, 1),
         };
         row.trophyNode = Kit.Plate("pill", 176, 44)
             .At(Right, 2)
             .Holding(Kit.Icon(Kit.Atlas, TechnoScreen.Trophy, 52).At(-74, 0), row.trophyLabel);
         row.fightButton = Kit.Button("", row.OnBgClicked, Style.Primary, 188, Token.ButtonRow).Named("start").At(Right, 2);
-        row.card.Holding(row.glow, row.divSprite, row.title, row.lockSprite, row.lockLabel, row.trophyNode, row.fightButton);
+        row.card.Holding(row.glow, row.divSprite, row.title, row.lockSprite, row.lockLabel, row.clock, row.trophyNode, row.fightButton);
         for (var i = 0; i < row.factionSprites.Length; i++)
             row.card.Holding(row.factionSprites[i] = Kit.Icon(Kit.Atlas, $"faction_{(ColorType)i}".ToLowerInvariant(), 46));
         return Kit.Bare(row.card, Width, Height, row.OnBgClicked).Named("run").Node.Add(row);
@@ -77,7 +79,7 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
         trophyNode.Node.Active = !isReady && !isLocked;
         trophyLabel.Text = Kit.Amount(trophies ?? 0);
         lockSprite.Node.Active = isLocked;
-        lockLabel.Text = refusal;
+        lockLabel.Text = (clock.Node.Active = days == 1) ? "" : refusal;
     }
 
     void OnBgClicked()

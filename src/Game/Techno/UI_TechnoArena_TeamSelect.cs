@@ -17,6 +17,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
     Label titleLabel = null!;
     PushButton confirmButton = null!;
     ColorType currentFilter = ColorType.None;
+    bool wasFiltered;
 
     public int Run { get; set; }
 
@@ -26,7 +27,14 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
         Inventory
             .Heroes.Where(hero => Factions.Contains(hero.Faction) && !string.IsNullOrEmpty(hero.InstanceID))
             .OrderByDescending(static hero => hero.AutoLevel)
-            .ThenByDescending(static hero => hero.Power);
+            .ThenByDescending(static hero => hero._raw.GetDisplayTier(isGM: false))
+            .ThenByDescending(static hero => hero._raw.GetTierPriority(2));
+
+    /// <summary>Once a filter was used, those who can grow furthest come first.</summary>
+    IEnumerable<HeroData> Listed =>
+        wasFiltered
+            ? Eligible.OrderByDescending(static hero => hero.LevelCap).ThenByDescending(static hero => hero.Progress.RankIndex)
+            : Eligible;
 
     [LiftsHeroes]
     static bool IsLifting() => open.Value is { quitClicked: false };
@@ -86,7 +94,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
                 Show(card, selectedHeroes[i]);
         list.Show(
             [
-                .. Eligible
+                .. Listed
                     .Except(selectedHeroes)
                     .Where(hero => currentFilter == ColorType.None || hero.Faction == currentFilter)
                     .Take(MostListed),
@@ -114,6 +122,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
     {
         SoundManager.Tick();
         currentFilter = faction == currentFilter ? ColorType.None : faction;
+        wasFiltered = true;
         filterButtons.Show(currentFilter, faction);
         list.Rewind();
         Refresh();
@@ -181,7 +190,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
 
     void Register()
     {
-        if (StateManager.CheckForDayChange())
+        if (StateManager.CheckForDayChange(isAnswer: true))
             return;
         SoundManager.ClickPositive();
         Arena.RegisterTeam(selectedHeroes, Run);

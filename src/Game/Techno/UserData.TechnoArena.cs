@@ -57,7 +57,7 @@ public static partial class UserData
         public bool IsActive => Record.IsActive(Rules, Day, LastCollection);
         public bool IsSeasonFinaleReady => Record.IsSeasonFinaleReady(Rules, Week, LastCollection);
         public bool IsDailyGiftReady => !IsCooldown && Record.gift < Day;
-        public bool IsTopBarMilestoneReady => Record.TopBarWaiting(Rules).Count > 0;
+        public bool IsTopBarMilestoneReady => !IsCooldown && Record.TopBarWaiting(Rules).Count > 0;
         public bool IsAnyNotiOn => IsXpUnlocked && (IsReadyToCollect || IsDailyGiftReady || IsTopBarMilestoneReady || IsSeasonFinaleReady);
 
         public bool IsMilestoneReady =>
@@ -148,7 +148,7 @@ public static partial class UserData
             topBarClaims.Add(Record.topbar++);
             Pay([prize]);
             Save();
-            if (!IsTopBarMilestoneReady)
+            if (Record.TopBarWaiting(Rules).Count == 0)
                 topBarClaims.Flush();
             return true;
         }
