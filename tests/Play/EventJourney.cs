@@ -65,14 +65,11 @@ public sealed class EventJourney
     }
 
     [Fact]
-    public void Nothing_asks_for_a_mode_that_does_not_exist()
+    public void The_ladders_of_Club_Smash_are_listed_once_it_is_unlocked()
     {
         using var game = new Journey();
         game.Play("give Joe 10, XpLevel 120, Progress_Campaign 30", "week slots");
-        Assert.DoesNotContain(
-            UserData.Achievements.Load(),
-            static ladder => ladder.Type is (>= AchievementType.SmashPoints and < AchievementType.CharmTiers)
-        );
+        Assert.Contains(UserData.Achievements.Load(), static ladder => ladder.Type == AchievementType.SmashPoints);
     }
 
     [Fact]
