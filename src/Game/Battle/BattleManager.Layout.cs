@@ -1,3 +1,5 @@
+using Game.Heroes;
+
 namespace Game.Battle;
 
 // The stage: scenery in layers, two teams on its floor, effects among them. All battle scenes are built alike and differ in their pictures.
@@ -33,6 +35,17 @@ public sealed partial class BattleManager
         new(-266, 78),
         new(-250, -190),
         new(-266, -412),
+    ];
+
+    /// <summary>A giant needs the upper half for itself, so its two minions stand at its feet.</summary>
+    static readonly Vector2[] HeroSlotsGiant =
+    [
+        HeroSlots[0],
+        new(-190, -190),
+        HeroSlots[2],
+        new(-112, -412),
+        HeroSlots[4],
+        new(-280, -400),
     ];
 
     static readonly (string Name, float Share)[] layers = [("sky", 0), ("far", 0.2f), ("middle", 0.4f), ("near", 0.8f), ("floor", 1)];

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Heroes;
 
 namespace Game.Battle;
 
@@ -100,7 +101,10 @@ public sealed partial class BattleManager
         ShowTeamHealth();
     }
 
-    static Vector2[] GetPositions(bool isEnemy) => isEnemy && Fight.HasBoss ? HeroSlotsBoss : HeroSlots;
+    static Vector2[] GetPositions(bool isEnemy) =>
+        !isEnemy || !Fight.HasBoss ? HeroSlots
+        : Fight.GiantName is null ? HeroSlotsBoss
+        : HeroSlotsGiant;
 
     /// <summary>Lower on the screen lies in front. Of two at the same height, the one that acts.</summary>
     /// <param name="worldY">1 is the upper edge, -1 the lower one.</param>

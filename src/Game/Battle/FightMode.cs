@@ -71,6 +71,9 @@ public abstract class FightMode : FightPlan
     /// <summary>The other side stands around a boss.</summary>
     public virtual bool HasBoss => false;
 
+    /// <summary>With a name here, the log's boss towers over its half of the stage and its health spans the screen.</summary>
+    public virtual string? GiantName => null;
+
     /// <summary>The colors of a boss that is drawn for each faction, where they are not its own.</summary>
     public virtual ColorType? BossFaction => null;
 

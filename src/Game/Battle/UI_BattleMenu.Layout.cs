@@ -25,6 +25,7 @@ public sealed partial class UI_BattleMenu
     UI_BattleMenu_SpeedOption[] speedOptions = null!;
     readonly List<TeamPortrait> portraits = [];
     Node tray = null!;
+    GiantHealth? giant;
 
     internal static Node Build(out UI_BattleMenu menu)
     {
@@ -57,6 +58,12 @@ public sealed partial class UI_BattleMenu
             turnsNode,
             recNode
         ).With(new Anchor(Edge.Top));
+        if (BattleManager.Fight.GiantName is { } giantName)
+        {
+            top.Add((giant = GiantHealth.Build(giantName)).Node);
+            enemyName.Node.Active = enemyHealth.Node.Active = false;
+            recNode.Y = -240;
+        }
 
         speedLabel = Kit.Loud("1x", 34).At(0, 2);
         var speed = Kit.Key("white", OnSpeedClicked, style: Style.Amber, size: 80).At(240, 64).Named("speed");
@@ -204,7 +211,10 @@ public sealed partial class UI_BattleMenu
         if (portraits.Count == 0)
             FillTray();
         ownHealth.Run(ShareOf(false), 0.3f);
-        enemyHealth.Run(ShareOf(true), 0.3f);
+        if (giant is null)
+            enemyHealth.Run(ShareOf(true), 0.3f);
+        else if (BattleManager.BattleData?.AllHeroes.Find(static hero => hero.IsGiant) is { } boss)
+            giant.Show(boss.BattleStats);
         foreach (var portrait in portraits)
             portrait.Refresh();
     }

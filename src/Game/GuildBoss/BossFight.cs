@@ -28,6 +28,7 @@ public abstract class BossFight : FightMode
     public override string Title => BossLooks.NameOf(IsSolo);
     public override Popups Scene => Popups.BATTLE_GUILD;
     public override bool HasBoss => true;
+    public override string GiantName => Boss?.Name ?? Title;
     public override Theme Look => IsSolo ? BossLooks.Court : BossLooks.Bay;
 
     protected override TeamRules MakeRules() => TeamRules.Usual;

@@ -187,7 +187,7 @@ public sealed partial class Hero
         var width =
             OffsetManager.GetHeroExtraWidth(GetHeroName())
             - OffsetManager.GetHeroAttackingDistance(puncher.GetHeroName(), isSkill && puncher.HasCustomSkill);
-        return punchMePosition + new Vector2(Dir * width, 0);
+        return punchMePosition + new Vector2(Dir * (width + Girth + puncher.Girth), 0);
     }
 
     public Tween MoveToPunchPosition(Vector2 pPos)

@@ -3,7 +3,13 @@ namespace Game.Battle;
 // Whoever is no ordinary fighter: bosses in the colours of their faction, cloaked ones, and what stands there to be struck.
 public sealed partial class Hero
 {
-    const float BossSize = 4 / 3f;
+    const float BossSize = 4 / 3f,
+        GiantSize = 1.85f;
+
+    public bool IsGiant => BattleStats.IsBoss && BattleManager.Fight.GiantName is not null;
+
+    /// <summary>Units of the battle that a giant keeps between itself and whoever it strikes or is struck by.</summary>
+    float Girth => IsGiant ? 44 : 0;
 
     public bool IsHardBoss => BattleManager.BattleMode == BattleMode.HardMode && BattleStats.BattleIndex == HARD_BOSS_INDEX;
     bool IsBasicCharge => BattleStats.HeroName is HeroName.SmashBack or HeroName.SmashBoss or HeroName.SmashLuckyBoss;
@@ -30,6 +36,12 @@ public sealed partial class Hero
             Enlarge(BossSize);
         if (IsHardBoss || IsFantasyBoss)
             ToggleBossCloak(true);
+        if (IsGiant)
+        {
+            Enlarge(GiantSize);
+            HeroShadow.Node.Scale = new Vector2(1.6f);
+            Hud.HideHealth();
+        }
         if (IsPracticeDummy)
             Hud.HideBars();
     }

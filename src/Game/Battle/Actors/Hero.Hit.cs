@@ -71,6 +71,8 @@ public sealed partial class Hero
     /// <summary>Thrown back, and sliding into place again. Both stand still while the blow lands.</summary>
     void Jolt(float way)
     {
+        if (IsGiant)
+            way /= 5;
         Tweens.Kill(OffsetNode);
         (OffsetNode.Rotation, OffsetNode.Scale) = (Dir * way * 0.7f, new Vector2(Dir, 1));
         OffsetNode.RotateTo(0, 0.3f).Delay(0.1f).Ease(Ease.OutBack);

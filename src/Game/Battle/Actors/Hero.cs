@@ -91,10 +91,10 @@ public sealed partial class Hero : Component
     /// <summary>The middle of its body, in the world.</summary>
     public Vector2 CenterMassPosition => VectorX.AddY(Node.WorldPosition, BodyHeight * Node.Scale.Y * BattleManager.FIGURE_SCALE * 0.45f);
 
-    /// <summary>Lower on the screen lies in front. Who strikes lies before its row.</summary>
+    /// <summary>Lower on the screen lies in front. Who strikes lies before its row. A giant would hide the others, so it lies behind all until it strikes.</summary>
     public void UpdateDepth(bool priority)
     {
-        var depth = BattleManager.GetBattleDepth(Node.WorldPosition.Y, priority);
+        var depth = IsGiant && !priority ? 0 : BattleManager.GetBattleDepth(Node.WorldPosition.Y, priority);
         Behind.Depth = HeroSprite.Depth = Before.Depth = depth;
     }
 

@@ -29,6 +29,9 @@ sealed class Hero_Hud(Hero hero) : Component
     /// <summary>Practice dummies have neither health nor energy to show.</summary>
     public void HideBars() => HPbar.Tube!.Node.Active = Skillbar.Tube!.Node.Active = false;
 
+    /// <summary>A giant's is at the top of the screen.</summary>
+    public void HideHealth() => HPbar.Tube!.Node.Active = false;
+
     public void ToggleHUD(bool on, float duration)
     {
         Tweens.Complete(HUDalpha);
