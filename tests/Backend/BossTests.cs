@@ -28,15 +28,49 @@ public sealed class BossTests : IDisposable
     GuildBossData Spawn(int level, double hoursAgo, long damage)
     {
         GuildBossData boss = null!;
-        client.Edit(player =>
-        {
-            var hunts = Hunts.Of(player, Guilds.Require(player));
-            boss = hunts.Running!.Spawn(player, player.Id, level, player.Now.AddHours(-hoursAgo), new(1));
-            hunts.Running.Accounts.Add(player.Id);
-            hunts.Running.Hit(player.Tuning, boss, "mate", Math.Min(damage, boss.Hp), boss.StartTime);
-            hunts.Save();
-        });
+        client.Edit(player => boss = Spawn(player, level, hoursAgo, damage)!);
         return boss;
+    }
+
+    /// <summary>Null without a guild or a running hunt.</summary>
+    static GuildBossData? Spawn(Player player, int level, double hoursAgo, long damage)
+    {
+        if (Guilds.Of(player) is not { } guild || Hunts.Of(player, guild) is not { Running: { } hunt } hunts)
+            return null;
+        var boss = hunt.Spawn(player, player.Id, level, player.Now.AddHours(-hoursAgo), new(1));
+        hunt.Accounts.Add(player.Id);
+        hunt.Hit(player.Tuning, boss, "mate", Math.Min(damage, boss.Hp), boss.StartTime);
+        hunts.Save();
+        return boss;
+    }
+
+    [JunkExample]
+    static SoloBossBattleCall SoloAttack(Player player) => new(1, "0");
+
+    [JunkExample]
+    static SoloBossAutoCall Auto(Player player)
+    {
+        player.Counters[MivvoStats.SoloBossOneShotLevel] = 10;
+        return new();
+    }
+
+    [JunkExample]
+    static GuildBossBattleCall? Attack(Player player) => Spawn(player, 20, 0, 1) is { } boss ? new(boss.BossId, 1, "0") : null;
+
+    [JunkExample]
+    static CollectBossCall? Collect(Player player) => Spawn(player, 0, 0, long.MaxValue) is { } boss ? new(boss.BossId) : null;
+
+    [JunkExample]
+    static RespawnBossCall? Respawn(Player player) => Spawn(player, 0, 8.1, 1) is { } boss ? new(boss.BossId) : null;
+
+    [JunkExample]
+    static BuyKeysCall Keys(Player player) => new(0, 1);
+
+    [JunkExample]
+    static SoloMilestoneCall Milestones(Player player)
+    {
+        player.Records.Get(SoloBossData.Key).SoloLevel = 12;
+        return new(1);
     }
 
     [JunkExample]

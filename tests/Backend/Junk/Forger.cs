@@ -20,13 +20,16 @@ public enum Standing
 }
 
 /// <summary>
-/// Sends forged calls while the clock stands still. No function may throw, keep anything of a failed call, make a debt, touch another
+/// Sends forged calls, on a day of each kind of week. No function may throw, keep anything of a failed call, make a debt, touch another
 /// player, or pay without a cost beyond what its <see cref="FreeGiftAttribute"/> or <see cref="EarnedRewardAttribute"/> allows.
 /// </summary>
 sealed class Forger : IDisposable
 {
     /// <summary>More steps than the players here have earned of any reward.</summary>
     const int MostEarned = 100;
+
+    /// <summary>Four minigames and two guild events take turns.</summary>
+    const int Weeks = 4;
 
     static readonly MethodInfo[] functions = [.. ServerFunctions.FindMarked<ServerFunctionAttribute>()];
 
@@ -42,6 +45,7 @@ sealed class Forger : IDisposable
     readonly string bystander;
     readonly Dictionary<string, string> faults = [];
     readonly HashSet<MethodInfo> everAccepted = [];
+    readonly HashSet<MethodInfo> movedGoods = [];
     Random random = new(0);
     string ticket = "";
     int calls,
@@ -60,13 +64,16 @@ sealed class Forger : IDisposable
     /// <summary>One example for each function and kind of fault.</summary>
     public IReadOnlyCollection<string> Faults => faults.Values;
 
+    /// <summary>The functions that have charged or paid anything in the last <see cref="AttackAll"/>.</summary>
+    public IEnumerable<string> Reached => movedGoods.Select(Name);
+
     /// <summary>By hand: "junk 200000 1".</summary>
     public static int Run(int calls, int seed)
     {
         using var forger = new Forger(seed);
         var standings = Enum.GetValues<Standing>();
         foreach (var standing in standings)
-            forger.AttackAll(standing, calls / standings.Length / functions.Length + 1);
+            forger.AttackAll(standing, calls / standings.Length / functions.Length + 1, walksWeeks: standing != Standing.New);
         foreach (var fault in forger.Faults)
             Console.WriteLine(fault);
         Console.WriteLine($"Never accepted (see JunkExample): {string.Join(", ", functions.Except(forger.everAccepted).Select(Name))}");
@@ -74,15 +81,30 @@ sealed class Forger : IDisposable
         return forger.Faults.Count == 0 ? 0 : 1;
     }
 
-    public void AttackAll(Standing standing, int callsEach)
+    /// <summary>
+    /// A function that has neither charged nor paid may have found its event off or the player without a guild. With a walk through the weeks
+    /// it is tried again by a guild's member in each of the following weeks, until it does.
+    /// </summary>
+    public void AttackAll(Standing standing, int callsEach, bool walksWeeks)
+    {
+        movedGoods.Clear();
+        AttackToday(standing, callsEach, isMember: false);
+        for (var week = 0; walksWeeks && week < Weeks; week++)
+        {
+            client.Clock.Advance(TimeSpan.FromDays(7));
+            AttackToday(standing, callsEach / 2, isMember: true);
+        }
+    }
+
+    void AttackToday(Standing standing, int callsEach, bool isMember)
     {
         var foreignHero = (string)Ask($"SELECT id FROM heroes WHERE account = '{bystander}'");
         var untouched = Bystander();
-        foreach (var function in functions)
+        foreach (var function in functions.Except(movedGoods).ToList())
         {
             // Its own numbers for each function: a new one changes nothing of what the others are sent.
             random = new Random(Name(function).Aggregate(seed * 4 + (int)standing, (hash, letter) => hash * 31 + letter));
-            Attack(function, standing, Enter(standing, foreignHero), callsEach);
+            Attack(function, standing, Enter(standing, foreignHero, isMember), callsEach);
             if (untouched != (untouched = Bystander()))
                 Report(function, "changes another player", "");
         }
@@ -99,10 +121,9 @@ sealed class Forger : IDisposable
         var accepted = new List<JsonObject>();
         JsonObject? example = null;
         if (standing != Standing.New && examples.TryGetValue(type, out var prepare))
-        {
-            client.Edit(player => example = Calls.Write((ICall)prepare.Invoke(null, [player])!));
-            accepted.Add(example!);
-        }
+            client.Edit(player => example = prepare.Invoke(null, [player]) is ICall rightful ? Calls.Write(rightful) : null);
+        if (example is not null)
+            accepted.Add(example);
         var goods = ReadGoods();
         var edges = new Queue<JsonObject>(mutator.Edges(type, example));
         JsonObject? paid = null;
@@ -122,7 +143,11 @@ sealed class Forger : IDisposable
                 parameters["name"] = call.Action;
             var sent = parameters.ToJsonString().Replace(Mutator.BrokenUnicode, @"\ud800");
             void Fault(string what, string detail = "") =>
-                Report(function, what, $"{standing} player, {sent[..Math.Min(sent.Length, 300)]} {detail}");
+                Report(
+                    function,
+                    what,
+                    $"{standing} player in week {GameCalendar.Week(client.Clock.UtcNow)}, {sent[..Math.Min(sent.Length, 300)]} {detail}"
+                );
 
             var commits = Commits();
             var isAccepted = Send(call, sent);
@@ -141,6 +166,8 @@ sealed class Forger : IDisposable
 
             var before = goods;
             goods = ReadGoods();
+            if (goods.Any(good => good.Value != before[good.Key]))
+                movedGoods.Add(function);
             if (goods.FirstOrDefault(good => good.Key is Currency && good.Value < 0).Key is { } owed)
                 Fault($"makes a debt of {owed}");
             var gains = goods
@@ -166,13 +193,15 @@ sealed class Forger : IDisposable
     }
 
     /// <summary>A new account for each function, so that no other has taken its gifts.</summary>
-    Mutator Enter(Standing standing, string foreignHero = "")
+    Mutator Enter(Standing standing, string foreignHero = "", bool isMember = false)
     {
         client.Device = $"device-{++accounts:000000}";
         ticket = (string)client.Login()["ticket"]!;
         client.Call("LOGIN_AUTH");
         if (standing != Standing.New)
             client.Edit(player => Advance(player, standing));
+        if (isMember)
+            client.Edit(player => Guilds.Admit(player, player.Id, player.World.Guilds.ElementAt(accounts % 100), player.Now));
         client.Call("LOGIN_CHECK");
 
         List<string> ids = [foreignHero, "dragon 0", "dragon 1", "dragon 2"];

@@ -7,7 +7,7 @@ namespace BackendTests.Junk;
 
 /// <summary>
 /// For a function whose checks chance never gets past: a static method in any test class prepares the player and returns a rightful call.
-/// The junk test then sends variations of it.
+/// The junk test then sends variations of it. It is asked in several weeks, with and without a guild, and returns null where there is none.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class JunkExampleAttribute : Attribute;
