@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>One page of help.</summary>
-/// <param name="Thumbnail">A picture of the interface.</param>
-sealed record HelpTopic(string Title, string Body, string Thumbnail);
+/// <param name="Thumbnail">A picture of the interface, unless an atlas is named.</param>
+sealed record HelpTopic(string Title, string Body, string Thumbnail, string Atlas = Kit.Atlas);
 
 /// <summary>
 /// Which page explains which screen. The key is the state with the page of the screen behind it, or with a word where a state has
@@ -36,8 +36,8 @@ static class HelpTopics
         ["Bounties"] = new("bounties_title", "bounties_info", "bounties_star"),
         ["Missions"] = new("missions_title_full", "missions_info", "missions_icon"),
         ["HallOfFame"] = new("hof_trophies_title", "hof_trophies_info", "hof_tab_trophy"),
-        ["Guild SoloBoss"] = new("solo_boss_event_title", "solo_boss_event_info", "boss_tab_solo"),
-        ["Guild Boss"] = new("club_boss_title", "club_boss_info", "boss_tab_guild"),
+        ["Guild SoloBoss"] = new("solo_boss_event_title", "solo_boss_event_info", "boss_head_sput_Red", "Cards"),
+        ["Guild Boss"] = new("club_boss_title", "club_boss_info", "boss_head_r_rex_Blue", "Cards"),
         ["Guild DojoSpin"] = new("dojo_spin_title", "dojo_spin_info", "guild_spin_icon_small"),
         ["Guild DojoShop"] = new("dojo_shop_title", "dojo_shop_info", "shekels_shop_icon"),
         ["Arena"] = new("menu_fight_arena", "arena_info", "nav_arena_icon"),

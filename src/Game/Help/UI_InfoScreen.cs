@@ -47,7 +47,7 @@ public sealed partial class UI_InfoScreen : PopupHelper
             Seasonal(topic.Body),
             LanguageManager.HasKey(topic.Body + "2") ? LanguageManager.Get(topic.Body + "2") : null
         );
-        thumbnail.Show(Kit.Atlas, Seasonal(topic.Thumbnail), ThumbnailBox);
+        thumbnail.Show(topic.Atlas, Seasonal(topic.Thumbnail), ThumbnailBox);
     }
 
     public override void PlayIntro()
