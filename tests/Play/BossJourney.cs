@@ -141,6 +141,22 @@ public sealed class BossJourney
     }
 
     [Fact]
+    public void A_call_for_help_leaves_no_other_screen_open()
+    {
+        using var game = Begin("hunter 0; leviathan 99");
+        Enter(game, isSolo: false);
+        var boss = OpenMine(game, BossState.Open);
+        Play(game, "tap boss_key_help; tap yes; wait 0.6; restart; open Arena; wait 1; chat Guild; wait 1");
+        Play(game, $"tap boss card#{ChatManager.Messages(ChatTab.Guild).Count(static message => message.IsGuildBossType)}; wait 0.6");
+        Assert.Equal(
+            [typeof(UI_GuildPopup), typeof(UI_GuildBossTab), typeof(UI_GuildBossScreen)],
+            PopupHelper.PopupNest!.Children.Select(static node => node.Get<PopupHelper>()!.GetType())
+        );
+        Attack(game);
+        Assert.False(Bosses.GetBoss(boss.BossId)?.IsFree ?? false);
+    }
+
+    [Fact]
     public void A_player_who_is_away_for_the_end_gets_everything_by_mail()
     {
         using var game = Begin("hunter 0; leviathan 0; day +30; restart");

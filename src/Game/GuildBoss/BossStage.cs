@@ -106,7 +106,7 @@ sealed class BossStage : Component
             s.cast,
             Kit.Touch(320, height, s.figure.Roar).At(0, Floor + height / 2),
             Kit.Across(
-                    Token.S8,
+                    Token.S16,
                     s.faction = Kit.Icon(Kit.Atlas, "faction_red", 48),
                     s.name = Kit.Loud("", 32).Golden().Named("boss name"),
                     s.level = Kit.Loud("", Token.Body)

@@ -21,6 +21,7 @@ public sealed class UI_BossWidget : Component, IShows<GuildBossData>
     Badge newTag = null!;
     Countdown clock = null!;
     GuildBossData? boss;
+    bool isResting;
 
     public static UI_BossWidget Build(Action<GuildBossData> open, float width = Kit.PageWidth)
     {
@@ -86,12 +87,19 @@ public sealed class UI_BossWidget : Component, IShows<GuildBossData>
         ShowAction(state, data);
     }
 
+    protected override void Update()
+    {
+        if (isResting && boss!.RestEnds <= CloudStats.MivvoNow)
+            Show(boss!);
+    }
+
     void ShowAction(BossState state, GuildBossData data)
     {
+        isResting = data.RestEnds > CloudStats.MivvoNow;
         (string Text, Style? Style) action = state switch
         {
             BossState.Open when data.IsFree => ("kit_free", Style.Leaf),
-            BossState.Open => ("boss_attack", data.RestEnds > CloudStats.MivvoNow ? Style.Disabled : Style.Secondary),
+            BossState.Open => ("boss_attack", isResting ? Style.Disabled : Style.Secondary),
             BossState.ReadyToCollect => ("kit_claim", Style.Primary),
             BossState.Respawnable => ("boss_respawn", Style.Purple),
             BossState.RespawnedAlready => ("guild_boss_escaping", null),

@@ -70,11 +70,19 @@ public abstract class UI_GuildBossEvent : BossPopup
             Screens.Open<UI_GuildBossTab>();
     }
 
-    /// <summary>The way in from a call for help.</summary>
+    /// <summary>The way in from a call for help. The chat can lie over any screen, and none of them may stay to cover the battle.</summary>
     public static void LaunchBossScreen(PopupHelper from, GuildBossData boss)
     {
+        if (StateManager.ScreenState is ScreenState.Team or ScreenState.InBattle or ScreenState.Results)
+        {
+            Core.Refuse(LanguageManager.Get("boss_not_now"));
+            return;
+        }
+        var below = PopupNest!.Children.Select(static node => node.Get<PopupHelper>()).OfType<PopupHelper>().ToList();
         if (!from.LeaveTo(ScreenState.Guild, UI_GuildPopup.Tab.Events))
             return;
+        foreach (var screen in below.Where(screen => screen != from && screen is { Destroyed: false } and not UI_GuildPopup).Reverse())
+            screen.QuitPopup();
         Open(isSolo: false);
         UI_GuildBossScreen.Open(boss);
     }
