@@ -190,7 +190,7 @@ sealed class SmashRaidResults(SmashFight fight) : SmashResults
 
     public override string Note =>
         !IsVictorious
-            ? LanguageManager.Get("smash_streak_next", Smash.Rules.DefeatStreakBonus(1))
+            ? LanguageManager.Get("smash_streak_next", Smash.Rules.DefeatStreakBonus(Smash.Local.DefeatStreak))
             : LanguageManager.Get(fight.Shields == 0 ? "smash_point_stolen" : "smash_shield_broken")
                 + (
                     Smash.Payload.RivalAttackLogs.FindLast(static raid => raid.Raider is not null)?.ShieldDelta == true
