@@ -18,9 +18,9 @@ public class FantasyTests
     }
 
     /// <summary>On the first day of a season.</summary>
-    static TestClient Reader()
+    static TestClient Reader(Title title = Title.Production)
     {
-        var client = new TestClient().Enter().Reach(Unlock.Fantasy);
+        var client = new TestClient(title: title).Enter().Reach(Unlock.Fantasy);
         var today = Today(client);
         Pass(client, 7 * (today.WeeksLeft + 1) - today.Day % 7);
         return client;
@@ -134,6 +134,16 @@ public class FantasyTests
         var battle = Battle(client);
         Pass(client, 2);
         Assert.Contains("closed", client.Refused(battle));
+    }
+
+    [Fact]
+    public void On_the_development_title_it_runs_all_week()
+    {
+        using var client = Reader(Title.Development);
+        Pass(client, 5);
+        client.Call(new FantasyTicketsCall());
+        client.Call(Battle(client));
+        Assert.Equal(1, Book(client).TicketsUsed);
     }
 
     [Fact]

@@ -84,7 +84,7 @@ static class FantasyMarket
     [Sells(PurchaseType.FantasyBundle, PurchaseType.FantasyBoxes)]
     static Offer? Bundle(Player player, Order order)
     {
-        var (book, rules) = (player.Records.Get(FantasyRecord.Key), new FantasyRules(player.Tuning, player.Day));
+        var (book, rules) = (player.Records.Get(FantasyRecord.Key), FantasyWeeks.On(player, player.Day));
         var isOnce = order.Product == PurchaseType.FantasyBundle;
         if (!rules.IsEventOn || !Unlocks.IsOpen(player, Unlock.Fantasy) || isOnce && book.BundlePurchases > 0)
             return null;

@@ -11,11 +11,13 @@ static class FantasyWeeks
     /// <summary>How far a week's tickets take a legal team. A test compares it with real battles.</summary>
     internal const double ChaptersPerHeroLevel = 0.23;
 
+    public static FantasyRules On(Player player, int day) => new(player.Tuning, day, player.Content.Title == Title.Development);
+
     /// <summary>The record, and the rules of the day of the login: a call that arrives just after midnight still means that day.</summary>
     public static (FantasyRecord Book, FantasyRules Rules) Of(Player player)
     {
         Unlocks.Require(player, Unlock.Fantasy);
-        var rules = new FantasyRules(player.Tuning, player.Records.Hidden(Stamps).Int("day"));
+        var rules = On(player, player.Records.Hidden(Stamps).Int("day"));
         return rules.IsLaunched ? (player.Records.Get(FantasyRecord.Key), rules) : throw new Refusal("The Storybook has not opened yet.");
     }
 
@@ -26,7 +28,7 @@ static class FantasyWeeks
     static void Turn(Player player, NewDay day)
     {
         player.Records.Hidden(Stamps)["day"] = player.Day;
-        var today = new FantasyRules(player.Tuning, player.Day);
+        var today = On(player, player.Day);
         if (!today.IsLaunched)
             return;
         var book = player.Records.Get(FantasyRecord.Key);

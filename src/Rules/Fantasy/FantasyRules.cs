@@ -7,7 +7,8 @@ namespace Rules;
 /// The Storybook on one day: its calendar and its amounts. It runs on the first two days of every week, and four weeks make a season.
 /// What the player reads as a chapter and a part is a level and a tier here.
 /// </summary>
-public sealed partial class FantasyRules(TuningTable tuning, int day)
+/// <param name="isAlwaysOn">On the development title it runs all week.</param>
+public sealed partial class FantasyRules(TuningTable tuning, int day, bool isAlwaysOn = false)
 {
     public const int MONTHLY_DURATION_WEEKS = 4,
         EVENT_DURATION_DAYS = 2,
@@ -29,10 +30,11 @@ public sealed partial class FantasyRules(TuningTable tuning, int day)
     public int Day => day;
     public int Week => GameCalendar.WeekOfDay(day);
     public bool IsLaunched => Week >= LaunchWeek;
-    public bool IsEventOn => IsLaunched && day % 7 < EVENT_DURATION_DAYS;
+    public bool IsEventOn => IsLaunched && day % 7 < Days;
     public bool IsFirstDay => day % 7 == 0;
     public DateTime Start => GameCalendar.EndOfWeek(Week - 1);
-    public DateTime End => Start.AddDays(EVENT_DURATION_DAYS);
+    public DateTime End => Start.AddDays(Days);
+    int Days => isAlwaysOn ? 7 : EVENT_DURATION_DAYS;
 
     /// <summary>The week of the season, from 0.</summary>
     public int WeekIndex => (Week - LaunchWeek) % MONTHLY_DURATION_WEEKS;
