@@ -58,7 +58,9 @@ public static partial class Kit
         };
         var niche = Part("tint_niche").Tinted(static theme => theme.Colour * 1.25f).At(0, 62);
         var glow = Part("glow").Sized(170, 150).Faded(0.55f).At(0, 66);
-        card.Goods = new Node("goods", niche, glow, card.Picture, card.Amount).Add(new Widget());
+        card.Faction = Part("white").At(-78, 8);
+        card.Class = Part("white").At(78, 8);
+        card.Goods = new Node("goods", niche, glow, card.Picture, card.Amount, card.Faction, card.Class).Add(new Widget());
         return Offering(card, Card(width, height).Holding(card.Goods, card.Title, card.Left), new(0, -104), width - 24, 62);
     }
 
@@ -128,6 +130,8 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Left = null!,
         Tag = null!;
     internal Label? Amount;
+    internal Sprite? Faction,
+        Class;
     internal RewardRow? Rewards;
     internal Widget Goods = null!;
     internal PushButton Button = null!;
@@ -148,6 +152,7 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Rewards?.Show(data.Goods);
         Amount?.Text = data.Goods is [{ Amount: > 1 } goods, ..] ? Kit.Amount(goods.Amount) : "";
         Title.Text = data.Name;
+        ShowSigns(data.Goods is [{ Kind: HeroName hero }] ? HeroDB.GetRawData(hero) : null);
         if (Rewards is null)
             FitName();
         Left.Text = data.Limit > 0 && !isSoldOut ? LanguageManager.Get("kit_left", data.Left, data.Limit) : "";
@@ -158,6 +163,18 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Lock.Show(data.Locked, written: false);
         Button.Show(isLocked ? PriceTag.Money(data.Locked) : data.Price);
         Button.Usable(!isSoldOut && !isLocked, data.Price == PriceTag.Free ? Style.Leaf : Style);
+    }
+
+    /// <summary>A fighter is bought for a place in a team, so the card tells their faction and class.</summary>
+    void ShowSigns(HeroDataRaw? hero)
+    {
+        if (Faction is null || Class is null)
+            return;
+        Faction.Node.Active = Class.Node.Active = hero is not null;
+        if (hero is null)
+            return;
+        Faction.Show(Kit.Atlas, $"hero_class_{hero._type}".ToLowerInvariant(), 42);
+        Class.Show(Kit.Atlas, $"hero_actual_class_{hero._class}", 38);
     }
 
     /// <summary>On the narrow card, a name that cannot shrink enough takes two lines.</summary>
