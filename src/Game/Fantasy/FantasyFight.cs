@@ -34,6 +34,7 @@ public sealed class FantasyFight : FightMode
             LiftsHeroes = true,
             TeamKey = nameof(BattleMode.Fantasy),
             PurpleTakesWhite = true,
+            KeepsList = true,
         };
 
     // ---------- the team ----------

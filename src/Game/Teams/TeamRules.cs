@@ -18,6 +18,9 @@ public sealed record TeamRules
     /// <summary>A faulty team brings the offer to have it filled up.</summary>
     public required bool IsFillable { get; init; }
 
+    /// <summary>The list stays even when there are no more fighters than places: the mode's header filters it.</summary>
+    public bool KeepsList { get; init; }
+
     /// <summary>Every fighter is shown at the player's common level. The backend's side of the mode has to say the same.</summary>
     public required bool LiftsHeroes { get; init; }
 

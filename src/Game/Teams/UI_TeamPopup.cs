@@ -82,7 +82,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
         SetupFilters();
         SetupPickers();
         // A small company comes as a whole: there is nobody to choose.
-        listNode.Active = GetAllHeroes().Count >= ENOUGH;
+        listNode.Active = Plan.Rules.KeepsList || GetAllHeroes().Count >= ENOUGH;
         autoKey.Node.Active = listNode.Active;
         if (!listNode.Active)
             companyNode.Y = -100;
