@@ -88,6 +88,18 @@ public sealed class FantasyJourney
         Assert.Equal((4, 3), (Book.Record.WeekPositions.Count, Book.Record.WeekResults.Count));
     }
 
+    [Fact]
+    public void Midnight_behind_another_screen_is_told_on_the_way_back()
+    {
+        using var game = new Journey();
+        game.Play("storybook 120", "open Fantasy", "listen", "tap claim", "tap market", "tap buy");
+        game.World.Clock.Advance(TimeSpan.FromHours(13));
+        game.Play("wait 2", "key Escape", "wait 1");
+        Assert.NotNull(Prompt.Instance);
+        game.Play("tap yes", "wait 8");
+        Assert.Equal([FantasyRules.SOFT_CURRENCY_INDEX], Book.Record.MarketPurchases);
+    }
+
     /// <summary>Real fights of every villain, tier and enemy perk, against what the stage would show.</summary>
     [Fact]
     public void Battles_in_chapters_pass_the_audit()

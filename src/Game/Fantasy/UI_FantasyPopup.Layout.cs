@@ -7,7 +7,8 @@ public sealed partial class UI_FantasyPopup
         weekLabel = null!;
     Bar progress = null!;
     PrizeTrack milestone = null!;
-    PushButton perksButton = null!,
+    PushButton fightButton = null!,
+        perksButton = null!,
         shopButton = null!,
         resultsButton = null!,
         freeTicket = null!;
@@ -23,7 +24,7 @@ public sealed partial class UI_FantasyPopup
         s.perksButton = Way("perks", FantasyLooks.PerkIcon, "fantasy_perks", () => s.Open<UI_FantasyPerkScreen>());
         s.shopButton = Way("market", "fantasyHard_big", "fantasy_market", () => s.Open<UI_FantasyMarket>());
         s.resultsButton = Kit.Button("fantasy_results", () => s.Open<UI_FantasySeasonFinale>(), height: Token.ButtonBig).Named("results");
-        var fight = Kit.Button("btn_fight", s.FightClicked, height: Token.ButtonBig).Named("fight");
+        var fight = s.fightButton = Kit.PricedButton("btn_fight", s.FightClicked).Named("fight");
         var bundles = Way("bundles", "fantasy_bundle_2", "fantasy_bundles", s.BundlesClicked);
         s.milestone.Node.Active = s.perksButton.Node.Active = fight.Node.Active = bundles.Node.Active = isActive;
         s.resultsButton.Node.Active = !isActive;

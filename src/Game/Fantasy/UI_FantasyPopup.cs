@@ -46,6 +46,8 @@ public sealed partial class UI_FantasyPopup : PopupHelper
         if (Destroyed || !GeneralManager.IsGucci)
             return;
         RefreshVisuals();
+        if (StateManager.CheckForDayChange())
+            return;
         if (Book.IsWelcomeReady || Book.IsTierCollectionReady)
             Screens.Open<UI_FantasyPrompt>(closed: ReturnToScreen);
         else if (Book.Record.SpinBoxes() > 0 && UserData.FantasyData.IsUnlocked)
@@ -70,6 +72,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
                 _ => CollectAllRewards()
             );
         }
+        fightButton.Cost(Kit.Atlas, "fantasyTicket_small", "1", Inventory.FantasyTickets > 0);
         perksButton.Note(book.IsPerkUpgradeReady ? "!" : "");
         shopButton.Note(book.IsFreeSoftReady ? "!" : "");
         resultsButton.Note(book.IsResultsReady ? "!" : "");
@@ -109,7 +112,7 @@ public sealed partial class UI_FantasyPopup : PopupHelper
     void LeaderboardClicked()
     {
         SoundManager.Click(true);
-        UI_GenericLeaderboard.Open(StatisticsType.FantasyWeekly);
+        UI_GenericLeaderboard.Open(StatisticsType.FantasyWeekly, ReturnToScreen);
     }
 
     void BundlesClicked() => Open<UI_FantasyMarket>(static s => s.Tab = UI_FantasyMarket.BundlesTab);
