@@ -98,7 +98,12 @@ public abstract class Batch
 /// <param name="send">Makes the call. It gets the items in the order in which they were added, and never none.</param>
 public sealed class Batch<T>(Action<List<T>> send) : Batch
 {
+    readonly Func<List<T>, ICall>? asCall;
     List<T> items = [];
+
+    /// <summary>A batch that is one call. If that is a <see cref="CallKind.Saved"/> one, each item is saved at once and survives a crash.</summary>
+    public Batch(Func<List<T>, ICall> asCall)
+        : this(items => PlayFabController.CallFunction(asCall(items))) => this.asCall = asCall;
 
     /// <summary>The batch is sent as soon as it has so many items.</summary>
     public int? Limit { get; init; }
@@ -113,6 +118,8 @@ public sealed class Batch<T>(Action<List<T>> send) : Batch
         items.AddRange(Enumerable.Repeat(item, times));
         if (items.Count >= Limit)
             Flush();
+        else if (asCall is not null)
+            PlayFabController.SaveAhead(asCall(items));
     }
 
     public override void Flush()

@@ -31,7 +31,7 @@ public static partial class PlayFabController
                 if (mark.AlsoWhenResent && (result as JsonObject)?[mark.Key] is { } value)
                     Guarded(() => receive(value, new ServerAnswer(callData, result as JsonObject)), mark.Key);
             ForgetSaved(callData);
-            PlayFabLogin.State = PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully;
+            CheckForAbandonedCall();
             return;
         }
         GeneralManager.IsOnRetry = false;

@@ -35,7 +35,7 @@ public static partial class PlayFabController
         {
             Core.LogWarning("The saved call {0} was refused: {1}", callData.call, text); // sent again, it would stop every login to come
             ForgetSaved(callData);
-            PlayFabLogin.State = PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully;
+            CheckForAbandonedCall();
         }
         else
             HandleError(callData, text.Replace(MIVVO_ERROR, ""));

@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-// The last call that used up random numbers is kept on the device until it is answered. If the game dies meanwhile, the next login
-// sends it again, and the backend, which knows its number, counts it once.
+// Calls that used up random numbers are kept on the device until they are answered. If the game dies meanwhile, the next login
+// sends them again in their order, and the backend, which knows their numbers, counts each once.
 public static partial class PlayFabController
 {
     const string CALL_CACHE = "CALL_CACHE",
@@ -11,61 +11,66 @@ public static partial class PlayFabController
         CALL_KEY = "call",
         PARAMS_KEY = "@params";
 
-    static CallData? _cc;
-    static bool _cc_loaded;
+    /// <summary>Null until the stored calls are read.</summary>
+    static List<CallData>? savedCalls;
 
     static bool IsSavedForResending(CallData callData) =>
         callData.Kind.HasFlag(CallKind.Saved) && TuningDB.IsLoaded && Calls.IsSavingOn(TuningDB.Table, callData.call);
 
-    public static CallData? CallCache
+    /// <summary>The calls that wait for their answer, oldest first. All belong to one player.</summary>
+    public static IReadOnlyList<CallData> CallCache
     {
-        get
-        {
-            if (_cc_loaded || !Settings.Has(CALL_CACHE))
-                return _cc;
-            _cc_loaded = true;
-            return _cc = Restore(Settings.GetText(CALL_CACHE));
-        }
+        get => savedCalls ??= Settings.Has(CALL_CACHE) ? Restore(Settings.GetText(CALL_CACHE)) : [];
         private set
         {
-            (_cc, _cc_loaded) = (value, true);
-            if (value is null)
+            savedCalls = [.. value];
+            if (value.Count == 0)
                 Settings.Delete(CALL_CACHE);
             else
-                Settings.SetText(
-                    CALL_CACHE,
-                    new JsonObject
-                    {
-                        [PLAYFAB_ID_KEY] = value.PlayFabId,
-                        [CALL_KEY] = value.FunctionName,
-                        [PARAMS_KEY] = value.@params.DeepClone(),
-                    }.ToJsonString()
-                );
+                Settings.SetText(CALL_CACHE, new JsonArray([.. value.Select(Stored)]).ToJsonString());
         }
     }
 
-    public static void ClearCache() => CallCache = null;
+    public static void ClearCache() => CallCache = [];
+
+    static int NumberOf(CallData callData) => Core.TryParseInt(callData.@params[CALL_ID]);
+
+    /// <summary>A call that was saved ahead with this number is replaced.</summary>
+    static void Save(CallData callData) =>
+        CallCache = [.. CallCache.Where(saved => saved.PlayFabId == callData.PlayFabId && NumberOf(saved) < NumberOf(callData)), callData];
 
     /// <summary>
     /// Saves a call that is held back because more may join it. Should the game die first, the next login makes it; otherwise the call
     /// itself takes its place, with the same number.
     /// </summary>
-    public static void SaveAhead(ICall call)
+    internal static void SaveAhead(ICall call)
     {
         var ahead = Make(call);
         if (!IsSavedForResending(ahead))
             return;
         ahead.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID) + 1;
-        CallCache = ahead;
+        Save(ahead);
     }
 
-    static CallData? Restore(string text)
+    static JsonNode Stored(CallData callData) =>
+        new JsonObject
+        {
+            [PLAYFAB_ID_KEY] = callData.PlayFabId,
+            [CALL_KEY] = callData.FunctionName,
+            [PARAMS_KEY] = callData.@params.DeepClone(),
+        };
+
+    /// <summary>Earlier versions stored a single call in place of the list.</summary>
+    static List<CallData> Restore(string text)
     {
-        if (
-            Core.TryParseJson(text) is JsonObject found
-            && Core.TryParseEnum(PlayFabCalls.None, found[CALL_KEY]) is var call
-            && call != PlayFabCalls.None
-        )
+        var stored = Core.TryParseJson(text);
+        JsonNode?[] entries = stored is JsonArray list ? [.. list] : [stored];
+        return [.. entries.Select(RestoreCall).OfType<CallData>()];
+    }
+
+    static CallData? RestoreCall(JsonNode? stored)
+    {
+        if (stored is JsonObject found && Core.TryParseEnum(PlayFabCalls.None, found[CALL_KEY]) is var call && call != PlayFabCalls.None)
             return new CallData(
                 call,
                 found[PARAMS_KEY]?.DeepClone() as JsonObject ?? [],
@@ -76,21 +81,17 @@ public static partial class PlayFabController
         return null;
     }
 
-    /// <summary>The saved call is answered. A later one of its kind stays saved.</summary>
+    /// <summary>A saved call is answered. Later ones stay saved.</summary>
     static void ForgetSaved(CallData callData)
     {
-        if (
-            CallCache is { } saved
-            && saved.call == callData.call
-            && saved.@params[CALL_ID]?.ToString() == callData.@params[CALL_ID]?.ToString()
-        )
-            ClearCache();
+        if (callData.Kind.HasFlag(CallKind.Saved) && CallCache.Count > 0)
+            CallCache = [.. CallCache.Where(saved => saved.PlayFabId != callData.PlayFabId || NumberOf(saved) > NumberOf(callData))];
     }
 
-    /// <summary>A step of the login: sends the saved call of this player again.</summary>
+    /// <summary>A step of the login: sends the oldest saved call of this player again. Its answer leads back here.</summary>
     public static void CheckForAbandonedCall()
     {
-        if (CallCache is not { } saved || saved.PlayFabId != UserProfile.PlayFabID)
+        if (CallCache is not [var saved, ..] || saved.PlayFabId != UserProfile.PlayFabID)
         {
             PlayFabLogin.State = PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully;
             return;

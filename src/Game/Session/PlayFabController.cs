@@ -79,7 +79,7 @@ public static partial class PlayFabController
         {
             Statistics.AddToStatisticsLocally(MivvoStats.CALL_ID, 1);
             callData.@params[CALL_ID] = Statistics.GetValue(MivvoStats.CALL_ID);
-            CallCache = callData;
+            Save(callData);
         }
         ServerQueue.Add(callData);
         if (ServerQueue.Count == 1 && !isNextWaiting)
@@ -194,7 +194,7 @@ public static partial class PlayFabController
     [Reset]
     public static void Clear()
     {
-        (_cc, _cc_loaded) = (null, false); // the stored copy stays: the next login sends it
+        savedCalls = null; // the stored copies stay: the next login sends them
         HoldYourHorses = isNextWaiting = isFired = false;
         ServerQueue.Clear();
     }

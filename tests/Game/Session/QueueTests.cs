@@ -167,6 +167,19 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
+    public void A_single_call_that_an_earlier_version_saved_is_sent_too()
+    {
+        GeneralManager.LoadOff();
+        Settings.SetText("CALL_CACHE", """{"PlayFabId":"joe","call":"SUMMON_ORBS","@params":{"CALL_ID":7}}""");
+        UserProfile.LoadSession(new() { ["playerId"] = "joe", ["ticket"] = "next" });
+        PlayFabLogin.State = PlayFabLogin.LoginSteps.CheckingAbandonedCall;
+        PlayFabController.CheckForAbandonedCall();
+        Assert.Equal(7, (int)backend.Last["parameters"]!["CALL_ID"]!);
+        backend.Answer("{}");
+        Assert.False(Settings.Has("CALL_CACHE"));
+    }
+
+    [Fact]
     public void A_line_that_comes_back_in_time_is_not_lost()
     {
         TuningDB.Init(

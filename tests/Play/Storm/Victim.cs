@@ -82,12 +82,7 @@ static class Victim
                 (said[name], isSettled) = (line, false);
                 Say(JsonSerializer.Serialize(line));
             }
-            if (
-                isSettled
-                || !PlayFabController.IsSafelyQueuedOut
-                || PlayFabController.CallCache is not null
-                || UserData.TeamData.HasChanges
-            )
+            if (isSettled || !PlayFabController.IsSafelyQueuedOut || PlayFabController.CallCache.Count > 0 || UserData.TeamData.HasChanges)
                 return;
             isSettled = true;
             Say(Settled);
