@@ -115,6 +115,8 @@ sealed class Storming : IDisposable
         Stage.Focus(true);
         if (World.IsInLobby && UserData.PvP.HasJoined && !UserData.IsServerDayChanged)
             UserData.PvP.RefreshLeaderboard(); // or the login would bring the attacks and tickets that are due
+        if (World.IsInLobby && !UserData.IsServerDayChanged)
+            Game.Guild.Guilds.CheckUp(); // or the login would bring a guild's answer to an application
         if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
             return; // the next way home finds out whether it is stuck
         var (day, before) = (UserData.LastLoginDay, Belongings.Now());
