@@ -46,6 +46,40 @@ public class DiceBoardTests
         );
     }
 
+    /// <summary>The junk test lets a roll gain something, so it would not notice a free one.</summary>
+    [Theory, InlineData(DiceType.D4, 8), InlineData(DiceType.D6, 10), InlineData(DiceType.D12, 14), InlineData(DiceType.D20, 18)]
+    public void A_die_is_paid_before_its_tile_pays(DiceType die, int cost)
+    {
+        using var client = InDiceWeek();
+        client.Edit(player =>
+        {
+            (Board(player).OverallSlot, player.Records.Rolls(MivvoRolls.EventMonopoly)[0]) = (30, 0); // 20 eggs are one step away
+            player.Grant(Currency.EventDiceDust, cost - 1);
+        });
+        client.Refused(new RollTheDiceCall([die]));
+        client.Edit(player => player.Grant(Currency.EventDiceDust, 1));
+        client.Call(new RollTheDiceCall([die]));
+        client.Edit(player => Assert.Equal(20, player.Wallet[Currency.EventDiceDust]));
+    }
+
+    /// <summary>The client knows the coming rolls, so a cheat could choose each die to suit them.</summary>
+    [Fact]
+    public void Not_even_the_best_luck_lets_the_eggs_last_for_ever()
+    {
+        using var client = InDiceWeek();
+        client.Edit(player =>
+        {
+            static int Eggs(Reward reward) => reward.Kind is Currency.EventDiceDust ? reward.Amount : 0;
+            var tuning = player.Tuning;
+            var cave = CaveOdds(tuning).Index().Max(prize => Eggs(GetQuestionReward(tuning, prize.Index)));
+            // The cave pays once a lap at most, so each step is credited with its share of the best prize.
+            var roll = Enum.GetValues<DiceType>().Min(die => Cost(tuning, die) - (double)cave * FacesOf(die) / BOARD_SIZE);
+            var eggTiles = Enumerable.Range(0, BOARD_SIZE).Where(slot => TileTypesOrder[slot] == TileType.EggGift);
+            var gain = cave + BoardRewards(tuning).Sum(Eggs) + eggTiles.Sum(slot => Math.Max(0, Eggs(EggReward(tuning, slot)) - roll));
+            Assert.InRange(gain, 0, Sets * TILES_PER_COLOR * roll);
+        });
+    }
+
     [Fact]
     public void What_is_not_paid_or_earned_is_refused_and_changes_nothing()
     {

@@ -19,7 +19,7 @@ static class DiceBoardFunctions
     [ScoreCurve(Stars)]
     static int Score(Resident who) => who.BoardGameScore(WeekType.MonopolyOrbs, 300);
 
-    /// <summary>A tile can pay more dust than the die has cost, so a lucky roll is a pure gain.</summary>
+    /// <summary>A tile can pay more eggs than the die has cost. A lap or a board cannot: DiceBoardTests checks the tuning for that.</summary>
     [ServerFunction, EarnedReward]
     static Claims Roll(Player player, RollTheDiceCall request)
     {
