@@ -102,6 +102,7 @@ public sealed class UI_BingoWeek : PopupHelper
             Kit.Amount(BingoGame.SpinSize),
             Inventory.BingoTickets > 0
         );
+        starButton.Say(LanguageManager.Get("bingo_stars_count", Data.BoardCollections));
         starButton.Note(BingoGame.IsStarRewardReady ? "!" : "");
     }
 

@@ -10,6 +10,9 @@ public sealed class UI_BingoWeek_Market : PopupHelper
 
     const int HeroPage = 1;
 
+    /// <summary>The tuning gives the fighters after these a lower price.</summary>
+    const int NewFighters = 3;
+
     Listing<OfferCard> goods = null!,
         bundles = null!;
     UI_TabHelper tabs = null!;
@@ -67,6 +70,10 @@ public sealed class UI_BingoWeek_Market : PopupHelper
         {
             Limit = item.Limit,
             Bought = UserData.MyBingoData.Purchases(item),
+            Tag =
+                !item.IsFighter ? ""
+                : item.Index < NewFighters ? "new"
+                : "sale",
         };
         return offer with { Buy = () => Ask(item, offer) };
     }
