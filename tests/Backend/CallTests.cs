@@ -35,11 +35,14 @@ public class CallTests
             RuntimeHelpers.RunClassConstructor(type.TypeHandle);
     }
 
-    /// <summary>A new action of a function that uses up rolls must not forget to be saved.</summary>
+    /// <summary>A new action of a function that uses up rolls must not forget to be saved. EVENTS_COLLECT serves unrelated events.</summary>
     [Fact]
     public void The_calls_of_a_function_are_all_saved_or_none_is() =>
         Assert.All(
-            Calls.All.Select(Calls.Describe).GroupBy(call => call.Function),
+            Calls
+                .All.Select(Calls.Describe)
+                .Where(call => call.Function != Enums.PlayFabCalls.EVENTS_COLLECT)
+                .GroupBy(call => call.Function),
             function => Assert.Single(function.DistinctBy(call => call.Kind.HasFlag(CallKind.Saved)))
         );
 

@@ -74,7 +74,17 @@ public sealed class BattleshipJourney
     public void A_crash_loses_neither_a_finished_board_nor_a_shot()
     {
         using var game = new Journey();
-        game.Play(Player, "week battleship", "event Battleship", "tap collect", "sink 5", "wait 2", "cut yes", "aim 0");
+        game.Play(
+            Player,
+            "week battleship",
+            "give BattleshipMisses 20",
+            "event Battleship",
+            "tap collect",
+            "sink 5",
+            "wait 2",
+            "cut yes",
+            "aim 0"
+        );
         var rockets = Rockets;
         game.World.Kill();
         game.Play("cut no");
@@ -91,6 +101,19 @@ public sealed class BattleshipJourney
         Assert.Equal(rockets - 2, Rockets);
         game.Restart();
         Assert.Equal(1, Model.MyBoardData.CompletionCount(TuningDB.Table));
+    }
+
+    [Fact]
+    public void A_player_who_hardly_ever_misses_waits_a_second_for_each_shot()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week battleship", "give BattleshipHits 30, BattleshipMisses 10", "event Battleship", "tap collect", "wait 0.5");
+        Fire(game, 0, 1); // 30 of 40 may be luck, 31 of 41 not
+        Assert.Equal(29, Rockets);
+        Fire(game, 1, 2);
+        Assert.Equal(29, Rockets);
+        game.Play("wait 0.8");
+        Assert.Equal((28, false), (Rockets, Batch.IsAnyHeld));
     }
 
     [Fact]

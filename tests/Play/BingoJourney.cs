@@ -48,6 +48,22 @@ public sealed class BingoJourney
     }
 
     [Fact]
+    public void A_crash_loses_neither_a_draw_nor_a_claim()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week bingo", "bingo 60", "event BingoWeek", "tap collect", "wait 0.5", "cut yes");
+        Assert.All([BingoGame.ClaimCards(), BingoGame.ClaimStars(), BingoGame.ClaimMilestone()], Assert.NotEmpty);
+        BingoGame.Spin();
+        game.Crash(Cards);
+        game.Play("event BingoWeek");
+        while (Bingo.IsAnyCardReady)
+            game.Play("tap claim", "wait 0.6", "tap collect", "wait 0.6");
+        game.Play("tap spin", "wait 0.5");
+        game.Crash(Cards);
+        Assert.Equal(70, Bingo.SpinIndex);
+    }
+
+    [Fact]
     public void The_last_days_have_a_shortcut_and_the_market_stays_a_day_longer()
     {
         using var game = new Journey();

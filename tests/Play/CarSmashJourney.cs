@@ -61,6 +61,25 @@ public sealed class CarSmashJourney
     }
 
     [Fact]
+    public void A_crash_loses_no_hit_gift_car_or_drink()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week cars", "friends 4", "event CarSmash", "tap collect", "wait 0.5", "tap smash", "wait 0.4", "tap smash");
+        game.Crash(Car);
+        Assert.Equal(2, Model.SmashData.RollCount);
+
+        game.Play("cut yes", "dent 100");
+        Assert.True(Model.CollectGifts() && Model.PickCar(Model.SmashData.CarRolls[0]) && Model.ClaimMilestone());
+        Assert.True(Model.ReceiveHammer(Model.Senders[0].PlayFabId!) && Model.Hit() is not null);
+        var hammers = Inventory.EventHammers;
+        game.World.Kill();
+        game.Play("cut no");
+        game.Start();
+        Assert.Equal((1, 1, 1, hammers), (Model.Points, Model.Claimed, Model.SmashData.RollCount, Inventory.EventHammers));
+        Assert.NotNull(Model.SmashData.NextRollData);
+    }
+
+    [Fact]
     public void Drinks_from_friends_and_then_from_the_packs()
     {
         using var game = new Journey();

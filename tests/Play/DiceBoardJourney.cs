@@ -1,6 +1,7 @@
 using Game;
 using Game.DiceBoard;
 using Game.LiveEvents;
+using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -16,30 +17,44 @@ public sealed class DiceBoardJourney
         UserData.Events.GetEventData(EventType.Monopoly) is { } record
             ?
             [
-                $"Dice board: {Dice.BoardData.OverallSlot} {record.ExtraData} {Dice.Points} stars, claimed {string.Join(' ', record.Collections)}",
+                $"Dice board: {System.Text.Json.JsonSerializer.Serialize(Dice.BoardData)} {Dice.Points} stars, claimed {string.Join(' ', record.Collections)}",
             ]
             : [];
 
     static bool HasBadge => EventEntry.Listed().Single(static entry => entry.Type == EventType.Monopoly).HasBadge;
 
-    /// <summary>The second tap must only hurry the walk.</summary>
-    static void Roll(Journey game) => game.Play("tap roll", "tap roll", "wait 2.6");
+    /// <summary>The later taps must only hurry the walk.</summary>
+    static void Roll(Journey game)
+    {
+        game.Play("tap roll", "tap roll", "tap rankings");
+        Assert.True(game.Host.RunUntil(static () => !Screens.Find<UI_MonopolyScreen>()!.IsScreenLocked));
+        Assert.Null(Screens.Find<Game.Profiles.UI_GenericLeaderboard>());
+    }
 
     [Fact]
     public void A_board_is_finished_and_the_next_begins()
     {
         using var game = new Journey();
-        game.Play(Player, "week dice", "diceboard 27", "rolls EventMonopoly 1 0 3 13 3", "rolls EventMonopolyCave 7");
+        int[] steps = [1, 2, 1, 2, 1, 2, 2, 1, 2, 3, 2, 1, 2, 2, 1, 2, 2, 1]; // from one color tile to the next
+        var rolls = string.Join(' ', steps.Select(static step => step - 1));
+        game.Play(Player, "week dice", "give EventDiceDust 160", $"rolls EventMonopoly {rolls} 3 13 3");
         game.Play("event Monopoly", "tap collect", "wait 0.5");
-        Roll(game);
-        Assert.Equal((29, 2, 110), (Dice.BoardData.OverallSlot, Dice.Points, Inventory.MonopolyEggs));
+        for (var roll = 1; roll < steps.Length; roll++)
+        {
+            Roll(game);
+            if (roll != 9)
+                continue;
+            game.Restart();
+            game.Play("event Monopoly");
+        }
+        Assert.Equal((29, 5 * 6 + 3, 110), (Dice.BoardData.OverallSlot, Dice.Points, Inventory.MonopolyEggs));
         game.Play("tap roll", "wait 0.3", "key Escape", "wait 0.5"); // left in the middle of the move
         game.Restart();
         Assert.True(Dice.BoardData.IsBoardCompleted && HasBadge);
 
         var gems = Inventory.Gems;
         game.Play("event Monopoly", "tap roll", "wait 0.6", "tap claim", "wait 1", "tap collect", "wait 1");
-        Assert.Equal((0, 5 + 315, 130, gems + 100), (Dice.BoardData.OverallSlot, Dice.Points, Inventory.MonopolyEggs, Inventory.Gems));
+        Assert.Equal((0, 6 * 6 + 315, 130, gems + 100), (Dice.BoardData.OverallSlot, Dice.Points, Inventory.MonopolyEggs, Inventory.Gems));
         Roll(game);
         game.Play("tap swap", "wait 0.5", "tap D12", "wait 0.5");
         Roll(game); // 13 is a 2 on this die
@@ -57,9 +72,22 @@ public sealed class DiceBoardJourney
         game.Play("event Monopoly", "tap collect", "wait 0.5");
         var gems = Inventory.Gems;
         Roll(game);
-        game.Play("tap collect", "tap collect", "wait 0.5", "tap EventDiceDust/touch", "wait 0.5", "tap confirm", "wait 0.5");
+        game.Play("wait 0.6", "tap collect", "tap collect", "wait 0.5", "tap EventDiceDust/touch", "wait 0.5", "tap confirm", "wait 0.5");
         Assert.Equal((gems + 50 - 100, 140), (Inventory.Gems, Inventory.MonopolyEggs));
         game.Restart();
+    }
+
+    [Fact]
+    public void A_crash_loses_no_roll()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week dice", "rolls EventMonopoly 0 0 0", "event Monopoly", "tap collect", "wait 0.5", "cut yes");
+        Dice.Roll(MonopolyBoardConsts.DiceType.D20);
+        Dice.Roll(MonopolyBoardConsts.DiceType.D4);
+        game.Crash(Board);
+        game.Play("event Monopoly", "tap roll", "wait 0.9"); // in the middle of the walk
+        game.Crash(Board);
+        Assert.Equal((3, 120 - 18 - 8 + 2 - 10), (Dice.BoardData.OverallSlot, Inventory.MonopolyEggs));
     }
 
     [Fact]

@@ -72,6 +72,18 @@ public sealed class Journey : IDisposable
         Assert.Equal(before, Belongings.Now());
     }
 
+    /// <summary>Kills the game and starts it again, with a working connection. The wallet and a feature's state must be as before.</summary>
+    public void Crash(Func<IEnumerable<string>> state)
+    {
+        List<string> Now() =>
+            [.. state(), .. Enum.GetValues<Rules.Enums.Currency>().Select(kind => $"{kind}: {Inventory.GetCurrency(kind)}")];
+        var before = Now();
+        World.Kill();
+        World.Wire.IsCut = false;
+        Start();
+        Assert.Equal(before, Now());
+    }
+
     public void Dispose()
     {
         World.Dispose();

@@ -34,7 +34,6 @@ public static class BoardGames
             player.Statistics[board] = StatisticsRules.FormatWeekly(record.EndingWeekId, player.EventScore(record, board) + points);
     }
 
-    /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>
     /// <summary>Keeps the final rank of a board game that has ended for the hall of fame, if the player has scored.</summary>
     internal static void RecordRank(Player player, GameEventData ended)
     {
@@ -51,6 +50,7 @@ public static class BoardGames
         BestRanks.Record(player, ranked, then.Residents.Count(who => who[board] > score), best, score);
     }
 
+    /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>
     /// <param name="typical">What a regular player has at the end of the game's week.</param>
     public static int BoardGameScore(this Resident who, WeekType game, int typical) =>
         EventCalendar.GetWeekType(who.Week) == game && who.HasUnlocked(XpUnlockType.Events)

@@ -9,18 +9,16 @@ public sealed class BattleshipGame : BoardGame
 {
     public static readonly BattleshipGame Instance = new();
 
-    static readonly Batch<int> serverAttempts = new(static attempts =>
-        PlayFabController.CallFunction(new BattleshipAttemptsCall([.. attempts]))
-    )
-    {
-        Delay = 1,
-        Limit = 8,
-    };
+    static readonly Batch<int> serverAttempts = new(static attempts => new BattleshipAttemptsCall([.. attempts])) { Delay = 1, Limit = 8 };
 
     /// <summary>The tiles of each ship. Empty from the end of a board until the backend has dealt the next.</summary>
     public static List<List<int>> AntiCheat { get; private set; } = [];
 
     public BattleshipData MyBoardData => EventData.Extra<BattleshipData>();
+
+    /// <summary>Such a player's shots are sent one by one, and each waits for the answer to the last.</summary>
+    public static bool IsShipCheataroo =>
+        BattleshipRules.IsSuspect(Statistics.GetValue(MivvoStats.BattleshipHits), Statistics.GetValue(MivvoStats.BattleshipMisses));
 
     public override EventType Type => EventType.Battleship;
     public override StatisticsType Leaderboard => StatisticsType.EventBattleship;
@@ -58,8 +56,8 @@ public sealed class BattleshipGame : BoardGame
         if (ship >= 0)
             MivvoHelper.ClaimAnyReward(BattleshipRules.HitReward(TuningDB.Table));
         serverAttempts.Add(tile);
-        if (serverAttempts.IsHeld)
-            PlayFabController.SaveAhead(new BattleshipAttemptsCall([.. serverAttempts.Items])); // a crash must not take back a miss
+        if (IsShipCheataroo || AuthManager.IsProbableCheater)
+            serverAttempts.Flush();
         return ship;
     }
 

@@ -66,17 +66,20 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen
         else if (BattleshipGame.AntiCheat.Count == 0 || PlayFabController.IsQueueLagging)
             BufferManager.ShowQueueLagFeedback();
         else if (Inventory.GetCurrency(Model.Currency) > aimedAt.Count)
-            Fire(index);
+            StartRoutine(Fire(index));
         else if (aimedAt.Count == 0)
             OutOfCurrency();
         else
             SoundManager.Deny();
     }
 
-    void Fire(int index)
+    IEnumerator Fire(int index)
     {
         aimedAt.Add(index);
         tiles[index].ShowClicked();
+        if (BattleshipGame.IsShipCheataroo)
+            yield return Wait.Seconds(aimedAt.Count); // a second for each shot
+        yield return WaitForBackend(BattleshipGame.IsShipCheataroo);
         var seconds = 0.25f + BattleshipRules.RocketWaitingTime(Statistics.XpLevel, Statistics.GetValue(MivvoStats.BattleshipMisses));
         rocket.BombIt(tiles[index].Node, seconds, () => Land(index));
     }

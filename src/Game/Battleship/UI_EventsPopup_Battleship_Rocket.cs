@@ -42,6 +42,7 @@ public sealed class UI_EventsPopup_Battleship_Rocket : Component
         var body = Kit.Part("battleship_rocket").Turned(cannon.Rotation);
         var rocket = new Node("rocket", new Node("trail").With(trail), body);
         Node.Add(rocket);
+        var fuse = SoundManager.Loop(SFX.FireBurst, rocket, 0.25f);
         for (var time = 0f; time < seconds; time += Time.Delta)
         {
             var share = time / seconds;
@@ -52,6 +53,7 @@ public sealed class UI_EventsPopup_Battleship_Rocket : Component
         }
         body.Node.Active = false;
         trail.Stop();
+        fuse.Stop();
         landed();
         yield return Wait.Seconds(trail.Life.most);
         rocket.Destroy();

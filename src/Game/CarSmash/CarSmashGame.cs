@@ -14,15 +14,9 @@ public sealed class CarSmashGame : BoardGame
 
     public static readonly CarSmashGame Instance = new();
 
-    static readonly Batch<int> serverAttempts = new(SendAttempts) { Delay = 1 };
-    static readonly Batch<string> sendQueue = new(static ids => PlayFabController.CallFunction(new CarSmashSendHammersCall([.. ids])))
-    {
-        Delay = 2,
-    };
-    static readonly Batch<string> receiveQueue = new(static ids => PlayFabController.CallFunction(new CarSmashReceiveHammersCall([.. ids])))
-    {
-        Delay = 2,
-    };
+    static readonly Batch<int> serverAttempts = new(AttemptCall) { Delay = 1 };
+    static readonly Batch<string> sendQueue = new(static ids => new CarSmashSendHammersCall([.. ids])) { Delay = 2 };
+    static readonly Batch<string> receiveQueue = new(static ids => new CarSmashReceiveHammersCall([.. ids])) { Delay = 2 };
 
     /// <summary>Answers replace it, so do not keep it.</summary>
     public CarSmashData SmashData => EventData.Extra<CarSmashData>();
@@ -84,10 +78,10 @@ public sealed class CarSmashGame : BoardGame
         return true;
     }
 
-    static void SendAttempts(List<int> attempts)
+    static ICall AttemptCall(List<int> attempts)
     {
         int[] gifts = [.. attempts.Where(static attempt => attempt != AHit)];
-        PlayFabController.CallFunction(new CarSmashAttemptCall(attempts.Count - gifts.Length, gifts.Length > 0 ? gifts : null));
+        return new CarSmashAttemptCall(attempts.Count - gifts.Length, gifts.Length > 0 ? gifts : null);
     }
 
     public bool PickCar(CarSmashData.PerkTypes perk)

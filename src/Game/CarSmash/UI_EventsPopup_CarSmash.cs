@@ -21,6 +21,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
         friendsButton = null!;
     double lastUse = double.MinValue;
     bool isCriting;
+    int blows;
 
     protected override CarSmashGame Model => CarSmashGame.Instance;
     CarSmashData SmashData => Model.SmashData;
@@ -84,7 +85,7 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
             effects.ShowFX(FXtype.HitImpact, Above(-170, 110));
             effects.ShowDamageFX(
                 $"{damage}%",
-                Above(Random.Shared.Next(-90, 60), 290),
+                Above(++blows % 3 * 110 - 130, 290), // side by side, so that fast hits stay readable
                 isCritical ? DamageFXType.Crit : DamageFXType.Normal,
                 null
             );

@@ -76,7 +76,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
 
     void OnRollClicked()
     {
-        if (Hurries() || StateManager.CheckForDayChange())
+        if (IsShowingMove() || StateManager.CheckForDayChange())
             return;
         if (BoardData.IsBoardCompleted)
             OnSetsClicked();
@@ -95,8 +95,8 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
         }
     }
 
-    /// <summary>While a roll is shown, a tap on the game's own buttons speeds up the walk.</summary>
-    bool Hurries()
+    /// <summary>While a roll is shown, a tap on any key speeds up the walk.</summary>
+    protected override bool IsShowingMove()
     {
         if (!IsScreenLocked)
             return false;
@@ -109,6 +109,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
     {
         island.IsHurried = false;
         Withhold(move.Landing);
+        yield return WaitForBackend(AuthManager.IsProbableCheater);
         yield return die.RevealRoll(move.Steps);
         yield return island.Walk(move, Fly);
         var completions = BoardData.GetSetCompletions();
@@ -152,7 +153,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
 
     void OnSwapClicked()
     {
-        if (Hurries())
+        if (IsShowingMove())
             return;
         SoundManager.Click(true);
         Screens.Open<UI_MonopolyScreen_DiceChoice>(closed: ShowSelectedDie);
@@ -160,7 +161,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
 
     void OnCaveClicked()
     {
-        if (Hurries())
+        if (IsShowingMove())
             return;
         SoundManager.Click(true);
         Screens.Open<UI_MonopolyScreen_CaveRewardsInfo>();
@@ -168,7 +169,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
 
     void OnSetsClicked()
     {
-        if (Hurries())
+        if (IsShowingMove())
             return;
         SoundManager.Click(true);
         var wasCompleted = BoardData.IsBoardCompleted;

@@ -111,6 +111,18 @@ public static class BattleshipRules
         : misses > 50 ? 0.3f
         : 0.4f;
 
+    /// <summary>More hits than guessing explains, as when misses are taken back.</summary>
+    public static bool IsSuspect(int hits, int misses) =>
+        hits + misses is > 20 and var shots
+        && (float)hits / shots
+            > shots switch
+            {
+                <= 50 => 0.75f,
+                <= 100 => 0.7f,
+                <= 200 => 0.65f,
+                _ => 0.6f,
+            };
+
     static Reward Base(TuningTable tuning, Currency kind, int index) =>
         new(kind, tuning.GetValue(Event_Battleship_BaseRewards, index, true));
 }

@@ -28,23 +28,23 @@ public abstract class BoardGameScreen : PopupHelper
             Kit.Across(
                     Token.S12,
                     Kit.Countdown(RefreshTimer.TimerType.Weekly, ""),
-                    Kit.Balance(Model.Currency, OnMoreClicked),
+                    Kit.Balance(Model.Currency, BetweenMoves(OnMoreClicked)),
                     Kit.Balance(Currency.Gems)
                 )
                 .At(0, -146),
             (track = Kit.PrizeTrack(pointsIcon)).At(0, -266)
         ).With(new Anchor(Edge.Top));
         var lower = Kit.Group(
-                Key("trophy_big", "leaderboard_title", OnLeaderboardClicked).Named("rankings").At(-322, 0),
-                Key("gift_icon_yellow", "kit_rewards", OnRewardsClicked).Named("milestones").At(-222, 0),
+                Key("trophy_big", "leaderboard_title", BetweenMoves(OnLeaderboardClicked)).Named("rankings").At(-322, 0),
+                Key("gift_icon_yellow", "kit_rewards", BetweenMoves(OnRewardsClicked)).Named("milestones").At(-222, 0),
                 middle?.At(0, -8),
                 key?.At(222, 0).Node,
-                Key("menu_gemstore_icon", "board_games_packs", OnShopClicked).Named("packs").At(322, 0)
+                Key("menu_gemstore_icon", "board_games_packs", BetweenMoves(OnShopClicked)).Named("packs").At(322, 0)
             )
             .With(new Anchor(Edge.Bottom, 78));
         var content = Kit.Group(stage.At(0, -102), upper, lower).Named("content");
         content.Add(fader = new Widget { Size = new(Display.Width, Display.MinHeight) });
-        _bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0), Kit.HelpKey(OpenInfoPanel).At(327, 0));
+        _bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0), Kit.HelpKey(BetweenMoves(OpenInfoPanel)).At(327, 0));
         var top = new Node("top", Kit.Ribbon(title, theme).Node.Parent!, _bottomAnchor).With(new Anchor(Edge.Top, -62));
         return new Node("screen", backdrop, content, top).With(new Themed { Theme = theme });
     }
@@ -80,6 +80,27 @@ public abstract class BoardGameScreen : PopupHelper
             return false;
         RefreshTrack();
         return true;
+    }
+
+    /// <summary>While a move is shown, the keys open nothing: the move may end in a dialog of its own.</summary>
+    protected virtual bool IsShowingMove() => IsBusy;
+
+    Action BetweenMoves(Action tapped) =>
+        () =>
+        {
+            if (!IsShowingMove())
+                tapped();
+        };
+
+    /// <summary>Holds an outcome back while the connection is in doubt. With the usual tuning it does not wait at all.</summary>
+    /// <param name="isSuspect">The player also waits until every call is answered.</param>
+    protected static IEnumerator WaitForBackend(bool isSuspect)
+    {
+        PingManager.Ping();
+        if (BufferManager.GetServerThrottle(true) is > 0 and var seconds)
+            yield return MivvoHelper.MivvoWait(seconds);
+        while (PingManager.IsPinging || isSuspect && PlayFabController.IsAnyQueued())
+            yield return null;
     }
 
     /// <summary>A move cannot be paid: offers more of the currency.</summary>
