@@ -72,8 +72,8 @@ public sealed class UI_BingoWeek_Market : PopupHelper
             Bought = UserData.MyBingoData.Purchases(item),
             Tag =
                 !item.IsFighter ? ""
-                : item.Index < NewFighters ? "new"
-                : "sale",
+                : item.Index < NewFighters ? "bingo_tag_new"
+                : "bingo_tag_sale",
         };
         return offer with { Buy = () => Ask(item, offer) };
     }
