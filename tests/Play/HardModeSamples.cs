@@ -17,4 +17,7 @@ public sealed class HardModeSamples : Samples
 
     [Sample<UI_HardModeCardScreen>]
     const string Card = "open HardMode; tap mutagen card";
+
+    [Sample]
+    const string Island = "open CampaignZone; wait 1; tap to hard mode; wait 1";
 }

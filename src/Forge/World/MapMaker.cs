@@ -10,6 +10,7 @@ namespace Forge.World;
 /// <summary>
 /// The great islands of the campaign's map: terraces up to the seat of the island's master, and the way that winds there. Marks tell
 /// the game where the way runs: "step 0" to the last one, "stop 0" to "stop 4" where chapters end, "boss" where the master stands.
+/// Each has a second picture for hard mode: scorched, with dead trees and fire where the lanterns stood.
 /// </summary>
 sealed class MapMaker : IMaker
 {
@@ -19,8 +20,9 @@ sealed class MapMaker : IMaker
     /// <param name="Way">Points that the way goes through.</param>
     /// <param name="Stops">Which of them end a chapter.</param>
     /// <param name="Boss">Where the master of the island stands.</param>
+    /// <param name="Land">Draws the terraces; every ground passes through the function, which scorches it for hard mode.</param>
     /// <param name="Things">Kind, place and size of what stands there: see <see cref="Put"/>.</param>
-    sealed record Place(string Name, float[] Way, int[] Stops, SKPoint Boss, Action<Miniature> Land, string Things);
+    sealed record Place(string Name, float[] Way, int[] Stops, SKPoint Boss, Action<Miniature, Func<Ramp, Ramp>> Land, string Things);
 
     // Three terraces, one above the other. The other islands turn or change them.
     static readonly float[]
@@ -35,38 +37,38 @@ sealed class MapMaker : IMaker
 
     static readonly Place[] places =
     [
-        new("map_00", way, stops, new(396, 140), m =>
+        new("map_00", way, stops, new(396, 140), (m, ground) =>
         {
-            m.Land(Miniature.Coast(shore), 34, Miniature.Paving, Miniature.Rock, true);
-            m.Land(Miniature.Coast(middle), 44, Ramp.Of(0xC8B8F0, 0x8A78C8, 0x4E3C90), Miniature.Rock);
-            m.Land(Miniature.Coast(heights), 48, Ramp.Of(0xA8C0F0, 0x6A80C8, 0x3A4890), Miniature.Rock);
+            m.Land(Miniature.Coast(shore), 34, ground(Miniature.Paving), Miniature.Rock, true);
+            m.Land(Miniature.Coast(middle), 44, ground(Ramp.Of(0xC8B8F0, 0x8A78C8, 0x4E3C90)), Miniature.Rock);
+            m.Land(Miniature.Coast(heights), 48, ground(Ramp.Of(0xA8C0F0, 0x6A80C8, 0x3A4890)), Miniature.Rock);
             m.Skyscraper(396, 290);
         }, "hut 120 700 1.05, tower 236 684 1, hut 372 686 1, tree 290 668 .8, tower 652 736 1, blossom 560 766 .8, tree 700 730 .7, lamp 258 830 .9, lamp 396 810 .9, lamp 118 798 .9, tree 640 636 .9, " +
            "tower 128 500 1.1, tree 122 572 .8, blossom 270 512 .9, tree 334 498 .7, high 418 528 1, high 572 520 1.05, tree 626 560 .9, tower 640 482 .8, tree 478 530 .8, lamp 270 620 .8, lamp 560 598 .8, " +
            "tower 206 390 .8, high 292 372 .9, tower 590 366 .8, lamp 452 430 .8, lamp 300 452 .8"),
-        new("map_01", Turned(way), stops, new(358, 128), m =>
+        new("map_01", Turned(way), stops, new(358, 128), (m, ground) =>
         {
-            m.Land(Miniature.Coast(Turned(shore)), 34, Miniature.Sand, Miniature.Rock, true);
-            m.Land(Miniature.Coast(Turned(middle)), 44, Miniature.Grass, Miniature.Rock);
-            m.Land(Miniature.Coast(Turned(heights)), 48, Ramp.Of(0xA8E0B0, 0x5CAE94, 0x2E6A80), Miniature.Rock);
+            m.Land(Miniature.Coast(Turned(shore)), 34, ground(Miniature.Sand), Miniature.Rock, true);
+            m.Land(Miniature.Coast(Turned(middle)), 44, ground(Miniature.Grass), Miniature.Rock);
+            m.Land(Miniature.Coast(Turned(heights)), 48, ground(Ramp.Of(0xA8E0B0, 0x5CAE94, 0x2E6A80)), Miniature.Rock);
             m.Peak(358, 316, 1.9f);
         }, "hut 630 700 1.05, hut 514 688 .95, hut 378 686 1, blossom 460 668 .8, hut 98 740 1, blossom 190 766 .8, blossom 50 730 .7, lamp 492 830 .9, lamp 354 810 .9, lamp 632 798 .9, blossom 110 636 .9, " +
            "blossom 622 490 1, tree 628 572 .8, blossom 474 508 .8, hut 400 518 .95, tree 330 524 .9, pagoda 182 520 1.05, blossom 124 560 .9, tree 118 478 .8, blossom 272 530 .8, lamp 480 620 .8, lamp 190 598 .8, " +
            "blossom 546 390 .9, pagoda 470 372 1, blossom 172 366 .9, lamp 298 430 .8, lamp 450 452 .8"),
-        new("map_02", way, stops, new(396, 120), m =>
+        new("map_02", way, stops, new(396, 120), (m, ground) =>
         {
-            m.Land(Miniature.Coast(shore), 40, Miniature.Sand, Miniature.Rock, true);
-            m.Land(Miniature.Coast(middle), 54, Ramp.Of(0x9CE870, 0x3FA850, 0x145C4A), Miniature.Rock);
-            m.Land(Miniature.Coast(heights), 54, Ramp.Of(0x7CD868, 0x2E9450, 0x0E4C46), Miniature.Rock);
+            m.Land(Miniature.Coast(shore), 40, ground(Miniature.Sand), Miniature.Rock, true);
+            m.Land(Miniature.Coast(middle), 54, ground(Ramp.Of(0x9CE870, 0x3FA850, 0x145C4A)), Miniature.Rock);
+            m.Land(Miniature.Coast(heights), 54, ground(Ramp.Of(0x7CD868, 0x2E9450, 0x0E4C46)), Miniature.Rock);
             m.Pyramid(396, 300, 2, Ramp.Of(0xD8E0B0, 0x9AA878, 0x4E6458), 4);
         }, "palm 120 700 1.2, hut 236 688 .9, palm 372 686 1.1, palm 300 664 .8, hut 652 740 .9, palm 606 782 .9, palm 704 726 1, stone 258 836 .9, lamp 396 810 .9, palm 118 804 1.2, tree 640 636 1, " +
            "tree 128 490 1.2, tree 122 572 1, stone 290 512 1.1, palm 350 506 .9, tree 424 524 1.1, tree 568 516 1.2, tree 626 560 1.1, tree 632 478 1, palm 478 530 1, lamp 270 620 .8, lamp 560 598 .8, " +
            "tree 204 390 1.1, tree 286 360 1, tree 590 360 1.1, lamp 452 430 .8, stone 560 402 .9, lamp 300 452 .8"),
-        new("map_03", Turned(way), stops, new(358, 124), m =>
+        new("map_03", Turned(way), stops, new(358, 124), (m, ground) =>
         {
-            m.Land(Miniature.Coast(Turned(shore)), 34, Miniature.Sand, Miniature.Rock, true);
-            m.Land(Miniature.Coast(Turned(middle)), 48, Ramp.Of(0xFFC890, 0xD88A60, 0x8A4A60), Miniature.Rock);
-            m.Land(Miniature.Coast(Turned(heights)), 52, Miniature.Basalt, Miniature.Basalt);
+            m.Land(Miniature.Coast(Turned(shore)), 34, ground(Miniature.Sand), Miniature.Rock, true);
+            m.Land(Miniature.Coast(Turned(middle)), 48, ground(Ramp.Of(0xFFC890, 0xD88A60, 0x8A4A60)), Miniature.Rock);
+            m.Land(Miniature.Coast(Turned(heights)), 52, ground(Miniature.Basalt), Miniature.Basalt);
             m.Volcano(358, 318, 1.9f);
         }, "adobe 630 700 1.05, palm 514 688 1, adobe 378 686 1, palm 452 668 .8, adobe 98 740 1, palm 150 782 .9, palm 50 730 .9, lamp 492 830 .9, lamp 354 810 .9, palm 632 804 1.1, stone 110 636 .9, " +
            "cone 612 500 .55, stone 628 572 .8, stone 470 508 .95, adobe 404 518 .95, palm 332 524 .8, cone 182 512 .62, stone 124 560 .9, palm 118 478 .8, stone 272 530 .8, lamp 480 620 .8, lamp 190 598 .8, " +
@@ -75,16 +77,25 @@ sealed class MapMaker : IMaker
 
     static readonly Ramp[] roofs = [Palette.Vermilion, Palette.Teal, Palette.Purple, Palette.Blue];
 
+    const uint Soot = 0x9A6A98;
+
+    static Ramp Scorched(Ramp ground) =>
+        new(Brush.Mix(ground.Light, Brush.Hex(0x9A3858), .78f), Brush.Mix(ground.Mid, Brush.Hex(0x581C4C), .82f), Brush.Mix(ground.Dark, Brush.Hex(0x280C38), .85f));
+
     /// <summary>From back to front, so that nearer things cover others.</summary>
-    static void Put(Miniature m, string things)
+    static void Put(Miniature m, string things, bool hard)
     {
         var number = 0;
         foreach (var words in things.Split(", ").Select(thing => thing.Split(' ')).OrderBy(words => Read(words[2])))
         {
             var (x, y, s) = (Read(words[1]), Read(words[2]), Read(words[3]));
-            var roof = roofs[number++ % roofs.Length];
+            var roof = hard ? Miniature.Dead : roofs[number++ % roofs.Length];
             switch (words[0])
             {
+                case "tree" or "blossom" or "palm" when hard: m.Tree(x, y, s, Miniature.Dead); break;
+                case "lamp" when hard: m.Volcano(x, y, s * .36f); break;
+                case "hut" or "adobe" when hard: m.Hut(x, y, s, roof, 1, words[0] == "adobe", Soot); break;
+                case "tower" or "high" or "pagoda" when hard: m.Hut(x, y, s, roof, 3, words[0] != "pagoda", Soot); break;
                 case "hut": m.Hut(x, y, s, roof); break;
                 case "tower": m.Hut(x, y, s, Palette.Steel, 3, true, 0xC8D8F8); break;
                 case "high": m.Hut(x, y, s, roof, 4, true, 0xF0C8D8); break;
@@ -103,7 +114,8 @@ sealed class MapMaker : IMaker
         static float Read(string number) => float.Parse(number, CultureInfo.InvariantCulture);
     }
 
-    public IEnumerable<Job> Jobs() => places.Select(place => new Job("world/" + place.Name, output => Draw(output, place)))
+    public IEnumerable<Job> Jobs() => places.Select(place => new Job("world/" + place.Name, output => Draw(output, place, false)))
+        .Concat(places.Select(place => new Job($"world/{place.Name}_hard", output => Draw(output, place, true))))
         .Append(Pictures.Job("world/steps", () => [new Picture("map_step", 24, 22, Step) { Margin = new(20, 20, 20, 20) }]));
 
     /// <summary>A piece of the way that the player has walked: planks in lantern light.</summary>
@@ -114,18 +126,18 @@ sealed class MapMaker : IMaker
         for (var x = 0; x < 24; x += 12) g.FillV(Shape.Box(x + 1, 2, 9, 18), Brush.Hex(0xFFF0B0), Brush.Hex(0xFFC05A));
     }
 
-    static void Draw(Output output, Place place)
+    static void Draw(Output output, Place place, bool hard)
     {
         using var bitmap = new SKBitmap((int)(W * Density), (int)(H * Density), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         canvas.Scale(Density);
         var brush = new Brush(canvas);
         var map = new Miniature(brush, place.Name.Sum(c => c));
-        place.Land(map);
+        place.Land(map, ground => hard ? Scorched(ground) : ground);
         var way = Miniature.Trail(place.Way);
         map.Way(way);
-        Put(map, place.Things);
-        output.Add(Pictures.Atlas, place.Name, bitmap, new Placing { Density = Density, Marks = [.. Marks(place, way)] });
+        Put(map, place.Things, hard);
+        output.Add(Pictures.Atlas, hard ? place.Name + "_hard" : place.Name, bitmap, new Placing { Density = Density, Marks = [.. Marks(place, way)] });
     }
 
     static IEnumerable<ArtMark> Marks(Place place, SKPath way)

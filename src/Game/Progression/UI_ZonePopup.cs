@@ -181,14 +181,21 @@ public sealed partial class UI_ZonePopup : PopupHelper
             return;
         hardModeShortcut.Icon!.Name = $"nav_hardmode_icon{hard}";
         campaignShortcut.Icon!.Name = $"nav_campaign_icon{CurrentStage}";
-        var start = hard > 0 ? TuningDB.GetValue(TuningStats.HardMode_Milestones, hard - 1) : 0;
-        var count = TuningDB.GetValue(TuningStats.HardMode_Milestones, hard) - start;
+        var (start, count) = HardStagesOf(hard);
         hardModeLabel.Text = $"{LanguageManager.Get("level_episode")} {Math.Min(Statistics.HardModeLevel - start + 1, count)}/{count}";
         var share = Statistics.Progress.HardMode.GetHardChapterCompletion(hard);
         hardModeLabel.Text += $"  ·  {Core.ShowPercentage(share)}";
         hardModeBar.Run(share);
-        if (selectedIsland == hard)
-            rangeLabel.Text = LanguageManager.Get("hardmode_stages", start + 1, start + count);
+        if (!isNight)
+            return;
+        (start, count) = HardStagesOf(selectedIsland);
+        rangeLabel.Text = LanguageManager.Get("hardmode_stages", start + 1, start + count);
+    }
+
+    static (int Start, int Count) HardStagesOf(int island)
+    {
+        var start = island > 0 ? TuningDB.GetValue(TuningStats.HardMode_Milestones, island - 1) : 0;
+        return (start, TuningDB.GetValue(TuningStats.HardMode_Milestones, island) - start);
     }
 
     /// <summary>The end of hard mode's third island waits until the campaign is won.</summary>

@@ -17,7 +17,8 @@ public sealed class UI_ZonePopup_Island : Component
     readonly Vector2[] places;
     readonly int index;
     readonly Sprite islandSprite;
-    readonly Node lockedNode;
+    readonly Node lockedNode,
+        completedNodeHm;
     readonly UI_EnemyWidget boss;
     readonly UI_AvatarWidget player = Kit.Avatar("gold", "purple");
     readonly Node here;
@@ -31,12 +32,14 @@ public sealed class UI_ZonePopup_Island : Component
 
     /// <summary>Hard mode is being fought here: the master is back, and the way is walked once more.</summary>
     bool IsHard => index == Statistics.Progress.HardMode.HardModeStage && !Statistics.Progress.HardMode.IsHardModeFinished;
+    bool IsHardCleared => index <= Statistics.Progress.HardMode.HardModeStage && !IsHard;
+    string PictureName => $"map_{index:00}" + (IsHard || IsHardCleared ? "_hard" : "");
     bool IsLocked => index > CurrentStage;
 
     internal UI_ZonePopup_Island(UI_ZonePopup map, int index)
     {
         this.index = index;
-        islandSprite = Kit.Part($"map_{index:00}");
+        islandSprite = Kit.Part(PictureName);
         var picture = Pictures.Find(Kit.Atlas, islandSprite.Name);
         Vector2 Find(string mark) => (picture?.Mark(mark)?.At ?? islandSprite.Size / 2) - islandSprite.Size / 2;
         places =
@@ -75,6 +78,10 @@ public sealed class UI_ZonePopup_Island : Component
             boss.Node,
             signs,
             here,
+            completedNodeHm = Kit.Plate("tag", 400, 72)
+                .Named("hard cleared")
+                .Holding(Kit.Icon(Kit.Atlas, "check", 56).At(-156, 2), Kit.Loud("hardmode_cleared", Token.Heading, 290).Golden().At(26, 0))
+                .Node.At(0, seat.Y - 70),
             lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 110).Node
         )
             .With(new TouchArea { Size = islandSprite.Size }, new Button(() => map.OnIslandClicked(index)))
@@ -84,6 +91,8 @@ public sealed class UI_ZonePopup_Island : Component
     protected override void Start()
     {
         boss.ShowEnemy(LevelManager.GetCampaignData(LevelDB.GetBossLevel((index + 1) * Chapters - 1)).Boss);
+        if (IsHard)
+            boss.ShowHardModeBossFX(isBoss: true);
         player.RefreshMe(Statistics.AvatarIndex);
         Refresh();
     }
@@ -91,15 +100,17 @@ public sealed class UI_ZonePopup_Island : Component
     public void Refresh()
     {
         lockedNode.Active = IsLocked;
-        islandSprite.Colour = boss.EnemySprite.Colour =
-            IsLocked ? Token.Locked
-            : IsHard ? new Colour(0.9f, 0.55f, 0.75f)
-            : Colour.White;
+        completedNodeHm.Active = IsHardCleared;
+        islandSprite.Name = PictureName;
+        islandSprite.Colour = boss.EnemySprite.Colour = IsLocked ? Token.Locked : Colour.White;
         // Whoever beats the master hangs a lantern in his place.
         Core.SetActive(boss, IsHere || IsLocked || IsHard);
         Core.SetActive(lantern, !IsHere && !IsLocked && !IsHard);
         foreach (var stop in stops)
+        {
+            stop.Node.Active = !IsHard && !IsHardCleared; // hard mode has no chapters
             stop.Refresh();
+        }
         var reached = StepsWalked;
         if (lit >= 0 && reached > lit)
             StartRoutine(Walk(reached));
