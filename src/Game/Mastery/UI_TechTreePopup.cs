@@ -18,7 +18,10 @@ public sealed class UI_TechTreePopup : PopupHelper
     UI_TabHelper tabs = null!;
     Stack tree = null!,
         capPage = null!;
-    Label capLabel = null!;
+    readonly Sprite[] capBadges = [.. TechTreeRules.Tracks.Select(static _ => Kit.Part("white").Sized(58, 58))];
+    Label capLabel = null!,
+        newCapLabel = null!,
+        capNeeds = null!;
     RewardRow capCosts = null!;
     PushButton levelUpButton = null!;
     readonly Pill gold = Kit.Balance(Currency.Gold),
@@ -54,12 +57,17 @@ public sealed class UI_TechTreePopup : PopupHelper
             ),
             s.capPage = Kit.Down(
                 Token.S24,
-                Kit.ThemeCard(Kit.PageWidth, 400)
+                Kit.ThemeCard(Kit.PageWidth, 560)
                     .Holding(
-                        Kit.Loud("techtree_cap", Token.Heading, 640).At(0, 150),
-                        (s.capLabel = Kit.Loud("", 64, 640).Golden()).At(0, 70),
-                        Kit.Loud("techtree_cost", Token.Body, 640).At(0, -20),
-                        (s.capCosts = Kit.Rewards(104)).At(0, -110)
+                        Kit.Loud("techtree_cap", Token.Heading, 640).At(0, 230),
+                        Kit.Part("glow_gold").Sized(300, 220).At(130, 140),
+                        (s.capLabel = Kit.Loud("", 72, 160)).At(-130, 140),
+                        Kit.Icon(Kit.Atlas, "angle_right", 56).At(0, 140),
+                        (s.newCapLabel = Kit.Loud("", 88, 180).Golden()).At(130, 140),
+                        Kit.Across(Token.S8, [.. s.capBadges.Select(static badge => badge.Node)]).At(0, 34),
+                        (s.capNeeds = Kit.Loud("", Token.Body, 660)).At(0, -28),
+                        Kit.Loud("techtree_cost", Token.Body, 640).At(0, -104),
+                        (s.capCosts = Kit.Rewards(104)).At(0, -190)
                     ),
                 s.levelUpButton = Kit.Button(
                         LanguageManager.Get("techtree_maxlv_btn", TechTreeRules.MAX_LVL_ADDONS),
@@ -92,7 +100,10 @@ public sealed class UI_TechTreePopup : PopupHelper
 
     void OnTechTree(bool on)
     {
-        if (!on && !quitClicked)
+        if (on)
+            return;
+        TechTreeData.SaveIgnoreList();
+        if (!quitClicked)
             QuitPopupInstantly();
     }
 
@@ -109,7 +120,15 @@ public sealed class UI_TechTreePopup : PopupHelper
             widget.RefreshVisuals();
         tabs.Node.Parent!.Active = TechTreeData.IsUpgradeUnlocked;
         tabs.Note(1, TechTreeData.IsMaxLevelUpReady ? 1 : 0);
-        capLabel.Text = $"{TechTreeData.CurrentMaxLevel}  >  {TechTreeData.CurrentMaxLevel + TechTreeRules.MAX_LVL_ADDONS}";
+        var cap = TechTreeData.CurrentMaxLevel;
+        (capLabel.Text, newCapLabel.Text) = ($"{cap}", $"{cap + TechTreeRules.MAX_LVL_ADDONS}");
+        foreach (var (track, badge) in TechTreeRules.Tracks.Zip(capBadges))
+        {
+            badge.Show(Kit.Atlas, UI_TechTreePopup_Widget.BadgeOf(track, TechTreeData.GetLevel(track)), 58);
+            badge.Colour = TechTreeData.GetLevel(track) >= cap ? Colour.White : Token.Locked;
+        }
+        var atCap = TechTreeRules.Tracks.Count(track => TechTreeData.GetLevel(track) >= cap);
+        capNeeds.Text = LanguageManager.Get("techtree_at_cap", atCap, capBadges.Length);
         capCosts.Show(TechTreeData.MaxLevelCosts);
         levelUpButton.Usable(TechTreeData.IsMaxLevelUpReady);
     }
@@ -131,11 +150,7 @@ public sealed class UI_TechTreePopup : PopupHelper
         this.Say("techtree_raised");
     }
 
-    public override void BackClicked()
-    {
-        TechTreeData.SaveIgnoreList();
-        LeaveTo(ScreenState.Heroes);
-    }
+    public override void BackClicked() => LeaveTo(ScreenState.Heroes);
 }
 
 /// <summary>One mastery: its badge, whose metal rises with the perks, and its level.</summary>
@@ -152,6 +167,8 @@ public sealed class UI_TechTreePopup_Widget : Component
     {
         this.track = track;
         var card = Kit.ThemeCard(136, 240).Named($"track {track}");
+        if (track is ColorType faction)
+            card.Holding(Kit.Plate("avatar_ground_" + faction.ToString().ToLowerInvariant(), 120, 120).At(0, 52));
         card.Holding(notiGlow, badge, Kit.Loud(TitleOf(track).Split('/')[^1], Token.Caption, 120).At(0, -24), levelLabel, bar, noti)
             .Node.Add(this);
         if (track is ColorType.Purple)
