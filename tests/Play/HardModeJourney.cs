@@ -1,4 +1,7 @@
 using Game;
+using Game.Battle;
+using Game.HardMode;
+using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -53,6 +56,38 @@ public sealed class HardModeJourney
         Assert.Equal(100, Inventory.GetCurrency(Currency.Mutagens));
         Assert.Contains(UserData.Mail.Inbox, static mail => mail.Title == LanguageManager.Get("hardmode_card_mail_title")); // without a new login
         game.Restart();
+    }
+
+    [Theory]
+    [InlineData(0, "boss 1")]
+    [InlineData(0, "big boss")]
+    [InlineData(1, "big boss")]
+    public void The_escort_wears_its_bosses_colours_in_the_preview_and_the_battle(int level, string boss)
+    {
+        using var game = new Journey();
+        game.Play($"give XpLevel 60, Progress_Campaign 700, HardModeLevel {level}, " + Teams("1"));
+        if (boss == "big boss")
+        {
+            game.World.Backend.Edit(
+                PlayFabLogin.PlayFabID!,
+                static player => player.Records.Get(HardModeRecord.Key).SlotsBeat.AddRange([0, 1, 2, 3, 4, 5])
+            );
+            game.Play("restart");
+        }
+        var faction =
+            boss != "big boss" ? HeroDB.GetRawData(HardModeRules.GetMiniBosses(TuningDB.Table, level)[1])!._type
+            : level == 0 ? ColorType.Purple
+            : ColorType.White;
+        game.Play("open HardMode", "tap " + boss, "wait 0.5");
+        var shown = Screens.Find<UI_HardModeScreen_LevelInfo>()!.Node.Find<EnemyLineup>()!.Enemies;
+        Assert.All(shown, enemy => Assert.EndsWith(faction.ToString(), enemy.HeroTypeSprite.Name, StringComparison.OrdinalIgnoreCase));
+        Assert.Equal(AtlasManager.Battle + faction, shown[0].EnemySprite.Atlas);
+
+        game.Play("tap fight", "tap auto", "wait 1", "tap fight", "until pause");
+        Assert.All(BattleManager.GetHeroesInTeam(true), enemy => Assert.Equal(faction, enemy.heroData!.Faction));
+        Assert.Equal(AtlasManager.Battle + faction, BattleManager.GetHeroesInTeam(true).First().HeroSprite.Atlas);
+        SewerJourney.Watch(game);
+        game.Play("tap stats", "wait 0.5"); // every enemy has a portrait
     }
 
     [Theory]

@@ -12,6 +12,14 @@ public sealed class SewerJourney
     internal static void Fight(Journey game)
     {
         game.Play("wait 1", "tap fight");
+        Watch(game);
+        game.Tap("continue");
+        CampaignJourney.ClearTheWay(game);
+    }
+
+    /// <summary>Hurries through the battle to its results.</summary>
+    internal static void Watch(Journey game)
+    {
         Assert.True(
             game.Host.RunUntil(
                 static () =>
@@ -24,8 +32,6 @@ public sealed class SewerJourney
             "The battle does not end."
         );
         Time.Scale = 1;
-        game.Tap("continue");
-        CampaignJourney.ClearTheWay(game);
     }
 
     [Fact]

@@ -48,12 +48,24 @@ public sealed class UI_EnemyWidget : Component
         if (!HeroData.Exists(hero))
             return;
         Core.ResetMeWhite(EnemySprite);
+        if (hero.HasFactionAtlas)
+            EnemySprite.Atlas = AtlasManager.Battle + hero.Faction;
         EnemySpriteAnim.Prefix = hero.Prefix + "_idle_";
         EnemySpriteAnim.Frame = Random.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount)); // six that breathe in step look like one
         EnemySpriteAnim.Play();
         UpdateFaction(hero.Faction);
         if (hero.Progress.Level >= 0)
             OverwriteLevel(hero.Progress.Level);
+    }
+
+    /// <summary>A lighter form of the shadow that covers a hard-mode boss in battle; lighter still on the big boss, whose colours should show.</summary>
+    public void ShowHardModeBossFX(bool isBoss)
+    {
+        var ((seen, hidden), strength) = (Hero.HardBossCloak, isBoss ? 0.3f : 0.6f);
+        EnemySprite.Gradient = (Colour.White, Colour.White);
+        StartRoutine(
+            Hero_StatusLooks.RunCloakFx(EnemySprite, Colour.Lerp(Colour.White, seen, strength), Colour.Lerp(Colour.White, hidden, strength))
+        );
     }
 
     public void UpdateFaction(ColorType faction) => HeroTypeSprite.Name = "hero_class_circle_" + faction.ToString().ToLowerInvariant();

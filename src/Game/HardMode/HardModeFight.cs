@@ -5,7 +5,6 @@ using Game.Teams;
 namespace Game.HardMode;
 
 /// <summary>A fight against one of a level's mini bosses, with the team of one faction, or against its big boss.</summary>
-[StandIn("hard mode: escorts in their boss's colours, enemies in its faction")]
 public sealed class HardModeFight : FightMode
 {
     /// <summary>Begins with the one of the boss's factions of which the player has more fighters.</summary>
@@ -25,14 +24,24 @@ public sealed class HardModeFight : FightMode
     /// <summary>The factions that may fight a mini boss.</summary>
     public IReadOnlyList<ColorType>? Factions { get; init; }
 
-    public BattleTeam Enemies =>
-        field ??= LevelDB.GetTeam(HardModeRules.GetEnemies(TuningDB.Table, Statistics.HardModeLevel, Slot), withRank: true);
+    public BattleTeam Enemies => field ??= MakeEnemies();
+
+    BattleTeam MakeEnemies()
+    {
+        var team = LevelDB.GetTeam(HardModeRules.GetEnemies(TuningDB.Table, Statistics.HardModeLevel, Slot), withRank: true);
+        var faction =
+            Slot == HardModeRules.BigBoss
+                ? HardModeRules.GetBigBossFaction(Statistics.HardModeLevel)
+                : team.Team[HardModeRules.BossPlace]!.Faction;
+        foreach (var enemy in team.Team.Values)
+            enemy!.ForcedFaction = faction;
+        return team;
+    }
 
     public override string Title =>
         Slot == HardModeRules.BigBoss ? LanguageManager.Get("final_boss") : $"{LanguageManager.Get("boss")} #{Slot + 1}";
     public override (BattleTeam Team, int Level, int Power)? Opponent => (Enemies, Statistics.Progress.HardMode.FakeLevel, 0);
-    public override ColorType? BossFaction =>
-        Slot == HardModeRules.BigBoss ? HardModeRules.GetBigBossFaction(Statistics.HardModeLevel) : null;
+    public override ColorType? BossFaction => Enemies.Team[HardModeRules.BossPlace]!.Faction;
     public override BattleMode Mode => BattleMode.HardMode;
     public override Popups Scene => Popups.BATTLE_HARDMODE_0 + Math.Clamp(Statistics.Progress.HardMode.HardModeStage, 0, 3);
     public override (Colour Frame, Colour Number, Colour Rim)? SlotColours => (Colour.Grey(0.9f), Colour.Grey(0.9f), Colour.Grey(0.3f));
@@ -69,6 +78,14 @@ sealed class HardModeResults(int slot) : LadderResults
     public override string Level => LanguageManager.Get("hardmode_stage", reached + 1);
 
     public override IReadOnlyList<Reward> Rewards => HardModeRules.GetRewards(TuningDB.Table, slot == HardModeRules.BigBoss);
+
+    public override string PortraitOf(Hero hero) =>
+        hero.BattleStats.HeroName switch
+        {
+            HeroName.DroidBoss => $"portrait_mini_DruidBoss{BattleManager.Fight.BossFaction}",
+            HeroName.DroidFront or HeroName.DroidBack => base.PortraitOf(hero) + BattleManager.Fight.BossFaction,
+            _ => base.PortraitOf(hero),
+        };
 
     public override string LevelOf(Hero hero) =>
         hero.BattleStats.IsEnemy ? Statistics.Progress.HardMode.FakeLevel.ToString() : base.LevelOf(hero);

@@ -5,7 +5,6 @@ using Game.Progression;
 namespace Game.HardMode;
 
 /// <summary>A level of hard mode: the big boss, its eight mini bosses and the four gifts. It closes for a fight and opens again afterwards.</summary>
-[StandIn("hard mode: the map's own island pictures and completed mark")]
 public sealed class UI_HardModeScreen : PopupHelper
 {
     readonly List<UI_HardModeScreen_BossWidget> miniBosses = [];
@@ -83,7 +82,6 @@ public sealed class UI_HardModeScreen : PopupHelper
         var heroes = level.GetMiniBosses();
         foreach (var (slot, boss) in miniBosses.Index())
             boss.Init(heroes[slot], Record);
-        bigBoss.EnemySprite.Atlas = AtlasManager.Battle + HardModeRules.GetBigBossFaction(level.Level);
         bigBoss.ShowEnemy(
             new HardModeFight { Slot = HardModeRules.BigBoss }
                 .Enemies
@@ -106,7 +104,10 @@ public sealed class UI_HardModeScreen : PopupHelper
             Math.Min(2 * index + 2, HardModeRecord.BOSS_REQ + 1),
             new(Currency.Mutagens, HardModeRules.GiftMutagens(TuningDB.Table, index)),
             index < Record.CollectedGifts
-        );
+        )
+        {
+            Caption = index == HardModeRecord.TOTAL_GIFTS - 1 ? LanguageManager.Get("boss") : null,
+        };
 
     bool CollectGifts()
     {

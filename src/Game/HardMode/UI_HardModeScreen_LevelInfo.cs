@@ -4,7 +4,6 @@ using Game.Progression;
 namespace Game.HardMode;
 
 /// <summary>A boss before its fight: its escort, who may fight it, and the rewards.</summary>
-[StandIn("hard mode: ShowHardModeBossFX in the preview")]
 public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
 {
     EnemyLineup lineup = null!;
@@ -50,11 +49,10 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
     {
         Listen(Events.UI_On_HardMode, OnHardMode);
         var boss = lineup.Enemies[HardModeRules.BossPlace];
-        if (Fight.BossFaction is { } faction)
-            boss.EnemySprite.Atlas = AtlasManager.Battle + faction;
-        else
+        if (!IsBigBoss)
             boss.EnemySprite.Node.Parent!.Scale *= 1.4f;
         lineup.Show(Fight.Enemies);
+        boss.ShowHardModeBossFX(IsBigBoss);
         foreach (var enemy in lineup.Enemies)
             enemy.OverwriteLevel(Statistics.Progress.HardMode.FakeLevel);
         rewards.Show(new LevelData.HardModeData().GetHardModeRewards(IsBigBoss));

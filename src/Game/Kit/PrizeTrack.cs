@@ -1,7 +1,11 @@
 namespace Game;
 
 /// <summary>A reward on a track, and the points from which it can be claimed.</summary>
-public sealed record Milestone(long Needs, Reward Reward, bool Claimed = false);
+public sealed record Milestone(long Needs, Reward Reward, bool Claimed = false)
+{
+    /// <summary>Stands under the reward in place of the number.</summary>
+    public string? Caption { get; init; }
+}
 
 public static partial class Kit
 {
@@ -107,7 +111,7 @@ public sealed class PrizeTrack : Component
             stop.Node.X = X(i);
             stop.Item.UpdateMyVisuals(reward);
             stop.Item.ShowAsClaimed(claimed);
-            stop.Needs.Text = Kit.Amount(needs);
+            stop.Needs.Text = milestones[i].Caption ?? Kit.Amount(needs);
             stop.Needs.Colour = points >= needs ? Token.Gold : Token.TextLight;
             stop.Knob.Name = points >= needs ? "knob_amber" : "knob";
             Offer(stop, !claimed && points >= needs);

@@ -25,6 +25,9 @@ public sealed partial class HeroData
     /// <summary>Begins the sprites while the hero is transformed in battle.</summary>
     public string? ForcedPrefix;
 
+    /// <summary>An enemy who wears the colours of its boss.</summary>
+    public ColorType? ForcedFaction;
+
     /// <summary>Come with another player's hero; the own heroes' values stand in the player's records.</summary>
     public int[]? ServerHardBoosts,
         ServerCharms;
@@ -70,7 +73,7 @@ public sealed partial class HeroData
 
     public HeroName Name => _raw._name;
     public HeroClass Class => _raw._class;
-    public ColorType Faction => _raw._type;
+    public ColorType Faction => ForcedFaction ?? _raw._type;
     public RarityType Rarity => _raw._rarity;
     public int RarityIndex => (int)Rarity;
     public int HeroIndex => _raw._index;
@@ -79,6 +82,9 @@ public sealed partial class HeroData
     public string DisplayName => LanguageManager.Get(_raw._itemID);
     public bool IsElite => _raw.IsElite;
     public bool IsPurpleOrWhite => StringX.IsPurpleOrWhite(Faction);
+
+    /// <summary>Drawn once in the colours of each faction, each in an atlas of its own.</summary>
+    public bool HasFactionAtlas => Name is >= HeroName.DroidFront and <= HeroName.BossGuild;
     public bool IsBossOrMinion => Name is >= HeroName.DroidBoss and <= HeroName.BossGuild;
     public bool IsInBattle => TeamIndex >= 0;
 

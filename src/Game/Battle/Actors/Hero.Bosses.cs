@@ -12,6 +12,7 @@ public sealed partial class Hero
     float Girth => IsGiant ? 44 : 0;
 
     public bool IsHardBoss => BattleManager.BattleMode == BattleMode.HardMode && BattleStats.BattleIndex == HARD_BOSS_INDEX;
+    public static (Colour Seen, Colour Hidden) HardBossCloak => (new Colour(1.05f, 0.6f, 1.2f), new Colour(0.4f, 0.1f, 0.6f, 0.8f));
     bool IsBasicCharge => BattleStats.HeroName is HeroName.SmashBack or HeroName.SmashBoss or HeroName.SmashLuckyBoss;
     public bool IsFantasyBoss => BattleManager.IsFantasy && BattleStats.BattleIndex == FANTASY_BOSS_INDEX;
 
@@ -29,9 +30,10 @@ public sealed partial class Hero
         }
         if (BattleManager.IsFantasy && BattleStats.IsEnemy)
             heroData?.ForcedPrefix = FantasyTeamHelper.GetHeroPrefix(BattleStats.HeroName);
-        // They are drawn once in the colours of each faction, and nowhere else.
-        if (BattleStats.HeroName is >= HeroName.DroidBoss and <= HeroName.BossGuild)
-            HeroSprite.Atlas = AtlasManager.Battle + (BattleManager.Fight.BossFaction ?? Faction);
+        if (BattleStats.IsEnemy)
+            heroData?.ForcedFaction = BattleManager.Fight.BossFaction;
+        if (heroData is { HasFactionAtlas: true })
+            HeroSprite.Atlas = AtlasManager.Battle + Faction;
         else if (IsHardBoss || IsFantasyBoss)
             Enlarge(BossSize);
         if (IsHardBoss || IsFantasyBoss)
@@ -57,7 +59,7 @@ public sealed partial class Hero
         Looks.ShowBossShadow(
             !on ? null
             : IsFantasyBoss ? (new Colour(1.2f, 0.85f, 0.45f), new Colour(0.75f, 0.3f, 0.1f, 0.8f))
-            : (new Colour(1.05f, 0.6f, 1.2f), new Colour(0.4f, 0.1f, 0.6f, 0.8f))
+            : HardBossCloak
         );
 
     /// <summary>Alone he has nobody left to hide behind.</summary>

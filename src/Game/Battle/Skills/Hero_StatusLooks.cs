@@ -325,7 +325,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         var shimmers = hero.HeroSprite.Gradient is not null;
         hero.HeroSprite.Gradient = on ? (Colour.White, Colour.White) : null;
         if (on && !shimmers)
-            StartRoutine(RunCloakFx(Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
+            StartRoutine(RunCloakFx(hero.HeroSprite, Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
     }
 
     /// <summary>Shadow covers a boss as long as somebody stands at its side.</summary>
@@ -337,15 +337,16 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         IsBossShadowOn = shadow is not null;
         hero.HeroSprite.Gradient = IsBossShadowOn ? (Colour.White, Colour.White) : null;
         if (shadow is var (seen, hidden))
-            StartRoutine(RunCloakFx(seen, hidden));
+            StartRoutine(RunCloakFx(hero.HeroSprite, seen, hidden));
     }
 
-    IEnumerator RunCloakFx(Colour seen, Colour hidden)
+    /// <summary>Wavers between two colours until the sprite's gradient is taken away.</summary>
+    public static IEnumerator RunCloakFx(Sprite sprite, Colour seen, Colour hidden)
     {
-        for (var phase = 0f; hero.HeroSprite.Gradient is not null; phase += Time.Delta / 0.4f)
+        for (var phase = 0f; sprite.Gradient is not null; phase += Time.Delta / 0.4f)
         {
             var light = phase % 2 is var way && way <= 1 ? way : 2 - way;
-            hero.HeroSprite.Gradient = (Colour.Lerp(seen, hidden, light), Colour.Lerp(hidden, seen, light));
+            sprite.Gradient = (Colour.Lerp(seen, hidden, light), Colour.Lerp(hidden, seen, light));
             yield return MivvoHelper.MivvoWaitNull;
         }
     }
