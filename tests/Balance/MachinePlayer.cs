@@ -83,6 +83,7 @@ sealed partial class MachinePlayer : IDisposable
         TryLuck();
         RunTechnoArena();
         ReadStorybook();
+        VisitHallOfFame();
         ClaimEvents();
         PlayShipsAndCars();
         RollDice();

@@ -86,6 +86,11 @@ public sealed class FantasyJourney
         Assert.False(Book.IsResultsReady);
         game.Restart();
         Assert.Equal((4, 3), (Book.Record.WeekPositions.Count, Book.Record.WeekResults.Count));
+
+        game.Play("open HallOfFame", "listen", "tap claim gift", "expect best rank = #1");
+        Assert.Equal("hof_trophy_fantasy_pp", Stage.Root.Find("trophy Fantasy")!.Find("cup")!.Get<Sprite>()!.Name);
+        Assert.Equal(FameRules.ChatBadgeOf(0), Statistics.GetValue(MivvoStats.ChatBadgeIndex));
+        game.Restart();
     }
 
     [Fact]

@@ -43,7 +43,7 @@ static class ArenaSeason
             Players = [.. standings.All.Select(who => who.ToJson())],
         };
         var place = then.Ranked(ArenaPoints).PlaceOf(player.Id);
-        BestRanks.Record(player, HofEvents.Arena, place, MivvoStats.Best_ArenaPoints, player.Statistics[ArenaPoints]);
+        BestRanks.Record(player, HofEvents.Arena, then.Week, place, player.Statistics[ArenaPoints]);
         Begin(player);
     }
 

@@ -196,11 +196,11 @@ sealed class SmashEvent : GuildEvent
         var all = SmashWeek.Of(player.World, week).Ranking.ConvertAll(static entry => entry.Boards);
         var (points, damage) = (own.SmashPoints[player.Id], own.SmashBossDamage.GetValueOrDefault(player.Id)?.Sum() ?? 0);
         var place = all.Sum(boards => boards.SmashPoints.Values.Count(other => other > points));
-        BestRanks.Record(player, HofEvents.SmashPoints, place, MivvoStats.Best_SmashPoints, points);
+        BestRanks.Record(player, HofEvents.SmashPoints, week, place, points);
         if (damage == 0)
             return;
         place = all.Sum(boards => boards.SmashBossDamage.Values.Count(other => other.Sum() > damage));
-        BestRanks.Record(player, HofEvents.SmashBoss, place, MivvoStats.Best_ClubSmashDamageTotal, 0); // each attack has kept the score
+        BestRanks.Record(player, HofEvents.SmashBoss, week, place, own.Statistic(player.Id, StatisticsType.ClubSmashDamageTotal));
     }
 
     // ---------- the guild object ----------

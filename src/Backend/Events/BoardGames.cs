@@ -37,17 +37,15 @@ public static class BoardGames
     /// <summary>Keeps the final rank of a board game that has ended for the hall of fame, if the player has scored.</summary>
     internal static void RecordRank(Player player, GameEventData ended)
     {
-        var (ranked, board, best) = ended.EventType switch
+        var ranked = ended.EventType switch
         {
-            EventType.Monopoly => (HofEvents.Monopoly, StatisticsType.EventMonopoly, MivvoStats.Best_EventMonopoly),
-            EventType.Battleship => (HofEvents.Battleship, StatisticsType.EventBattleship, MivvoStats.Best_EventBattleship),
-            EventType.CarSmash => (HofEvents.CarSmash, StatisticsType.EventCarSmash, MivvoStats.Best_EventCarSmash),
-            _ => default,
+            EventType.Monopoly => HofEvents.Monopoly,
+            EventType.Battleship => HofEvents.Battleship,
+            EventType.CarSmash => HofEvents.CarSmash,
+            _ => HofEvents.None,
         };
-        if (ranked == HofEvents.None || player.EventScore(ended, board) is not (> 0 and var score))
-            return;
-        var then = player.World.At(ended.EndingTime.AddMinutes(-1));
-        BestRanks.Record(player, ranked, then.Residents.Count(who => who[board] > score), best, score);
+        if (ranked != HofEvents.None && player.EventScore(ended, FameRules.Of(ranked).Board) is > 0 and var score)
+            BestRanks.RecordWeek(player, ranked, ended.EndingWeekId, score);
     }
 
     /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>

@@ -79,7 +79,7 @@ static class FantasyWeeks
             return;
         book.FinalePosition = PlaceOf(StatisticsType.FantasyMonthly, book.MonthlyScore(week));
         if (book.FinalePosition >= 0)
-            BestRanks.Record(player, HofEvents.Fantasy, book.FinalePosition, MivvoStats.Best_FantasyMonthly, book.MonthlyScore(week));
+            BestRanks.Record(player, HofEvents.Fantasy, week.Week, book.FinalePosition, book.MonthlyScore(week));
 
         // The player wins a tie, as on the board.
         int PlaceOf(StatisticsType board, int score) =>

@@ -35,13 +35,6 @@ sealed class BossHunt : GuildEvent
         return Guilds.Tell(player);
     }
 
-    /// <summary>The player's place among everybody at the end of a week. The best scores themselves are counted as they are made.</summary>
-    internal static void RecordRank(Player player, HofEvents ranked, MivvoStats best, int week, StatisticsType board, long score)
-    {
-        var then = player.World.At(GameCalendar.EndOfWeek(week).AddMinutes(-1));
-        BestRanks.Record(player, ranked, then.Residents.Count(who => who[board] > score), best, player.Counters[best]);
-    }
-
     static (Hunts Hunts, GuildBossData? Boss) Find(Player player, string id)
     {
         var hunts = Hunts.Of(player, Guilds.Require(player));

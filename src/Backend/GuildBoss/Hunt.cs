@@ -188,7 +188,7 @@ public sealed class Hunts
             return;
         const StatisticsType total = StatisticsType.GuildBossDamageTotal;
         var score = hunt.Damage[player.Id] / StatisticsRules.RounderOf(total);
-        BossHunt.RecordRank(player, HofEvents.GuildBoss, MivvoStats.Best_GuildBossDamageTotal, hunt.Week, total, score);
+        BestRanks.RecordWeek(player, HofEvents.GuildBoss, hunt.Week, (int)Math.Min(score, int.MaxValue));
         GuildSeasons.Owe(player, MivvoStats.Guild_LastCollectedWeek, hunt.Week, results.GetGuildSeasonRewards(player.Tuning, player.Id));
         if (Array.FindIndex(GuildBossRules.RANK_FINALE_INDEXES, last => results.GuildPosition < last) is >= 0 and var bracket)
             GuildSeasons.Mail(player, "boss_mail_rank", GuildBossRules.RankRewards(player.Tuning, bracket));

@@ -16,14 +16,7 @@ static class SoloBoss
         if (solo.WeekID == player.Week)
             return;
         if (solo.SoloLevel > 0)
-            BossHunt.RecordRank(
-                player,
-                HofEvents.SoloBoss,
-                MivvoStats.Best_GuildSoloLevel,
-                solo.WeekID,
-                StatisticsType.GuildSoloLevel,
-                solo.SoloLevel
-            );
+            BestRanks.RecordWeek(player, HofEvents.SoloBoss, solo.WeekID, solo.SoloLevel);
         (solo.WeekID, solo.MilestoneSolo, solo.MilestoneBoss) = (player.Week, 0, 0);
         Summon(player, solo, 0);
         // Only the high part of a weekly score knows its week.

@@ -36,6 +36,9 @@ static class SlotsFunctions
     [NewDay]
     static void BeginWeek(Player player, NewDay day)
     {
+        var lastWeek = GameCalendar.WeekOfDay(LoginDay(player));
+        if (lastWeek < player.Week && player.Statistics.InWeek(StatisticsType.EventSlots, lastWeek) is > 0 and var points)
+            BestRanks.RecordWeek(player, HofEvents.Slots, lastWeek, points);
         player.Records.Hidden(Stamps)["day"] = player.Day;
         if (SlotsRules.IsOn(player.Week) && player.Records.Get(SlotsRecord.Key) is var slots && slots.WeekId != player.Week)
             slots.BeginWeek(player.Week);

@@ -23,7 +23,7 @@ static class TechnoFunctions
         if (isOld && day.IsNewWeek && record.TotalEventTrophies(rules) is > 0 and var trophies)
         {
             var board = player.World.At(GameCalendar.EndOfWeek(record.weekId).AddMinutes(-1)).Ranked(StatisticsType.TechnoPoints);
-            BestRanks.Record(player, HofEvents.TechnoArena, board.PlaceOf(player.Id), MivvoStats.Best_TechnoPoints, trophies);
+            BestRanks.Record(player, HofEvents.TechnoArena, record.weekId, board.PlaceOf(player.Id), trophies);
         }
         if (!isEventWeek)
             return;

@@ -32,6 +32,16 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
         }
     }
 
+    public override (int? Position, long Score) BestIn(RankedEvent ranked) =>
+        (
+            player.Records.Has(UserDataType.HallOfFame) ? BestRanks.Of(player).GetPosition(ranked.Event) : null,
+            ranked.IsDamage
+                ? (long)Count(ranked.Best) * StatisticsRules.RounderOf(ranked.Best) + Count(StatisticsRules.LowPartOf(ranked.Best))
+                : Count(ranked.Best)
+        );
+
+    public override int Count(MivvoStats counter) => player.Counters[counter];
+
     public override TeamSnapshot? Team(UserDataType key)
     {
         var teamKey = key switch

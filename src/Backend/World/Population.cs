@@ -38,6 +38,12 @@ public sealed partial class Population
 
     internal Population EndOfLastWeek => field ??= At(GameCalendar.EndOfWeek(Week - 1).AddMinutes(-1));
 
+    internal Dictionary<string, int>? ChatBadges
+    {
+        get => field ??= PastBoards.Badges(this);
+        set;
+    }
+
     Town? town;
     Town Town => town ??= player.Content.TownOf(database);
 

@@ -29,6 +29,12 @@ public abstract class Profile(Population world)
     /// <summary>Any statistic. A weekly one is the plain score of the week that this world shows.</summary>
     public abstract int this[StatisticsType statistic] { get; }
 
+    /// <summary>Their best final position in an event, if they have one, and their best score in points.</summary>
+    public abstract (int? Position, long Score) BestIn(RankedEvent ranked);
+
+    /// <summary>One of the counters that the hall of fame shows.</summary>
+    public abstract int Count(MivvoStats counter);
+
     /// <summary>One of <see cref="ProfileTeams"/>, ready for a battle; null when they have no such team.</summary>
     public abstract TeamSnapshot? Team(UserDataType key);
 

@@ -14,7 +14,10 @@ public sealed class Resident : Profile
     public override string Id => person.Id;
     public override string Name => person.Name;
     public override DateTime Joined => GameCalendar.Zero.AddMinutes(person.Joined);
-    public override int ChatBadge => (int)Math.Min(5, Math.Sqrt(Days / 12) * Math.Pow(Luck.About("badge").Share, 2));
+
+    /// <summary>By their best rank. It is an estimate until somebody opens a hall of fame, which spares new players the work of the past boards.</summary>
+    public override int ChatBadge =>
+        World.ChatBadges?.GetValueOrDefault(Id) ?? (int)Math.Min(5, Math.Sqrt(Days / 12) * Math.Pow(Luck.About("badge").Share, 2));
 
     public Habits Habits => person.Habits;
 
@@ -50,6 +53,11 @@ public sealed class Resident : Profile
             StatisticsType.HeroLevel => Current.Roster.TopHero,
             _ => Math.Max(0, ScoreCurves.Of(statistic, this) + World.ScoreChange(Id, statistic)),
         };
+
+    public override (int? Position, long Score) BestIn(RankedEvent ranked) =>
+        PastBoards.BestsOf(this).GetValueOrDefault(ranked.Event) is { } best ? (best.Place, ranked.Points(best.Score)) : (null, 0);
+
+    public override int Count(MivvoStats counter) => FameFunctions.CountOf(this, counter);
 
     public override TeamSnapshot? Team(UserDataType key) => Current.Roster.Team(key);
 

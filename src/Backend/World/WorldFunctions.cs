@@ -29,13 +29,9 @@ static class WorldFunctions
         if (who.Guild is { } guild)
             profile["guildData"] = guild.ToJson(); // "GuildData" would replace the reader's own guild
         if (request.Msg == "fetchHoF")
-            AddHallOfFame(who, profile);
+            FameFunctions.AddTo(profile, who);
         return Answer(player, profile);
     }
-
-    /// <summary>"HallOfFame", and the public counters in "MivvoStats".</summary>
-    [StandIn("hall of fame")]
-    static void AddHallOfFame(Profile who, JsonObject profile) { }
 
     [ServerFunction]
     static Claims GUILD_FETCH_LEADERBOARD(Player player, LeaderboardCall request)

@@ -115,7 +115,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         avatar.HighlightMe();
     }
 
-    /// <summary>A frame says how far somebody has come in the talk of the town.</summary>
+    /// <summary>The frame follows the chat badge, which the best rank in any event earns.</summary>
     /// <param name="forceIndex">Somebody else's badge instead of the player's own.</param>
     public static void RefreshAvatarFrame(UI_AvatarWidget shown, int? forceIndex = null) =>
         shown.frame.Name =

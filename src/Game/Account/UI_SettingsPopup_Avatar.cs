@@ -19,11 +19,13 @@ public sealed class UI_SettingsPopup_Avatar : Component
     internal static Node Build(UI_AvatarWidget avatar)
     {
         var own = new UI_SettingsPopup_Avatar();
+        var honours = Kit.ChatHonours(avatar);
+        honours.Show(Statistics.GetValue(MivvoStats.ChatBadgeIndex));
         var card = Kit.Card(SettingsRow.Width, 184)
             .Named("player")
             .Holding(
-                avatar.Scaled(1.45f).At(-218, 8),
-                own.level = Kit.Badge("1", "teal").At(-218, -62),
+                honours.Scaled(1.35f).At(-214, 8),
+                own.level = Kit.Badge("1", "teal").At(-266, -50),
                 own.name = Kit.Heading("", 32, 320).Left().At(-122, 40).Named("name"),
                 own.loadingIcon = Kit.Part("wheel").Scaled(0.6f).Spinning().Node.At(250, 40).Off(),
                 own.editButton = Kit.Key("settings_edit", own.EditClicked, size: 64).Named("rename").At(250, 40),

@@ -77,8 +77,7 @@ public sealed partial class FriendProfile
 
     public string GuildName => GuildData?.Name ?? "";
 
-    [StandIn("hall of fame: read it as a UserData.HallOfFame")]
-    public JsonObject? HallOfFame { get; private set; }
+    public UserData.HallOfFame? HallOfFame { get; private set; }
 
     /// <summary>Any statistic, 0 when it was not sent. A weekly one is the plain score, or 0 when it is of another week.</summary>
     public int this[StatisticsType statistic] => statistics.GetValueOrDefault(statistic);

@@ -34,6 +34,8 @@ public sealed partial class UI_ProfileScreen
     Stack notFound = null!;
     Stack noTeam = null!;
     PushButton sparButton = null!;
+    PushButton trophyRoomButton = null!;
+    Node alltimerNode = null!;
 
     [Layout("UI/ProfileScreen")]
     static Node Build(UI_ProfileScreen s) =>
@@ -41,7 +43,13 @@ public sealed partial class UI_ProfileScreen
             s,
             new Page(theme, "profile_title")
             {
-                Actions = [s.sparButton = Kit.Button("spar", s.OnSparClicked, height: Token.ButtonPrompt).Named("spar").Off()],
+                Actions =
+                [
+                    s.trophyRoomButton = Kit.Button("hof_tab_trophies", s.OnTrophyRoomClicked, Style.Secondary, height: Token.ButtonPrompt)
+                        .Named("trophy room")
+                        .Off(),
+                    s.sparButton = Kit.Button("spar", s.OnSparClicked, height: Token.ButtonPrompt).Named("spar").Off(),
+                ],
             },
             Stage(s),
             500,
@@ -84,6 +92,7 @@ public sealed partial class UI_ProfileScreen
             "stage",
             (s.champion = Kit.LargeFighter(0.8f)).At(-190, 44).Off(),
             card.At(170, 208),
+            s.alltimerNode = new Node("records").At(-190, 52),
             Kit.Down(
                     Token.S8,
                     SocialKeys(s),

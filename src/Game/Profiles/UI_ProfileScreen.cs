@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Game.Battle;
+using Game.Fame;
 using Game.Guild;
 using Game.Spar;
 
@@ -23,6 +24,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
     static void ReturnUserProfile(ServerAnswer answer)
     {
         answer.Stop(); // the whole answer is the profile
+        AllTimeRecordsData.Load(answer.Result?[AllTimeRecordsCall.Records]);
         // The player may have gone on to another profile meanwhile.
         if (Screens.Find<UI_ProfileScreen>() is { } screen && answer.Parameters["userId"]?.ToString() == (screen.profile.PlayFabId ?? ""))
             screen.ShowUserFetchedData(answer.Result);
@@ -87,8 +89,19 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         UI_GuildSnapScreen.Open(profile.GuildData!);
     }
 
-    [StandIn("hall of fame: the trophy room's button in the row 'keys', and the medals of all-time records")]
-    void ShowHallOfFame() { }
+    void ShowHallOfFame()
+    {
+        trophyRoomButton.Node.Active = profile is { HallOfFame: not null, MivvoStats: not null };
+        var held = AllTimeRecordsData.HeldBy(profile.PlayFabId);
+        foreach (var (index, ranked) in held.Index())
+            alltimerNode.Add(FameLooks.Medal(ranked, 60).At((index - (held.Count - 1) / 2f) * Math.Min(60, 340f / held.Count), 0));
+    }
+
+    void OnTrophyRoomClicked()
+    {
+        SoundManager.Click(true);
+        UI_HallOfFamePopup_Visit.Open(profile);
+    }
 
     void OnTeamSelected(BattleTeam team)
     {

@@ -1,11 +1,10 @@
 using Game.Lobby;
 
-namespace Game.Casino;
+namespace Game.Fame;
 
 sealed class HallOfFameDoor() : LobbyDoor(LobbySpot.HallOfFame, ScreenState.HallOfFame, "tray_fame", "menu_fame")
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.HallOfFame;
 
-    [StandIn("Badge of the HallOfFame door")]
-    public override bool WantsPlayer => false;
+    public override bool WantsPlayer => UserData.HallOfFame.IsNotifiable;
 }

@@ -1,0 +1,30 @@
+namespace Game.Fame;
+
+/// <summary>The gift of the first visit. The player gets it however the window is closed.</summary>
+public sealed class UI_HallOfFameCollectScreen : PopupHelper
+{
+    RewardRow rewards = null!;
+
+    [Layout("UI/HallOfFameCollectScreen")]
+    static Node Build(UI_HallOfFameCollectScreen s) =>
+        Kit.Dialog(
+            s,
+            FameLooks.Theme,
+            "hof_trophies_title",
+            Kit.Prose("hof_welcome"),
+            s.rewards = Kit.Rewards(120),
+            Kit.Footer(Kit.Button("kit_claim", s.BackClicked).Named("claim gift"))
+        );
+
+    protected override void Setup()
+    {
+        rewards.Show(FameRules.WelcomeGift(TuningDB.Table));
+        SoundManager.PlaySFX(SFX.SummonReveal, 0.5f);
+    }
+
+    public override void BackClicked()
+    {
+        Kit.Claim(UserData.HallOfFame.ClaimWelcome, rewards.Tiles);
+        base.BackClicked();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Text.Json.Nodes;
+using Backend;
+using Rules;
+using static Rules.Enums;
+using static Rules.Enums.HofAchievements;
+
+namespace BackendTests;
+
+public class FameTests
+{
+    static TestClient Visitor() => new TestClient().Enter().Reach(Unlock.HallOfFame);
+
+    static void Pass(TestClient client, int days)
+    {
+        client.Clock.Advance(TimeSpan.FromDays(days));
+        client.Enter();
+    }
+
+    [Theory]
+    [InlineData("0", 0, 0, 7)]
+    [InlineData("2", 0, 2, 5)]
+    [InlineData("9", 0, 3, 4)]
+    [InlineData("10", 1, 4, 3)]
+    [InlineData("499", 3, 6, 1)]
+    [InlineData("500", null, null, 0)]
+    [InlineData("-1", null, null, 0)]
+    [InlineData("\"first\"", null, null, 0)]
+    public void A_position_earns_its_trophy_medal_badge_and_achievements(string stored, int? trophy, int? medal, int badge)
+    {
+        using var client = new TestClient().Enter();
+        var hall = new FameRecord(new() { ["arena"] = JsonNode.Parse(stored) }, client.Tuning, 400);
+        Assert.Equal((trophy, medal, badge), (hall.GetTrophyTier(HofEvents.Arena), hall.GetMedalTier(HofEvents.Arena), hall.ChatBadge));
+        Assert.Equal((badge, 81), (FameRules.Achievements.Count(hall.IsAchievementReady), hall.CollectionsMax));
+    }
+
+    [Fact]
+    public void Only_what_is_earned_is_paid_and_only_once()
+    {
+        using var client = Visitor();
+        client.Edit(static player =>
+        {
+            foreach (var ranked in FameRules.All)
+                BestRanks.Record(player, ranked.Event, player.Week - 1, ranked.Event == HofEvents.Arena ? 40 : 300, 5);
+        });
+        var gems = client.Balance(Currency.Gems);
+        foreach (
+            var forged in (List<HofAchievements>[])
+                [
+                    [SetSilver],
+                    [Platinum],
+                    [Gold, Gold],
+                    [SetBronze, SetBronze],
+                    [None],
+                    [.. Enumerable.Repeat(Bronze, 12)],
+                ]
+        )
+            Assert.Contains("not earned", client.Refused(new FameAchievementsCall(forged)));
+        client.Call(new FameAchievementsCall([SetBronze, Gold, .. Enumerable.Repeat(Bronze, 11)]));
+        client.Call(new FameWelcomeCall());
+        client.Refused(new FameWelcomeCall());
+        Assert.Equal(gems + 200 + 11 * 20 + 100, client.Balance(Currency.Gems));
+    }
+
+    [Fact]
+    public void Generated_players_have_the_trophies_and_records_of_the_past_boards()
+    {
+        using var client = Visitor();
+        var first = GameCalendar.Week(client.Clock.UtcNow) - PastBoards.WeeksBeforeJoining;
+        client.Call(new AllTimeRecordsCall());
+        Pass(client, 15);
+        var records = client.Call(new AllTimeRecordsCall())[AllTimeRecordsCall.Records]!["entries"]!.AsArray();
+        Assert.Equal(FameRules.All.Count, records.Count);
+        foreach (var (ranked, record) in FameRules.All.Zip(records))
+        {
+            var expected = new Dictionary<string, int>();
+            client.Edit(player =>
+            {
+                var boards = Enumerable
+                    .Range(first, player.Week - first)
+                    .Where(week => ranked.EndsIn(player.Tuning, week))
+                    .Select(week => PastBoards.AtEndOf(player.World, week))
+                    .Select(then => new Board(then.Residents.Where(who => who.Joined <= then.Now), ranked.Board).All)
+                    .ToList();
+                Assert.Equal(boards.Max(board => board[0][ranked.Board]), StatisticsRules.ParseWeekly((int)record!["rawScore"]!).Score);
+                foreach (var id in ((int[])[0, 30, 150]).Select(place => boards[^1][Math.Min(place, boards[^1].Count - 1)].Id))
+                    expected[id] = boards.SelectMany(board => board.Index()).Where(row => row.Item.Id == id).Min(static row => row.Index);
+            });
+            foreach (var (id, place) in expected)
+            {
+                var profile = client.Call(new ProfileCall(id, "fetchHoF"));
+                var hall = new FameRecord(profile["HallOfFame"]!.AsObject(), client.Tuning, first);
+                Assert.Equal(place, hall.GetPosition(ranked.Event));
+                Assert.Equal(hall.ChatBadge, (int?)profile["MivvoStats"]!["ChatBadgeIndex"] ?? 0);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_slots_winner_holds_the_record_and_gets_a_letter_each_week()
+    {
+        using var client = Visitor();
+        while (!SlotsRules.IsOn(GameCalendar.Week(client.Clock.UtcNow)))
+            Pass(client, 7);
+        client.Edit(static player => player.Statistics[StatisticsType.EventSlots] = 900_000);
+        foreach (var days in (int[])[7, 0, 7])
+            Pass(client, days);
+        Assert.Equal(0, (int)client.Record(UserDataType.HallOfFame)["Slots"]!);
+        Assert.Equal(2, client.Record(UserDataType.MailData).AsArray().Count(static mail => mail!.ToJsonString().Contains("msg_Slots")));
+        Assert.Equal(0, (int)client.Call(new ProfileCall(client.PlayerId, "fetchHoF"))["HallOfFame"]!["Slots"]!);
+    }
+}
