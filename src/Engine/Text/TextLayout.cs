@@ -114,6 +114,7 @@ sealed class TextLayout
                 Align.Right => -width,
                 _ => -width / 2,
             };
+            TurnRightToLeftRuns(start, end);
             (FontFile font, int glyph) before = default;
             for (var i = start; i < end; i++)
             {
@@ -142,6 +143,24 @@ sealed class TextLayout
             IsCut = cut,
             Caret = caret,
         };
+    }
+
+    /// <summary>Hebrew, the only such script in the fonts, reads from the right. A run takes in the spaces and marks between its words.</summary>
+    static void TurnRightToLeftRuns(int start, int end)
+    {
+        for (var first = start; first < end; first++)
+        {
+            if (!IsHebrew(first))
+                continue;
+            var last = first;
+            for (var i = first; i < end && (IsHebrew(i) || !char.IsLetterOrDigit((char)letters[i].Character)); i++)
+                if (IsHebrew(i))
+                    last = i;
+            letters.Reverse(first, last - first + 1);
+            first = last;
+        }
+
+        static bool IsHebrew(int index) => letters[index].Character is >= 0x590 and <= 0x5FF;
     }
 
     /// <summary>Lines of about the same length instead of a last one with a single word. Returns the widest one's width.</summary>
@@ -254,6 +273,9 @@ public static class TextMeasure
 
     public static float Width(string text, float fontSize, bool heavy = false) =>
         Width(new Label(text, fontSize) { Heavy = heavy, Overflow = Overflow.Grow });
+
+    /// <summary>Whether one of the fonts has the character.</summary>
+    public static bool CanDraw(int character) => Fonts.Find(character, heavy: false, chineseText: false).glyph > 0;
 
     /// <summary>Whether the whole text stands in its box, shrunk or wrapped if need be.</summary>
     public static bool Fits(Label label) => !TextLayout.Of(label).IsCut;
