@@ -43,7 +43,7 @@ public sealed partial class UI_MainScreen
 
     internal static UI_SideHUD.Entry[] LeftEntries() => Tray(LobbySpot.Quests, LobbySpot.Bounties, LobbySpot.Tavern, LobbySpot.HallOfFame);
 
-    internal static UI_SideHUD.Entry[] RightEntries() => Tray(LobbySpot.Mail, LobbySpot.Inventory, LobbySpot.Friends, LobbySpot.Chat);
+    internal static UI_SideHUD.Entry[] RightEntries() => Tray(LobbySpot.Mail, LobbySpot.Inventory, LobbySpot.Friends);
 
     static UI_SideHUD.Entry[] Tray(params LobbySpot[] spots) =>
         [
