@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using static Rules.Enums;
+using static Rules.XpUnlockRules;
 
 namespace Backend;
 
@@ -10,9 +11,22 @@ sealed partial class Phrasebook
 
     /// <param name="Role">'a' began the exchange; any other letter is a <see cref="Manner"/>.</param>
     /// <param name="Gaps">The facts that the text names.</param>
-    public sealed record Phrase(string Key, char Role, int Length, string[] Gaps);
+    /// <param name="Topics">The features that it speaks of. Only those who have unlocked them join in.</param>
+    public sealed record Phrase(string Key, char Role, int Length, string[] Gaps, XpUnlockType[] Topics);
 
-    public sealed record Exchange(string Situation, Phrase[] Turns);
+    public sealed record Exchange(string Situation, Phrase[] Turns)
+    {
+        public XpUnlockType[] Topics { get; } = [.. Turns.SelectMany(turn => turn.Topics).Distinct()];
+    }
+
+    /// <summary>The words of an English line, or of its key, that give its topic away.</summary>
+    static readonly (XpUnlockType Topic, string[] Words)[] topics =
+    [
+        (XpUnlockType.Arena, ["arena", "defense", "trophies"]),
+        (XpUnlockType.Sewer, ["sewer", "floor"]),
+        (XpUnlockType.TechTree, ["mastery", "masteries"]),
+        (XpUnlockType.Events, ["_event_", "_dice_", "_ships_", "_cars_", "_slots_"]),
+    ];
 
     readonly List<(string Cue, string Words)> cues;
 
@@ -71,18 +85,27 @@ sealed partial class Phrasebook
         select (
             key.Split('_'),
             text,
-            new Phrase(key, key[^1], text.Length, [.. Gap().Matches(text).Select(gap => gap.Groups[1].Value).Distinct()])
+            new Phrase(
+                key,
+                key[^1],
+                text.Length,
+                [.. Gap().Matches(text).Select(gap => gap.Groups[1].Value).Distinct()],
+                TopicsOf($"{key} {text}")
+            )
         );
+
+    static XpUnlockType[] TopicsOf(string line) =>
+        [.. from one in topics where one.Words.Any(word => line.Contains(word, StringComparison.OrdinalIgnoreCase)) select one.Topic];
 
     /// <summary>Whether all that the phrase says can be true of this speaker.</summary>
     public static bool Suits(Phrase phrase, Resident who) =>
-        phrase.Gaps.All(gap =>
+        phrase.Topics.All(who.HasUnlocked)
+        && phrase.Gaps.All(gap =>
             gap switch
             {
                 "floor" => who[StatisticsType.Progress_Sewer] > 0,
                 "trophies" => who[StatisticsType.ArenaPoints] > 0,
                 "guild" => who.Guild is not null,
-                "event" => who.HasUnlocked(XpUnlockRules.XpUnlockType.Events),
                 _ => true,
             }
         );

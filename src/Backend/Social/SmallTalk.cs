@@ -62,7 +62,7 @@ static class SmallTalk
                 continue;
             var half = slot / slots;
             var order = room.About("order").About(half);
-            var exchange = all.Where((one, place) => place % Piles == half % Piles && IsInSeason(one.Situation, GameCalendar.Week(start)))
+            var exchange = all.Where((one, place) => place % Piles == half % Piles && IsInSeason(world, one.Situation, start))
                 .OrderBy(one => order.About(one.Turns[0].Key).Seed)
                 .ElementAtOrDefault(slot % slots);
             if (exchange is null)
@@ -103,6 +103,7 @@ static class SmallTalk
             .OrderBy(who => (who.Habits.Manner == manner ? 0 : 1) + luck.About(who.Id).Share)
             .FirstOrDefault(who =>
                 exchange.Turns.All(phrase => phrase.Role != role || Suits(phrase, who))
+                && exchange.Topics.All(who.HasUnlocked)
                 && (opener is null ? Opens(exchange.Situation, who) : role != 'h' || who.XpLevel >= Math.Min(opener.XpLevel, VeteranFrom))
             );
     }
@@ -114,19 +115,22 @@ static class SmallTalk
             "veteran" => who.XpLevel >= VeteranFrom,
             "guildless" => who.Guild is null && who.HasUnlocked(XpUnlockRules.XpUnlockType.Guild),
             "recruiting" => who.Guild is { IsPrivate: false },
-            "dice" or "ships" or "cars" or "slots" => who.HasUnlocked(XpUnlockRules.XpUnlockType.Events),
             _ => true,
         };
 
-    static bool IsInSeason(string situation, int week) =>
-        situation switch
+    static bool IsInSeason(Population world, string situation, DateTime at)
+    {
+        var week = GameCalendar.Week(at);
+        var isGuildEventOn = at >= GuildRules.EventStart(week, world.Content.Constant("EventsDuration"));
+        return situation switch
         {
             "dice" => EventCalendar.GetWeekType(week) == WeekType.MonopolyOrbs,
             "ships" => EventCalendar.GetWeekType(week) == WeekType.BattleshipScrolls,
             "cars" => EventCalendar.GetWeekType(week) == WeekType.CarSmashPokerChips,
             "slots" => EventCalendar.GetWeekType(week) == WeekType.SlotsMisc,
-            "boss" => week % 2 == 0,
-            "smash" => week % 2 == 1,
+            "boss" => isGuildEventOn && week % 2 == 0,
+            "smash" => isGuildEventOn && week % 2 == 1,
             _ => true,
         };
+    }
 }
