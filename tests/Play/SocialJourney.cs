@@ -144,6 +144,63 @@ public sealed class SocialJourney
         Assert.True(room[0].IsRead);
     }
 
+    [Fact]
+    public void The_switches_mute_the_badge_and_lift_the_filter_and_typed_emoji_show()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 12", "wait 1", "expect unread", "tap chat key", "wait 0.6");
+        foreach (var typed in (string[])["oh shit", "👍", "nice 😀 🦄"])
+            game.Play("tap field", $"type {typed}", "tap send", "wait 1.1");
+        Assert.DoesNotContain("shit", Mine()[0]);
+        game.Play("tap chat settings", "wait 0.5", "tap switch#4", "wait 0.5", "tap switch#1", "key Escape", "wait 0.5");
+        Assert.Equal(["oh shit", "emoji_36", "nice :D □"], Mine());
+        game.Play("key Escape", "wait 0.5");
+        Pass(game, 60);
+        ChatManager.Refresh();
+        game.Play("wait 1", "expect no unread", "expect no latest");
+        Assert.NotEmpty(ChatManager.Unread(ChatTab.Global));
+        game.Restart();
+
+        static List<string> Mine() =>
+            [.. from message in ChatManager.Messages(ChatTab.Global) where message.IsMine select message.MessageSafu];
+    }
+
+    [Fact]
+    public void Only_those_who_have_been_away_for_a_week_are_removed_as_inactive()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 12", "friends 30", "day +120", "give Gems 0", "open Friends", "wait 0.5");
+        var (count, inactive) = (Friends.Friends.Count, Friends.InactiveFriends.Count);
+        Assert.InRange(inactive, 1, count - 1);
+        game.Play("tap remove inactive", "wait 0.5", "key Escape", "wait 0.5");
+        Assert.Equal(count, Friends.Friends.Count);
+        game.Play("tap remove inactive", "wait 0.5", "tap yes", "wait 0.5", "expect no remove inactive");
+        Assert.Equal(count - inactive, Friends.Friends.Count);
+        game.Restart();
+    }
+
+    [Fact]
+    public void Guildmates_speak_of_the_weeks_event_only_while_it_runs()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 25", "guild member");
+        var heard = new Dictionary<string, DateTime>();
+        for (var day = 0; day < 28; day++)
+        {
+            game.Play("day +1", "give Gems 0");
+            ChatManager.Refresh();
+            game.Settle();
+            foreach (var message in ChatManager.Messages(ChatTab.Guild))
+                if (
+                    message.Id.Split('_') is ["guildtalk", "boss" or "smash", _, var turn]
+                    && turn.StartsWith("1a", StringComparison.Ordinal)
+                )
+                    heard[message.Id] = message.TimeStamp;
+        }
+        Assert.NotEmpty(heard);
+        Assert.All(heard.Values, static at => Assert.True(at >= GuildRules.EventStart(GameCalendar.Week(at), UserData.EventsDuration)));
+    }
+
     /// <summary>Set CHAT_DAY to a file's path to read the day.</summary>
     [Fact]
     public void A_day_of_the_global_room_is_lively_and_repeats_no_line()

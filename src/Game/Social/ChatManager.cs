@@ -74,7 +74,7 @@ public static class ChatManager
     /// <summary>Posts and shows it at once. False: nothing was sent.</summary>
     public static bool Post(ChatTab room, string typed, FriendProfile? partner = null)
     {
-        var text = ChatRules.Clean(typed);
+        var text = TypedEmoji.AsSticker(ChatRules.Clean(typed));
         if (text.Length == 0 || !PlayFabLogin.IsLoggedIn || room == ChatTab.Inbox && partner is null)
             return false;
         var id = Guid.NewGuid().ToString()[..6];
