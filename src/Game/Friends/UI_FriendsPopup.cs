@@ -98,6 +98,7 @@ public sealed partial class UI_FriendsPopup : PopupHelper
                 Message = LanguageManager.Get("friends_auto_delete", inactive.Count),
                 ButtonText = LanguageManager.Get("friends_remove_friends"),
                 YesCallBack = () => UserData.Friends.RemoveFriends(inactive),
+                NoCallBack = static () => { },
             }
         );
     }

@@ -86,6 +86,7 @@ public sealed partial class UI_ProfileScreen
                 Message = LanguageManager.Get(message),
                 ButtonText = LanguageManager.Get(button),
                 YesCallBack = confirmed,
+                NoCallBack = static () => { },
             }
         );
     }
