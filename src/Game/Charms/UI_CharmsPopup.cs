@@ -115,7 +115,7 @@ public sealed class UI_CharmsPopup : PopupHelper
     public override void BackClicked()
     {
         Cauldron.CheckForServerAttempts();
-        LeaveTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
+        LeaveTo(UI_QuestsPopup.WayBack);
     }
 
     // ---------- spins ----------

@@ -159,7 +159,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     // ---------- closing ----------
 
-    public override void BackClicked() => LeaveTo(UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
+    public override void BackClicked() => LeaveTo(UI_QuestsPopup.WayBack);
 
     public override void QuitPopupInstantly()
     {

@@ -80,7 +80,7 @@ public sealed partial class UI_WelcomePopup : PopupHelper
     public override void QuitPopup()
     {
         if (StateManager.ScreenState == ScreenState.Welcome)
-            StateManager.GoTo(Quests.UI_QuestsPopup.Instance is not null ? ScreenState.Quests : ScreenState.MainLobby);
+            StateManager.GoTo(Quests.UI_QuestsPopup.WayBack);
         base.QuitPopup();
     }
 

@@ -59,7 +59,7 @@ public sealed partial class UI_StallPopup : PopupHelper
         if (GeneralManager.IsShuttingDown)
             return;
         choicePage?.CheckForSilverSwitch();
-        LeaveTo(ScreenState.MainLobby);
+        LeaveTo(Quests.UI_QuestsPopup.WayBack);
     }
 
     // ---------- pages ----------
