@@ -71,8 +71,7 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
 
     /// <summary>Ladders of the late game are not shown before their feature is open.</summary>
     public bool IsShown =>
-        Place.IsBuilt
-        && Type switch
+        Type switch
         {
             >= HardModeSpins_S and <= HardModeZones => Statistics.Progress.HardMode.IsHardModeUnlocked,
             AscensionsRank or AscensionsCount => TempleData.IsTempleUnlocked,
@@ -81,22 +80,22 @@ public sealed record AchievementData(AchievementType Type, int ProgressIndex)
             _ => true,
         };
 
-    public Place Place =>
+    /// <summary>The account level that the player still lacks for it; empty when none.</summary>
+    public string Condition =>
+        XpUnlocksManager.IsLocked(Lock) ? LanguageManager.Get("unlocks_at_level", XpUnlocksManager.GetUnlocksAtLevel(Lock)) : "";
+
+    XpUnlockType Lock =>
         Type switch
         {
-            Sewer10 or Sewer50 or FactionSewer10 or FactionSewer50 => Place.Sewer,
-            Tavern5Stars => Place.Tavern,
-            ArenaWins or ArenaRank => Place.Arena,
-            FriendCrateUpgrade => new(ScreenState.Friends),
-            >= MasteryClassUnique and <= MasteryFaction => new(ScreenState.TechTree, XpUnlockType.TechTree),
-            TechnoRun or TechnoEvent => Place.Techno,
-            >= HardModeSpins_S and <= HardModeZones => new(ScreenState.HardMode),
-            AscensionsRank or AscensionsCount => new(ScreenState.Temple),
-            MechSolo or MechSoloPremium => Place.Guild,
-            SmashPoints or SmashPointsPremium => Place.Guild,
-            CharmTiers => new(ScreenState.Charms, XpUnlockType.Charms),
-            FantasyStagesReached or FantasyTicketsSpent => new(ScreenState.Fantasy, XpUnlockType.Fantasy),
-            _ => Place.Street,
+            Sewer10 or Sewer50 or FactionSewer10 or FactionSewer50 => XpUnlockType.Sewer,
+            Tavern5Stars => XpUnlockType.Tavern,
+            ArenaWins or ArenaRank => XpUnlockType.Arena,
+            >= MasteryClassUnique and <= MasteryFaction => XpUnlockType.TechTree,
+            TechnoRun or TechnoEvent => XpUnlockType.Events,
+            MechSolo or MechSoloPremium or SmashPoints or SmashPointsPremium => XpUnlockType.Guild,
+            CharmTiers => XpUnlockType.Charms,
+            FantasyStagesReached or FantasyTicketsSpent => XpUnlockType.Fantasy,
+            _ => XpUnlockType.None,
         };
 
     public string Description =>

@@ -4,7 +4,7 @@ using static Rules.XpUnlockRules;
 
 namespace Game.Quests;
 
-/// <summary>Where a quest is done or an achievement is earned.</summary>
+/// <summary>Where a quest is done.</summary>
 public sealed record Place(ScreenState State, XpUnlockType Lock = XpUnlockType.None)
 {
     public static Place Street => new(ScreenState.MainLobby);
@@ -16,14 +16,7 @@ public sealed record Place(ScreenState State, XpUnlockType Lock = XpUnlockType.N
     public static Place Sewer => new(ScreenState.Sewer, XpUnlockType.Sewer);
     public static Place Guild => new(LobbyDoor.At(LobbySpot.Guild).State, XpUnlockType.Guild);
 
-    public static Place Techno => new(ScreenState.Events, XpUnlockType.Events);
-
-    public bool IsBuilt => Screens.IsBuilt(State);
-    public bool IsOpen => IsBuilt && !XpUnlocksManager.IsLocked(Lock);
-
-    /// <summary>What the player still lacks; empty when nothing.</summary>
-    public string Condition =>
-        XpUnlocksManager.IsLocked(Lock) ? LanguageManager.Get("unlocks_at_level", XpUnlocksManager.GetUnlocksAtLevel(Lock)) : "";
+    public bool IsOpen => !XpUnlocksManager.IsLocked(Lock);
 
     /// <summary>Goes there as its door in the lobby would, announcement included.</summary>
     /// <returns>The player is there now.</returns>

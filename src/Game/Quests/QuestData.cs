@@ -1,3 +1,5 @@
+using Game.Progression;
+
 namespace Game.Quests;
 
 /// <summary>A daily or weekly quest. Its progress is the growth of its counters since it was dealt.</summary>
@@ -24,7 +26,8 @@ public sealed class QuestData(Enum type, QuestEntry entry)
         !IsReady
         && (
             !Place.IsOpen
-            || type is QuestWeeklyType.HeroFusion && !Screens.IsBuilt(ScreenState.Ascend)
+            || type is QuestDailyType.BattleCampaign && (Statistics.Progress.Campaign.IsCampaignBeat || UI_ZonePopup.IsDesertCooldown)
+            || type is QuestWeeklyType.ZoneShopPurchase && Statistics.CampaignLevel == 0 // the first stall is not won yet
             || type is QuestWeeklyType.GuildSoloBoss or QuestWeeklyType.GuildBoss && (!UserData.Guild.HasGuild || UserData.IsMechEventOff)
         );
 

@@ -48,7 +48,7 @@ public sealed partial class UI_QuestsPopup
         );
         s.title = screen.Find("top")!.Find("title")!.Get<Label>()!;
         s.bundle = Kit.Key("quest_bundle_icon", s.OnQuestBundle, "quest_bundle_icon", Style.Pink).Named("quest bundle");
-        s.fader!.Holding(new Node("sale", s.bundle.At(10, -322)).With(new Anchor(Edge.Top)));
+        s.fader!.Holding(new Node("sale", s.bundle.At(-327, -172)).With(new Anchor(Edge.Top)));
         return screen;
     }
 }

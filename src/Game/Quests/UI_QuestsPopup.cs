@@ -137,7 +137,7 @@ public sealed partial class UI_QuestsPopup : PopupHelper
         );
         list.Show([
             .. from ladder in UserData.Achievements.Load()
-            let condition = ladder.IsReady ? "" : ladder.Place.Condition
+            let condition = ladder.IsReady ? "" : ladder.Condition
             orderby condition.Length > 0, ladder.PriorityOrder descending
             select new TaskInfo(ladder.Description, ladder.Current, ladder.Required, ladder.GetRewards())
             {
