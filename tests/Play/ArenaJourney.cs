@@ -33,7 +33,7 @@ public sealed class ArenaJourney
         return won;
     }
 
-    static bool Attack(Journey game, params string[] beforeBattle)
+    internal static bool Attack(Journey game, params string[] beforeBattle)
     {
         game.Play("tap fight", "until opponent", "tap opponent/fight");
         return Fight(game, beforeBattle);

@@ -27,7 +27,7 @@ public sealed class BossJourney
     static void Play(Journey game, string script) =>
         game.Play(script.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
 
-    static void Attack(Journey game)
+    internal static void Attack(Journey game)
     {
         Play(game, "tap attack; wait 0.6; tap fight; until skip; tap skip; until continue; wait 1; tap continue; wait 0.8");
         Assert.Equal(ScreenState.Guild, StateManager.ScreenState);
@@ -42,7 +42,7 @@ public sealed class BossJourney
     }
 
     /// <summary>Opens the card of the player's own boss in this state.</summary>
-    static GuildBossData OpenMine(Journey game, BossState state)
+    internal static GuildBossData OpenMine(Journey game, BossState state)
     {
         var (place, boss) = Bosses.ActiveBosses.Index().First(one => one.Item.Finder == UserProfile.PlayFabID && one.Item.State == state);
         Play(game, $"tap boss card#{place + 1}; wait 0.5");

@@ -27,7 +27,7 @@ public sealed class EventJourney
 
     static bool HasBadge(EventType type) => EventEntry.Listed().Single(entry => entry.Type == type).HasBadge;
 
-    static void Claim(Journey game, int times = 1)
+    internal static void Claim(Journey game, int times = 1)
     {
         for (var i = 0; i < times; i++)
             game.Play("tap claim", "wait 0.3");

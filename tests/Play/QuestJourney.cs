@@ -1,4 +1,7 @@
 using Game;
+using Game.GuildBoss;
+using Game.LiveEvents;
+using Game.Lobby;
 using Game.Quests;
 using Game.Stall;
 using Rules;
@@ -21,185 +24,305 @@ public sealed class QuestJourney
 
     static bool IsReady(bool daily) => UserData.Quests.Load(daily).Any(quest => quest.IsReady);
 
+    static QuestData Quest(Enum type) => UserData.Quests.Load(type is QuestDailyType).Single(quest => quest.Type.Equals(type));
+
+    /// <summary>Five days of a guild boss week and three of the next. The script gives the means; every deed is done with the buttons.</summary>
     [Fact]
-    public void Eight_days_of_quests_are_played_claimed_and_dealt_anew()
+    public void In_eight_days_every_kind_of_quest_is_played_claimed_and_dealt_anew()
     {
         using var game = new Journey();
         game.Play(
-            "give Joe 20 4, Smith 20 4, Sarah 5, Stone 5, Sasuke 5, Kasumi 5, XpLevel 11, Progress_Campaign 3, Gold 9000000, Gems 5000, Ooze 3000, SummonScrolls 60, Orbs 5",
+            "give Smith 60 6, Ash 60 6, Okami 60 6, Pixie 60 6, King 60 6, Raja 60 6, XpLevel 60, Progress_Campaign 30, Unlocks 65535",
+            "give Gold 90000000, Gems 9000, Ooze 30000, SummonScrolls 60, Orbs 5, ArenaPoints 900",
             "rooms 200",
             "guild member",
-            "give Tickets 200"
+            "guildweek boss"
         );
-        var week = UserData.CurrentWeekIndex;
-        for (var day = 1; day <= 8; day++)
+        var (firstDay, claimed) = (UserData.Daily.DayStreak, new HashSet<Enum>());
+        Action<Journey>[] days = [StreetDay, LuckyDay, ShardDay, BossDay, DojoDay, ArenaDay, BuildingDay, OrbDay];
+        foreach (var (day, play) in days.Index())
         {
             Assert.Equal(
-                (day, 0, 0),
+                (firstDay + day, 0, 0),
                 (UserData.Daily.DayStreak, UI_QuestsPopup.DailyPoints, UserData.Quests.CurrentCollection(daily: true))
             );
-            Assert.Equal(UserData.CurrentWeekIndex == week && day > 1, UserData.Quests.CurrentPoints(daily: false) > 0);
-            Assert.All(UserData.Quests.Load(daily: true).Where(quest => !quest.IsHidden), quest => Assert.True(quest.Place.IsOpen));
+            Assert.Equal(day is 0 or 5, UserData.Quests.CurrentPoints(daily: false) == 0 && Quest(QuestWeeklyType.UseSummon).Current == 0);
+            Assert.Equal(day >= 5, Quest(QuestWeeklyType.GuildBoss).IsHidden);
 
-            game.Play("stalls 1 2 5");
-            for (var run = 0; run < 5; run++)
-            {
-                game.Play("tap open stall", "wait 1");
-                game.World.Clock.Advance(StoreManager.StoresData[WeaponType.Nunchucks].Duration);
-                game.Play("wait 1", "tap collect stall");
-                CampaignJourney.ClearTheWay(game);
-            }
-            if (day is 1 or 8)
-            {
-                CampaignJourney.Fight(game);
-                game.Play("leave", "wait 1");
-            }
-            Assert.Equal(
-                day is 1 or 8,
-                UserData.Quests.Load(daily: true).Single(quest => quest.Type is QuestDailyType.BattleCampaign).IsReady
-            );
+            Errands(game, day);
+            play(game);
+
             game.Play("tap quests", "wait 0.5");
-            Assert.True(IsReady(daily: true));
-            ClaimRows(game, () => IsReady(daily: true));
-            GoTo(game, QuestDailyType.UseSummon);
-            if (UserData.IsFreeSummonAvailable)
-                Summon(game, "free");
-            Summon(game, "x5");
-            if (day == 1)
+            foreach (var daily in (bool[])[true, false])
+            {
+                game.Play(daily ? "tap tab#1" : "tap tab#2", "wait 0.5");
+                var reached = UserData.Quests.CurrentPoints(daily) / UserData.Quests.GetMilestoneIncrement(daily);
+                if (reached > UserData.Quests.CurrentCollection(daily))
+                    game.Play($"tap track/prize#{reached}", "wait 0.5");
+                Assert.Equal(reached, UserData.Quests.CurrentCollection(daily));
+            }
+            game.Play("leave");
+            game.Restart();
+            claimed.UnionWith(
+                from quest in UserData.Quests.Load(daily: true).Concat(UserData.Quests.Load(daily: false))
+                where quest.IsCollected
+                select quest.Type
+            );
+            game.World.Clock.Advance(TimeSpan.FromDays(1));
+            game.Play("restart", "wait 1", "tap collect welcome", "wait 1.5");
+            CampaignJourney.ClearTheWay(game);
+        }
+        Assert.Empty(QuestRules.Daily.Cast<Enum>().Concat(QuestRules.Weekly.Cast<Enum>()).Except(claimed));
+    }
+
+    /// <summary>Day by day they add up to the week's thirty summons and ten purchases.</summary>
+    static void Errands(Journey game, int day)
+    {
+        Finish(
+            game,
+            [QuestDailyType.UseSummon],
+            () =>
+            {
+                if (UserData.IsFreeSummonAvailable)
+                    Summon(game, "free");
+                Summon(game, "x5");
+            }
+        );
+        if (day < 5)
+            Finish(
+                game,
+                [QuestDailyType.MarketPurchase],
+                () => game.Play("tap offer#2", "tap confirm", "wait 1", "tap offer#3", "tap confirm", "wait 1")
+            );
+    }
+
+    static void StreetDay(Journey game)
+    {
+        game.Play("stalls 1 2 5", "give Tickets 200");
+        Finish(
+            game,
+            [QuestDailyType.OpenShops],
+            () =>
+            {
+                for (var run = 0; run < 5; run++)
+                {
+                    game.Play("tap open stall", "wait 1");
+                    game.World.Clock.Advance(StoreManager.StoresData[WeaponType.Nunchucks].Duration);
+                    game.Play("wait 1", "tap collect stall");
+                    CampaignJourney.ClearTheWay(game);
+                }
+            }
+        );
+        Finish(
+            game,
+            [QuestDailyType.BattleCampaign],
+            () =>
+            {
+                game.Play("tap campaign", "wait 0.5");
+                CampaignJourney.Fight(game);
+            }
+        );
+        Finish(game, [QuestDailyType.LevelUpHero], () => game.Play("tap cards/card", "wait 1", "tap level up", "tap back", "wait 0.5"));
+    }
+
+    static void LuckyDay(Journey game)
+    {
+        game.Play("give PokerChips 10, TavernRolls 40", "rolls Tavern 305 305 305 305 305 305 305");
+        Finish(game, [QuestDailyType.UseClawMachine], () => game.Play("tap use", "wait 3"));
+        Finish(
+            game,
+            [QuestDailyType.GetTavern3Star, QuestWeeklyType.GetTavern4Star],
+            () =>
+            {
+                game.Play("tap reveal", "wait 3");
+                if (UserData.Tavern.Rerolled.Count > 0)
+                    game.Play("tap reroll", "wait 4");
+                game.Play("tap tv#1", "tap tv#2", "tap tv#3", "tap tv#4", "tap tv#5", "tap tv#6", "tap tv#7", "wait 3");
+            }
+        );
+    }
+
+    static void ShardDay(Journey game)
+    {
+        game.Play("give ShardsHeroBlue 250, ShardsHeroPurple 250");
+        Finish(
+            game,
+            [QuestWeeklyType.HeroSpawnPurple],
+            () =>
+            {
+                game.Play("tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5");
+                Summon(game, "summon");
+                Assert.Equal(1, Quest(QuestDailyType.HeroSpawnBlue).Current);
+                game.Play("tap elite shards", "wait 0.5");
+                Summon(game, "summon");
+            }
+        );
+        Finish(
+            game,
+            [QuestDailyType.BattleSewer],
+            () =>
+            {
+                game.Play("tap sewer", "wait 0.5", "tap enter", "tap fight", "tap auto");
+                SewerJourney.Fight(game);
+            }
+        );
+    }
+
+    static void BossDay(Journey game)
+    {
+        game.Play("give GuildSoloKey 5, GuildKey 2", "hunter 0");
+        Finish(
+            game,
+            [QuestWeeklyType.GuildSoloBoss],
+            () =>
+            {
+                game.Play("tap tab#3", "tap BossHunt", "wait 0.5");
+                var finds = Statistics.GetValue(MivvoStats.Guild_SoloSpawn);
+                BossJourney.Attack(game);
+                if (Statistics.GetValue(MivvoStats.Guild_SoloSpawn) > finds)
+                    game.Play("tap no", "wait 0.4");
+            }
+        );
+        game.Play("leviathan 1");
+        Finish(
+            game,
+            [QuestWeeklyType.GuildBoss],
+            () =>
+            {
+                game.Play("tap tab#3", "tap BossHunt", "wait 0.5", "tap GuildLocalBoss/tab#2", "wait 0.5");
+                BossJourney.OpenMine(game, BossState.Open);
+                BossJourney.Attack(game);
+                game.Play("tap collect", "wait 0.4", "tap claim", "wait 0.6");
+            }
+        );
+    }
+
+    static void DojoDay(Journey game)
+    {
+        game.Play("give GuildCoins 600");
+        Finish(
+            game,
+            [QuestDailyType.GuildShopRoll, QuestWeeklyType.GuildShopRoll],
+            () => game.Play("tap dojo", "tap spin", "wait 1", "tap capsule", "wait 0.5", "tap continue", "wait 0.4", "tap spin", "wait 8")
+        );
+    }
+
+    static void ArenaDay(Journey game)
+    {
+        game.Play("give ArenaTicket 10", "arena 0");
+        Finish(
+            game,
+            [QuestDailyType.SpendArenaTickets, QuestWeeklyType.ArenaWins],
+            () =>
+            {
+                for (var wins = 0; wins < 10; wins++)
+                    Assert.True(ArenaJourney.Attack(game));
+            }
+        );
+    }
+
+    static void BuildingDay(Journey game)
+    {
+        game.Play("give " + string.Join(", ", Enumerable.Repeat("Joe", 15)));
+        Finish(
+            game,
+            [QuestWeeklyType.HeroFusion],
+            () => game.Play("tap promotion", "wait 0.5", "tap promote all", "wait 0.4", "tap confirm", "until continue")
+        );
+        game.Play("stalls 1 2 1 30", "give SteelBeam 5, Hammer 5", "wait 1");
+        game.Play("tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5", "leave"); // earns the tokens
+        Finish(game, [QuestWeeklyType.ZoneShopPurchase], () => game.Play("tap offer#1", "tap yes", "wait 0.5"));
+    }
+
+    static void OrbDay(Journey game) =>
+        Finish(
+            game,
+            [QuestWeeklyType.UseOrbs],
+            () =>
             {
                 game.Play("tap recruit_orbs_title", "wait 1");
                 Summon(game, "x5");
             }
-            game.Play("tap back", "wait 0.5");
-            Assert.Equal(ScreenState.Quests, StateManager.ScreenState);
-            ClaimRows(game, () => IsReady(daily: true));
+        );
 
-            GoTo(game, QuestDailyType.MarketPurchase);
-            game.Play("listen", "tap offer#2", "tap confirm", "wait 1", "tap back", "wait 0.5");
-            Assert.True(IsReady(daily: true));
-            ClaimRows(game, () => IsReady(daily: true));
-
-            GoTo(game, QuestDailyType.GuildShopRoll);
-            game.Play("listen", "tap dojo", "tap spin", "wait 8", "leave", "tap quests", "wait 0.5");
-            Assert.True(IsReady(daily: true));
-            ClaimRows(game, () => IsReady(daily: true));
-
-            GoTo(game, QuestDailyType.LevelUpHero);
-            game.Play("tap cards/card", "wait 1", "tap level up", "tap back", "wait 0.5", "tap back", "wait 0.5");
-            Assert.True(IsReady(daily: true));
-            ClaimRows(game, () => IsReady(daily: true));
-            game.Play("tap track/prize");
-            Assert.Equal(UI_QuestsPopup.DailyPoints / QuestRules.DailyStep, UserData.Quests.CurrentCollection(daily: true));
-            if (day == 1)
-            {
-                game.Play("tap tab#2", "wait 0.5");
-                ClaimRows(game, () => IsReady(daily: false));
-                game.Play("tap track/prize");
-                Assert.Equal(1, UserData.Quests.CurrentCollection(daily: false));
-            }
-            game.Play("tap back", "wait 0.5");
-            game.Restart();
-            game.World.Clock.Advance(GameCalendar.StartOfDay(UserData.CurrentDayIndex + 1).AddMinutes(5) - CloudStats.MivvoNow);
-            game.Play("restart", "wait 1", "tap collect welcome", "wait 1.5");
-        }
-    }
-
-    [Fact]
-    public void The_quests_of_the_later_places_are_played_and_claimed_in_two_weeks()
-    {
-        using var game = new Journey();
-        game.Play("give Smith 40, Sarah 40, Stone 40, Sasuke 40, Kasumi 40, Mohawk 40, XpLevel 60, Progress_Campaign 30, Unlocks 65535");
-        for (var week = 0; week < 2; week++)
-        {
-            game.Play(
-                "give PokerChips 10, TavernRolls 40, ShardsHeroBlue 250, ShardsHeroPurple 250",
-                "rolls Tavern 305 305 305 305 305 305 305"
-            );
-            Finish(game, [QuestDailyType.UseClawMachine], () => game.Play("open Casino", "wait 1", "tap use", "wait 3"));
-            Finish(
-                game,
-                [QuestDailyType.GetTavern3Star, QuestWeeklyType.GetTavern4Star],
-                () =>
-                {
-                    game.Play("open Tavern", "wait 1", "tap tab#2", "wait 1", "tap reveal", "wait 3");
-                    if (UserData.Tavern.Rerolled.Count > 0)
-                        game.Play("tap reroll", "wait 4");
-                    game.Play("tap tv#1", "tap tv#2", "tap tv#3", "tap tv#4", "tap tv#5", "tap tv#6", "tap tv#7", "wait 3");
-                }
-            );
-            Finish(
-                game,
-                [QuestDailyType.HeroSpawnBlue, QuestWeeklyType.HeroSpawnPurple],
-                () =>
-                {
-                    game.Play("open Recruit", "wait 1", "tap recruit_cartridges_title", "wait 1", "tap super shards", "wait 0.5");
-                    Summon(game, "summon");
-                    game.Play("tap elite shards", "wait 0.5");
-                    Summon(game, "summon");
-                }
-            );
-            Finish(
-                game,
-                [QuestDailyType.BattleSewer],
-                () =>
-                {
-                    game.Play("open Sewer", "listen", "tap enter", "tap fight", "tap auto");
-                    SewerJourney.Fight(game);
-                }
-            );
-            game.Play("give " + string.Join(", ", Enumerable.Repeat("Joe", 15)));
-            Finish(
-                game,
-                [QuestWeeklyType.HeroFusion],
-                () => game.Play("open Ascend", "tap promote all", "wait 0.4", "tap confirm", "until continue", "key escape", "wait 0.5")
-            );
-            game.Play("stalls 1 2 1 30", "give Gold 9000000, SteelBeam 5, Hammer 5", "wait 1");
-            Finish(
-                game,
-                [QuestWeeklyType.ZoneShopPurchase],
-                () =>
-                {
-                    game.Play("tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
-                    Assert.Equal(3, StoreManager.StoresData[WeaponType.Nunchucks].Level);
-                    game.Play("tap globe shop", "wait 1", $"tap offer#{week + 1}", "tap yes", "wait 0.5");
-                }
-            );
-            game.Play("day +7", "restart");
-        }
-    }
-
-    /// <summary>The quests are open before the play, done after it, and their claims outlast a restart.</summary>
+    /// <summary>From the lobby: the first quest's Go, the play, the back key to the list again, and the claims.</summary>
     static void Finish(Journey game, Enum[] types, Action play)
     {
-        IEnumerable<QuestData> Quests() =>
-            types.Select(static type => UserData.Quests.Load(type is QuestDailyType).Single(quest => quest.Type.Equals(type)));
-
-        Assert.All(Quests(), static quest => Assert.False(quest.IsHidden || quest.IsReady || quest.IsCollected, $"{quest.Type}"));
+        var quests = () => types.Select(Quest);
+        Assert.All(quests(), static quest => Assert.False(quest.IsHidden || quest.IsReady || quest.IsCollected, $"{quest.Type}"));
+        game.Play("tap quests", "wait 0.5", types[0] is QuestDailyType ? "tap tab#1" : "tap tab#2", "wait 0.5");
+        GoTo(game, types[0]);
+        var waits = UI_QuestsPopup.Instance is not null;
+        Assert.Equal(waits ? Quest(types[0]).Place.State : ScreenState.MainLobby, StateManager.ScreenState);
         play();
-        Assert.All(Quests(), static quest => Assert.True(quest.IsReady, $"{quest.Type}: {quest.Current} of {quest.Required}"));
-        game.Restart();
-        game.Play("wait 1", "tap quests", "wait 1");
-        ClaimRows(game, () => IsReady(daily: true));
-        game.Play("tap tab#2", "wait 0.5");
-        ClaimRows(game, () => IsReady(daily: false));
+        Assert.All(quests(), static quest => Assert.True(quest.IsReady, $"{quest.Type}: {quest.Current} of {quest.Required}"));
+
+        if (!waits)
+            game.Play("leave", "wait 0.5", "tap quests", "wait 0.5");
+        for (var keys = 0; StateManager.ScreenState != ScreenState.Quests; keys++)
+        {
+            Assert.True(keys < 8 && StateManager.ScreenState != ScreenState.MainLobby, $"No way back from {types[0]}.");
+            game.Play("key Escape", "wait 0.6");
+        }
+        foreach (var daily in (bool[])[true, false])
+        {
+            game.Play(daily ? "tap tab#1" : "tap tab#2", "wait 0.3");
+            ClaimRows(game, () => IsReady(daily));
+        }
+        Assert.All(quests(), static quest => Assert.True(quest.IsCollected, $"{quest.Type}"));
         game.Play("tap back", "wait 0.5");
-        game.Restart();
-        Assert.All(Quests(), static quest => Assert.True(quest.IsCollected, $"{quest.Type}"));
+        CampaignJourney.ClearTheWay(game);
     }
 
     internal static void GoTo(Journey game, Enum type)
     {
         var shown = UserData
-            .Quests.Load(daily: true)
+            .Quests.Load(daily: type is QuestDailyType)
             .Where(quest => !quest.IsCollected && !quest.IsHidden)
             .OrderByDescending(quest => quest.CompletionRate);
         var row = shown.ToList().FindIndex(quest => quest.Type.Equals(type));
         var list = UI_QuestsPopup.Instance!.Node.Find<Listing<TaskRow>>()!;
         list.Get<Engine.ScrollView>()!.Offset = row * list.Rows.CellHeight;
         game.Play("wait 0.5");
-        list.Rows.RowOf(row)!.Node.Name = "wanted";
+        var wanted = list.Rows.RowOf(row)!.Node;
+        wanted.Name = "wanted";
         game.Play("tap wanted/go", "wait 1.5");
-        list.Rows.RowOf(row)!.Node.Name = "task";
+        wanted.Name = "task";
+    }
+
+    [Fact]
+    public void What_cannot_be_done_is_not_asked_and_a_veteran_sees_every_ladder()
+    {
+        using var game = new Journey();
+        Assert.All(
+            (Enum[])
+                [QuestDailyType.BattleSewer, QuestDailyType.SpendArenaTickets, QuestWeeklyType.ZoneShopPurchase, QuestWeeklyType.GuildBoss],
+            static type => Assert.True(Quest(type).IsHidden, $"{type}")
+        );
+        Assert.False(Quest(QuestDailyType.BattleCampaign).IsHidden);
+
+        game.Play("give Joe 315 14 7, XpLevel 120, Progress_Campaign 900, Unlocks 65535");
+        Assert.True(Quest(QuestDailyType.BattleCampaign).IsHidden);
+        Assert.Equal(Enum.GetValues<AchievementType>().Skip(1), UserData.Achievements.Load().Select(static ladder => ladder.Type));
+        Assert.All(UserData.Achievements.Load(), static ladder => Assert.Empty(ladder.Condition));
+    }
+
+    [Fact]
+    public void The_calendars_day_lights_the_events_badge_until_it_is_claimed()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 5, XpLevel 12, Unlocks 65535", "week battleship");
+        game.World.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            static player => player.Records.Get(DailyGiftRecord.Key).EventDailyGiftLastCollected = player.Day
+        );
+        game.Play("restart", "event BiWeeklyCard");
+        EventJourney.Claim(game);
+        game.Play("leave", "event Battleship", "wait 2", "leave"); // opening it pays its gift
+        Assert.Empty(from entry in EventEntry.Listed() where entry.HasBadge select entry.Type);
+        Assert.True(Notices.IsOn(LobbySpot.Events));
+        game.Play("open Tavern", "wait 1", "tap claim days", "wait 0.5", "leave");
+        Assert.False(Notices.IsOn(LobbySpot.Events));
     }
 
     static void Summon(Journey game, string button)
