@@ -191,7 +191,10 @@ sealed class SmashBossFight(Player player, BattleCall call)
         {
             var enemy = Muster.Hero(name, standing, slot);
             Raise(enemy, BattleStatType.Hp, name == boss ? BossHealth : GangHealth);
-            yield return enemy;
+            yield return enemy with
+            {
+                IsBoss = name == boss,
+            };
         }
     }
 

@@ -48,6 +48,17 @@ public sealed partial class BattleManager
         new(-280, -400),
     ];
 
+    /// <summary>A giant in the middle of the back row, with its gang of four at its feet.</summary>
+    static readonly Vector2[] HeroSlotsGiantBehind =
+    [
+        new(-70, -270),
+        HeroSlots[1],
+        HeroSlots[2],
+        new(-290, -250),
+        new(-140, -90),
+        new(-266, -420),
+    ];
+
     static readonly (string Name, float Share)[] layers = [("sky", 0), ("far", 0.2f), ("middle", 0.4f), ("near", 0.8f), ("floor", 1)];
 
     public Node BattleAssets { get; private set; } = null!;

@@ -104,6 +104,7 @@ public sealed partial class BattleManager
     static Vector2[] GetPositions(bool isEnemy) =>
         !isEnemy || !Fight.HasBoss ? HeroSlots
         : Fight.GiantName is null ? HeroSlotsBoss
+        : Fight.Mode == BattleMode.ClubSmashBoss ? HeroSlotsGiantBehind
         : HeroSlotsGiant;
 
     /// <summary>Lower on the screen lies in front. Of two at the same height, the one that acts.</summary>

@@ -74,6 +74,9 @@ public abstract class FightMode : FightPlan
     /// <summary>With a name here, the log's boss towers over its half of the stage and its health spans the screen.</summary>
     public virtual string? GiantName => null;
 
+    /// <summary>The damage shown above the giant includes what its gang takes.</summary>
+    public virtual bool ScoresGangDamage => false;
+
     /// <summary>The colors of a boss that is drawn for each faction, where they are not its own.</summary>
     public virtual ColorType? BossFaction => null;
 

@@ -20,10 +20,11 @@ sealed class GiantHealth : Component
         ).Add(s);
     }
 
-    public void Show(BattleStatsProfile boss)
+    /// <param name="gang">The health of those around it, where damage to them counts too.</param>
+    public void Show(BattleStatsProfile boss, long gang)
     {
         var left = Math.Max(0, boss.Battle_HP);
-        if (left == shown)
+        if (left + gang == shown)
             return;
         if (atStart is null)
             health.Set(boss.GetHpValue());
@@ -33,9 +34,9 @@ sealed class GiantHealth : Component
             Core.GlowMe(health.Fill);
             Core.PunchMeSoft(damage);
         }
-        atStart ??= left;
-        shown = left;
+        atStart ??= left + gang;
+        shown = left + gang;
         health.Text!.Text = $"{IntX.GuccifyMe(left)} / {IntX.GuccifyMe(boss.Battle_HP_Cap)}";
-        damage.Text = IntX.GuccifyMe(atStart.Value - left);
+        damage.Text = IntX.GuccifyMe(Math.Max(0, atStart.Value - shown));
     }
 }

@@ -214,7 +214,14 @@ public sealed partial class UI_BattleMenu
         if (giant is null)
             enemyHealth.Run(ShareOf(true), 0.3f);
         else if (BattleManager.BattleData?.AllHeroes.Find(static hero => hero.IsGiant) is { } boss)
-            giant.Show(boss.BattleStats);
+            giant.Show(
+                boss.BattleStats,
+                BattleManager.Fight.ScoresGangDamage
+                    ? BattleManager
+                        .BattleData.AllHeroes.Where(static hero => hero.BattleStats.IsEnemy && !hero.IsGiant)
+                        .Sum(static hero => Math.Max(0L, hero.BattleStats.Battle_HP))
+                    : 0
+            );
         foreach (var portrait in portraits)
             portrait.Refresh();
     }

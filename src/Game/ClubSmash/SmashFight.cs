@@ -124,6 +124,8 @@ public sealed class SmashBossFight() : SmashEventFight(MivvoRolls.SmashBossRolls
     public override Popups Scene => Popups.BATTLE_CLUBSMASH_HQ;
     public override Theme Look => SmashLooks.Boss;
     public override bool HasBoss => true;
+    public override string GiantName => Title;
+    public override bool ScoresGangDamage => true;
     public override ColorType? BossFaction => SmashRules.GetBossFaction(Roll);
     public override string Title => LanguageManager.Get(IsLucky ? "smash_lucky_boss" : "clubsmash_daily_boss");
     public override IReadOnlyList<HeroData> Pool => Inventory.GetClubSmashHeroes(TitleEventsData.ClubSmashHeroes);
