@@ -113,6 +113,12 @@ public sealed class SmashTests : IDisposable
             client.Edit(player => Assert.Equal(rival.Id, player.World.Find((string?)answer[SmashKeys.Opponent]!["PlayFabId"])!.Guild!.Id));
         }
         Assert.InRange(wins, 14, 38);
+        var rivals = Part<ClubSmashData>(ClubSmashData.Key).NeighboursGuilds;
+        client.Edit(player =>
+        {
+            var week = SmashWeek.Of(player.World, player.Week);
+            Assert.InRange(-rivals.Sum(rival => week[rival.Id]!.Boards.SmashNegativePoints.Values.Sum()), 1, wins - broken.Count);
+        });
 
         var (boards, data) = (Part<SmashLeaderboards>(SmashLeaderboards.Key), Part<ClubSmashData>(ClubSmashData.Key));
         var rows = client.Call(new SmashBoardCall())[SmashKeys.Local]!.AsArray();
@@ -150,6 +156,19 @@ public sealed class SmashTests : IDisposable
         var letters = client.Record(UserDataType.MailData).AsArray().Select(mail => (string?)mail!["Message"]).ToList();
         Assert.All(["smash_day_mail_msg", "smash_pass_mail_msg", "guild_season_unclaimed_msg"], key => Assert.Single(letters, key));
         Assert.Equal(0, Part<SmashLeaderboards>(SmashLeaderboards.Key).SmashBossDamage.GetValueOrDefault(client.PlayerId)?.Sum() ?? 0);
+    }
+
+    [Fact]
+    public void The_kept_scores_follow_the_clock_and_a_member_who_is_put_out()
+    {
+        var before = Part<SmashLeaderboards>(SmashLeaderboards.Key).TotalPoints;
+        Sleep(1);
+        var boards = Part<SmashLeaderboards>(SmashLeaderboards.Key);
+        Assert.True(boards.TotalPoints > before);
+
+        var gone = boards.SmashBossDamage.Keys.First();
+        client.Edit(player => player.World.MoveToGuild(gone, null));
+        Assert.DoesNotContain(gone, Part<SmashLeaderboards>(SmashLeaderboards.Key).SmashBossDamage.Keys);
     }
 
     [Theory]

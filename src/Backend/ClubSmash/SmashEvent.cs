@@ -60,7 +60,8 @@ sealed class SmashEvent : GuildEvent
     static SmashClub? Enrol(Player player, GuildInfo guild)
     {
         var (world, week) = (player.World, player.Week);
-        if (!SmashWeek.IsQualified(world, guild, world.MembersOf(guild.Id), week))
+        var members = world.MembersOf(guild.Id);
+        if (!SmashWeek.IsQualified(world, guild, members.Count, members.Count(static who => who.HasUnlocked(XpUnlockType.Charms)), week))
             return null;
         var (own, luck) = (Strength(guild.Id), world.Luck.About("smash rivals").About(guild.Id).About(week));
         var rivals = SmashWeek

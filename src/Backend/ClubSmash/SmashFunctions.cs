@@ -69,8 +69,8 @@ static class SmashFunctions
     [NewDay]
     static void BeginDay(Player player, NewDay day)
     {
-        // One level early, for somebody who unlocks the event today.
-        if (player.XpLevel + 1 < GetUnlocksAtLevel(player.Tuning, XpUnlockType.Charms))
+        // Some levels early, for somebody who unlocks the event today.
+        if (player.XpLevel + 10 < GetUnlocksAtLevel(player.Tuning, XpUnlockType.Charms))
             return;
         player.Counters[MivvoStats.ClubSmashDailySmashes] = 0;
         if (SmashEvent.IsOn(player))

@@ -39,22 +39,16 @@ sealed class SmashClub
 }
 
 /// <summary>
-/// One Club Smash of all guilds, up to now. Generated players raid and attack the boss at their sessions; what accounts did is
+/// One Club Smash of all guilds, up to now. What generated players do comes from <see cref="SmashCrowd"/>; what accounts did is
 /// stored. Every board, banner and profile reads this one sum, so they agree.
 /// </summary>
 public sealed class SmashWeek
 {
-    /// <summary>Of a regular player, with the tickets that milestones and perks bring.</summary>
-    const double RaidsPerDay = 16,
-        BossAttacksPerRaid = 0.25,
-        PointsPerRaid = 1.8,
-        PointsPerRaidOnLastDay = 3.2;
-
-    public sealed class Entry(string guildId)
+    public sealed class Entry(string guildId, IEnumerable<SmashBossAttack> bossAttacks)
     {
         public string GuildId => guildId;
         public SmashLeaderboards Boards { get; set; } = new();
-        public List<SmashBossAttack> BossAttacks { get; } = [];
+        public List<SmashBossAttack> BossAttacks => field ??= [.. bossAttacks];
 
         /// <summary>By the damage of each boss day that has begun.</summary>
         public List<int> DayPlaces { get; } = [];
@@ -63,8 +57,7 @@ public sealed class SmashWeek
 
     static readonly ConditionalWeakTable<Population, Dictionary<int, SmashWeek>> computed = [];
 
-    readonly Dictionary<string, Entry> byGuild = [],
-        byMember = [];
+    readonly Dictionary<string, Entry> byGuild = [];
     readonly DateTime start;
     readonly int bossDays;
 
@@ -91,16 +84,20 @@ public sealed class SmashWeek
     public static SmashWeek Of(Population world, int week)
     {
         var weeks = computed.GetOrCreateValue(world);
-        return weeks.TryGetValue(week, out var known) ? known : weeks[week] = new(world, week);
+        if (weeks.TryGetValue(week, out var known))
+            return known;
+        // The sum holds for a minute, and for good once the event is over.
+        var stamp = $"{(world.Week > week ? 0 : world.Minute)} {world.Store.Stamp(SmashClub.Kind(week))}{SmashCrowd.Stamp(world)}";
+        return weeks[week] = world.Keep($"smash week {week}", stamp, () => new SmashWeek(world, week));
     }
 
     public static void Forget(Population world) => computed.Remove(world);
 
-    public static bool IsQualified(Population world, GuildInfo guild, IReadOnlyCollection<Profile> members, int week) =>
+    public static bool IsQualified(Population world, GuildInfo guild, int members, int withCharms, int week) =>
         new SmashRules(world.Tuning) is var rules
         && guild.Founded <= Start(world, week)
-        && members.Count >= rules.NeededMembers
-        && members.Count(static member => member.HasUnlocked(XpUnlockType.Charms)) >= rules.NeededWithCharms;
+        && members >= rules.NeededMembers
+        && withCharms >= rules.NeededWithCharms;
 
     SmashWeek(Population world, int week)
     {
@@ -109,32 +106,33 @@ public sealed class SmashWeek
         var until = isOver ? GameCalendar.EndOfWeek(week).AddMinutes(-1) : world.Now;
         DaysOver = Math.Clamp(DayOf(until), 0, bossDays);
 
-        var (clubs, atStart) = (world.Store.All<SmashClub>(SmashClub.Kind(week)), world.At(start));
+        var (clubs, crowds) = (world.Store.All<SmashClub>(SmashClub.Kind(week)), SmashCrowd.Of(world, week));
         foreach (var guild in world.Guilds)
         {
-            var (members, club) = (atStart.MembersOf(guild.Id), clubs.GetValueOrDefault(guild.Id));
-            if (club is null && !IsQualified(world, guild, members, week))
+            var (crowd, club) = (crowds[guild.Id], clubs.GetValueOrDefault(guild.Id));
+            if (club is null && !IsQualified(world, guild, crowd.Size, crowd.Players.Length, week))
                 continue;
-            var entry = byGuild[guild.Id] = new(guild.Id);
-            foreach (var who in members.OfType<Resident>().Where(static who => who.HasUnlocked(XpUnlockType.Charms)))
-                Play(entry, who, Guilds.MovedIn(world, who.Id) is { } joined && joined > start ? joined : start, until);
+            var entry = byGuild[guild.Id] = new(guild.Id, crowd.BossAttacks(until).Concat(club?.BossAttacks ?? []))
+            {
+                Boards = crowd.Boards(until, bossDays),
+            };
             foreach (var raid in club?.Log.Where(static raid => raid.Raider is not null) ?? [])
                 AddPoints(entry, raid.Raider!, raid.Points);
             foreach (var attack in club?.BossAttacks ?? [])
                 AddAttack(entry, attack);
             foreach (var (id, lost) in club?.Lost ?? [])
-                AddPoints(entry, id, entry.Boards.SmashNegativePoints[id] = -lost);
+                TakePoints(entry, id, lost);
         }
+        foreach (var club in clubs.Values)
+            StealPoints(club);
 
         var rules = new SmashRules(world.Tuning);
         for (var day = 0; day <= Math.Min(DaysOver, bossDays - 1); day++)
             foreach (var (place, entry) in ByDamage(day).Index())
             {
                 entry.DayPlaces.Add(place);
-                var club = clubs.GetValueOrDefault(entry.GuildId);
-                foreach (var (rank, (id, damage)) in day < DaysOver ? entry.Boards.ByDamage(day).Index() : [])
-                    if (damage > 0 && (isOver || club?.Claimed.GetValueOrDefault(id)?.Contains(day) != false))
-                        AddPoints(entry, id, rules.DayPoints(rank, place, day));
+                if (day < DaysOver)
+                    AddDayPoints(entry, day, rules, isOver ? null : clubs.GetValueOrDefault(entry.GuildId));
             }
 
         foreach (var (guildId, club) in clubs)
@@ -142,10 +140,44 @@ public sealed class SmashWeek
                 this[guildId]?.Boards = final;
         Ranking = [.. byGuild.Values.OrderByDescending(static entry => entry.Boards.TotalPoints)];
         foreach (var (place, entry) in Ranking.Index())
-        {
             entry.Place = place;
-            foreach (var id in entry.Boards.SmashPoints.Keys)
-                byMember[id] = entry;
+    }
+
+    Dictionary<string, Entry> ByMember => field ??= ListMembers();
+
+    /// <summary>Somebody who scored for two guilds counts for the one with fewer points.</summary>
+    Dictionary<string, Entry> ListMembers()
+    {
+        Dictionary<string, Entry> members = [];
+        foreach (var entry in Ranking)
+        foreach (var id in entry.Boards.SmashPoints.Keys)
+            members[id] = entry;
+        return members;
+    }
+
+    /// <summary>A win at a location without a shield takes a point from the defender, if they have one.</summary>
+    void StealPoints(SmashClub club)
+    {
+        foreach (var raid in club.Log.Where(static raid => raid is { Raider: not null, IsWin: true, BattleShields: 0 }))
+            if (
+                club
+                    .Rivals.Select(id => this[id])
+                    .FirstOrDefault(rival => rival?.Boards.SmashPoints.GetValueOrDefault(raid.Opponent.Id) > 0) is
+                { } victim
+            )
+                TakePoints(victim, raid.Opponent.Id, 1);
+    }
+
+    /// <param name="club">While the event runs, its accounts get a day's points only once they have claimed it.</param>
+    static void AddDayPoints(Entry entry, int day, SmashRules rules, SmashClub? club)
+    {
+        var (bracket, points) = (rules.GetClubBracketTier(entry.DayPlaces[day]), 0);
+        foreach (var (rank, (id, damage)) in entry.Boards.ByDamage(day).Index())
+        {
+            if (rank == 0 || SmashRules.MemberTiers.Contains(rank))
+                points = rules.GetSmashPointsReward(SmashRules.GetPlayerBracketTier(rank), bracket, day);
+            if (damage > 0 && club?.Claimed.GetValueOrDefault(id)?.Contains(day) != false)
+                AddPoints(entry, id, points);
         }
     }
 
@@ -153,26 +185,17 @@ public sealed class SmashWeek
 
     int DayOf(DateTime moment) => GameCalendar.Day(moment) - GameCalendar.Day(start);
 
-    void Play(Entry entry, Resident who, DateTime from, DateTime until)
-    {
-        var luck = who.Luck.About("club smash");
-        var perSession = RaidsPerDay * who.Pace * luck.Skewed(0.6, 1.4) * luck.About(Week).Skewed(0.7, 1.3) / who.Habits.SessionsPerDay;
-        var blow = TypicalDamage(who.Grown(Growth.Of.HeroLevel)) * luck.About(Week).About("team").Skewed(0.35, 1.2);
-        foreach (var at in who.Habits.Sessions(from, until))
-        {
-            var (dice, hasBoss) = (luck.About(GameCalendar.Minutes(at)), DayOf(at) < bossDays);
-            var raids = (int)(perSession * dice.Between(0.5, 1.5) + dice.About(0).Share);
-            AddPoints(entry, who.Id, (int)Math.Round(raids * (hasBoss ? PointsPerRaid : PointsPerRaidOnLastDay)));
-            for (var attack = hasBoss ? (int)(raids * BossAttacksPerRaid + dice.About(1).Share) : 0; attack > 0; attack--)
-                AddAttack(entry, new(who.Id, (long)(blow * dice.About(1 + attack).Between(0.8, 1.2)), at));
-        }
-    }
-
     /// <summary>What six of the wanted fighters deal in one attack at this level. SmashTests compares it with real fights.</summary>
     public static double TypicalDamage(int level) => 1.3 * Math.Pow(level, 2.45);
 
     static void AddPoints(Entry entry, string id, int points) =>
         entry.Boards.SmashPoints[id] = entry.Boards.SmashPoints.GetValueOrDefault(id) + points;
+
+    static void TakePoints(Entry entry, string id, int points)
+    {
+        entry.Boards.SmashNegativePoints[id] = entry.Boards.SmashNegativePoints.GetValueOrDefault(id) - points;
+        AddPoints(entry, id, -points);
+    }
 
     void AddAttack(Entry entry, SmashBossAttack attack)
     {
@@ -181,7 +204,6 @@ public sealed class SmashWeek
             boards.SmashBossAttacks[id] = new long[bossDays];
         boards.SmashBossDamage[id][day] += attack.Dmg;
         boards.SmashBossAttacks[id][day] = Math.Max(boards.SmashBossAttacks[id][day], attack.Dmg);
-        entry.BossAttacks.Add(attack);
         AddPoints(entry, id, 0);
     }
 
@@ -189,7 +211,7 @@ public sealed class SmashWeek
 
     /// <summary>For accounts and generated players alike.</summary>
     public static int Score(Profile who, StatisticsType statistic) =>
-        who.HasUnlocked(XpUnlockType.Charms) && Of(who.World, ShownWeek(who.World)).byMember.GetValueOrDefault(who.Id) is { } entry
+        who.HasUnlocked(XpUnlockType.Charms) && Of(who.World, ShownWeek(who.World)).ByMember.GetValueOrDefault(who.Id) is { } entry
             ? entry.Boards.Statistic(who.Id, statistic)
             : 0;
 

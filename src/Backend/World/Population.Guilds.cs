@@ -11,6 +11,9 @@ public sealed partial class Population
     /// <summary>The guild of everybody who was moved; null for none.</summary>
     Dictionary<string, string?> Moved => field ??= Store.All<string?>(MemberKind);
 
+    /// <summary>For <see cref="Keep"/>: it differs when a guild was changed or somebody was moved.</summary>
+    internal string GuildsStamp => Store.Stamp(GuildKind) + Store.Stamp(MemberKind);
+
     /// <summary>The generated guilds, the most ambitious first, then those that players founded.</summary>
     public IEnumerable<GuildInfo> Guilds =>
         Town.Guilds.Select(guild => guild.Id).Union(StoredGuilds.Keys).Select(FindGuild).OfType<GuildInfo>();

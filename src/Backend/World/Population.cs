@@ -50,6 +50,21 @@ public sealed partial class Population
     /// <summary>The generated players as they were or will be at another moment. Accounts and stored changes stay as they are now.</summary>
     public Population At(DateTime moment) => new(player, database, moment, this);
 
+    /// <summary>Keeps a costly result between calls. It must hold no profile or population, and nobody may change it.</summary>
+    /// <param name="stamp">Stands for all that is stored and goes into it: with another stamp it is made again.</param>
+    internal T Keep<T>(string name, string stamp, Func<T> make)
+        where T : class
+    {
+        const int most = 8;
+        if (Town.Kept.TryGetValue(name, out var kept) && kept.Stamp == stamp)
+            return (T)kept.Value;
+        if (Town.Kept.Count >= most)
+            Town.Kept.Clear();
+        var made = make();
+        Town.Kept[name] = (stamp, made);
+        return made;
+    }
+
     /// <summary>The player who makes this call.</summary>
     public Profile Me => Accounts.First(account => account.Id == player.Id);
 

@@ -68,6 +68,9 @@ sealed class Town
     public Luck Luck { get; }
     public Growth Growth { get; }
 
+    /// <summary>See <see cref="Population.Keep"/>.</summary>
+    public Dictionary<string, (string Stamp, object Value)> Kept { get; } = [];
+
     /// <summary>From 1 for the most ambitious guild to 0 for the most relaxed.</summary>
     public static double Ambition(int guild) => 1 - guild / (GuildCount - 1.0);
 

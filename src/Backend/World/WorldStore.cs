@@ -23,6 +23,10 @@ public sealed class WorldStore
             .Query("SELECT id, value FROM world WHERE kind = @1", row => (Id: row.GetString(0), Text: row.GetString(1)), kind)
             .ToDictionary(row => row.Id, row => JsonSerializer.Deserialize<T>(row.Text, Json.Options)!);
 
+    /// <summary>A text that differs whenever the entries of a kind do.</summary>
+    public string Stamp(string kind) =>
+        string.Join('\n', database.Query("SELECT id || value FROM world WHERE kind = @1", static row => row.GetString(0), kind));
+
     public void Set<T>(string kind, string id, T value) =>
         database.Execute(
             "INSERT INTO world (kind, id, value) VALUES (@1, @2, @3) ON CONFLICT (kind, id) DO UPDATE SET value = @3",

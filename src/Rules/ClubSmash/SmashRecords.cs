@@ -100,13 +100,17 @@ public sealed class SmashLeaderboards
     public List<(string Id, long Score)> ByPoints() => Ranked(SmashPoints.Select(static one => (one.Key, (long)one.Value)));
 
     /// <param name="day">Without one, the whole event.</param>
-    public List<(string Id, long Score)> ByDamage(int? day) =>
-        Ranked(SmashBossDamage.Select(one => (one.Key, day is { } of ? one.Value.ElementAtOrDefault(of) : one.Value.Sum())));
+    public List<(string Id, long Score)> ByDamage(int? day) => Ranked(SmashBossDamage.Select(one => (one.Key, DamageOn(one.Value, day))));
 
     public List<(string Id, long Score)> ByBestAttack(int? day) =>
         Ranked(SmashBossAttacks.Select(one => (one.Key, day is { } of ? one.Value.ElementAtOrDefault(of) : one.Value.Max())));
 
-    public long Damage(int? day) => SmashBossDamage.Values.Sum(days => day is { } of ? days.ElementAtOrDefault(of) : days.Sum());
+    public long Damage(int? day) => SmashBossDamage.Values.Sum(days => DamageOn(days, day));
+
+    static long DamageOn(long[] days, int? day) =>
+        day is not { } of ? days.Sum()
+        : (uint)of < days.Length ? days[of]
+        : 0;
 
     /// <summary>-1 for somebody who did not attack on that day.</summary>
     public int GetSmashBossDmgPosition(int day, string id) => ByDamage(day).FindIndex(one => one.Id == id && one.Score > 0);
