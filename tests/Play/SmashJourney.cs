@@ -96,6 +96,8 @@ public sealed class SmashJourney
 
         NextDay(game);
         var (coins, wasReady) = (Inventory.GuildCoins, Smash.IsSeasonFinaleReady);
+        game.Play("tap rankings", "wait 0.4", "tap guilds", "until ClubSmashLeaderboad/own");
+        game.Play([.. back, .. back]);
         game.Play("tap claim", "wait 0.6");
         Assert.True(wasReady && !Smash.IsSeasonFinaleReady && Inventory.GuildCoins > coins);
         game.Restart();

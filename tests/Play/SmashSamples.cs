@@ -40,6 +40,15 @@ public sealed class SmashSamples : Samples
     const string Log = Open + "; tap smash_log";
 
     [Sample]
+    const string LogTooltip = Log + "; wait 0.5; tap entry/points";
+
+    [Sample]
+    const string BonusTooltip = BossInfo + "; wait 0.5; tap bonus";
+
+    [Sample]
+    const string GiftsTooltip = Bundle + "; wait 0.5; tap senders";
+
+    [Sample]
     const string Location = Open + "; tap location#2";
 
     [Sample<UI_ClubSmashShop>]

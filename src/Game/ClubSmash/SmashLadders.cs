@@ -159,7 +159,26 @@ public sealed class UI_ClubSmashShop : PopupHelper
     BuyButton buy = null!;
     PushButton claim = null!;
 
+    const string GiftsTooltip = "smash_bundle_mail_summary";
+
     bool IsPass => tabs.IndexSelected == 0;
+
+    /// <summary>Who has sent how many tickets, the most generous first.</summary>
+    [Explains(GiftsTooltip)]
+    static string GetBundleMailSummaryText(string rest)
+    {
+        List<string> senders =
+        [
+            .. from bought in Smash.Payload.BundlePurchases
+            let sender = UserData.MyGuildData?.GetMember(bought.Key)
+            where sender is not null
+            orderby bought.Value descending
+            select $"{Label.Escape(sender.Profile.ShownName)} ({Smash.Rules.Gifts(bought.Value).Amount})",
+        ];
+        return senders.Count == 0
+            ? LanguageManager.Get("smash_no_gifts")
+            : $"{LanguageManager.Get("smash_bundle_mail_summary_text")}\n\n{string.Join(", ", senders)}";
+    }
 
     [Layout("UI/ClubSmashShop")]
     static Node Build(UI_ClubSmashShop s) =>
@@ -201,7 +220,11 @@ public sealed class UI_ClubSmashShop : PopupHelper
             s.bundle = Kit.Down(
                     Token.S16,
                     s.goods = Kit.Rewards(130, 660),
-                    Kit.Loud(LanguageManager.Get("smash_bundle_info", Smash.Rules.Gifts(1).Amount), Token.Body, 660).Golden()
+                    Kit.Across(
+                        Token.S12,
+                        Kit.Icon(Kit.Atlas, "friends_big", 64).Explained(GiftsTooltip).Named("senders"),
+                        Kit.Loud(LanguageManager.Get("smash_bundle_info", Smash.Rules.Gifts(1).Amount), Token.Body, 580).Golden()
+                    )
                 )
                 .On("well", Kit.PageWidth, Token.S24),
             s.gifts = Kit.ListOf(Kit.TaskRow()).WhenEmpty("smash_no_gifts")

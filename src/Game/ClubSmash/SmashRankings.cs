@@ -30,7 +30,11 @@ public sealed class UI_ClubSmashClubRankings : PopupHelper
             s,
             new Page(SmashLooks.City, "smash_members")
             {
-                Actions = [Kit.Button("smash_all_players", s.OnGlobalClicked, Style.Secondary, 360, Token.ButtonRow).Named("global")],
+                Actions =
+                [
+                    Kit.Button("smash_guilds", s.OnGuildsClicked, Style.Secondary, 260, Token.ButtonRow).Named("guilds"),
+                    Kit.Button("smash_all_players", s.OnGlobalClicked, Style.Secondary, 260, Token.ButtonRow).Named("global"),
+                ],
                 Tabs = s.tabs =
                     Kit.Tabs(_ => s.RefreshWidgets(), "leaderboard_smash_points", "total_damage", "single_attack").Named("kinds"),
             },
@@ -76,6 +80,9 @@ public sealed class UI_ClubSmashClubRankings : PopupHelper
         lists[shown].Rewind();
         lists[shown].Show(standings.FindAll(static one => one.Rank > 3));
     }
+
+    /// <summary>In the week after the event this is the way to the guilds' final boards.</summary>
+    void OnGuildsClicked() => SmashLooks.Open<UI_ClubSmashLeaderboad>(board => board.IsDamage = tabs.IndexSelected > 0);
 
     void OnGlobalClicked()
     {

@@ -83,6 +83,13 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
         list.Show([.. entries.OrderBy(static one => one.Date).Reverse()], static (row, one) => row.Show(one.Date, one.Entry));
     }
 
+    const string DailyTooltip = "cs_daily_position_tooltip";
+
+    /// <param name="rest">"*place*day", both counted from 1.</param>
+    [Explains(DailyTooltip)]
+    static string GetDailyTooltipDescription(string rest) =>
+        rest.Split('*') is [_, var place, var day] ? LanguageManager.Get("cs_daily_position_tooltip_text", place, day) : "";
+
     sealed class LogRow : Component
     {
         Sprite card = null!,
@@ -94,32 +101,40 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
         Label title = null!,
             detail = null!,
             points = null!;
-        Node factions = null!;
+        Node factions = null!,
+            doubled = null!;
         SmashOpponent? opponent;
+        AutoTooltipHelper shieldTip = null!,
+            pointsTip = null!;
 
         public static LogRow Build()
         {
             var row = new LogRow { card = Kit.Card(Kit.PageWidth, 104) };
             row.avatar = Kit.Avatar().Scaled(0.82f).At(-302, 3);
             row.avatar.Callback = row.OnClicked;
+            var pill = Kit.Plate("pill", 92, 44).Named("points");
             row.card.Holding(
                 row.avatar,
                 row.medal = Kit.Part("white").At(-302, 3),
                 Kit.Down(
                         0,
-                        row.title = Kit.Heading("", Token.Body, 370).Left(),
-                        row.detail = Kit.Text("", Token.Caption, 370).Soft().Left()
+                        row.title = Kit.Heading("", Token.Body, 350).Left(),
+                        row.detail = Kit.Text("", Token.Caption, 350).Soft().Left()
                     )
                     .Left()
                     .At(-246, 3),
                 row.factions = new Node(
                     "factions",
-                    row.theirs = Kit.Icon(Kit.Atlas, SmashLooks.Picture(ColorType.Red), 40).At(180, -8),
-                    row.ours = Kit.Icon(Kit.Atlas, SmashLooks.Picture(ColorType.Red), 40).At(154, 12)
+                    row.theirs = Kit.Icon(Kit.Atlas, SmashLooks.Picture(ColorType.Red), 40).At(156, -8),
+                    row.ours = Kit.Icon(Kit.Atlas, SmashLooks.Picture(ColorType.Red), 40).At(130, 12)
                 ),
-                row.shield = Kit.Icon(Kit.Atlas, "shield_smash_icon_on2", 50).At(232, 3),
-                Kit.Plate("pill", 80, 44).At(302, 3).Holding(row.points = Kit.Loud("", Token.Heading, 64).At(0, 1))
+                row.shield = Kit.Icon(Kit.Atlas, "shield_smash_icon_on2", 50).Explained().Named("shield").At(208, 3),
+                pill.At(298, 3).Holding(row.points = Kit.Loud("", Token.Heading, 60).At(10, 1)),
+                row.doubled = Kit.Badge("2x", "amber").At(330, 34)
             );
+            var coin = Kit.Icon(Kit.Atlas, SmashLooks.OwnPoints, 36).At(-40, 0);
+            pill.Holding(coin).Explained("cs_points_up", coin);
+            (row.shieldTip, row.pointsTip) = (row.shield.Node.Get<AutoTooltipHelper>()!, pill.Node.Get<AutoTooltipHelper>()!);
             return Kit.Bare(row.card, Kit.PageWidth, 104, row.OnClicked).Named("entry").Node.Add(row);
         }
 
@@ -130,6 +145,9 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
             avatar.Node.Active = factions.Active = raid is not null;
             medal.Node.Active = raid is null;
             shield.Node.Active = raid?.ShieldDelta is not null;
+            doubled.Active =
+                raid is { IsWin: true, Raider: not null }
+                && raid.Points == SmashRules.RaidPoints(true, raid.BattleShields, isLastDay: true);
             card.Name = raid is null ? "card_gold" : "card";
             if (entry is Smash.DayResult day)
             {
@@ -137,6 +155,7 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
                 title.Text = LanguageManager.Get("cs_club_status_end", day.Day + 1, day.GuildPlace + 1);
                 detail.Text = $"{LanguageManager.Get("my_position")} {SmashLooks.Place(day.MyPlace)} · {SmashLooks.Ago(date)}";
                 ShowPoints(day.Points);
+                pointsTip.Type = $"{DailyTooltip}*{day.MyPlace + 1}*{day.Day + 1}";
             }
             if (raid is null)
                 return;
@@ -155,6 +174,12 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
             (ours.Name, theirs.Name) = (SmashLooks.Picture(raid.MyFaction), SmashLooks.Picture(raid.EnemyFaction));
             shield.Name = raid.ShieldDelta == true ? "shield_smash_icon_on2" : "shield_smash_icon_off";
             ShowPoints(raid.Points);
+            shieldTip.Type = raid.ShieldDelta == true ? "cs_shield_up" : "cs_shield_down";
+            pointsTip.Type =
+                raid.Raider is not null ? "cs_points_up"
+                : !raid.IsWin ? "cs_log_status_defended"
+                : raid.ShieldDelta is null ? "cs_points_down"
+                : "cs_shield_down";
         }
 
         void ShowPoints(int value) =>

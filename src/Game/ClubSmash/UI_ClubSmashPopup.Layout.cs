@@ -9,8 +9,7 @@ public sealed partial class UI_ClubSmashPopup
     UI_TabHelper tabs = null!,
         bossTabs = null!;
     Node city = null!,
-        lair = null!,
-        rivalsTitle = null!;
+        lair = null!;
     UI_ClubSmashPopup_LocationWidget[] locations = [];
     BossFigure boss = null!;
     Label damage = null!;
@@ -87,9 +86,7 @@ public sealed partial class UI_ClubSmashPopup
             StageHeight,
             s.ownTrack,
             s.guildTrack,
-            s.rivalsTitle = (
-                s.rivals = RivalStrip.Build(static () => SmashLooks.Open<UI_ClubSmashLeaderboad>(board => board.IsLocal = true))
-            ).Node,
+            s.rivals = RivalStrip.Build(static () => SmashLooks.Open<UI_ClubSmashLeaderboad>(board => board.IsLocal = true)),
             s.list = Kit.ListOf(Kit.RankRow(SmashLooks.Damage)).WhenEmpty("smash_no_attacks")
         );
 

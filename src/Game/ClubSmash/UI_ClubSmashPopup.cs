@@ -44,7 +44,7 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
 
     void TabClicked(int _)
     {
-        (city.Active, rivalsTitle.Active, ownTrack.Node.Active, tickets.Node.Active) = (
+        (city.Active, rivals.Node.Active, ownTrack.Node.Active, tickets.Node.Active) = (
             IsRaidPage,
             IsRaidPage,
             IsRaidPage,

@@ -112,6 +112,8 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
 
     void OnSpinClicked()
     {
+        if (isSpinning || StateManager.CheckForDayChange())
+            return;
         var (rules, left) = (Smash.Rules, Smash.Local.Refreshies);
         if (!MivvoRolls.IsReady(MivvoRolls.ClubSmashRolls, 2))
             BufferManager.ShowQueueLagFeedback();
@@ -182,6 +184,8 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
 
     void OnFightClicked()
     {
+        if (isSpinning || StateManager.CheckForDayChange())
+            return;
         var fight = new SmashFight { Roll = Smash.NextRaid!.Value.Number };
         if (fight.Pool.Count == 0)
         {
@@ -205,7 +209,13 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
         (ColorType.Red, float.MaxValue),
     ];
 
+    const string BonusTooltip = "smashboss_atk_bonus_tooltip";
+
     BossFigure boss = null!;
+
+    [Explains(BonusTooltip)]
+    static string ExplainBonus(string rest) =>
+        LanguageManager.Get("smashboss_atk_bonus_info", SmashLooks.Percent(Smash.Rules.BossAttackBoost(1)).Trim('+', '%'));
 
     static SmashBossFight NextFight() => new() { Roll = Smash.NextBoss ?? 0 };
 
@@ -213,8 +223,9 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
     static Node Build(UI_ClubSmashPopup_BattleInfo_Boss s)
     {
         var (fight, rules, boost) = (NextFight(), Smash.Rules, Smash.BossAttackBoost);
-        var bonus = Kit.Icon(Kit.Atlas, $"boss_icon_attack_bonus_{tierColors.First(tier => boost <= tier.Most).Colour}", 72);
-        var each = SmashLooks.Percent(rules.BossAttackBoost(1)).Trim('+', '%');
+        var bonus = Kit.Icon(Kit.Atlas, $"boss_icon_attack_bonus_{tierColors.First(tier => boost <= tier.Most).Colour}", 72)
+            .Explained(BonusTooltip)
+            .Named("bonus");
         return Kit.StageScreen(
             s,
             new Page(SmashLooks.Boss, fight.Title)
@@ -236,12 +247,8 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
                     bonus,
                     Kit.Down(
                             0,
-                            Kit.Loud(
-                                $"{LanguageManager.Get("smashboss_atk_bonus_tooltip")} {SmashLooks.Percent(boost).In(Token.Good)}",
-                                Token.Heading,
-                                560
-                            ),
-                            Kit.Paragraph(LanguageManager.Get("smashboss_atk_bonus_info", each), 560, 58, Token.Caption).Left().Light()
+                            Kit.Loud($"{LanguageManager.Get(BonusTooltip)} {SmashLooks.Percent(boost).In(Token.Good)}", Token.Heading, 560),
+                            Kit.Paragraph(ExplainBonus(""), 560, 58, Token.Caption).Left().Light()
                         )
                         .Left()
                 )
@@ -262,6 +269,8 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
 
     void OnFightClicked()
     {
+        if (StateManager.CheckForDayChange())
+            return;
         var fight = NextFight();
         if (Inventory.SmashBossTickets < 1)
             Core.Refuse(LanguageManager.Get("smash_no_boss_tickets"));
