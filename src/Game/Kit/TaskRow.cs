@@ -47,7 +47,7 @@ public static partial class Kit
             Lock = Padlock(width, height),
         };
         row.Text.LineStep = 27;
-        row.Button = Button("kit_go", row.Tapped, Style.Secondary, 148, Token.ButtonRow).At(width / 2 - 90, 2);
+        row.Button = Button("kit_go", row.Tapped, Style.Secondary, 160, Token.ButtonRow).At(width / 2 - 92, 2);
         return row.Card.Holding(row.Rewards, row.Text, row.Bar, row.Emblem, row.Button, row.Tick, row.Lock).Node.Add(row);
     }
 }
