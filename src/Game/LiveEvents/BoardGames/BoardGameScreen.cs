@@ -36,7 +36,7 @@ public abstract class BoardGameScreen : PopupHelper
         ).With(new Anchor(Edge.Top));
         var lower = Kit.Group(
                 Key("trophy_big", "leaderboard_title", BetweenMoves(OnLeaderboardClicked)).Named("rankings").At(-322, 0),
-                Key("gift_icon_yellow", "kit_rewards", BetweenMoves(OnRewardsClicked)).Named("milestones").At(-222, 0),
+                Key("gift_icon_yellow", "board_games_rewards_key", BetweenMoves(OnRewardsClicked)).Named("milestones").At(-222, 0),
                 middle?.At(0, -8),
                 key?.At(222, 0).Node,
                 Key("menu_gemstore_icon", "board_games_packs", BetweenMoves(OnShopClicked)).Named("packs").At(322, 0)
