@@ -1,4 +1,6 @@
 using System.Collections;
+using Engine;
+using Game;
 using PlayTests;
 using Script;
 using SkiaSharp;
@@ -14,6 +16,9 @@ static class SampleCommands
         Height = 569,
         Caption = 26;
 
+    /// <summary>Seconds of game time in each frame on the way to a screen.</summary>
+    const float Hurry = 1 / 20f;
+
     /// <summary>
     /// "samples", "samples Bag Stall", "samples Bag_Box": a picture of each, what `overflow` says about it, and contact sheets.
     /// The last one stays open.
@@ -26,15 +31,25 @@ static class SampleCommands
             throw new InvalidOperationException(
                 $"there is no such sample. There are: {string.Join(", ", Samples.Tour().Select(static stop => stop.Sample.Name))}."
             );
+        var host = WindowCommands.Host;
         foreach (var (before, sample) in tour)
         {
-            var player = new Player($"{before}; {sample.Steps}; shot {sample.Name}; overflow".Split(';'))
+            host.SkipsDrawing = true;
+            for (var player = new Player($"{before}; {sample.Steps}".Split(';')); player.Step(); )
             {
-                Camera = WindowCommands.Camera.Shoot,
-            };
-            while (player.Step())
+                // The backend has its own thread: a game that hurried on would give up waiting for it.
+                var isWaiting = !GeneralManager.IsGucci || Scenes.Current != (int)Boot.Scenes.Restaurant || PlayFabController.IsAnyQueued();
+                host.FrameLength = isWaiting ? null : Hurry;
+                if (isWaiting)
+                    Thread.Sleep(10);
+                yield return null;
+            }
+            host.SkipsDrawing = false;
+            yield return WindowCommands.Camera.Shoot(sample.Name);
+            for (var player = new Player(["overflow"]); player.Step(); )
                 yield return null;
         }
+        host.FrameLength = null;
         if (tour.Count > Columns)
             foreach (var (index, sheet) in tour.Select(static stop => stop.Sample.Name).Chunk(PerSheet).Index())
                 SaveSheet(sheet, WindowCommands.Camera.FileOf($"contact_{index + 1}"));
@@ -60,9 +75,10 @@ static class SampleCommands
         {
             var (x, y) = (index % Columns * Width, index / Columns * (Height + Caption));
             using var picture = SKImage.FromEncodedData(WindowCommands.Camera.FileOf(name));
+            var width = Math.Min(Width - 4, (float)Height * picture.Width / picture.Height);
             canvas.DrawImage(
                 picture,
-                SKRect.Create(x + 2, y, Width - 4, Height),
+                SKRect.Create(x + (Width - width) / 2, y, width, Height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
             );
             canvas.DrawText(name, x + Width / 2, y + Height + 18, SKTextAlign.Center, font, ink);

@@ -71,6 +71,9 @@ public sealed class DesktopHost : Game
     /// <summary>Seconds of each frame, whatever the clock says: for films, picture by picture.</summary>
     public float? FrameLength { get; set; }
 
+    /// <summary>Frames run but are not drawn: for tools that hurry to a screen.</summary>
+    public bool SkipsDrawing { get; set; }
+
     /// <summary>Makes what a window shows that is wider or higher than the game: a tree of its own, in units of the stage, without hooks.</summary>
     public Func<Node>? Surroundings { get; init; }
     Node? surroundings;
@@ -157,6 +160,11 @@ public sealed class DesktopHost : Game
     void DrawStage()
     {
         renderer.Textures.Upload();
+        if (SkipsDrawing)
+        {
+            SuppressDraw();
+            return;
+        }
         GraphicsDevice.Clear(Color.Black);
         if (!screen.IsFilled)
             surroundings ??= Surroundings?.Invoke();
