@@ -5,7 +5,7 @@ namespace Forge.Icons;
 
 /// <summary>
 /// A small dragon on a field of 190. The body is one line with a width, drawn in stretches so that it can lie over itself;
-/// the face is the same for all, and that line, legs, horns, mane, back and what it holds make the character.
+/// that line, face, legs, horns, mane, back and what it holds make the character.
 /// </summary>
 sealed class Dragon(string[] row, int look, float time)
 {
@@ -14,10 +14,14 @@ sealed class Dragon(string[] row, int look, float time)
     readonly Ramp body = Palette.Tone(row[1]), belly = Palette.Tone(row[2]), mane = Palette.Tone(row[3]);
     readonly string horns = row[4], back = row[5], ears = row[6], holds = row[7];
 
-    /// <summary>Head size, place of the held thing, legs, body.</summary>
+    /// <summary>Head size, place of the held thing, legs, body, face.</summary>
     readonly string[][] build = [.. string.Join(' ', row).Split('|').Skip(1).Select(Notation.Words)];
 
     float HeadSize => Curve.Num(build[0][0]);
+
+    string Snout => build[4][0];
+    string Gaze => build[4][1];
+    bool Has(string feature) => build[4].Contains(feature);
 
     /// <summary>The golden look keeps its colours but wears gold on horns and claws.</summary>
     Ramp Horn => look == 2 ? Palette.Gilt : look == 1 ? Palette.Silver : Palette.Tone("bone");
@@ -276,56 +280,127 @@ sealed class Dragon(string[] row, int look, float time)
         if (back == "hood" && !plain) Hood(g);
         if (!plain) Mane(g);
         Horns(g);
-        // the far ear, the skull with its snout, the jaw
-        var jaw = Shape.Svg("M-12,16 C-4,32 26,34 42,22 C46,16 42,12 36,12 Z");
-        var skull = Shape.Svg("M-28,2 C-30,-22 -8,-32 10,-28 C22,-25 26,-16 30,-10 C42,-12 52,-6 52,4 C52,15 42,19 30,18 C14,22 -6,24 -18,18 C-25,14 -28,9 -28,2 Z");
-        g.Line(jaw, Palette.Ink, Ink * 2);
+        // The front of the skull, from the brow to the chin, and how far the nose reaches.
+        var (front, nose) = Snout switch
+        {
+            "round" => ("C22,-25 26,-16 30,-10 C42,-12 52,-6 52,4 C52,15 42,19 30,18", 52f),
+            "long" => ("C20,-26 24,-14 32,-9 C42,-6 48,-8 52,-13 C62,-14 65,-4 63,6 C61,16 44,18 30,18", 63),
+            "blunt" => ("C24,-27 32,-18 34,-8 C42,-6 44,2 42,10 C40,17 36,18 30,18", 42),
+            "square" => ("C20,-27 24,-20 27,-16 L46,-17 C54,-16 56,-10 56,0 L55,11 C54,18 42,19 30,18", 55),
+            "beak" => ("C24,-26 34,-18 42,-10 C52,-4 56,8 51,22 C46,16 40,16 30,18", 48),
+            "viper" => ("C26,-26 42,-12 54,0 C59,6 54,13 46,15 C40,17 36,18 30,18", 52),
+            _ => throw new FormatException($"no dragon has the snout '{Snout}'"),
+        };
+        var skull = Shape.Svg($"M-28,2 C-30,-22 -8,-32 10,-28 {front} C14,22 -6,24 -18,18 C-25,14 -28,9 -28,2 Z");
+        if (Has("beard")) Tuft(g, Shape.Svg("M4,24 C2,38 10,44 8,56 C16,52 20,46 21,42 C24,46 24,50 24,52 C32,44 34,34 32,22 Z"));
+        Jaw(g, nose);
         g.Line(skull, Palette.Ink, Ink * 2);
-        g.FillV(jaw, belly.Mid, belly.Dark);
         g.FillV(skull, Brush.Mix(body.Light, body.Mid, .25f), body.Mid, Brush.Mix(body.Mid, body.Dark, .35f));
         g.Clip(skull, () =>
         {
-            g.Fill(Shape.Oval(40, 14, 26, 9), Brush.Mix(belly.Mid, body.Light, .3f));
+            if (Snout == "beak") g.FillV(Shape.Oval(52, 6, 22, 28), belly.Light, belly.Mid);
+            else g.Fill(Shape.Oval(nose - 12, 14, 26, 9), Brush.Mix(belly.Mid, body.Light, .3f));
             g.Fill(Shape.Oval(-6, -22, 20, 9), SKColors.White.WithAlpha(70));
-            g.Fill(Shape.Oval(-4, 14, 8, 5), Brush.Hex(0xFF6F9C, .45f));
+            if (Has("blush")) g.Fill(Shape.Oval(-4, 12, 9, 6), Brush.Hex(0xFF6F9C, .6f));
+            if (Has("spots")) foreach (var (x, y, r) in new[] { (-12f, 6f, 4f), (-3f, 13f, 3f), (-14f, 15f, 2.5f), (27f, 3f, 2.5f) }) g.Fill(Shape.Oval(x, y, r, r), body.Dark);
+            if (Has("stripes")) foreach (var y in new[] { 1f, 11 }) g.Fill(Shape.Poly(-30, y - 4, -4, y + 2, -30, y + 5), mane.Mid);
         });
-        // a smile and a tooth
-        var mouth = Shape.Make(p => { p.MoveTo(46, 14); p.CubicTo(34, 22, 16, 21, 2, 15); });
-        g.Line(mouth, Palette.Ink, 3);
-        g.Fill(Shape.Poly(34, 17, 40, 16, 38, 24), SKColors.White);
-        // nostrils and whiskers
-        g.Fill(Shape.Oval(46, -1, 2.6f, 3.4f), Palette.Ink);
-        if (!plain)
+        Teeth(g, nose);
+        if (Snout == "blunt") g.Fill(Shape.Oval(nose - 3, -3, 6, 4.5f), Palette.Ink);
+        else g.Fill(Shape.Oval(nose - 7, Snout is "long" or "square" ? -6 : 0, 2.6f, 3.2f), Palette.Ink);
+        if (!plain && Has("whiskers"))
             foreach (var (dy, bend) in new[] { (0f, -12f), (5f, 10f) })
             {
-                var whisker = Shape.Make(p => { p.MoveTo(49, 5 + dy); p.CubicTo(62, 3 + bend / 2, 66, bend + Sway(.2f, 3), 74, bend * 1.3f + Sway(.4f, 4)); });
+                var whisker = Shape.Make(p => { p.MoveTo(nose - 3, 5 + dy); p.CubicTo(62, 3 + bend / 2, 66, bend + Sway(.2f, 3), 74, bend * 1.3f + Sway(.4f, 4)); });
                 g.Line(whisker, Palette.Ink, 6);
                 g.Line(whisker, mane.Light, 2.5f);
             }
         Eye(g);
+        if (Has("brows")) Tuft(g, Shape.Svg("M24,-15 C20,-27 4,-29 -12,-22 C-6,-20 -6,-18 -9,-13 C2,-17 14,-15 24,-15 Z"));
         Ears(g);
     });
 
+    void Tuft(Brush g, SKPath hair)
+    {
+        g.Line(hair, Palette.Ink, Ink * 1.5f);
+        g.FillV(hair, mane.Light, mane.Mid);
+    }
+
+    void Jaw(Brush g, float nose)
+    {
+        var isOpen = Has("roar") || Has("sings");
+        if (isOpen)
+        {
+            var throat = Shape.Poly(-4, 14, nose - 10, 12, nose - 18, 36);
+            g.Line(throat, Palette.Ink, Ink * 1.5f);
+            g.Fill(throat, Brush.Hex(0x861838));
+            g.Fill(Shape.Oval(nose - 26, 28, 9, 4), Brush.Hex(0xFF7D96));
+        }
+        if (Has("tongue"))
+        {
+            var tongue = Shape.Svg("M0,0 C8,8 12,2 18,8 M24,5 L18,8 L20,15");
+            g.At(nose - 8, 17, () => { g.Line(tongue, Palette.Ink, 7); g.Line(tongue, Brush.Hex(0xFF5A6E), 3); }, rotate: Sway(0, 10));
+        }
+        g.At(-12, 16, () =>
+        {
+            var chin = (int)nose + 2;
+            var jaw = Shape.Svg($"M0,0 C8,16 {chin - 16},18 {chin},6 C{chin + 3},1 {chin},-1 {chin - 6},0 Z");
+            g.Line(jaw, Palette.Ink, Ink * 2);
+            g.FillV(jaw, belly.Mid, belly.Dark);
+        }, rotate: isOpen ? 20 + Sway(0, 3) : 0);
+    }
+
+    void Teeth(Brush g, float nose)
+    {
+        void Tooth(float x, float root, float length)
+        {
+            var tooth = Shape.Poly(x - 3.5f, root, x + 3.5f, root, x + 1, root + length);
+            g.Line(tooth, Palette.Ink, 3);
+            g.Fill(tooth, SKColors.White);
+        }
+        // The corner of the mouth goes down on the fierce and up on the others.
+        g.Line(Shape.Make(p => { p.MoveTo(16, 20); p.QuadTo(6, 20, 1, Gaze == "fierce" ? 22 : 13); }), Palette.Ink, 3);
+        if (Has("tooth")) Tooth(nose - 15, 18, 7);
+        if (Has("fangs")) foreach (var x in new[] { 12, 24 }) Tooth(nose - x, 18, 13);
+        if (Has("roar")) foreach (var x in new[] { 12, 21, 30 }) Tooth(nose - x, 19, 7);
+        if (Has("tusks")) foreach (var x in new[] { 14, 28 }) Tooth(nose - x, 21, -15);
+    }
+
     void Eye(Brush g)
     {
-        var eye = Shape.Oval(10, -5, 9.5f, 11);
-        var shut = time is > .8f and < .9f;
-        if (shut)
+        if (Gaze == "happy" || time is > .8f and < .9f)
         {
-            g.Line(Shape.Make(p => { p.MoveTo(1, -4); p.QuadTo(10, 3, 19, -4); }), Palette.Ink, 4);
+            g.Line(Shape.Make(p => { p.MoveTo(1, -3); p.QuadTo(10, Gaze == "happy" ? -17 : 4, 19, -3); }), Palette.Ink, 4.5f);
             return;
         }
+        var eye = Gaze switch
+        {
+            "fierce" => Shape.Svg("M-2,-14 L22,-4 C18,6 -2,8 -2,-14 Z"),
+            "sleepy" => Shape.Svg("M-1,-6 L21,-6 C21,9 -1,9 -1,-6 Z"),
+            "slit" => Shape.Svg("M-3,-9 C6,-17 18,-14 23,-2 C12,6 0,3 -3,-9 Z"),
+            "wide" => Shape.Oval(10, -6, 12, 13.5f),
+            "bright" or "lashes" => Shape.Oval(10, -5, 9.5f, 11),
+            _ => throw new FormatException($"no dragon has the eye '{Gaze}'"),
+        };
+        var isSnake = Gaze == "slit";
+        var iris = look == 2 || isSnake ? Palette.Gilt : mane;
         g.Line(eye, Palette.Ink, 4);
-        g.Fill(eye, SKColors.White);
+        g.Fill(eye, isSnake ? iris.Mid : SKColors.White);
         g.Clip(eye, () =>
         {
-            var iris = look == 2 ? Palette.Gilt : mane;
             g.FillV(Shape.Oval(13, -3, 7, 9), iris.Mid, iris.Light);
-            g.Fill(Shape.Oval(13.5f, -3, 3.6f, 6.5f), Palette.Ink);
-            g.Fill(Shape.Oval(10, -8, 3, 3.5f), SKColors.White);
-            g.Fill(Shape.Box(-4, -18, 30, 6), Palette.Ink.WithAlpha(60));
+            g.Fill(Shape.Oval(13, -4, isSnake ? 2 : Gaze == "wide" ? 5.5f : 3.6f, isSnake ? 10 : 6.5f), Palette.Ink);
+            g.Fill(Shape.Oval(9, -8, 3, 3.5f), SKColors.White);
         });
-        g.Line(Shape.Make(p => { p.MoveTo(0, -19); p.QuadTo(10, -23, 20, -15); }), Palette.Ink, 4);
+        if (Gaze == "lashes") foreach (var (x, y) in new[] { (1f, -9f), (4f, -14f), (9f, -16f) }) g.Line(x, y, x - 6, y - 5, Palette.Ink, 3);
+        var brow = Gaze switch
+        {
+            "fierce" => "M-5,-17 L24,-5",
+            "sleepy" => "M-3,-6 L23,-7",
+            "bright" => "M0,-19 Q10,-23 20,-15",
+            _ => null,
+        };
+        if (brow != null) g.Line(Shape.Svg(brow), Palette.Ink, 4.5f);
     }
 
     void Ears(Brush g)
