@@ -11,10 +11,10 @@ static class Emblems
     static readonly string[] crests =
     [
         "lantern-flame", "owl", "wolf-head", "dragon-head", "lion", "eagle-head", "fox-head", "bear-head", "tiger-head", "rabbit-head", "bull", "shark-jaws", "octopus", "frog", "scorpion",
-        "cobra", "bat", "spider-alt", "butterfly", "bee", "horse-head", "elephant-head", "gorilla", "rooster", "cat", "paw-print", "crossed-swords", "crossed-axes", "katana", "trident",
-        "anchor", "ship-wheel", "crown", "horned-helm", "samurai-helmet", "ninja-head", "skull-crossed-bones", "pumpkin-lantern", "fist", "hearts", "flame", "snowflake-1", "lightning-trio",
-        "sun", "moon", "polar-star", "mountains", "pagoda", "shinto-shrine", "castle", "lotus", "rose", "clover", "linden-leaf", "pizza-slice", "noodles", "gears", "musical-notes", "rolling-dices",
-        "yin-yang", "winged-emblem",
+        "cobra", "turtle", "spider-alt", "butterfly", "bee", "horse-head", "elephant-head", "gorilla", "rooster", "cat", "paw-print", "crossed-swords", "crossed-axes", "katana", "trident",
+        "anchor", "ship-wheel", "crown", "horned-helm", "samurai-helmet", "ninja-head", "skull-crossed-bones", "pumpkin-lantern", "campfire", "hearts", "flame", "snowflake-1", "lightning-trio",
+        "sun", "moon", "polar-star", "mountains", "pagoda", "shinto-shrine", "castle", "lotus", "rose", "acorn", "linden-leaf", "pizza-slice", "noodles", "gears", "musical-notes", "rolling-dices",
+        "yin-yang", "feather",
     ];
 
     static readonly Ramp[] colours = [Palette.Vermilion, Palette.Blue, Palette.Leaf, Palette.Purple, Palette.Night];

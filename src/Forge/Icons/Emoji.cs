@@ -28,11 +28,11 @@ static class Emoji
         "teapot:cream", "banana:yellow", "cherry:vermilion", "watermelon:leaf", "carrot:orange", "chili-pepper:vermilion", "mushroom:vermilion", "coconuts:wood", "honeypot:amber", "fish-cooked:sky",
         "cat:orange", "frog:lime", "rabbit-head:white", "fox-head:orange", "panda:white", "tiger-head:orange", "bear-head:wood", "owl:wood", "rooster:vermilion", "duck:yellow",
         "penguin:sky", "shark-fin:steel", "octopus:pink", "snail:wood", "bee:yellow", "butterfly:purple", "spider-alt:lacquer", "dragon-head:jade", "dinosaur-rex:leaf", "elephant-head:steel",
-        "sun:amber", "moon:yellow", "snowflake-1:sky", "rainbow-star:pink", "umbrella:blue", "linden-leaf:leaf", "lotus:rose", "rose:vermilion", "clover:leaf", "pine-tree:leaf",
+        "sun:amber", "moon:yellow", "snowflake-1:sky", "rainbow-star:pink", "umbrella:blue", "linden-leaf:leaf", "lotus:rose", "rose:vermilion", "acorn:wood", "pine-tree:leaf",
         "musical-notes:amber", "guitar:wood", "drum:vermilion", "microphone:silver", "headphones:sky", "game-console:teal", "rolling-dices:white", "coin:amber", "gem:pink", "scroll:vermilion",
         "lantern:", "orb:amber", "pumpkin-lantern:orange", "paper-crane:cream", "katana:silver", "ninja-head:lacquer", "samurai-helmet:vermilion", "pagoda:vermilion", "shinto-shrine:blue", "anchor:sky",
         "sailboat:sky", "rocket:vermilion", "race-car:vermilion", "magnifying-glass:sky", "light-bulb:yellow", "padlock:amber", "key:amber", "soap:rose", "poison-bottle:lime", "bathtub:white",
-        "sleepy:blue", "brain:rose", "eyeball:white", "tongue:rose", "footprint:skin", "lips:rose", "mustache:wood", "top-hat:lacquer", "sunglasses:lacquer", "boxing-glove:vermilion",
+        "sleepy:blue", "brain:rose", "eyeball:white", "kite:rose", "footprint:skin", "lips:rose", "mustache:wood", "top-hat:lacquer", "sunglasses:lacquer", "boxing-glove:vermilion",
     ];
 
     public static IEnumerable<Picture> All(IconPainter painter)
