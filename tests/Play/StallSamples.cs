@@ -26,5 +26,5 @@ public sealed class StallSamples : Samples
     const string Shop = "tap stall key; tap globe shop";
 
     [Sample<UI_InfoScreen>]
-    const string ShopHelp = "tap stall key; tap globe shop; tap StallMarket/info";
+    const string ShopHelp = "tap stall key; tap globe shop; tap StallMarket/help";
 }

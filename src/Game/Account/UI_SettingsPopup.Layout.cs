@@ -7,6 +7,13 @@ public sealed partial class UI_SettingsPopup
     const float High = 716,
         Top = High / 2 - 94;
 
+    internal static readonly Theme Look = new("MENU_SKY", 0x1FA0A8)
+    {
+        Keeper = "vendor_settings_turtle",
+        Ribbon = Style.Teal,
+        Pattern = "gears",
+    };
+
     UI_AvatarWidget avatar = null!;
     UI_TabHelper tabs = null!;
     Pager pager = null!;
@@ -16,45 +23,43 @@ public sealed partial class UI_SettingsPopup
     PushButton? rateRow;
     UI_SettingsPopup_LanguageWidget languages = null!;
     UI_SettingsPopup_AdvancedWidget advanced = null!;
-    Node npc = null!;
     Badge notiButtonNoti = null!;
 
     [Layout("Popups/SettingsPopup")]
     static Node Build(UI_SettingsPopup s)
     {
         s.pager = new Pager();
-        var turtle = Kit.Picture("Portraits", "vendor_settings_turtle").Fit(300, 250).Pivoted(0.5f, 0).Named("turtle");
+        var turtle = Kit.Figure(Look.Keeper, 360, 270).Named("turtle");
         turtle.Node.Add(new Button(s.OnRebootClicked));
-        s.npc = new Node(
+        var build = Kit.Prose(
+            $"ID: {UserProfile.PlayFabID}\nBUILD: #{BuildVersion.MIVVO_BUILD_VERSION}{Device}".In(Token.TextSoft),
+            300,
+            Token.Caption
+        );
+        var stage = new Node(
             "npc",
-            turtle.At(220, 0),
-            Kit.Text($"ID: {UserProfile.PlayFabID}\nBUILD: #{BuildVersion.MIVVO_BUILD_VERSION}{Device}", Token.Caption, 420)
-                .Light()
-                .Soft()
-                .Left()
-                .Wrapped()
-                .Sized(420, 60)
-                .At(-340, 40)
-        ).With(new Anchor(Edge.Bottom));
+            turtle.At(-190, -46),
+            Kit.Down(0, build).On("well", padding: Token.S12).Right().At(Kit.PageWidth / 2, 66)
+        );
         if (IsDevAccount)
-            s.npc.Add(Kit.Key("settings_talk", s.OnDEVClicked, size: 64).Named("servers").At(-308, 110));
-        var screen = Kit.Screen(
+            stage.Add(Kit.Key("settings_talk", s.OnDEVClicked, size: 64).Named("servers").At(324, 160));
+        s.tabs = Kit.Tabs(
+            Kit.PageWidth,
+            s.TabClicked,
+            new(titles[0], "account_icon"),
+            new(titles[1], "settings_advanced"),
+            new(titles[2], "settings_mail")
+        );
+        var screen = Kit.StageScreen(
             s,
-            titles[0],
-            "MENU_SKY",
-            s.tabs = Kit.Tabs(
-                    702,
-                    s.TabClicked,
-                    new(titles[0], "account_icon"),
-                    new(titles[1], "settings_advanced"),
-                    new(titles[2], "settings_mail")
-                )
-                .At(0, 478),
-            new Node("pager", new Node("pages", s.Profile(), s.Options().At(Display.Width, 0), s.Contact().At(2 * Display.Width, 0)))
-                .With(new Panel { Size = new(Display.Width, High + 60), Clips = true }, s.pager)
-                .At(0, 20),
-            s.npc,
-            Calendar.UI_XpMilestone.Build().At(0, -388)
+            new(Look, titles[0]) { Tabs = s.tabs },
+            stage,
+            350 + (Display.Height - Display.MinHeight) * 0.75f,
+            new Node("pager", new Node("pages", s.Profile(), s.Options().At(Display.Width, 0), s.Contact().At(2 * Display.Width, 0))).With(
+                new Panel { Size = new(Display.Width, High + 12), Clips = true },
+                s.pager
+            ),
+            Calendar.UI_XpMilestone.Build()
         );
         s.title = screen.Find("title")!.Get<Label>()!;
         return screen;

@@ -65,7 +65,6 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     {
         base.PlayIntro();
         RefreshLanguage();
-        Core.SlideMe(npc, -120, 0.5f);
     }
 
     public override void BackClicked()

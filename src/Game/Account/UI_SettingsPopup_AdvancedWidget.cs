@@ -19,12 +19,18 @@ public sealed class UI_SettingsPopup_AdvancedWidget : Component
         own.autoEquip.Node.Add((own.lockIcon = Kit.Icon(Kit.Atlas, "padlock_gold", 44).At(-80, 0)).Node);
         return new Node(
             "advanced",
-            SettingsRow.Column(
-                150,
+            Kit.Down(
+                Token.S24,
+                Kit.Spotlight(
+                    190,
+                    Kit.Icon(Kit.Atlas, "settings_advanced", 110).At(-190, 2),
+                    Kit.Loud("settings_advanced", Token.Title, 240),
+                    Kit.Icon(Kit.Atlas, "settings_advanced", 110).At(190, 2)
+                ),
                 own.autoEquip.Node.Parent,
-                SettingsRow.Switch("rank_gold", "settings_auto_promote", UserData.Settings.AdvancedAutoPromote, OnAutoPromote).Node.Parent
-            ),
-            Kit.Button("btn_continue", own.CheckClose, Style.Secondary).Named("close").At(0, -110)
+                SettingsRow.Switch("rank_gold", "settings_auto_promote", UserData.Settings.AdvancedAutoPromote, OnAutoPromote).Node.Parent,
+                Kit.Button("btn_continue", own.CheckClose, Style.Secondary, 320).Named("close")
+            )
         )
             .With(own.fader = new Widget { Alpha = 0 })
             .Add(own);

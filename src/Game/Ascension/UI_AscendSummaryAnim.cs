@@ -104,16 +104,17 @@ public sealed partial class UI_AscendSummaryAnim : PopupHelper
         glow.Colour = rays.Colour = AscensionKit.RankColour(page[0].Hero).WithAlpha(0.3f);
         SoundManager.PlayPitchedSfx(SFX.OldExplosion, -1, 0.5f);
         var rows = (page.Length + Columns - 1) / Columns;
+        var size = rows > 2 ? 1 : 1.45f;
         for (var i = 0; i < page.Length; i++)
         {
             yield return MivvoHelper.MivvoWait(0.09f);
             var (card, (hero, count)) = (cards[i], page[i]);
             var (row, column) = Math.DivRem(i, Columns);
             var inRow = Math.Min(Columns, page.Length - row * Columns);
-            card.Node.Position = new((column - (inRow - 1) / 2f) * 210, ((rows - 1) / 2f - row) * 236 - 10);
+            card.Node.Position = new((column - (inRow - 1) / 2f) * 228, ((rows - 1) / 2f - row) * 236 * size - 10);
             card.Show(hero, word: count > 1 ? $"{count}x" : "");
             card.ShowSummonNames();
-            Pop(card.Node);
+            Pop(card.Node, size);
             FXManager.Instance?.ShowFX(FXtype.n_Plin, card.Node.WorldPosition);
             FXManager.Instance?.GlowIt(card.Node.WorldPosition, 600, 0.75f, AscensionKit.RankColour(hero).WithAlpha(0.5f), "Big_Glow_14");
             if (column == 0)
@@ -123,11 +124,11 @@ public sealed partial class UI_AscendSummaryAnim : PopupHelper
         AwaitTap();
     }
 
-    static void Pop(Node node)
+    static void Pop(Node node, float size = 1)
     {
         node.Active = true;
-        node.Scale = new(1.6f);
-        node.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
+        node.Scale = new(1.6f * size);
+        node.ScaleTo(size, 0.25f).Ease(Ease.OutBack);
     }
 
     void AwaitTap()

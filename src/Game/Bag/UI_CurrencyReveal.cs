@@ -29,17 +29,18 @@ public sealed class UI_CurrencyReveal : PopupHelper
     [Layout("UI/CurrencyReveal")]
     static Node Build(UI_CurrencyReveal s)
     {
-        s.rays = Kit.Part("rays_gold").Sized(1500, 1500).Faded(0.6f).Spinning(10);
+        s.rays = Kit.Part("rays").Sized(900, 900).Tinted(Token.Gold).Spinning(-10);
+        s.rays.Additive = true;
         s.glow = Kit.Part("glow_gold").Sized(900, 900);
-        s.itemDrop = Kit.Item(220);
+        s.itemDrop = Kit.Item(260);
         s.itemDrop.isDisplayOnly = true;
         return new Node(
             "reveal",
-            Kit.Dim(0.86f).Node,
+            Kit.Fanfare(Theme.Gifts, 80),
             s.rays.At(0, 80).Node,
             s.glow.At(0, 80).Node,
             s.itemDrop.At(0, 80).Node,
-            (s.nameLabel = Kit.Loud("", Token.Title, 620)).At(0, -100).Node,
+            (s.nameLabel = Kit.Loud("", Token.Show, 620).Golden()).At(0, -130).Node,
             new Node(
                 "edge",
                 (s.collectButton = Kit.Button("btn_collect", s.BackClicked, Style.Primary, 400, Token.ButtonBig))
@@ -57,7 +58,7 @@ public sealed class UI_CurrencyReveal : PopupHelper
     public void Init(object? dType, int amount)
     {
         if (dType is Currency currency && lights.TryGetValue(currency, out var style))
-            rays.Colour = Token.Of(style).WithAlpha(0.6f);
+            rays.Colour = Token.Of(style);
         itemDrop.UpdateMyVisuals(dType, amount);
         nameLabel.Text = MivvoHelper.GetEnumName(dType, amount != 1);
     }

@@ -6,7 +6,7 @@ public sealed partial class UI_InventoryPopup
 {
     internal const float TileSize = 132;
 
-    static readonly Theme Look = new("MENU_SHOP", 0xB8459A) { Keeper = "vendor_rat_2", Pattern = "coins" };
+    internal static readonly Theme Look = new("MENU_SHOP", 0xB8459A) { Keeper = "vendor_rat_2", Pattern = "coins" };
 
     Shelf[] shelves = [];
     internal UI_ItemConfirmationPrompt confirmation = null!;

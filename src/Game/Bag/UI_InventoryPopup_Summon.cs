@@ -30,11 +30,10 @@ public sealed class UI_InventoryPopup_Summon : Component
             fader = new Widget(),
             grid = new Grid(168, 172, 4) { Centred = true },
         };
-        var rays = Kit.Part("rays_gold").Sized(1500, 1500).Faded(0.35f).Spinning(8);
         s.ribbon = Kit.Ribbon("bag_found", 420).Node.Parent!;
         s.collectButton = Kit.Button("btn_collect", s.CollectClicked, Style.Primary, 400, Token.ButtonBig).Named("collect found");
         s.edge = new Node("edge", s.collectButton.At(0, 130)).With(new Anchor(Edge.Bottom));
-        return new Node("found", Kit.Dim(0.82f).Node, rays.Node, s.ribbon.At(0, 500), new Node("things").With(s.grid), s.edge)
+        return new Node("found", Kit.Fanfare(Theme.Gifts, 40), s.ribbon.At(0, 500), new Node("things").With(s.grid), s.edge)
             .With(s.fader)
             .Add(s);
     }

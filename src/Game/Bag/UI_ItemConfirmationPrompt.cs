@@ -6,7 +6,7 @@ namespace Game.Bag;
 /// Opens what the player has tapped in his bag: he says how many, or chooses from a box, or is led to where fighters' shards are
 /// used. Spare blue dragon shards can be ground to essence.
 /// </summary>
-public sealed partial class UI_ItemConfirmationPrompt : Component
+public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
 {
     const int MAX_SUMMONS = 10,
         MAX_SUMMONS_MATERIALS = 20,
@@ -44,7 +44,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
         shown.UpdateMyVisuals(Kind, data.Amount);
         title.Text = MivvoHelper.GetEnumName(Kind, true);
         description.Text = HasNoRoom
-            ? $"[FF7D5A]{LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")}"
+            ? LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})").In(Token.NumberOnPaper)
             : UI_InfoScreen.GetItemDescription(Kind);
         counter.Active = IsOpenedHere && !IsBox && HasEnough && max > 1;
         confirmButton.Node.Active = IsOpenedHere;
@@ -59,12 +59,8 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
     {
         Tweens.Kill(fader);
         fader.Alpha = on ? 1 : 0;
-        if (!on)
-            return;
-        Motion.Pop(window);
-        Motion.Drop(ribbon);
-        Core.SlideMe(vendor, -100, 0.4f);
-        Core.GlowMe(vendor);
+        if (on)
+            Motion.Pop(window.Get<Widget>()!);
     }
 
     void RefreshCount()
@@ -130,6 +126,8 @@ public sealed partial class UI_ItemConfirmationPrompt : Component
         Show(false);
         inventoryPopup.ReturnToPopup();
     }
+
+    void IBack.BackClicked() => GoBack();
 
     /// <summary>The back key closes what lies on top.</summary>
     internal void GoBack()

@@ -11,8 +11,8 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
     UI_InventoryPopup inventoryPopup = null!;
     UI_ItemConfirmationPrompt_BoxPicker_Widget[] widgets = [];
     Widget fader = null!;
-    Sprite window = null!,
-        top = null!;
+    Node window = null!;
+    Sprite top = null!;
     PushButton confirmButton = null!;
 
     public bool IsOn => fader.Alpha > 0;
@@ -21,18 +21,16 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
     {
         var s = new UI_ItemConfirmationPrompt_BoxPicker { inventoryPopup = popup, fader = new Widget() };
         s.widgets = [.. CurrencyBoxRules.Prizes.Select((_, index) => UI_ItemConfirmationPrompt_BoxPicker_Widget.Build(s, index))];
-        s.top = Kit.Icon(Kit.Atlas, "currency_box_icon", 150).At(0, 400);
-        s.window = Kit.Night(680, 640)
-            .Named("window")
-            .Holding(
-                Kit.Ribbon("currency_box", 420).Node.Parent!.At(0, 312),
-                Kit.Loud("currency_box_info", Token.Body, 560).Soft().Wrapped().Sized(560, 70).At(0, 226),
-                Kit.Cells(4, 144, 160, 8, [.. s.widgets.Select(static widget => widget.Node)]).At(0, 30),
-                (s.confirmButton = Kit.Button("consume", s.ConfirmClicked, Style.Primary, 400, Token.ButtonBig)).Named("take").At(0, -222),
-                Kit.Key("cross", s.CancelClicked, size: 64).Named("cancel").At(310, 294)
-            );
-        s.window.Node.Add(new Button());
-        return new Node("box", Kit.Dim(tapped: s.CancelClicked).Node, s.top.Node, s.window.Node).With(s.fader).Add(s);
+        var drawers = s.widgets.Chunk(4).Select(static row => Kit.Across(Token.S8, [.. row.Select(static widget => widget.Node)]).Node);
+        s.window = Kit.Dialog(
+            UI_InventoryPopup.Look,
+            "currency_box",
+            Kit.Spotlight(170, s.top = Kit.Icon(Kit.Atlas, "currency_box_icon", 130)),
+            Kit.Prose("currency_box_info"),
+            Kit.Down(Token.S8, [.. drawers]),
+            s.confirmButton = Kit.Button("consume", s.ConfirmClicked, Style.Primary, 400, Token.ButtonPrompt).Named("take")
+        );
+        return new Node("box", Kit.Dim(tapped: s.CancelClicked).Node, s.window).With(s.fader).Add(s);
     }
 
     protected override void Start() => fader.Alpha = 0;
@@ -48,7 +46,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
         if (!on)
             return;
         SoundManager.Slide();
-        Motion.Pop(window);
+        Motion.Pop(window.Get<Widget>()!);
         Core.ShakeMe(top, 10, 0.7f);
         Core.GlowMe(top);
         Motion.Follow([.. widgets.Select(static widget => widget.Node)]);
@@ -108,9 +106,13 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
 /// <summary>One drawer.</summary>
 public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
 {
+    const float Width = 139,
+        Height = 192;
+
     UI_ItemConfirmationPrompt_BoxPicker picker = null!;
     Sprite ground = null!,
         lockSprite = null!;
+    Label condition = null!;
     int index;
 
     public ItemDrop Drop { get; private set; } = null!;
@@ -139,13 +141,15 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
         {
             picker = picker,
             index = index,
-            Drop = Kit.Item(116),
+            Drop = Kit.Item(112).At(0, 28),
         };
-        s.ground = Kit.Card(140, 148).Named("ground");
-        s.lockSprite = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(50, 54).Off();
+        s.ground = Kit.Card(Width, Height).Named("ground");
+        s.lockSprite = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(50, 76).Off();
+        s.condition = Kit.Paragraph("", Width - 14, 52, Token.Caption).Named("caption").At(0, -58);
+        s.condition.LineStep = 22;
         s.Drop.isDisplayOnly = true;
-        var button = Kit.Bare(s.ground, 140, 156, s.OnItemClicked).Named("drawer").Explains(s.Drop);
-        button.Face.Holding(s.Drop, s.lockSprite);
+        var button = Kit.Bare(s.ground, Width, Height, s.OnItemClicked).Named("drawer").Explains(s.Drop);
+        button.Face.Holding(s.Drop, s.condition, s.lockSprite);
         return button.Node.Add(s);
     }
 
@@ -155,6 +159,8 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
         if (prize is { } reward)
             Drop.UpdateMyVisuals(reward);
         lockSprite.Node.Active = !IsUnlocked;
+        condition.Text = IsUnlocked ? MivvoHelper.GetEnumName(CurrencyBoxRules.Prizes[index], true) : LanguageManager.Get(Condition);
+        condition.Colour = IsUnlocked ? Token.TextDark : Token.NumberOnPaper;
         ShowChoice();
     }
 

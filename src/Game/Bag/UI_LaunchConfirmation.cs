@@ -8,7 +8,6 @@ public sealed class UI_LaunchConfirmation : PopupHelper
 {
     Currency currency;
     ItemDrop item = null!;
-    Sprite vendor = null!;
 
     [Layout("UI/CandlesConfirmation"), Layout("UI/MutagensConfirmation")]
     static Node Build(UI_LaunchConfirmation s, string path)
@@ -17,19 +16,25 @@ public sealed class UI_LaunchConfirmation : PopupHelper
         s.currency = isCandles ? Currency.Candles : Currency.Mutagens;
         s.item = Kit.Item(180);
         s.item.isDisplayOnly = true;
-        s.vendor = Kit.Picture("Portraits", isCandles ? "fantasy_vendor_turtle" : "vendor_rat").Fit(420, 380).Pivoted(0.5f, 0).At(0, 170);
-        var screen = Kit.Popup(
+        return Kit.Dialog(
             s,
+            isCandles
+                ? Theme.Market with
+                {
+                    Rgb = 0xE23F32,
+                    Keeper = "fantasy_vendor_turtle",
+                }
+                : Theme.Market with
+                {
+                    Rgb = 0x2FA87A,
+                    Keeper = "vendor_rat",
+                    Ribbon = Style.Teal,
+                },
             isCandles ? "gift_candles_title" : "gift_mutagens_title",
-            620,
-            560,
-            s.item.At(0, 90),
-            Kit.Paragraph(isCandles ? "gift_candles_msg" : "gift_mutagens_msg", 480, 90, 26).At(0, -70),
-            Kit.Button("btn_collect", s.BackClicked, Style.Primary, 360, Token.ButtonPrompt).Named("collect gift").At(0, -190)
+            Kit.Spotlight(250, s.item),
+            Kit.Prose(isCandles ? "gift_candles_msg" : "gift_mutagens_msg", size: 26),
+            Kit.Button("btn_collect", s.BackClicked, Style.Primary, 360, Token.ButtonPrompt).Named("collect gift")
         );
-        screen.Add(s.vendor.Node);
-        s.vendor.Node.Index = 1; // behind the window
-        return screen;
     }
 
     protected override void Setup() =>
@@ -42,9 +47,7 @@ public sealed class UI_LaunchConfirmation : PopupHelper
     {
         base.PlayIntro();
         SoundManager.PlaySFX(SFX.HeroJingle);
-        Core.SlideMe(vendor, -140, 0.4f);
-        Core.GlowMe(vendor);
-        Core.SlideMeX(item, -300, 0.5f);
+        Core.PunchMe(item, 0.5f, 0.2f);
     }
 
     public override void BackClicked()

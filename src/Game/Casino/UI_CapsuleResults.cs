@@ -20,14 +20,18 @@ public sealed class UI_CapsuleResults : PopupHelper
     int page = -1;
     bool isDealing;
 
+    Theme theme = Theme.Gifts;
     List<CapsulePrize> all = [];
     string wrappers = "",
         title = "",
         hintText = "";
 
     /// <param name="wrappers">As for <see cref="UI_CasinoItem.Build"/>.</param>
-    public static void Show(List<CapsulePrize> prizes, string wrappers, string title, string hint, Action closed) =>
-        Screens.Open<UI_CapsuleResults>(s => (s.all, s.wrappers, s.title, s.hintText) = (prizes, wrappers, title, hint), closed);
+    public static void Show(Theme theme, List<CapsulePrize> prizes, string wrappers, string title, string hint, Action closed) =>
+        Screens.Open<UI_CapsuleResults>(
+            s => (s.theme, s.all, s.wrappers, s.title, s.hintText) = (theme, prizes, wrappers, title, hint),
+            closed
+        );
 
     public override bool HoldsPrompts => true;
 
@@ -43,14 +47,13 @@ public sealed class UI_CapsuleResults : PopupHelper
             .. Enumerable.Range(0, count).Select(_ => UI_CasinoItem.Build(s.wrappers, count == 1 ? 300 : 156, s.CollectMe).Off()),
         ];
         var content = Kit.Group(
-            Kit.Part("rays_gold").Sized(1100, 1100).Faded(0.3f).Spinning(8).At(0, 30),
-            Kit.Ribbon(s.title).Node.Parent!.At(0, 570),
+            Kit.Ribbon(s.title, s.theme).Node.Parent!.At(0, 570),
             (s.pageLabel = Kit.Loud("", Token.Body)).At(0, 508),
             Kit.Group([.. s.resultItems.Select(static item => item.Node)]),
             (s.hint = Kit.Loud(s.hintText, Token.Body, 700)).At(0, -474),
             (s.next = Kit.Button("", s.Advance, width: 340, height: Token.ButtonPrompt)).Named("continue").At(0, -566)
         );
-        return new Node("screen", Kit.Dim(0.86f, s.Advance), content.With(s.fader = new Widget()));
+        return new Node("screen", Kit.Fanfare(s.theme, 30, s.Advance), content.With(s.fader = new Widget()));
     }
 
     protected override void Setup() => StartRoutine(Deal());

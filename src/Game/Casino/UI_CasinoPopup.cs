@@ -142,7 +142,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         Core.PunchMe(rays, 0.7f, 0.4f);
         yield return machine.Node.PunchRotate(5, 0.65f, 22).Wait();
         summonin = false;
-        UI_CapsuleResults.Show(prizes, UI_CasinoItem.Capsule, "casino_results", "casino_tap_capsules", () => OnResultsSeen(prizes));
+        UI_CapsuleResults.Show(Look, prizes, UI_CasinoItem.Capsule, "casino_results", "casino_tap_capsules", () => OnResultsSeen(prizes));
     }
 
     void OnResultsSeen(List<CapsulePrize> prizes)

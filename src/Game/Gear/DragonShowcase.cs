@@ -19,7 +19,7 @@ public sealed class DragonShowcase : Component
     /// <param name="details">More parts below the stats.</param>
     internal static DragonShowcase Build(params ReadOnlySpan<Node?> details)
     {
-        Sprite[] stars = [.. Enumerable.Range(0, ArtifactRules.STARS_MAX).Select(static _ => Kit.Icon(Kit.Atlas, "star", 36).Off())];
+        var stars = Stars(36);
         var s = new DragonShowcase
         {
             Showcase = Kit.Showcase([Kit.Across(0, [.. stars.Select(static star => star.Node)]), .. details]),
@@ -50,11 +50,19 @@ public sealed class DragonShowcase : Component
             breath.Prefix = look;
             breath.Restart();
         }
+        ShowStars(stars, dragon, 36);
+    }
+
+    internal static Sprite[] Stars(float size) =>
+        [.. Enumerable.Range(0, ArtifactRules.STARS_MAX).Select(_ => Kit.Icon(Kit.Atlas, "star", size).Off())];
+
+    internal static void ShowStars(Sprite[] stars, ArtifactData dragon, float size)
+    {
         var (count, icon) = dragon.IsMerged ? (dragon.MergeIndex, "plat_star_big") : (dragon.Stars, "star");
         for (var i = 0; i < stars.Length; i++)
         {
             stars[i].Node.Active = i < count;
-            stars[i].Show(Kit.Atlas, icon, 36);
+            stars[i].Show(Kit.Atlas, icon, size);
         }
     }
 

@@ -31,8 +31,7 @@ public sealed partial class UI_ArtifactMergeScreen
         s.result = Still(320).At(0, 60).Named("result");
         s.union = new Node(
             "union",
-            Kit.Dim(0.86f).Node,
-            Kit.Part("rays_gold").Sized(1500, 1500).Faded(0.35f).Spinning(8).Node,
+            Kit.Fanfare(DragonShowcase.Look with { Scene = "REVEAL_RELICS" }, 60),
             s.pair[0].Node,
             s.pair[1].Node,
             s.result.Node,

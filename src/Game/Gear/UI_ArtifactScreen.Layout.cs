@@ -10,7 +10,6 @@ public sealed partial class UI_ArtifactScreen
         unequipButton = null!,
         changeButton = null!;
     Sprite perkSprite = null!;
-    Sprite[] sides = [];
     Label perkTitle = null!,
         perkText = null!,
         grownLabel = null!;
@@ -22,48 +21,43 @@ public sealed partial class UI_ArtifactScreen
     [Layout("UI/ArtifactScreen")]
     static Node Build(UI_ArtifactScreen s)
     {
-        s.sides = [Kit.Part("side_dragon").Named("left dragon").At(-200, 356), Kit.Part("side_dragon").Named("right dragon").At(200, 356)];
-        s.sides[1].Node.Scale = new(-1, 1);
+        const float half = (Kit.PageWidth - Token.S16) / 2;
+        static PushButton Action(string text, Action clicked, Style style, string name) =>
+            Kit.Button(text, clicked, style, half).Named(name);
         s.details = UI_ArtifactDetailsWidget.Build();
-        s.perkNode = PerkCard(out s.perkSprite, out s.perkTitle, out s.perkText);
-        s.priceNode = new Node(
-            "next star",
-            (s.essence = Kit.Fact("amulet_dust", "dragon_next_star", 296)).At(-154, 0),
-            (s.gold = Kit.Fact("new_coin", "dragon_next_star", 296)).At(154, 0)
+        s.perkNode = PerkCard(out s.perkSprite, out s.perkTitle, out s.perkText, Kit.PageWidth);
+        s.priceNode = Kit.Down(
+            Token.S8,
+            Kit.Section("dragon_next_star"),
+            Kit.Across(
+                Token.S12,
+                s.essence = Kit.Fact("amulet_dust", "dragon_essence", half),
+                s.gold = Kit.Fact("new_coin", Kit.NameOf(new(Currency.Gold, 2)), half)
+            )
         );
-        s.grownLabel = Kit.Loud("dragon_grown", Token.Heading, 560).Golden();
-        return Kit.NightPopup(
+        return Kit.StageScreen(
             s,
-            "dragon_title",
-            700,
-            700,
-            s.sides[0].Node,
-            s.sides[1].Node,
-            s.details.At(0, 104),
-            s.perkNode.At(0, -104),
-            s.priceNode.At(0, -104),
-            s.grownLabel.At(0, -248),
-            (s.upgradeButton = Kit.Button("dragon_grow", s.OnUpgradeClicked, Style.Primary, 400, Token.ButtonBig))
-                .Named("grow")
-                .At(0, -248),
-            (s.mergeButton = Kit.Button("dragon_merge", s.OnMergeClicked, Style.Primary, 380, Token.ButtonBig)).Named("merge").At(0, -248),
-            (s.resetButton = Kit.Button("dragon_untie", s.OnResetClicked, Style.Secondary, 200, Token.ButtonBig))
-                .Named("untie")
-                .At(0, -248),
-            (s.equipButton = Kit.Button("dragon_equip", s.OnEquipClicked, Style.Secondary, 400, Token.ButtonPrompt))
-                .Named("equip")
-                .At(0, -424),
-            (s.unequipButton = Kit.Button("dragon_unequip", s.OnUnequipClicked, Style.Night, 300, Token.ButtonPrompt))
-                .Named("unequip")
-                .At(-164, -424),
-            (s.changeButton = Kit.Button("dragon_change", s.OnChangeClicked, Style.Secondary, 300, Token.ButtonPrompt))
-                .Named("change")
-                .At(164, -424)
+            new(DragonShowcase.Look, "dragon_title"),
+            s.details,
+            UI_ArtifactDetailsWidget.Height,
+            Kit.Scroll(s.details.Stats, s.perkNode, s.priceNode, s.grownLabel = Kit.Loud("dragon_grown", Token.Heading, 560).Golden()),
+            Kit.Across(
+                Token.S16,
+                s.equipButton = Action("dragon_equip", s.OnEquipClicked, Style.Secondary, "equip"),
+                s.unequipButton = Action("dragon_unequip", s.OnUnequipClicked, Style.Night, "unequip"),
+                s.changeButton = Action("dragon_change", s.OnChangeClicked, Style.Secondary, "change")
+            ),
+            Kit.Across(
+                Token.S16,
+                s.resetButton = Action("dragon_untie", s.OnResetClicked, Style.Secondary, "untie"),
+                s.upgradeButton = Action("dragon_grow", s.OnUpgradeClicked, Style.Primary, "grow"),
+                s.mergeButton = Action("dragon_merge", s.OnMergeClicked, Style.Primary, "merge")
+            )
         );
     }
 
     /// <summary>What a rare dragon does in a battle. Filled by <see cref="SetPerkLabels"/>.</summary>
-    internal static Node PerkCard(out Sprite sign, out Label title, out Label text, float width = 610) =>
+    internal static Node PerkCard(out Sprite sign, out Label title, out Label text, float width) =>
         Kit.Card(width, 132)
             .Named("perk")
             .Holding(

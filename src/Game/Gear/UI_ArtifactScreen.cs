@@ -38,18 +38,14 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
             return;
         var isMine = !IsDisplayOnly;
         details.Init(dragon);
-        foreach (var side in sides)
-            side.Name = dragon.IsMerged ? "side_dragon_gold" : "side_dragon";
         upgradeButton.Node.Active = isMine && !dragon.IsStarMaxed;
         mergeButton.Node.Active = isMine && dragon is { IsStarMaxed: true, IsMaxed: false };
         upgradeButton.Note(dragon.IsReadyToUpgrade ? "!" : "");
         mergeButton.Note(dragon.IsReadyToUpgrade ? "!" : "");
         resetButton.Node.Active = isMine && dragon is { IsMerged: true, IsFake: false };
-        // Beside the reset there is less room.
-        mergeButton.Node.X = resetButton.Node.Active ? 104 : 0;
-        resetButton.Node.X = mergeButton.Node.Active ? -208 : 0;
         var isHeld = Holder is { } hero && dragon.GetOwner(null) == hero.InstanceID;
         equipButton.Node.Active = isMine && Holder is not null && !isHeld;
+        equipButton.Node.SetParent((resetButton.Node.Active ? changeButton : resetButton).Node.Parent!, index: 0); // two to a row
         unequipButton.Node.Active = changeButton.Node.Active = isMine && isHeld;
         ShowNextStep(dragon, isMine);
     }
@@ -81,15 +77,6 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         text.Text = UI_SkillWidget
             .GetDescription("arti_perk_" + dragon.raw._name, dragon.MergeIndex + 1)
             .WithNumbersIn(Token.NumberOnPaper); // the first of its numbers counts before any merge
-    }
-
-    public override void PlayIntro()
-    {
-        base.PlayIntro();
-        Core.SlideMeX(sides[0], -100, 0.5f);
-        Core.SlideMeX(sides[1], 100, 0.5f);
-        foreach (var side in sides)
-            Core.GlowMe(side);
     }
 
     // ---------- what can be done ----------

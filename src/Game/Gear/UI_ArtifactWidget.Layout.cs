@@ -4,6 +4,7 @@ public sealed partial class UI_ArtifactWidget
 {
     Widget fader = null!;
     Sprite ground = null!,
+        halo = null!,
         gem = null!,
         picture = null!,
         slot = null!,
@@ -24,6 +25,8 @@ public sealed partial class UI_ArtifactWidget
             starSize = size * 0.16f,
         };
         s.ground = Kit.Plate("reward_common", size, size).Named("ground");
+        // A pale halo keeps a purple dragon apart from a purple ground.
+        s.halo = Kit.Part("soft").Sized(size * 1.15f, size * 1.15f).Tinted(Token.TextLight.WithAlpha(0.75f));
         s.picture = Kit.Part("artifact_00").Sized(size * 0.94f, size * 0.94f).Named("dragon").At(0, 6);
         s.picture.Node.Add(s.breath = new SpriteAnimation { FramesPerSecond = 7, UsesPictureSize = false });
         s.gem = Kit.Part("dragon_gem_0").Fit(34, 34).Named("gem").At(-size / 2 + 22, size / 2 - 22);
@@ -43,6 +46,7 @@ public sealed partial class UI_ArtifactWidget
         var node = new Node(
             "dragon card",
             s.ground,
+            s.halo,
             s.picture,
             s.gem,
             s.slot,

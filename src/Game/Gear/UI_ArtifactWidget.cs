@@ -22,7 +22,7 @@ public sealed partial class UI_ArtifactWidget : Component
     {
         Data = data;
         ground.Name = "reward_" + grounds[Math.Min(data.raw.RankIndex + (data.IsMerged ? 1 : 0), grounds.Length - 1)];
-        gem.Node.Active = picture.Node.Active = true;
+        halo.Node.Active = gem.Node.Active = picture.Node.Active = true;
         gem.Show(Kit.Atlas, $"dragon_gem_{data.GemType}", 34);
         breath.Prefix = data.Prefix;
         breath.Restart();
@@ -52,7 +52,7 @@ public sealed partial class UI_ArtifactWidget : Component
     {
         Data = null;
         ground.Name = "slot";
-        gem.Node.Active = picture.Node.Active = isLocked = false;
+        halo.Node.Active = gem.Node.Active = picture.Node.Active = isLocked = false;
         foreach (var star in stars)
             star.Node.Active = false;
         slot.Node.Active = true;

@@ -119,6 +119,10 @@ public sealed class UI_GuildRoll : Component
         foreach (var item in previewItems)
             item.Node.Parent!.Get<Sway>()!.Push(20);
         UI_CapsuleResults.Show(
+            Theme.Of(Node) with
+            {
+                Scene = "REVEAL_DOJO",
+            },
             [.. prizes.Select(static prize => new CapsulePrize(prize.Reward, prize.Tier))],
             UI_CasinoItem.Lantern,
             "dojo_results",

@@ -29,15 +29,14 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
         s.balls = [.. s.Rolls.Select(static roll => new Ball(roll))];
         var grid = Kit.Cells(Math.Min(Columns, s.balls.Length), 210, 210, Token.S12, [.. s.balls.Select(static ball => ball.Node)]);
         var content = Kit.Group(
-            Kit.Part("rays").Sized(1300, 1300).Tinted((s.IsSuper ? Token.Gold : Token.Good).WithAlpha(0.16f)).Spinning(8),
-            Kit.Ambience(UI_HardBoostScreen.Look, Display.Width, Display.MinHeight),
             Kit.Ribbon(s.IsSuper ? "super_mutagens" : "mutagens", UI_HardBoostScreen.Look).Node.Parent!.At(0, 580),
             grid.Scaled(s.balls.Length == 1 ? 1.6f : 1).At(0, 60),
             s.loading = Kit.Loading().Off(),
             (s.summary = Kit.Loud("", Token.Heading, 700)).At(0, -450),
             (s.next = Kit.Button("hard_boost_skip", s.Advance, Style.Secondary, 340, Token.ButtonPrompt)).Named("skip").At(0, -550)
         );
-        return new Node("screen", Kit.Dim(0.9f, s.OnBackdropClicked), content.With(s.fader = new Widget()));
+        var look = s.IsSuper ? UI_HardBoostScreen.Look with { Rgb = Theme.Gifts.Rgb } : UI_HardBoostScreen.Look;
+        return new Node("screen", Kit.Fanfare(look, 60, s.OnBackdropClicked), content.With(s.fader = new Widget()));
     }
 
     protected override void Setup() => counting = StartRoutine(SummonBalls());

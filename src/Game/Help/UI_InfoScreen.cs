@@ -35,7 +35,6 @@ public sealed partial class UI_InfoScreen : PopupHelper
             Populate(topic);
         else
             Core.LogError("Nobody explains {0}.", StateManager.ScreenState);
-        Arrange();
     }
 
     void Populate(HelpTopic topic)

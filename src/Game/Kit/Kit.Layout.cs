@@ -79,6 +79,10 @@ public static partial class Kit
     public static Node Dialog(PopupHelper screen, Theme theme, string title, params ReadOnlySpan<Node?> content) =>
         Over(screen, DialogWindow("panel_paper", theme, title, content));
 
+    /// <summary>The themed window alone, for a part that shows and hides it by itself. Its close key calls the nearest <see cref="IBack"/>.</summary>
+    public static Node Dialog(Theme theme, string title, params ReadOnlySpan<Node?> content) =>
+        DialogWindow("panel_paper", theme, title, content);
+
     /// <summary>The same on the night, for collections.</summary>
     public static Node NightDialog(PopupHelper screen, string title, params ReadOnlySpan<Node?> content) =>
         Over(screen, DialogWindow("panel_night", null, title, content));

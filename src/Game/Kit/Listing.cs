@@ -51,15 +51,24 @@ public static partial class Kit
             new ScrollView()
         );
 
-    /// <summary>What a place says while there is nothing in it: a lantern, a sentence and perhaps a way on.</summary>
+    /// <summary>What a place says while there is nothing in it: lanterns, a sentence and perhaps a way on.</summary>
     public static Stack Empty(string text, PushButton? action = null)
     {
+        static Node Hung(float x, float y, float size) =>
+            new Node(
+                "hook",
+                Part("fade_up").Sized(4, 110).Pivoted(0.5f, 1).Tinted(Token.Gold),
+                Part("lantern").Scaled(size).At(0, -110 - 34 * size)
+            )
+                .At(x, y)
+                .With(new Sway(3 / size));
         var lantern = new Node(
             "sign",
-            Part("glow").Sized(300, 300).Tinted(static theme => theme.Light).Faded(0.3f),
-            Part("lantern").Scaled(1.3f)
-        );
-        lantern.With(new Widget { Size = new(120, 150) }, new Sway(5));
+            Part("glow").Sized(520, 380).Tinted(static theme => theme.Light).Faded(0.35f).At(0, -20),
+            Hung(-136, 138, 0.9f),
+            Hung(136, 150, 1),
+            Hung(0, 138, 1.5f)
+        ).With(new Widget { Size = new(380, 200) });
         return Down(Token.S16, lantern, Prose(text, 480, Token.Heading), action?.Node).Named("empty");
     }
 }

@@ -80,7 +80,7 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         if (Emblem.Node.Active = indent > 0)
         {
             Emblem.Name = data.Icon;
-            Emblem.Fit(50, 50).At(left + 22, -29);
+            Emblem.Fit(42, 42).At(left + 22, -31);
         }
         Bar.At(left + (room + indent) / 2, -28).Resize(room - indent);
         Bar.Paint(have >= data.Need ? Style.Leaf : Style.Teal);

@@ -20,6 +20,9 @@ public sealed record Theme(string Scene, uint Rgb)
     /// <summary>For what has no place of its own.</summary>
     public static readonly Theme Market = new("BATTLE_CAMPAIGN_A1", 0x9446DA);
 
+    /// <summary>For the reveal of a prize.</summary>
+    public static readonly Theme Gifts = new("REVEAL_GIFTS", 0xFFA827);
+
     /// <summary>A vendor of assets/art/figures/vendors.txt, or a fighter as "portrait_full_NAME".</summary>
     public string Keeper { get; init; } = "";
     public Style Ribbon { get; init; } = Style.Vermilion;

@@ -19,7 +19,6 @@ public sealed class UI_AvatarWidget : Component
         if (lockNode is not null)
             lockNode.Node.Active = !shown.IsUnlocked;
         PaintFrame(shown.IsUnlocked ? Colour.White : Token.Locked);
-        avatar.Colour = shown.IsUnlocked ? Colour.White : Token.Locked;
     }
 
     /// <summary>Somebody's choice, by its number.</summary>

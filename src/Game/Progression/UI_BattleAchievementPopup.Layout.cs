@@ -2,45 +2,28 @@ namespace Game.Progression;
 
 public sealed partial class UI_BattleAchievementPopup
 {
-    const float Width = 640,
-        RowHeight = 124;
-
-    Rows<UI_BattleAchievementPopup_Widget> rows = null!;
+    Listing<UI_BattleAchievementPopup_Widget> rows = null!;
 
     [Layout("UI/BattleAchievementCampaign"), Layout("UI/BattleAchievementSewer"), Layout("UI/BattleAchievementHardMode")]
     static Node Build(UI_BattleAchievementPopup s, string path)
     {
         s.mode = Enum.Parse<BattleMode>(path[(path.LastIndexOf('/') + "BattleAchievement".Length + 1)..]);
-        var model = new UI_BattleAchievementPopup_Widget();
-        model.card = Kit.Row(
-            Width,
-            RowHeight - 10,
-            (model.icon = Kit.Icon(Kit.Atlas, "achievement_icon", 64)).Node.At(-268, 0),
-            (model.description = Kit.Heading("", Token.Body, 360).Left()).Node.At(-222, 24),
-            (model.bar = Kit.Bar(340, text: " ")).Node.At(-52, -22),
-            (model.itemDrop = Kit.Item(92)).Node.At(256, 2)
-        );
-        model.card.Node.Add(new Button(model.OnCollectClicked).Explains(model.itemDrop));
-        model.card.Node.Add(model);
-        var list = new Node("rows", model.card.Node)
-            .At(0, 420 - RowHeight / 2)
-            .With(s.rows = new Rows<UI_BattleAchievementPopup_Widget>(model, Width, RowHeight));
-        return Kit.Popup(
+        var sewer = s.mode == BattleMode.Sewer ? Sewers.UI_SewerPopup.GetSelectedOrFocusedIsland() : ColorType.None;
+        var look = s.mode switch
+        {
+            BattleMode.Sewer => Sewers.SewerLooks.Theme(sewer) with { Keeper = "vendor_rat" },
+            BattleMode.HardMode => new("BATTLE_HARDMODE_0", 0xB8307A)
+            {
+                Keeper = "guild_vendor_2",
+                Pattern = "skulls",
+                Air = Air.Embers,
+            },
+            _ => new Theme("BATTLE_CAMPAIGN_A1", 0x3F6FE0) { Keeper = "guild_vendor_3", Pattern = "banners" },
+        };
+        return Kit.TaskScreen(
             s,
-            s.mode == BattleMode.Sewer ? Sewers.SewerLooks.Title(Sewers.UI_SewerPopup.GetSelectedOrFocusedIsland()) : "milestones_title",
-            734,
-            960,
-            new Node("milestones", list)
-                .With(
-                    new Panel
-                    {
-                        Size = new Vector2(Width + 20, 840),
-                        Clips = true,
-                        SoftEdge = new Vector2(0, 12),
-                    },
-                    new ScrollView()
-                )
-                .At(0, -18)
+            new(look, s.mode == BattleMode.Sewer ? Sewers.SewerLooks.Title(sewer) : "milestones_title") { Says = "milestones_hello" },
+            s.rows = Kit.ListOf(Kit.TaskRow().Node.Add(new UI_BattleAchievementPopup_Widget()))
         );
     }
 

@@ -71,64 +71,32 @@ public sealed partial class UI_BattleAchievementPopup : PopupHelper
 /// <summary>One milestone: how far, how much is missing, and what it pays.</summary>
 public sealed class UI_BattleAchievementPopup_Widget : Component
 {
-    internal Sprite card = null!,
-        icon = null!;
-    internal Label description = null!;
-    internal Bar bar = null!;
-    internal ItemDrop itemDrop = null!;
-
-    UI_BattleAchievementPopup popup = null!;
-    int index;
-
-    bool IsReady => popup.IsSatisfied(index) && !popup.IsCollected(index);
-
-    public void Init(UI_BattleAchievementPopup owner, int k)
+    public void Init(UI_BattleAchievementPopup popup, int k)
     {
-        (popup, index) = (owner, k);
         var (mode, level) = (popup.BattleMode, popup.LvlReq(k));
-        var isSpecial = BattleMilestoneRules.IsSpecial(mode, k);
-        description.Text = LanguageManager.Get(
+        var text = LanguageManager.Get(
             $"level_beat_{mode.ToString().ToLowerInvariant()}",
             mode == BattleMode.Campaign ? LevelManager.StageNumber(level) : level.ToString()
         );
-        icon.Show(
-            Kit.Atlas,
-            mode == BattleMode.Campaign ? $"nav_campaign_icon{LevelManager.GetCampaignData(level - 1).StageIndex + 1}"
-                : mode == BattleMode.HardMode ? $"nav_hardmode_icon{UserData.HardModeData.GetStageIndex(level - 1) + 1}"
-                : isSpecial ? "sewer_achievement_icon_special"
-                : "sewer_achievement_icon",
-            64
-        );
-        itemDrop.UpdateMyVisuals(popup.GetReward(k));
-        UpdateVisuals();
-    }
+        Get<TaskRow>()!
+            .Show(
+                new(text, popup.Current, level, popup.GetReward(k))
+                {
+                    Claimed = popup.IsCollected(k),
+                    Claim = Collect,
+                    Icon =
+                        mode == BattleMode.Campaign ? $"nav_campaign_icon{LevelManager.GetCampaignData(level - 1).StageIndex + 1}"
+                        : mode == BattleMode.HardMode ? $"nav_hardmode_icon{UserData.HardModeData.GetStageIndex(level - 1) + 1}"
+                        : BattleMilestoneRules.IsSpecial(mode, k) ? "sewer_achievement_icon_special"
+                        : "sewer_achievement_icon",
+                }
+            );
 
-    void UpdateVisuals()
-    {
-        var (current, wanted) = (popup.Current, popup.LvlReq(index));
-        var isTaken = popup.IsCollected(index);
-        card.Name = IsReady ? "card_on" : "card";
-        card.Alpha = isTaken ? 0.6f : 1;
-        itemDrop.ShowAsCollectedToggle(isTaken);
-        itemDrop.ShowNotification(IsReady, !isTaken);
-        bar.Set((float)current / wanted);
-        bar.Paint(IsReady ? Style.Leaf : Style.Amber);
-        bar.Text!.Text = $"{current}/{wanted}";
-    }
-
-    internal void OnCollectClicked()
-    {
-        if (!IsReady)
+        bool Collect()
         {
-            SoundManager.Deny();
-            Core.PunchMeSoft(bar);
-            return;
+            popup.Collect(k);
+            Init(popup, k);
+            return true;
         }
-        SoundManager.Collect();
-        popup.Collect(index);
-        itemDrop.ShowCollectionFX_NEW(false);
-        UpdateVisuals();
-        Core.GlowMe(card);
-        Core.PunchMeSoft(card);
     }
 }

@@ -4,13 +4,19 @@ namespace Game.Stall;
 
 public sealed partial class UI_StallPopup_Market
 {
-    Sprite vendor = null!;
+    const float Height = 696;
+
+    static readonly Theme Look = new("MENU_SHOP", 0x2E82E4)
+    {
+        Keeper = "monkey_vendor",
+        Ribbon = Style.Blue,
+        Pattern = "snow",
+        Air = Air.Snow,
+    };
+
     UI_TabHelper tabs = null!;
     Pager pager = null!;
     Pill tokens = null!;
-    Label countdown = null!;
-
-    const float PageWidth = 714;
 
     [Layout("UI/StallMarket")]
     static Node Build(UI_StallPopup_Market s)
@@ -20,31 +26,21 @@ public sealed partial class UI_StallPopup_Market
         {
             UI_MarketItem[] items = [.. Enumerable.Range(0, ZoneShopRules.Items).Select(static _ => UI_MarketItem.Build())];
             s.allItems.Add(items);
-            pages.Add(
-                Kit.Night(PageWidth, 550)
-                    .Named("offers")
-                    .Holding(Kit.Cells(4, 162, 236, 8, [.. items.Select(static item => item.Node)]))
-                    .At(zone * Display.Width, 0)
-                    .Node
-            );
+            var offers = Kit.Cells(3, UI_MarketItem.Width, UI_MarketItem.Height, Token.S12, [.. items.Select(static item => item.Node)]);
+            pages.Add(new Node("offers", offers).With(new Widget { Size = new(Kit.PageWidth, Height) }).At(zone * Display.Width, 0));
         }
-        s.pager = new Pager();
-        s.vendor = Kit.Picture("Portraits", "monkey_vendor").Fit(520, 500).Pivoted(0.5f, 0).Named("vendor");
-        UI_TabHelper.TabInfo[] streets =
-        [
-            .. Enumerable.Range(0, Unlocks).Select(static zone => new UI_TabHelper.TabInfo($"globe_shop_tab{zone + 1}")),
-        ];
-        return Kit.Screen(
+        s.tabs = Kit.Tabs(s.OnTab, [.. Enumerable.Range(0, Unlocks).Select(static zone => $"globe_shop_tab{zone + 1}")]);
+        return Kit.ShopScreen(
             s,
-            "globe_shop_title",
-            "MENU_SHOP",
-            s.vendor.At(-60, -6),
-            (s.tokens = Kit.Pill(Kit.Atlas, "zone_token_00", 170)).At(250, 330),
-            (s.countdown = Kit.Loud("", Token.Body, 150)).At(262, 276),
-            Kit.Icon(Kit.Atlas, "stall_clock", 36).At(182, 278),
-            Kit.HelpKey(s.OnInfoClicked).Named("info").At(327, 0).Node.With(new Anchor(Edge.Top, -62)),
-            new Node("tab bar", (s.tabs = Kit.Tabs(PageWidth, s.OnTab, streets)).At(0, 46)).With(new Anchor(Edge.Bottom)),
-            new Node("pager", pages).With(new Panel { Size = new(Display.Width, 574), Clips = true }, s.pager).At(0, -290)
+            new(Look, "globe_shop_title")
+            {
+                Says = "globe_shop_hello",
+                Help = s.OnInfoClicked,
+                Timer = Kit.Countdown(RefreshTimer.TimerType.Monthly, "kit_resets_in"),
+                Balances = [s.tokens = Kit.Pill(Kit.Atlas, "zone_token_00", 170)],
+                Tabs = s.tabs,
+            },
+            new Node("pager", pages).With(new Panel { Size = new(Display.Width, Height), Clips = true }, s.pager = new Pager())
         );
     }
 }

@@ -47,7 +47,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
 
     protected override void Setup()
     {
-        RefreshTimer.AddLabelToTimer(countdown, RefreshTimer.TimerType.Monthly);
         var wanted = FirstStreet ?? StoreManager.SelectedStore?.Data.StageIndex ?? 0;
         for (var zone = 0; zone < allItems.Count; zone++)
             Stock(zone);
@@ -65,13 +64,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     }
 
     void OnTab(int zone) => pager.Centre(zone);
-
-    public override void PlayIntro()
-    {
-        base.PlayIntro();
-        Core.SlideMe(vendor, -200, 0.35f);
-        Core.GlowMe(vendor);
-    }
 
     void UpdateState(int zone)
     {

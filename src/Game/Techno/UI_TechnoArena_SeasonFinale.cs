@@ -67,9 +67,7 @@ public sealed class UI_TechnoArena_SeasonFinale : TechnoScreen
             "ceremony",
             new Node(
                 "veil",
-                Kit.Dim(0.85f, () => isTapped = hint.Node.Active),
-                Kit.Part("rays_gold").Sized(1000, 1000).Faded(0.7f).Spinning(12).At(0, 110),
-                Kit.Ambience(Look with { Air = Air.Confetti }, Display.Width * 1.5f, Display.MaxHeight),
+                Kit.Fanfare(Look with { Air = Air.Confetti }, 110, () => isTapped = hint.Node.Active),
                 Kit.Loud("event_ended", Token.Title, 680).At(0, 440),
                 Kit.Loud(NameOf(shownTier), 64, 680).Golden().At(0, -170),
                 Kit.Loud(LanguageManager.Get("techno_tier_range", Kit.Amount(Arena.TotalEventTrophies)), Token.Title, 680)

@@ -97,13 +97,21 @@ public sealed class BattleJourney : IDisposable
     [Fact]
     public void A_milestone_pays_once()
     {
-        game.Play("give Progress_Campaign 45", "open CampaignZone", "tap milestones", "wait 0.5", "tap row", "tap row", "wait 1");
+        game.Play(
+            "give Progress_Campaign 45",
+            "open CampaignZone",
+            "tap milestones",
+            "wait 0.5",
+            "tap task/claim",
+            "expect no task#1/claim",
+            "wait 1"
+        );
         Assert.Equal(
             5 + BattleMilestoneRules.GetReward(TuningDB.Table, BattleMode.Campaign, 0).Amount,
             Inventory.GetCurrency(Currency.SummonScrolls)
         );
         Assert.True(UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]); // the second one waits
-        game.Tap("row#2");
+        game.Tap("task/claim");
         Assert.False(UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0]);
         game.Restart();
     }

@@ -9,23 +9,25 @@ public sealed class UI_BattleBugReportScreen : PopupHelper
 
     [Layout("UI/BattleBugReportScreen")]
     static Node Build(UI_BattleBugReportScreen s) =>
-        Kit.Popup(
+        Kit.Dialog(
             s,
+            Account.UI_SettingsPopup.Look,
             "bug_report_title",
-            640,
-            420,
-            s.inputNode = new Node(
-                "letter",
-                Kit.Paragraph("settings_bug_report_details", 540, 70).At(0, 100),
-                (s.input = Kit.Field("", 540, 84, 500)).Node.At(0, 6),
-                Kit.Button("btn_send", s.SubmitClicked, width: 300).Named("send").At(0, -120)
-            ),
-            s.sentNode = new Node(
-                "sent",
-                Kit.Icon(Kit.Atlas, "check", 110).At(0, 60),
-                Kit.Heading("bug_report_sent", width: 540).At(0, -30),
-                Kit.Button("btn_continue", s.BackClicked, width: 300).Named("done").At(0, -120)
-            ).Off()
+            s.inputNode = Kit.Down(
+                    Token.S16,
+                    Kit.Prose("settings_bug_report_details"),
+                    s.input = Kit.Field("", Kit.DialogWidth, 84, 500),
+                    Kit.Button("btn_send", s.SubmitClicked, width: 300).Named("send")
+                )
+                .Named("letter"),
+            s.sentNode = Kit.Down(
+                    Token.S16,
+                    Kit.Spotlight(170, Kit.Icon(Kit.Atlas, "check", 110)),
+                    Kit.Heading("bug_report_sent", width: Kit.DialogWidth),
+                    Kit.Button("btn_continue", s.BackClicked, width: 300).Named("done")
+                )
+                .Named("sent")
+                .Off()
         );
 
     void SubmitClicked()

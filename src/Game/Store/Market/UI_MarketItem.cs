@@ -9,13 +9,14 @@ public interface IMarket
 /// <summary>One offer: what it is, its price, and whether it is gone.</summary>
 public sealed class UI_MarketItem : Component
 {
-    const float Width = 162,
-        Height = 236;
+    internal const float Width = 230,
+        Height = 218;
 
     Sprite bgFrame = null!,
         priceSign = null!;
     ItemDrop drop = null!;
-    Label price = null!,
+    Label nameLabel = null!,
+        price = null!,
         sold = null!;
     Node priceNode = null!,
         freeNode = null!,
@@ -31,17 +32,25 @@ public sealed class UI_MarketItem : Component
     {
         var own = new UI_MarketItem
         {
-            drop = Kit.Item(124),
+            drop = Kit.Item(112),
+            nameLabel = Kit.Text("", Token.Caption, Width - 24),
             price = Kit.Loud("", 26).Left().At(-14, 0),
             priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 38).At(-36, 1),
-            sold = Kit.Loud("", Token.Caption, Width - 20).Soft().Wrapped().Sized(Width - 20, 52),
+            sold = Kit.Text("", Token.Caption, Width - 24).Tinted(Token.NumberOnPaper),
         };
         own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
         own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;
-        own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(54, 88).Node;
+        own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(Width / 2 - 24, Height / 2 - 26).Node;
         own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height)
             .Named("offer")
-            .Holding(own.drop.At(0, 36), own.priceNode.At(0, -78), own.freeNode.At(0, -78), own.sold.At(0, -78), own.lockedNode);
+            .Holding(
+                own.drop.At(0, 40),
+                own.nameLabel.At(0, -37),
+                own.priceNode.At(0, -74),
+                own.freeNode.At(0, -74),
+                own.sold.At(0, -74),
+                own.lockedNode
+            );
         PopupHelper.RegisterButton(own.bgFrame, own.ItemClicked);
         own.bgFrame.Get<Button>()!.Explains(own.drop);
         return own.bgFrame.Node.Add(own);
@@ -52,6 +61,7 @@ public sealed class UI_MarketItem : Component
     {
         (Data, this.zone, isLocked) = (data, zone, false);
         drop.UpdateReward(data.Type, data.Amount, keyIndex: data.Index);
+        nameLabel.Text = MivvoHelper.GetEnumName(data.Type, true);
         Refresh();
     }
 

@@ -48,11 +48,15 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer
                 StartColour = (Colour.Hex(0xFFE08A), Colour.Hex(0xFF7AC0)),
             }
         );
-        var rays = Kit.Part("rays_gold").Sized(1700, 1700).Faded(0.16f).Spinning(6);
-        rays.Additive = true;
         return new Node(
             "hero card",
-            new Node("offer", Kit.Dim(0.8f), rays, s.topSlider, new Node("cards", s.heroWidget), s.backButton).With(s.fader),
+            new Node(
+                "offer",
+                Kit.Fanfare(UI_RecruitPopup_ShardPicker.Look),
+                s.topSlider,
+                new Node("cards", s.heroWidget),
+                s.backButton
+            ).With(s.fader),
             s.revealGlow,
             s.heroCardOrb,
             s.particles

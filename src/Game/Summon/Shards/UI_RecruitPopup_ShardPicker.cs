@@ -1,14 +1,14 @@
 namespace Game.Summon;
 
 /// <summary>Turns shards into fighters: the player says how many, pays, and the show begins. Hero cards lead on to their offer.</summary>
-public sealed partial class UI_RecruitPopup_ShardPicker : Component
+public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
 {
     const int MAX_BLUE = SummonRules.MostBlueShardSummons,
         MAX_PURPLE = SummonRules.MostPurpleShardSummons;
     const float BT_ALPHA = 0.25f;
 
     static readonly string[] titles = ["cartridges_super", "cartridges_elite", "cartridges_special"],
-        ribbons = ["blue", "purple", "yellow"];
+        ribbons = ["blue", "purple", "amber"];
 
     UI_RecruitPopup_ShardWidget selectedShardWidget = null!;
     int _max,
@@ -33,9 +33,9 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
             ? 1
             : Math.Min(Math.Min(Inventory.BagRoom, shardWidget.isPurple ? MAX_PURPLE : MAX_BLUE), shardWidget._amount / shardWidget._req);
         _current = Math.Max(1, _max);
-        ribbon.Name = "top_bar_newui_hero_" + ribbons[index];
-        heroShardsFader.Alpha = _isCard ? 0 : 1;
-        heroCardsFader.Alpha = _isCard ? 1 : 0;
+        ribbon.Name = "ribbon_" + ribbons[index];
+        summonButton.Node.Active = !_isCard;
+        cardInfo.Active = heroCardPickButton.Node.Active = _isCard;
         title.Text = LanguageManager.Get(titles[index]);
         RefreshValues();
         LaunchMe(true, true);
@@ -52,10 +52,8 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         summonButton.Cost(Kit.Atlas, shardItem.ItemSprite!.Name, IntX.GuccifyMe(total), affordable);
         summonButton.Usable(affordable);
         foreach (var key in (ReadOnlySpan<PushButton>)[minusButton, plusButton, minButton, maxButton])
-        {
             Tweens.Complete(key);
-            key.Node.Active = affordable && _max > 1;
-        }
+        counter.Active = affordable && _max > 1;
         plusButton.Face.Alpha = _current < _max ? 1 : BT_ALPHA;
         minusButton.Face.Alpha = _current > 1 ? 1 : BT_ALPHA;
         maxButton.Style = _current == _max ? Style.Amber : Style.Teal;
@@ -63,8 +61,11 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         _navi.RefreshShardValues();
         Core.PunchMeSoft(shardItem);
         Core.GlowMe(shardItem.ItemSprite);
-        heroCardCountLabel.Text = $"{IntX.GuccifyMe(Inventory.HeroCards)}x";
-        heroCardCountLabel.Colour = Inventory.HeroCards > 0 ? Token.TextLight : Token.Bad;
+        if (_isCard)
+        {
+            amountLabel.Text = $"{IntX.GuccifyMe(Inventory.HeroCards)}x";
+            amountLabel.Colour = Inventory.HeroCards > 0 ? Token.TextLight : Token.Bad;
+        }
         RefreshHeroCardButton();
     }
 
@@ -198,6 +199,8 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
 
     public void CheckForNotiClear() => UI_RecruitPopup_ShardWidget.CheckForNotiClear(Kind);
 
+    void IBack.BackClicked() => CancelClicked();
+
     public void CancelClicked()
     {
         if (clicked)
@@ -218,13 +221,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component
         Tweens.Kill(fader);
         fader.Alpha = on ? 1 : 0;
         if (on)
-        {
-            Core.SlideMe(fader, -300, 0.3f);
-            Core.SlideMe(vendor, -100, 0.4f);
-            Core.GlowMe(vendor);
-            Core.PunchMeSoft(ribbon);
-            Core.GlowMe(ribbon);
-        }
+            Motion.Pop(window.Get<Widget>()!);
         else if (autoQuit)
             _navi.ReturnFromOverlayPopup();
     }
