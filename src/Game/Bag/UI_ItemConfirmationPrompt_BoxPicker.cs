@@ -141,11 +141,11 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
         {
             picker = picker,
             index = index,
-            Drop = Kit.Item(112).At(0, 28),
+            Drop = Kit.Item(112),
         };
         s.ground = Kit.Card(Width, Height).Named("ground");
         s.lockSprite = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(50, 76).Off();
-        s.condition = Kit.Paragraph("", Width - 14, 52, Token.Caption).Named("caption").At(0, -58);
+        s.condition = Kit.Paragraph("", Width - 14, 52, Token.Caption).Tinted(Token.NumberOnPaper).Named("condition").At(0, -58);
         s.condition.LineStep = 22;
         s.Drop.isDisplayOnly = true;
         var button = Kit.Bare(s.ground, Width, Height, s.OnItemClicked).Named("drawer").Explains(s.Drop);
@@ -159,8 +159,8 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
         if (prize is { } reward)
             Drop.UpdateMyVisuals(reward);
         lockSprite.Node.Active = !IsUnlocked;
-        condition.Text = IsUnlocked ? MivvoHelper.GetEnumName(CurrencyBoxRules.Prizes[index], true) : LanguageManager.Get(Condition);
-        condition.Colour = IsUnlocked ? Token.TextDark : Token.NumberOnPaper;
+        condition.Text = IsUnlocked ? "" : LanguageManager.Get(Condition);
+        Drop.Node.Y = IsUnlocked ? 2 : 28;
         ShowChoice();
     }
 

@@ -22,15 +22,18 @@ public static partial class Kit
         var rays = Part("rays").Sized(1700, 1700).Tinted(theme.Light.WithAlpha(0.4f)).Spinning(8).At(0, y);
         var glow = Part("soft").Sized(1100, 1100).Tinted(theme.Colour.WithAlpha(0.45f)).At(0, y);
         rays.Additive = glow.Additive = true;
-        var backdrop = new Node(
-            "fanfare",
-            Scenery(theme.Scene, 0.45f),
-            glow,
-            rays,
-            Ambience(theme, Display.Width, Display.MaxHeight),
-            new Node("dim").With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button(tapped))
-        );
-        return backdrop.With(new Widget(), new FadesIn());
+        return Part("white")
+            .Sized(Display.Width, Display.MaxHeight)
+            .Tinted(theme.Deep)
+            .Named("fanfare")
+            .Holding(
+                Scenery(theme.Scene, 0.45f),
+                glow,
+                rays,
+                Ambience(theme, Display.Width, Display.MaxHeight),
+                new Node("dim").With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Button(tapped))
+            )
+            .Node.With(new FadesIn());
     }
 
     sealed class FadesIn : Component

@@ -87,12 +87,13 @@ public static partial class Kit
         var row = new RankPrizeRow
         {
             Card = Card(width, 112).Named("rank prize"),
+            Band = Part("fade_right").Sized(width - 190, 78).Pivoted(0, 0.5f).At(-width / 2 + 5, 3),
             Rank = PlaceMark(150).At(-width / 2 + 92, 2),
             Rewards = Rewards(84, width - 210).From(1).At(width / 2 - 16, 2),
             Mine = Badge("kit_you", "teal").At(-width / 2 + 40, 44),
         };
         row.Mine.Plate.Width = TextMeasure.Width(row.Mine.Text) + Token.S24;
-        return row.Card.Holding(row.Rank, row.Rewards, row.Mine).Node.Add(row);
+        return row.Card.Holding(row.Band, row.Rank, row.Rewards, row.Mine).Node.Add(row);
     }
 
     static PlaceMark PlaceMark(float width)
@@ -228,7 +229,10 @@ public sealed class Podium : Component
 
 public sealed class RankPrizeRow : Component, IShows<RankPrize>
 {
-    internal Sprite Card = null!;
+    static readonly Colour[] medals = [Colour.Hex(0xFFB81F), Colour.Hex(0x8FA3CC), Colour.Hex(0xD9824A)];
+
+    internal Sprite Card = null!,
+        Band = null!;
     internal PlaceMark Rank = null!;
     internal RewardRow Rewards = null!;
     internal Badge Mine = null!;
@@ -237,6 +241,7 @@ public sealed class RankPrizeRow : Component, IShows<RankPrize>
     {
         Card.Name = data.IsMine ? "card_gold" : "card";
         Mine.Node.Active = data.IsMine;
+        Band.Colour = data.From is >= 1 and <= 3 ? medals[data.From - 1].WithAlpha(0.85f) : Theme.Of(Node).Colour.WithAlpha(0.25f);
         Rank.Showing(
             data.From,
             data.To == data.From ? null

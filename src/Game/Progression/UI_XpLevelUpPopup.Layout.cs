@@ -28,6 +28,7 @@ public sealed partial class UI_XpLevelUpPopup
         Kit.Item(112).Explained(),
     ];
     Widget content = null!;
+    Node backdrop = null!;
     Sprite dim = null!,
         unlockIcon = null!,
         emblem = null!;
@@ -60,9 +61,9 @@ public sealed partial class UI_XpLevelUpPopup
         return new Node(
             "level up",
             s.dim.Node,
+            s.backdrop = Kit.Fanfare(Theme.Gifts with { Scene = "MENU_VICTORY", Air = Air.Confetti }, 300).Off(),
             new Node(
                 "content",
-                Kit.Part("rays_gold").Sized(1300, 1300).Faded(0.5f).Spinning(12).At(0, 300).Node,
                 Kit.Part("glow_gold").Sized(760, 760).Faded(0.8f).At(0, 300).Node,
                 s.star.At(0, 320),
                 s.ribbon.At(0, 130),

@@ -99,8 +99,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         for (var end = Time.RealNow + 1.5; Time.RealNow < end && FXManager.Instance is { IsDelivering: true }; )
             yield return MivvoHelper.MivvoWaitNull;
         content.Alpha = 1;
-        dim.Blurs = true;
-        Motion.Fade(dim, 0.86f);
+        backdrop.Active = true;
         SoundManager.PlaySFX(SFX.XpJingle);
         Hide(star, ribbon, bar.Node, pizzaNode, unlockNode, rewardNode, collectButton.Node);
         yield return MivvoHelper.MivvoWait(0.1f);

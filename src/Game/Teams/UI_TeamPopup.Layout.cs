@@ -22,6 +22,7 @@ public sealed partial class UI_TeamPopup
         emptyLabel = null!;
     TeamSnap teamSnap = null!;
     Rows<HeroWidget> rows = null!;
+    Node[] listSlots = [];
     PushButton fightButton = null!,
         autoKey = null!;
     UI_TeamPopup_Picker teamPicker = null!;
@@ -139,7 +140,19 @@ public sealed partial class UI_TeamPopup
             .Scaled(ListCard)
             .At((CellWidth * ListCard - ListWidth) / 2 + 4, CellHeight * ListCard / 2 - 2)
             .With(rows = new Rows<HeroWidget>(model, CellWidth, CellHeight, 2));
+        // Places that a short list leaves free, column by column.
+        listSlots =
+        [
+            .. Enumerable
+                .Range(0, 10)
+                .Select(i =>
+                    Kit.EmptySlot(120, 160)
+                        .At(content.X + i / 2 * CellWidth * ListCard, content.Y - 40 - i % 2 * CellHeight * ListCard)
+                        .Node
+                ),
+        ];
         sheet.Holding(
+            Kit.Group(listSlots),
             filterNode.At(0, 170),
             new Node("fighters", content)
                 .With(

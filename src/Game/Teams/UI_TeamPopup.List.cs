@@ -64,6 +64,8 @@ public sealed partial class UI_TeamPopup
             }
         );
         Core.SetActive(emptyLabel, allHeroes.Count == 0);
+        foreach (var (i, slot) in listSlots.Index())
+            slot.Active = allHeroes.Count > 0 && i >= allHeroes.Count;
     }
 
     /// <summary>A faction's own team needs no filter, unless the player may still choose the faction.</summary>

@@ -32,20 +32,21 @@ public sealed class UI_MarketItem : Component
     {
         var own = new UI_MarketItem
         {
-            drop = Kit.Item(112),
-            nameLabel = Kit.Text("", Token.Caption, Width - 24),
+            drop = Kit.Item(104),
+            nameLabel = Kit.Paragraph("", Width - 24, 48, Token.Caption),
             price = Kit.Loud("", 26).Left().At(-14, 0),
             priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 38).At(-36, 1),
             sold = Kit.Text("", Token.Caption, Width - 24).Tinted(Token.NumberOnPaper),
         };
+        own.nameLabel.LineStep = 22;
         own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
         own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;
         own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(Width / 2 - 24, Height / 2 - 26).Node;
         own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height)
             .Named("offer")
             .Holding(
-                own.drop.At(0, 40),
-                own.nameLabel.At(0, -37),
+                own.drop.At(0, 46),
+                own.nameLabel.At(0, -31),
                 own.priceNode.At(0, -74),
                 own.freeNode.At(0, -74),
                 own.sold.At(0, -74),
