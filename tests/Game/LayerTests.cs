@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Game.Lobby;
+using static Rules.Enums;
 
 namespace Game.Tests;
 
@@ -81,27 +82,26 @@ public sealed class LayerTests
         );
 
     [Fact]
-    public void No_way_says_that_a_screen_is_not_built_when_it_is()
+    public void Every_door_and_every_state_has_its_screen()
     {
+        // The lobby is always there, the shop is a page of the market, and the others open nothing.
+        ScreenState[] withoutScreen =
+        [
+            ScreenState.None,
+            ScreenState.Loading,
+            ScreenState.MainLobby,
+            ScreenState.Shop,
+            ScreenState.Levels,
+            ScreenState.LevelUp,
+            ScreenState.Gameplay,
+            ScreenState.ItemDetails,
+            ScreenState.Daily,
+        ];
         Layouts.Scan(typeof(PopupHelper).Assembly);
-        var built = Layouts.Paths.Select(static path => path.Split('/')[^1]).ToHashSet();
-        Assert.Empty(
-            from file in Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories)
-            from call in Regex.Matches(File.ReadAllText(file), @"Screens\.NotBuilt\([^;]*")
-            from name in Regex.Matches(call.Value, "\"(\\w+)\"")
-            where built.Contains(name.Groups[1].Value)
-            select $"{Path.GetFileName(file)}: open {name} with Screens.Open"
-        );
-    }
-
-    [Fact]
-    public void Every_door_to_a_built_screen_has_its_badge_rule()
-    {
-        Layouts.Scan(typeof(PopupHelper).Assembly);
-        Assert.Empty(
-            from door in LobbyDoor.All
-            where door.IsBuilt && door.GetType().GetProperty(nameof(door.WantsPlayer))!.IsDefined(typeof(StandInAttribute))
-            select door.GetType().Name
+        Assert.Equal(Enum.GetValues<ScreenState>().Except(withoutScreen), Game.Screens.All.Order());
+        Assert.All(
+            LobbyDoor.All.Where(static door => door.State != ScreenState.None),
+            static door => Assert.Contains(door.State, Game.Screens.All)
         );
     }
 }

@@ -84,11 +84,7 @@ static class GameCommands
         {
             StateManager.GoTo(state);
             if (StateManager.ScreenState != state)
-                throw new InvalidOperationException(
-                    Screens.IsBuilt(state)
-                        ? "the game refuses to go there now."
-                        : $"this screen does not exist yet. There are: {string.Join(", ", Screens.All.Order())}."
-                );
+                throw new InvalidOperationException("the game refuses to go there now.");
         }
         else if (GeneralManager.LoadScreen(name) is null)
             throw new InvalidOperationException($"there is no such screen. There are: {string.Join(", ", Screens.All.Order())}.");

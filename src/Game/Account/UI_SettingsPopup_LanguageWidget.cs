@@ -48,15 +48,7 @@ public sealed class UI_SettingsPopup_LanguageWidget : Component
 
     static Node Language(string name, string flag, Action choose, Locations language)
     {
-        var button = Kit.Button(
-            name,
-            choose,
-            language == Current.Language ? Style.Primary
-                : Texts.Exists(language) ? Style.Night
-                : Style.Disabled,
-            300,
-            84
-        );
+        var button = Kit.Button(name, choose, language == Current.Language ? Style.Primary : Style.Night, 300, 84);
         button.Text!.At(26, 4).Width = 190;
         button.Face.Holding(Kit.Icon(Kit.Atlas, flag, 52).At(-108, 4));
         return button.At(0, 0).Named(language.ToString());
@@ -80,12 +72,6 @@ public sealed class UI_SettingsPopup_LanguageWidget : Component
 
     void OnLanguageClicked(Locations language, string name)
     {
-        if (!Texts.Exists(language))
-        {
-            SoundManager.Deny();
-            Core.ShowFeedback(LanguageManager.Get("coming_soon"));
-            return;
-        }
         Cancel();
         if (language == LanguageManager.Language || changingLanguage != Locations.None)
             return;

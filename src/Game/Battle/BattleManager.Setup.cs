@@ -151,7 +151,7 @@ public sealed partial class BattleManager
         Time.Scale = 1;
         if (StateManager.ScreenState != ScreenState.Results)
             PlayTownMusic(0.25f); // the results have done it already
-        if (!StateManager.GoTo(Screens.IsBuilt(next) ? next : ScreenState.MainLobby))
+        if (!StateManager.GoTo(next))
             return false;
         if (!Destroyed)
             Node.Destroy();

@@ -5,9 +5,6 @@ namespace Game.HardBoost;
 
 sealed class MutagensDoor() : LobbyDoor(LobbySpot.Mutagens, ScreenState.None, "mutagens_icon", "shop_mutagens_title")
 {
-    /// <summary>Its screen has no state of its own.</summary>
-    public override bool IsBuilt => true;
-
     /// <summary>A shop has nothing to claim.</summary>
     public override bool WantsPlayer => false;
 

@@ -6,7 +6,7 @@ using static Rules.Enums.Currency;
 namespace Game;
 
 /// <summary>
-/// On a method that explains what only its feature can: <c>[Explains("cs_daily_position_tooltip")] static string Explain(string rest)</c>.
+/// On a method that explains what only its feature can: <c>[Explains("fantasy_requirements")] static string Explain(string rest)</c>.
 /// It gets what follows the start of the key.
 /// </summary>
 public sealed class ExplainsAttribute(string start) : AnnouncementAttribute

@@ -113,13 +113,10 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     void RefreshTechButton()
     {
-        techTreeButton.Usable(
-            Screens.IsBuilt(ScreenState.TechTree) && !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree),
-            Style.Secondary
-        );
+        techTreeButton.Usable(!XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree), Style.Secondary);
         var urgent = UserData.TechTreeData.IsMaxLevelUpReady || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree);
         techTreeNoti.Name = urgent ? "notification_red" : "notification_upgrade";
-        Core.SetActive(techTreeNoti, Screens.IsBuilt(ScreenState.TechTree) && (urgent || UserData.TechTreeData.IsAnyReadyToLevelUp));
+        Core.SetActive(techTreeNoti, urgent || UserData.TechTreeData.IsAnyReadyToLevelUp);
         if (urgent)
             Core.BlinkMe(techTreeNoti, 0.35f, 3);
         else
@@ -181,7 +178,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         TempleData.IsTempleFirstRewardReady
         || EasyPromotions.IsNotifiable
         || Statistics.Progress.HardMode.IsHardBoostNotiReady && Inventory.HasGm
-        || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree) && Screens.IsBuilt(ScreenState.TechTree);
+        || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree);
 
     /// <summary>A fighter can level up.</summary>
     internal static bool IsFightersNotifiableGREEN => Inventory.Heroes.Exists(hero => hero.IsLevelUpNotifiable) || IsBestReadyToLevelUp;

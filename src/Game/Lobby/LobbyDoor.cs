@@ -40,9 +40,6 @@ public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, 
     /// <summary>While this call is on its way the door stays shut, since the screen would show what is no longer true.</summary>
     protected virtual PlayFabCalls WaitsFor => PlayFabCalls.None;
 
-    /// <summary>Otherwise the door is grey and has no badge.</summary>
-    public virtual bool IsBuilt => Screens.IsBuilt(State);
-
     /// <summary>The badge rule: there is something to collect or to do. Other features add reasons with <see cref="NoticeAttribute"/>.</summary>
     public abstract bool WantsPlayer { get; }
 

@@ -159,7 +159,7 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
         if (XpUnlocksManager.HasXpLock(XpUnlockType))
             base.ShowLocked();
         else
-            XpUnlocksManager.ShowLockedWarning(Type);
+            XpUnlocksManager.ShowMutagensLocked();
     }
 }
 

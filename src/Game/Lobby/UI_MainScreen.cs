@@ -187,8 +187,8 @@ public sealed partial class UI_MainScreen : Component
             SoundManager.Deny();
             return;
         }
-        if (door.IsBuilt)
-            SoundManager.StrongClick();
+
+        SoundManager.StrongClick();
         door.Enter();
     }
 
@@ -234,7 +234,7 @@ public sealed partial class UI_MainScreen : Component
     [LobbyGreeting(20)]
     static bool WelcomeBack()
     {
-        if (!IsHere || !WelcomeBackData.IsReady || !Screens.IsBuilt(ScreenState.Welcome))
+        if (!IsHere || !WelcomeBackData.IsReady)
             return false;
         Events.Instance?.UI_LAUNCH_WELCOME_BACK(true);
         return true;

@@ -148,12 +148,11 @@ public sealed class UI_SideHUD : Component
         for (var i = 0; i < entries.Count; i++)
         {
             var entry = entries[i];
-            var (built, locked) = (entry.Door.IsBuilt, XpUnlocksManager.IsLocked(entry.Door.Lock));
-            var wants = built && !locked && Notices.IsOn(entry.Door.Spot);
+            var locked = XpUnlocksManager.IsLocked(entry.Door.Lock);
+            var wants = !locked && Notices.IsOn(entry.Door.Spot);
             entry.Key.Note(wants ? "!" : "");
             entry.Key.Say(entry.Door.Text);
             entry.Key.Icon!.Name = entry.Door.CurrentIcon;
-            entry.Key.Icon.Colour = built ? Colour.White : Token.Locked;
             entry.Padlock.Node.Active = locked;
             if (i >= AlwaysShown)
                 any |= wants;

@@ -36,11 +36,8 @@ public abstract class UnlockXpHelper : Component
 
     public int XpLockLevel => XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType);
 
-    /// <summary>The level is reached, and the opening was not celebrated yet. Nobody celebrates what does not exist.</summary>
-    public bool IsReadyToXpUnlock => IsBuilt && XpUnlocksManager.IsReadyToUnlock(XpUnlockType);
-
-    /// <summary>Its screen exists in this version of the game.</summary>
-    bool IsBuilt => door?.IsBuilt ?? true;
+    /// <summary>The level is reached, and the opening was not celebrated yet.</summary>
+    public bool IsReadyToXpUnlock => XpUnlocksManager.IsReadyToUnlock(XpUnlockType);
 
     /// <summary>Its feature wants the player.</summary>
     protected virtual bool WantsPlayer => door is not null && Notices.IsOn(door.Spot);
@@ -55,12 +52,11 @@ public abstract class UnlockXpHelper : Component
     {
         var (locked, ready) = (IsXpLocked, IsReadyToXpUnlock);
         padlock.Node.Active = locked;
-        Dim(!locked && !IsBuilt);
         if (ready != isXpUnlocking)
             PrepareToUnlock(ready);
         if (ready)
             return;
-        var isOn = !locked && IsBuilt && (force ?? WantsPlayer);
+        var isOn = !locked && (force ?? WantsPlayer);
         var picture = isOn ? door?.BadgePicture : null;
         var count = isOn || locked ? 0 : door?.Count ?? 0;
         noti.Plate.Name = picture ?? (count > 0 ? CountBadge : "badge_red");
@@ -86,28 +82,12 @@ public abstract class UnlockXpHelper : Component
                 Core.ResetMeWhite(part);
     }
 
-    /// <summary>What this version lacks loses its colour; what is only locked keeps it.</summary>
-    void Dim(bool dim)
-    {
-        if (button.Icon is not { } icon || Tweens.IsRunning(icon))
-            return;
-        icon.Colour = dim ? Token.Locked : Colour.White;
-        if (button.Text is { } text)
-            text.Colour = dim ? Token.TextSoft : Token.TextLight;
-    }
-
     /// <summary>The part that all tiles share: false when the tap leads nowhere. It has said why, then.</summary>
     protected bool TryEnter()
     {
         if (IsXpLocked)
         {
             ShowLocked();
-            return false;
-        }
-        if (!IsBuilt)
-        {
-            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
-            SoundManager.Deny();
             return false;
         }
         if (!IsReadyToXpUnlock)

@@ -78,7 +78,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         if (TuningDB.GetArray(TuningStats.Tavern_XpUnlocks).Contains(level))
             UserData.Tavern.SaveNewUnlock(level);
         var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
-        unlockNode.Active = openings.TryGetValue(feature, out var look) && Screens.IsBuilt(Enum.Parse<ScreenState>(feature.ToString())); // both have the same name
+        unlockNode.Active = openings.TryGetValue(feature, out var look);
         if (!unlockNode.Active)
             return;
         unlockLabel.Text = LanguageManager.Get("unlocked", LanguageManager.Get(look.Title));

@@ -87,13 +87,7 @@ public sealed class XpUnlocksManager : XpUnlockRules
         return popup;
     }
 
-    /// <summary>Why a tile that waits for something other than a level stays closed.</summary>
-    public static void ShowLockedWarning(UI_Hub.HubTypes type) =>
-        Core.Refuse(
-            LanguageManager.Get(
-                type != UI_Hub.HubTypes.Mutagens ? "coming_soon"
-                : Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster"
-                : "hardmode_locked"
-            )
-        );
+    /// <summary>Why the mutagen shop, which waits for no level, stays closed.</summary>
+    public static void ShowMutagensLocked() =>
+        Core.Refuse(LanguageManager.Get(Statistics.Progress.HardMode.IsHardModeUnlocked ? "must_have_grandmaster" : "hardmode_locked"));
 }

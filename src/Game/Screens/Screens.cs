@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>
 /// On the static method that opens the screen of a state, or brings the open one back:
 /// <c>[Screen(ScreenState.Heroes)] static void Launch(object? pass)</c>. The pass is what <see cref="StateManager.GoTo"/> was given.
-/// A state without such a method is a screen that does not exist yet: nobody can go there, and its button is grey.
 /// </summary>
 public sealed class ScreenAttribute(ScreenState state) : AnnouncementAttribute
 {
@@ -17,13 +16,8 @@ public static class Screens
         Announced.Find<ScreenAttribute, Action<object?>>().ToDictionary(found => found.Mark.State, found => found.Call)
     );
 
-    /// <summary>The states whose screens exist.</summary>
+    /// <summary>The states that open a screen.</summary>
     public static IReadOnlyCollection<ScreenState> All => all.Value.Keys;
-
-    public static bool IsBuilt(ScreenState state) =>
-        state == ScreenState.MainLobby
-        || !Events.HasScreen(state)
-        || all.Value.ContainsKey(state == ScreenState.Shop ? ScreenState.Market : state);
 
     internal static void Launch(ScreenState state, object? pass) => all.Value.GetValueOrDefault(state)?.Invoke(pass);
 
@@ -95,13 +89,5 @@ public static class Screens
 
             static int LayerOf(Node screen) => screen.Get<Panel>()?.Layer ?? 0;
         }
-    }
-
-    /// <summary>Tells the player that a screen does not exist yet. A test fails once there is a layout of this name.</summary>
-    [StandIn("Ways to screens that are not built yet")]
-    public static void NotBuilt(string layout)
-    {
-        Core.Log("The screen {0} is not built yet.", layout);
-        Core.Refuse(LanguageManager.Get("feedback_not_available"));
     }
 }

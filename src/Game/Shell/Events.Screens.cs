@@ -10,10 +10,6 @@ public sealed partial class Events
     /// <summary>Raised after the state's own event, with what was handed over: this opens its screen.</summary>
     internal static readonly Signal<ScreenState, object?> On_StateEntered = new();
 
-    /// <summary>Entering the state tells somebody. The others are only remembered.</summary>
-    public static bool HasScreen(ScreenState state) =>
-        state is not (ScreenState.Loading or ScreenState.LevelUp or ScreenState.Gameplay or ScreenState.ItemDetails or ScreenState.None);
-
     // The shop is a page of the market.
     static Signal<bool> Of(ScreenState state) => screens[(int)(state == ScreenState.Shop ? ScreenState.Market : state)];
 

@@ -11,7 +11,7 @@ public static class StateManager
 
     /// <summary>Leaves the present screen and goes to another one.</summary>
     /// <param name="pass">What the other one shows: a level, a hero, a battle mode.</param>
-    /// <returns>The player is there now. False: that screen does not exist, or a new day has to begin first.</returns>
+    /// <returns>The player is there now. False: a new day has to begin first.</returns>
     public static bool GoTo(ScreenState state, object? pass = null)
     {
         if (state == ScreenState)
@@ -27,12 +27,7 @@ public static class StateManager
             Clear();
             return true;
         }
-        if (!Screens.IsBuilt(state))
-        {
-            SoundManager.Deny();
-            Core.ShowFeedback(LanguageManager.Get("feedback_not_available"));
-            return false;
-        }
+
         // A won battle must show its results, even when they come after midnight.
         if (state != ScreenState.Results && CheckForDayChange())
             return false;

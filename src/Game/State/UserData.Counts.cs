@@ -90,9 +90,5 @@ public static partial class UserData
 
     /// <summary>Whether the fight menu leads to hard mode.</summary>
     public static bool IsHardModeLastSelected =>
-        Screens.IsBuilt(ScreenState.HardMode)
-        && (
-            Statistics.Progress.HardMode.IsHardModeUnlocked && BitwiseMivvo.IsHardModeSelected
-            || Statistics.Progress.Campaign.IsCampaignBeat
-        );
+        Statistics.Progress.HardMode.IsHardModeUnlocked && BitwiseMivvo.IsHardModeSelected || Statistics.Progress.Campaign.IsCampaignBeat;
 }

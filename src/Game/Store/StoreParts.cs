@@ -82,7 +82,7 @@ public sealed class BuyButton : Component
     internal Stack Tag = null!;
 
     /// <param name="name">What the store's window calls it.</param>
-    /// <param name="unavailable">Instead of the price, on a grey button: "already_purchased", "sold_out", a condition.</param>
+    /// <param name="unavailable">Instead of the price, on a grey button: "already_purchased", "kit_sold_out", a condition.</param>
     public void Show(PurchaseType product, string name = "", string unavailable = "")
     {
         (this.product, this.name, why) = (product, name, Kit.Translate(unavailable));

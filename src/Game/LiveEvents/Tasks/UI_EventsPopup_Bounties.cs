@@ -7,7 +7,7 @@ sealed class BountiesEntry() : PrizeEntry("event_event_bounties", "event_info_ne
 {
     NewCurrencyEventData Bounties => Record.Extra<NewCurrencyEventData>();
 
-    protected override List<EventPrize> Prizes => field ??= UI_EventsPopup_Bounties.QuestsOf(Progress, Record);
+    protected override List<EventPrize> Prizes => field ??= Progress.Prizes(Record);
 
     public override bool IsNotifiable => base.IsNotifiable || EventRules.ReadyBountyMilestones(TuningDB.Table, Bounties).Count > 0;
 
@@ -52,14 +52,6 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
             _ => ("quest_consume_pizza", ScreenState.MainLobby),
         };
 
-    /// <summary>A quest whose screen does not exist is left out, unless it is done.</summary>
-    public static List<EventPrize> QuestsOf(EventProgress progress, GameEventData record) =>
-        progress
-            .Prizes(record)
-            .FindAll(quest =>
-                quest.Have >= quest.Need || Screens.IsBuilt(TaskOf(record.Extra<NewCurrencyEventData>().Quests[quest.Index].Type).Place)
-            );
-
     [Layout("UI/EventsPopup_Bounties")]
     static Node Build(UI_EventsPopup_Bounties s) =>
         Kit.TaskScreen(
@@ -80,7 +72,8 @@ public sealed class UI_EventsPopup_Bounties : PopupHelper
     void Refresh()
     {
         list.Show([
-            .. QuestsOf(UserData.Events.Progress, Record)
+            .. UserData
+                .Events.Progress.Prizes(Record)
                 .Select(Row)
                 .OrderBy(static task => task.Order)
                 .ThenByDescending(static task => task.Have / (float)task.Need),

@@ -75,23 +75,9 @@ public sealed class UI_EventsPopup_Monthly : PopupHelper
         };
 
     public static List<EventPrize> PrizesOf(EventProgress progress, GameEventData record) =>
-        record.EventType == EventType.MonthlyMiscAll
-            ? [.. MedleyTasks(progress), .. MedleyMilestones(progress, record)]
-            : progress.Prizes(record);
+        record.EventType == EventType.MonthlyMiscAll ? [.. MedleyTasks(progress), .. progress.Prizes(record)] : progress.Prizes(record);
 
-    /// <summary>A task whose screen does not exist is left out, unless it is done.</summary>
-    static IEnumerable<EventPrize> MedleyTasks(EventProgress progress) =>
-        progress
-            .MedleyTracks()
-            .SelectMany(progress.Prizes)
-            .Where(static task => task.Have >= task.Need || Screens.IsBuilt(TaskOf(task.Event.EventType).Place));
-
-    /// <summary>Those that the listed tasks can reach.</summary>
-    static List<EventPrize> MedleyMilestones(EventProgress progress, GameEventData record)
-    {
-        var tasks = MedleyTasks(progress).Count();
-        return progress.Prizes(record).FindAll(milestone => milestone.Need <= tasks);
-    }
+    static IEnumerable<EventPrize> MedleyTasks(EventProgress progress) => progress.MedleyTracks().SelectMany(progress.Prizes);
 
     [Layout("UI/EventsPopup_Monthly")]
     static Node Build(UI_EventsPopup_Monthly s)
@@ -116,7 +102,7 @@ public sealed class UI_EventsPopup_Monthly : PopupHelper
     void Refresh()
     {
         var progress = UserData.Events.Progress;
-        var own = IsMisc ? MedleyMilestones(progress, Record) : progress.Prizes(Record);
+        var own = progress.Prizes(Record);
         var tasks = IsMisc ? MedleyTasks(progress) : own;
         list.Show([
             .. tasks
