@@ -90,8 +90,8 @@ public class SummonTests
             var whiteOrPurple = player.Tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
             shown = kind switch
             {
-                MivvoRolls.RecruitScrolls => SummonOdds.Scroll(heroes, whiteOrPurple),
-                MivvoRolls.RecruitOrbs => SummonOdds.Orb(heroes, whiteOrPurple),
+                MivvoRolls.RecruitScrolls => SummonOdds.Scroll(heroes, player.Tuning),
+                MivvoRolls.RecruitOrbs => SummonOdds.Orb(heroes, player.Tuning),
                 _ => SummonOdds.PurpleShards(
                     heroes,
                     player.Tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true),

@@ -22,7 +22,7 @@ static class FantasyCommands
             static hero => hero._power_raw
         );
         World.Current!.Clock.Advance(rules.Start.AddHours(12) - CloudStats.MivvoNow);
-        var rank = Array.FindIndex(TuningDB.GetArray(TuningStats.Hero_LevelCapsByRank), cap => cap >= Number(level));
+        var rank = HeroLevels.RankForLevel(TuningDB.Table, Number(level));
         return GameCommands.Give(
             $"XpLevel 60, Progress_Campaign 30, {string.Join(", ", team.Select(hero => $"{hero._name} {level} {rank}"))}"
         );

@@ -32,8 +32,8 @@ sealed class WeekTables
             odds[(kind, factions)] = found = new HeroOdds(
                 kind switch
                 {
-                    MivvoRolls.RecruitScrolls => SummonOdds.Scroll(wanted, whiteOrPurple),
-                    MivvoRolls.RecruitOrbs => SummonOdds.Orb(wanted, whiteOrPurple),
+                    MivvoRolls.RecruitScrolls => SummonOdds.Scroll(wanted, Tables.Tuning),
+                    MivvoRolls.RecruitOrbs => SummonOdds.Orb(wanted, Tables.Tuning),
                     MivvoRolls.RecruitShardsBlue => SummonOdds.BlueShards(wanted, whiteOrPurple),
                     _ => SummonOdds.PurpleShards(wanted, SummonOdds.PurpleShardEliteOdds(Tables.Tuning), whiteOrPurple),
                 }

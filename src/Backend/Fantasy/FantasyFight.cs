@@ -56,7 +56,7 @@ public sealed class FantasyFight : Fight
     {
         var wanted = rules.EnemyLevel(book.Level + cleared);
         var level = Math.Min(wanted, Player.Tuning.GrandMasterLastLevel);
-        var rank = Array.FindIndex(Player.Tuning.GetArray(TuningStats.Hero_LevelCapsByRank), cap => cap >= level);
+        var rank = HeroLevels.RankForLevel(Player.Tuning, level);
         var beyond = Math.Pow((double)wanted / level, 3); // past the last level they grow in percent
         SkillSet[] perks =
         [

@@ -12,8 +12,7 @@ static class FantasyFunctions
     static void PayBoxes(Player player, Reward reward) => player.Records.Get(FantasyRecord.Key).BoxesCollected += reward.Amount;
 
     [Roller(MivvoRolls.FantasySpins, stock: 150)]
-    static void RollBox(Player player, List<int> queue) =>
-        queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Fantasy_SpinOdds)));
+    static void RollBox(Player player, List<int> queue) => queue.Add(player.Random.Pick(FantasyRules.SpinWeights(player.Tuning)));
 
     [ServerFunction, FreeGift]
     static Claims ClaimTickets(Player player, FantasyTicketsCall request)

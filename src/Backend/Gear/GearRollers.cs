@@ -20,8 +20,7 @@ static class GearRollers
     /// <summary>The lower of two ranks is the likelier one, by the first two odds.</summary>
     static void Artifact(Player player, List<int> queue, int rank, int higherRank)
     {
-        var odds = player.Tuning.GetArray(TuningStats.Artifacts_Odds);
-        var drawn = player.Random.Pick(odds[..2]) == 0 ? rank : higherRank;
+        var drawn = player.Random.Pick(ArtifactRules.RankWeights(player.Tuning)) == 0 ? rank : higherRank;
         var artifacts = player.Content.Tables.Artifacts.Rows.Where(artifact => artifact.RankIndex == drawn).ToList();
         queue.Add(artifacts[player.Random.Next(artifacts.Count)].Index);
     }
@@ -30,7 +29,7 @@ static class GearRollers
     [Roller(MivvoRolls.Materials, stock: 120)]
     static void Material(Player player, List<int> queue)
     {
-        var tiers = player.Tuning.GetArray(TuningStats.Material_Tiers);
+        var tiers = SummonOdds.MaterialTiers(player.Tuning);
         var tier =
             player.Random.Next(100) < SummonOdds.PurpleMaterialOdds(player.Tuning)
                 ? tiers.Length - 1
@@ -42,7 +41,7 @@ static class GearRollers
     [Roller(MivvoRolls.CharmShardsRolls, stock: 120)]
     static void CharmShards(Player player, List<int> queue)
     {
-        var colour = player.Random.Pick(player.Tuning.GetArray(TuningStats.Charms_ShardsOdds));
+        var colour = player.Random.Pick(CharmRules.ShardWeights(player.Tuning));
         var elites = player.Content.Heroes.Where(hero => hero._rarity == RarityType.Elite).ToList();
         queue.Add(
             colour < 3 ? FactionPendant(player, colour) : PendantData.GetHeroPendantRaw(elites[player.Random.Next(elites.Count)]._index)
@@ -63,7 +62,7 @@ static class GearRollers
         var won = new HashSet<int>();
         for (var i = 0; i < CharmRules.PrizesPerSpin; i++)
         {
-            var prize = player.Random.Pick(player.Tuning.GetArray(TuningStats.Charms_SpinsOdds));
+            var prize = player.Random.Pick(CharmRules.SpinWeights(player.Tuning));
             queue.Add(prize >= factionPendants || prize >= ownPendants && !won.Add(prize) ? FactionPendant(player, colour: 2) : prize);
         }
     }

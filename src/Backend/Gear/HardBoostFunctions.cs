@@ -104,7 +104,7 @@ static class HardBoostFunctions
         if (player.Counters[MivvoStats.HardBoostTopCollections] == HardBoostRules.Milestones)
         {
             StartClock(player);
-            player.Counters[MivvoStats.HardBoostTopCollectionsStart] += player.Tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
+            player.Counters[MivvoStats.HardBoostTopCollectionsStart] += HardBoostRules.RollsPerRound(player.Tuning);
             player.Counters[MivvoStats.HardBoostTopCollections] = 0;
         }
         return [.. rewards.GroupBy(reward => reward.Kind, (_, same) => same.First() with { Amount = same.Sum(reward => reward.Amount) })];

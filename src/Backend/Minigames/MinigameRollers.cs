@@ -14,5 +14,5 @@ static class MinigameRollers
     /// <summary>Stars × 100 + kind of prize.</summary>
     [Roller(MivvoRolls.Tavern, stock: 120)]
     public static void Tavern(Player player, List<int> queue) =>
-        queue.Add(player.Random.Pick(player.Tuning.GetArray(TuningStats.Tavern_StarOdds)) * 100 + player.Random.Next(11));
+        queue.Add(player.Random.Pick(TavernRules.StarOdds(player.Tuning)) * 100 + player.Random.Next(11));
 }

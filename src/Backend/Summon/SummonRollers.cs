@@ -32,7 +32,7 @@ static class SummonRollers
         var hero = odds.Draw(player.Random);
         if (player.Content.Hero(hero)._rarity != RarityType.Base)
             return hero;
-        var place = player.Random.NextDouble() * SummonOdds.ScrollBase;
+        var place = player.Random.NextDouble() * SummonOdds.ScrollBase(player.Tuning);
         foreach (var featured in player.Content.FeaturedHeroes)
         {
             var boost = SummonRules.OddsBoost(player.Tuning, featured.IsWhiteOrPurple, counts.Int(((int)featured._name).ToString()));

@@ -12,7 +12,7 @@ static class TavernFunctions
     static void Deal(Player player, NewDay day)
     {
         var board = new List<int>();
-        while (board.Count < player.Tuning.GetCount(TuningStats.Tavern_XpUnlocks))
+        while (board.Count < TavernRules.SlotLevels(player.Tuning).Length)
             MinigameRollers.Tavern(player, board);
         player.Records.Set(UserDataType.TavernData_v2, new JsonArray([.. board.Select(slot => (JsonNode)slot)]));
     }

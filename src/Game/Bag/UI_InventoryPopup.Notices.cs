@@ -26,13 +26,7 @@ public sealed partial class UI_InventoryPopup
     public static bool IsCurrencyNotifiable(Currency currency)
     {
         var isDragon = currency is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra;
-        var place = currency switch
-        {
-            Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra or Currency.CharmShards => 1,
-            Currency.CurrencyBox => 2,
-            _ => 0,
-        };
-        return Inventory.GetCurrency(currency) >= TuningDB.GetValue(TuningStats.Tuning_ShardRequirement, place, true)
+        return Inventory.GetCurrency(currency) >= SummonRules.BadgeAmount(TuningDB.Table, currency)
             && !(isDragon && UI_ItemConfirmationPrompt.IsArtifactSlotsFull);
     }
 

@@ -135,8 +135,7 @@ public static partial class UserData
         public static int GetTier(int level) => GetCharmTiers(TuningDB.Table, level).Count(static tier => tier > 0);
 
         /// <summary>Which of the six pictures shows it: the last one is for the highest level.</summary>
-        public static int GetSpriteTier(int level) =>
-            GetTier(level) + (level >= TuningDB.GetMax(TuningStats.Charms_SkillsRequirements_Tier4) ? 1 : 0);
+        public static int GetSpriteTier(int level) => GetTier(level) + (level >= MaxUpgradeLevel ? 1 : 0);
 
         // ---------- gates ----------
 

@@ -30,16 +30,6 @@ public static class TuningDB
     [Reset]
     public static void Clear() => Table = TuningTable.Empty;
 
-    public static int[] GetArray(TuningStats stat, bool clone = false) => Table.GetArray(stat, clone);
-
-    public static int GetValue(TuningStats stat, int i, bool orMax = false) => Table.GetValue(stat, i, orMax);
-
-    public static int GetValueWithAutoCap(TuningStats stat, int i) => Table.GetValueWithAutoCap(stat, i);
-
-    public static int GetMax(TuningStats stat) => Table.GetMax(stat);
-
-    public static int GetCount(TuningStats stat) => Table.GetCount(stat);
-
     /// <summary>The XP that the player's next account level takes.</summary>
     public static int GetXpRequired() => Table.GetXpRequired(Statistics.XpLevel);
 

@@ -20,8 +20,7 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
     public Sprite[] Targets { get; set; } = [];
     public override bool HoldsPrompts => true;
 
-    /// <summary>The remote switch that holds the first ball back until the backend has answered.</summary>
-    static bool IsAsyncMutagensOn => TuningDB.GetValue(TuningStats.MivvoChecks, 8, true) > 0;
+    static bool IsAsyncMutagensOn => Switches.HoldsMutagenRolls(TuningDB.Table);
 
     [Layout("UI/HardBoostReveal")]
     static Node Build(UI_HardBoostScreen_Reveal s)

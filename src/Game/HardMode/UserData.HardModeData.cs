@@ -21,7 +21,7 @@ public static partial class UserData
         public bool IsBigBossBeat => Record.IsBigBossBeat();
         public bool IsAnyGiftReady => Record.CollectedGifts < Record.ReadyGiftIndex();
 
-        public static int GetStageIndex(int lvl) => TuningDB.GetArray(TuningStats.HardMode_Milestones).Count(end => lvl >= end);
+        public static int GetStageIndex(int lvl) => HardModeRules.IslandEnds(TuningDB.Table).Count(end => lvl >= end);
 
         /// <summary>Pays and reports a win. The first one of all starts the count of days and brings the welcome gift.</summary>
         public void OnLevelBeat(int slot)

@@ -129,7 +129,7 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
     public static bool IsRecruitBeginnersQuestAchieved =>
         Statistics.Quests.IsBeginnersQuestCompleted
         || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore
-            >= TuningDB.GetMax(TuningStats.BeginnersQuest_Recruit);
+            >= BeginnersQuestRules.Goals(TuningDB.Table, BeginnersQuestRules.Recruit)[^1];
 
     public void Refresh()
     {
@@ -174,7 +174,8 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
     /// <summary>The beginner has fought all that his quests ask for: until then the campaign calls him.</summary>
     public static bool IsEarlyCampaignBeginnersQuestAchieved =>
         Statistics.Quests.IsBeginnersQuestCompleted
-        || Statistics.GetValue(StatisticsType.Progress_Campaign) >= TuningDB.GetMax(TuningStats.BeginnersQuest_Campaign);
+        || Statistics.GetValue(StatisticsType.Progress_Campaign)
+            >= BeginnersQuestRules.Goals(TuningDB.Table, BeginnersQuestRules.Campaign)[^1];
 
     protected override bool WantsPlayer => IsHard ? Notices.IsOn(LobbySpot.HardMode) : base.WantsPlayer;
 

@@ -22,7 +22,7 @@ public static partial class UserData
 
         public static bool HasUncollected => Inbox.Any(static mail => !mail.IsCollected);
 
-        static int MAX_TO_SUBMIT => Math.Max(1, TuningDB.GetValue(TuningStats.MivvoChecks, 0, true));
+        static int MAX_TO_SUBMIT => Math.Max(1, Switches.MailBatch(TuningDB.Table));
 
         static List<MailData> GetInbox() =>
             [.. GetArrayListValuesRaw(UserDataType.MailData).Select(static raw => new MailData(raw)).Reverse()];

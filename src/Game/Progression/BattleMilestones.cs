@@ -32,15 +32,10 @@ public static class BattleMilestones
         {
             BattleMode.Campaign => LevelDB.GetTotalLevelCount(Statistics.Progress.Campaign.CampaignStage + 1)
                 / BattleMilestoneRules.CAMPAIGN_LV_GAP,
-            BattleMode.Sewer => (SewerDB.TotalLevelCount - LevelDeduction(sewer)) / BattleMilestoneRules.SEWER_LV_GAP,
-            _ => TuningDB.GetMax(TuningStats.HardMode_Milestones) / BattleMilestoneRules.HARDMODE_LV_GAP,
+            BattleMode.Sewer => (SewerDB.TotalLevelCount - SewerRules.SkippedFloors(TuningDB.Table, sewer))
+                / BattleMilestoneRules.SEWER_LV_GAP,
+            _ => HardModeRules.FinalLevel(TuningDB.Table) / BattleMilestoneRules.HARDMODE_LV_GAP,
         };
-
-    /// <summary>The sewers of the factions begin further down.</summary>
-    static int LevelDeduction(ColorType sewer) =>
-        sewer == ColorType.None
-            ? 0
-            : TuningDB.GetValue(TuningStats.Sewer_Unlocks, sewer is ColorType.Purple or ColorType.White ? 4 : 3, true);
 
     public static CollectionType Ledger(BattleMode mode, ColorType sewer) =>
         mode switch

@@ -40,11 +40,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
     {
         SoundManager.Instance?.PauseMusic(true);
         var (level, have, required) = isVip
-            ? (
-                Statistics.VipLevel + 1,
-                Inventory.VipPoints,
-                TuningDB.GetValue(TuningStats.VIP_PointUpgradeRequirements, Statistics.VipLevel, true)
-            )
+            ? (Statistics.VipLevel + 1, Inventory.VipPoints, VipRules.PointsToLeave(TuningDB.Table, Statistics.VipLevel))
             : (Statistics.XpLevel + 1, Inventory.XP, Statistics.XpRequired);
         levelLabel.Text = level.ToString();
         if (isVip)
@@ -75,7 +71,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
             TicketRules.Max(TuningDB.Table, level, Statistics.VipLevel) - TicketRules.Max(TuningDB.Table, level - 1, Statistics.VipLevel);
         pizzaNode.Active = pizzas > 0;
         pizzaLabel.Text = LanguageManager.Get("levelup_pizzas", pizzas);
-        if (TuningDB.GetArray(TuningStats.Tavern_XpUnlocks).Contains(level))
+        if (TavernRules.SlotLevels(TuningDB.Table).Contains(level))
             UserData.Tavern.SaveNewUnlock(level);
         var feature = XpUnlocksManager.GetUnlockByCurrentLevel;
         unlockNode.Active = openings.TryGetValue(feature, out var look);

@@ -194,8 +194,9 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     static (int Start, int Count) HardStagesOf(int island)
     {
-        var start = island > 0 ? TuningDB.GetValue(TuningStats.HardMode_Milestones, island - 1) : 0;
-        return (start, TuningDB.GetValue(TuningStats.HardMode_Milestones, island) - start);
+        var ends = HardModeRules.IslandEnds(TuningDB.Table);
+        var start = island > 0 ? ends[island - 1] : 0;
+        return (start, ends[island] - start);
     }
 
     /// <summary>The end of hard mode's third island waits until the campaign is won.</summary>
@@ -203,7 +204,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         CurrentStage == 3
         && HardModeStage == 2
         && !Statistics.Progress.Campaign.IsCampaignBeat
-        && Statistics.HardModeLevel >= TuningDB.GetValue(TuningStats.HardMode_Milestones, 2);
+        && Statistics.HardModeLevel >= HardModeRules.IslandEnds(TuningDB.Table)[2];
 
     public void LaunchHardModePopup()
     {

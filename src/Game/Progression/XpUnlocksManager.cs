@@ -62,14 +62,7 @@ public sealed class XpUnlocksManager : XpUnlockRules
     public static void CompleteUnlock(XpUnlockType popup) => CurrentState |= popup;
 
     /// <summary>What the coming level opens.</summary>
-    public static XpUnlockType GetUnlockByCurrentLevel
-    {
-        get
-        {
-            var place = Array.IndexOf(TuningDB.GetArray(TuningStats.Xp_Unlocks), Statistics.XpLevel + 1);
-            return place >= 0 && place < XP_LOCKS.Count ? XP_LOCKS[place] : XpUnlockType.None;
-        }
-    }
+    public static XpUnlockType GetUnlockByCurrentLevel => OpensAt(TuningDB.Table, Statistics.XpLevel + 1);
 
     /// <summary>Announces it once: it counts as told even if the player closes the game now.</summary>
     public static void LaunchUnlockPopup(XpUnlockType popup)

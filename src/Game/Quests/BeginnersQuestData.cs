@@ -8,15 +8,7 @@ public sealed class BeginnersQuestData(int index)
     public int Index { get; } = index;
 
     static int Counter => Statistics.GetValue(MivvoStats.BeginnersQuests);
-    int[] Tiers =>
-        TuningDB.GetArray(
-            Index switch
-            {
-                BeginnersQuestRules.Campaign => TuningStats.BeginnersQuest_Campaign,
-                BeginnersQuestRules.Recruit => TuningStats.BeginnersQuest_Recruit,
-                _ => TuningStats.BeginnersQuest_LevelUp,
-            }
-        );
+    int[] Tiers => BeginnersQuestRules.Goals(TuningDB.Table, Index);
 
     /// <summary>Tiers that are collected.</summary>
     public int Completion => BeginnersQuestRules.Collected(Counter, Index);

@@ -88,7 +88,6 @@ public static class HeroDB
     public static int GetLevelUpOozeCost(int level) => HeroCosts.GetLevelUpOozeCost(TuningDB.Table, level);
 
     public static int[] GrandMasterPlusLevels => HeroCosts.GetGrandMasterPlusLevels(TuningDB.Table);
-    public static int[] LevelUpCosts => TuningDB.GetArray(TuningStats.Hero_LevelUpCosts);
 
     static List<int> Select(Func<HeroDataRaw, bool> test) => [.. heroes.Values.Where(test).Select(row => row._index)];
 

@@ -5,8 +5,7 @@ public static class AuthManager
 {
     static bool? isProbableCheater;
 
-    /// <summary>The switch 530 means five logins within 30 minutes; 0 is off.</summary>
-    static int Switch => TuningDB.GetValue(TuningStats.MivvoChecks, 19, true);
+    static int Switch => Switches.LoginLimit(TuningDB.Table);
     public static int MaxAttempts => Switch / 100;
     public static int ToleranceInMins => Switch % 100;
 

@@ -17,8 +17,7 @@ public static class PingManager
         isAnswered;
     static int failCount;
 
-    /// <summary>So many seconds an answer may take before the connection counts as lost; 0 switches the watch off.</summary>
-    static int Limit => TuningDB.GetValue(TuningStats.MivvoChecks, 14, true);
+    static int Limit => Switches.PingSeconds(TuningDB.Table);
 
     public static bool IsPingOn => Limit > 0;
     public static float FirstAttemptSecondsAgo => firstAttempt is { } since ? (float)(Time.RealNow - since) : 0;

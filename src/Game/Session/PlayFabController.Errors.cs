@@ -17,8 +17,8 @@ public static partial class PlayFabController
 
     public static readonly string DIV = new('-', 100);
 
-    static int PlayFabRetryWaitInSecs => TuningDB.GetValue(TuningStats.MivvoChecks, 11, true);
-    static int PlayFabRetryThrottleInSecs => TuningDB.GetValue(TuningStats.MivvoChecks, 6, true);
+    static int PlayFabRetryWaitInSecs => Switches.RetryWaitSeconds(TuningDB.Table);
+    static int PlayFabRetryThrottleInSecs => Switches.RetryThrottleSeconds(TuningDB.Table);
     static bool IsPlayFabRetryOn => UserData.IsLoaded && PlayFabRetryWaitInSecs > 0;
     public static bool IsPlayFabRetryThrottleOn => UserData.IsLoaded && PlayFabRetryThrottleInSecs > 0;
 

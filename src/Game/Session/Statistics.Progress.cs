@@ -50,12 +50,12 @@ public static partial class Statistics
             public static int UnlockDay => HardModeRules.OpeningDay(TuningDB.Table);
             public static bool IsHardModeUnlocked => MivvoHelper.CurrentDayIndex >= UnlockDay && Campaign.IsStageUnlocked(3);
             public static bool IsHardBoostNotiReady => IsHardModeUnlocked && HardModeUnlockDay == 0;
-            public static int LastHardModeLevel => TuningDB.GetMax(TuningStats.HardMode_Milestones);
+            public static int LastHardModeLevel => HardModeRules.FinalLevel(TuningDB.Table);
             public static bool IsHardModeFinished => HardModeLevel >= LastHardModeLevel;
             public static int FakeLevel => HardModeLevel * 50 + 1000;
             public static bool IsFirstZoneLevel => Milestones.Contains(HardModeLevel);
 
-            static int[] Milestones => TuningDB.GetArray(TuningStats.HardMode_Milestones);
+            static int[] Milestones => HardModeRules.IslandEnds(TuningDB.Table);
 
             /// <summary>The zone that is being fought for; never further than the campaign has come. -1 while hard mode is closed.</summary>
             public static int HardModeStage
@@ -152,10 +152,9 @@ public static partial class Statistics
         public static bool IsCurrentlyValid => MivvoHelper.CurrentDayIndex < LastDayIndex;
 
         /// <summary>Factors on what the stalls earn.</summary>
-        public static float ShopAdditionalBonusXp => GetBonus(0);
-        public static float GamePassBonusGold => GetBonus(1);
+        public static float ShopAdditionalBonusXp => GetBonus(GamePassRules.XpPercent(TuningDB.Table));
+        public static float GamePassBonusGold => GetBonus(GamePassRules.GoldPercent(TuningDB.Table));
 
-        static float GetBonus(int place) =>
-            IsCurrentlyValid ? 1 + TuningDB.GetValue(TuningStats.Sale_GamePass_XpGoldBonus, place, true) / 100f : 1;
+        static float GetBonus(int percent) => IsCurrentlyValid ? 1 + percent / 100f : 1;
     }
 }

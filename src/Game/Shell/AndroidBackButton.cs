@@ -91,7 +91,7 @@ public sealed class AndroidBackButton : Component
     {
         if (!PlayFabLogin.IsLoggedIn || isAnswering || Prompt.Instance is not null || error is CultureNotFoundException)
             return;
-        var answer = (Answer)Math.Clamp(TuningDB.GetValue(TuningStats.MivvoChecks, 3, true), 0, (int)Answer.Apologise);
+        var answer = (Answer)Math.Clamp(Switches.CrashAnswer(TuningDB.Table), 0, (int)Answer.Apologise);
         if (answer == Answer.None)
             return;
         if (answer == Answer.Restart)

@@ -6,8 +6,7 @@ public static class Throttle
     const int MostCalls = 9,
         SoftCalls = 6,
         SoftSeconds = 22,
-        HardSeconds = 14,
-        SlackSwitch = 4;
+        HardSeconds = 14;
 
     /// <summary>When the last calls went out, in seconds of the running program: a device clock that is set back cannot hold them for hours.</summary>
     static readonly Queue<double> sent = new();
@@ -22,7 +21,7 @@ public static class Throttle
                 return known;
             if (!TuningDB.IsLoaded)
                 return 1;
-            slack = TuningDB.GetValue(Enums.TuningStats.MivvoChecks, SlackSwitch, true);
+            slack = Switches.ThrottleSlack(TuningDB.Table);
             return slack.Value;
         }
     }

@@ -54,10 +54,10 @@ public sealed partial class UI_OddsScreen : PopupHelper
     {
         var heroes = HeroDB.GetAllHeroDataRaw();
         if (isScroll)
-            return ByHero(SummonOdds.Scroll(heroes, WhiteOrPurple));
+            return ByHero(SummonOdds.Scroll(heroes, TuningDB.Table));
         // Orbs call only those whom the player has chosen.
         return ByHero(
-            SummonOdds.Orb([.. heroes.Where(static hero => UI_RecruitPopup_FactionWidget.IsFactionOn(hero._type))], WhiteOrPurple)
+            SummonOdds.Orb([.. heroes.Where(static hero => UI_RecruitPopup_FactionWidget.IsFactionOn(hero._type))], TuningDB.Table)
         );
     }
 

@@ -41,14 +41,13 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
         for (var i = 0; i < requirementLabels.Length; i++)
         {
             requirementLabels[i].Text = IntX.GuccifyMe(steps[Math.Min(i, steps.Length - 1)]);
-            multiplierLabels[i].Text = TuningDB.GetValue(TuningStats.Summon_OddsBoost_Multiplier, i, true) + "x";
+            multiplierLabels[i].Text = SummonRules.OddsBoostAt(TuningDB.Table, i) + "x";
         }
         RefreshVisuals();
         SetupClock();
     }
 
-    static int[] Steps(HeroDataRaw hero) =>
-        TuningDB.GetArray(hero.IsWhiteOrPurple ? TuningStats.Summon_OddsBoost_Requirements_PW : TuningStats.Summon_OddsBoost_Requirements);
+    static int[] Steps(HeroDataRaw hero) => SummonRules.OddsBoostSteps(TuningDB.Table, hero.IsWhiteOrPurple);
 
     public void RefreshVisuals()
     {

@@ -20,7 +20,7 @@ public static partial class UserData
             board ??= [.. GetArrayListValuesRaw(UserDataType.TavernData_v2).Select(static slot => Core.TryParseInt(slot))];
 
         public static IReadOnlyList<int> Collections => collections;
-        public static int TavernSlotsCount => TuningDB.GetCount(TuningStats.Tavern_XpUnlocks);
+        public static int TavernSlotsCount => TavernRules.SlotLevels(TuningDB.Table).Length;
         public static bool IsTavernUnlocked => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Tavern);
         public static bool IsTavernRevealed => Engine.Settings.GetInteger(RevealKey) >= LastLoginDay || collections.Count > 0;
 
@@ -32,10 +32,7 @@ public static partial class UserData
             IsTavernUnlocked ? [.. TavernRules.GetRerolled(TuningDB.Table, Board, collections, Statistics.XpLevel)] : [];
 
         public static int UnlocksAt(int slot) =>
-            Math.Max(
-                TuningDB.GetValue(TuningStats.Tavern_XpUnlocks, slot, true),
-                XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.Tavern)
-            );
+            Math.Max(TavernRules.SlotLevels(TuningDB.Table)[slot], XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.Tavern));
 
         public static bool IsOpen(int slot) => Statistics.XpLevel >= UnlocksAt(slot);
 

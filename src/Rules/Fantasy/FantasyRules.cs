@@ -141,6 +141,8 @@ public sealed partial class FantasyRules(TuningTable tuning, int day, bool isAlw
     /// <param name="position">From 0; -1 for none.</param>
     public Reward[] RankRewards(bool isFinale, int position) =>
         position < 0 ? [] : Brackets(isFinale).FirstOrDefault(bracket => position < bracket.To).Rewards ?? [];
+
+    public static int[] SpinWeights(TuningTable tuning) => tuning.GetArray(Fantasy_SpinOdds);
 }
 
 /// <summary>A step of the perk ladder. It raises a stat, or else lets the player choose a perk.</summary>

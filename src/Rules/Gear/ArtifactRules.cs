@@ -53,4 +53,7 @@ public static class ArtifactRules
         (int)rank < looks.Length && Math.Min(stars, STARS_MAX) is var star && star < looks[(int)rank].Length
             ? looks[(int)rank][star]
             : null;
+
+    /// <summary>The weights of the lower and the higher of the two ranks that a shard can bring.</summary>
+    public static int[] RankWeights(TuningTable tuning) => tuning.GetArray(TuningStats.Artifacts_Odds)[..2];
 }

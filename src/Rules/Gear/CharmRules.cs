@@ -305,4 +305,9 @@ public abstract class CharmRules
 
     public static int GetAchievementPoints(TuningTable tuning, int achievement) =>
         tuning.GetValue(Charms_Achievement_PointRewards, IsOfFaction(achievement) ? 0 : achievement + 1, true);
+
+    /// <summary>The weight of each pendant colour in a shard.</summary>
+    public static int[] ShardWeights(TuningTable tuning) => tuning.GetArray(Charms_ShardsOdds);
+
+    public static int[] SpinWeights(TuningTable tuning) => tuning.GetArray(Charms_SpinsOdds);
 }

@@ -157,4 +157,7 @@ public abstract class HardBoostRules
     /// <summary>Rolls within one cycle.</summary>
     public static int GetMilestoneRequirement(TuningTable tuning, int milestone) =>
         tuning.GetValue(TuningStats.HardBoost_MilestoneRequirements, milestone, true);
+
+    /// <summary>The rolls that one round of milestones takes.</summary>
+    public static int RollsPerRound(TuningTable tuning) => tuning.GetMax(TuningStats.HardBoost_MilestoneRequirements);
 }

@@ -59,4 +59,8 @@ public static class HeroLevels
                 count++;
         return count;
     }
+
+    /// <summary>The lowest rank whose cap allows this level; -1 above all caps.</summary>
+    public static int RankForLevel(TuningTable tuning, int level) =>
+        Array.FindIndex(tuning.GetArray(TuningStats.Hero_LevelCapsByRank), cap => cap >= level);
 }

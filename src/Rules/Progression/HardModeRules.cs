@@ -109,4 +109,9 @@ public static class HardModeRules
     public static int OpeningDay(TuningTable tuning) => tuning.GetValue(TuningStats.HardMode_Tuning, 7, true);
 
     public static int GiftMutagens(TuningTable tuning, int gift) => tuning.GetValue(TuningStats.HardMode_LevelGifts, gift, true);
+
+    /// <summary>The level at which each island ends.</summary>
+    public static int[] IslandEnds(TuningTable tuning) => tuning.GetArray(TuningStats.HardMode_Milestones);
+
+    public static int FinalLevel(TuningTable tuning) => tuning.GetMax(TuningStats.HardMode_Milestones);
 }

@@ -97,4 +97,8 @@ public static class SewerRules
 
     /// <summary>What a fighter gains for matching the floor's class, and again for its faction.</summary>
     public static int BonusPercent(TuningTable tuning) => tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true);
+
+    /// <summary>The sewers of the factions begin so many floors further down.</summary>
+    public static int SkippedFloors(TuningTable tuning, ColorType sewer) =>
+        sewer == ColorType.None ? 0 : Unlock(tuning, sewer is ColorType.Purple or ColorType.White ? PurpleStart : FactionStart);
 }

@@ -52,4 +52,10 @@ public abstract class XpUnlockRules
                 return tuning.GetValue(TuningStats.Xp_Unlocks, place, true);
         return 0;
     }
+
+    /// <summary>The feature that opens at this account level, or none.</summary>
+    public static XpUnlockType OpensAt(TuningTable tuning, int xpLevel) =>
+        Array.IndexOf(tuning.GetArray(TuningStats.Xp_Unlocks), xpLevel) is var place and >= 0 && place < XP_LOCKS.Count
+            ? XP_LOCKS[place]
+            : XpUnlockType.None;
 }

@@ -36,7 +36,7 @@ public static class BeginnersQuestRules
 
     /// <summary>Tiers that can be collected now, all at once.</summary>
     public static int Ready(TuningTable tuning, int counter, int line, int current) =>
-        tuning.GetArray(rows[line]).Skip(Collected(counter, line)).Count(requirement => current >= requirement);
+        Goals(tuning, line).Skip(Collected(counter, line)).Count(requirement => current >= requirement);
 
     public static Reward Reward(TuningTable tuning, int line, int tiers) =>
         new(currencies[line], tuning.GetValue(BeginnersQuest_Rewards, line, true) * tiers);
@@ -45,4 +45,7 @@ public static class BeginnersQuestRules
 
     /// <summary>The counter when every tier of every line is collected.</summary>
     public static int FinalNumber(TuningTable tuning) => Enumerable.Range(0, Lines).Sum(line => tuning.GetCount(rows[line]) * Digit(line));
+
+    /// <summary>What each tier of the line asks for.</summary>
+    public static int[] Goals(TuningTable tuning, int line) => tuning.GetArray(rows[line]);
 }

@@ -38,7 +38,7 @@ public static class StallRules
 
     public static int GoldPayout(TuningTable tuning, int stars, int level, StallBonus bonus)
     {
-        var pass = bonus.HasGamePass ? 1 + tuning.GetValue(Sale_GamePass_XpGoldBonus, 1, true) / 100f : 1;
+        var pass = bonus.HasGamePass ? 1 + GamePassRules.GoldPercent(tuning) / 100f : 1;
         var value =
             pass
             * (VipRules.ShopBonus(tuning, bonus.VipLevel) * StarFactor(tuning, stars))
@@ -60,7 +60,7 @@ public static class StallRules
 
     public static int XpReward(TuningTable tuning, int stars, int level, StallBonus bonus)
     {
-        var pass = bonus.HasGamePass ? 1 + tuning.GetValue(Sale_GamePass_XpGoldBonus, 0, true) / 100f : 1;
+        var pass = bonus.HasGamePass ? 1 + GamePassRules.XpPercent(tuning) / 100f : 1;
         return (int)
             MathF.Round(
                 pass * StarFactor(tuning, stars) * (Stat(tuning, XpPerTicket) * TicketCost(tuning, level)),

@@ -24,8 +24,6 @@ public static class Products
     public const string Application = "game.lanternrow";
     public const string CurrencyCode = "USD";
 
-    static readonly int[] dollarsByTier = [5, 10, 20, 30, 50, 100, 200];
-
     sealed record Row(PurchaseType Type, string Name, Func<Buyer, int> Tier);
 
     static readonly Dictionary<PurchaseType, Row> table = new Row[][]
@@ -88,7 +86,8 @@ public static class Products
     /// <summary>0 to 6; -1 for what is no product.</summary>
     public static int TierOf(Buyer buyer, PurchaseType type) => table.TryGetValue(type, out var row) ? row.Tier(buyer) : -1;
 
-    public static int DollarsOf(Buyer buyer, PurchaseType type) => dollarsByTier[PriceStep(buyer, type)];
+    public static int DollarsOf(Buyer buyer, PurchaseType type) =>
+        buyer.Tuning.GetValue(TuningStats.Purchase_Dollar_Values, PriceStep(buyer, type));
 
     public static string PriceText(Buyer buyer, PurchaseType type) => "$" + DollarsOf(buyer, type).ToString(CultureInfo.InvariantCulture);
 
@@ -102,7 +101,10 @@ public static class Products
     public static int ValuePercent(Buyer buyer, PurchaseType type, IEnumerable<Reward> goods)
     {
         var pack = Math.Min(PriceStep(buyer, type), GemShopRules.Packs - 1);
-        var gems = (double)GemShopRules.PlainGems(buyer.Tuning, pack) * DollarsOf(buyer, type) / dollarsByTier[pack];
+        var gems =
+            (double)GemShopRules.PlainGems(buyer.Tuning, pack)
+            * DollarsOf(buyer, type)
+            / buyer.Tuning.GetValue(TuningStats.Purchase_Dollar_Values, pack);
         return (int)(goods.Sum(one => one.Kind is Currency currency ? one.Amount * GemsEach(buyer, currency) : 0) * 10 / gems) * 10;
     }
 
@@ -126,7 +128,11 @@ public static class Products
 
     /// <summary>The discounted flash sale counts as the full one, and costs a step less.</summary>
     static int PriceStep(Buyer buyer, PurchaseType type) =>
-        Math.Clamp(TierOf(buyer, type) - (type == FlashSaleDiscount ? 1 : 0), 0, dollarsByTier.Length - 1);
+        Math.Clamp(
+            TierOf(buyer, type) - (type == FlashSaleDiscount ? 1 : 0),
+            0,
+            buyer.Tuning.GetCount(TuningStats.Purchase_Dollar_Values) - 1
+        );
 
     static Row[] Series(PurchaseType first, int count, string name, int firstDigit, Func<Buyer, int, int> tier) =>
         [.. Enumerable.Range(0, count).Select(i => new Row(first + i, name + (firstDigit + i), buyer => tier(buyer, i)))];

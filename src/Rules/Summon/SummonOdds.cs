@@ -8,15 +8,14 @@ namespace Rules;
 /// </summary>
 public static class SummonOdds
 {
-    /// <param name="whiteOrPurplePercent">Of the Super and of the Elite share, so much goes to White and Purple together.</param>
-    public static Dictionary<HeroName, double> Scroll(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
-        ByRarity(heroes, ScrollBase, 0.33, 0.03, whiteOrPurplePercent);
+    public static Dictionary<HeroName, double> Scroll(IReadOnlyCollection<HeroDataRaw> heroes, TuningTable tuning) =>
+        ByRow(heroes, tuning, TuningStats.Summon_ScrollTierOdds);
 
     /// <summary>The share of base fighters among those from scrolls.</summary>
-    public const double ScrollBase = 0.64;
+    public static double ScrollBase(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_ScrollTierOdds, 0) / 100.0;
 
-    public static Dictionary<HeroName, double> Orb(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
-        ByRarity(heroes, 0.39, 0.54, 0.07, whiteOrPurplePercent);
+    public static Dictionary<HeroName, double> Orb(IReadOnlyCollection<HeroDataRaw> heroes, TuningTable tuning) =>
+        ByRow(heroes, tuning, TuningStats.Summon_OrbsTierOdds);
 
     /// <param name="elitePercent">The others are Super fighters.</param>
     public static Dictionary<HeroName, double> PurpleShards(
@@ -35,6 +34,13 @@ public static class SummonOdds
     public static Dictionary<HeroName, double> HeroCard(IReadOnlyCollection<HeroDataRaw> heroes, int whiteOrPurplePercent) =>
         ByRarity(heroes, 0, 0, Offered, whiteOrPurplePercent);
 
+    private static Dictionary<HeroName, double> ByRow(IReadOnlyCollection<HeroDataRaw> heroes, TuningTable tuning, TuningStats row)
+    {
+        var percent = tuning.GetArray(row);
+        return ByRarity(heroes, percent[0] / 100.0, percent[1] / 100.0, percent[2] / 100.0, WhiteOrPurpleOdds(tuning));
+    }
+
+    /// <param name="whiteOrPurplePercent">Of the Super and of the Elite share, so much goes to White and Purple together.</param>
     private static Dictionary<HeroName, double> ByRarity(
         IReadOnlyCollection<HeroDataRaw> heroes,
         double onBase,
@@ -70,4 +76,7 @@ public static class SummonOdds
     public static int WhiteOrPurpleOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_ScrollPurpleWhiteOdds, 0, true);
 
     public static int PurpleShardEliteOdds(TuningTable tuning) => tuning.GetValue(TuningStats.Summon_PurpleShardsEliteOdds, 0, true);
+
+    /// <summary>The tiers that materials come in; the last is the purple one.</summary>
+    public static int[] MaterialTiers(TuningTable tuning) => tuning.GetArray(TuningStats.Material_Tiers);
 }

@@ -93,9 +93,17 @@ public static class SummonRules
     /// <summary>How much likelier a featured fighter comes after so many summons without it.</summary>
     public static int OddsBoost(TuningTable tuning, bool isWhiteOrPurple, int summonsSince)
     {
-        var steps = tuning
-            .GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements)
-            .Count(step => summonsSince >= step);
-        return steps == 0 ? 1 : Math.Max(tuning.GetValue(Summon_OddsBoost_Multiplier, steps - 1, true), 1);
+        var steps = OddsBoostSteps(tuning, isWhiteOrPurple).Count(step => summonsSince >= step);
+        return steps == 0 ? 1 : Math.Max(OddsBoostAt(tuning, steps - 1), 1);
     }
+
+    /// <summary>So many of a bag item light its badge.</summary>
+    public static int BadgeAmount(TuningTable tuning, Currency currency) =>
+        currency == Currency.CurrencyBox ? tuning.GetValue(Tuning_ShardRequirement, 2, true) : ShardCost(tuning, currency);
+
+    /// <summary>Summons without a featured fighter after which its odds rise.</summary>
+    public static int[] OddsBoostSteps(TuningTable tuning, bool isWhiteOrPurple) =>
+        tuning.GetArray(isWhiteOrPurple ? Summon_OddsBoost_Requirements_PW : Summon_OddsBoost_Requirements);
+
+    public static int OddsBoostAt(TuningTable tuning, int step) => tuning.GetValue(Summon_OddsBoost_Multiplier, step, true);
 }

@@ -4,7 +4,7 @@ namespace Rules;
 
 /// <summary>
 /// The game's balance: rows of whole numbers by <see cref="TuningStats"/>. The title data lists the rows by position, without
-/// headers; their names are there for people.
+/// headers; their names are there for people. Only the rules read a row by position: they give its values names.
 /// </summary>
 public sealed partial class TuningTable
 {
@@ -42,7 +42,7 @@ public sealed partial class TuningTable
     public bool IsLoaded => rows.Length > 0;
 
     /// <summary>The row's own array: read it, never write to it. Ask for a clone to keep or change it.</summary>
-    public int[] GetArray(TuningStats stat, bool clone = false)
+    internal int[] GetArray(TuningStats stat, bool clone = false)
     {
         if (Find(stat) is { } row)
             return clone ? [.. row] : row;
@@ -54,7 +54,7 @@ public sealed partial class TuningTable
     /// One value of a row. With <paramref name="orMax"/> a place past the end reads the last value and a negative one counts
     /// from the end; otherwise both read 0.
     /// </summary>
-    public int GetValue(TuningStats stat, int i, bool orMax = false)
+    internal int GetValue(TuningStats stat, int i, bool orMax = false)
     {
         var row = GetArray(stat);
         if (i >= 0 && i < row.Length)
@@ -68,7 +68,7 @@ public sealed partial class TuningTable
     }
 
     /// <summary>One value of a row that goes on past its end by its last step. A single value is an amount for each step.</summary>
-    public int GetValueWithAutoCap(TuningStats stat, int i)
+    internal int GetValueWithAutoCap(TuningStats stat, int i)
     {
         var row = GetArray(stat);
         if (i < 0)
@@ -86,9 +86,9 @@ public sealed partial class TuningTable
     }
 
     /// <summary>The row's last value, 0 without one.</summary>
-    public int GetMax(TuningStats stat) => Find(stat) is { Length: > 0 } row ? row[^1] : 0;
+    internal int GetMax(TuningStats stat) => Find(stat) is { Length: > 0 } row ? row[^1] : 0;
 
-    public int GetCount(TuningStats stat) => Find(stat)?.Length ?? 0;
+    internal int GetCount(TuningStats stat) => Find(stat)?.Length ?? 0;
 
     /// <summary>The highest level of a Grand Master without further ranks.</summary>
     public int GrandMasterFirstLevel => GetValue(TuningStats.Hero_LevelCapsByRank, (int)RankType.GrandMaster, true);

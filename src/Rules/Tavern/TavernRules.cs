@@ -63,4 +63,9 @@ public static class TavernRules
             .Where(slot => IsOpen(tuning, slot, xpLevel) && !collected.Contains(slot) && GetStars(board[slot]) < KeptStars);
 
     public static bool IsOpen(TuningTable tuning, int slot, int xpLevel) => xpLevel >= tuning.GetValue(Tavern_XpUnlocks, slot, true);
+
+    /// <summary>The account level that opens each slot.</summary>
+    public static int[] SlotLevels(TuningTable tuning) => tuning.GetArray(Tavern_XpUnlocks);
+
+    public static int[] StarOdds(TuningTable tuning) => tuning.GetArray(Tavern_StarOdds);
 }
