@@ -182,6 +182,7 @@ public sealed class UI_SlotsScreen : PopupHelper
                 VendorName = Look.Keeper,
                 ButtonText = LanguageManager.Get("btn_go"),
                 YesCallBack = OpenValuePacks,
+                NoCallBack = static () => { },
             }
         );
     }
