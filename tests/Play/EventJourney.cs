@@ -34,6 +34,23 @@ public sealed class EventJourney
     }
 
     [Fact]
+    public void Every_week_of_a_year_has_its_game_in_the_hub()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week dice");
+        EventType[] games = [EventType.Monopoly, EventType.Battleship, EventType.CarSmash, EventType.Slots];
+        for (var i = 0; i < 53; i++, game.Play("day +7", "give Gems 0"))
+        {
+            var (week, listed) = (UserData.CurrentWeekIndex, EventEntry.Listed().Select(static entry => entry.Type).ToList());
+            Assert.Equal([games[week % 4]], listed.Intersect(games));
+            Assert.Equal(EventCalendar.IsBingoWeek(week), Game.Bingo.BingoGame.IsActive && listed.Contains(EventType.BingoWeek));
+            Assert.Contains(EventType.FantasyEvent, listed);
+            if (week % 2 == 0)
+                Assert.Contains(EventType.TechnoArena, listed);
+        }
+    }
+
+    [Fact]
     public void An_ordinary_week()
     {
         using var game = new Journey();
