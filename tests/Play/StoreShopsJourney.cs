@@ -1,4 +1,6 @@
 using Game;
+using Game.ClubSmash;
+using Game.Guild;
 using Game.Store;
 using Rules;
 using static Rules.Enums;
@@ -10,6 +12,86 @@ public sealed class StoreShopsJourney
     const string Master = "give Masamune 100 10, XpLevel 40, Progress_Campaign 60, Gems 900, Relics 400";
     const string Confirm = "tap confirm; tap pay";
     const string Reveal = "wait 1.5; key Escape";
+
+    const string Pay = "tap buy; tap pay",
+        Special = $"event OneTimeOnlyCustomSale; {Pay}",
+        Pass = $"tap buy; {Confirm}",
+        GuildBundle = $"open Guild; tap guild_bundle_key; {Pay}",
+        Smash = "open Guild; tap tab#3; tap ClubSmashEvent";
+
+    static readonly (PurchaseType Product, string Way)[] firstWeek =
+    [
+        (PurchaseType.FlashSaleDiscount, "tap FlashSaleShortcut; tap buy; tap pay"),
+        (PurchaseType.OneDaySale, "tap OneDaySaleShortcut; tap buy; tap pay"),
+        .. Enumerable.Range(0, 6).Select(i => (PurchaseType.GemsPackage0 + i, $"open Gems; tap offer#{i + 1}; {Confirm}")),
+        .. Numbered(PurchaseType.LimitedPackage0, 6, "open Gems; tap tab#2"),
+        .. Enumerable
+            .Range(0, FlashSaleRecord.Tiers)
+            .Select(i => (PurchaseType.FlashSale0 + i, $"sales {i}; wait 1; tap FlashSaleShortcut; tap buy; tap pay")),
+        (PurchaseType.GamePass, "open Gems; tap tab#3; tap buy; tap pay; tap claim; tap vip; tap claim; wait 3"),
+        (PurchaseType.DiamondFund, "open Gems; tap fund; tap buy; tap pay; tap claim#1"),
+        (PurchaseType.QuestBonusCard, $"open DailySaleScreen; tap claim#1; tap unlock; {Confirm}; tap claim#1; tap claim#1; tap claim#1"),
+        .. CurrencyPackRules.Products.Select(product => (product, $"shop {CurrencyPackRules.CurrencyOf(product)}; tap buy#2; {Confirm}")),
+        .. Enumerable
+            .Range(0, 3)
+            .Select(i =>
+                (PurchaseType.BeginnerSale1 + i, $"tap BeginnerSaleShortcut; tap buy; tap hero#{i + 1}; tap buy; tap pay; {Reveal}")
+            ),
+        .. Enumerable
+            .Range(0, 4)
+            .Select(i =>
+                (
+                    PurchaseType.GrandmasterSale1 + i,
+                    $"tap GrandmasterSaleShortcut; tap hero#2; tap buy; tap choice#1; tap choice#2; tap choice#{3 + i}; tap choice#12; tap buy; tap pay; {Reveal}"
+                )
+            ),
+    ];
+
+    static readonly (PurchaseType Product, string Way)[] laterWeeks =
+    [
+        (PurchaseType.OneDaySaleDiscount, "tap OneDaySaleShortcut; tap buy; tap pay"),
+        (PurchaseType.LimitedPackage6, $"open Gems; tap tab#2; offer 7; {Confirm}"),
+        (PurchaseType.SpecialBundleOrb, $"week dice; {Special}"),
+        (PurchaseType.AscensionCard, $"event AscensionCard; {Pass}; wait 7; key Escape"),
+        (PurchaseType.AscensionCardPremium, $"event AscensionCard; tap tab#2; {Pass}; wait 7; key Escape"),
+        .. Numbered(PurchaseType.ValuePackage0, 5, "event ValuePackageOrbs"),
+        (PurchaseType.GoldenSealPass, $"event BiWeeklyCard; {Pass}"),
+        (PurchaseType.SpecialBundleScroll, $"week battleship; {Special}"),
+        (PurchaseType.SpecialBundlePoker, $"week cars; {Special}"),
+        (PurchaseType.SpecialBundleMisc, $"week slots; {Special}"),
+        (PurchaseType.CapsuleWeekPass, $"week capsule; event CapsuleWeek; {Pass}"),
+        (PurchaseType.HolidayWeekPass, $"week easter; event HolidayWeek; {Pass}"),
+        (PurchaseType.HolidayGemBundle1, $"event HolidayChests; tap bundle; {Confirm}"),
+        (PurchaseType.HolidayGemBundle2, $"event HolidayChests; tap bundle; {Confirm}"),
+        (PurchaseType.MissionsSale1, $"medals; {Tier(claims: 0)}"),
+        (PurchaseType.MissionsSale2, Tier(claims: 9)),
+        (PurchaseType.MissionsSale3, Tier(claims: 5)),
+        (PurchaseType.GuildBundle1, $"guild member; guildweek boss; {GuildBundle}"),
+        (PurchaseType.GuildBundle2, GuildBundle),
+        (PurchaseType.GuildBundle3, GuildBundle),
+    ];
+
+    static readonly (PurchaseType Product, string Way)[] gameModes =
+    [
+        (PurchaseType.MutagenCard, $"open HardMode; tap mutagen card; {Pay}"),
+        (PurchaseType.MutagenCard2, $"shop Mutagens; tap mutagen card; {Pay}"),
+        (PurchaseType.TechnoBundle1, $"technoweek; event TechnoArenaBundle; offer 1; {Confirm}"),
+        (PurchaseType.TechnoBundle2, $"event TechnoArenaBundle; offer 2; {Confirm}"),
+        (PurchaseType.TechnoBundle3, $"event TechnoArenaBundle; offer 3; {Confirm}"),
+        (PurchaseType.BingoBundle0, $"week bingo; event BingoWeek; tap collect; tap market; tap tabs/tab#3; offer 1; {Confirm}"),
+        .. Numbered(PurchaseType.BingoBundle0, 4, "event BingoWeek; tap market; tap tabs/tab#3").Skip(1),
+        (PurchaseType.FantasyBundle, $"storybook 120; open Fantasy; listen; tap claim; tap bundles; offer 1; {Confirm}"),
+        (PurchaseType.FantasyBoxes, $"open Fantasy; tap bundles; offer 2; {Confirm}; until ball; wait 1; tap next; tap next"),
+        (PurchaseType.ClubSmashPass, $"smash; {Smash}; until claim; tap claim; tap smash_shop; tap ClubSmashShop/tab#1; {Pay}"),
+        (PurchaseType.ClubSmashBundle, $"{Smash}; tap smash_shop; tap ClubSmashShop/tab#2; {Pay}"),
+    ];
+
+    static IEnumerable<(PurchaseType, string)> Numbered(PurchaseType first, int count, string shop) =>
+        Enumerable.Range(0, count).Select(i => (first + i, $"{shop}; offer {i + 1}; {Confirm}"));
+
+    /// <summary>The claims bring the next locked row into view.</summary>
+    static string Tier(int claims) =>
+        $"open Missions; tap milestones; {string.Concat(Enumerable.Repeat("tap task/claim; ", claims))}tap unlock; {Pay}";
 
     static Journey Enter(string script)
     {
@@ -25,44 +107,11 @@ public sealed class StoreShopsJourney
     public void Everything_on_offer_is_bought_and_kept()
     {
         using var game = Enter($"{Master}, VipLevel 15; sales 0; wait 1");
-        (PurchaseType Product, string Way)[] offers =
-        [
-            (PurchaseType.FlashSaleDiscount, "tap FlashSaleShortcut; tap buy; tap pay"),
-            (PurchaseType.OneDaySale, "tap OneDaySaleShortcut; tap buy; tap pay"),
-            .. Enumerable.Range(0, 6).Select(i => (PurchaseType.GemsPackage0 + i, $"open Gems; tap offer#{i + 1}; {Confirm}")),
-            (PurchaseType.LimitedPackage0, $"open Gems; tap tab#2; tap buy#1; {Confirm}"),
-            .. Enumerable.Range(1, 5).Select(i => (PurchaseType.LimitedPackage0 + i, $"bundle LimitedPackage{i}; {Confirm}")),
-            .. Enumerable
-                .Range(0, FlashSaleRecord.Tiers)
-                .Select(i => (PurchaseType.FlashSale0 + i, $"sales {i}; wait 1; tap FlashSaleShortcut; tap buy; tap pay")),
-            (PurchaseType.GamePass, "open Gems; tap tab#3; tap buy; tap pay; tap claim; tap vip; tap claim; wait 3"),
-            (PurchaseType.DiamondFund, "open Gems; tap fund; tap buy; tap pay; tap claim#1"),
-            (
-                PurchaseType.QuestBonusCard,
-                $"open DailySaleScreen; tap claim#1; tap unlock; {Confirm}; tap claim#1; tap claim#1; tap claim#1"
-            ),
-            .. CurrencyPackRules.Products.Select(product =>
-                (product, $"shop {CurrencyPackRules.CurrencyOf(product)}; tap buy#2; {Confirm}")
-            ),
-            .. Enumerable
-                .Range(0, 3)
-                .Select(i =>
-                    (PurchaseType.BeginnerSale1 + i, $"tap BeginnerSaleShortcut; tap buy; tap hero#{i + 1}; tap buy; tap pay; {Reveal}")
-                ),
-            .. Enumerable
-                .Range(0, 4)
-                .Select(i =>
-                    (
-                        PurchaseType.GrandmasterSale1 + i,
-                        $"tap GrandmasterSaleShortcut; tap hero#2; tap buy; tap choice#1; tap choice#2; tap choice#{3 + i}; tap choice#12; tap buy; tap pay; {Reveal}"
-                    )
-                ),
-        ];
         var heroes = Inventory.HeroCount;
-        Buy(game, offers);
+        Buy(game, firstWeek);
         Walk(game, $"open Gems; tap bonus; tap claim; {Reveal}; leave; open Gems; tap bonus; tap claim; {Reveal}; leave");
         Walk(game, "expect no FlashSaleShortcut; expect no GrandmasterSaleShortcut; expect no FundShortcut");
-        Assert.Equal((offers.Length, heroes + 3 + 5 + 2), (Inventory.GetCurrency(Currency.IAPs), Inventory.HeroCount));
+        Assert.Equal((firstWeek.Length, heroes + 3 + 5 + 2), (Inventory.GetCurrency(Currency.IAPs), Inventory.HeroCount));
         Assert.False(UserData.IsVipDailyAvailable || DailySaleData.IsReadyToCollect || Statistics.GamePass.IsReadyToCollect);
         game.Restart();
     }
@@ -72,42 +121,27 @@ public sealed class StoreShopsJourney
     public void Everything_that_later_weeks_offer_is_bought_and_kept()
     {
         using var game = Enter("give Masamune 100 10, XpLevel 40, Progress_Campaign 900, VipLevel 15; sales 0; wait 1");
-        const string Special = "event OneTimeOnlyCustomSale; tap buy; tap pay";
-        const string Pass = $"tap buy; {Confirm}";
-        Buy(
-            game,
-            [
-                (PurchaseType.OneDaySaleDiscount, "tap OneDaySaleShortcut; tap buy; tap pay"),
-                (PurchaseType.LimitedPackage6, $"bundle LimitedPackage6; {Confirm}"),
-                (PurchaseType.SpecialBundleOrb, $"week dice; {Special}"),
-                (PurchaseType.AscensionCard, $"event AscensionCard; {Pass}; wait 7; key Escape"),
-                (PurchaseType.AscensionCardPremium, $"event AscensionCard; tap tab#2; {Pass}; wait 7; key Escape"),
-                (PurchaseType.ValuePackage0, $"event ValuePackageOrbs; tap offer/buy; {Confirm}"),
-                .. Enumerable.Range(1, 4).Select(i => (PurchaseType.ValuePackage0 + i, $"bundle ValuePackage{i}; {Confirm}")),
-                (PurchaseType.GoldenSealPass, $"event BiWeeklyCard; {Pass}"),
-                (PurchaseType.SpecialBundleScroll, $"week battleship; {Special}"),
-                (PurchaseType.SpecialBundlePoker, $"week cars; {Special}"),
-                (PurchaseType.SpecialBundleMisc, $"week slots; {Special}"),
-                (PurchaseType.CapsuleWeekPass, $"week capsule; event CapsuleWeek; {Pass}"),
-                (PurchaseType.HolidayWeekPass, $"week easter; event HolidayWeek; {Pass}"),
-                (PurchaseType.HolidayGemBundle1, $"event HolidayChests; tap bundle; {Confirm}"),
-                (PurchaseType.HolidayGemBundle2, $"event HolidayChests; tap bundle; {Confirm}"),
-                (PurchaseType.MissionsSale1, $"medals; bundle MissionsSale1; {Confirm}"),
-                (PurchaseType.MissionsSale2, $"bundle MissionsSale2; {Confirm}"),
-                (PurchaseType.MissionsSale3, $"bundle MissionsSale3; {Confirm}"),
-                (PurchaseType.GuildBundle1, $"guild member; guildweek boss; bundle GuildBundle1; {Confirm}"),
-                (PurchaseType.GuildBundle2, $"bundle GuildBundle2; {Confirm}"),
-                (PurchaseType.GuildBundle3, $"bundle GuildBundle3; {Confirm}"),
-            ]
-        );
+        Buy(game, laterWeeks);
         game.Restart();
     }
+
+    [Fact]
+    public void Everything_that_the_game_modes_sell_is_bought_and_kept()
+    {
+        using var game = Enter("roster 30; give XpLevel 60, Progress_Campaign 700, HardModeLevel 1, VipLevel 15");
+        Buy(game, gameModes);
+        game.Restart();
+    }
+
+    [Fact]
+    public void The_three_shopping_lists_hold_every_product() =>
+        Assert.Equal(Products.All.Order(), firstWeek.Concat(laterWeeks).Concat(gameModes).Select(offer => offer.Product).Order());
 
     static void Buy(Journey game, (PurchaseType Product, string Way)[] offers)
     {
         foreach (var (product, way) in offers)
         {
-            if (way.Split(';')[0].Split(' ')[0] is "week" or "sales" or "medals" or "guild")
+            if (way.Split(';')[0].Split(' ')[0] is "week" or "sales" or "medals" or "guild" or "technoweek" or "storybook" or "smash")
                 game.Restart(); // these log in anew, which would hide a difference
             Walk(game, $"{way}; leave; wait 0.5");
             Assert.True(UserData.Purchases.HasPurchase(product), $"{product} was not bought.");

@@ -16,7 +16,13 @@ static class BasicCommands
     {
         for (var end = Time.RealNow + Patience; Time.RealNow < end && (Widgets.TryFind(name) is not { } node || !CanTap(node)); )
             yield return null;
-        var place = Aim.At(Widgets.Find(name));
+        for (var tap = Tap(Widgets.Find(name)); tap.MoveNext(); )
+            yield return tap.Current;
+    }
+
+    internal static IEnumerator Tap(Node node)
+    {
+        var place = Aim.At(node);
         Pointer.Report(place, true);
         yield return null;
         Pointer.Report(place, false);

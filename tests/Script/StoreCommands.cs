@@ -18,6 +18,32 @@ static class StoreCommands
             null
         );
 
+    /// <summary>Scrolls the top screen's list down to the bundle with this number in its title, and taps its price.</summary>
+    [Command("offer NUMBER")]
+    static IEnumerator Offer(string number)
+    {
+        var numeral = " " + Core.ToRoman(int.Parse(number));
+        for (var steps = 0; steps < 20; steps++)
+        {
+            var cards = Screens.Top!.FindAll<OfferCard>().Where(static card => card.Node.ActiveInTree).ToList();
+            if (
+                cards.Find(card =>
+                    card.Node.FindAll<Label>()
+                        .First(static label => label.Node.Name == "name")
+                        .Text.EndsWith(numeral, StringComparison.Ordinal)
+                ) is
+                { } found
+            )
+            {
+                yield return BasicCommands.Tap(found.Node.FindAll<PushButton>().First(static button => button.Node.Name == "buy").Node);
+                yield break;
+            }
+            cards[0].Node.GetAbove<ScrollView>()!.Offset += 200;
+            yield return null;
+        }
+        throw new InvalidOperationException($"no offer has the number {number}.");
+    }
+
     [Command("shop CURRENCY")]
     static void Shop(string currency) => Shops.Open(Enum.Parse<Currency>(currency, true));
 
