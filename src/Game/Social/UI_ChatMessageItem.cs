@@ -12,6 +12,7 @@ public sealed partial class UI_ChatMessageItem : Widget
         TextWidth = 460,
         NameHeight = 32,
         EmojiSize = 96,
+        RibbonedHeight = 108,
         Padding = 20,
         BossWidth = 620;
 
@@ -100,7 +101,7 @@ public sealed partial class UI_ChatMessageItem : Widget
         bubble.At(left, top);
         textLabel.At(left + Padding, top - bubble.Height / 2 + 2);
         tip.Turned(side * 90).At(side * (TextX + 5), top - 26);
-        Height = bubble.Height - top;
+        Height = Math.Max(bubble.Height - top, frameRibbon.Node.Active ? RibbonedHeight : 0);
     }
 
     void ShowSender(int side, int rank)
