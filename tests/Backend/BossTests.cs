@@ -126,6 +126,7 @@ public sealed class BossTests : IDisposable
         client.Clock.Advance(TimeSpan.FromDays(5));
         client.Enter();
         PaysOnce(new CollectBossSeasonCall());
+        Assert.True((int)client.Record(UserDataType.HallOfFame)["GuildBoss"]! > 200);
 
         void PaysOnce(ICall call)
         {

@@ -95,6 +95,33 @@ public class FameTests
         }
     }
 
+    [Theory]
+    [InlineData(HofEvents.Battleship)]
+    [InlineData(HofEvents.CarSmash)]
+    [InlineData(HofEvents.SoloBoss)]
+    public void Who_beats_the_best_of_a_week_is_first_and_pushes_them_to_second(HofEvents type)
+    {
+        using var client = Visitor();
+        var ranked = FameRules.Of(type);
+        while (!ranked.EndsIn(client.Tuning, GameCalendar.Week(client.Clock.UtcNow)))
+            Pass(client, 7);
+        var (rival, score) = ("", 0);
+        client.Edit(player =>
+        {
+            var best = new Board(PastBoards.AtEndOf(player.World, player.Week).Residents, ranked.Board).All[0];
+            (rival, score) = (best.Id, best[ranked.Board] + 1);
+            if (type == HofEvents.SoloBoss)
+                player.Records.Get(SoloBossData.Key).SoloLevel = score;
+            else
+                player.Statistics[ranked.Board] = StatisticsRules.FormatWeekly(player.Week, score);
+            player.World.Store.Set("fame", "week", player.Week - 1); // earlier weeks count for nothing here
+        });
+        Pass(client, 7);
+        var own = client.Call(new ProfileCall(client.PlayerId, "fetchHoF"));
+        Assert.Equal((0, score), ((int)own["HallOfFame"]![$"{type}"]!, (int)own["MivvoStats"]![$"{ranked.Best}"]!));
+        Assert.Equal(1, (int)client.Call(new ProfileCall(rival, "fetchHoF"))["HallOfFame"]![$"{type}"]!);
+    }
+
     [Fact]
     public void A_slots_winner_holds_the_record_and_gets_a_letter_each_week()
     {

@@ -46,4 +46,26 @@ public sealed class FameJourney
         game.Play("leave");
         game.Restart();
     }
+
+    [Fact]
+    public void A_spar_with_a_record_holder_leads_back_through_the_hall()
+    {
+        using var game = new Journey();
+        game.Play(
+            "roster 12",
+            "give XpLevel 30, Progress_Campaign 30",
+            "open HallOfFame",
+            "listen",
+            "tap claim gift",
+            "tap records",
+            "until rank",
+            "tap rank"
+        );
+        game.Play("until spar", "tap spar", "wait 0.6", "tap auto", "tap fight", "until skip", "expect no records", "tap skip");
+        game.Play("until continue", "tap continue", "wait 1", "expect trophy room", "key Escape", "wait 0.5", "key Escape", "wait 0.5");
+        Assert.Equal(ScreenState.HallOfFame, StateManager.ScreenState);
+        game.Play("tap tab#2", "key Escape", "wait 0.5");
+        Assert.True(AndroidBackButton.IsAloneInLobby);
+        game.Restart();
+    }
 }
