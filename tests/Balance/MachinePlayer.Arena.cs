@@ -19,7 +19,7 @@ sealed partial class MachinePlayer
     /// <summary>Spends its free tickets on opponents from the middle of the list, and claims what is due.</summary>
     public void VisitArena()
     {
-        if (!Send(new ArenaCheckupCall()))
+        if (!IsOpen(Unlock.Arena) || !Send(new ArenaCheckupCall()))
             return;
         Send(new CollectArenaResultsCall());
         while (Look(player => player.Wallet[Currency.ArenaTicket] > 0) && Send(new BattleCall((int)BattleMode.Arena, "0", Id: Look(Pick))))
@@ -29,8 +29,6 @@ sealed partial class MachinePlayer
 
         static string? Pick(Player player) =>
             (string?)player.Records.Array(UserDataType.ArenaMatches)[player.Random.Next(3, 7)]!["PlayFabId"];
-
-        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
     }
 
     /// <summary>Takes the bare fighters of the generated player at a percentile of trophies, and returns that player's trophies.</summary>

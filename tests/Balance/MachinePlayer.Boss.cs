@@ -21,11 +21,12 @@ sealed partial class MachinePlayer
                 Send(new GuildBossBattleCall(boss.BossId, 1));
                 Send(new CollectBossCall(boss.BossId));
             }
-            while (Send(new SoloMilestoneCall(1)) || Send(new BossMilestoneCall(1))) { }
+            ClaimTrack("solo boss", tuning => GuildBossRules.Milestones(tuning, isSolo: true).Count(), new SoloMilestoneCall(1));
+            ClaimTrack("guild boss", tuning => GuildBossRules.Milestones(tuning, isSolo: false).Count(), new BossMilestoneCall(1));
         }
+        if (!IsFirstVisitToday())
+            return;
         foreach (var achievement in GuildAchievement.All)
             while (Send(new GuildAchievementsCall(new() { [achievement.Counter.ToString()] = 1 }))) { }
-
-        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
     }
 }

@@ -12,18 +12,20 @@ sealed partial class MachinePlayer
 
     void BrewCharms()
     {
-        Call("COLLECT_ACTION", Calls.Write(new WelcomeCharmsCall()));
-        while (Call("CASINO_LOOT", Calls.Write(new CharmsSpinCall([.. PendantPicks(), 0, 1, 5, 6, 9, 12], 1)))) { }
+        if (!IsOpen(Unlock.Charms) || !IsFirstVisitToday())
+            return;
+        Send(new WelcomeCharmsCall());
+        while (Send(new CharmsSpinCall([.. PendantPicks(), 0, 1, 5, 6, 9, 12], 1))) { }
         if (Look(player => player.Records.Has(UserDataType.CharmsData)) is false)
             return;
-        while (Call("COLLECT_ACTION", Calls.Write(new CharmMilestonesCall(1)))) { }
-        while (Call("SUMMON_SHARDS", Calls.Write(new SummonShardsCall(nameof(Currency.CharmShards), Attempts: 1)))) { }
+        while (Send(new CharmMilestonesCall(1))) { }
+        while (Send(new SummonShardsCall(nameof(Currency.CharmShards), Attempts: 1))) { }
         foreach (var hero in GrandMasters())
-            Call("HERO_LEVELUP", Calls.Write(new LevelUpCharmCall(hero, 5)));
+            Send(new LevelUpCharmCall(hero, 5));
         for (var perk = 0; perk < (int)HeroClass.None * CharmRules.TierLeng; perk++)
-            Call("HERO_LEVELUP", Calls.Write(new LevelUpCharmPerkCall(perk)));
+            Send(new LevelUpCharmPerkCall(perk));
         for (var achievement = 0; achievement < CharmRules.Achievements; achievement++)
-            Call("COLLECT_ACTION", Calls.Write(new CharmAchievementsCall([achievement])));
+            Send(new CharmAchievementsCall([achievement]));
     }
 
     /// <summary>Two Elites whose pendant can still be won this week, those of the team first.</summary>
@@ -45,10 +47,10 @@ sealed partial class MachinePlayer
 
     void RollBoosts()
     {
-        if (GrandMasters() is not { Length: > 0 } heroes)
+        if (!IsFirstVisitToday() || GrandMasters() is not { Length: > 0 } heroes)
             return;
-        for (var turn = 0; Call("TECHTREE_ACTION", Calls.Write(new RollHardBoostsCall(heroes[turn % heroes.Length], 3))); turn++)
-            Call("TECHTREE_ACTION", Calls.Write(new RollSuperHardBoostsCall(heroes[turn % heroes.Length], 1)));
-        Call("TECHTREE_ACTION", Calls.Write(new HardBoostMilestonesCall()));
+        for (var turn = 0; Send(new RollHardBoostsCall(heroes[turn % heroes.Length], 3)); turn++)
+            Send(new RollSuperHardBoostsCall(heroes[turn % heroes.Length], 1));
+        Send(new HardBoostMilestonesCall());
     }
 }

@@ -1,3 +1,4 @@
+using Backend;
 using Rules;
 using static Rules.Enums;
 
@@ -8,24 +9,30 @@ sealed partial class MachinePlayer
     /// <summary>Spends all eggs on the six-sided die.</summary>
     void RollDice()
     {
-        if (!Play(new MonopolyDailyCall()))
+        if (!IsRunning(EventType.Monopoly))
             return;
-        while (Play(new RollTheDiceCall([MonopolyBoardConsts.DiceType.D6])))
-            Play(new MonopolySetsCall());
-        while (Play(new MonopolyMilestonesCall(1))) { }
+        Send(new MonopolyDailyCall());
+        while (Send(new RollTheDiceCall([MonopolyBoardConsts.DiceType.D6])))
+            Send(new MonopolySetsCall());
+        ClaimTrack("dice board", tuning => MonopolyBoardConsts.Track(tuning).Count, new MonopolyMilestonesCall(1));
     }
 
     /// <summary>Spends all tickets, and the winnings on the market's items from the last to the first.</summary>
     void PlayBingo()
     {
-        if (!Play(new BingoDailyCall()))
+        if (!EventCalendar.IsBingoWeek(GameCalendar.Week(clock.UtcNow)) || !IsOpen(Unlock.Events))
             return;
-        while (Play(new BingoDrawCall(BingoRules.MAX_SPINS)) || Play(new BingoMilestonesCall(1)))
-            Play(new BingoCardsCall());
-        Play(new BingoStarsCall());
+        Send(new BingoDailyCall());
+        do
+        {
+            while (Send(new BingoDrawCall(BingoRules.MAX_SPINS)))
+                Send(new BingoCardsCall());
+            ClaimTrack("bingo", tuning => BingoRules.Track(tuning).Count, new BingoMilestonesCall(1));
+        } while (Send(new BingoDrawCall(1)) | Send(new BingoCardsCall()));
+        Send(new BingoStarsCall());
         for (var item = 11; item >= 0; item--)
-            while (Play(new MarketBuyCall("bingo", AttemptList: [item]))) { }
+            while (Send(new MarketBuyCall("bingo", AttemptList: [item]))) { }
     }
 
-    bool Play(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+    bool IsRunning(EventType type) => IsOpen(Unlock.Events) && Look(player => player.Events.Find(type) is not null);
 }

@@ -9,10 +9,13 @@ sealed partial class MachinePlayer
 {
     void ReadStorybook()
     {
+        if (!IsOpen(Unlock.Fantasy) || IsBuying && !IsFirstVisitToday())
+            return;
         Send(new FantasyWeekCall());
         Send(new FantasyFinaleCall());
-        if (!Send(new FantasyTicketsCall()))
+        if (!Look(player => new FantasyRules(player.Tuning, player.Day).IsEventOn))
             return;
+        Send(new FantasyTicketsCall());
         var team = Look(player =>
             new FantasyBattleRolls(new(player.Tuning, player.Day))
                 .PickFantasyAutoTeam(player.Heroes, hero => player.Content.Hero(hero.Name), static hero => hero.Rank * 1000 + hero.Level)
@@ -28,10 +31,21 @@ sealed partial class MachinePlayer
         }
         var perks = Look(static player => player.Records.Get(FantasyRecord.Key).PerksCollected / FantasyRules.WIDGETS_PER_PERK);
         Send(new FantasyPerkChoicesCall(new int[perks]));
-        var hard = Look(static player => player.Records.Get(FantasyRecord.Key).MarketItemsHard);
-        foreach (var offer in Enumerable.Range(FantasyRules.SOFT_CURRENCY_INDEX, 3).Concat(hard))
+        var (book, rules, wanted) = Look(static player =>
+            (player.Records.Get(FantasyRecord.Key), new FantasyRules(player.Tuning, player.Day), Favourites(player, 8))
+        );
+        Diary.NoteEvent("storybook tickets", book.WeekId, book.MilestonesCollected, rules.Milestones.Count);
+        Diary.NoteEvent(
+            "storybook perks",
+            book.WeekId,
+            book.PerksCollected,
+            Look(player => player.Tuning.GetCount(TuningStats.Fantasy_PerkLevels)) - 1
+        );
+        foreach (var (slot, hero) in book.HeroItems.Index())
+            if (wanted.Contains((HeroName)hero))
+                Send(new MarketBuyCall(FantasyShops.Heroes, slot));
+        var hard = Has(Currency.FantasyHard) > 300 ? book.MarketItemsHard : [];
+        foreach (var offer in Enumerable.Range(FantasyRules.SOFT_CURRENCY_INDEX, 8).Reverse().Concat(hard))
             while (Send(new MarketBuyCall(FantasyShops.Offers, AttemptList: [offer]))) { }
-
-        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
     }
 }

@@ -9,12 +9,12 @@ sealed partial class MachinePlayer
     /// <summary>Accepts everybody, claims the week's Donuts and opens every crate it can.</summary>
     void VisitFriends()
     {
+        if (!IsFirstVisitToday())
+            return;
         string[] asking = [.. Look(player => Circle.Of(player.World, player.Id).Requests)];
         Send(new AcceptFriendsCall(asking, []));
         Send(new CollectFriendsCall());
         while (Send(Look(NextCrate))) { }
-
-        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
 
         static OpenFriendCrateCall NextCrate(Player player)
         {

@@ -1,21 +1,34 @@
 using Backend;
 using Rules;
+using static Rules.Enums;
 
 namespace Balance;
 
 sealed partial class MachinePlayer
 {
-    /// <summary>Joins an open guild, spins all it can in the dojo, and buys the week's elite shards.</summary>
+    /// <summary>Joins an open guild, spins all it can in the dojo, buys mastery scrolls, and saves its shekels for the rare Elite it has most of.</summary>
     void VisitDojo()
     {
-        if (Look(player => player.XpLevel < XpUnlockRules.GetUnlocksAtLevel(player.Tuning, XpUnlockRules.XpUnlockType.Guild)))
+        if (!IsOpen(Unlock.Guild))
             return;
         if (Look(Guilds.Of) is null)
             Send(new JoinGuildCall(Look(player => player.World.Guilds.First(guild => guild is { IsPrivate: false, XpRequirement: 0 }).Id)));
         while (Send(new DojoSpinCall([1]))) { }
+        if (!IsFirstVisitToday())
+            return;
         Send(new DojoCycleCall());
-        Send(new DojoMarketCall([0]));
-
-        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+        Send(new DojoMarketCall([2, 3]));
+        Send(
+            new DojoHeroCall(
+                Look(player =>
+                {
+                    var rare = player
+                        .Content.Heroes.Where(hero => hero._rarity == RarityType.RareElite && !hero.IsWhiteOrPurple)
+                        .Select(hero => hero._index)
+                        .ToList();
+                    return rare[BestPick(player, rare)];
+                })
+            )
+        );
     }
 }

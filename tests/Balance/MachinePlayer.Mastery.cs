@@ -1,14 +1,34 @@
+using Backend;
 using Rules;
+using static Rules.Enums;
 
 namespace Balance;
 
 sealed partial class MachinePlayer
 {
-    /// <summary>One level of each mastery in a visit, as far as the scrolls go.</summary>
+    /// <summary>The lowest track first, as far as the scrolls go and with at most a quarter of its gold for a level.</summary>
     void StudyMasteries()
     {
-        foreach (var track in TechTreeRules.Tracks)
-            if (Look(player => player.Wallet[TechTreeRules.GetScroll(track)]) > 0)
-                Call("TECHTREE_ACTION", Calls.Write(new LevelUpTechTreeCall($"{track}", 1)));
+        if (!IsOpen(Unlock.TechTree) || !IsFirstVisitToday())
+            return;
+        Send(new RaiseTechTreeCapCall());
+        while (Look(NextLevel) is { } call && Send(call)) { }
+
+        static ICall? NextLevel(Player player)
+        {
+            var levels = player.Records.Object(UserDataType.TechTreeData);
+            var cap = TechTreeRules.GetMaxLevel(player.Tuning, (int?)levels[TechTreeRules.MAX_LEVELS_KEY] ?? 0);
+            return (
+                from track in TechTreeRules.Tracks
+                let level = (int)levels[$"{track}"]!
+                where
+                    level < cap
+                    && TechTreeRules
+                        .GetUpgradeCosts(player.Tuning, track, level)
+                        .All(cost => player.Wallet.Total(cost.Key) >= (cost.Key == Currency.Gold ? 4 : 1) * cost.Value)
+                orderby level
+                select new LevelUpTechTreeCall($"{track}", 1)
+            ).FirstOrDefault();
+        }
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Rules;
 using static Rules.Enums;
 
@@ -6,31 +5,24 @@ namespace Balance;
 
 sealed partial class MachinePlayer
 {
-    /// <summary>Claims the quests, achievements, bounties and level rewards that its play has earned.</summary>
+    /// <summary>In the day's last session it claims the quests, missions, achievements and bounties that its play has earned.</summary>
     void ClaimQuests()
     {
-        foreach (
-            var (period, quests) in (ReadOnlySpan<(string, string[])>)
-                [("daily", Enum.GetNames<QuestDailyType>()), ("weekly", Enum.GetNames<QuestWeeklyType>())]
-        )
-        foreach (var quest in quests)
-            Call(
-                "QUESTS_ACTION",
-                new()
-                {
-                    ["name"] = period,
-                    ["nameList"] = new JsonArray(quest),
-                    ["index"] = QuestRules.Milestones,
-                }
-            );
+        if (clock.UtcNow.Hour < 20 && Days > 0)
+            return;
+        foreach (var quest in QuestRules.Daily)
+            Send(new DailyQuestsCall([$"{quest}"], QuestRules.Milestones));
+        foreach (var quest in QuestRules.Weekly)
+            Send(new WeeklyQuestsCall([$"{quest}"], QuestRules.Milestones));
+        ClaimMissions();
 
         var tiers = Look(player => player.Records.Get(AchievementRules.Key).ToDictionary());
         foreach (var ladder in Enum.GetValues<AchievementType>())
         {
             var tier = tiers.GetValueOrDefault(ladder.ToString());
-            while (Call("ACHIEVEMENTS_ACTION", new() { ["attemptDict"] = new JsonObject { [$"{(int)ladder}"] = ++tier } })) { }
+            while (Send(new AchievementsCall(new() { [ladder] = ++tier }))) { }
         }
-        while (Call("ACHIEVEMENTS_ACTION", new() { ["attempts"] = 1 })) { }
+        while (Send(new AchievementsCall(Attempts: 1))) { }
 
         foreach (var page in BountyRules.Pages)
         {
@@ -41,11 +33,27 @@ sealed partial class MachinePlayer
                     .ToList()
             );
             foreach (var node in open)
-                Call("BOUNTY_COLLECT", new() { ["bountyType"] = (int)page, ["bounties"] = $"[{node}]" });
-            Call("BOUNTY_HERO_COLLECT", new() { ["bountyType"] = (int)page });
+                Send(new CollectBountiesCall(page, $"[{node}]"));
+            Send(new BountyFinalCall(page));
         }
+    }
 
-        foreach (var track in (string[])["dailyMilestone", "xpMilestone"])
-            while (Call("COLLECT_ACTION", new() { ["name"] = track, ["attempts"] = 1 })) { }
+    void ClaimMissions()
+    {
+        Send(new CreateMissionsCall());
+        var (tuning, missions) = Look(player => (player.Tuning, player.Records.Get(MissionsRecord.Key)));
+        foreach (var page in RecruitMissionRules.Pages)
+            for (var step = 0; step <= RecruitMissionRules.Steps; step++)
+                if (missions.IsReady(tuning, page, step) && Send(new CollectMissionsCall(new() { [page] = [step] })))
+                    missions.Collect(page, step);
+        for (var milestone = 0; milestone < RecruitMissionRules.Milestones; milestone++)
+            if (missions.IsMilestoneReady(milestone, tiers: 0))
+                Send(new MissionMilestonesCall([milestone]));
+        Diary.NoteEvent(
+            "recruit missions",
+            missions.LastWeek(),
+            missions.GetTotalMissionsCurrent(),
+            RecruitMissionRules.Pages.Count * RecruitMissionRules.Steps
+        );
     }
 }

@@ -9,19 +9,22 @@ sealed partial class MachinePlayer
     /// <summary>Spends the free rockets or hammers of the week's game, and claims its milestones.</summary>
     void PlayShipsAndCars()
     {
-        if (Look(static player => player.Events.Find(EventType.Battleship) is not null))
-            Play(new BattleshipDailyCall(), NextShot, new BattleshipMilestonesCall(1));
-        if (Look(static player => player.Events.Find(EventType.CarSmash) is not null))
-            Play(new CarSmashDailyCall(), NextBlow, new CarSmashMilestonesCall(1));
+        if (IsRunning(EventType.Battleship))
+        {
+            Play(new BattleshipDailyCall(), NextShot);
+            ClaimTrack("battleship", tuning => BattleshipRules.Track(tuning).Count, new BattleshipMilestonesCall(1));
+        }
+        if (IsRunning(EventType.CarSmash))
+        {
+            Play(new CarSmashDailyCall(), NextBlow);
+            ClaimTrack("car smash", tuning => CarSmashRules.Track(tuning).Count, new CarSmashMilestonesCall(1));
+        }
 
-        void Play(ICall daily, Func<Player, ICall?> nextMove, ICall milestone)
+        void Play(ICall daily, Func<Player, ICall?> nextMove)
         {
             Send(daily);
             while (Look(nextMove) is { } move && Send(move)) { }
-            while (Send(milestone)) { }
         }
-
-        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
     }
 
     /// <summary>Fires beside the hits of a ship that still floats, else at every second square.</summary>

@@ -1,3 +1,4 @@
+using Backend;
 using Rules;
 using static Rules.Enums;
 
@@ -5,15 +6,47 @@ namespace Balance;
 
 sealed partial class MachinePlayer
 {
-    /// <summary>It spends no money: it takes the market's gift, the free part of the quest bundle and a VIP's gift, and trades its relics.</summary>
+    static readonly string[] worthItsGems = [nameof(Currency.Orbs), nameof(Currency.PokerChips), nameof(Currency.Tickets)];
+
+    /// <summary>Whether it spends gems at all.</summary>
+    public bool IsBuying { get; set; } = true;
+
+    /// <summary>Takes the day's gifts, buys orbs, chips and pizzas, and a pack of the elixir or silver that the team waits for.</summary>
     void VisitMarket()
     {
-        Try(new MarketBuyCall(MarketAttempts: "[0]"));
-        Try(new VipDailyCall());
+        if (!IsOpen(Unlock.Market) || !IsFirstVisitToday())
+            return;
+        Send(new WelcomeBackCall());
+        Send(new VipDailyCall());
+        for (var bar = 0; bar < SummonRules.BonusBars; bar++)
+            Send(new SummonBonusCall(bar));
         for (var task = 0; task < Look(player => DailySaleRules.Tasks(player.Tuning)); task++)
-            Try(new DailySaleCall([task]));
-        Try(new MarketBuyCall("relic", Look(player => (int)player.Records.Object(UserDataType.RelicData)["PromoHeroes"]![0]!)));
+            Send(new DailySaleCall([task]));
+        foreach (var (place, offer) in Look(player => player.Records.Array(UserDataType.MarketData)).Index())
+            if ((int)offer!["price"]! == 0 || IsBuying && worthItsGems.Contains((string)offer["type"]!))
+                Send(new MarketBuyCall(MarketAttempts: $"[{place}]"));
+        foreach (var currency in (Currency[])[Currency.Ooze, Currency.Silver])
+            if (IsBuying && Look(player => Lacks(player, currency)))
+                Send(new MarketBuyCall($"{currency}".ToLowerInvariant()));
+    }
 
-        void Try(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+    /// <summary>Relics buy favourites, and the newest fighters when they pile up.</summary>
+    void TradeRelics()
+    {
+        if (!IsFirstVisitToday())
+            return;
+        var (wanted, newest) = Look(player => (Favourites(player, 8), RelicShopRules.GetNewerHeroes(player.Content.Heroes)));
+        foreach (var hero in wanted)
+            Send(new MarketBuyCall("relic", (int)hero));
+        foreach (var hero in newest)
+            if (Has(Currency.Relics) > 300)
+                Send(new MarketBuyCall("relic", hero));
+    }
+
+    void OpenBoxes()
+    {
+        var second = IsOpen(Unlock.Temple) && Has(Currency.Candles) < 5 ? Currency.Candles : Currency.SummonScrolls;
+        int[] prizes = [CurrencyBoxRules.Prizes.IndexOf(Currency.Relics), CurrencyBoxRules.Prizes.IndexOf(second)];
+        while (Has(Currency.CurrencyBox) > 0 && Send(new OpenCurrencyBoxCall(prizes))) { }
     }
 }

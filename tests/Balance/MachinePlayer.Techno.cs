@@ -9,25 +9,26 @@ sealed partial class MachinePlayer
 {
     void RunTechnoArena()
     {
-        bool Act(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
-
-        Act(new TechnoFinaleCall());
-        if (!Act(new TechnoGiftCall()))
+        if (IsBuying && !IsFirstVisitToday())
             return;
+        Send(new TechnoFinaleCall());
         var rules = Look(player => new TechnoRules(player.Tuning));
-        while (Look(player => player.XpLevel >= rules.XP_AUTO_LOCK ? NextTechnoRun(player, rules) : null) is { } start && Act(start))
+        if (!Look(player => TechnoRules.IsEventWeek(player.Week) && player.XpLevel >= rules.XP_LOCK))
+            return;
+        Send(new TechnoGiftCall());
+        while (Look(player => player.XpLevel >= rules.XP_AUTO_LOCK ? NextTechnoRun(player, rules) : null) is { } start && Send(start))
         {
-            Act(new TechnoAutoCall());
-            Act(new TechnoFinalizeCall());
+            Send(new TechnoAutoCall());
+            Send(new TechnoFinalizeCall());
         }
-        while (Act(new TechnoTopBarCall(1))) { }
+        ClaimTrack("techno arena", _ => rules.TopBar.Count, new TechnoTopBarCall(1));
         for (var index = 0; index < rules.Milestones.Count; index++)
-            Act(new TechnoMilestonesCall([index]));
+            Send(new TechnoMilestonesCall([index]));
         var spare = Look(player =>
             player.Heroes.Except(BestSix(player)).FirstOrDefault(hero => TechnoRules.IsFood(player.Content.Hero(hero.Name), hero.Rank))
         );
         if (spare is not null)
-            Act(new HerodomeCall(spare.Id));
+            Send(new HerodomeCall(spare.Id));
     }
 
     /// <summary>The run with the fewest trophies for which a squad and a ticket are there.</summary>

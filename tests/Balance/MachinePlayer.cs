@@ -6,50 +6,111 @@ using static Rules.Enums;
 namespace Balance;
 
 /// <summary>
-/// Plays the real backend as a sensible player would: collects, summons, promotes, levels its six best evenly and fights until it loses.
-/// It leaves its gear to auto-equip and knows no mastery, guild or event; a person is a little faster.
+/// Plays the real backend as a sensible player would, four times a day for a quarter of an hour. It pays no money and is given nothing.
+/// Each feature has its own file and one line in <see cref="Activities"/>.
 /// </summary>
 sealed partial class MachinePlayer : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("pace-").FullName;
+    const int Sessions = 4,
+        FirstSessionMinutes = 60,
+        SessionMinutes = 15,
+        // No activity needs so many calls in one go, unless something pays for itself.
+        MostCalls = 10_000;
+
+    readonly string folder = Directory.CreateTempSubdirectory("machine-player-").FullName;
     readonly GameClock clock = GameClock.Manual(new DateTime(2026, 5, 6, 8, 0, 0));
-    readonly EmbeddedBackend backend;
+    readonly string content;
+    EmbeddedBackend backend;
     string? ticket;
     string id = "";
-    int campaignMilestones,
-        sewerMilestones;
+    string activity = "start";
+    int calls;
 
+    /// <param name="luck">Another number, another player's dice.</param>
     public MachinePlayer(string content, int luck)
     {
-        backend = new(folder, content, clock, Title.Production, BackendMode.Inline);
+        this.content = content;
+        backend = new(folder, content, clock, Title.Production, BackendMode.Inline, new Random(luck)) { Log = Console.Error.WriteLine };
         Login();
-        Call("SETTINGS_SAVE", Calls.Write(new SaveSettingsCall("""{"AdvancedAutoEquip":true}""")));
+        Send(new SaveSettingsCall("""{"AdvancedAutoEquip":true}"""));
         Look(player =>
         {
-            for (var i = 0; i < luck; i++)
+            for (var i = 0; i < 10_000 * luck; i++)
                 player.Random.Next();
-            player.Rolls.Renew(MivvoRolls.RecruitScrolls);
-            player.Records.Get(HeroSlotsRecord.Key).Slots = 100_000; // the machine never tidies its bag
+            foreach (var kind in Enum.GetValues<MivvoRolls>().Where(kind => $"{kind}".StartsWith("Recruit", StringComparison.Ordinal)))
+                player.Rolls.Renew(kind);
             return 0;
         });
     }
 
-    public int Fights { get; private set; }
-    public int Wins { get; private set; }
+    public Diary Diary { get; } = new();
+
+    /// <summary>The days that it has played to their end.</summary>
+    public int Days { get; private set; }
+
+    /// <summary>What it does in each session after its fights. The names are the sources and uses of the year's report.</summary>
+    (string Name, Action Do)[] Activities =>
+        field ??= [
+            ("faction sewers", ClimbFactionSewers),
+            ("hard mode", FightHardMode),
+            ("milestones", CollectMilestones),
+            ("friends", VisitFriends),
+            ("bosses", HuntBosses),
+            ("club smash", PlayClubSmash),
+            ("dojo", VisitDojo),
+            ("arena", VisitArena),
+            ("tavern", VisitTavern),
+            ("casino", VisitCasino),
+            ("slots", PlaySlots),
+            ("techno", RunTechnoArena),
+            ("storybook", ReadStorybook),
+            ("ships and cars", PlayShipsAndCars),
+            ("dice", RollDice),
+            ("bingo", PlayBingo),
+            ("market", VisitMarket),
+            ("zone shop", VisitZoneShops),
+            ("relic shop", TradeRelics),
+            ("boxes", OpenBoxes),
+            ("summons", Summon),
+            ("promotions", Promote),
+            ("levels", RaiseFighters),
+            ("dragons", TendDragons),
+            ("mastery", StudyMasteries),
+            ("charms", BrewCharms),
+            ("boosts", RollBoosts),
+            ("events", ClaimEvents),
+            ("quests", ClaimQuests),
+        ];
+
+    public void PlayDay()
+    {
+        for (var session = 0; session < Sessions; session++)
+        {
+            Login();
+            Play(Days == 0 && session == 0 ? FirstSessionMinutes : SessionMinutes);
+            if (session < Sessions - 1)
+                SleepUntil(day: 0, hour: 12 + 4 * session);
+        }
+        Days++;
+        Look(player => Diary.CloseDay(player, BestSix(player)));
+        SleepUntil(day: 1, hour: 8);
+    }
 
     public void Login()
     {
+        activity = "login";
         var session = Ask(Requests.LoginDevice, new() { ["deviceId"] = "machine-player", ["create"] = true });
         (ticket, id) = ((string?)session["ticket"], (string)session["playerId"]!);
         Call("LOGIN_AUTH", new() { ["build"] = TitleData.Build });
         Call("LOGIN_CHECK");
-        ClaimMail();
+        Do("mail", ClaimMail);
     }
 
     public void SleepUntil(int day, int hour) =>
         clock.Advance(GameCalendar.Zero.AddDays(GameCalendar.Day(clock.UtcNow) + day).AddHours(hour) - clock.UtcNow);
 
-    public void Play(int minutes)
+    /// <summary>One fight a minute in the campaign and in the sewer, until it has lost a few in a row.</summary>
+    void Play(int minutes)
     {
         int campaignLosses = 0,
             sewerLosses = 0;
@@ -57,188 +118,82 @@ sealed partial class MachinePlayer : IDisposable
         {
             if (minute % 5 == 0)
             {
-                CollectGifts();
-                TendStalls();
-                Summon();
-                Promote();
-                VisitTemple();
+                Do("gifts", CollectGifts);
+                Do("stalls", TendStalls);
+                Do("account level", RaiseAccount);
             }
-            while (Look(player => player.Wallet[Currency.XP] >= player.Tuning.GetXpRequired(player.XpLevel)) && Call("XP_LEVEL_UP")) { }
-            RaiseTeam();
+            if (minute % 5 == 0 && campaignLosses < 3)
+            {
+                Do("summons", Summon);
+                Do("promotions", Promote);
+            }
+            if (campaignLosses < 3 || sewerLosses < 2)
+                Do("levels", RaiseTeam);
             if (campaignLosses < 3)
-                campaignLosses = Fight(BattleMode.Campaign) ? 0 : campaignLosses + 1;
-            if (sewerLosses < 2 && Look(player => player.XpLevel >= player.Tuning.GetValue(TuningStats.Xp_Unlocks, 6, true)))
-                sewerLosses = Fight(BattleMode.Sewer) ? 0 : sewerLosses + 1;
+                Do("campaign", () => campaignLosses = FightCampaign() ? 0 : campaignLosses + 1);
+            if (sewerLosses < 2 && IsOpen(Unlock.Sewer))
+                Do("sewer", () => sewerLosses = FightSewer(ColorType.None) ? 0 : sewerLosses + 1);
             clock.Advance(TimeSpan.FromMinutes(1));
         }
-        CollectMilestones();
-        StudyMasteries();
-        BrewCharms();
-        RollBoosts();
-        VisitFriends();
-        HuntBosses();
-        VisitDojo();
-        VisitArena();
-        PlayClubSmash();
-        TryLuck();
-        RunTechnoArena();
-        ReadStorybook();
-        VisitHallOfFame();
-        ClaimEvents();
-        PlayShipsAndCars();
-        RollDice();
-        PlayBingo();
-        ClaimQuests();
-        VisitMarket();
+        foreach (var (name, action) in Activities)
+            Do(name, action);
     }
 
-    public string Describe() =>
-        Look(player =>
-        {
-            var team = BestSix(player);
-            return $"account {player.XpLevel, 3}  campaign {player.Statistics[StatisticsType.Progress_Campaign], 3}  sewer {player.Statistics[StatisticsType.Progress_Sewer], 3}  "
-                + $"levels {string.Join('/', team.Select(hero => hero.Level)), -23}  ranks {string.Join('/', team.Select(hero => hero.Rank)), -11}  "
-                + $"gold left {player.Wallet.Total(Currency.Gold), 11:N0}  fighters {player.Heroes.Count(), 3}";
-        });
-
-    /// <summary>Something the player has from a part of the game that the machine does not play.</summary>
-    public void Grant(params (Currency Currency, int Amount)[] gifts) =>
-        Look(player =>
-        {
-            foreach (var (currency, amount) in gifts)
-                player.Grant(currency, amount);
-            return 0;
-        });
-
-    void CollectGifts()
+    void Do(string name, Action action)
     {
-        Call("COLLECT_ACTION", new() { ["name"] = "collectTickets" });
-        Call("COLLECT_ACTION", new() { ["name"] = "daily" });
-        Call("HOURLY_COLLECT");
+        (activity, calls) = (name, 0);
+        var began = System.Diagnostics.Stopwatch.GetTimestamp();
+        action();
+        Times[name] = Times.GetValueOrDefault(name) + System.Diagnostics.Stopwatch.GetElapsedTime(began).TotalSeconds;
     }
 
-    void TendStalls()
+    public Dictionary<string, double> Times = [];
+
+    /// <summary>The size of the data folder after a new start of the game, which leaves a copy of the save.</summary>
+    public double SaveMegabytes()
     {
-        foreach (var (index, stall) in Look(player => player.Records.Get(StallRecord.Key)).OrderByDescending(one => one.Value.Level))
-        {
-            Call("STALL_UPGRADE", new() { ["index"] = index });
-            if (stall.OpenTime is { } opened)
-            {
-                var end = opened + Look(player => StallRules.Duration(player.Tuning, stall.Level));
-                if (end > clock.UtcNow || !Call("STALL_ACTION", new() { ["data"] = $$$"""{"{{{index}}}":{"Collect":1}}""" }))
-                    continue;
-            }
-            Call("STALL_UPGRADE", new() { ["name"] = "LevelUp", ["index"] = index });
-            Call("STALL_ACTION", new() { ["data"] = $$$"""{"{{{index}}}":{"Open":1}}""" });
-        }
+        backend.Dispose();
+        backend = new(folder, content, clock, Title.Production, BackendMode.Inline);
+        Login();
+        return new DirectoryInfo(folder).EnumerateFiles().Sum(file => file.Length) / 1e6;
     }
 
-    void Summon()
-    {
-        while (
-            Look(player =>
-                player.Wallet[Currency.SummonScrolls] >= 5 || player.Wallet[Currency.Gems] >= SummonRules.GemPrice(player.Tuning, 5)
-            ) && Call("SUMMON_SCROLLS", new() { ["attemptList"] = new JsonArray(5) })
-        ) { }
-        while (Look(player => player.Wallet[Currency.Orbs]) > 0 && Call("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) })) { }
-        foreach (var shards in (Currency[])[Currency.ShardsHeroBlue, Currency.ShardsHeroPurple, Currency.ShardsMaterialBlue])
-            if (Look(player => player.Wallet[shards] / SummonRules.ShardCost(player.Tuning, shards)) is > 0 and var sets)
-                Call("SUMMON_SHARDS", new() { ["type"] = shards.ToString(), ["attempts"] = sets });
-    }
+    long Has(Currency currency) => Diary.Balance(currency);
 
-    void RaiseTeam()
-    {
-        while (
-            Look(player =>
-                BestSix(player).Where(hero => hero.Level < HeroLevels.GetLevelCap(player.Tuning, hero.Standing)).MinBy(hero => hero.Level)
-                    is { } hero
-                && player.Wallet.Total(Currency.Gold) >= HeroCosts.GetLevelUpGoldCost(player.Tuning, hero.Level)
-                && player.Wallet[Currency.Ooze] >= HeroCosts.GetLevelUpOozeCost(player.Tuning, hero.Level)
-                && player.Wallet[Currency.Silver] >= HeroCosts.GetLevelUpCostSilver(player.Tuning, hero.Level)
-                    ? hero.Id
-                    : null
-            )
-                is { } id
-            && Call("HERO_LEVELUP", new() { ["id"] = id, ["attempts"] = 1 })
-        ) { }
-    }
+    bool IsOpen(Unlock feature) => Diary.Opened.Contains(feature) || Look(player => Unlocks.IsOpen(player, feature));
 
-    bool Fight(BattleMode mode)
-    {
-        var team = Look(player =>
-            BestSix(player)
-                .OrderBy(hero =>
-                    player.Content.Hero(hero.Name)._class switch
-                    {
-                        HeroClass.Tank => 0,
-                        HeroClass.Brawler => 1,
-                        _ => 2,
-                    }
-                )
-                .Select(hero => hero.Id)
-                .ToArray()
-        );
-        var teams = new JsonObject
-        {
-            ["0"] = new JsonObject(team.Select((hero, slot) => KeyValuePair.Create(slot.ToString(), (JsonNode?)hero))),
-        };
-        Fights++;
-        var isWon =
-            Call(
-                "BATTLE",
-                new()
-                {
-                    ["index"] = (int)mode,
-                    ["teamKey"] = "0",
-                    ["teamsData"] = teams.ToJsonString(),
-                    ["value"] = (int)ColorType.None,
-                }
-            ) && Call("COLLECT_ACTION", new() { ["name"] = "levelBeat" + mode });
-        Wins += isWon ? 1 : 0;
-        return isWon;
-    }
-
-    void CollectMilestones()
-    {
-        while (Call("COLLECT_ACTION", new() { ["name"] = "campaignAchievement", ["index"] = campaignMilestones }))
-            campaignMilestones++;
-        while (
-            Call(
-                "COLLECT_ACTION",
-                new()
-                {
-                    ["name"] = "sewerAchievement",
-                    ["index"] = sewerMilestones,
-                    ["value"] = (int)ColorType.None,
-                }
-            )
-        )
-            sewerMilestones++;
-        while (Call("COLLECT_ACTION", new() { ["name"] = "xpMilestone", ["attempts"] = 1 })) { }
-        for (var line = 0; line < BeginnersQuestRules.Lines; line++)
-            Call("QUESTS_ACTION", new() { ["name"] = "beginners", ["index"] = line });
-        Call("QUESTS_ACTION", new() { ["name"] = "beginnersFinal" });
-    }
-
-    static List<Hero> BestSix(Player player) =>
-        [
-            .. player
-                .Heroes.GroupBy(hero => hero.Name)
-                .Select(copies => copies.MaxBy(hero => hero.Rank * 1000 + hero.Level)!)
-                .OrderByDescending(hero => player.Content.Hero(hero.Name)._power_raw * Math.Pow(1.1, hero.Rank) + hero.Level * 0.1)
-                .Take(6),
-        ];
-
-    T Look<T>(Func<Player, T> look)
+    public T Look<T>(Func<Player, T> look)
     {
         var seen = default(T)!;
         backend.Edit(id, player => seen = look(player));
         return seen;
     }
 
+    /// <summary>Claims the steps of a week's track while the backend agrees, and notes how far the track has come.</summary>
+    void ClaimTrack(string name, Func<TuningTable, int> steps, ICall claim)
+    {
+        var claimed = 0;
+        while (Send(claim))
+            claimed++;
+        var (week, count) = Look(player => (player.Week, steps(player.Tuning)));
+        Diary.NoteEvent(name, week, Diary.StepsDone(name, week) + claimed, count);
+    }
+
     /// <returns>Whether the backend agreed. The machine simply tries what it might be allowed to do.</returns>
-    bool Call(string function, JsonObject? parameters = null) =>
-        Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters })["result"] is JsonObject;
+    bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+
+    bool Call(string function, JsonObject? parameters = null)
+    {
+        if (++calls > MostCalls)
+            throw new InvalidOperationException($"Day {Days + 1}: '{activity}' does not end. The last call: {function} {parameters}");
+        if (
+            Ask(Requests.ExecuteFunction, new() { ["function"] = function, ["parameters"] = parameters })["result"] is not JsonObject result
+        )
+            return false;
+        if (result["CurrencyClaims"] is JsonObject balances)
+            Diary.Book(activity, balances);
+        return true;
+    }
 
     JsonObject Ask(string request, JsonObject data)
     {
@@ -254,7 +209,7 @@ sealed partial class MachinePlayer : IDisposable
         );
         clock.Advance(backend.Delay);
         backend.Pump();
-        return JsonNode.Parse(answer!)!["data"]!.AsObject();
+        return JsonNode.Parse(answer!)!["data"]?.AsObject() ?? throw new InvalidOperationException($"Day {Days + 1}, {data}: {answer}");
     }
 
     public void Dispose()

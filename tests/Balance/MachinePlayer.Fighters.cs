@@ -1,0 +1,215 @@
+using Backend;
+using Rules;
+using static Rules.Enums;
+
+namespace Balance;
+
+// Summons, promotions, the temple and levels.
+sealed partial class MachinePlayer
+{
+    /// <summary>Gems that are kept for the market and the bag; the others buy scrolls.</summary>
+    const int GemsKept = 600;
+
+    /// <summary>How many Elites have gone into one, by its rank from Elite on.</summary>
+    static readonly int[] copiesInRank = [1, 2, 2, 4, 4, 6, 10, 12, 14, 16, 18];
+
+    static List<Hero> BestSix(Player player) => BestOf(player, ColorType.None);
+
+    static List<Hero> BestOf(Player player, ColorType faction) =>
+        [
+            .. player
+                .Heroes.Where(hero => faction == ColorType.None || StringX.IsOfFactionType(player.Content.Hero(hero.Name)._type, faction))
+                .OrderByDescending(hero =>
+                    player.Content.Hero(hero.Name)._power_raw * Math.Pow(1.1, hero.Rank + hero.Ascension) + Math.Min(hero.Level, 100)
+                )
+                .DistinctBy(hero => hero.Name)
+                .Take(6),
+        ];
+
+    static Dictionary<HeroName, int> EliteCopies(Player player) =>
+        player
+            .Heroes.Where(hero => player.Content.Hero(hero.Name).IsElite)
+            .AggregateBy(hero => hero.Name, 0, (sum, hero) => sum + copiesInRank[hero.Rank - (int)RankType.Elite] + 4 * hero.Ascension)
+            .ToDictionary();
+
+    /// <summary>The Elites that it collects, the one with the most copies first.</summary>
+    static List<HeroName> Favourites(Player player, int count = 6) =>
+        [
+            .. EliteCopies(player)
+                .OrderByDescending(elite => elite.Value)
+                .ThenByDescending(elite => elite.Key)
+                .Take(count)
+                .Select(elite => elite.Key),
+        ];
+
+    /// <summary>The place in an offer of the fighter of whom it has the most copies.</summary>
+    static int BestPick(Player player, IEnumerable<int> offer)
+    {
+        var copies = EliteCopies(player);
+        return offer.Index().MaxBy(one => copies.GetValueOrDefault((HeroName)one.Item)).Index;
+    }
+
+    void Summon()
+    {
+        var tuning = Look(player => player.Tuning);
+        if (IsFirstVisitToday() && Days > 1)
+            Summon(new SummonScrollsCall([SummonRules.Single]));
+        while (
+            (
+                Has(Currency.SummonScrolls) >= SummonRules.Multi
+                || IsBuying && Has(Currency.Gems) >= SpareGems + SummonRules.GemPrice(tuning, SummonRules.Multi)
+            ) && Summon(new SummonScrollsCall([SummonRules.Multi]))
+        ) { }
+        while (Has(Currency.Orbs) > 0 && Summon(new SummonOrbsCall([Has(Currency.Orbs) >= SummonRules.Multi ? SummonRules.Multi : 1]))) { }
+        foreach (var shards in (Currency[])[Currency.ShardsHeroBlue, Currency.ShardsHeroPurple, Currency.ShardsMaterialBlue])
+            while (Has(shards) >= SummonRules.ShardCost(tuning, shards) && Summon(new SummonShardsCall($"{shards}", 1))) { }
+        while (
+            Has(Currency.HeroCard) > 0
+            && Summon(
+                new SummonShardsCall(
+                    nameof(Currency.HeroCard),
+                    Index: Look(player => BestPick(player, player.Records.Array(UserDataType.HeroCardData).Select(hero => (int)hero!)))
+                )
+            )
+        ) { }
+    }
+
+    int SpareGems => Days < 2 ? 0 : GemsKept;
+
+    /// <summary>A full bag is tidied by promotions, and made larger when that is not enough.</summary>
+    bool Summon(ICall call)
+    {
+        if (Look(IsBagFull))
+        {
+            Promote();
+            if (Look(IsBagFull))
+                Send(new BuyHeroSlotsCall());
+        }
+        return Send(call);
+
+        static bool IsBagFull(Player player) =>
+            player.Heroes.Count + SummonRules.Multi > player.Records.Get(HeroSlotsRecord.Key).Capacity(player.Tuning, player.VipLevel);
+    }
+
+    void Promote()
+    {
+        while (Look(FindPromotion) is { } promotion && Send(promotion)) { }
+        if (Has(Currency.Candles) == 0 && Diary.Opened.Contains(Unlock.Temple))
+            Send(new FirstCandlesCall());
+    }
+
+    /// <summary>
+    /// The favourites first, then the fodder that they will need. Other Elites are paired, and get fodder only while no favourite of their
+    /// faction waits for it. Nobody of the team is used up.
+    /// </summary>
+    static ICall? FindPromotion(Player player)
+    {
+        var (team, favourites) = (BestSix(player), Favourites(player));
+        var owned = player.Heroes.OrderByDescending(hero => hero.Rank + hero.Ascension).ThenByDescending(hero => hero.Level).ToList();
+        var leaders = owned.DistinctBy(hero => hero.Name).ToHashSet();
+        var spares = owned.Except(team).Reverse().ToLookup(hero => (Kind(hero)._type, hero.Rank));
+        var waiting = new HashSet<ColorType>();
+        var ascensions = owned.Where(hero => hero.Ascension > 0).Select(hero => (Kind(hero)._type, hero.Ascension)).ToList();
+        foreach (
+            var hero in owned.OrderBy(hero =>
+                favourites.Contains(hero.Name) ? 0
+                : Kind(hero).IsElite ? 1
+                : 2
+            )
+        )
+        {
+            var (kind, isFavourite) = (Kind(hero), favourites.Contains(hero.Name));
+            if (hero.Ascension == TempleRules.ASCENSION_CAP)
+            {
+                if (spares[(kind._type, (int)RankType.ElitePlus)].FirstOrDefault(copy => copy.Name == hero.Name) is { } copy)
+                    return new RaiseLevelCapCall(hero.Id, copy.Id);
+                continue;
+            }
+            if (
+                PromotionRules.IsRankMaxedOut(player.Tuning, kind, hero.Standing, isTempleOpen: kind.IsElite)
+                || kind.IsElite && hero.Rank > (int)RankType.Elite && !leaders.Contains(hero)
+                || player.Wallet[Currency.Candles] < PromotionRules.GetCandleCost(player.Tuning, hero.Standing)
+                || TempleRules.IsAscensionPerkLocked(
+                    hero.Ascension,
+                    TempleRules.GetPerkUnlocks(kind._type, ascensions),
+                    kind.IsWhiteOrPurple
+                )
+            )
+                continue;
+            var recipe = new HeroRecipe(kind, hero.Rank);
+            var first = Fodder(hero, recipe.Rank, recipe.IsFirst, recipe.Amount);
+            var second = Fodder(hero, recipe.Rank2, recipe.IsSecond, recipe.Amount2);
+            var needsStrangers = recipe.Name == HeroName.None;
+            if (isFavourite && needsStrangers && first.Count < recipe.Amount && second.Count == recipe.Amount2)
+                waiting.Add(kind._type);
+            if (kind.IsElite && !isFavourite && needsStrangers && waiting.Contains(kind._type))
+                continue;
+            if (first.Count + second.Count == recipe.TotalAmount)
+                return new AscendHeroesCall([new(hero.Id, [.. first, .. second])]);
+        }
+        return null;
+
+        HeroDataRaw Kind(Hero hero) => player.Content.Hero(hero.Name);
+
+        List<string> Fodder(Hero hero, RankType rank, Func<HeroDataRaw, int, bool> fits, int count) =>
+            [
+                .. spares[(Kind(hero)._type, (int)rank)]
+                    .Where(other => other != hero && fits(Kind(other), other.Rank))
+                    .Take(count)
+                    .Select(other => other.Id),
+            ];
+    }
+
+    /// <summary>Whether a fighter of the team waits for this currency to reach their next level.</summary>
+    static bool Lacks(Player player, Currency currency) =>
+        BestSix(player)
+            .Exists(hero => IsBelowCap(player, hero) && HeroCosts.FindLacking(player.Tuning, hero.Level, player.Wallet.Total) == currency);
+
+    static bool IsBelowCap(Player player, Hero hero) => hero.Level < HeroLevels.GetLevelCap(player.Tuning, hero.Standing);
+
+    /// <summary>The lowest of the team first. Whoever has left the team gives their levels back when the team is short of gold.</summary>
+    void RaiseTeam()
+    {
+        while (Look(player => NextLevel(player, BestSix(player), 0) ?? Refund(player)) is { } call && Send(call)) { }
+
+        static ICall? Refund(Player player)
+        {
+            var team = BestSix(player);
+            return
+                player.Heroes.Except(team).MaxBy(hero => hero.Level) is { } former
+                && former.Level > team.Min(hero => hero.Level) + 10
+                && Lacks(player, Currency.Gold)
+                ? new ResetHeroCall(former.Id)
+                : null;
+        }
+    }
+
+    /// <summary>The faction teams get what the main team cannot use.</summary>
+    void RaiseFighters()
+    {
+        RaiseTeam();
+        while (Look(NextOfFactions) is { } call && Send(call)) { }
+
+        static ICall? NextOfFactions(Player player) =>
+            NextLevel(player, factionSewers.SelectMany(faction => BestOf(player, faction)), GoldKept(player), levels: 5);
+    }
+
+    /// <summary>Gold for the team's next levels: twenty for each who may rise, five for the others.</summary>
+    static long GoldKept(Player player) =>
+        BestSix(player)
+            .Sum(hero => (IsBelowCap(player, hero) ? 20L : 5) * HeroCosts.GetLevelUpGoldCost(player.Tuning, hero.Level - hero.Level % 5));
+
+    static ICall? NextLevel(Player player, IEnumerable<Hero> heroes, long goldKept, int levels = 1) =>
+        player.Wallet.Total(Currency.Gold) >= goldKept
+        && heroes
+            .Where(hero =>
+                IsBelowCap(player, hero) && HeroCosts.FindLacking(player.Tuning, hero.Level, Spare(player, goldKept > 0)) is null
+            )
+            .MinBy(hero => hero.Level)
+            is { } lowest
+            ? new LevelUpHeroCall(lowest.Id, levels)
+            : null;
+
+    /// <summary>Others than the team may use a quarter of the elixir and silver for one level.</summary>
+    static Func<Currency, long> Spare(Player player, bool isForOthers) => currency => player.Wallet.Total(currency) / (isForOthers ? 4 : 1);
+}
