@@ -87,9 +87,9 @@ public sealed class CarSmashJourney
         game.Play([.. Enumerable.Repeat("tap drink", 10), "expect no drink", "tap claim", "tap tab#2", "wait 0.3"]);
         game.Play([.. Enumerable.Repeat("tap drink", 10), "expect no drink"]);
         game.Restart();
-        Assert.Equal((30 + 10 + 10, false), (Inventory.EventHammers, HasBadge));
+        Assert.Equal((40 + 10 + 10, false), (Inventory.EventHammers, HasBadge));
 
-        game.Play("give EventHammers -50", "event CarSmash", "tap smash", "wait 0.6", "tap yes", "wait 1");
+        game.Play("give EventHammers -60", "event CarSmash", "tap smash", "wait 0.6", "tap yes", "wait 1");
         Assert.NotNull(Screens.Find<UI_EventsPopup_ValuePackage>());
         game.Play("tap offer/buy", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 2");
         game.Restart();

@@ -58,7 +58,7 @@ public sealed class CharmJourney
     public void Both_raise_the_stats_that_page_team_and_battle_agree_on()
     {
         using var game = new Journey();
-        game.Play("roster 8", "give XpLevel 60, Progress_Campaign 700, Mutagens 100, SuperMutagens 1", "charmed 8 12");
+        game.Play("roster 8", "give XpLevel 60, Progress_Campaign 700, Mutagens 100, SuperMutagens 1", "charmed 8 2");
         game.Play(
             "rolls MutagenRolls 12307 12307 12303 12308 12309 12301 12301 12301 12301 12301 12301 12301",
             "rolls SuperMutagenRolls 321015"

@@ -54,7 +54,7 @@ public sealed class EventJourney
     public void An_ordinary_week()
     {
         using var game = new Journey();
-        game.Play(Player, "week slots", "give Count_Summon 16, Count_ArenaWins 50, Count_Poker 5, Count_Orbs 2, GemsSpent 100");
+        game.Play(Player, "week slots", "give Count_Summon 26, Count_ArenaWins 50, Count_Poker 5, Count_Orbs 2, GemsSpent 100");
         Assert.True(LobbyDoor.At(LobbySpot.Events).WantsPlayer);
         var gems = Inventory.Gems;
         game.Play("open Events", "wait 1", "tap collect", "wait 0.6");

@@ -57,11 +57,11 @@ public sealed class FightersJourney
     public void Training_to_the_limit_and_starting_anew_cost_the_same_on_both_sides()
     {
         using var game = new Journey();
-        game.Play("give Joe 1 4, XpLevel 45, Gold 900000, Ooze 3000, Gems 500", "tap fighters", "wait 1", "tap cards/card", "wait 1");
+        game.Play("give Joe 1 4, XpLevel 45, Gold 2000000, Ooze 10000, Gems 500", "tap fighters", "wait 1", "tap cards/card", "wait 1");
         var joe = UI_HeroDetailsPopup._heroData!;
         game.Play("tap all levels", "tap \"OK\"", "wait 1");
         Assert.Equal(100, joe.Progress.Level);
-        Assert.Equal(900_000 - joe.GetRefund()[Currency.Gold], Inventory.Gold);
+        Assert.Equal((1, 1_000_000 - joe.GetRefund()[Currency.Gold]), (joe.GetRefund()[Currency.GoldMillions], Inventory.Gold));
         game.Restart();
 
         game.Play(
@@ -76,7 +76,7 @@ public sealed class FightersJourney
             "tap \"OK\"",
             "wait 1"
         );
-        Assert.Equal((1, 900_000L, 3000), (UI_HeroDetailsPopup._heroData!.Progress.Level, Inventory.Gold, Inventory.Ooze));
+        Assert.Equal((1, 2_000_000L, 10_000), (UI_HeroDetailsPopup._heroData!.Progress.Level, Inventory.Gold, Inventory.Ooze));
         game.Restart();
     }
 

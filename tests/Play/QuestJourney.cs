@@ -229,7 +229,7 @@ public sealed class QuestJourney
             [QuestWeeklyType.HeroFusion],
             () => game.Play("tap promotion", "wait 0.5", "tap promote all", "wait 0.4", "tap confirm", "until continue")
         );
-        game.Play("stalls 1 2 1 30", "give SteelBeam 5, Hammer 5", "wait 1");
+        game.Play("stalls 1 2 1 30", "give SteelBeam 5, Ladder 5", "wait 1");
         game.Play("tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5", "leave"); // earns the tokens
         Finish(game, [QuestWeeklyType.ZoneShopPurchase], () => game.Play("tap offer#1", "tap yes", "wait 0.5"));
     }

@@ -116,7 +116,7 @@ public sealed class SummonJourney
         Assert.Equal(101, Inventory.HeroCount);
         var orbs = Inventory.Orbs;
         game.Play("tap bonus", "wait 1");
-        Assert.Equal(orbs + 9, Inventory.Orbs);
+        Assert.Equal(orbs + 4, Inventory.Orbs);
         game.Restart();
         Assert.Equal(101, Inventory.HeroCount);
     }

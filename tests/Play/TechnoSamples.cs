@@ -4,7 +4,7 @@ namespace PlayTests;
 
 public sealed class TechnoSamples : Samples
 {
-    internal const string Player = "roster 70; give XpLevel 60, Progress_Campaign 30, TechnoCoins 900, TechnoCrystal 45; technoweek; ",
+    internal const string Player = "roster 70; give XpLevel 60, Progress_Campaign 30, TechnoCoins 900, TechnoCrystal 60; technoweek; ",
         Open = "event TechnoArena; ",
         Start = Open + "tap start; tap register; wait 1; leave; ";
     const string Run = Open + "tap start; ";

@@ -67,7 +67,7 @@ public static class Enemies
             var enemy = Round(EnemyLevel(level) * (isBoss ? 1.05 : 1));
             var rank = Rank(enemy);
             // A new player comes with five fighters against six.
-            var strength = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;
+            var strength = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100 * AgainstGear(level) / 100;
             var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
             var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * strength / 100.0);
             yield return string.Join(
@@ -90,7 +90,9 @@ public static class Enemies
     {
         for (var floor = 0; floor < 1000; floor++)
         {
-            var level = 10 + floor / 4;
+            // A sewer has no column for strength, so deep down the levels run ahead of the rank. The last floors are for a year's gear.
+            var plain = 10 + floor / 4;
+            var level = plain + Round(400 * Math.Pow(Math.Max(0, floor - 200) / 800.0, 2.5));
             var team = Team(new Chance(5000 + floor), Math.Min(19, floor / 40), (Faction)((floor + 3) % 6), null);
             // The back row is a little ahead: it has had the longer way down.
             yield return string.Join(
@@ -103,7 +105,7 @@ public static class Enemies
                 level + 1,
                 level + 1,
                 level + 1,
-                Rank(level + 1)
+                Rank(plain + 1)
             );
         }
     }
@@ -124,6 +126,9 @@ public static class Enemies
         var next = Array.FindIndex(Tiers, tier => tier > enemy);
         return next < 1 ? 100 : 88 + 24 * (enemy - Tiers[next - 1]) / (Tiers[next] - Tiers[next - 1]);
     }
+
+    /// <summary>Enemies carry no gear. From the middle of the campaign on, the player's weapons, dragons and masteries are answered in percent.</summary>
+    static int AgainstGear(int level) => 100 + Round(150 * Math.Pow(Math.Max(0, level - 450) / 450.0, 1.5));
 
     /// <summary>The rank that a player's fighter needs for this level.</summary>
     static int Rank(int level) => Array.FindIndex(LevelCaps, cap => level <= cap);

@@ -6,8 +6,9 @@ public static class Ramps
     public static readonly Dictionary<string, int[]> All = new()
     {
         // Gold for one level, by five levels. With the stalls' yield this sets how fast fighters grow.
-        ["Hero_LevelUpCosts"] = Curve(56, k => Round(300 * Math.Pow(1 + k, 1.35), 10)),
-        ["Hero_TierUpCosts_Ooze"] = [100, 200, 350, 550, 800, 1100, 1500, 2000, 2700, 3600, 4800, 6200, 8000, 10000, 13000, 16000],
+        // From level 25 on it rises faster, since by then every other feature pays gold too.
+        ["Hero_LevelUpCosts"] = Curve(56, k => Round(300 * Math.Pow(1 + k, 1.35) * (1 + Math.Max(k - 4, 0) / 12.0), 10)),
+        ["Hero_TierUpCosts_Ooze"] = [100, .. Curve(15, k => Round(250 * Math.Pow(k + 1, 2.2), 50))],
 
         // A won battle pays about a third of what the next one asks a team to grow. The rest has to come from the stalls.
         ["Battle_RewardGold"] = Curve(45, k => Round(1 + 0.08 * Math.Pow(k, 1.5), 1)),

@@ -47,21 +47,22 @@ public static class Stalls
         "Chainsaw",
     ];
 
-    /// <summary>Two common materials always, a fine one from the third star on, a rare one from the fifth. Later stages ask for more.</summary>
+    /// <summary>A common material always, a fine one from the third star on, a rare one from the fourth: about as they are drawn. The last stage asks for twice as much.</summary>
     public static IEnumerable<string> All() =>
         Names.Select(
             (name, stall) =>
             {
                 var cells = new int[Materials.Length, 6];
-                var more = 1 + stall / 5;
+                var more = 1 + stall / 15;
                 for (var star = 0; star < 6; star++)
                 {
-                    cells[(stall + star) % 5, star] = (star + 2) * more;
-                    cells[(stall + star + 2) % 5, star] = (star + 1) * more;
+                    cells[(stall + star) % 5, star] = Math.Max(star + 1, 2) * more;
+                    if (star == 0)
+                        cells[(stall + 2) % 5, star] = more;
+                    else
+                        cells[5 + (stall + star + 2) % 5, star] = star * more;
                     if (star >= 2)
-                        cells[5 + (stall + star) % 5, star] = (star - 1) * more;
-                    if (star >= 4)
-                        cells[10 + (stall + star) % 5, star] = (star - 3) * more;
+                        cells[10 + (stall + star) % 5, star] = (star - 1) * more;
                 }
                 return string.Join(",", [name, .. Enumerable.Range(0, Materials.Length).Select(material => Cell(cells, material))]);
             }
