@@ -6,7 +6,7 @@ using static Rules.Enums;
 namespace Balance;
 
 /// <summary>What happened to a machine player: where each currency came from and went, how far each event got, and each evening's state.</summary>
-sealed class Diary
+public sealed class Diary
 {
     /// <param name="Place">Among all players, by the power of the team; from 1.</param>
     /// <param name="News">What the player had never seen or reached before this day.</param>
@@ -61,7 +61,7 @@ sealed class Diary
         var currencies = balances.Select(entry => CurrencyCodes.FromCode(entry.Key)).Where(currency => currency != Currency.GoldMillions);
         var before = currencies.Select(currency => (currency, Balance(currency))).ToList();
         foreach (var (code, amount) in balances)
-            amounts[CurrencyCodes.FromCode(code)] = (long)amount!;
+            amounts[CurrencyCodes.FromCode(code)] = (int)amount!;
         foreach (var (currency, old) in before)
             if (Balance(currency) - old is not 0 and var change)
             {
@@ -119,6 +119,7 @@ sealed class Diary
             $"hard mode {player.Statistics[StatisticsType.HardModeLevel] / 10 * 10}",
             .. team.Select(hero => $"{hero.Name} {(RankType)hero.Rank}{(hero.Ascension > 0 ? $"+{hero.Ascension}" : "")}"),
             .. Owned.Where(name => player.Content.Hero(name).IsElite).Select(name => $"{name} joins"),
+            .. player.Heroes.Where(hero => hero.Rank == (int)RankType.GrandMaster).Select(hero => $"{hero.Name} {RankType.GrandMaster}"),
             .. dragons.Select(kind => $"dragon {kind}"),
             .. player
                 .Records.Get(StallRecord.Key)

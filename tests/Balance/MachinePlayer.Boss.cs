@@ -1,5 +1,6 @@
 using Backend;
 using Rules;
+using static Rules.Enums;
 
 namespace Balance;
 
@@ -15,6 +16,8 @@ sealed partial class MachinePlayer
         {
             foreach (var gift in (ICall[])[new FirstKeysCall(), new DailySoloKeysCall(), new DailyGuildKeysCall()])
                 Send(gift);
+            if (Has(Currency.GuildKey) > 10)
+                Send(new TradeKeysCall(-1));
             while (Send(new SoloBossBattleCall(1))) { }
             foreach (var boss in Look(player => Hunts.Of(player, Guilds.Require(player)).Running!.ListedFor(player).ToList()))
             {

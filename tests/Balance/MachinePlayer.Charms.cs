@@ -49,8 +49,9 @@ sealed partial class MachinePlayer
     {
         if (!IsFirstVisitToday() || GrandMasters() is not { Length: > 0 } heroes)
             return;
-        for (var turn = 0; Send(new RollHardBoostsCall(heroes[turn % heroes.Length], 3)); turn++)
-            Send(new RollSuperHardBoostsCall(heroes[turn % heroes.Length], 1));
+        for (var turn = Days; Send(new RollHardBoostsCall(heroes[turn % heroes.Length], 1)); turn++) { }
+        foreach (var hero in heroes)
+            Send(new RollSuperHardBoostsCall(hero, 1));
         Send(new HardBoostMilestonesCall());
     }
 }

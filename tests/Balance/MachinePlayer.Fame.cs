@@ -8,10 +8,12 @@ sealed partial class MachinePlayer
 {
     void VisitHallOfFame()
     {
-        Call("COLLECT_ACTION", Calls.Write(new FameWelcomeCall()));
+        if (!IsOpen(Unlock.HallOfFame) || !IsFirstVisitToday())
+            return;
+        Send(new FameWelcomeCall());
         while (
             Look(static player => FameRules.Achievements.Where(BestRanks.Of(player).IsAchievementReady).ToList()) is { Count: > 0 } ready
-            && Call("ACHIEVEMENTS_ACTION", Calls.Write(new FameAchievementsCall(ready)))
+            && Send(new FameAchievementsCall(ready))
         ) { }
     }
 }

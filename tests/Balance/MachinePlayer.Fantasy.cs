@@ -22,7 +22,11 @@ sealed partial class MachinePlayer
                 .Select(static (hero, slot) => KeyValuePair.Create($"{slot}", (JsonNode?)hero.Id))
                 .ToList()
         );
-        var teams = new JsonObject { ["Fantasy"] = new JsonObject(team) }.ToJsonString();
+        var teams = new JsonObject
+        {
+            ["0"] = Look(static player => Formation(player, BestSix(player))),
+            ["Fantasy"] = new JsonObject(team),
+        }.ToJsonString();
         while (Send(new BattleCall((int)BattleMode.Fantasy, TeamKey: "Fantasy", TeamsData: teams)))
         {
             Send(new FantasyTierCall());
@@ -36,16 +40,18 @@ sealed partial class MachinePlayer
         );
         Diary.NoteEvent("storybook tickets", book.WeekId, book.MilestonesCollected, rules.Milestones.Count);
         Diary.NoteEvent(
-            "storybook perks",
-            book.WeekId,
+            "storybook season",
+            rules.Week - rules.WeekIndex + FantasyRules.MONTHLY_DURATION_WEEKS - 1,
             book.PerksCollected,
             Look(player => player.Tuning.GetCount(TuningStats.Fantasy_PerkLevels)) - 1
         );
         foreach (var (slot, hero) in book.HeroItems.Index())
             if (wanted.Contains((HeroName)hero))
                 Send(new MarketBuyCall(FantasyShops.Heroes, slot));
+        const int candles = FantasyRules.SOFT_CURRENCY_INDEX + 6;
         var hard = Has(Currency.FantasyHard) > 300 ? book.MarketItemsHard : [];
         foreach (var offer in Enumerable.Range(FantasyRules.SOFT_CURRENCY_INDEX, 8).Reverse().Concat(hard))
-            while (Send(new MarketBuyCall(FantasyShops.Offers, AttemptList: [offer]))) { }
+            while ((offer != candles || Has(Currency.Candles) < 10) && Send(new MarketBuyCall(FantasyShops.Offers, AttemptList: [offer])))
+            { }
     }
 }

@@ -10,6 +10,12 @@ sealed partial class MachinePlayer
     /// <summary>Gems that are kept for the market and the bag; the others buy scrolls.</summary>
     const int GemsKept = 600;
 
+    /// <summary>Enough for the next cap of the masteries.</summary>
+    const int SilverKept = 4000;
+
+    /// <summary>More copies than these wait for the temple, which asks for other fighters first.</summary>
+    const int CopiesWanted = 22;
+
     /// <summary>How many Elites have gone into one, by its rank from Elite on.</summary>
     static readonly int[] copiesInRank = [1, 2, 2, 4, 4, 6, 10, 12, 14, 16, 18];
 
@@ -42,11 +48,14 @@ sealed partial class MachinePlayer
                 .Select(elite => elite.Key),
         ];
 
-    /// <summary>The place in an offer of the fighter of whom it has the most copies.</summary>
+    /// <summary>The place in an offer of the fighter of whom it has the most copies and wants more.</summary>
     static int BestPick(Player player, IEnumerable<int> offer)
     {
         var copies = EliteCopies(player);
-        return offer.Index().MaxBy(one => copies.GetValueOrDefault((HeroName)one.Item)).Index;
+        return offer
+            .Index()
+            .MaxBy(one => copies.GetValueOrDefault((HeroName)one.Item) is var count && count < CopiesWanted ? count : -count)
+            .Index;
     }
 
     void Summon()
@@ -210,6 +219,9 @@ sealed partial class MachinePlayer
             ? new LevelUpHeroCall(lowest.Id, levels)
             : null;
 
-    /// <summary>Others than the team may use a quarter of the elixir and silver for one level.</summary>
-    static Func<Currency, long> Spare(Player player, bool isForOthers) => currency => player.Wallet.Total(currency) / (isForOthers ? 4 : 1);
+    /// <summary>Others than the team leave some silver alone, and use at most a quarter of what is there for one level.</summary>
+    static Func<Currency, long> Spare(Player player, bool isForOthers) =>
+        isForOthers
+            ? currency => Math.Max(0, player.Wallet.Total(currency) - (currency == Currency.Silver ? SilverKept : 0)) / 4
+            : player.Wallet.Total;
 }

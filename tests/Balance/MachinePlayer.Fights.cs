@@ -12,6 +12,15 @@ sealed partial class MachinePlayer
 
     readonly Dictionary<string, int> milestones = [];
 
+    /// <summary>The main team also fights the bosses, and attacks and defends in the arena.</summary>
+    void SaveTeam() =>
+        Send(
+            new SaveTeamsCall(
+                Look(player => new JsonObject { ["0"] = Formation(player, BestSix(player)) }.ToJsonString()),
+                SaveArenaTeam: true
+            )
+        );
+
     bool FightCampaign() =>
         Send(Battle(BattleMode.Campaign, ColorType.None)) && Send(new FoughtCampaignCall()) && Send(new BeatCampaignCall());
 
@@ -62,14 +71,14 @@ sealed partial class MachinePlayer
         }
     }
 
-    /// <summary>A battle of the main team, or of the best six of a faction. The main team is saved with it, for the arena and the bosses.</summary>
+    /// <summary>A battle of the main team, or of the best six of a faction.</summary>
     BattleCall Battle(BattleMode mode, ColorType faction) =>
         Look(player =>
         {
             var teams = new JsonObject { ["0"] = Formation(player, BestSix(player)) };
             if (faction != ColorType.None)
                 teams[$"{faction}"] = Formation(player, BestOf(player, faction));
-            return new BattleCall((int)mode, faction == ColorType.None ? "0" : $"{faction}", teams.ToJsonString(), SaveArenaTeam: true);
+            return new BattleCall((int)mode, faction == ColorType.None ? "0" : $"{faction}", teams.ToJsonString());
         });
 
     static JsonObject Formation(Player player, IEnumerable<Hero> team) =>

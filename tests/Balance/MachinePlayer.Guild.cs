@@ -23,7 +23,7 @@ sealed partial class MachinePlayer
                 Look(player =>
                 {
                     var rare = player
-                        .Content.Heroes.Where(hero => hero._rarity == RarityType.RareElite && !hero.IsWhiteOrPurple)
+                        .Content.Heroes.Where(hero => hero._rarity == RarityType.RareElite)
                         .Select(hero => hero._index)
                         .ToList();
                     return rare[BestPick(player, rare)];

@@ -9,19 +9,20 @@ sealed partial class MachinePlayer
     /// <summary>Spends the day's tickets on raids and on the boss, and claims all that is reached.</summary>
     void PlayClubSmash()
     {
-        if (Look(player => player.XpLevel < XpUnlockRules.GetUnlocksAtLevel(player.Tuning, XpUnlockRules.XpUnlockType.Charms)))
+        if (!IsOpen(Unlock.Charms) || clock.UtcNow.Hour is not (8 or >= 20))
             return;
         Send(new SmashSeasonCall());
-        if (!Send(new SmashTicketsCall()))
+        if (GuildRules.IsBossWeek(GameCalendar.Week(clock.UtcNow)))
             return;
+        Send(new SmashTicketsCall());
         for (var day = 0; day < 4; day++)
             Send(new SmashDayResultCall(day));
         while (Send(Look(player => Enter(player, BattleMode.ClubSmash, MivvoRolls.ClubSmashRolls)))) { }
         Send(new SmashQuestsCall());
         while (Send(Look(player => Enter(player, BattleMode.ClubSmashBoss, MivvoRolls.SmashBossRolls)))) { }
-        while (Send(new SmashOwnMilestonesCall(1)) | Send(new SmashGuildMilestonesCall(1)) | Send(new SmashPerksCall(1))) { }
-
-        bool Send(ICall call) => Call(Calls.Describe(call.GetType()).Function.ToString(), Calls.Write(call));
+        ClaimTrack("club smash, own", tuning => tuning.GetCount(TuningStats.ClubSmash_Req_Local), new SmashOwnMilestonesCall(1));
+        ClaimTrack("club smash, guild", tuning => tuning.GetCount(TuningStats.ClubSmash_Req_Boss), new SmashGuildMilestonesCall(1));
+        while (Send(new SmashPerksCall(1))) { }
 
         static BattleCall Enter(Player player, BattleMode mode, MivvoRolls queue)
         {

@@ -6,12 +6,19 @@ namespace Balance;
 
 sealed partial class MachinePlayer
 {
-    static readonly string[] worthItsGems = [nameof(Currency.Orbs), nameof(Currency.PokerChips), nameof(Currency.Tickets)];
+    static readonly string[] worthItsGems =
+    [
+        nameof(Currency.Orbs),
+        nameof(Currency.PokerChips),
+        nameof(Currency.Tickets),
+        nameof(Currency.ShardsMaterialBlue),
+        nameof(Currency.CharmShards),
+    ];
 
     /// <summary>Whether it spends gems at all.</summary>
     public bool IsBuying { get; set; } = true;
 
-    /// <summary>Takes the day's gifts, buys orbs, chips and pizzas, and a pack of the elixir or silver that the team waits for.</summary>
+    /// <summary>Takes the day's gifts, buys orbs, chips, pizzas, materials and charm shards, and a pack of the elixir or silver that the team waits for.</summary>
     void VisitMarket()
     {
         if (!IsOpen(Unlock.Market) || !IsFirstVisitToday())

@@ -17,11 +17,11 @@ sealed partial class MachinePlayer
         while (Look(player => player.Wallet[Currency.XP] >= player.Tuning.GetXpRequired(player.XpLevel)) && Send(new XpLevelUpCall())) { }
     }
 
-    /// <summary>Its pizzas go to the best stalls first. They make silver while there is more gold than the team can use.</summary>
+    /// <summary>Its pizzas go to the best stalls first. Those that can make silver do so while it is short.</summary>
     void TendStalls()
     {
         var (tuning, stalls, wantsSilver) = Look(player =>
-            (player.Tuning, player.Records.Get(StallRecord.Key), Lacks(player, Currency.Silver))
+            (player.Tuning, player.Records.Get(StallRecord.Key), player.Wallet[Currency.Silver] < 2 * SilverKept)
         );
         foreach (var (index, stall) in stalls.OrderByDescending(one => one.Value.Stars == 0).ThenByDescending(one => one.Value.Level))
         {

@@ -9,7 +9,7 @@ namespace Balance;
 /// Plays the real backend as a sensible player would, four times a day for a quarter of an hour. It pays no money and is given nothing.
 /// Each feature has its own file and one line in <see cref="Activities"/>.
 /// </summary>
-sealed partial class MachinePlayer : IDisposable
+public sealed partial class MachinePlayer : IDisposable
 {
     const int Sessions = 4,
         FirstSessionMinutes = 60,
@@ -51,6 +51,7 @@ sealed partial class MachinePlayer : IDisposable
     /// <summary>What it does in each session after its fights. The names are the sources and uses of the year's report.</summary>
     (string Name, Action Do)[] Activities =>
         field ??= [
+            ("team", SaveTeam),
             ("faction sewers", ClimbFactionSewers),
             ("hard mode", FightHardMode),
             ("milestones", CollectMilestones),
@@ -78,6 +79,7 @@ sealed partial class MachinePlayer : IDisposable
             ("mastery", StudyMasteries),
             ("charms", BrewCharms),
             ("boosts", RollBoosts),
+            ("hall of fame", VisitHallOfFame),
             ("events", ClaimEvents),
             ("quests", ClaimQuests),
         ];
@@ -142,12 +144,8 @@ sealed partial class MachinePlayer : IDisposable
     void Do(string name, Action action)
     {
         (activity, calls) = (name, 0);
-        var began = System.Diagnostics.Stopwatch.GetTimestamp();
         action();
-        Times[name] = Times.GetValueOrDefault(name) + System.Diagnostics.Stopwatch.GetElapsedTime(began).TotalSeconds;
     }
-
-    public Dictionary<string, double> Times = [];
 
     /// <summary>The size of the data folder after a new start of the game, which leaves a copy of the save.</summary>
     public double SaveMegabytes()

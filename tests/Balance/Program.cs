@@ -7,6 +7,8 @@ using Battles;
 // dotnet run -c Release --project tests/Balance world       the generated players on day 1, 100 and 1,000
 // dotnet run -c Release --project tests/Balance arena       where a weak, a middling and a strong team settle
 // dotnet run -c Release --project tests/Balance gear        what each weapon is worth, and the classes with full gear
+// dotnet run -c Release --project tests/Balance full-gear   every fighter among equals, with all that they can carry
+// dotnet run -c Release --project tests/Balance loops       whether any purchase pays for itself
 var battles = new RandomBattles();
 if (args is ["year", .. var numbers])
     YearReport.Print(
@@ -14,6 +16,10 @@ if (args is ["year", .. var numbers])
         numbers is [var days, ..] ? int.Parse(days) : 365,
         numbers is [_, var luck] ? int.Parse(luck) : 1
     );
+else if (args is ["loops"])
+    Environment.ExitCode = LoopReport.Print(RandomBattles.Assets()) ? 0 : 1;
+else if (args is ["full-gear"])
+    Environment.ExitCode = FullGearReport.Print(battles) ? 0 : 1;
 else if (args is ["world"])
     WorldReport.Print(RandomBattles.Assets());
 else if (args is ["arena"])

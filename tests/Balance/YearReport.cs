@@ -30,7 +30,6 @@ static class YearReport
         PrintEvents(diary, player.Look(me => me.Week));
         PrintFighters(diary, player.Look(me => me.Content.Heroes.ToList()));
         Console.WriteLine($"\nsave-year {player.SaveMegabytes():0.0} MB after {days} days");
-        Console.WriteLine(string.Join(", ", player.Times.OrderByDescending(t => t.Value).Select(t => $"{t.Key} {t.Value:0.0}")));
     }
 
     static void PrintRow(Diary.Evening now, List<string> news) =>
@@ -71,12 +70,14 @@ static class YearReport
         foreach (var currency in CurrencyCodes.All.Except([Currency.GoldMillions, Currency.IAPs]))
         {
             var (earned, left) = (last.Earned.GetValueOrDefault(currency), last.Balances.GetValueOrDefault(currency));
-            var isPile = left > earned - earlier.Earned.GetValueOrDefault(currency) && left > earned / 5;
+            var isPile = currency != Currency.VIP && left > earned - earlier.Earned.GetValueOrDefault(currency) && left > earned / 5;
             Console.WriteLine(
                 $"{currency, -22}{earned, 13:N0}{left, 13:N0}{(isPile ? "!" : " ")} {Shares(diary.Earned, currency)}; {Shares(diary.Spent, currency)}"
             );
         }
-        Console.WriteLine($"! more than a fifth of all that was earned, and more than the last {PileDays} days brought");
+        Console.WriteLine(
+            $"! more than a fifth of all that was earned, and more than the last {PileDays} days brought. VIP points are a level, not money."
+        );
 
         static string Shares(Dictionary<(Currency Currency, string Activity), long> book, Currency currency)
         {

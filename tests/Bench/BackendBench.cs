@@ -83,25 +83,14 @@ static class BackendBench
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>Megabytes of the data folder after a year in which the player comes every day. A feature that stores something daily adds its calls here.</summary>
+    /// <summary>Megabytes of the data folder after the machine player's year in every feature. It takes some minutes.</summary>
     [Measure("save-year")]
     static double SaveYear()
     {
-        using var player = new OldPlayer();
-        for (var day = 0; day < 365; day++)
-        {
-            player.Clock.Advance(TimeSpan.FromDays(1));
-            player.LogIn();
-            player.Execute("COLLECT_ACTION", new() { ["name"] = "collectTickets" });
-            player.Execute("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) });
-            player.Execute("CASINO_LOOT", new() { ["attemptList"] = new JsonArray(10) });
-            var board = player.Execute("GUILD_FETCH_LEADERBOARD", new() { ["name"] = "Campaign" });
-            player.Execute("USER_GET_PROFILE", new() { ["name"] = "full", ["userId"] = (string?)board["global"]![0]!["PlayFabId"] });
-        }
-        player.Close();
-        player.Open(); // a start leaves a copy of the save
-        player.Close();
-        return new DirectoryInfo(player.Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length) / 1e6;
+        using var player = new Balance.MachinePlayer(Battles.RandomBattles.Assets(), luck: 1);
+        while (player.Days < 365)
+            player.PlayDay();
+        return player.SaveMegabytes();
     }
 
     /// <summary>Makes the only account of a data folder a veteran in a guild, who was last here a week ago.</summary>

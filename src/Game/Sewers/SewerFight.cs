@@ -6,7 +6,6 @@ using Game.Teams;
 namespace Game.Sewers;
 
 /// <summary>The fight for the next floor of the chosen sewer.</summary>
-[StandIn("sewers: machine player in faction sewers and hard mode")]
 public sealed class SewerFight : FightMode
 {
     /// <summary>It stays when the progress moves on, so that a replay shows the same fight.</summary>
