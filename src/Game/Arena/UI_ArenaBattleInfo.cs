@@ -44,7 +44,7 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
             ),
             Kit.Across(
                 Token.S12,
-                s.win = Kit.Fact(ArenaLook.Trophy, "arena_victory", half).Named("win"),
+                s.win = Kit.Fact(ArenaLook.Trophy, "arena_victory", half).Explained("arena_points_elo").Named("win"),
                 s.defeat = Kit.Fact("arena_lost", "arena_defeat", half).Named("defeat")
             ),
             Kit.Across(Token.S24, Kit.Loud("arena_victory_rewards", Token.Body).Golden(), s.rewards = Kit.Rewards())

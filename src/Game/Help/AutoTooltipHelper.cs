@@ -58,6 +58,13 @@ public static class Explaining
         return plate;
     }
 
+    /// <inheritdoc cref="Explained(Sprite, object, Sprite)"/>
+    public static Fact Explained(this Fact fact, object type)
+    {
+        fact.Get<Sprite>()!.Explained(type, fact.Icon);
+        return fact;
+    }
+
     /// <summary>For rewards inside a button: the tap stays the button's, and holding it says what the reward is.</summary>
     public static T Explains<T>(this T button, ItemDrop item)
         where T : Button

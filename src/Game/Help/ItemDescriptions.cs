@@ -113,14 +113,9 @@ static class ItemDescriptions
         ["zone_token_01"] = "item_zone_drops",
         ["zone_token_02"] = "item_zone_drops",
         ["zone_token_03"] = "item_zone_drops",
-        ["ascensions_tooltip"] = "ascension_intro",
-        ["rank_tooltip_smash"] = "rank_tooltip_text",
-        ["rank_tooltip_mech"] = "rank_tooltip_text",
         ["CharmAchPoints"] = "CharmAchPoints_desc",
         ["CS_ClubSmashRefreshies"] = "item_cs_clubsmashrefreshies",
         ["clubsmash_boss_ticket"] = "clubsmash_boss_ticket_info",
-        ["shop_battle_info"] = "shop_battle_info",
-        ["auto_promote_details"] = "auto_promote_details",
     };
 
     /// <summary>Texts with numbers of the moment in them.</summary>
@@ -129,17 +124,11 @@ static class ItemDescriptions
         ["shop_silver"] = static () => $"{Get("item_silver")}\n\n{LanguageManager.Get("stall_plat_production", StallData.SilverGoldRatio)}",
         ["xp_bar"] = static () =>
             LanguageManager.Get("xp_bar_msg", $"{IntX.GuccifyMe(Inventory.XP)}/{IntX.GuccifyMe(Statistics.XpRequired)}"),
-        ["auto_solo_tooltip"] = static () =>
-            LanguageManager.Get("auto_solo_tooltip_info", Statistics.GetValue(MivvoStats.SoloBossOneShotLevel) + 1),
         ["stall_upgrade_lock"] = static () => LanguageManager.Get("stall_upgrade_lock_info", StallData.LastStallUpgradeLockLevel),
         ["cs_shield_up"] = static () => LanguageManager.Get("cs_shield_up_info", 2),
-        ["refills_in_daily"] = static () =>
-            $"{Get("refills_in")} {Core.TimerFromMinutes(RefreshTimer.GetRemainingTimeInSecs(RefreshTimer.TimerType.Daily) / 60)}",
         ["ascendPerkLock"] = static () =>
             $"{LanguageManager.Get("feedback_ascension_perk_locked", TempleData.GetPerkFullName())}\n\n{LanguageManager.Get("ascend_upgrade_info", TempleData.GetPerkUnlockLevel())}",
         ["bingo_star"] = static () => Get("bingo_star_info_" + UserData.Events.BingoPosfix),
-        ["hero_stat_box_left"] = static () => Stats(0),
-        ["hero_stat_box_right"] = static () => Stats(5),
     };
 
     static string Get(string key) => LanguageManager.Get(key);

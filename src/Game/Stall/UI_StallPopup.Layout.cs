@@ -81,7 +81,7 @@ public sealed partial class UI_StallPopup
         payFact = Kit.Fact("new_coin_small", "", wide, high);
         xpFact = Kit.Fact("icon_xp_small", "stall_xp", wide, high);
         RegisterButton(payFact, () => UI_ToolTipWidget.Show(payFact.Icon, PaysSilver ? "shop_silver" : "shop_gold"), false);
-        xpFact.Get<Sprite>()!.Explained("shop_xp", xpFact.Icon);
+        xpFact.Explained("shop_xp");
         facts = [pizzaFact, timeFact, payFact, xpFact];
         return Kit.Night(PageWidth, PageHeight)
             .Named("business")

@@ -72,7 +72,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     protected override void OnEnable()
     {
-        Listen(Events.On_DailyTimerRefreshed, RefreshSummonButtons, whileRunning: true);
+        
         Listen(Events.On_Gems_Spent, OnGemsSpent, whileRunning: true);
     }
 

@@ -85,7 +85,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         instance = this;
         base.Awake();
         Listen(Events.UI_On_HeroDetails, OnHeroDetails);
-        Listen(Events.UI_On_HeroLevel_Lb, OnHeroLevelLb);
+        
         Listen(Events.PF_On_CloudScript, OnCloudScriptCallback);
         Listen(Events.UI_On_Charms, OnShortcutQuit);
         Listen(Events.UI_On_Gems, OnShortcutQuit);
