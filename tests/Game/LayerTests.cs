@@ -34,7 +34,6 @@ public sealed class LayerTests
         "Effects/FXManager: UI_HUD",
         "Foundation/CoreTime: UI_SettingsPopup",
         "Foundation/TuningDB: LoginErrorHandler",
-        "Help/ItemDescriptions: UI_HeroDetailsPopup",
         "Roster/ArtifactData: UI_TeamPopup",
         "Roster/HeroData: CatalogScreen",
         "Roster/HeroData: UI_MaxLevelUpScreen",

@@ -105,7 +105,4 @@ public sealed class EffectBook
 
     /// <summary>The effect is good for its bearer.</summary>
     public bool Helps(ControlType effect) => helps[(int)effect];
-
-    /// <summary>The table has at least one line for it.</summary>
-    public bool Knows(ControlType effect) => known[(int)effect];
 }

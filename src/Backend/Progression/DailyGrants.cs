@@ -7,7 +7,6 @@ namespace Backend;
 static class DailyGrants
 {
     public const string Summon = "DailySummon",
-        MarketItem = "DailyMarket",
         GuildRoll = "DailyGuildRoll",
         VipDaily = "VipDailyCollection";
 

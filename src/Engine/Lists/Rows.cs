@@ -48,19 +48,6 @@ public sealed class Rows<TRow> : Component, ILaidOut
     /// <summary>The row that shows this item now, if it is in view.</summary>
     public TRow? RowOf(int index) => shown.IndexOf(index) is >= 0 and var place ? rows[place] : null;
 
-    /// <summary>Scrolls until the item is in view.</summary>
-    public void Reveal(int index, bool atOnce = false)
-    {
-        if (view is null)
-            return;
-        var (from, to) = (index / Columns * LineLength, (index / Columns + 1) * LineLength);
-        var goal = Math.Clamp(view.Offset, to - view.ViewLength, from);
-        if (atOnce)
-            view.Offset = goal;
-        else
-            view.ScrollTo(goal);
-    }
-
     float LineLength => view is { Sideways: true } ? CellWidth : CellHeight;
 
     public (Vector2 min, Vector2 max) Room

@@ -32,15 +32,6 @@ public sealed class UISimpleTable : Arranged
     /// <summary>It moves until its panel shows all of it.</summary>
     public bool keepWithinPanel;
 
-    public bool repositionNow
-    {
-        set
-        {
-            if (value)
-                Enabled = true;
-        }
-    }
-
     protected override void Arrange(List<Node> items)
     {
         if (!hideInactive)

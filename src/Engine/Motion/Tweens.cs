@@ -265,14 +265,6 @@ public static class Tweens
             tween.Kill();
     }
 
-    /// <summary>All tweens of this target stand still, or go on.</summary>
-    public static void Pause(object target, bool paused = true)
-    {
-        foreach (var tween in running)
-            if (tween.Target == target)
-                tween.Paused = paused;
-    }
-
     /// <summary>Jumps all tweens of this target to their end values. Endless ones play on.</summary>
     public static void Complete(object target, bool callbacks = false)
     {

@@ -80,8 +80,6 @@ public sealed class Particles : Sprite
     /// <summary>No new ones; those in the air live on.</summary>
     public void Stop() => IsPlaying = false;
 
-    public void Clear() => alive.Clear();
-
     /// <summary>This many at once, whether it plays or not.</summary>
     public void Emit(int count)
     {

@@ -98,12 +98,6 @@ public class SpriteAnimation : Component
             frames.Add(frames[i]);
     }
 
-    public void AddRepeatingFrames(string name, int place)
-    {
-        if (place >= 0 && place < frames.Count)
-            frames.Insert(place, name);
-    }
-
     public void AddRepeatingFrames(int frame, int place, int times) => AddRepeatingFrames([frame], place, times);
 
     /// <summary>

@@ -52,15 +52,6 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         pager.Centred = PageTurned;
     }
 
-    /// <summary>Shows it again, or makes room for a screen or question of its own.</summary>
-    public void LaunchMe(bool on)
-    {
-        ToggleBottomAnchor(on);
-        Core.FadeMe(fader, on, 0.15f);
-        if (on)
-            PlayIntro();
-    }
-
     public override void PlayIntro()
     {
         base.PlayIntro();

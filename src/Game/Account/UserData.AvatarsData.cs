@@ -22,10 +22,6 @@ public static partial class UserData
                 _ => $"avatar_fantasy_{raw % Fantasy:00}",
             };
 
-        public static int GetRawStat(int tab, int index) => tab * K + index;
-
-        public static (int tab, int index) GetAvatarFromRaw(int raw) => (raw / K, raw % K);
-
         /// <summary>All that one can choose, the player's own first marked as unlocked.</summary>
         public static List<AvatarInfo> LoadAll()
         {
@@ -43,8 +39,6 @@ public static partial class UserData
                 : this(Statistics.AvatarIndex, true) { }
 
             public string TextureName { get; } = GetAvatarTextureName(Raw);
-            public bool IsDefaultAvatar => Raw < K;
-            public bool IsMasterAvatar => Raw is >= K and < Fantasy;
             public bool IsFantasyAvatar => Raw >= Fantasy;
         }
     }

@@ -326,8 +326,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     // ---------- changes while it is open ----------
 
-    public void RefreshCurrencyBox() => RefreshShards(Currency.CurrencyBox);
-
     void RefreshShards(Currency kind)
     {
         if (shardsItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item)

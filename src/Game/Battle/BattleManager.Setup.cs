@@ -118,9 +118,6 @@ public sealed partial class BattleManager
             hero.UpdateDepth(false);
     }
 
-    /// <summary>Shows or hides the whole scene, while another screen lies over it.</summary>
-    public void ToggleFader(bool on) => Node.GetOrAdd<Panel>().Alpha = on ? 1 : 0;
-
     public void Shake(float weight) => Camera.Shake(weight);
 
     public void ShowTeamHealth()

@@ -9,8 +9,6 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BattleStatsProfile
 {
-    public const int BATTLE_ENERGY_CAP = 100;
-
     readonly IFigure? figure;
 
     public HeroName HeroName { get; private set; }
@@ -243,8 +241,6 @@ public sealed partial class BattleStatsProfile
         Battle_Energy = energy;
         figure?.UpdateAndAnimateSkillBar(-1);
     }
-
-    public void ConsumeEnergy() => Battle_Energy = 0;
 
     public void UpdateHeroName(HeroName hero) => HeroName = hero;
 

@@ -72,8 +72,6 @@ public sealed class UI_EnemyWidget : Component
 
     public void OverwriteLevel(int lvl) => LevelLabel.Text = IntX.GuccifyMe(lvl);
 
-    public void HideLevel() => Core.SetActive(LevelLabel, false);
-
     public void HighlightMe()
     {
         Core.PunchMeSoft(EnemySprite);

@@ -47,8 +47,6 @@ public sealed partial class FXManager
     public UI_CollectFeedback ShowLootFX(Vector2 pos, ItemDrop itemDrop) =>
         ShowLootFX(pos, itemDrop.Amount, itemDrop.DType, itemDrop.KeyIndex);
 
-    public UI_CollectFeedback ShowLootFX(ItemDrop itemDrop) => ShowLootFX(itemDrop.Node.WorldPosition, itemDrop);
-
     /// <summary>The little burst in which a reward leaves its place.</summary>
     internal void ShowTaken(Vector2 pos)
     {

@@ -36,12 +36,6 @@ public sealed partial class ItemDrop
             UI_ToolTipWidget.Launch()?.Init(this);
     }
 
-    public void RegisterTooltipPosfix(string posfix)
-    {
-        if (posfix.Length > 0)
-            tooltipPosTip = posfix;
-    }
-
     /// <summary>Picture and colour of a kind of reward, for what shows it without an icon.</summary>
     internal static (string picture, Colour colour) LookOf(object kind, int keyIndex = -1)
     {

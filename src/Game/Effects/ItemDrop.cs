@@ -20,7 +20,6 @@ public sealed partial class ItemDrop : Component
 
         /// <summary>There are enough of them for one use.</summary>
         public bool IsReadyToOpen { get; internal set; }
-        public bool IsHeroShard => Type is Currency.ShardsHeroBlue or Currency.ShardsHeroPurple;
     }
 
     // The parts. Those that a layout leaves out are skipped.
@@ -53,9 +52,6 @@ public sealed partial class ItemDrop : Component
     public object? DType => data?.Type;
     public int Amount => data?.Amount ?? 0;
     public int KeyIndex => data?.KeyIndex ?? -1;
-    public bool IsShard => data is not null && ItemLooks.Find(data.Type) is { IsShard: true } && !IsHeroCard;
-    public bool IsHeroCard => data?.Type is Currency.HeroCard;
-    public bool IsShardOrHeroCard => IsShard || IsHeroCard;
     public Data? Shown => data;
 
     public void SetItem(object? type, int keyIndex, int amount) => UpdateReward(type, amount, false, keyIndex);
@@ -204,18 +200,6 @@ public sealed partial class ItemDrop : Component
             CheckMark.Node.Active = true;
         if (changeAlpha)
             ChangeAlpha(0.5f);
-    }
-
-    public void ShowAsCollectedToggle(bool on)
-    {
-        if (on)
-        {
-            ShowAsCollected();
-            return;
-        }
-        if (CheckMark is not null)
-            CheckMark.Node.Active = false;
-        ChangeAlpha(1);
     }
 
     /// <summary>The tile turns dark under a bright tick.</summary>

@@ -3,25 +3,6 @@ namespace Game;
 /// <summary>The game's own curves, by name. All run from 0 to 1 unless their remark says otherwise.</summary>
 public static class AnimationList
 {
-    public enum AnimType
-    {
-        Elastic,
-        Bobble,
-        FlashingFade,
-        BounceJump,
-        DmgFontSize,
-        ZigZag,
-        MivvoBounce,
-        FlyingLoot,
-        NewChincane,
-        QuickFlash,
-        TopChincane,
-        FullCircle,
-    }
-
-    /// <summary>Springs past the middle and settles there: bars aim as far behind their value as they are before it.</summary>
-    public static readonly Curve Elastic = static t => Ease.OutElastic(t) / 2;
-
     /// <summary>Slow at both ends, for hovering things.</summary>
     public static readonly Curve Bobble = Ease.InOutSine;
 
@@ -54,33 +35,4 @@ public static class AnimationList
 
     /// <summary>One short flash and a long dark pause.</summary>
     public static readonly Curve QuickFlash = Ease.Through((0, 0), (0.05f, 1), (0.16f, 0), (1, 0));
-
-    /// <summary>Arrives fast, lingers, and goes.</summary>
-    public static readonly Curve TopChincane = Ease.Through((0, 0), (0.2f, 0.84f), (0.85f, 0.93f), (1, 1));
-
-    /// <summary>Springs open and breathes out.</summary>
-    public static readonly Curve FullCircle = Ease.Through((0, 0), (0.25f, 1.08f), (0.5f, 0.98f), (1, 1));
-
-    /// <summary>Null for a type without a curve.</summary>
-    public static Curve? GetCurve(AnimType type)
-    {
-        Curve? curve = type switch
-        {
-            AnimType.Elastic => Elastic,
-            AnimType.Bobble => Bobble,
-            AnimType.FlashingFade => FlashingFade,
-            AnimType.DmgFontSize => DmgFontSize,
-            AnimType.ZigZag => ZigZag,
-            AnimType.MivvoBounce => MivvoBounce,
-            AnimType.FlyingLoot => FlyingLoot,
-            AnimType.NewChincane => NewChincane,
-            AnimType.QuickFlash => QuickFlash,
-            AnimType.TopChincane => TopChincane,
-            AnimType.FullCircle => FullCircle,
-            _ => null,
-        };
-        if (curve is null)
-            Core.LogError("There is no curve {0}.", type);
-        return curve;
-    }
 }

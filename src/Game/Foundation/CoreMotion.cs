@@ -22,16 +22,6 @@ public static class CoreMotion
             return widget.ColourTo(Colour.Grey(c), t).From().Ease(Ease.OutQuart);
         }
 
-        /// <summary>Pulses between a colour and its brighter self until it is stopped.</summary>
-        public static Tween? BlinkMe(Widget? widget, Colour color, float t)
-        {
-            if (!Exists(widget))
-                return null;
-            Tweens.Kill(widget);
-            widget.Colour = color;
-            return widget.ColourTo((color * 2.2f).WithAlpha(1), t).Ease(Ease.Linear).Loop(yoyo: true);
-        }
-
         /// <summary>Pulses between a grey and white until it is stopped.</summary>
         public static Tween? BlinkMe(Widget? widget, float t, float c)
         {
@@ -85,14 +75,6 @@ public static class CoreMotion
         public static Tween? PunchMeSoft(Node? c) => Core.PunchMe(c, 0.2f, 0.1f);
 
         public static Tween? PunchMeRealSoft(Node? c) => Core.PunchMe(c, 0.12f, 0.05f);
-
-        public static Tween? SlideMeAndPunch(Node? c, float y, float t)
-        {
-            if (!Exists(c))
-                return null;
-            Core.PunchMe(c, t, 0.2f);
-            return Return(c, y, t, Ease.OutQuint);
-        }
 
         /// <summary>Throws it up and lets it swing back into place.</summary>
         public static Tween? ShakeMe(Node? c, float intensity, float t) => Complete(c) ? Return(c, intensity, t, Ease.OutElastic) : null;
@@ -163,8 +145,6 @@ public static class CoreMotion
         public static Tween? PunchMeSoft(Component? c) => Core.PunchMeSoft(c?.Node);
 
         public static Tween? PunchMeRealSoft(Component? c) => Core.PunchMeRealSoft(c?.Node);
-
-        public static Tween? SlideMeAndPunch(Component? c, float y, float t) => Core.SlideMeAndPunch(c?.Node, y, t);
 
         public static Tween? ShakeMe(Component? c, float intensity, float t) => Core.ShakeMe(c?.Node, intensity, t);
 

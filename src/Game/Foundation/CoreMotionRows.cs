@@ -12,15 +12,6 @@ public static class CoreMotionRows
                 Tweens.Complete(item.Node);
         }
 
-        /// <param name="max">Only so many; all when negative.</param>
-        public static void BunchFadeIn<T>(IEnumerable<T>? ts, int max, float secs)
-            where T : Widget
-        {
-            var items = First(Living(ts), max);
-            for (var j = 0; j < items.Count; j++)
-                Core.FadeMeIn(items[j], secs - 0.85f * secs * j / items.Count, force: true);
-        }
-
         /// <summary>Each punches a little shorter than the one before; with negative seconds a little longer and stronger.</summary>
         public static void BunchPunch<T>(IEnumerable<T>? ts, int max, float secs)
             where T : Component

@@ -5,11 +5,6 @@ public static class CoreUnits
 {
     extension(Core)
     {
-        public static float GoldUnit => PlayerUnits.GoldUnit(TuningDB.Table, Statistics.XpLevel);
         public static float OozeUnit => PlayerUnits.OozeUnit(TuningDB.Table, Statistics.XpLevel);
-
-        public static int GetGoldTotal(float input) => Core.MivvoRoundDown(Core.GoldUnit * input);
-
-        public static int GetOozeTotal(float input) => Core.MivvoRoundDown(Core.OozeUnit * input);
     }
 }

@@ -51,9 +51,6 @@ public static class EasingMath
                 _ => SignOf(type) * 0.5f * (MathF.Pow(2 * linearStep - 2, PowerOf(type)) + 2 * SignOf(type)),
             };
 
-        public static float EaseInOut(float linearStep, EasingType easeInType, EasingType easeOutType) =>
-            EaseInOut(linearStep, linearStep < 0.5f ? easeInType : easeOutType);
-
         /// <param name="acceleration">1 eases in, -1 eases out, 0 is linear; values between blend.</param>
         public static float Ease(float linearStep, float acceleration, EasingType type)
         {

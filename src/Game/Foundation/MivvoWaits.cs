@@ -26,20 +26,6 @@ public static class MivvoWaits
                     yield return Healthy();
             }
         }
-
-        /// <summary>After this frame is drawn, unless the app is no longer healthy then.</summary>
-        public static void RunEndOfFrame(Action callback)
-        {
-            if (GeneralManager.Instance is { } manager)
-                manager.StartRoutine(Steps());
-
-            IEnumerator Steps()
-            {
-                yield return Wait.EndOfFrame;
-                if (GeneralManager.IsGucci)
-                    callback();
-            }
-        }
     }
 
     static Wait Healthy() => Wait.Until(static () => GeneralManager.IsGucci);

@@ -14,10 +14,6 @@ public static class PoolingHelper
         return list;
     }
 
-    /// <param name="name">A layout under "Prefabs/".</param>
-    public static List<T> CreatePool<T>(string name, Node? nest, int amount)
-        where T : Component => CreatePool<T>(Layouts.Build("Prefabs/" + name), nest, amount);
-
     /// <summary>Adds one copy more than asked for, all switched off.</summary>
     public static void AddToPool<T>(Node? obj, List<T> list, Node? nest, int amount)
         where T : Component

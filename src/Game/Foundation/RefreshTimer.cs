@@ -1,3 +1,5 @@
+using Game.Store;
+
 namespace Game;
 
 /// <summary>On the method that knows when a feature's countdown ends: <c>[Deadline(TimerType.FlashSale)] static DateTime? End()</c>.</summary>
@@ -50,18 +52,6 @@ public static class RefreshTimer
         UpdateClockLabel(labels, type);
     }
 
-    public static void ClearLabel(Label label)
-    {
-        foreach (var labels in timeLabels.Values)
-            labels.Remove(label);
-    }
-
-    public static void ClearLabels(IEnumerable<Label> labels)
-    {
-        foreach (var label in labels)
-            ClearLabel(label);
-    }
-
     public static void CheckForCleanUpLabels()
     {
         foreach (var labels in timeLabels.Values)
@@ -83,9 +73,6 @@ public static class RefreshTimer
     public static bool IsFirstWeekDay => DaysLeftInTheWeek > 6;
     public static bool IsSecondLastWeekDay => DaysLeftInTheWeek < 2;
     public static bool IsLastWeekDay => DaysLeftInTheWeek < 1;
-    public static DateTime WeekStartTime => UserData.WeeklyTime.AddDays(-7);
-
-    public static DateTime GetRefreshOffseted(int hours) => UserData.TimeStamps.RefreshTime.AddHours(hours);
 
     public static void UpdateClockLabel(IReadOnlyCollection<Label> labels, TimerType type)
     {

@@ -33,15 +33,5 @@ public static class TuningDB
     /// <summary>The XP that the player's next account level takes.</summary>
     public static int GetXpRequired() => Table.GetXpRequired(Statistics.XpLevel);
 
-    public static int GrandMasterFirstLevel => Table.GrandMasterFirstLevel;
-    public static int GrandMasterLastLevel => Table.GrandMasterLastLevel;
     public static int AscendedLastLevel => Table.AscendedLastLevel;
-
-    public static int GetEventTaskRequirement(EventType type, int index, int loops) => Table.GetEventTaskRequirement(type, index, loops);
-
-    public static List<Reward>? GetEventRewards(EventType type, int index, bool isPremium = false) =>
-        Table.GetEventRewards(type, index, isPremium);
-
-    public static List<Reward>? GetEventRewards(GameEventData eventData, int index, bool isPremium = false) =>
-        GetEventRewards(eventData.EventType, index, isPremium);
 }

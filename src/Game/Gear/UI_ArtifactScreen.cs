@@ -8,8 +8,6 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 {
     static Ref<UI_ArtifactScreen> instance;
 
-    public static UI_ArtifactScreen? Instance => instance.Value;
-
     public ArtifactData? Shown { get; set; }
 
     /// <summary>A picture of the book, or one that the player is still being shown: nothing can be done with it here.</summary>

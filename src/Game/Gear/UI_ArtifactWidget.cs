@@ -11,11 +11,7 @@ public sealed partial class UI_ArtifactWidget : Component
     bool grayedOut,
         isLocked;
 
-    /// <summary>A choice for a merge: other lists leave its taps alone.</summary>
-    public bool IsMergeOption;
-
     public ArtifactData? Data { get; private set; }
-    public Sprite Picture => picture;
     public bool IsAutoEquipped { get; private set; }
 
     public void Init(ArtifactData data, bool autoEquip)

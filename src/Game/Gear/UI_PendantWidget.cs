@@ -61,19 +61,6 @@ public sealed class UI_PendantWidget : Component
         amountLabel.Text = IntX.GuccifyMe(amount);
     }
 
-    public void ShowCollectionFX_NEW(bool addToInventory)
-    {
-        var place = Node.WorldPosition;
-        FXManager.Instance?.ShowFX(FXtype.n_NewSmokeSimple, place);
-        FXManager.Instance?.ShowFX(FXtype.n_Sparkles, place);
-        FXManager.Instance?.GlowIt(place, 0.5f, 500, 1);
-        Core.PunchMe(pendant, 0.5f, 0.2f);
-        Core.GlowMe(pendant);
-        SoundManager.Plin();
-        if (addToInventory && Amount > 0)
-            UserData.MyCharmsData.AddToPendants(Shown.rawIndex, Amount);
-    }
-
     public void ShowSpecialReveal()
     {
         FXManager.Instance?.GlowIt(Node.WorldPosition, 600, 1.75f, new Colour(0, 1, 1), "Big_Glow_11");

@@ -98,8 +98,6 @@ public static partial class UserData
 
         // ---------- owners ----------
 
-        public static List<ArtifactData> GetByHero(string heroId) => All.FindAll(artifact => artifact.GetOwner(null) == heroId);
-
         public static void UnequipAll()
         {
             foreach (var artifact in All)

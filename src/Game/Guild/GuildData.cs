@@ -116,8 +116,6 @@ public sealed class GuildData
 
     public bool IsUser(string? id) => GetMember(id) is not null;
 
-    public GuildMember? Me => GetMember(UserProfile.PlayFabID);
-
     public GuildRole RoleOf(string? id) =>
         !IsUser(id) ? GuildRole.None
         : Admins.Contains(id!) ? GuildRole.Leader

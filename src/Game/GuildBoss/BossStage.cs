@@ -133,8 +133,6 @@ sealed class BossStage : Component
             figure.Roar();
     }
 
-    public void Roar() => figure.Roar();
-
     /// <summary>The same in small, for the team screen.</summary>
     public static Node Header(BossLook boss)
     {

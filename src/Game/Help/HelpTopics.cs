@@ -62,8 +62,6 @@ static class HelpTopics
         ["Charms 2"] = new("achievements", "charms_info_tab3", "charm_perk_tab_achiev"),
     };
 
-    public static IEnumerable<HelpTopic> All => all.Values;
-
     public static HelpTopic? Find(string key) => all.GetValueOrDefault(key);
 
     /// <param name="face">What the screen shows where its state has several faces.</param>

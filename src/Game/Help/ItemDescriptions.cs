@@ -142,16 +142,4 @@ static class ItemDescriptions
                 lines += $"\n{Get(key)}: {factor.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture)}x";
         return lines.Length == 0 ? "" : $"\n\n{Get("quest_bundle_icon")}:{lines}";
     }
-
-    static string Stats(int first) =>
-        "\n"
-        + string.Join(
-            "\n\n",
-            UI_HeroDetailsPopup
-                .StatNames.Skip(first)
-                .Take(5)
-                .Select(static stat =>
-                    $"{MivvoHelper.GetEnumName(stat, true).ToUpperInvariant()}: {UI_InfoScreen.GetItemDescription(stat)}"
-                )
-        );
 }

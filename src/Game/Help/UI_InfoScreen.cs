@@ -5,8 +5,6 @@ public sealed partial class UI_InfoScreen : PopupHelper
 {
     static Ref<UI_InfoScreen> instance;
 
-    public static UI_InfoScreen? Instance => instance.Value;
-
     /// <summary>The page of the screen behind it.</summary>
     public int SelectedIndex { get; set; }
 

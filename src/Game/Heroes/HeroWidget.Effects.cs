@@ -148,24 +148,6 @@ public sealed partial class HeroWidget
         }
     }
 
-    public void UpdateSelection(bool state)
-    {
-        if (CardBorder is null || data is null)
-            return;
-        Tweens.Complete(CardBorder);
-        if (state)
-        {
-            CardBorder.ColourTo(Colour.Grey(3, 3), 0.1f).From().Ease(Ease.OutQuad);
-            return;
-        }
-        Highlight?.Alpha = 0.1f;
-        Highlight?.AlphaTo(0, 0.5f).Ease(Ease.OutBack);
-        var light = ColorList.GetFontColor(data.Faction);
-        CardBorder.ColourTo((light * 4).WithAlpha(4), 0.65f).From();
-        Core.MivvoResetScale(Fader);
-        Fader.Node.PunchScale(new(0.2f), 0.25f, 10, 1);
-    }
-
     public void GlowMeClick(float t)
     {
         foreach (var sprite in (ReadOnlySpan<Widget?>)[HeroTypeSprite, ProfileSprite, RankSprite, CardBorder, CardBg])
@@ -183,13 +165,4 @@ public sealed partial class HeroWidget
     }
 
     public void GlowMe() => Core.GlowMe(ProfileSprite, 0.5f, 3);
-
-    public void BlinkRankSprite() => Core.BlinkMe(RankSprite, 0.35f, 3);
-
-    public void FadeMeInOut()
-    {
-        Tweens.Kill(ProfileSprite);
-        ProfileSprite.Alpha = 0.2f;
-        ProfileSprite.AlphaTo(0.8f, 0.4f).Ease(Ease.Linear).Loop(yoyo: true);
-    }
 }

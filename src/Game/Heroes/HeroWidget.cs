@@ -83,9 +83,6 @@ public sealed partial class HeroWidget : Component
         set => data!.TeamIndex = value;
     }
 
-    /// <summary>The hero of the card is in the team that is being built.</summary>
-    public bool IsTeamChecked { get; private set; }
-
     /// <summary>Labels that only some screens have.</summary>
     public HeroWidgetSupport? Support => _s ??= Get<HeroWidgetSupport>();
 
@@ -184,11 +181,7 @@ public sealed partial class HeroWidget : Component
         LevelLabel.Text = on ? data.AutoLevel.ToString() : Write(data.AutoLevel, data);
     }
 
-    public Label? GetLevelLabel() => LevelLabel;
-
     public void HideLevel() => Core.SetActive(LevelLabel, false);
-
-    public void ToggleTopRankAsset(bool on) => Core.SetActive(RankSpriteTop, on);
 
     /// <param name="rank">Below 0: that of the hero.</param>
     public void RefreshBorder(int rank)
@@ -202,12 +195,6 @@ public sealed partial class HeroWidget : Component
     }
 
     // ---------- for the screens that hold it ----------
-
-    public void UpdateTeamPageVisuals()
-    {
-        IsTeamChecked = data?.IsInBattle == true;
-        ShowCheckmark(IsTeamChecked);
-    }
 
     public void ShowCheckmark(bool on)
     {
@@ -253,8 +240,6 @@ public sealed partial class HeroWidget : Component
         if (Glow?.Node.Active == true)
             Core.SetActive(Glow, false);
     }
-
-    public void ShowEmptySlot() => Fader.Alpha = 0;
 
     public void Reset()
     {
@@ -305,14 +290,6 @@ public sealed partial class HeroWidget : Component
     }
 
     public void OpenHeroDetails() => StateManager.GoTo(ScreenState.HeroDetails, data);
-
-    public void DisallowDragging() => EnableCollider(false);
-
-    public void AllowDragging() => EnableCollider(true);
-
-    public void EnableCollider() => EnableCollider(true);
-
-    void EnableCollider(bool on) => Collider?.Enabled = on;
 
     /// <summary>Long lists ask this of their cards while they scroll.</summary>
     public void CheckOnScreenVisibility()

@@ -19,15 +19,6 @@ public sealed class HeroWidgetSupport : Component
             maxColor = MaxLabel.Colour;
     }
 
-    public void ToggleMax(bool on)
-    {
-        Core.SetActive(MaxLabel, on);
-        if (!on)
-            MaxLabel?.Colour = Colour.White;
-    }
-
-    public void ToggleSelected(bool on) => Core.SetActive(SelectedLabel, on);
-
     public void GrayOutMax(bool on) => MaxLabel?.Colour = on ? Colour.Lerp(maxColor, Colour.Black, 0.5f) : maxColor;
 
     public void ShowNames(HeroData heroData)

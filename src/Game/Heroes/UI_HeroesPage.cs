@@ -166,11 +166,6 @@ public sealed partial class UI_HeroesPage : Component
         SoundManager.Click(true);
     }
 
-    // For the first steps.
-    public void SelectFirst() => heroWidgets[0].Clicked();
-
-    public System.Numerics.Vector2 GetFirstHeroPos() => heroWidgets[0].Node.WorldPosition;
-
     // ---------- filter ----------
 
     /// <summary>A second tap on the same faction shows all again.</summary>

@@ -87,17 +87,9 @@ public sealed partial class UI_HeroesPopup : PopupHelper
 
     // ---------- for the screens that lie over it ----------
 
-    public void RefreshHeroesCount()
-    {
-        HeroesPage.RefreshHeroesCount(false);
-        HeroesPage.RefreshWidgets();
-    }
-
     public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes) => HeroesPage.UpdateAfterAscension(ascends, revokes);
 
     public HeroData? GetNextHero(HeroData centerHero, bool isRightArrow) => UI_HeroesPage.GetNextHero(centerHero, isRightArrow);
-
-    public void AnimateHeroEntrance() => HeroesPage.AnimateEntrance();
 
     public void ReturnFromCatalog()
     {

@@ -53,12 +53,4 @@ public sealed class UI_MiniHardBoost : Component
         if (auxLabel is not null)
             (auxLabel.Colour, auxLabel.OutlineColour) = (Colour.White, new Colour(0.1f, 0.1f, 0.3f));
     }
-
-    public void HighlightMe()
-    {
-        foreach (var label in labels)
-            Core.GlowMe(label, 0.5f, 3);
-        if (labels.Length > 0)
-            Core.PunchMeSoft(labels[0]);
-    }
 }

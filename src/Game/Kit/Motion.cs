@@ -41,14 +41,6 @@ public static class Motion
         sheet.AlphaTo(0, seconds).Ease(Ease.OutQuad);
     }
 
-    /// <summary>Out in 140 ms, without overshoot.</summary>
-    public static Tween Leave(Widget panel)
-    {
-        Rest(panel);
-        panel.Node.MoveYTo(panel.Node.Y - 32, 0.14f).Ease(Ease.InQuad).RealTime();
-        return panel.AlphaTo(0, 0.14f).RealTime();
-    }
-
     /// <summary>Cards follow each other 25 ms apart, at most ten steps.</summary>
     public static void Follow(IReadOnlyList<Node> cards)
     {

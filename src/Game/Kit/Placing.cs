@@ -140,10 +140,4 @@ public static class Placing
         label.Overflow = Overflow.Wrap;
         return label;
     }
-
-    public static Label Grows(this Label label)
-    {
-        label.Overflow = Overflow.Grow;
-        return label;
-    }
 }

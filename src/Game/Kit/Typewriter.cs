@@ -17,13 +17,6 @@ public sealed class Typewriter(float speed = 45) : Component
         Show();
     }
 
-    /// <summary>All of it, now.</summary>
-    public void Finish()
-    {
-        written = text.Length;
-        Show();
-    }
-
     protected override void Update()
     {
         if (!IsTyping)

@@ -23,11 +23,6 @@ public static partial class UserData
 
         public static Currency CurrentEventCurrency => EventCalendar.GetCurrency(LoginWeek);
 
-        public static bool IsBattleshipEventOn => MivvoHelper.CurrentWeekType == WeekType.BattleshipScrolls;
-        public static bool IsNewCurrencyEventOn => MivvoHelper.CurrentWeekType == WeekType.SlotsMisc;
-        public static bool IsMonopolyEventOn => MivvoHelper.CurrentWeekType == WeekType.MonopolyOrbs;
-        public static bool IsCarSmashEventOn => MivvoHelper.CurrentWeekType == WeekType.CarSmashPokerChips;
-
         /// <summary>A bought holiday pass that is kept into later weeks does not count.</summary>
         public static bool IsHolidayEventOn => GetEventData(EventType.HolidayWeek)?.EndingWeekId >= LoginWeek;
 

@@ -67,11 +67,7 @@ public sealed partial class UI_HUD : Component
 
     public void UpdateAvatar() => avatarHUD.UpdateIcon();
 
-    public void AddFakeGems(int fakeAmount) => gemsHUD.ShowFakeValue(fakeAmount);
-
     public Sprite GetGoldIcon() => coinsHUD.Icon;
-
-    public Sprite GetGemIcon() => gemsHUD.Icon;
 
     public Sprite GetTicketIcon() => ticketHUD.Icon;
 
@@ -91,12 +87,6 @@ public sealed partial class UI_HUD : Component
             }
         return false;
     }
-
-    public void HighlightGold() => coinsHUD.Highlight();
-
-    public void HighlightGems() => gemsHUD.Highlight();
-
-    public void HighlightXP() => avatarHUD.avatar.HighlightMe();
 
     /// <summary>Comes over the open screens for a moment, so that one sees where a reward flies.</summary>
     public void Peek()
@@ -160,8 +150,6 @@ public sealed partial class UI_HUD : Component
 
     public void ShowNormalTops(bool on) => Core.SetFaderOn(TopHUDFader, on);
 
-    public void ToggleAvatar(bool on) => avatarHUD.Active = on;
-
     public void ToggleTickets(bool on)
     {
         if (ticketsOn == on)
@@ -193,8 +181,6 @@ public sealed partial class UI_HUD : Component
         leftHUD.UpdateMyNoti();
         avatarHUD.RefreshNoti();
     }
-
-    public void ForceSideNoti(bool on, bool isRight) => (isRight ? rightHUD : leftHUD).UpdateMyNoti(on);
 
     void OnGoldClicked() => GoShopping(coinsHUD, ScreenState.Gold);
 

@@ -11,7 +11,6 @@ public sealed class UI_HUD_widget : Component
         target = -1;
 
     public Sprite Icon => pill.Sign;
-    public Vector2 IconPos => pill.Sign.Node.WorldPosition;
 
     /// <summary>What the counter shows, or will when its number has arrived.</summary>
     public long Value
@@ -50,9 +49,6 @@ public sealed class UI_HUD_widget : Component
         Core.GlowMe(pill.Sign, 0.15f, 3);
         Core.GlowMe(pill.Plate, 0.35f, 2);
     }
-
-    /// <summary>Shows more than there is, until the next change.</summary>
-    public void ShowFakeValue(int addon) => Write(Math.Max(target, 0) + addon);
 
     public bool Active
     {

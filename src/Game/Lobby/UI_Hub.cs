@@ -95,35 +95,17 @@ public sealed partial class UI_Hub : Component
         UI_MainScreen.Instance?.naviController.RefreshNotis();
     }
 
-    public void RefreshSubLabels()
-    {
-        foreach (var tile in fightModeWidgets)
-            tile.RefreshSubLabel();
-    }
-
     public void CheckForNotiChange(HubTypes type, bool? force = null) => hudWidgets[(int)type].RefreshNoti(force);
-
-    public void CheckForIslandRefresh()
-    {
-        foreach (var tile in fightModeWidgets)
-            tile.Refresh();
-    }
 
     public bool HasAnyHudNotiOn() => hudWidgets.Exists(static tile => tile.IsNotiOn);
 
     public bool HasAnyFightNotiOn() => fightModeWidgets.Exists(static tile => tile.IsNotiOn);
-
-    public Vector2 GetButtonPosition(HubTypes type) => hudWidgets[(int)type].Node.WorldPosition;
-
-    public Vector2 GetButtonPosition(FightModes mode) => fightModeWidgets[(int)mode].Node.WorldPosition;
 }
 
 /// <summary>One house of the market.</summary>
 public sealed class UI_Hub_Widget : UnlockXpHelper
 {
     internal UI_Hub hub = null!;
-
-    public UI_Hub.HubTypes Type => (UI_Hub.HubTypes)unlockType!;
 
     /// <summary>The beginner has summoned all that his quests ask for: from then on badges show only what is new.</summary>
     public static bool IsRecruitBeginnersQuestAchieved =>

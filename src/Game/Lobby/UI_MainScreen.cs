@@ -133,8 +133,6 @@ public sealed partial class UI_MainScreen : Component
 
     public void ToggleRestaurantAlpha(bool on) => Core.SetFaderOn(restaurantFader, on);
 
-    public void ToggleFader(bool on) => Core.SetFaderOn(fader, on);
-
     /// <summary>The hub or a tray lies over the street: the back key closes that first.</summary>
     public bool IsAnythingOpen => hub.IsOn || UI_HUD.Instance is { IsTrayOpen: true };
 

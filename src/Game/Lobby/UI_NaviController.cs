@@ -51,12 +51,6 @@ public sealed class UI_NaviController : Component
 
     // ---------- for the lobby and the first steps ----------
 
-    public void ShowUp() => Core.SlideMe(Node, -100, 0.15f);
-
-    public void ToggleFader(bool on) => Core.SetFaderOn(fader, on);
-
-    public Vector2 GetButtonPosition(NaviType type) => buttons[type].Node.WorldPosition;
-
     public Sprite GetButtonSprite(NaviType type) => buttons[type].button.Icon!;
 
     public void RefreshNotis()
@@ -66,9 +60,6 @@ public sealed class UI_NaviController : Component
     }
 
     public void RefreshFightersNoti() => buttons[NaviType.Fighters].RefreshNoti();
-
-    /// <summary>The way into the first fight blinks.</summary>
-    public void PrepareForFightTutorial(bool blinkMe) => buttons[NaviType.Battle].PrepareToUnlock(blinkMe);
 
     public void UnlockHeroesPage() => buttons[NaviType.Fighters].PrepareToUnlock(false);
 

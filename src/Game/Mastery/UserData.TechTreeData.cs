@@ -39,8 +39,6 @@ public static partial class UserData
             : heroBoosts.TryGetValue(heroDataRaw._index, out var known) ? known
             : heroBoosts[heroDataRaw._index] = GetHeroBoosts(TuningDB.Table, HeroSkillDB.Table, heroDataRaw, GetLevel);
 
-        public static List<TechPerk> GetTechPerks(HeroDataRaw hero) => [.. GetHeroPerks(TuningDB.Table, hero, GetLevel)];
-
         // ---------- upgrades ----------
 
         public static Dictionary<Currency, int> GetUpgradeCosts(Enum track) => GetUpgradeCosts(TuningDB.Table, track, GetLevel(track));

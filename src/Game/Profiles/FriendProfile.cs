@@ -19,13 +19,6 @@ public sealed partial class FriendProfile
         FriendRequestee,
     }
 
-    public enum StringTagType
-    {
-        denied,
-        accepted,
-        requested,
-    }
-
     readonly Dictionary<StatisticsType, int> statistics = [];
     DateTime _lastLogin;
     int _rankPosition = -1;
@@ -55,9 +48,6 @@ public sealed partial class FriendProfile
     public string? UserName { get; private set; }
     public DateTime JoinDate { get; private set; }
     public TagType Tag { get; private set; }
-
-    /// <summary>What the player chose for this profile in the friends screen.</summary>
-    public StringTagType? StringTag { get; private set; }
 
     /// <summary>The value of the board that the profile was fetched for.</summary>
     public int StatValue { get; private set; }
@@ -106,8 +96,6 @@ public sealed partial class FriendProfile
     public DateTime LastLogin =>
         statistics.TryGetValue(LastLoginInMinutes, out var minutes) ? CloudStats.LoginTimeFromMinutes(minutes) : _lastLogin;
     public double DaysSinceLastLogin => (CloudStats.MivvoNow - LastLogin).TotalDays;
-    public bool HasLoggedInRecently => DaysSinceLastLogin < 3;
-    public bool IsActive => DaysSinceLastLogin < 7;
     public bool HasLoggedInThisWeek => LastLogin.AddDays(7) > UserData.WeeklyTime;
     public bool HasLoggedIn4hsBeforeToday => (UserData.TimeStamps.RefreshTime - LastLogin).TotalHours < 28;
     public bool HasLoggedIn48hs => (UserData.TimeStamps.RefreshTime - LastLogin).TotalHours < 48;
@@ -131,14 +119,6 @@ public sealed partial class FriendProfile
     public FriendProfile Copy() => (FriendProfile)MemberwiseClone();
 
     public void RegisterPosition(int pos) => Position = _rankPosition = pos;
-
-    public void RegisterTeam(BattleTeam td) => ArenaDefenseTeam = td;
-
-    public void TagAs(StringTagType tag) => StringTag = tag;
-
-    public bool IsTaggedDenied => StringTag == StringTagType.denied;
-    public bool IsTaggedAccepted => StringTag == StringTagType.accepted;
-    public bool IsTaggedRequested => StringTag == StringTagType.requested;
 
     /// <summary>The value that a board ranks by, which also becomes <see cref="StatValue"/>.</summary>
     public int GenericLeaderboardValue(StatisticsType lbType) => Leaderboards.All.Contains(lbType) ? StatValue = this[lbType] : StatValue;

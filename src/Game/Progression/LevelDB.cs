@@ -13,14 +13,9 @@ public static class LevelDB
     [Reset]
     public static void Clear() => Table = LevelTable.Empty;
 
-    /// <summary>Global indexes of the levels that end a chapter.</summary>
-    public static IReadOnlyList<int> BossIndexes => Table.BossIndexes;
-
     public static int GetFakeEnemyLevel(int gi) => Table.Find(gi)?.ShownLevel ?? 0;
 
     public static int GetFakePower(int gi) => Table.Find(gi)?.ShownPower ?? 0;
-
-    public static int GetChapterSize(int chapterIndex) => Table.GetChapterSize(chapterIndex);
 
     public static int GetBossLevel(int chapter) => Table.BossIndexes[chapter];
 

@@ -5,10 +5,6 @@ public sealed partial class LevelData
     /// <summary>The player's present level of hard mode.</summary>
     public sealed class HardModeData
     {
-        public const int SLOT_COUNT = HardModeRules.SLOT_COUNT;
-
-        public static IReadOnlyList<IReadOnlyList<Currency>> HardModeRewardTypes => HardModeRules.RewardTypes;
-
         public int Level => Statistics.HardModeLevel;
 
         public HeroName[] GetMiniBosses() => HardModeRules.GetMiniBosses(TuningDB.Table, Level);
@@ -17,7 +13,6 @@ public sealed partial class LevelData
         public List<Reward> GetHardModeRewards(bool? isBoss = null) =>
             HardModeRules.GetRewards(TuningDB.Table, isBoss ?? UserData.MyHardModeData.IsBigBossReady);
 
-        public int CoolDownDays => HardModeRules.GetCoolDownDays(TuningDB.Table);
         public int DaysSinceUnlocked => HardModeRules.GetDaysSinceUnlocked(MivvoHelper.CurrentDayIndex, Statistics.HardModeUnlockDay);
 
         /// <summary>The level waits for another day.</summary>

@@ -54,8 +54,6 @@ public sealed partial class LevelData
                 isPurple ? XpUnlocksManager.XpUnlockType.FactionSewerPurple : XpUnlocksManager.XpUnlockType.FactionSewer
             );
 
-        public int XpReward => SewerRules.GetXp(TuningDB.Table, IndexDB);
-
         /// <summary>XP first, then ooze.</summary>
         public List<Reward> GetRewards() => SewerRules.GetRewards(TuningDB.Table, sewerType, IndexDB, Statistics.XpLevel);
 

@@ -28,14 +28,10 @@ public sealed partial class LevelData(int gi)
     /// <summary>The place in the chapter, from 0.</summary>
     public int LevelIndex => CampaignRules.GetLevelIndex(Levels, GlobalIndex);
 
-    /// <summary>The first and the last level of the stage.</summary>
-    public int FirstLevel => CampaignRules.GetFirstLevel(Levels, GlobalIndex);
-    public int LastLevel => CampaignRules.GetLastLevel(Levels, GlobalIndex);
     public IReadOnlyList<int> BossIndexes => Levels.BossIndexes;
 
     public int FakeEnemyLevel => LevelDB.GetFakeEnemyLevel(GlobalIndex);
     public int FakePower => LevelDB.GetFakePower(GlobalIndex);
-    public int XpReward => CampaignRules.GetXp(TuningDB.Table, Levels, GlobalIndex);
 
     public BattleTeam GetBattleTeam() => LevelDB.GetEnemyTeam(GlobalIndex);
 
@@ -44,9 +40,6 @@ public sealed partial class LevelData(int gi)
 
     /// <summary>XP first, then gold.</summary>
     public List<Reward> GetRewards() => CampaignRules.GetRewards(TuningDB.Table, Levels, GlobalIndex);
-
-    /// <summary>The share of the stage that lies behind this level.</summary>
-    public float GetZoneCompletion() => (GlobalIndex - FirstLevel) / (float)(LastLevel - FirstLevel + 1);
 }
 
 /// <summary>Hands out levels: the player's present one unless another is named.</summary>
@@ -61,6 +54,4 @@ public static class LevelManager
     public static string StageNumber(int wins) => GetCampaignData(Math.Max(wins - 1, 0)).Number;
 
     public static LevelData.SewerData GetSewerData(ColorType? sewerType = null, int? lvl = null) => new(lvl, sewerType);
-
-    public static BattleTeam GetCampaignEnemyTeam(int? lvl = null) => GetCampaignData(lvl).GetBattleTeam();
 }

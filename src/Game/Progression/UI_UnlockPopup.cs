@@ -15,7 +15,6 @@ public sealed partial class UI_UnlockPopup : Component
 
     /// <summary>Somebody is talking: the back key rests, and other announcements wait.</summary>
     public static bool IsOn => instance.Exists;
-    public static UI_UnlockPopup? Instance => instance.Value;
 
     /// <summary>When the last word is spoken and the way is free again.</summary>
     public Action? onFinishCallback { get; set; }

@@ -11,7 +11,6 @@ public static partial class UserData
         /// <summary>Gifts taken so far.</summary>
         public static int Streak { get; private set; }
 
-        public static TuningStats TuningType => CloudStats.HourlyRewardsOrder![Streak % CloudStats.HourlyRewardsOrder.Length];
         static Reward Reward => GiftRules.Hourly(TuningDB.Table, CloudStats.HourlyRewardsOrder!, Streak);
         public static int RewardAmount => Reward.Amount;
         public static object? RewardType => Reward.Kind;

@@ -26,7 +26,6 @@ public sealed class BeginnersQuestData(int index)
     public int Required => GetRequired(Completion);
     public bool IsCompleted => Completion >= Tiers.Length;
     public bool IsReady => !IsCompleted && Current >= Required;
-    public bool IsAchieved => IsCompleted || Current >= Tiers[^1];
 
     /// <summary>Tiers that are collected together now.</summary>
     public int GetReadiesCount => BeginnersQuestRules.Ready(TuningDB.Table, Counter, Index, Current);

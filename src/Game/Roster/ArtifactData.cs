@@ -67,11 +67,9 @@ public sealed partial class ArtifactData
     public bool IsMaxed => ArtifactRules.IsMaxed(raw, level);
 
     public List<DisplayBattleStat> Stats => raw.GetStats(Stars, MergeIndex);
-    public int PerkValue => (int)Stats[^1].Value;
 
     public int UpgradeCostDust => ArtifactRules.GetUpgradeDust(TuningDB.Table, raw, level);
     public int UpgradeCostGold => ArtifactRules.GetUpgradeGold(TuningDB.Table, raw, level);
-    public int BaseDustValue => ArtifactRules.GetBaseDust(TuningDB.Table, raw);
     public int DustValue => ArtifactRules.GetDustValue(TuningDB.Table, raw, level);
 
     public bool IsReadyToStarUp => Inventory.Gold >= UpgradeCostGold && UserData.Artifacts.IsReadyToUpgrade(this);
@@ -83,8 +81,6 @@ public sealed partial class ArtifactData
 
     // Sort keys of the lists.
     public int TotalRankPoints => (Stars + MergeIndex) * 100 + raw.RankIndex * 10_000 + raw.Index;
-    public int GroupPoints => raw.Index * 1000 + Stars;
-    public int RankPoints => raw.RankIndex * 1000 + Stars;
 
     /// <param name="teamKey">The present team when it is left out.</param>
     public string? GetOwner(string? teamKey) => Owners.GetValueOrDefault(teamKey ?? UI_TeamPopup.GetCurrentTeamKey());

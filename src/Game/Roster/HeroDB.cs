@@ -83,11 +83,7 @@ public static class HeroDB
 
     public static int GetLevelUpGoldCost(int level) => HeroCosts.GetLevelUpGoldCost(TuningDB.Table, level);
 
-    public static int GetLevelUpCostSilver(int level) => HeroCosts.GetLevelUpCostSilver(TuningDB.Table, level);
-
     public static int GetLevelUpOozeCost(int level) => HeroCosts.GetLevelUpOozeCost(TuningDB.Table, level);
-
-    public static int[] GrandMasterPlusLevels => HeroCosts.GetGrandMasterPlusLevels(TuningDB.Table);
 
     static List<int> Select(Func<HeroDataRaw, bool> test) => [.. heroes.Values.Where(test).Select(row => row._index)];
 

@@ -10,10 +10,6 @@ public sealed partial class HeroData
     /// <summary>The level at which the hero fights in the mode that is open.</summary>
     public int AutoLevel => HeroLevels.GetAutoLevel(TuningDB.Table, Progress.Standing, HeroLift.Level);
     public bool IsAutoLevelOn => Progress.Level < AutoLevel;
-    public int Tier => HeroLevels.GetTier(AutoLevel);
-
-    public static int[] UpgradeLevels => HeroLevels.UpgradeLevels.ToArray();
-    public static int[] TierLevels => HeroLevels.TierLevels.ToArray();
 
     public static int GetTotalUpgrades(int lvl) => HeroLevels.GetTotalUpgrades(lvl);
 
@@ -52,10 +48,7 @@ public sealed partial class HeroData
     }
 
     public int LevelUpCostGold => HeroDB.GetLevelUpGoldCost(Progress.Level);
-    public int LevelUpCostSilver => HeroDB.GetLevelUpCostSilver(Progress.Level);
     public int LevelUpCostOoze => HeroDB.GetLevelUpOozeCost(Progress.Level);
-
-    public int GetLevelUpCostSilver(int? level) => HeroDB.GetLevelUpCostSilver(level ?? Progress.Level);
 
     /// <summary>The price of the next level, in the order in which it is shown.</summary>
     public (Currency Currency, int Amount)[] LevelUpCosts => HeroCosts.LevelUp(TuningDB.Table, Progress.Level);

@@ -31,8 +31,6 @@ public sealed partial class HeroData
     public int Power =>
         Formula.GetPower(_raw, Progress.Standing, HeroLevels.GetAutoLevel(TuningDB.Table, Progress.Standing, HeroLift.Level));
 
-    public float GetMultiplier(BattleStatType stat) => Formula.GetMultiplier(stat, Progress.Standing, AutoLevel);
-
     /// <summary>The catalogue shows every hero without what its owner gave it.</summary>
     HeroGear? Gear =>
         CatalogScreen.Instance is not null

@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public sealed partial class HeroData
 {
-    public const int ASCENSION_LVL_ADDS = HeroLevels.ASCENSION_LVL_ADDS;
-
     /// <summary>What the fighter is by nature. Missing when the table does not know it: see <see cref="Exists"/>.</summary>
     [AllowNull]
     public HeroDataRaw _raw;
@@ -86,7 +84,6 @@ public sealed partial class HeroData
     /// <summary>Drawn once in the colours of each faction, each in an atlas of its own.</summary>
     public bool HasFactionAtlas => Name is >= HeroName.DroidFront and <= HeroName.BossGuild;
     public bool IsBossOrMinion => Name is >= HeroName.DroidBoss and <= HeroName.BossGuild;
-    public bool IsInBattle => TeamIndex >= 0;
 
     /// <summary>Purple takes White too, but White only its own.</summary>
     public bool IsFactionGucci(ColorType faction) => faction == ColorType.Purple ? IsPurpleOrWhite : Faction == faction;

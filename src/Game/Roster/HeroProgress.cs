@@ -35,7 +35,6 @@ public sealed class HeroProgress
 
     public int LevelCap => HeroLevels.GetLevelCap(TuningDB.Table, Standing);
     public bool IsLevelCapped => Level >= LevelCap;
-    public bool IsLevelMaxedOut => IsLevelCapped;
 
     public bool IsGrandMaster => RankIndex >= (int)RankType.GrandMaster;
     public bool IsGrandMasterIV => RankIndex >= (int)RankType.GrandMaster4;
@@ -45,9 +44,6 @@ public sealed class HeroProgress
     public int RankScore => RankIndex + Ascension;
     public bool IsAscended => Ascension > 0;
     public bool IsAscensionMaxed => Ascension >= TempleRules.ASCENSION_CAP;
-
-    /// <summary>Modes that lift every hero to a common level are open.</summary>
-    public static bool IsAutoLevelUpEnabled => HeroLift.IsOn;
 
     /// <summary>One promotion further. Past Grand Master IV it costs candles; whoever asks has checked that they are there.</summary>
     public void RankUpProgress()

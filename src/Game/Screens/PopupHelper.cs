@@ -204,8 +204,6 @@ public class PopupHelper : Component, IBack, ITapShield
             Node.Active = false;
     }
 
-    public static void QuitPopup(Component screen) => screen.Node.Destroy();
-
     /// <param name="destroySelf">The screen is destroyed after the callback.</param>
     public void RegisterQuitCallback(Action? callback, bool destroySelf)
     {
@@ -264,8 +262,6 @@ public class PopupHelper : Component, IBack, ITapShield
             Core.PunchMeRealSoft(sprite);
         }
     }
-
-    public static void AnimateButtonClick(Node button) => AnimateButtonPress(button);
 
     /// <summary>Scrolls back to the start and stops.</summary>
     public static void ResetScrolling(Node? panel) => panel?.Get<ScrollView>()?.Reset();

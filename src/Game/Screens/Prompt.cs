@@ -47,7 +47,6 @@ public sealed partial class Prompt : Component, IBack
         public Action? NoCallBack;
 
         public bool IsPricedType => Exchange is not null;
-        public bool IsConfirmationType => PromptType == PromptType.Confirmation;
 
         /// <summary>What is paid, and what it brings.</summary>
         public sealed class ExchangeData
@@ -193,13 +192,4 @@ public sealed partial class Prompt : Component, IBack
     }
 
     public void ShowRewardCollection() => reward.ShowCollectionFX_NEW(false);
-
-    public Vector2 GetRewardPosition() => reward.Node.WorldPosition;
-
-    public void ShowPurpleRibbon(bool isBlinky)
-    {
-        Ribbon.Name = "ribbon_night";
-        if (isBlinky)
-            Core.BlinkMe(Ribbon, 0.5f, 1.5f);
-    }
 }

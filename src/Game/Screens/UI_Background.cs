@@ -39,22 +39,4 @@ public sealed class UI_Background : Component
             sprite.ColourTo((sprite.Colour * intensity).WithAlpha(sprite.Colour.A), duration).From().Ease(Ease.InOutQuart).RealTime();
         }
     }
-
-    /// <summary>Fades all layers from black to a tint.</summary>
-    public void ChangeBgColor(Colour tint) => Paint(index => own[index] * tint, fromDark: true);
-
-    public void ReverseBgColor() => Paint(index => own[index], fromDark: true);
-
-    public void GrayOut(bool on) => Paint(index => on ? (own[index] * 0.5f).WithAlpha(own[index].A) : own[index], fromDark: false);
-
-    void Paint(Func<int, Colour> colour, bool fromDark)
-    {
-        for (var i = 0; i < sprites.Length; i++)
-        {
-            Tweens.Complete(sprites[i]);
-            if (fromDark)
-                sprites[i].Colour = new Colour(0, 0, 0, own[i].A);
-            sprites[i].ColourTo(colour(i), 0.35f).Ease(Ease.OutQuart).RealTime();
-        }
-    }
 }

@@ -7,9 +7,6 @@ public static class BuildVersion
 {
     public const int MIVVO_BUILD_VERSION = TitleData.Build;
 
-    /// <summary>The keys of the seven tables in the title data, such as "351_HeroDB".</summary>
-    public static IReadOnlyList<string> GetDBsStrings() => keys;
-
     /// <summary>The same as one text: every call carries it.</summary>
     public static string GetDBsVersions() => versions;
 

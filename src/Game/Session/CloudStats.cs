@@ -150,8 +150,6 @@ public static class CloudStats
         return 0;
     }
 
-    public static string? GetStringValue(StatType stat) => stats.GetValueOrDefault(stat)?.ToString();
-
     public static JsonArray? GetValueArray(StatType stat) => stats.GetValueOrDefault(stat) as JsonArray;
 
     static TuningStats[]? GetRows(StatType stat) =>
@@ -163,33 +161,21 @@ public static class CloudStats
 
     public static int MaxFriends => GetValue(StatType.FriendsMax);
     public static int MaxGuildSize => GetValue(StatType.GuildMax);
-    public static int MaxGuildMods => GetValue(StatType.GuildModsMax);
     public static int GuildRotatingBarCycle => GetValue(StatType.GuildRotatingBarCycle);
     public static int GuildQuitCooldown => GetValue(StatType.GuildQuitCooldownMins);
-    public static int ArtifactAscensionReq => GetValue(StatType.ArtifactAscensionReq);
-    public static int Event_MonthlyMaxLoops => GetValue(StatType.EventWeek_MaxLoops);
-    public static int EventsDuration => GetValue(StatType.EventsDuration);
     public static int WelcomeBack_MaxDays => GetValue(StatType.WelcomeBack_MaxDays);
     public static int WelcomeBack_DiminishedReturns => GetValue(StatType.WelcomeBack_DiminishedReturns);
     public static int SummonVipUnlock => GetValue(StatType.SummonVipUnlock);
     public static int RelicPromoDiscount => GetValue(StatType.Relic_PromoDiscount);
     public static int RelicPurchaseLimit => GetValue(StatType.Relic_PurchaseLimit);
-    public static int FirstPurchaseHeroAny => GetValue(StatType.FirstPurchaseHeroAny);
-    public static int FirstPurchaseHeroPremium => GetValue(StatType.FirstPurchaseHeroPremium);
-    public static int TicketCollectionTime => GetValue(StatType.TicketCollectionTime);
-    public static int PremiumGoldPackageMin => GetValue(StatType.PremiumGoldPackageMin);
     public static int HolidayGiftGems => GetValue(StatType.HolidayGiftGems);
     public static int MaxDragons => GetValue(StatType.MaxDragons);
-    public static int AutoEquipXpLock => GetValue(StatType.AutoEquipXpLock);
     public static int DesertCooldown => GetValue(StatType.DesertCooldown);
     public static int ArenaRefreshiesCap => GetValue(StatType.ArenaRefreshiesCap);
     public static int MutagensCost => GetValue(StatType.MutagensCost);
     public static int CandleFirstReward => GetValue(StatType.CandleFirstReward);
     public static int UnmergeDragonCost => GetValue(StatType.UnmergeDragonCost);
     public static int MaxCurrencyBoxes => GetValue(StatType.MaxCurrencyBoxes);
-
-    /// <summary>With what the player's VIP level adds.</summary>
-    public static int TicketPerRefill => GetValue(StatType.TicketPerRefill) + VipRules.ExtraPizzaYield(TuningDB.Table, Statistics.VipLevel);
 
     /// <summary>Purchases for money are possible now. Otherwise the player is told.</summary>
     public static bool IsIAPAvailable

@@ -20,8 +20,6 @@ public static class LocalCounters
             stats[type] = value;
         }
 
-        public static Dictionary<MivvoStats, int> GetMivvoStats() => stats;
-
         /// <summary>Takes over the record of the login.</summary>
         public static void LoadMivvoStats(string record)
         {

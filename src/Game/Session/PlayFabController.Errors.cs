@@ -7,8 +7,6 @@ namespace Game;
 // A call that fails stays first in the queue until it is sent again, the login empties the queue, or the game relaunches.
 public static partial class PlayFabController
 {
-    public const int CLIENT_API_RETRY_LIMIT = 3;
-
     const string MIVVO_ERROR = "MIVVO_ERROR",
         MIVVO_RETRY = "MIVVO_RETRY",
         WITH_DELAY = "WITH_DELAY",
@@ -20,7 +18,6 @@ public static partial class PlayFabController
     static int PlayFabRetryWaitInSecs => Switches.RetryWaitSeconds(TuningDB.Table);
     static int PlayFabRetryThrottleInSecs => Switches.RetryThrottleSeconds(TuningDB.Table);
     static bool IsPlayFabRetryOn => UserData.IsLoaded && PlayFabRetryWaitInSecs > 0;
-    public static bool IsPlayFabRetryThrottleOn => UserData.IsLoaded && PlayFabRetryThrottleInSecs > 0;
 
     /// <summary>A call is being sent again: what its outcome decides has to wait.</summary>
     public static bool IsRetryingNow => GeneralManager.IsOnRetry || ServerQueue.Exists(queued => queued.IsRetrying);

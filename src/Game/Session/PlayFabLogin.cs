@@ -51,8 +51,6 @@ public static partial class PlayFabLogin
     [SurvivesRelaunch("Set once by the host program")]
     public static string DeviceID { get; set; } = "";
 
-    public static string GetDeviceID() => DeviceID;
-
     public static string? PlayFabID => UserProfile.PlayFabID;
 
     public static bool IsLoggedIn => State == LoginSteps.LoginCompletedSuccessfully;

@@ -16,7 +16,6 @@ public static partial class PlayFabManager
 
     public static void CheckUpOnGuild(bool checkDamage)
     {
-        Events.Instance?.TRIGGER_ON_SERVER_PING();
         var reason =
             PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingGuild ? "GuildLogIn"
             : checkDamage ? "CheckDamageDisparity"

@@ -21,8 +21,6 @@ public static partial class Statistics
 
             public static bool IsStageUnlocked(int stage) => CampaignStage >= stage;
 
-            public static bool IsStageUnlocked(StageType stage) => IsStageUnlocked((int)stage);
-
             public static int LastCampaignLevel => LevelDB.GetTotalLevelCount(LevelManager.MAX_STAGES);
             public static bool IsCampaignBeat => GlobalIndex >= LastCampaignLevel;
 
@@ -83,8 +81,6 @@ public static partial class Statistics
 
         public static class Sewers
         {
-            public static int GetLevel(ColorType sewerType) => LevelData.SewerData.GetSewerLevel(sewerType);
-
             public static void RewardPrizeLocally(ColorType? sewerType = null)
             {
                 foreach (var reward in LevelManager.GetSewerData(sewerType).GetRewards())
@@ -107,8 +103,6 @@ public static partial class Statistics
     {
         public static int dailyQuest => GetValue(MivvoStats.QuestsDailyCompletions);
         public static int weeklyQuest => GetValue(MivvoStats.QuestsWeeklyCompletions);
-        public static int DailyCollection => GetValue(MivvoStats.QuestsDailyCollections);
-        public static int WeeklyCollection => GetValue(MivvoStats.QuestsWeeklyCollections);
 
         /// <summary>Weekly quests are judged by their counters.</summary>
         public static bool IsQuestCompleted(object quest) => quest is QuestDailyType daily && (dailyQuest & (int)daily) != 0;
@@ -147,7 +141,6 @@ public static partial class Statistics
         public static int DaysClaimed => GetValue(MivvoStats.GamePassClaimed);
         public static int DaysLeft => GamePassRules.DaysLeft(LastDayIndex, MivvoHelper.CurrentDayIndex);
         public static int DaysToCollect => DaysGranted - DaysClaimed - DaysLeft;
-        public static bool IsPurchased => DaysLeft > 0;
         public static bool IsReadyToCollect => DaysToCollect > 0;
         public static bool IsCurrentlyValid => MivvoHelper.CurrentDayIndex < LastDayIndex;
 

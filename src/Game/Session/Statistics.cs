@@ -55,8 +55,6 @@ public static partial class Statistics
 
     public static (int Week, int Score) GetParsedScore(StatisticsType stat) => ParseWeeklyScore(GetValueRaw(stat));
 
-    public static int GetSafeScore(int score) => Math.Min(score, 999_999);
-
     /// <summary>The whole list, as the login brings it.</summary>
     public static void RegisterStatistics(JsonObject? values)
     {
@@ -144,18 +142,6 @@ public static partial class Statistics
         SetValueLocally(GetRounderAddStat64(key), (int)(value % rounder));
     }
 
-    /// <summary>The value of a statistic or counter, whichever form it has.</summary>
-    public static long GetValueFromObj(Enum key) =>
-        key
-            is MivvoStats.Guild_SoloDamage_v2
-                or MivvoStats.Best_GuildSoloDamage
-                or MivvoStats.Best_GuildBossDmgOneFight
-                or MivvoStats.Guild_Best_CS_DamageFaction
-                or StatisticsType.GuildBossDamage
-                or StatisticsType.GuildBossDamageTotal
-            ? GetValueLong64(key)
-            : GetPlainValue(key);
-
     static int GetPlainValue(Enum key) =>
         key switch
         {
@@ -184,16 +170,6 @@ public static partial class Statistics
     public static int CampaignLevel => GetValue(StatisticsType.Progress_Campaign);
     public static int SewerLevel_Main => GetValue(StatisticsType.Progress_Sewer);
     public static int HardModeLevel => GetValue(StatisticsType.HardModeLevel);
-    public static int ClubSmashDamageTotal => GetValueRaw(StatisticsType.ClubSmashDamageTotal);
-    public static int GuildBossDamageTotal => GetValueRaw(StatisticsType.GuildBossDamageTotal);
-    public static int SoloBossLevelRaw => GetValueRaw(StatisticsType.GuildSoloLevel);
-    public static int ClubSmashPoints => GetValueRaw(StatisticsType.ClubSmashPoints);
-    public static int ClubSmashDamage => GetValueRaw(StatisticsType.ClubSmashDamage);
-    public static int TechnoPointsRaw => GetValueRaw(StatisticsType.TechnoPoints);
-    public static int CarSmashRaw => GetValueRaw(StatisticsType.EventCarSmash);
-    public static int SlotsRaw => GetValueRaw(StatisticsType.EventSlots);
-    public static int BattleshipShipsRaw => GetValueRaw(StatisticsType.EventBattleship);
-    public static int MonopolyStarsRaw => GetValueRaw(StatisticsType.EventMonopoly);
 
     public static int BattleshipShips => GetValue(StatisticsType.EventBattleship);
     public static int MonopolyStarsCumulative => GetValue(StatisticsType.EventMonopoly);
@@ -201,7 +177,6 @@ public static partial class Statistics
     public static int DaysSinceFirstLogin => MivvoHelper.CurrentDayIndex - GetValue(MivvoStats.FirstLoginDay);
     public static int LastWelcomeCollected => GetValue(MivvoStats.DailyWelcomeBack);
     public static int AchievementPoints => GetValue(MivvoStats.AchievementMilestonePoints);
-    public static int ShardsPurpleCount => GetValue(MivvoStats.Count_PurpleShards);
     public static int HardModeUnlockDay => GetValue(MivvoStats.HardModeUnlockDay);
     public static int FriendCrateRoll => GetValue(MivvoStats.FriendCrateRoll);
     public static int ArenaRefreshies => GetValue(MivvoStats.ArenaRefreshies);
@@ -209,5 +184,4 @@ public static partial class Statistics
     public static int SummonCount => GetValue(MivvoStats.Count_Summon);
     public static int DailyPoints => GetValue(MivvoStats.DailyPoints);
     public static int PokerCount => GetValue(MivvoStats.Count_Poker);
-    public static int OrbCount => GetValue(MivvoStats.Count_Orbs);
 }

@@ -20,7 +20,6 @@ public static class UserProfile
 
     static readonly Dictionary<ProfileDataType, string> data = [];
     static DateTime? loginTime;
-    static (string? Id, string? Type) entity;
 
     public static string? PlayFabID => GetValue(ProfileDataType.PlayFabID);
     public static string? SessionTicket => GetValue(ProfileDataType.SessionTicket);
@@ -44,8 +43,6 @@ public static class UserProfile
     /// <summary>The last login is less than three hours old.</summary>
     public static bool IsFresh => loginTime is { } time && (CloudStats.UtcNow - time).Duration() < Freshness;
 
-    public static Dictionary<string, string?> GetEntityRequestFormatted => new() { ["Id"] = entity.Id, ["Type"] = entity.Type };
-
     /// <summary>No real-money purchase yet: sales offer the first one cheaper.</summary>
     public static bool IsDiscounted => Inventory.GetCurrency(Enums.Currency.IAPs) == 0;
 
@@ -62,7 +59,6 @@ public static class UserProfile
     public static void LoadSession(JsonObject answer)
     {
         data.Clear();
-        entity = (answer["entityId"]?.ToString(), answer["entityType"]?.ToString());
         SetValue(ProfileDataType.PlayFabID, answer["playerId"]?.ToString());
         SetValue(ProfileDataType.SessionTicket, answer["ticket"]?.ToString());
         if (Core.TryParseBool(answer["created"]))
@@ -81,7 +77,6 @@ public static class UserProfile
     public static void Clear()
     {
         data.Clear();
-        entity = default;
         loginTime = null;
     }
 }

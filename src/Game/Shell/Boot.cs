@@ -12,11 +12,6 @@ public sealed class Boot : Component
         TitleIntro,
     }
 
-    /// <summary>The stage is never higher than its width allows, so there is no notch to evade.</summary>
-    public const int NotchGapY = 0;
-
-    public static float DeviceRatio => Display.Height / Display.Width;
-
     [Layout("Scenes/Boot")]
     static Node Build(Boot scene) => new("boot");
 
@@ -35,11 +30,4 @@ public sealed class Boot : Component
 }
 
 /// <summary>The logical screen.</summary>
-public static class ScreenX
-{
-    public static int Width => (int)Display.Width;
-    public static int Height => (int)Display.Height;
-
-    /// <summary>By so much lists are shorter than on the highest screen that they were drawn for.</summary>
-    public static int TotalGapY => 2 * Boot.NotchGapY - Height + 1624;
-}
+public static class ScreenX { }

@@ -80,21 +80,6 @@ public sealed partial class BufferManager : Component
         : !hardOnly && IsThrothling(false) ? THROTTLE_SOFT
         : 0;
 
-    /// <summary>What a guild boss's results wait for, so that the calls behind them are not refused.</summary>
-    public static float? GetPreThrottleDelay()
-    {
-        if (!PlayFabController.IsPlayFabRetryThrottleOn)
-            return null;
-        var (age, login) = (Throttle.Age(false) ?? double.MaxValue, GeneralManager.SecsSinceLogin);
-        return age < 25 ? 3
-            : age < 30 ? 2
-            : login < 10 || age < 35 ? 1.5f
-            : login < 20 || age < 40 ? 1
-            : login < 30 || age < 50 ? 0.5f
-            : age < 60 ? 0.25f
-            : null;
-    }
-
     /// <summary>The game was throttled when it ended: the next start takes its time.</summary>
     public static bool ThrottlyDoo
     {
@@ -140,8 +125,6 @@ public sealed partial class BufferManager : Component
         Core.FadeMe(bufferFader, IsOn, seconds);
     }
 
-    public void ShowOverlayInstant() => Core.SetFaderOn(bufferFader, true);
-
     /// <summary>While a store's own window is open.</summary>
     public void ShowPurchaseFader(bool on)
     {
@@ -166,8 +149,6 @@ public sealed partial class BufferManager : Component
         Instance?.CancelBuffer();
         Instance?.ShowPurchaseFader(false);
     }
-
-    public void ToggleClickBlocker(bool on) => clickerBlocker.Active = on;
 
     /// <summary>Keeps the player waiting until no call of this kind, or none at all, is on its way.</summary>
     public void WaitTillQueueIsEmpty(PlayFabCalls call)

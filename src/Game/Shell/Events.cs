@@ -33,34 +33,20 @@ public sealed partial class Events : Component
     /// <summary>A call goes out (true), or its answer has come.</summary>
     public static readonly Signal<bool, PlayFabCalls> On_PlayFabCall = new();
     public static readonly Signal<object?, PlayFabCalls> PF_On_CloudScript = new();
-    public static readonly Signal<JsonObject?> UI_On_Guild_Fetch_Leaderboard = new();
-    public static readonly Signal<JsonObject?> UI_On_Chat_Loaded = new();
     public static readonly Signal<JsonObject?> On_PurchaseMade = new();
-
-    /// <summary>A check-up with the backend begins: what was held back is sent before it.</summary>
-    public static readonly Signal On_ServerPinged = new();
 
     public void TRIGGER_PLAYFABCALL(bool sending, PlayFabCalls call) => On_PlayFabCall.Raise(sending, call);
 
     public void PF_TRIGGER_CLOUDSCRIPT(object? result, PlayFabCalls call) => PF_On_CloudScript.Raise(result, call);
 
-    public void UI_LOAD_GUILD_LEADERBOARD(JsonObject? result) => UI_On_Guild_Fetch_Leaderboard.Raise(result);
-
-    public void LOAD_UD_CHAT(JsonObject? result) => UI_On_Chat_Loaded.Raise(result);
-
     public void LOAD_PURCHASE_RESULT(JsonObject? data) => On_PurchaseMade.Raise(data);
-
-    public void TRIGGER_ON_SERVER_PING() => On_ServerPinged.Raise();
 
     // ---------- day and back key ----------
 
     public static readonly Signal On_DailyTimerEnded = new();
-    public static readonly Signal On_DailyTimerRefreshed = new();
     public static readonly Signal On_AndroidBackClicked = new();
 
     public void DAILY_TIME_ENDED() => On_DailyTimerEnded.Raise();
-
-    public void DAILY_TIME_REFRESHED() => On_DailyTimerRefreshed.Raise();
 
     public void TRIGGER_ANDROID_BACK_CLICKED() => On_AndroidBackClicked.Raise();
 
@@ -84,22 +70,12 @@ public sealed partial class Events : Component
 
     // ---------- features ----------
 
-    public static readonly Signal<StallData> UI_On_Stall_Focus = new();
     public static readonly Signal On_Ticket_Spent = new();
     public static readonly Signal On_Gems_Spent = new();
     public static readonly Signal On_WeaponSwapped = new();
     public static readonly Signal On_XpLevelUp = new();
-    public static readonly Signal UI_On_Hero_LevelUp_Screen = new();
-    public static readonly Signal UI_On_MarketPurchased = new();
     public static readonly Signal<UI_ArtifactWidget> On_ArtifactClicked = new();
     public static readonly Signal<ArtifactData> On_ArtifactLevelUp = new();
-    public static readonly Signal<HeroData> UI_On_Hero_LevelUp = new();
-    public static readonly Signal<bool> UI_On_Insta_DM = new();
-    public static readonly Signal<bool> UI_On_HeroLevel_Lb = new();
-    public static readonly Signal<bool> UI_On_ChestDropped = new();
-    public static readonly Signal<int, bool, bool> UI_On_PurchaseFinished = new();
-
-    public void UI_STALL_REFRESH_SHORTCUTS(StallData stall) => UI_On_Stall_Focus.Raise(stall);
 
     public void REFRESH_TICKETS() => On_Ticket_Spent.Raise();
 
@@ -112,18 +88,4 @@ public sealed partial class Events : Component
     public void ARTIFACT_LEVELUP(ArtifactData artifact) => On_ArtifactLevelUp.Raise(artifact);
 
     public void TRIGGER_XP_LEVEL_UP() => On_XpLevelUp.Raise();
-
-    public void UI_LEVELUP_HERO(HeroData hero) => UI_On_Hero_LevelUp.Raise(hero);
-
-    public void UI_TRIGGER_INSTA_DM(bool on) => UI_On_Insta_DM.Raise(on);
-
-    public void UI_TRIGGER_HEROLEVEL_LB(bool on) => UI_On_HeroLevel_Lb.Raise(on);
-
-    public void UI_LEVELUP_HERO_SCREEN_LAUNCH() => UI_On_Hero_LevelUp_Screen.Raise();
-
-    public void UI_CHEST_DROP(bool on) => UI_On_ChestDropped.Raise(on);
-
-    public void UI_MARKET_PURCHASED() => UI_On_MarketPurchased.Raise();
-
-    public void UI_FINISH_PURCHASE(int index, bool success, bool bundle) => UI_On_PurchaseFinished.Raise(index, success, bundle);
 }

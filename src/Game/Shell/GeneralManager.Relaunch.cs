@@ -22,10 +22,7 @@ public sealed partial class GeneralManager
     static IEnumerator Relaunch()
     {
         if (IsLoggedIn && !IsDisconnected)
-        {
             Batch.FlushAll();
-            Events.Instance?.TRIGGER_ON_SERVER_PING();
-        }
         LoadBlackoutSlider();
         yield return Wait.RealSeconds(0.31f); // a paused battle must not hold it up
         // A call that was refused stays queued for good, so what counts is whether anything is still on its way.

@@ -3,19 +3,6 @@ namespace Game;
 // Tasks for later, and screens by name.
 public sealed partial class GeneralManager
 {
-    /// <summary>After so many frames; at once with 0.</summary>
-    public void ExecuteWithDelay(Action? callback, int frames)
-    {
-        StartRoutine(Steps());
-
-        IEnumerator Steps()
-        {
-            for (var i = 0; i < frames; i++)
-                yield return MivvoHelper.MivvoWaitNull;
-            callback?.Invoke();
-        }
-    }
-
     /// <summary>Opens a screen by its name; the callback runs when it closes, or at once when there is none.</summary>
     public static Node? LoadScreen(string screenName, Action? callback = null)
     {

@@ -34,8 +34,6 @@ public sealed partial class GeneralManager : Component
     /// <summary>Nothing would be lost by a relaunch now.</summary>
     public static bool IsSafeToReboot => UserData.IsLoaded && IsGucci && IsLoggedIn && Prompt.Instance is null;
 
-    public static float SecsSinceLogin => Instance?.lastLogin is { } time ? (float)(CloudStats.UtcNow - time).TotalSeconds : 0;
-
     protected override void Awake()
     {
         if (Instance is not null)

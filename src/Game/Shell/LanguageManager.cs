@@ -44,7 +44,6 @@ public sealed class LanguageManager : Component
 
     /// <summary>None until the player's records are loaded.</summary>
     public static Locations Language { get; private set; }
-    public static bool IsEnglish => Language == Locations.English;
 
     public static Dictionary<string, Dictionary<Locations, string>> Overwrites { get; private set; } = [];
 
@@ -109,8 +108,6 @@ public sealed class LanguageManager : Component
         OrEnglish(Settings.Has(LANGUAGE) ? Core.TryParseEnum(Locations.None, Settings.GetText(LANGUAGE)) : Texts.SystemLanguage);
 
     static Locations OrEnglish(Locations language) => Texts.Exists(language) ? language : Locations.English;
-
-    public static string GetAbbbreviatedLanguage() => codes.GetValueOrDefault(Texts.SystemLanguage, "en");
 
     /// <param name="locale">As systems write it: "pt_BR.UTF-8", "zh-Hans".</param>
     public static Locations FromLocale(string? locale) =>

@@ -42,14 +42,9 @@ public static class StateManager
         return true;
     }
 
-    public static bool GoToPrevious() => GoTo(PreviousState);
-
     /// <summary>Sets the state without raising events, for screens that open or close themselves.</summary>
     public static void SetTo(ScreenState state) =>
         (PreviousPreviousState, PreviousState, ScreenState) = (PreviousState, ScreenState, state);
-
-    /// <summary>Changes only the state that Back returns to.</summary>
-    public static void SetPrevious(ScreenState state) => PreviousState = state;
 
     /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>
     /// <param name="isAnswer">The caller may be the answer to a prompt, which is still open while it runs.</param>

@@ -139,8 +139,6 @@ public sealed partial class SoundManager
         musicSource.Volume = on ? 0 : MusicVolume * duck;
     }
 
-    public void StopMusic() => musicSource.Stop();
-
     /// <summary>Ducks the music during a reveal. 1 restores the volume.</summary>
     public void Duck(float share, float seconds)
     {

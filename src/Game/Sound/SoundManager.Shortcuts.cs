@@ -20,8 +20,6 @@ public sealed partial class SoundManager
 
     public static void Click(bool vary) => PlayPitchedSfx(SFX.ClickGeneric, vary ? -1 : 0.8f, 1);
 
-    public static void Click(float pitch) => PlayPitchedSfx(SFX.ClickStrong, pitch, 0.85f);
-
     public static void StrongClick() => PlaySFX(SFX.ClickStrong);
 
     public static void SuperClick() => PlaySFX(SFX.SuperClick);
@@ -45,8 +43,6 @@ public sealed partial class SoundManager
     public static void Slide() => PlayPitchedSfx(SFX.SlideSoft, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.3f);
 
     public static void FastShoosh(bool low) => PlayPitchedSfx(SFX.FastShoosh, -1, low ? 0.15f : 0.3f);
-
-    public static void BattleExplosion() => PlayPitchedSfx(SFX.BattleExplosion, -1, 1);
 
     public static void Plin() => PlayRarely(SFX.StarUpdate, ref plinFrame);
 

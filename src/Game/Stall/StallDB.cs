@@ -28,11 +28,5 @@ public static class StallDB
         return row;
     }
 
-    public static StallDataRaw[] GetAllStoreDataRaw() => [.. table.Rows];
-
-    extension(StallDataRaw row)
-    {
-        /// <summary>The account level that belongs to a count of stars.</summary>
-        public int GetXpLock(int stars) => StallRules.XpLock(TuningDB.Table, stars);
-    }
+    extension(StallDataRaw row) { }
 }

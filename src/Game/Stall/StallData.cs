@@ -41,7 +41,6 @@ public sealed class StallData
 
     public int TypeIndex => (int)Type;
     public int StageIndex => TypeIndex / StallRules.StallsPerStage;
-    public StageType Stage => (StageType)StageIndex;
     public string Name => Type.ToString();
 
     /// <summary>How its pictures begin.</summary>
@@ -124,8 +123,6 @@ public sealed class StallData
             return true;
         }
     }
-
-    public bool IsNotifiable => IsReadyToOpen || IsReadyToCollect || IsReadyToUnlock || IsReadyToUpgrade;
 
     /// <summary>A copy that shows what another level would bring.</summary>
     public StallData AtLevel(int level)

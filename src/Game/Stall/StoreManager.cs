@@ -138,13 +138,10 @@ public sealed partial class StoreManager : Component
             return;
         foreach (var shortcut in shortcuts)
             shortcut.OnStallCentered(stall.Data);
-        Events.Instance?.UI_STALL_REFRESH_SHORTCUTS(stall.Data);
     }
 
     /// <summary>Pizzas mean nothing before there is a stall.</summary>
     public void RefreshPizzaHUD() => UI_HUD.Instance?.ToggleTickets(SelectedStore?.Data.IsUnlocked == true);
-
-    public void ToggleTrayDots(bool on) => trayDots.Node.Active = on;
 
     /// <summary>Dots and signs give way while a stall has its great moment.</summary>
     internal void ShowHints(bool on) => signs.Active = on;

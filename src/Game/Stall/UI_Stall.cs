@@ -340,14 +340,6 @@ public sealed partial class UI_Stall : Component
 
     // ---------- first steps ----------
 
-    public void HideLockedUI(bool on)
-    {
-        if (isNear)
-            lockNode.Active = on && Data.IsLocked;
-    }
-
-    public Vector2 GetReadyButtonPos() => isNear ? readyButton.Node.WorldPosition : Node.WorldPosition;
-
     [Reset]
     static void EndUpgrade() => IsUpgrading = false;
 }

@@ -12,8 +12,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     UI_MarketItem? selectedItem;
     int index = -1;
 
-    public static UI_StallPopup_Market? Instance => instance.Value;
-
     /// <summary>Streets with a stall of the player's.</summary>
     static int Unlocks => StoreManager.GetLastStallUnlockedIndex() / StallRules.StallsPerStage + 1;
 

@@ -66,9 +66,6 @@ public static partial class Inventory
         Statistics.CheckForCurrencyTracking(currency, amount);
     }
 
-    /// <summary>Grants a reward of any kind.</summary>
-    public static void AddToAny(object? currency, int amount) => MivvoHelper.ClaimAnyReward(currency, amount);
-
     public static Currency GetCurrencyFromSymbol(string key) => CurrencyCodes.FromCode(key);
 
     /// <summary>How many units of a shard one use takes.</summary>
@@ -156,9 +153,7 @@ public static partial class Inventory
     public static int GuildCoins => GetCurrency(Currency.GuildCoins);
     public static int GuildSoloKeys => GetCurrency(Currency.GuildSoloKey);
     public static int GuildKeys => GetCurrency(Currency.GuildKey);
-    public static int GuildShekels => GetCurrency(Currency.GuildShekels);
     public static int Relics => GetCurrency(Currency.Relics);
-    public static int Rockets => GetCurrency(Currency.EventRockets);
     public static int MonopolyEggs => GetCurrency(Currency.EventDiceDust);
     public static int EventHammers => GetCurrency(Currency.EventHammers);
     public static int HeroCards => GetCurrency(Currency.HeroCard);
@@ -169,18 +164,14 @@ public static partial class Inventory
     public static int Silver => GetCurrency(Currency.Silver);
     public static int Mutagens => GetCurrency(Currency.Mutagens);
     public static int BingoSoft => GetCurrency(Currency.BingoSoft);
-    public static int BingoHard => GetCurrency(Currency.BingoHard);
     public static int BingoTickets => GetCurrency(Currency.BingoTicket);
     public static int GoldMillions => GetCurrency(Currency.GoldMillions);
     public static int SuperMutagens => GetCurrency(Currency.SuperMutagens);
     public static int Candles => GetCurrency(Currency.Candles);
-    public static int SlotsTickets => GetCurrency(Currency.SlotsTickets);
     public static int CharmSpins => GetCurrency(Currency.CharmSpins);
     public static int SmashTickets => GetCurrency(Currency.SmashTickets);
     public static int SmashBossTickets => GetCurrency(Currency.SmashBossTickets);
     public static int FantasyTickets => GetCurrency(Currency.FantasyTickets);
-    public static int FantasyHard => GetCurrency(Currency.FantasyHard);
-    public static int FantasySoft => GetCurrency(Currency.FantasySoft);
 
     [Reset]
     static void ClearWallet() => currencies.Clear();

@@ -32,9 +32,6 @@ public static partial class UserData
 
     public static void ConsumeZoneDrops(int stageIndex, int amount) => AddDictValueLocally(UserDataType.ZoneDrops, stageIndex, -amount);
 
-    public static Dictionary<ColorType, int> GetAllShards(UserDataType stat) =>
-        GetValuesIntDict(stat).ToDictionary(static count => (ColorType)count.Key, static count => count.Value);
-
     /// <summary>Takes so many uses of a shard-like item from where its kind is kept.</summary>
     /// <param name="key">Which one inside a record; negative for the record's own number.</param>
     public static void ConsumeShardsLocally(object? type, int amount, int key = -1)
@@ -81,12 +78,6 @@ public static partial class UserData
         var (missing, refill) = (GetTicketMax() - Inventory.Tickets, TimeStamps.TicketsPerRefill);
         return missing < refill ? DateTime.MinValue : next.AddMinutes((missing - 1) / refill * TimeStamps.MinutesPerRefill);
     }
-
-    /// <summary>The start plus the steps that the level has reached.</summary>
-    public static int GetMax(int start, int[] thresholds, int xpLevel) => start + thresholds.TakeWhile(step => step <= xpLevel).Count();
-
-    public static void AddToBonusSummon() =>
-        Statistics.SetValueLocally(MivvoStats.BonusSummons, Statistics.GetValue(MivvoStats.BonusSummons) + 1);
 
     /// <summary>Whether the fight menu leads to hard mode.</summary>
     public static bool IsHardModeLastSelected =>

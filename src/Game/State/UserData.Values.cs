@@ -94,11 +94,6 @@ public static partial class UserData
     public static void AddDictValueLocally(UserDataType stat, int keyIndex, int addValue) =>
         AddValueLocally(stat, (object)keyIndex, addValue);
 
-    public static void AddOneToIntValue(UserDataType stat) => SaveValueLocally(stat, Add(GetIntValue(stat), 1));
-
-    public static void AddOneToIntValue(UserDataType stat, object keyIndex) =>
-        SaveValueLocally(stat, keyIndex, Add(GetIntValue(stat, keyIndex), 1));
-
     public static void DeleteValueLocally(UserDataType stat) => records?.Remove(stat);
 
     /// <summary>A record that is there and is no object keeps its text.</summary>

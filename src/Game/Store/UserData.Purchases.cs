@@ -25,9 +25,6 @@ public static partial class UserData
 
         public static JsonNode? GetPurchaseExtraData(PurchaseType type) => Of(type) is [var first, ..] ? first.ExtraData : null;
 
-        /// <summary>Of the last purchase.</summary>
-        public static DateTime? GetTimeOfPurchase(PurchaseType type) => Of(type) is [.., var last] ? last.TimeStamp : null;
-
         /// <summary>For what is bought with gems and counted in the log. Purchases for money arrive by themselves.</summary>
         public static void AddToPurchase(PurchaseType type, int index)
         {

@@ -44,7 +44,6 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     public int PageIndex => (int)state;
     public bool IsCapsuleTab => state == State.Scrolls;
-    public bool IsOrbsTab => state == State.Orbs;
 
     /// <summary>Orbs are exempt: their show stands still for a question.</summary>
     public override bool HoldsPrompts => IsSummoningNow && !IsOrbsSummon;

@@ -10,10 +10,6 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
     bool? _on;
     int typeIndex;
 
-    public static int SCROLL_COST => SummonRules.BonusCost(TuningDB.Table, 0);
-    public static int ORB_COST => SummonRules.BonusCost(TuningDB.Table, 1);
-    public static int SHARDS_COST => SummonRules.BonusCost(TuningDB.Table, 2);
-
     public bool IsLocked => !SummonRules.IsBonusBarOpen(Statistics.VipLevel, CloudStats.SummonVipUnlock, typeIndex);
     public int Points => Statistics.GetBonusPoints(typeIndex);
     public int Cost => SummonRules.BonusCost(TuningDB.Table, typeIndex);
@@ -21,8 +17,6 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
 
     public Reward Prize(int prizes) => SummonRules.BonusReward(TuningDB.Table, typeIndex, prizes);
 
-    public int AmountPerPrize => Prize(1).Amount;
-    public int FinalPrize => Prize(PrizeCount).Amount;
     bool IsFull => Points >= Cost;
     string LockedText => LanguageManager.Get("feedback_vip_lock", CloudStats.SummonVipUnlock + typeIndex - 1);
 
@@ -118,6 +112,4 @@ public sealed partial class UI_RecruitPopup_BonusBar : Component
         Tweens.Kill(fader);
         fader.Alpha = 0;
     }
-
-    public void SlideMe() => Core.SlideMe(fader, 40, 0.5f);
 }

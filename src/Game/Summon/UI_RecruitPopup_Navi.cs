@@ -20,8 +20,6 @@ public sealed partial class UI_RecruitPopup_Navi : Component
     /// <summary>A new player begins with five fighters, not with one.</summary>
     bool isFirstSummon;
 
-    public static UI_RecruitPopup_Navi? Instance => instance.Value;
-
     // ---------- settings and badges, also for the lobby ----------
 
     public static bool GetSavedIsSummon50x => Is50xUnlocked && Settings.GetInteger(SUMMON_100X) == 1;
@@ -72,7 +70,6 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     protected override void OnEnable()
     {
-        
         Listen(Events.On_Gems_Spent, OnGemsSpent, whileRunning: true);
     }
 
@@ -107,8 +104,6 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         else if (Inventory.HeroCount > 0)
             ToggleFirstSummon(false);
     }
-
-    public void OnLoadSummonResult() => RefreshSummonButtons();
 
     void OnGemsSpent() => RefreshSummonButtons();
 
@@ -149,13 +144,6 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         )
             button.Cost(Kit.Atlas, "orb_icon", IntX.GuccifyMe(size), orbs >= size);
         summon50xGlowOrb.Node.Active = orbs >= FITTY_BOMB_ORB;
-    }
-
-    public void ScrollsPurchased()
-    {
-        RefreshStuff();
-        Core.PunchMe(summonButton.PriceIcon, 0.5f, 0.2f);
-        Core.GlowMe(summonButton.PriceIcon);
     }
 
     /// <summary>A choice that lay over the panel is closed.</summary>
@@ -300,9 +288,6 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         badge.Show("!");
         Core.BlinkMe(badge.Plate, 0.35f, 1.6f);
     }
-
-    /// <summary>Where the tutorial points.</summary>
-    public Vector2 GetSummon5ButtonPos() => summonMultiButton.Node.WorldPosition;
 
     // ---------- shards ----------
 

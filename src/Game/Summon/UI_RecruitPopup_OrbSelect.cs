@@ -122,8 +122,6 @@ public sealed partial class UI_RecruitPopup_FactionWidget : Component
 
     public static bool IsFactionOn(ColorType faction) => OrbFactions.Holds(factionConfig, faction);
 
-    public static FactionFlags FactionFlagFromFaction(ColorType faction) => (FactionFlags)OrbFactions.FlagOf(faction);
-
     public static string PictureOf(ColorType faction) => $"hero_class_{faction.ToString().ToLowerInvariant()}_badge";
 
     public int FlagSaveValue => isOn ? OrbFactions.FlagOf(type) : 0;

@@ -84,9 +84,6 @@ public sealed partial class UI_TeamPopup
         PaintFilters(GetTeamFactionName());
     }
 
-    /// <summary>For a mode whose own header chooses the filter.</summary>
-    public void ToggleFilters(bool on) => filterNode.Active = on;
-
     void PaintFilters(object chosen)
     {
         foreach (var (faction, key) in filterButtons)
@@ -159,9 +156,6 @@ public sealed partial class UI_TeamPopup
         }
         OnTeamChanged();
     }
-
-    /// <summary>Shows another team in the deck.</summary>
-    public void UpdateTeamChange(BattleTeam team) => ShowTeam(team);
 
     void ShowTeam(BattleTeam team)
     {

@@ -38,7 +38,6 @@ public static partial class UserData
 
         // ---------- what has changed ----------
 
-        public static bool LoadoutChanged => changes.Items.Contains(Change.Loadout);
         public static bool HardBoostsChanged => changes.Items.Contains(Change.HardBoosts);
 
         /// <summary>A team has changed. All of the record travels together, so what is sent settles the other changes too.</summary>

@@ -30,8 +30,6 @@ public static class CasinoRules
 
     public static int[] RollsOfTier(int tier) => [.. Enumerable.Range(0, tiers.Length).Where(roll => tiers[roll] == tier)];
 
-    public static IReadOnlyList<TuningStats> PrizeList { get; } = [.. prizes.Select(prize => prize.Row)];
-
     /// <summary>Gold and ooze grow with the account level.</summary>
     public static Reward GetPrize(TuningTable tuning, int roll, int xpLevel)
     {

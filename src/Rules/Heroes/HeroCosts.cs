@@ -49,10 +49,6 @@ public static class HeroCosts
             : Late(tuning, AscendedOoze);
     }
 
-    /// <summary>The last level before each cap above the first one of a Grand Master.</summary>
-    public static int[] GetGrandMasterPlusLevels(TuningTable tuning) =>
-        [.. tuning.GetArray(TuningStats.Hero_LevelCapsByRank).Where(cap => cap > tuning.GrandMasterFirstLevel).Select(cap => cap - 1)];
-
     /// <summary>Everything that was spent to reach a level from level 1. Whole millions of gold are a currency of their own.</summary>
     public static Dictionary<Currency, int> GetRefund(TuningTable tuning, int level)
     {

@@ -25,9 +25,6 @@ public static class HeroLevels
     /// <summary>Where skills gain their steps and ooze is due.</summary>
     public static ReadOnlySpan<int> UpgradeLevels => upgrades;
 
-    /// <summary>Where health and attack grow by a factor.</summary>
-    public static ReadOnlySpan<int> TierLevels => tiers;
-
     public static int GetTotalUpgrades(int lvl) => CountReached(upgrades, lvl);
 
     public static int GetTier(int lvl) => CountReached(tiers, lvl);

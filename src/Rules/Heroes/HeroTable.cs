@@ -5,8 +5,6 @@ namespace Rules;
 /// <summary>Every fighter and battle figure, also those of a later week.</summary>
 public sealed class HeroTable
 {
-    public static HeroTable Empty { get; } = new([]);
-
     readonly Dictionary<HeroName, HeroDataRaw> byName = [];
 
     HeroTable(List<HeroDataRaw> rows)

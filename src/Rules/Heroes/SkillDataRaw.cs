@@ -154,10 +154,6 @@ public sealed class SkillDataRaw
 
     public int GetStatValue(int index) => GetValueFromArray(index, StatValues);
 
-    public int GetChanceValue(int index) => GetValueFromArray(index, Chances);
-
-    public int GetRoundsValue(int index) => GetValueFromArray(index, Rounds);
-
     /// <summary>The value of a step; a step past the end takes the last one.</summary>
     public static int GetValueFromArray(int index, int[]? array) => array is { Length: > 0 } ? array[Math.Min(index, array.Length - 1)] : 0;
 }

@@ -38,9 +38,6 @@ public static class HardModeRules
     // By stall: how far hard mode must be won before a stall of six stars grows past its level cap.
     static readonly int[] levelsFromStall = [0, 5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 120, 130, 140, 160, 180, 200];
 
-    /// <summary>The currencies that a mini boss and the big boss pay.</summary>
-    public static IReadOnlyList<IReadOnlyList<Currency>> RewardTypes => [miniBossKinds, bossKinds];
-
     /// <summary>
     /// The mini bosses of a level by slot. The row lists them in eight groups: each level takes one place of every group, and the
     /// slots move on through the groups.

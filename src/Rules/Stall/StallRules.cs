@@ -109,7 +109,4 @@ public static class StallRules
 
     /// <summary>What each run of a stall with a lantern pays on top.</summary>
     public static int CandlesPerRun(TuningTable tuning) => tuning.GetValue(AscensionCoins_Tuning, 0, true);
-
-    /// <summary>The account level that belongs to a count of stars.</summary>
-    public static int XpLock(TuningTable tuning, int stars) => tuning.GetValue(Hero_WeaponUnlocks, stars, true);
 }

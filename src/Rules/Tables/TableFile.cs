@@ -104,9 +104,6 @@ public sealed class TableFile
                 ? cells[place]
                 : throw new TableException($"{table.Name} has no column '{column}'.");
 
-        /// <summary>The cell of a column that the file may leave out.</summary>
-        public string Optional(string column) => table.columns.ContainsKey(column) ? this[column] : "";
-
         public int Int(string column) =>
             int.TryParse(this[column], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
                 ? value

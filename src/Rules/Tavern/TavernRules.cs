@@ -28,12 +28,7 @@ public static class TavernRules
         (Tavern_Rewards_ArtifactShardsPurple, Currency.ShardsArtifactPurple),
     ];
 
-    public static IReadOnlyList<TuningStats> TavernRewardTypes { get; } = [.. prizes.Select(prize => prize.Row)];
-
     public static int GetStars(int slot) => slot / 100;
-
-    public static Currency ConvertTavernRewardIntoType(TuningStats row) =>
-        Array.Find(prizes, prize => prize.Row == row).Currency is var currency and not Currency.None ? currency : Currency.Gems;
 
     public static Reward GetPrize(TuningTable tuning, int slot, int xpLevel)
     {

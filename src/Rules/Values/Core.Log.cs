@@ -32,23 +32,7 @@ public static partial class Core
     /// <summary>A fault of the program. Every build writes it, and it fails the journey in which it happens.</summary>
     public static void LogError(string format, params object?[] arguments) => LogAlways(LogKind.Error, Fill(format, arguments));
 
-    public static void LogPurple(string format, params object?[] arguments) => WriteColoured("A77BCA", format, arguments);
-
-    public static void LogGreen(string format, params object?[] arguments) => WriteColoured("A7CA77", format, arguments);
-
-    public static void LogBlue(string format, params object?[] arguments) => WriteColoured("77A7CA", format, arguments);
-
-    public static void LogOrange(string format, params object?[] arguments) => WriteColoured("FF823E", format, arguments);
-
-    public static void LogWhite(string format, params object?[] arguments) => WriteColoured("FFFFFF", format, arguments);
-
-    public static void LogYellow(string format, params object?[] arguments) => WriteColoured("E5BA3A", format, arguments);
-
     public static void LogRed(string format, params object?[] arguments) => WriteColoured("FF0000", format, arguments);
-
-    public static void LogGray(string format, params object?[] arguments) => WriteColoured("545458", format, arguments);
-
-    public static void LogBlack(string format, params object?[] arguments) => WriteColoured("0f0f0f", format, arguments);
 
     static void WriteColoured(string colour, string format, object?[] arguments)
     {

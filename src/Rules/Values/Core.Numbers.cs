@@ -9,8 +9,6 @@ public static class IntX
     public static string GuccifyMe(int number) => number.ToString("#,##0", Core.Numerals);
 
     public static string GuccifyMe(long number) => number.ToString("#,##0", Core.Numerals);
-
-    public static string GuccifyMe(double number) => number.ToString("#,##0", Core.Numerals);
 }
 
 // Numbers as the screens show them.
@@ -52,15 +50,6 @@ public static partial class Core
         var format = TenthsDigit(number, unit) == 0 ? "N0" : "F1";
         return ((float)number / unit).ToString(format, Numerals) + suffix;
     }
-
-    public static string AbbreviateBy1K(int number) =>
-        number < Thousand ? number.ToString("N0", Numerals) : (number / Thousand).ToString("N0", Numerals) + "K";
-
-    public static string FormatValueInThousands(long value) => (value / 1e3).ToString("#,##0.##", Numerals) + "K";
-
-    public static string FormatValueInMillions(long value) => (value / 1e6).ToString("#,##0.##", Numerals) + "M";
-
-    public static string FormatValueInBillions(long value) => (value / 1e9).ToString("#,##0.##", Numerals) + "B";
 
     /// <summary>A fraction as a percentage without useless zeros: 0.125 with two decimals gives 12.5%.</summary>
     public static string ShowPercentage(float value, int decimals = 0) =>

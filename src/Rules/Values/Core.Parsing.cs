@@ -42,22 +42,6 @@ public static partial class Core
         }
     }
 
-    /// <summary>The value as a decimal number, -1 when it is none.</summary>
-    public static float TryParseFloat(object? value, bool debug = false)
-    {
-        switch (Unbox(value))
-        {
-            case float number:
-                return number;
-            case { } other when float.TryParse(TextOf(other), NumberStyles.Float, CultureInfo.InvariantCulture, out var parsed):
-                return parsed;
-            default:
-                if (debug)
-                    LogWarning("'{0}' is no number; -1 is taken.", value);
-                return -1;
-        }
-    }
-
     /// <summary>The value as a truth value, false when it is none.</summary>
     public static bool TryParseBool(object? value, bool debug = false)
     {
@@ -129,12 +113,6 @@ public static partial class Core
 
     /// <summary>Only 1 is true.</summary>
     public static bool IntToBool(int value) => value == 1;
-
-    /// <summary>The integers of a text such as "1,2,3". Anything else in it is a format error.</summary>
-    public static int[] GetIntArrayFromString(string data) =>
-        Array.ConvertAll(data.Split(','), piece => int.Parse(piece, CultureInfo.InvariantCulture));
-
-    public static string ConvertIntArrayToString(int[] intArray) => string.Join(",", intArray);
 
     /// <summary>The first run of digits in a text, or nothing.</summary>
     public static int? GetFirstIntegerInString(string? input)

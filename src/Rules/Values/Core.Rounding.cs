@@ -54,14 +54,6 @@ public static partial class Core
     /// <summary>The next multiple at or above the value.</summary>
     public static int RoundUpBy(int value, int by) => value % by == 0 ? value : value + by - value % by;
 
-    public static int RoundDown(int value) =>
-        value switch
-        {
-            <= 1_000 => value,
-            <= 10_000 => value - value % 100,
-            _ => value - value % 1_000,
-        };
-
     /// <summary>An integer power. Throws when it leaves the 32-bit range.</summary>
     public static int PowInt(int baseNum, int exponent)
     {

@@ -81,7 +81,6 @@ public sealed partial class Hero : Component
     public HeroName GetHeroName() => HeroData.Exists(heroData) ? heroData.Name : BattleStats.HeroName;
 
     public bool IsFrontRow => BattleStats.TeamIndex < 3;
-    public bool IsMyTurn => BattleManager.Instance?.CurrentAttack?.Attacker == BattleStats.BattleIndex;
     public bool IsGameOver => !BattleManager.IsGucci;
     public bool IsAttacking => status == Status.Attack;
 

@@ -20,11 +20,6 @@ public sealed class AttackData
     /// <summary>What follows from them: blows struck back, heals, revivals and the like.</summary>
     public List<TargetData> EndOfAttackTargets { get; } = [];
 
-    /// <summary>Somebody is struck more than once.</summary>
-    public bool IsMultiAttack => TargetsData.DistinctBy(target => target.BattleIndex).Count() < TargetsData.Count;
-
-    public TargetData? GetTargetBySlot(int battleIndex) => TargetsData.Find(target => target.BattleIndex == battleIndex);
-
     public AttackData(JsonNode? data)
     {
         if (data is not JsonObject keys)

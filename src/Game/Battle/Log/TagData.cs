@@ -30,10 +30,6 @@ public sealed class TagData
     public bool IsPreBattle { get; private set; }
     public bool IsPurifyRemoval { get; private set; }
 
-    public bool IsMark => StatType is ControlType effect && StatusKinds.IsMark(effect);
-    public bool IsPurifyStat => StatType is BattleStatType stat && StatusKinds.IsPurifier(stat);
-    public bool IsMarkClear => IsMark && (IsRemoval || IsTrigger);
-
     /// <summary>The tag as the list of status effects takes it.</summary>
     public StatusTag ToStatus()
     {

@@ -161,14 +161,5 @@ public sealed class TargetData
             Core.LogWarning("wut " + (value?.GetValueKind().ToString() ?? "??"));
     }
 
-    /// <summary>An orb's part becomes plain damage, for whoever shows the throw as a blow of its own.</summary>
-    public void SwapDinoDamage()
-    {
-        if (DamageSplit == null || !DamageSplit.TryGetValue(ControlType.DinoOrb, out var part))
-            return;
-        Damage += part;
-        DamageSplit[ControlType.DinoOrb] = 0;
-    }
-
     public static void LogError(string err) => Core.LogError("AttackData IS NO BUENO: " + err);
 }

@@ -21,8 +21,6 @@ public sealed record StatusLook(StatusLook.Piece[] Worn, Colour? Tint, Cue? On, 
         )
     );
 
-    public static IReadOnlyDictionary<ControlType, StatusLook> Table => table.Value;
-
     public static StatusLook? Find(ControlType effect) => table.Value.GetValueOrDefault(effect);
 
     public static string? FormOf(ControlType effect, HeroName hero) =>

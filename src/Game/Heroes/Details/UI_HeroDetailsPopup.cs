@@ -85,7 +85,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         instance = this;
         base.Awake();
         Listen(Events.UI_On_HeroDetails, OnHeroDetails);
-        
+
         Listen(Events.PF_On_CloudScript, OnCloudScriptCallback);
         Listen(Events.UI_On_Charms, OnShortcutQuit);
         Listen(Events.UI_On_Gems, OnShortcutQuit);
@@ -169,8 +169,6 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         UpdateHeroStats(true);
     }
 
-    void OnHeroLevelLb(bool on) => LaunchMe(!on);
-
     void OnCloudScriptCallback(object? functionResult, PlayFabCalls callType)
     {
         if (callType == PlayFabCalls.HERO_LEVELUP)
@@ -186,14 +184,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         Node.Destroy();
     }
 
-    public void ChangeOverallFader(bool on) => overall.Alpha = on ? 1 : 0;
-
-    public void HideTopAnchor() => Hall.ToggleTop(false);
-
     // ---------- what it shows ----------
-
-    /// <summary>Gear has changed: the numbers may have, too.</summary>
-    public static void CheckForStatChanges() => Instance?.UpdateHeroStats(false);
 
     public void UpdateHeroStats(bool isLevelUp)
     {
@@ -259,8 +250,6 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     }
 
     public UI_ArtifactWidget? SelectedArtiWidget => gear.SelectedArtiWidget;
-
-    public Vector2 GetLevelUpButtonPos() => training.LevelUpButtonPosition;
 
     /// <summary>The cap has been raised: shows where the new levels are to be had.</summary>
     public void ShowMaxLevelUpgrade()

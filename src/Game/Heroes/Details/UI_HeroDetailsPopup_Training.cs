@@ -19,8 +19,6 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     static HeroData? Shown => UI_HeroDetailsPopup._heroData;
 
-    internal Vector2 LevelUpButtonPosition => levelUpButton.Node.WorldPosition;
-
     /// <param name="isLevelUp">What the stats have gained rises from them.</param>
     internal void Show(HeroData hero, bool isLevelUp)
     {
@@ -94,7 +92,6 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         foreach (var cost in costs)
             if (cost.Node.Active)
                 Core.PunchMeSoft(cost);
-        Events.Instance?.UI_LEVELUP_HERO(hero);
         lastLevelUp = CloudStats.UtcNow;
     }
 

@@ -49,10 +49,6 @@ public sealed class UI_HeroDetailsStatWidget : Component
             }
         );
 
-    public void SetupLockedMode() => Show("icon_lock3");
-
-    public void JustUnlocked() => UpdateSprite();
-
     void Show(string icon)
     {
         Tweens.Complete(IconSprite);

@@ -49,7 +49,6 @@ public sealed class MarketItemData
     public int SlotIndex { get; set; }
 
     public bool IsFree => Cost < 1;
-    public bool IsHero => Type is HeroName;
 
     static object ReadType(JsonNode? value)
     {

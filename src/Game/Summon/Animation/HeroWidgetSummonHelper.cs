@@ -410,6 +410,4 @@ public sealed partial class HeroWidgetSummonHelper : Component
             widget.AlphaTo(0, 0.2f).Ease(Ease.InQuart);
         }
     }
-
-    public Vector2 GetOrbPos() => orbSprite.Node.WorldPosition;
 }

@@ -51,14 +51,6 @@ public abstract class SummonStage : Component
 
     public virtual void Reset() => light_.Node.Active = impactHit.Node.Active = false;
 
-    /// <summary>The light takes the colour of what is coming.</summary>
-    public void Tint(Colour colour) =>
-        (light_.Colour, lightGlow.Colour, glow.Colour) = (
-            colour.WithAlpha(light_.Alpha),
-            colour.WithAlpha(lightGlow.Alpha),
-            colour.WithAlpha(glow.Alpha)
-        );
-
     protected static void Arrive(Component panner, bool on, float seconds)
     {
         Tweens.Complete(panner.Node);

@@ -49,13 +49,6 @@ public sealed partial class UI_HeroReveal : PopupHelper
             HideMe(true);
     }
 
-    public void TriggerReveal()
-    {
-        Init();
-        HideMe(false);
-        StartRoutine(AnimateReveal());
-    }
-
     void Init()
     {
         if (heroData is null)

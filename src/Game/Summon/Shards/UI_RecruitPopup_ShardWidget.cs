@@ -47,7 +47,6 @@ public sealed partial class UI_RecruitPopup_ShardWidget : Component
     public bool isAffordable => isReady;
     public bool isHeroCard => _index == 2;
     public bool isPurple => _index == 1;
-    public string iconName => itemDrop.ItemSprite!.Name;
 
     public Sprite GetIcon() => itemDrop.ItemSprite!;
 
