@@ -308,7 +308,7 @@ public sealed class QuestJourney
     }
 
     [Fact]
-    public void The_calendars_day_lights_the_events_badge_until_it_is_claimed()
+    public void The_calendars_day_lights_only_the_tavern_until_it_is_claimed()
     {
         using var game = new Journey();
         game.Play("give Joe 5, XpLevel 12, Unlocks 65535", "week battleship");
@@ -320,9 +320,9 @@ public sealed class QuestJourney
         EventJourney.Claim(game);
         game.Play("leave", "event Battleship", "wait 2", "leave"); // opening it pays its gift
         Assert.Empty(from entry in EventEntry.Listed() where entry.HasBadge select entry.Type);
-        Assert.True(Notices.IsOn(LobbySpot.Events));
+        Assert.Equal((false, true), (Notices.IsOn(LobbySpot.Events), UserData.Daily.WantsPlayer));
         game.Play("open Tavern", "wait 1", "tap claim days", "wait 0.5", "leave");
-        Assert.False(Notices.IsOn(LobbySpot.Events));
+        Assert.False(UserData.Daily.WantsPlayer);
     }
 
     static void Summon(Journey game, string button)

@@ -22,9 +22,6 @@ public static partial class UserData
         public static bool IsAllCollected => DailyLastCollection >= DayStreak;
         public static bool WantsPlayer => !IsAllCollected || IsDailyMilestoneReady;
 
-        [Notice(LobbySpot.Events)]
-        static bool LightsEvents() => !IsAllCollected;
-
         /// <param name="day">From 0, over all pages of the calendar.</param>
         public static Reward GetDayReward(int day) => GiftRules.Daily(TuningDB.Table, CloudStats.DailyRewardsOrder!, day);
 
