@@ -20,7 +20,7 @@ public static class Dojo
     static void Clear() => bought.Clear();
 
     public static bool WantsPlayer =>
-        UserData.IsFreeGuildRollAvailable || UserData.Guild.HasGuild && (IsDojo50xNotifiable || ReadyPrizes > 0);
+        UserData.Guild.HasGuild && (UserData.IsFreeGuildRollAvailable || IsDojo50xNotifiable || ReadyPrizes > 0);
 
     // ---------- spins ----------
 

@@ -10,7 +10,6 @@ sealed class GuildDoor() : LobbyDoor(LobbySpot.Guild, ScreenState.Guild, "nav_gu
 
     public override int Count => GuildEvent.All.Sum(static one => one.Count);
 
-    /// <summary>Without a guild, the free spin that waits there is the invitation to join one.</summary>
     public override bool WantsPlayer =>
         Dojo.WantsPlayer
         || UserData.MyGuildData is { } guild
