@@ -224,6 +224,9 @@ public sealed class StoreShopsJourney
     {
         using var game = Enter("give XpLevel 40; sales 1");
         game.World.OpensSales = true;
+        game.World.Backend.Edit(PlayFabLogin.PlayFabID!, static player => player.Grant(Currency.XP, player.Tuning.GetXpRequired(40)));
+        Walk(game, "restart; tap collect level; wait 1");
+        Assert.True(AndroidBackButton.IsAloneInLobby, "A sale follows the level-up.");
         Walk(game, "restart");
         Assert.NotNull(Screens.Find<UI_OneDaySaleScreen>());
         Walk(game, "key Escape; open Gems; key Escape");

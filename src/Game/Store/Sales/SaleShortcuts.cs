@@ -11,20 +11,19 @@ public static class SaleGreetings
     [SurvivesRelaunch("set by whoever starts the game")]
     public static bool IsOff { get; set; }
 
-    /// <summary>Asked last, so it never holds up another greeting.</summary>
-    [LobbyGreeting(90)]
-    static bool Greet()
+    /// <summary>Only on a visit that brings nothing else: a sale never follows a level-up or a gift, and leaves beginners alone.</summary>
+    [LobbyVisit]
+    static void OnLobby(bool on)
     {
-        if (!IsOff)
+        if (on && !IsOff && Statistics.Quests.IsBeginnersQuestCompleted)
             UI_MainScreen.Instance?.StartRoutine(OpenSale());
-        return false;
     }
 
     static IEnumerator OpenSale()
     {
         // The screen that is left closes first, and whatever the lobby has to celebrate opens.
         yield return MivvoHelper.MivvoWait(0.2f);
-        if (!AndroidBackButton.IsAloneInLobby || Stall.StoreManager.StoresData.Values.Any(static stall => stall.Stars == 0))
+        if (!AndroidBackButton.IsAloneInLobby || Stall.StoreManager.IsAnyUnlocking)
             yield break;
         if (!onedaysalePrompted && OneDaySale.Ready is not null)
             OpenOneDaySale();
