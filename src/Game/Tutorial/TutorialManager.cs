@@ -200,16 +200,11 @@ public sealed class TutorialManager : Component
 
     // ---------- a name ----------
 
+    /// <summary>After a level-up or a gift the question waits for the next visit.</summary>
     IEnumerator AskForName()
     {
-        do yield return MivvoHelper.MivvoWaitNull;
-        while (
-            UI_UnlockPopup.IsOn
-            || Prompt.Instance is not null
-            || UI_XpLevelUpPopup.Instance is not null
-            || UI_WelcomePopup.Instance is not null
-        );
-        if (IsIn(ScreenState.MainLobby))
+        yield return MivvoHelper.MivvoWait(0.1f); // the screen that is left closes first
+        if (AndroidBackButton.IsAloneInLobby)
             LaunchUsernamePrompt();
     }
 
