@@ -78,7 +78,7 @@ static class BasicCommands
     }
 
     [Command("key NAME")]
-    static IEnumerator Press(string name)
+    internal static IEnumerator Press(string name)
     {
         var key = Enum.Parse<Key>(name, ignoreCase: true);
         Keys.Report(key, true);

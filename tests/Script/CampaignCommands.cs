@@ -22,7 +22,7 @@ static class CampaignCommands
 
     /// <summary>Taps through whatever the lantern lighter has to say now.</summary>
     [Command("listen")]
-    static IEnumerator Listen(string rest)
+    internal static IEnumerator Listen(string rest)
     {
         for (var end = Time.RealNow + 60; UI_UnlockPopup.IsOn; )
         {
@@ -37,7 +37,7 @@ static class CampaignCommands
 
     /// <summary>Presses what the hand points at.</summary>
     [Command("follow")]
-    static IEnumerator Follow(string rest)
+    internal static IEnumerator Follow(string rest)
     {
         for (var end = Time.RealNow + 30; Widgets.TryFind("ring") is null; )
         {

@@ -104,6 +104,15 @@ public sealed class Player
         while (player.Step())
             host.Step();
     }
+
+    /// <summary>Plays steps that are no line of a script.</summary>
+    public static void Play(HeadlessHost host, IEnumerator steps)
+    {
+        var player = new Player([]);
+        player.steps.Push(steps);
+        while (player.Step())
+            host.Step();
+    }
 }
 
 public sealed class ScriptException(string message, Exception inner) : Exception(message, inner);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Backend;
 using Engine;
 using Game;
@@ -20,6 +21,7 @@ public sealed class World : IDisposable
     readonly bool isOwn;
     readonly Random accountIds = new(2);
     EmbeddedBackend? backend;
+    string? clockFile;
 
     /// <param name="folder">The player's, which stays afterwards. Without one he is new and soon forgotten.</param>
     /// <param name="start">Where a clock begins that only moves with the frames.</param>
@@ -59,6 +61,14 @@ public sealed class World : IDisposable
     public Wire Wire { get; } = new();
 
     public Faults Faults { get; } = new();
+
+    /// <summary>The clock goes on from where the last run in this folder has left it.</summary>
+    public void KeepTime()
+    {
+        clockFile = Path.Combine(folder, "clock.txt");
+        var now = File.Exists(clockFile) ? DateTime.Parse(File.ReadAllText(clockFile), null, DateTimeStyles.RoundtripKind) : FirstEvening;
+        Clock.Advance(now - Clock.UtcNow);
+    }
 
     /// <summary>Starts the program, as the player does.</summary>
     public void Start()
@@ -115,6 +125,8 @@ public sealed class World : IDisposable
     public void Dispose()
     {
         Close();
+        if (clockFile is not null)
+            File.WriteAllText(clockFile, Clock.UtcNow.ToString("O"));
         Settings.Open(null);
         CloudStats.Clock = GameClock.Real();
         if (isOwn)
