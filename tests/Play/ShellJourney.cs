@@ -19,6 +19,27 @@ public sealed class ShellJourney : IDisposable
         Directory.Delete(words, recursive: true);
     }
 
+    /// <summary>An offer with a price ends by itself; any other answer can ask.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_yes_after_midnight_is_not_carried_out_on_the_old_day(bool hasPrice)
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 10, Progress_Campaign 30, Gems 100", "away 48");
+        var isDone = false;
+        GeneralManager.ShowPromptMessage(
+            new()
+            {
+                Exchange = hasPrice ? new() { PriceCurrency = Rules.Enums.Currency.Gems, Price = 10 } : null,
+                YesCallBack = () => isDone = hasPrice || !StateManager.CheckForDayChange(),
+            }
+        );
+        game.Play("wait 1", "day +1", "tap yes", "wait 1");
+        Assert.False(isDone);
+        game.Play($"expect message = {LanguageManager.Get("prompt_daily_rewards_refresh_msg")}", "tap yes", "wait 1");
+        game.ToLobby();
+        Assert.False(UserData.IsServerDayChanged);
+    }
+
     [Fact]
     public void One_evening_from_the_first_start_to_a_clean_exit()
     {

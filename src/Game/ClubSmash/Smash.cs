@@ -64,7 +64,7 @@ public static class Smash
     public static int LatestBossDay => Math.Min(BossDay, BossDays - 1);
 
     /// <summary>False when midnight has passed: the player is then asked to load the new day.</summary>
-    static bool IsCurrent => !StateManager.CheckForDayChange(isAnswer: true) && IsRunning;
+    static bool IsCurrent => !StateManager.CheckForDayChange() && IsRunning;
 
     // ---------- standing ----------
 

@@ -131,6 +131,9 @@ public sealed partial class Prompt : Component, IBack
 
     // ---------- answers ----------
 
+    /// <summary>The answer is being carried out. The prompt is still open then, but no longer asks anything.</summary>
+    public bool IsAnswering { get; private set; }
+
     void OnYes() => YesClicked(data.YesCallBack);
 
     void OnNo() => NoClicked(data.NoCallBack);
@@ -147,6 +150,10 @@ public sealed partial class Prompt : Component, IBack
             return;
         clicked = true;
         SoundManager.ClickPositive();
+        IsAnswering = true;
+        if (data.Exchange is { Price: > 0 } && StateManager.CheckForDayChange())
+            return; // the offer was yesterday's, and the question about the new day has taken this one's place
+        IsAnswering = false;
         CreditSeveral();
         StartRoutine(Leave(callback));
     }
@@ -171,7 +178,9 @@ public sealed partial class Prompt : Component, IBack
     {
         yield return null;
         SoundManager.FastShoosh(false);
+        IsAnswering = true;
         callback?.Invoke();
+        IsAnswering = false;
         while (UI_BlackoutTransition.IsOn)
             yield return null;
         Node.Destroy();

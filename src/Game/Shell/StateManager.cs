@@ -47,11 +47,11 @@ public static class StateManager
         (PreviousPreviousState, PreviousState, ScreenState) = (PreviousState, ScreenState, state);
 
     /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>
-    /// <param name="isAnswer">The caller may be the answer to a prompt, which is still open while it runs.</param>
-    public static bool CheckForDayChange(bool isAnswer = false)
+    /// <remarks>It never interrupts another question, but it does stop the answer to one.</remarks>
+    public static bool CheckForDayChange()
     {
         if (
-            Prompt.Instance is not null && !isAnswer
+            Prompt.Instance is { IsAnswering: false }
             || GeneralManager.Instance is null
             || !UserData.IsServerDayChanged
             || !WelcomeBackData.IsReady

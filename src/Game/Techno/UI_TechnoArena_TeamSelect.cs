@@ -190,7 +190,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
 
     void Register()
     {
-        if (StateManager.CheckForDayChange(isAnswer: true))
+        if (StateManager.CheckForDayChange())
             return;
         SoundManager.ClickPositive();
         Arena.RegisterTeam(selectedHeroes, Run);
