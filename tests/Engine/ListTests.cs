@@ -17,6 +17,18 @@ public sealed class ListTests : IDisposable
         return view;
     }
 
+    [Fact]
+    public void What_waits_beyond_the_edge_takes_no_tap()
+    {
+        var bar = Item("bar").With(new Button(() => heard.Add("tap")));
+        Stage.Root.Add(bar);
+        bar.Y = -Display.Height / 2f;
+        host.TapAt(new(0, bar.Y - 10));
+        Assert.Empty(heard);
+        host.TapAt(new(0, bar.Y + 10));
+        Assert.Single(heard);
+    }
+
     /// <summary>Ten rows of 100 in a view of 400.</summary>
     ScrollView Ten(Action<Node>? more = null)
     {

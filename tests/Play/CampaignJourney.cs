@@ -45,6 +45,8 @@ public sealed class CampaignJourney
                 game.Tap("collect level");
             else if (UI_UnlockPopup.IsOn)
                 game.Play("listen");
+            else if (Script.Widgets.TryFind("tap to open") is not null)
+                game.Host.TapAt(default); // a new stall
             else
                 return;
     }
