@@ -14,7 +14,9 @@ public sealed class BossJourney
 
     [Belongings]
     static IEnumerable<string> Unclaimed() =>
-        Bosses.ActiveBosses.Where(static boss => boss.State == BossState.ReadyToCollect).Select(static boss => $"Boss {boss.BossId}");
+        Bosses
+            .ActiveBosses.Where(static boss => boss.State == BossState.ReadyToCollect)
+            .Select(static boss => $"Boss {boss.BossId}: ready to collect");
 
     static Journey Begin(params string[] more)
     {
@@ -29,7 +31,8 @@ public sealed class BossJourney
 
     internal static void Attack(Journey game)
     {
-        Play(game, "tap attack; wait 0.6; tap fight; until skip; tap skip; until continue; wait 1; tap continue; wait 0.8");
+        Play(game, "tap attack; wait 0.6; tap fight; until skip; tap skip; until continue; wait 1");
+        Play(game, "tap stats; wait 0.6; key Escape; wait 0.6; tap continue; wait 0.8");
         Assert.Equal(ScreenState.Guild, StateManager.ScreenState);
     }
 

@@ -21,6 +21,7 @@ public sealed partial class UI_ResultsPopup_Stats : PopupHelper
         var theirs = InOrder(!BattleManager.Fight.IsDefending);
         var mvp = mine.Concat(theirs)
             .Where(static hero => HeroData.Exists(hero.heroData) && !hero.heroData.IsBossOrMinion)
+            .Where(static hero => hero.BattleStats.HeroName is not (HeroName.BossSolo or HeroName.BossGuild)) // a fighter in a boss's shape
             .MaxBy(static hero => hero.BattleStats.StatDamage)
             ?.BattleStats;
         long[] most =
