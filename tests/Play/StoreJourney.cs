@@ -42,6 +42,16 @@ public sealed class StoreJourney
     }
 
     [Fact]
+    public void The_wallet_over_an_open_shop_does_not_open_it_again()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 40, Progress_Campaign 30", "shop Gold", "wait 1");
+        Game.Lobby.UI_HUD.Instance!.Peek();
+        game.Play("wait 0.4", "tap wallet/gold", "key Escape", "wait 3");
+        Assert.True(AndroidBackButton.IsAloneInLobby);
+    }
+
+    [Fact]
     public void A_purchase_that_is_paid_and_not_delivered_arrives_once_with_the_next_login()
     {
         using var game = new Journey();

@@ -188,7 +188,8 @@ public sealed partial class UI_HUD : Component
 
     static void GoShopping(UI_HUD_widget counter, ScreenState shop)
     {
-        if (StateManager.ScreenState != ScreenState.MainLobby)
+        // While rewards fly, the wallet lies over the open screens, and one of them may be the shop.
+        if (StateManager.ScreenState != ScreenState.MainLobby || AndroidBackButton.PopupCount > 0)
             return;
         counter.Highlight();
         SoundManager.Click(true);
