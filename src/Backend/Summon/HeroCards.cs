@@ -36,7 +36,8 @@ static class HeroCards
         player.GrantHero((HeroName)offer[index], SummonRules.PurpleRank);
         player.Counters[MivvoStats.Count_Recruit]++;
         player.Counters[MivvoStats.MivvoBools] &= ~Revealed;
-        Offer(player);
+        do Offer(player);
+        while (player.Records.Array(UserDataType.HeroCardData).Ints().SequenceEqual(offer)); // the client hears only of a record that changes
         return player.Claims;
     }
 
