@@ -15,6 +15,32 @@ public class BingoTests
         return new(5);
     }
 
+    [JunkExample]
+    static BingoCardsCall Cards(Player player) => AfterManyNumbers<BingoCardsCall>(player, new());
+
+    [JunkExample]
+    static BingoMilestonesCall Milestones(Player player) => AfterManyNumbers<BingoMilestonesCall>(player, new(1));
+
+    [JunkExample]
+    static BingoStarsCall Stars(Player player) => AfterManyNumbers<BingoStarsCall>(player, new());
+
+    [JunkExample]
+    static MarketBuyCall Goods(Player player) => AfterManyNumbers<MarketBuyCall>(player, new("bingo", AttemptList: [0]));
+
+    [JunkExample]
+    static MarketBuyCall Fighter(Player player) => AfterManyNumbers<MarketBuyCall>(player, new("bingoHero"));
+
+    static T AfterManyNumbers<T>(Player player, T call)
+    {
+        var bingo = player.Records.Get(BingoRecord.Key);
+        bingo.BeginWeek(player.Random, player.Week);
+        for (var i = 0; i < 200; i++)
+            bingo.SaveReveal();
+        while (call is BingoStarsCall && bingo.IsAnyCardReady)
+            bingo.CollectBoards(player.Tuning); // stars are earned by claimed cards
+        return call;
+    }
+
     /// <summary>On every card of the first board, each slot holds its own index; the other boards are never hit.</summary>
     static BingoRecord Drawn(params int[] numbers)
     {

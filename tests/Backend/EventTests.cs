@@ -29,6 +29,18 @@ public class EventTests
     [JunkExample]
     static CollectFromEventsCall LoginCardDay(Player player) => Claim(EventType.BiWeeklyCard, 0);
 
+    [JunkExample]
+    static CollectFromEventsCall? HolidayChest(Player player) =>
+        player.Events.Values.FirstOrDefault(record => $"{record.EventType}".StartsWith("Holiday") && Ready(player, record) is not null)
+            is { } holiday
+            ? Claim(holiday.EventType, Ready(player, holiday)!.Value)
+            : null;
+
+    static int? Ready(Player player, GameEventData record) => player.EventProgress.Prizes(record).Find(prize => prize.IsReady)?.Index;
+
+    [JunkExample]
+    static HolidayGiftCall HiddenGift(Player player) => new(0);
+
     [Fact]
     public void Every_week_of_ten_years_is_complete()
     {

@@ -44,6 +44,62 @@ public sealed class TechnoTests : IDisposable
         return new(player.GrantHero(player.Content.Heroes.First(hero => hero._rarity == RarityType.Super)._name, 5).Id);
     }
 
+    [Junk.JunkExample(Prepaid = 1)]
+    static BattleCall FirstFight(Player player)
+    {
+        var run = Begin(player);
+        return new((int)BattleMode.TechnoArena, Id: (string?)run.Match!["PlayFabId"], TechnoList: run.BestFormation());
+    }
+
+    [Junk.JunkExample]
+    static TechnoAutoCall Auto(Player player)
+    {
+        Begin(player);
+        return new();
+    }
+
+    [Junk.JunkExample]
+    static TechnoFinalizeCall EndOfRun(Player player)
+    {
+        Won(player);
+        return new();
+    }
+
+    [Junk.JunkExample]
+    static TechnoTopBarCall TopBar(Player player)
+    {
+        Won(player).Finish();
+        return new(1);
+    }
+
+    [Junk.JunkExample]
+    static TechnoFinaleCall Finale(Player player)
+    {
+        var run = Won(player);
+        run.Finish();
+        run.Record.weekId = TechnoRules.LastEventWeek(player.Week - 1);
+        return new();
+    }
+
+    [Junk.JunkExample]
+    static TechnoMilestonesCall Milestone(Player player) => new([0]);
+
+    static TechnoRun Begin(Player player)
+    {
+        var run = new TechnoRun(player);
+        run.Record.Begin(player.Week);
+        run.Start(0, [.. GiveSquad(player).Select(player.Heroes.Get)]);
+        return run;
+    }
+
+    static TechnoRun Won(Player player)
+    {
+        var run = Begin(player);
+        while (!run.Record.IsRunOver(run.Rules))
+            run.Record.fights.Add(run.Rules.GetFightTrophies(run.Record.fights.Count, 0));
+        return run;
+    }
+
     static string[] GiveSquad(Player player) =>
         [
             .. player

@@ -43,7 +43,7 @@ static class EventFunctions
         return player.Claims;
     }
 
-    [ServerFunction, FreeGift]
+    [ServerFunction, FreeGift(HolidayRules.Gifts)]
     static Claims CollectHolidayGift(Player player, HolidayGiftCall request)
     {
         var day = player.Counters[MivvoStats.LastUpdate]; // the day of the daily grants, also a moment after midnight

@@ -28,24 +28,40 @@ sealed class Forger : IDisposable
     /// <summary>More steps than the players here have earned of any reward.</summary>
     const int MostEarned = 100;
 
+    /// <summary>A call without parameters cannot be varied, only repeated.</summary>
+    const int Repeats = 6;
+
     /// <summary>Four minigames and two guild events take turns.</summary>
     const int Weeks = 4;
 
     static readonly MethodInfo[] functions = [.. ServerFunctions.FindMarked<ServerFunctionAttribute>()];
 
-    static readonly Dictionary<Type, MethodInfo> examples = typeof(Forger)
+    static readonly ILookup<Type, MethodInfo?> examples = typeof(Forger)
         .Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
         .Where(method => method.IsDefined(typeof(JunkExampleAttribute)))
-        .ToDictionary(method => method.ReturnType);
+        .ToLookup(method => method.ReturnType, method => (MethodInfo?)method);
+
+    /// <summary>A function is attacked once for each of its examples: a battle of one mode says nothing of the others.</summary>
+    sealed record Target(MethodInfo Function, MethodInfo? Example)
+    {
+        public override string ToString() => Example is null ? Name(Function) : $"{Name(Function)} ({Name(Example)})";
+    }
+
+    static readonly Target[] targets =
+    [
+        .. from function in functions
+        from example in examples[function.GetParameters()[1].ParameterType].DefaultIfEmpty()
+        select new Target(function, example),
+    ];
 
     readonly TestClient client = new();
     readonly int seed;
     readonly SqliteConnection watcher;
     readonly string bystander;
     readonly Dictionary<string, string> faults = [];
-    readonly HashSet<MethodInfo> everAccepted = [];
-    readonly HashSet<MethodInfo> movedGoods = [];
+    readonly HashSet<Target> everAccepted = [];
+    readonly HashSet<Target> movedGoods = [];
     Random random = new(0);
     string ticket = "";
     int calls,
@@ -64,35 +80,44 @@ sealed class Forger : IDisposable
     /// <summary>One example for each function and kind of fault.</summary>
     public IReadOnlyCollection<string> Faults => faults.Values;
 
-    /// <summary>The functions that have charged or paid anything in the last <see cref="AttackAll"/>.</summary>
-    public IEnumerable<string> Reached => movedGoods.Select(Name);
+    /// <summary>The examples whose function has never accepted a call: they no longer reach the main path.</summary>
+    public IEnumerable<string> IdleExamples =>
+        targets.Except(everAccepted).Where(target => target.Example is not null).Select(target => $"{target}");
 
-    /// <summary>By hand: "junk 200000 1".</summary>
+    /// <summary>By hand: "junk 200000 1". Each round has a new save: boards get slow with thousands of accounts in one.</summary>
     public static int Run(int calls, int seed)
     {
-        using var forger = new Forger(seed);
         var standings = Enum.GetValues<Standing>();
-        foreach (var standing in standings)
-            forger.AttackAll(standing, calls / standings.Length / functions.Length + 1, walksWeeks: standing != Standing.New);
-        foreach (var fault in forger.Faults)
-            Console.WriteLine(fault);
-        Console.WriteLine($"Never accepted (see JunkExample): {string.Join(", ", functions.Except(forger.everAccepted).Select(Name))}");
-        Console.WriteLine($"{forger.calls} calls to {functions.Length} functions, {forger.Faults.Count} faults");
-        return forger.Faults.Count == 0 ? 0 : 1;
+        var (sent, faults, accepted) = (0, 0, new HashSet<Target>());
+        for (var round = 0; sent < calls; round++)
+        {
+            using var forger = new Forger(seed * 1000 + round);
+            var standing = standings[round % standings.Length];
+            forger.AttackAll(standing, Math.Clamp(calls / 2000, 50, 600), walksWeeks: standing != Standing.New);
+            foreach (var fault in forger.Faults)
+                Console.WriteLine(fault);
+            accepted.UnionWith(forger.everAccepted);
+            Console.WriteLine($"{sent += forger.calls} calls to {functions.Length} functions, {faults += forger.Faults.Count} faults");
+        }
+        Console.WriteLine($"Never accepted (see JunkExample): {string.Join(", ", targets.Except(accepted))}");
+        return faults == 0 ? 0 : 1;
     }
 
     /// <summary>
     /// A function that has neither charged nor paid may have found its event off or the player without a guild. With a walk through the weeks
-    /// it is tried again by a guild's member in each of the following weeks, until it does.
+    /// it is tried again by a guild's member in each of the following weeks, at Christmas and on New Year's Day, until it does.
     /// </summary>
     public void AttackAll(Standing standing, int callsEach, bool walksWeeks)
     {
-        movedGoods.Clear();
         AttackToday(standing, callsEach, isMember: false);
-        for (var week = 0; walksWeeks && week < Weeks; week++)
+        if (!walksWeeks)
+            return;
+        var today = client.Clock.UtcNow;
+        var christmas = new DateTime(today.Year, 12, 25, 12, 0, 0);
+        foreach (var day in Enumerable.Range(1, Weeks).Select(week => today.AddDays(7 * week)).Concat([christmas, christmas.AddDays(7)]))
         {
-            client.Clock.Advance(TimeSpan.FromDays(7));
-            AttackToday(standing, callsEach / 2, isMember: true);
+            client.Clock.Advance(day - client.Clock.UtcNow);
+            AttackToday(standing, callsEach / 4, isMember: true);
         }
     }
 
@@ -100,30 +125,36 @@ sealed class Forger : IDisposable
     {
         var foreignHero = (string)Ask($"SELECT id FROM heroes WHERE account = '{bystander}'");
         var untouched = Bystander();
-        foreach (var function in functions.Except(movedGoods).ToList())
+        foreach (var target in targets.Except(movedGoods).ToList())
         {
+            var function = target.Function;
             // Its own numbers for each function: a new one changes nothing of what the others are sent.
             random = new Random(Name(function).Aggregate(seed * 4 + (int)standing, (hash, letter) => hash * 31 + letter));
-            Attack(function, standing, Enter(standing, foreignHero, isMember), callsEach);
+            Attack(target, standing, Enter(standing, foreignHero, isMember), callsEach);
             if (untouched != (untouched = Bystander()))
                 Report(function, "changes another player", "");
         }
     }
 
-    void Attack(MethodInfo function, Standing standing, Mutator mutator, int count)
+    void Attack(Target target, Standing standing, Mutator mutator, int count)
     {
+        var (function, prepare) = target;
         var type = function.GetParameters()[1].ParameterType;
         var call = Calls.Describe(type);
         var gifts = function.GetCustomAttribute<FreeGiftAttribute>()?.Times ?? 0;
         if (function.IsDefined(typeof(EarnedRewardAttribute)) && standing != Standing.New)
             gifts += MostEarned;
+        if (standing != Standing.New)
+            gifts += prepare?.GetCustomAttribute<JunkExampleAttribute>()!.Prepaid ?? 0;
 
         var accepted = new List<JsonObject>();
         JsonObject? example = null;
-        if (standing != Standing.New && examples.TryGetValue(type, out var prepare))
+        if (standing != Standing.New && prepare is not null)
             client.Edit(player => example = prepare.Invoke(null, [player]) is ICall rightful ? Calls.Write(rightful) : null);
         if (example is not null)
             accepted.Add(example);
+        if (type.GetConstructors()[0].GetParameters().Length == 0)
+            count = Math.Min(count, Repeats);
         var goods = ReadGoods();
         var edges = new Queue<JsonObject>(mutator.Edges(type, example));
         JsonObject? paid = null;
@@ -157,7 +188,7 @@ sealed class Forger : IDisposable
             if (isAccepted)
             {
                 accepted.Add(parameters);
-                everAccepted.Add(function);
+                everAccepted.Add(target);
             }
             if (commits == Commits())
                 continue;
@@ -167,7 +198,7 @@ sealed class Forger : IDisposable
             var before = goods;
             goods = ReadGoods();
             if (goods.Any(good => good.Value != before[good.Key]))
-                movedGoods.Add(function);
+                movedGoods.Add(target);
             if (goods.FirstOrDefault(good => good.Key is Currency && good.Value < 0).Key is { } owed)
                 Fault($"makes a debt of {owed}");
             var gains = goods
@@ -201,7 +232,7 @@ sealed class Forger : IDisposable
         if (standing != Standing.New)
             client.Edit(player => Advance(player, standing));
         if (isMember)
-            client.Edit(player => Guilds.Admit(player, player.Id, player.World.Guilds.ElementAt(accounts % 100), player.Now));
+            client.Edit(player => Guilds.Admit(player, player.Id, player.World.Guilds.ElementAt(accounts % 100), player.Now.AddDays(-21)));
         client.Call("LOGIN_CHECK");
 
         List<string> ids = [foreignHero, "dragon 0", "dragon 1", "dragon 2"];

@@ -15,7 +15,6 @@ static class Goods
         UserDataType.Materials,
         UserDataType.DragonsData,
         UserDataType.PendantsData,
-        UserDataType.CharmsData,
         UserDataType.CharmsPerks,
         UserDataType.HardBoosts,
         UserDataType.HeroSlotsData,

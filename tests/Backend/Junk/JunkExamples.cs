@@ -10,7 +10,11 @@ namespace BackendTests.Junk;
 /// The junk test then sends variations of it. It is asked in several weeks, with and without a guild, and returns null where there is none.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class JunkExampleAttribute : Attribute;
+sealed class JunkExampleAttribute : Attribute
+{
+    /// <summary>So many calls may pay without a cost, since the example has paid for them in advance.</summary>
+    public int Prepaid { get; init; }
+}
 
 static class JunkExamples
 {

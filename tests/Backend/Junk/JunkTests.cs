@@ -3,17 +3,6 @@ namespace BackendTests.Junk;
 /// <summary>Covers every server function by itself, the next one too. For a long run: "junk 200000 1" as the program's arguments.</summary>
 public class JunkTests
 {
-    /// <summary>These pay only in a guild and in certain weeks: they prove that the test gets there.</summary>
-    static readonly string[] seasonal =
-    [
-        "SoloBoss.Attack",
-        "SoloBoss.Auto",
-        "BossHunt.Attack",
-        "BossHunt.Collect",
-        "BossHunt.Respawn",
-        "BossRewardFunctions.Buy",
-    ];
-
     [Theory]
     [InlineData(Standing.New)]
     [InlineData(Standing.Penniless)]
@@ -26,6 +15,6 @@ public class JunkTests
         forger.AttackAll(standing, callsEach: 50, walksWeeks: standing == Standing.Rich);
         Assert.True(forger.Faults.Count == 0, string.Join('\n', forger.Faults));
         if (standing == Standing.Rich)
-            Assert.Empty(seasonal.Except(forger.Reached));
+            Assert.True(!forger.IdleExamples.Any(), string.Join('\n', forger.IdleExamples));
     }
 }
