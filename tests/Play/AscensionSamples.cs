@@ -30,10 +30,10 @@ public sealed class AscensionSamples : Samples
     const string Results = "open Ascend; tap promote all; tap confirm; until continue";
 
     [Sample<UI_AscendPopup_RefundPrompt>(NewGame = true)]
-    const string Refund = Results + "; key Escape";
+    const string Refund = Result + "; key Escape";
 
     [Sample(NewGame = true)]
-    const string PerkLock = "give Nyx 290 14 3; open Ascend; tap Purple; tap bag/card; tap perk lock";
+    const string PerkLock = "give Nyx 290 14 3; open Ascend; tap Purple; card Nyx; tap perk lock";
 
     [Sample<UI_TemplePopup>]
     const string Temple = "temple Red";

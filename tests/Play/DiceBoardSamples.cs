@@ -8,6 +8,9 @@ public sealed class DiceBoardSamples : Samples
         EventSamples.InWeek("dice")
         + "; give EventDiceDust 500; diceboard 12; rolls EventMonopoly 3 5 5 5 5 5 5 5 1; event Monopoly; tap collect; leave";
 
+    [Sample<Game.Store.UI_OutOfCurrencyPrompt>]
+    const string Packs = "packs dice";
+
     [Sample<UI_MonopolyScreen>]
     const string Board = "event Monopoly";
 

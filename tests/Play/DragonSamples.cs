@@ -6,7 +6,7 @@ namespace PlayTests;
 
 public sealed class DragonSamples : Samples
 {
-    public override string Given => "roster 12; dragons 11 5, 11 5, 11 0, 6 4, 1 0";
+    public override string Given => "roster 12; dragons 11 5, 11 5, 11 0, 11 0, 6 4, 1 0";
 
     [Sample<UI_InventoryPopup>]
     const string List = "open Inventory; tap tab#3";
@@ -18,10 +18,10 @@ public sealed class DragonSamples : Samples
     const string Merge = "open Inventory; tap tab#3; tap dragon card; tap merge";
 
     [Sample<UI_ArtifactUpgradeScreen>]
-    const string Grow = "open Inventory; tap tab#3; tap dragon card#3; tap grow";
+    const string Grow = "open Inventory; tap tab#3; tap dragon card#4; tap grow";
 
     [Sample<UI_InfoScreen>]
-    const string Help = "open Inventory; tap tab#3; tap dragon card#3; tap grow; tap help";
+    const string Help = "open Inventory; tap tab#3; tap dragon card#4; tap grow; tap help";
 
     [Sample<UI_ArtifactCatalogScreen>]
     const string Book = "open Inventory; tap tab#3; tap dragon book";

@@ -26,5 +26,5 @@ public sealed class FightersSamples : Samples
     const string Reset = "open Heroes; tap cards/card; tap reset";
 
     [Sample<Prompt>]
-    const string AllLevels = "open Heroes; tap cards/card#12; tap all levels";
+    const string AllLevels = "open Heroes; untrained; tap all levels";
 }

@@ -1,12 +1,10 @@
-using Engine;
 using Game;
 using Saves;
-using Script;
 
 namespace PlayTests;
 
 /// <summary>A player of the first release updates the game and looks at everything, on the day when they last played.</summary>
-public sealed class OldSaveJourney(ITestOutputHelper output)
+public sealed class OldSaveJourney
 {
     [Fact]
     public void The_save_is_whole_today_and_a_month_later() =>
@@ -19,46 +17,25 @@ public sealed class OldSaveJourney(ITestOutputHelper output)
             Assert.Equal(43, Inventory.HeroCount);
         });
 
-    /// <summary>
-    /// Samples are written for new players, so some look for a thing that this one is past, such as a padlock. Those stop early.
-    /// What fails the test is what the game throws or logs on the way.
-    /// </summary>
-    [Fact]
-    public void The_samples_of_all_features_open()
+    public static TheoryData<string> Features => [.. Samples.Features.Select(static samples => samples.Feature)];
+
+    [Theory, MemberData(nameof(Features))]
+    public void Every_sample_opens(string feature)
     {
-        var (opened, all) = (0, 0);
-        foreach (var feature in Samples.Features)
+        var samples = Samples.Features.Single(samples => samples.Feature == feature);
+        foreach (var oneGame in samples.All.GroupBy(static sample => sample.Mark.NewGame ? sample.Name : ""))
             WithOldSave(game =>
             {
-                Follows(game, feature.Feature, feature.Given);
-                foreach (var sample in feature.All.OrderBy(static sample => sample.Mark.NewGame))
+                game.Play(samples.Given.Split(';'));
+                foreach (var sample in oneGame)
                 {
-                    all++;
-                    if (Follows(game, sample.Name, sample.Script + "; wait 0.3"))
-                        opened++;
-                    game.Play(sample.Mark.NewGame || sample.Mark.NoWayBack ? "restart" : "leave");
+                    var stop = Record.Exception(() => game.Play(sample.Steps.Split(';')));
+                    Assert.True(stop is null, $"{sample.Name}: {stop}");
+                    Assert.True(sample.IsShown, $"{sample.Name} shows {Screens.Top?.Name}.");
+                    game.Play(sample.Mark.NoWayBack ? "restart" : "leave");
                 }
             });
-        output.WriteLine($"{opened} of {all} samples were followed to their end.");
-        Assert.True(opened >= all * 3 / 4, $"Only {opened} of {all} samples open with the old save.");
     }
-
-    bool Follows(Journey game, string name, string script)
-    {
-        try
-        {
-            game.Play(script.Split(';'));
-            return true;
-        }
-        catch (ScriptException stop) when (IsOfTheScript(stop.InnerException!))
-        {
-            output.WriteLine($"{name} stops. {stop.Message}");
-            return false;
-        }
-    }
-
-    static bool IsOfTheScript(Exception error) =>
-        error.TargetSite?.DeclaringType is { } thrower && (thrower == typeof(Aim) || thrower.Assembly == typeof(World).Assembly);
 
     static void WithOldSave(Action<Journey> play)
     {

@@ -93,8 +93,8 @@ public abstract partial class Samples
         {
             throw new ScriptException($"{sample.Name} in {Language}: {error.Message}", error);
         }
-        if (sample.Screen is { } screen && !(Screens.Top ?? Stage.Root).FindAll<Component>().Any(screen.IsInstanceOfType))
-            faults.Add($"{sample.Name} shows {Screens.Top?.Name ?? "no screen"}, not {screen.Name}.");
+        if (!sample.IsShown)
+            faults.Add($"{sample.Name} shows {Screens.Top?.Name ?? "no screen"}, not {sample.Screen!.Name}.");
         faults.AddRange(Reading.Faults().Select(fault => $"{sample.Name} in {Language}: {fault}"));
     }
 

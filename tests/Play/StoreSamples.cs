@@ -46,9 +46,6 @@ public sealed class StoreSamples : Samples
     [Sample]
     const string CharmShards = "shop CharmShards";
 
-    [Sample<UI_OutOfCurrencyPrompt>]
-    const string Dice = "packs dice";
-
     [Sample]
     const string Shortcuts = "wait 0.2";
 

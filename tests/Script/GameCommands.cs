@@ -4,6 +4,7 @@ using Engine;
 using Game;
 using Game.Bag;
 using Game.Battle;
+using Game.Heroes;
 using Game.Lobby;
 using Rules;
 using static Rules.Enums;
@@ -91,6 +92,19 @@ static class GameCommands
         yield return Wait.RealSeconds(0.5f);
     }
 
+    /// <summary>Opens the page of the best fighter of level 1, wherever that one stands in the list.</summary>
+    [Command("untrained")]
+    static void Untrained(string rest) =>
+        StateManager.GoTo(
+            ScreenState.HeroDetails,
+            Inventory.Heroes.Where(static hero => hero.Progress.Level == 1).MaxBy(static hero => hero.Progress.RankIndex)
+        );
+
+    /// <summary>Taps the card of this fighter among those on the screen.</summary>
+    [Command("card FIGHTER")]
+    static IEnumerator Card(string name) =>
+        BasicCommands.Tap(Screens.Top!.FindAll<HeroWidget>().First(card => card.Node.ActiveInTree && $"{card.data?.Name}" == name).Node);
+
     /// <summary>Closes every screen, whatever it thinks of that.</summary>
     [Command("leave")]
     static IEnumerator Leave(string rest)
@@ -154,6 +168,25 @@ static class GameCommands
         );
         GeneralManager.RelaunchGame(); // the login brings the new numbers
         return ToLobby();
+    }
+
+    /// <summary>The player has this much of every currency, and a thousand times as much gold.</summary>
+    [Command("wealth AMOUNT")]
+    static IEnumerator Wealth(string rest)
+    {
+        var amount = int.Parse(rest, CultureInfo.InvariantCulture);
+        Running.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player =>
+            {
+                foreach (var currency in CurrencyCodes.All.Except([Currency.GoldMillions, Currency.XP, Currency.IAPs, Currency.VIP]))
+                {
+                    player.Charge(currency, (int)player.Wallet.Total(currency));
+                    player.Grant(currency, currency == Currency.Gold ? amount * 1000 : amount);
+                }
+            }
+        );
+        return Give("Gems 0");
     }
 
     /// <summary>So many fighters of all kinds, the first the strongest, with room for them and something to train them with.</summary>

@@ -9,7 +9,7 @@ namespace Script;
 static class WeaponCommands
 {
     /// <summary>
-    /// "armed 17": the campaign and the stalls up to that chapter, and all fighters at level 120 or more. In team 1 the highest
+    /// "armed 17": the campaign and the stalls up to that chapter, and all fighters at level 120 or more. In the campaign's team the highest
     /// one holds Nunchucks and Katana, the next one the Lead Pipe.
     /// </summary>
     [Command("armed CHAPTER")]
@@ -26,13 +26,17 @@ static class WeaponCommands
                     player.Records.Get(StallRecord.Key)[stall] = new() { Stars = 1 + (stall + 2) % 6 };
                 var heroes = player.Heroes.ToList();
                 foreach (var (place, hero) in heroes.Index())
-                    (hero.Rank, hero.Level) = ((int)RankType.GrandMaster, Math.Max(130 - place, 120));
-                player.Records.Object(UserDataType.WeaponsFormation_v2)["0"] = new JsonObject
-                {
-                    ["0"] = heroes[0].Id,
-                    ["1"] = heroes[1].Id,
-                    ["6"] = heroes[0].Id,
-                };
+                    (hero.Rank, hero.Level) = (
+                        Math.Min((int)RankType.GrandMaster, PromotionRules.GetMaxRank(player.Tuning, player.Content.Hero(hero.Name))),
+                        Math.Max(130 - place, 120)
+                    );
+                player.Records.Object(UserDataType.WeaponsFormation_v2)[UserData.TeamData.GetTeamFormationKey(BattleMode.Campaign)] =
+                    new JsonObject
+                    {
+                        ["0"] = heroes[0].Id,
+                        ["1"] = heroes[1].Id,
+                        ["6"] = heroes[0].Id,
+                    };
             }
         );
         GeneralManager.RelaunchGame();

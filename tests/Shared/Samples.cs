@@ -1,4 +1,6 @@
 using System.Reflection;
+using Engine;
+using Game;
 
 namespace PlayTests;
 
@@ -72,4 +74,7 @@ public sealed record Sample(string Name, string Script, SampleAttribute Mark)
     public string Steps => Script.Replace(";", "; wait 0.8;") + "; wait 0.8";
 
     public Type? Screen => Mark.GetType().GenericTypeArguments.FirstOrDefault();
+
+    /// <summary>Its screen is on top now, if it names one.</summary>
+    public bool IsShown => Screen is not { } screen || (Screens.Top ?? Stage.Root).FindAll<Component>().Any(screen.IsInstanceOfType);
 }
