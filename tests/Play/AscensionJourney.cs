@@ -11,7 +11,9 @@ public sealed class AscensionJourney
 {
     [Belongings]
     static IEnumerable<string> RaisedCaps() =>
-        Inventory.Heroes.Where(static hero => hero.Progress.MaxLevelBoost > 0).Select(static hero => $"{hero.Name}: cap {hero.LevelCap}");
+        Inventory
+            .Heroes.Where(static hero => hero.Progress.MaxLevelBoost > 0)
+            .Select(static hero => $"Cap of {hero.InstanceID}: {hero.LevelCap}");
 
     static string Many(int count, string hero) => string.Join(", ", Enumerable.Repeat(hero, count));
 

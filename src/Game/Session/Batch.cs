@@ -26,6 +26,9 @@ public abstract class Batch
     /// <summary>The backend's numbers are behind the player's and must not replace them.</summary>
     public static bool IsAnyHeld => Current is not null;
 
+    /// <summary>Closing the game now would send something, if only a choice that rides along.</summary>
+    public static bool IsAnyWaiting => waiting.Count > 0;
+
     static Batch? Current => waiting.Find(static batch => !batch.RidesAlong);
 
     /// <summary>A batch that makes one call for each key, with the number of times that it was added.</summary>

@@ -1,11 +1,11 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text.Json;
 
 namespace PlayTests.Storm;
 
-/// <summary>Starts the game, kills it at a random moment, starts it again, and holds what the player finds against what he had.</summary>
-sealed class Killer(string folder, int seed)
+/// <summary>Starts the game, kills it at a random moment, starts it again, and holds what the player finds against what they had.</summary>
+/// <param name="feature">Whose samples make the player and lead the way.</param>
+sealed class Killer(string folder, string feature, int seed)
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(120);
 
@@ -17,38 +17,35 @@ sealed class Killer(string folder, int seed)
     /// <summary>Nothing was under way when the process died.</summary>
     bool isSettled;
 
+    /// <summary>The process died before it could say what a saved call has brought, so there is nothing to compare with.</summary>
+    bool isUntold;
+
+    bool isFighting;
+
     public List<string> Faults { get; } = [];
 
-    /// <summary>By hand: "kills 200 1" kills four players' games 50 times each.</summary>
+    /// <summary>By hand: "kills 500 1" shares the kills among the features, each with the player of its samples.</summary>
     public static int Run(int count, int seed)
     {
-        const int players = 4;
-        var faults = new ConcurrentBag<string>();
-        var done = 0;
-        Parallel.For(
-            0,
-            players,
-            player =>
+        var features = Samples.Features.ToArray();
+        new Random(seed).Shuffle(features);
+        var (done, faults) = (0, 0);
+        foreach (var (index, samples) in features.Index())
+        {
+            var folder = Directory.CreateTempSubdirectory("killed-").FullName;
+            var killer = new Killer(folder, samples.Feature, seed * features.Length + index);
+            for (var round = 0; done < count * (index + 1) / features.Length; round++, done++)
             {
-                var folder = Directory.CreateTempSubdirectory("killed-").FullName;
-                var killer = new Killer(folder, seed * players + player);
-                for (var round = 0; round * players + player < count; round++)
-                {
-                    killer.Round(round);
-                    foreach (var fault in killer.Faults)
-                    {
-                        faults.Add(fault);
-                        Console.WriteLine($"player {player}, round {round}: {fault}");
-                    }
-                    killer.Faults.Clear();
-                    if (Interlocked.Increment(ref done) % 20 == 0)
-                        Console.WriteLine($"{done} kills");
-                }
-                Directory.Delete(folder, recursive: true);
+                killer.Round(round);
+                foreach (var fault in killer.Faults)
+                    Console.WriteLine($"{samples.Feature}, round {round}: {fault}");
+                faults += killer.Faults.Count;
+                killer.Faults.Clear();
             }
-        );
-        Console.WriteLine($"{done} kills, {faults.Count} faults");
-        return faults.IsEmpty ? 0 : 1;
+            Directory.Delete(folder, recursive: true);
+            Console.WriteLine($"{done} kills, {faults} faults");
+        }
+        return faults == 0 ? 0 : 1;
     }
 
     /// <summary>In every second round the backend runs on its own thread.</summary>
@@ -57,7 +54,7 @@ sealed class Killer(string folder, int seed)
         using var game = Process.Start(
             new ProcessStartInfo(
                 Environment.ProcessPath!,
-                [typeof(Victim).Assembly.Location, "victim", folder, $"{random.Next()}", $"{round}", $"{round % 2 == 1}"]
+                [typeof(Victim).Assembly.Location, "victim", folder, feature, $"{random.Next()}", $"{round}", $"{round % 2 == 1}"]
             )
             {
                 RedirectStandardOutput = true,
@@ -67,9 +64,12 @@ sealed class Killer(string folder, int seed)
         var errors = game.StandardError.ReadToEndAsync();
         var duringLogin = round > 0 && random.Next(4) == 0;
         var life = Task.Run(() => Listen(game));
-        if (!duringLogin && !begun.Wait(patience))
+        if (
+            !duringLogin
+            && WaitHandle.WaitAny([begun.WaitHandle, ((IAsyncResult)life).AsyncWaitHandle], patience) == WaitHandle.WaitTimeout
+        )
             Faults.Add("it does not begin");
-        Thread.Sleep(random.Next(10, duringLogin ? 2500 : 4000));
+        Thread.Sleep(random.Next(10, duringLogin ? 1200 : 1500));
         if (game.HasExited)
             Faults.Add("it ended by itself: " + errors.Result);
         game.Kill();
@@ -88,8 +88,9 @@ sealed class Killer(string folder, int seed)
             if (line == Victim.Begun)
             {
                 isFirst = false;
-                if (seen.Count > 0)
+                if (seen.Count > 0 && !isUntold)
                     Compare(first);
+                isUntold = isFighting = false;
                 seen.Clear();
                 foreach (var thing in first)
                     See(thing);
@@ -97,8 +98,10 @@ sealed class Killer(string folder, int seed)
             }
             else if (line == Victim.Settled)
                 Settle(isFirst);
-            else if (line == Victim.Calling)
-                isSettled = false;
+            else if (line is Victim.Fighting or Victim.Fought)
+                (isSettled, isFighting) = (false, line == Victim.Fighting);
+            else if (line is Victim.Calling or Victim.Saved)
+                (isSettled, isUntold) = (false, line == Victim.Saved);
             else if (!line.EndsWith('"'))
                 break; // torn in the middle
             else if (JsonSerializer.Deserialize<string>(line)! is var thing && isFirst)
@@ -128,6 +131,10 @@ sealed class Killer(string folder, int seed)
 
     void Compare(List<string> found)
     {
+        // What was paid for and not yet delivered comes with the login. The player has never seen it, and it may be anything.
+        const string purchases = nameof(Rules.Enums.Currency.IAPs);
+        if (!isSettled && Number(found.Single(static thing => thing.StartsWith(purchases + ':'))) == Number(seen[purchases][^1]) + 1)
+            return;
         foreach (var thing in found)
         {
             var name = thing[..thing.IndexOf(':')];
@@ -136,10 +143,14 @@ sealed class Killer(string folder, int seed)
                 if (isSettled)
                     Faults.Add($"new: {thing}");
             }
-            else if (!isSettled && Enum.IsDefined(typeof(Rules.Enums.UserDataType), name))
+            else if (!isSettled && (Enum.IsDefined(typeof(Rules.Enums.UserDataType), name) || name == "Techno arena"))
                 continue; // the client gets a record's text with the answer, which the backend may have sent without being heard
             else if (!isSettled && name == nameof(Rules.Enums.MivvoStats.CALL_ID) && Number(thing) == Number(values[^1]) + 1)
                 continue; // a call that was saved ahead carries the next number, and the login has made it
+            else if (!isSettled && name == "Fighters" && Number(thing) > Number(values[^1]))
+                continue; // some prizes show their fighter only when the answer has named it
+            else if (isFighting && !(Number(thing) < values.Min(Number)))
+                continue; // the battle may have brought anything, but it must not have taken more than the player saw
             else if (!values.Contains(thing) && !IsBetween(thing, values))
                 Faults.Add($"{thing}, but it was {string.Join(" | ", values.TakeLast(4))}");
         }

@@ -20,6 +20,9 @@ sealed class Monkey(HeadlessHost host, Random random)
     /// <summary>Names of buttons that get every second tap while one of them is in reach.</summary>
     public string[] Favourites { get; set; } = [];
 
+    /// <summary>The classes of all that it has tapped, and of the screens around that.</summary>
+    public HashSet<Type> Touched { get; } = [];
+
     /// <summary>What it did last, to find a fault again.</summary>
     public string Trail => string.Join(", ", trail);
 
@@ -77,19 +80,15 @@ sealed class Monkey(HeadlessHost host, Random random)
         "99999999999999999999",
     ];
 
-    void Tap(int frames = 2)
+    public void Tap(int frames = 2)
     {
-        var all = Stage
-            .Root.FindAll<Touch>()
-            .Select(static touch => touch.Node)
-            .Distinct()
-            .Where(node => IsOnScreen(Aim.Centre(node)) && Aim.Obstacle(node) is null)
-            .ToList();
-        if (all.Count == 0)
+        Node[] all = [.. Stage.Root.FindAll<Touch>().Select(static touch => touch.Node).Distinct()];
+        random.Shuffle(all);
+        var choice = random.Next(2) == 0 ? InReach(all.Where(node => Favourites.Contains(node.Name))) : [];
+        if ((choice.Count > 0 ? choice : InReach(all)).MinBy(Known) is not { } node)
             return;
-        if (all.FindAll(node => Favourites.Contains(node.Name)) is { Count: > 0 } liked && random.Next(2) == 0)
-            all = liked;
-        var node = Enumerable.Range(0, Choices).Select(_ => all[random.Next(all.Count)]).MinBy(Known)!;
+        for (var above = node; above is not null; above = above.Parent)
+            Touched.UnionWith(above.Components.Select(static component => component.GetType()));
         tapped[Name(node)] = Known(node) + 1;
         var place = Aim.Centre(node);
         Do(
@@ -105,8 +104,7 @@ sealed class Monkey(HeadlessHost host, Random random)
         );
     }
 
-    /// <summary>Bars and back buttons wait beyond the edge, where no finger gets and nothing covers them.</summary>
-    static bool IsOnScreen(Vector2 place) => Math.Abs(place.X) <= Display.Width / 2 && Math.Abs(place.Y) <= Display.Height / 2;
+    static List<Node> InReach(IEnumerable<Node> nodes) => [.. nodes.Where(static node => Aim.Obstacle(node) is null).Take(Choices)];
 
     int Known(Node node) => tapped.GetValueOrDefault(Name(node));
 

@@ -4,10 +4,10 @@ namespace PlayTests.Storm;
 public sealed class StormTests
 {
     [Fact]
-    public void Whenever_the_game_is_killed_the_player_finds_all_that_he_had()
+    public void Whenever_the_game_is_killed_the_player_finds_all_that_they_had()
     {
         var folder = Directory.CreateTempSubdirectory("killed-").FullName;
-        var killer = new Killer(folder, seed: 7);
+        var killer = new Killer(folder, "Summon", seed: 7);
         for (var round = 0; round < 4; round++)
             killer.Round(round);
         Directory.Delete(folder, recursive: true);

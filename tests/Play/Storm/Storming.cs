@@ -6,10 +6,10 @@ using static Rules.Enums;
 namespace PlayTests.Storm;
 
 /// <summary>Hours of senseless play through days, weeks and seasons: nothing may fail, be refused, stand still or differ after a restart.</summary>
-sealed class Storming : IDisposable
+sealed partial class Storming : IDisposable
 {
     readonly HeadlessHost host = new() { StopsAtFailures = false };
-    readonly World world = new();
+    readonly World world;
     readonly Monkey monkey;
     readonly Random random;
     readonly HashSet<string> known = [];
@@ -17,12 +17,17 @@ sealed class Storming : IDisposable
 
     /// <param name="isRich">Otherwise a new player with a few fighters, who keeps meeting locks and empty pockets.</param>
     public Storming(int seed, bool isRich)
+        : this(seed, isRich ? Riches : ["give Smith, Sarah, Progress_Campaign 25, XpLevel 8"]) { }
+
+    /// <param name="given">The script that makes the player.</param>
+    public Storming(int seed, IEnumerable<string> given, DateTime? start = null)
     {
         random = new Random(seed);
         monkey = new Monkey(host, random);
+        world = new World(start: start);
         world.Start();
         Player.Play(host, "wait 8");
-        Player.Play(host, isRich ? Riches : ["give Smith, Sarah, Progress_Campaign 25, XpLevel 8"]);
+        Player.Play(host, given);
     }
 
     public static readonly string[] Riches =
@@ -96,7 +101,7 @@ sealed class Storming : IDisposable
         monkey.Favourites = favourites;
         for (var end = Time.RealNow + minutes * 60; Time.RealNow < end; Listen())
         {
-            if (World.IsInLobby && Prompt.Instance is null && AndroidBackButton.PopupCount == 0)
+            if (IsHome)
                 Try(wayIn);
             if (random.Next(150) == 0 && PlayFabController.QueueCount == 0)
                 world.Clock.Advance(TimeSpan.FromHours(9)); // timers run out and days turn while a screen is open
@@ -124,7 +129,7 @@ sealed class Storming : IDisposable
         world.Start();
         host.RunUntil(static () => World.IsInLobby, 60);
         var after = Belongings.Now();
-        after.RemoveAll(line => IsFriend(line) && !before.Contains(line));
+        after.RemoveAll(line => MayComeAtLogin(line) && !before.Contains(line));
         if (day == UserData.LastLoginDay && !before.SequenceEqual(after)) // a new day deals new things
             Faults.Add(
                 $"A restart turns\n   {string.Join("\n   ", before.Except(after))}\ninto\n   {string.Join("\n   ", after.Except(before))}\n   after {monkey.Trail}"
@@ -132,8 +137,9 @@ sealed class Storming : IDisposable
         Listen();
     }
 
-    /// <summary>Other players answer friend requests in their own time, so any login may bring a new friend.</summary>
-    public static bool IsFriend(string belonging) => belonging.StartsWith("Friend ", StringComparison.Ordinal);
+    /// <summary>Other players answer friend requests in their own time, and the team for the club's boss is made at login.</summary>
+    public static bool MayComeAtLogin(string belonging) =>
+        belonging.StartsWith("Friend ", StringComparison.Ordinal) || belonging.StartsWith("Team ClubSmashBoss", StringComparison.Ordinal);
 
     public void Try(string line)
     {
@@ -153,14 +159,14 @@ sealed class Storming : IDisposable
     {
         for (var end = Time.RealNow + 300; Time.RealNow < end; host.Run(1))
         {
-            if (World.IsInLobby && Prompt.Instance is null && AndroidBackButton.PopupCount == 0)
+            if (IsHome)
                 return;
             var wayOut = Stage
                 .Root.FindAll<Touch>()
                 .Select(static touch => touch.Node)
                 .Where(static node => Aim.Obstacle(node) is null)
                 .ToList();
-            if (wayOut.Find(static node => node.Name is "yes" or "skip" or "continue") is { } yes && random.Next(2) == 0)
+            if (wayOut.Find(static node => node.Name is "yes" or "skip" or "continue" or "collect level") is { } yes && random.Next(2) == 0)
                 host.TapAt(Aim.Centre(yes));
             else if (random.Next(2) == 0)
                 host.Press(Key.Escape);
@@ -169,7 +175,7 @@ sealed class Storming : IDisposable
             Listen();
         }
         Faults.Add(
-            $"Stuck in {StateManager.ScreenState}, login {PlayFabLogin.State}, calls {PlayFabController.QueueCount}, after {monkey.Trail}"
+            $"Stuck in {StateManager.ScreenState} under {string.Join(" + ", PopupHelper.PopupNest?.Children.Select(static open => open.Name) ?? [])}, login {PlayFabLogin.State}, calls {PlayFabController.QueueCount}, after {monkey.Trail}"
         );
         Player.Play(host, "restart");
     }

@@ -17,34 +17,55 @@ static class Victim
     /// <summary>A call is on its way.</summary>
     public const string Calling = "calling";
 
+    /// <summary>A call is saved for the next login, and what it has brought is about to be said. <see cref="Calling"/> follows.</summary>
+    public const string Saved = "saved";
+
+    /// <summary>Between these two the backend may have paid a battle whose end the player has not seen.</summary>
+    public const string Fighting = "fighting",
+        Fought = "fought";
+
     /// <summary>The value of a thing that the player has given up, such as a deleted letter or a fighter used for a promotion.</summary>
     public const string GivenUp = ": given up";
 
     /// <summary>The first state after a start.</summary>
     public const string Begun = "begun";
 
-    /// <param name="minutes">How late it is, since the player's first evening.</param>
-    public static int Run(string folder, int seed, int minutes, bool isThreaded)
+    /// <param name="minutes">How late it is, since the player was made.</param>
+    public static int Run(string folder, string feature, int seed, int minutes, bool isThreaded)
     {
         using var host = new HeadlessHost { StopsAtFailures = false };
         using var output = new StreamWriter(Console.OpenStandardOutput());
-        var isNew = !File.Exists(Path.Combine(folder, "production.db"));
-        using var world = new World(folder, World.FirstEvening.AddMinutes(minutes)) { IsThreaded = isThreaded };
+        var samples = Samples.Features.Single(samples => samples.Feature == feature);
+        var madeAt = Path.Combine(folder, "made-at");
+        var isNew = !File.Exists(madeAt);
+        var start = isNew ? World.FirstEvening : new DateTime(long.Parse(File.ReadAllText(madeAt))).AddMinutes(minutes);
+        using var world = new World(folder, start) { IsThreaded = isThreaded };
         world.Start();
         if (isThreaded)
             Stage.FrameBegins += WaitForBackend;
         if (!host.RunUntil(static () => World.IsInLobby, 90))
             return Fail($"The login stands at {PlayFabLogin.State}.");
         if (isNew)
-            Player.Play(host, Storming.Riches);
+        {
+            Player.Play(host, [.. samples.Given.Split(';'), "wealth 3000"]);
+            File.WriteAllText(madeAt, $"{world.Clock.UtcNow.Ticks}");
+        }
+        host.Frame = Storming.LongFrame;
 
         var said = new Dictionary<string, string>();
-        var (frame, isSettled) = (0, false);
+        var (frame, isSettled, isFighting, saved) = (0, false, false, PlayFabController.CallCache);
         SayChanges();
         Say(Begun);
         Stage.FrameBegins += () =>
         {
-            if (++frame % 8 == 0)
+            if (saved != (saved = PlayFabController.CallCache) && saved.Count > 0)
+            {
+                Say(Saved);
+                SayChanges();
+                Say(Calling);
+                isSettled = false;
+            }
+            else if (++frame % 4 == 0)
                 SayChanges();
         };
         world.Wire.Sending = () =>
@@ -53,9 +74,16 @@ static class Victim
             isSettled = false;
             Say(Calling);
         };
-        var monkey = new Monkey(host, new Random(seed));
+        var account = PlayFabLogin.PlayFabID;
+        var random = new Random(seed);
+        var monkey = new Monkey(host, random);
+        var ways = samples.All.Where(Storming.OnlyWalks).ToList();
         while (host.Failures.Count == 0)
+        {
+            if (ways.Count > 0 && Storming.IsHome && PlayFabLogin.PlayFabID == account)
+                Storming.Follows(host, ways[random.Next(ways.Count)].Script);
             monkey.Act();
+        }
         return Fail($"{host.Failures[0].source}: {host.Failures[0].error}\nafter {monkey.Trail}");
 
         // Frames take no real time here, and the game would give up on a backend that does.
@@ -69,8 +97,11 @@ static class Victim
         {
             if (!PlayFabLogin.IsLoggedIn || !GeneralManager.IsGucci)
                 return;
+            var isBattleAsked = PlayFabController.QueueCount > 0 && world.Wire.Sent[^1].Contains("BATTLE", StringComparison.Ordinal);
+            if (isFighting != (isFighting = isBattleAsked || Game.Battle.BattleManager.Instance is not null))
+                Say(isFighting ? Fighting : Fought);
             var now = Belongings.Now();
-            now.RemoveAll(Storming.IsFriend);
+            now.RemoveAll(Storming.MayComeAtLogin);
             now.AddRange([.. said.Keys.Except(now.Select(static line => line[..line.IndexOf(':')])).Select(static name => name + GivenUp)]);
             foreach (var line in now)
             {
@@ -82,7 +113,14 @@ static class Victim
                 (said[name], isSettled) = (line, false);
                 Say(JsonSerializer.Serialize(line));
             }
-            if (isSettled || !PlayFabController.IsSafelyQueuedOut || PlayFabController.CallCache.Count > 0 || UserData.TeamData.HasChanges)
+            if (
+                isSettled
+                || !PlayFabController.IsSafelyQueuedOut
+                || PlayFabController.CallCache.Count > 0
+                || Batch.IsAnyWaiting
+                || Game.Store.PurchaseManager.IsBusy
+                || isFighting
+            )
                 return;
             isSettled = true;
             Say(Settled);
