@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace PlayTests.Storm;
 
@@ -21,6 +22,10 @@ sealed class Killer(string folder, string feature, int seed)
     bool isUntold;
 
     bool isFighting;
+    readonly HashSet<string> toldCalls = [];
+
+    /// <summary>Kills that left nothing to compare with.</summary>
+    public int Uncompared { get; private set; }
 
     public List<string> Faults { get; } = [];
 
@@ -29,7 +34,7 @@ sealed class Killer(string folder, string feature, int seed)
     {
         var features = Samples.Features.ToArray();
         new Random(seed).Shuffle(features);
-        var (done, faults) = (0, 0);
+        var (done, uncompared, faults) = (0, 0, 0);
         foreach (var (index, samples) in features.Index())
         {
             var folder = Directory.CreateTempSubdirectory("killed-").FullName;
@@ -43,7 +48,7 @@ sealed class Killer(string folder, string feature, int seed)
                 killer.Faults.Clear();
             }
             Directory.Delete(folder, recursive: true);
-            Console.WriteLine($"{done} kills, {faults} faults");
+            Console.WriteLine($"{done} kills, {uncompared += killer.Uncompared} not compared, {faults} faults");
         }
         return faults == 0 ? 0 : 1;
     }
@@ -76,6 +81,9 @@ sealed class Killer(string folder, string feature, int seed)
         life.Wait();
         game.WaitForExit();
         begun.Reset();
+        var settings = Path.Combine(folder, "settings.json");
+        if (File.Exists(settings) && (string?)JsonNode.Parse(File.ReadAllText(settings))![Victim.SavedCalls] is { } calls)
+            isUntold |= !toldCalls.Contains(calls);
     }
 
     readonly ManualResetEventSlim begun = new();
@@ -90,6 +98,7 @@ sealed class Killer(string folder, string feature, int seed)
                 isFirst = false;
                 if (seen.Count > 0 && !isUntold)
                     Compare(first);
+                Uncompared += isUntold ? 1 : 0;
                 isUntold = isFighting = false;
                 seen.Clear();
                 foreach (var thing in first)
@@ -100,8 +109,13 @@ sealed class Killer(string folder, string feature, int seed)
                 Settle(isFirst);
             else if (line is Victim.Fighting or Victim.Fought)
                 (isSettled, isFighting) = (false, line == Victim.Fighting);
-            else if (line is Victim.Calling or Victim.Saved)
-                (isSettled, isUntold) = (false, line == Victim.Saved);
+            else if (line == Victim.Calling)
+                isSettled = false;
+            else if (line.Split(Victim.Saved) is ["", var calls, ""])
+            {
+                isSettled = false;
+                toldCalls.Add(calls);
+            }
             else if (!line.EndsWith('"'))
                 break; // torn in the middle
             else if (JsonSerializer.Deserialize<string>(line)! is var thing && isFirst)
@@ -134,7 +148,10 @@ sealed class Killer(string folder, string feature, int seed)
         // What was paid for and not yet delivered comes with the login. The player has never seen it, and it may be anything.
         const string purchases = nameof(Rules.Enums.Currency.IAPs);
         if (!isSettled && Number(found.Single(static thing => thing.StartsWith(purchases + ':'))) == Number(seen[purchases][^1]) + 1)
+        {
+            Uncompared++;
             return;
+        }
         foreach (var thing in found)
         {
             var name = thing[..thing.IndexOf(':')];

@@ -17,8 +17,11 @@ static class Victim
     /// <summary>A call is on its way.</summary>
     public const string Calling = "calling";
 
-    /// <summary>A call is saved for the next login, and what it has brought is about to be said. <see cref="Calling"/> follows.</summary>
-    public const string Saved = "saved";
+    /// <summary>Around the calls that are saved for the next login, after all that they have brought was said.</summary>
+    public const string Saved = "<saved>";
+
+    /// <summary>The setting that holds them.</summary>
+    public const string SavedCalls = "CALL_CACHE";
 
     /// <summary>Between these two the backend may have paid a battle whose end the player has not seen.</summary>
     public const string Fighting = "fighting",
@@ -60,9 +63,8 @@ static class Victim
         {
             if (saved != (saved = PlayFabController.CallCache) && saved.Count > 0)
             {
-                Say(Saved);
                 SayChanges();
-                Say(Calling);
+                Say(Saved + Settings.GetText(SavedCalls) + Saved);
                 isSettled = false;
             }
             else if (++frame % 4 == 0)
