@@ -153,7 +153,7 @@ public sealed class AscensionJourney
     public void A_locked_perk_stops_an_ascension_and_the_lowest_copy_raises_a_cap()
     {
         using var game = new Journey();
-        game.Play("give Ruby 200 14 1, Nyx 315 14 7, Nyx 40 5, Nyx 12 5, Ruby 1 5, Ruby 1 5, Ash 1 7, Candles 50", "open Ascend");
+        game.Play("give Ruby 200 14 1, Nyx 315 14 7, Nyx 40 5, Nyx 12 5, Ruby 1 5, Ruby 1 5, Ash 1 7, Candles 500", "open Ascend");
         TapCard(game, static hero => hero == Best(HeroName.Ruby));
         FillSlots(game);
         game.Play("expect no confirm", "leave", "open Heroes", "tap cards/card", "wait 1", "tap raise limit", "wait 0.5", "tap confirm");

@@ -6,7 +6,7 @@ namespace PlayTests;
 public sealed class AscensionSamples : Samples
 {
     public override string Given =>
-        "give Ruby 200 14 2, Flint 315 14 7, Flint 1 5, Vex 90 6, Ruby 30 5, Ruby 1 5, Ash 60 7, Candles 20, XpLevel 60, "
+        "give Ruby 200 14 2, Flint 315 14 7, Flint 1 5, Vex 90 6, Ruby 30 5, Ruby 1 5, Ash 60 7, Candles 400, XpLevel 60, "
         + "Joe 15, Smith 9, Hado 4, Sarah, Eve, Geno, Jade, Jade, Jade";
 
     const string Filled = "open Ascend; tap bag/card; tap bag/card#2; tap bag/card#3; tap bag/card#4";

@@ -9,7 +9,7 @@ namespace Backend;
 static class CarSmashFunctions
 {
     [ScoreCurve(StatisticsType.EventCarSmash)]
-    static int Score(Resident who) => who.BoardGameScore(WeekType.CarSmashPokerChips, typical: 18);
+    static int Score(Resident who) => who.BoardGameScore(WeekType.CarSmashPokerChips, typical: 17);
 
     /// <summary>How the week begins: with a plain car.</summary>
     public static JsonNode FirstCar(Player player)
