@@ -9,15 +9,14 @@ sealed partial class MachinePlayer
     /// <summary>Takes the keys, spends them on its own boss and the guild's, and claims what that has earned.</summary>
     void HuntBosses()
     {
-        if (Look(Guilds.Of) is null)
+        if (!IsMorningOrEvening || Look(Guilds.Of) is null)
             return;
         Send(new CollectBossSeasonCall());
         if (Look(Hunts.IsEventOn))
         {
             foreach (var gift in (ICall[])[new FirstKeysCall(), new DailySoloKeysCall(), new DailyGuildKeysCall()])
                 Send(gift);
-            if (Has(Currency.GuildKey) > 10)
-                Send(new TradeKeysCall(-1));
+            while (Has(Currency.GuildKey) > 10 && Send(new TradeKeysCall(-1))) { }
             while (Send(new SoloBossBattleCall(1))) { }
             foreach (var boss in Look(player => Hunts.Of(player, Guilds.Require(player)).Running!.ListedFor(player).ToList()))
             {

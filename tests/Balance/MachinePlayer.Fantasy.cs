@@ -51,7 +51,9 @@ sealed partial class MachinePlayer
         const int candles = FantasyRules.SOFT_CURRENCY_INDEX + 6;
         var hard = Has(Currency.FantasyHard) > 300 ? book.MarketItemsHard : [];
         foreach (var offer in Enumerable.Range(FantasyRules.SOFT_CURRENCY_INDEX, 8).Reverse().Concat(hard))
-            while ((offer != candles || Has(Currency.Candles) < 10) && Send(new MarketBuyCall(FantasyShops.Offers, AttemptList: [offer])))
-            { }
+            while (
+                (offer != candles || Has(Currency.Candles) < CandlesKept)
+                && Send(new MarketBuyCall(FantasyShops.Offers, AttemptList: [offer]))
+            ) { }
     }
 }

@@ -13,8 +13,11 @@ sealed partial class MachinePlayer
     /// <summary>Enough for the next cap of the masteries.</summary>
     const int SilverKept = 4000;
 
+    /// <summary>Below this it takes candles where it has the choice.</summary>
+    const int CandlesKept = 150;
+
     /// <summary>More copies than these wait for the temple, which asks for other fighters first.</summary>
-    const int CopiesWanted = 22;
+    const int CopiesWanted = 30;
 
     /// <summary>How many Elites have gone into one, by its rank from Elite on.</summary>
     static readonly int[] copiesInRank = [1, 2, 2, 4, 4, 6, 10, 12, 14, 16, 18];
@@ -38,15 +41,18 @@ sealed partial class MachinePlayer
             .AggregateBy(hero => hero.Name, 0, (sum, hero) => sum + copiesInRank[hero.Rank - (int)RankType.Elite] + 4 * hero.Ascension)
             .ToDictionary();
 
-    /// <summary>The Elites that it collects, the one with the most copies first.</summary>
-    static List<HeroName> Favourites(Player player, int count = 6) =>
-        [
-            .. EliteCopies(player)
-                .OrderByDescending(elite => elite.Value)
-                .ThenByDescending(elite => elite.Key)
-                .Take(count)
-                .Select(elite => elite.Key),
-        ];
+    /// <summary>The Elites that it collects: those with the most copies, and before them the three of one faction that the temple asks for.</summary>
+    static List<HeroName> Favourites(Player player, int count = 6)
+    {
+        var elites = EliteCopies(player).OrderByDescending(elite => elite.Value).ThenByDescending(elite => elite.Key).ToList();
+        var temple = Unlocks.IsOpen(player, Unlock.Temple)
+            ? elites
+                .GroupBy(elite => player.Content.Hero(elite.Key)._type)
+                .Select(faction => faction.Take(3))
+                .MaxBy(three => three.Sum(elite => elite.Value))!
+            : [];
+        return [.. temple.Union(elites.Take(count)).Select(elite => elite.Key)];
+    }
 
     /// <summary>The place in an offer of the fighter of whom it has the most copies and wants more.</summary>
     static int BestPick(Player player, IEnumerable<int> offer)
@@ -103,7 +109,7 @@ sealed partial class MachinePlayer
     void Promote()
     {
         while (Look(FindPromotion) is { } promotion && Send(promotion)) { }
-        if (Has(Currency.Candles) == 0 && Diary.Opened.Contains(Unlock.Temple))
+        if (Diary.Opened.Contains(Unlock.Temple) && Look(player => player.Counters[MivvoStats.AscensionUnlockDay] == 0))
             Send(new FirstCandlesCall());
     }
 

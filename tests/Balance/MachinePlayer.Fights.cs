@@ -38,7 +38,7 @@ sealed partial class MachinePlayer
     /// <summary>Tries each open boss with both factions that may fight it, twice a day.</summary>
     void FightHardMode()
     {
-        if (!IsOpen(Unlock.HardMode) || clock.UtcNow.Hour is not (8 or 20))
+        if (!IsOpen(Unlock.HardMode) || !IsMorningOrEvening)
             return;
         Send(new HardBoostIntroCall());
         do

@@ -9,7 +9,7 @@ sealed partial class MachinePlayer
     /// <summary>Spends the day's tickets on raids and on the boss, and claims all that is reached.</summary>
     void PlayClubSmash()
     {
-        if (!IsOpen(Unlock.Charms) || clock.UtcNow.Hour is not (8 or >= 20))
+        if (!IsOpen(Unlock.Charms) || !IsMorningOrEvening)
             return;
         Send(new SmashSeasonCall());
         if (GuildRules.IsBossWeek(GameCalendar.Week(clock.UtcNow)))

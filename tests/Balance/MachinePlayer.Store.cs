@@ -52,7 +52,7 @@ sealed partial class MachinePlayer
 
     void OpenBoxes()
     {
-        var second = IsOpen(Unlock.Temple) && Has(Currency.Candles) < 5 ? Currency.Candles : Currency.SummonScrolls;
+        var second = IsOpen(Unlock.Temple) && Has(Currency.Candles) < CandlesKept ? Currency.Candles : Currency.SummonScrolls;
         int[] prizes = [CurrencyBoxRules.Prizes.IndexOf(Currency.Relics), CurrencyBoxRules.Prizes.IndexOf(second)];
         while (Has(Currency.CurrencyBox) > 0 && Send(new OpenCurrencyBoxCall(prizes))) { }
     }

@@ -54,14 +54,4 @@ sealed partial class MachinePlayer
         for (var slot = ZoneShopRules.Items - 1; slot >= 0; slot--)
             Send(new ZoneShopBuyCall(slot, zone));
     }
-
-    readonly Dictionary<string, int> lastVisits = [];
-
-    /// <summary>Whether the present activity has not yet asked this today.</summary>
-    bool IsFirstVisitToday()
-    {
-        var isFirst = lastVisits.GetValueOrDefault(activity, -1) != Days;
-        lastVisits[activity] = Days;
-        return isFirst;
-    }
 }

@@ -20,6 +20,7 @@ public sealed partial class MachinePlayer : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("machine-player-").FullName;
     readonly GameClock clock = GameClock.Manual(new DateTime(2026, 5, 6, 8, 0, 0));
     readonly string content;
+    readonly Dictionary<string, int> lastVisits = [];
     EmbeddedBackend backend;
     string? ticket;
     string id = "";
@@ -154,6 +155,16 @@ public sealed partial class MachinePlayer : IDisposable
         backend = new(folder, content, clock, Title.Production, BackendMode.Inline);
         Login();
         return new DirectoryInfo(folder).EnumerateFiles().Sum(file => file.Length) / 1e6;
+    }
+
+    bool IsMorningOrEvening => clock.UtcNow.Hour is < 12 or >= 20;
+
+    /// <summary>Whether the present activity has not yet asked this today.</summary>
+    bool IsFirstVisitToday()
+    {
+        var isFirst = lastVisits.GetValueOrDefault(activity, -1) != Days;
+        lastVisits[activity] = Days;
+        return isFirst;
     }
 
     long Has(Currency currency) => Diary.Balance(currency);
