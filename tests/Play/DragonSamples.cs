@@ -30,5 +30,8 @@ public sealed class DragonSamples : Samples
     const string Choose = "open Heroes; tap cards/card; tap what/tabs/tab#5; tap gear/dragon 1";
 
     [Sample<UI_ArtifactScreen>]
+    const string Young = "open Inventory; tap tab#3; tap dragon card#3";
+
+    [Sample<UI_ArtifactScreen>]
     const string Equip = "open Heroes; tap cards/card; tap what/tabs/tab#5; tap gear/dragon 1; tap ArtifactEquipScreen/dragon card";
 }

@@ -95,6 +95,8 @@ public sealed class SummonJourney
         using var game = Enter("Joe 10, Orbs 12, Progress_Campaign 3");
         var heroes = Inventory.HeroCount;
         game.Play("tap recruit_orbs_title", "wait 1", "tap factions", "wait 1");
+        // The window's close key closes the window, not the screen behind it.
+        game.Play("tap orb factions/back", "wait 1", "expect no orb factions/confirm", "tap factions", "wait 1");
         game.Tap("Green", "Yellow", "Blue", "Purple", "White", "confirm");
         game.Play("wait 1", "tap x5");
         Watch(game);

@@ -40,6 +40,9 @@ public sealed class SummonSamples : Samples
     [Sample]
     const string HeroCards = "open Recruit; tap recruit_cartridges_title; tap hero cards";
 
+    [Sample(NewGame = true)]
+    const string CardOffer = "give HeroCard 1; open Recruit; tap recruit_cartridges_title; tap hero cards; tap reveal; wait 3";
+
     [Sample<UI_HeroReveal>]
     const string Reveal = "reveal Joe; wait 4";
 

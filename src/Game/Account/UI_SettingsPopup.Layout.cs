@@ -54,7 +54,7 @@ public sealed partial class UI_SettingsPopup
             s,
             new(Look, titles[0]) { Tabs = s.tabs },
             stage,
-            350 + (Display.Height - Display.MinHeight) * 0.75f,
+            350,
             new Node("pager", new Node("pages", s.Profile(), s.Options().At(Display.Width, 0), s.Contact().At(2 * Display.Width, 0))).With(
                 new Panel { Size = new(Display.Width, High + 12), Clips = true },
                 s.pager

@@ -66,6 +66,7 @@ public sealed class UI_XpMilestone_Rewards : PopupHelper
     static Node Build(UI_XpMilestone_Rewards s) =>
         Kit.Dialog(
             s,
+            Account.UI_SettingsPopup.Look,
             "xp_milestones_title",
             Kit.Prose("xp_milestones_info"),
             s.cards = Kit.ListOf(UI_XpMilestone_Card.Build(), Kit.DialogWidth, 520)

@@ -83,7 +83,7 @@ public static partial class Kit
         var body = Down(Token.S12, content).Named("body").Pivoted(0.5f, 1).At(0, -below);
         if (page.Actions.Length > 0)
             body.Holding(Footer(PageWidth, page.Actions));
-        body.Node.Add(new ToLowerEdge(height + below + (page.Tabs is null ? Token.S16 : tabBar + Token.S8)));
+        body.Node.Add(new ToLowerEdge(below, height + below + (page.Tabs is null ? Token.S16 : tabBar + Token.S8)));
         var sheet = new Node("sheet", stage, Backing(theme), body, trim, Counters(page, stage.Get<Keeper>() is not null, height));
 
         var all = Group(
@@ -117,12 +117,31 @@ public static partial class Kit
         ).With(new Anchor(Edge.Bottom, height));
     }
 
-    /// <summary>Gives its column the height of the screen, less what the others take.</summary>
-    sealed class ToLowerEdge(float taken) : Component
+    /// <summary>
+    /// Gives its column the height of the screen, less what the others take. Without a list to take it, what a tall screen adds is
+    /// shared out around the parts.
+    /// </summary>
+    sealed class ToLowerEdge(float below, float taken) : Component
     {
+        float air;
+
+        // A tab can switch the list on or off at any time.
+        protected override void Update() => Spread(Get<Stack>()!);
+
+        void Spread(Stack column)
+        {
+            var gaps = 1;
+            for (var i = 0; i < Node.Children.Count; i++)
+                gaps += Node.Children[i].Active ? 1 : 0;
+            var wanted = column.Fills ? 0 : MathF.Floor((Display.Height - Display.MinHeight) / gaps);
+            if (wanted != air)
+                (air, column.Gap, Node.Y) = (wanted, Token.S12 + wanted, -below - wanted);
+        }
+
         void Fit()
         {
             var column = Get<Stack>()!;
+            Spread(column);
             column.Fill(Display.Height - taken);
             column.Arrange();
         }

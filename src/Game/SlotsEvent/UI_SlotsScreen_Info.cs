@@ -37,6 +37,7 @@ public sealed class UI_SlotsScreen_Info : PopupHelper
         ];
         return Kit.Dialog(
             s,
+            UI_SlotsScreen.Look,
             "summon_odds",
             Kit.Tabs(Kit.DialogWidth, s.SwitchTab, new("slots_points"), new("slots_gems_tab")),
             new Node("pages", [.. s.pages]).With(new Widget { Size = new(Kit.DialogWidth, PageHeight) })

@@ -4,7 +4,7 @@ public sealed partial class UI_ChatScreen
 {
     const int msgCacheSize = 30;
 
-    static readonly Theme look = new("BATTLE_CAMPAIGN_A3", 0x4A78E8)
+    internal static readonly Theme Look = new("BATTLE_CAMPAIGN_A3", 0x4A78E8)
     {
         Keeper = "tucan_vendor",
         Ribbon = Style.Blue,
@@ -38,7 +38,7 @@ public sealed partial class UI_ChatScreen
         var stage = new Node(
             "stage",
             Kit.Part("glow").Sized(420, 340).Tinted(Token.Gold).Faded(0.7f).At(-240, 50),
-            Kit.Figure(look.Keeper, 220, 230).At(-240, -50),
+            Kit.Figure(Look.Keeper, 220, 230).At(-240, -50),
             (
                 s.sign = Kit.Across(Token.S12, s.dmHeader, s.roomLabel = Kit.Heading("", Token.Heading).Named("player name"))
                     .On("speech", 300)
@@ -47,7 +47,7 @@ public sealed partial class UI_ChatScreen
         );
         return Kit.StageScreen(
             s,
-            new Page(look, "menu_chat") { Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "chat_tab_global", "chat_tab_guild", "chat_tab_inbox") },
+            new Page(Look, "menu_chat") { Tabs = s.tabs = Kit.Tabs(s.SwitchTab, "chat_tab_global", "chat_tab_guild", "chat_tab_inbox") },
             stage,
             260,
             s.scroll,

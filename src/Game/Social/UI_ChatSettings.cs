@@ -9,6 +9,7 @@ public sealed class UI_ChatSettings : PopupHelper
     static Node Build(UI_ChatSettings s) =>
         Kit.Dialog(
             s,
+            UI_ChatScreen.Look,
             "chat_settings",
             Tick("chat_settings_1", ChatMuteGlobal, static on => ChatMuteGlobal = on),
             Tick("chat_settings_2", ChatMuteGuild, static on => ChatMuteGuild = on),

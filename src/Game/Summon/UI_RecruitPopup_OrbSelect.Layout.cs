@@ -12,11 +12,16 @@ public sealed partial class UI_RecruitPopup_OrbSelect
     {
         var s = new UI_RecruitPopup_OrbSelect { _navi = navi, fader = new Widget() };
         s.factionWidgets = [.. Enumerable.Range(0, 6).Select(_ => UI_RecruitPopup_FactionWidget.Build(s))];
-        var window = Kit.NightDialog(
+        var window = Kit.Dialog(
+            Theme.Market with
+            {
+                Keeper = "vendor_rat_2",
+                Ribbon = Style.Teal,
+            },
             "summon_factions",
             Kit.Prose("summon_factions_info"),
             Kit.Cells(3, 172, 172, Token.S24, [.. s.factionWidgets.Select(static widget => widget.Node)]),
-            s.asterixNode = Kit.Prose("feedback_illegal_factions", size: Token.Caption).Tinted(Token.Bad),
+            s.asterixNode = Kit.Prose("feedback_illegal_factions", size: Token.Caption).Tinted(Token.NumberOnPaper),
             Kit.Footer(
                 Kit.Button("btn_cancel", s.OnCancelClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),
                 s.confirmButton = Kit.Button("btn_confirm", s.OnConfirmClicked, height: Token.ButtonPrompt).Named("confirm")

@@ -1,7 +1,7 @@
 namespace Game.Summon;
 
 /// <summary>The player says which factions his orbs may call.</summary>
-public sealed partial class UI_RecruitPopup_OrbSelect : Component
+public sealed partial class UI_RecruitPopup_OrbSelect : Component, IBack
 {
     /// <summary>True while it is closed.</summary>
     bool clicked = true;
@@ -45,6 +45,8 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component
         fader.Node.MoveYTo(-300, 0.2f).Ease(Ease.InQuart);
         _navi.ReturnFromOverlayPopup();
     }
+
+    void IBack.BackClicked() => OnCancelClicked();
 
     public void OnCancelClicked()
     {

@@ -32,7 +32,15 @@ public sealed class UI_HeroResultWidget : Component
             most = most,
             isMvp = hero is not null && hero.BattleStats == mvp,
         };
-        var plate = Kit.Plate(card.isMvp ? "reward_legend" : "well", 342, 100);
+        var plate = Kit.Plate(
+            card.isMvp ? "reward_legend"
+                : hero is null ? "well"
+                : "tint_card",
+            342,
+            100
+        );
+        if (hero is not null && !card.isMvp)
+            plate.Colour = Colour.Hex(isRight ? 0xA8344Au : 0x2E6AC0u); // enemies red, the player's team blue
         card.fader = plate;
         if (hero is not null)
             card.Fill(hero, plate, isRight ? -1 : 1);
