@@ -12,7 +12,7 @@ public class CallTests
     public void Each_call_has_exactly_one_function_or_is_a_stand_in()
     {
         var served = ServerFunctions.All.Select(function => function.Request.Name).Order();
-        Assert.Equal(Calls.All.Where(call => !call.IsDefined(typeof(StandInAttribute))).Select(call => call.Name).Order(), served);
+        Assert.Equal(Calls.All.Select(call => call.Name).Order(), served);
         Assert.Distinct(Calls.All.Select(Calls.Describe).Select(call => (call.Function, call.Action)));
     }
 
