@@ -20,7 +20,7 @@ static class QuestCommands
 
     /// <summary>The player has logged in on so many days.</summary>
     [Command("logins DAYS")]
-    static IEnumerator Logins(string days) => Edit(player => player.Records.Object(UserDataType.DailyGiftData)["DayStreak"] = Number(days));
+    static IEnumerator Logins(string days) => Edit(player => player.Records.Get(DailyGiftRecord.Key).DayStreak = Number(days));
 
     /// <summary>Begins the recruit missions with so many Elite summons of each faction.</summary>
     [Command("recruits COUNT")]

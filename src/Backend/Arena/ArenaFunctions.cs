@@ -85,18 +85,7 @@ static class ArenaFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, CollectArenaMilestonesCall request)
     {
-        var track = ArenaRules.Milestones(player.Tuning);
-        foreach (var index in request.AttemptList)
-        {
-            if (index < 0 || index >= track.Count || player.Wallet[Currency.ArenaCoins] < track[index].Coins)
-                throw new Refusal("This milestone has not been reached.");
-            Ledger.Collect(player, MilestoneLedger, index);
-            player.Pay(track[index].Reward);
-            if (player.Records.Object(UserDataType.CollectionData).Array(MilestoneLedger).Count < track.Count)
-                continue;
-            Ledger.Forget(player, MilestoneLedger);
-            player.Charge(Currency.ArenaCoins, track[^1].Coins);
-        }
+        Ledger.CollectRound(player, MilestoneLedger, Currency.ArenaCoins, ArenaRules.Milestones(player.Tuning), request.AttemptList);
         return player.Claims;
     }
 }

@@ -21,7 +21,7 @@ public static class EventRecords
                 player.Tuning,
                 player.Events,
                 player.Day,
-                player.Records.Object(UserDataType.DailyGiftData).Int("DayStreak"),
+                player.Records.Get(DailyGiftRecord.Key).DayStreak,
                 player.Content.Constant("EventWeek_MaxLoops"),
                 counter => player.Counters[counter],
                 (product, index) => Purchases.Of(player, product).Any(purchase => purchase.Index == index),

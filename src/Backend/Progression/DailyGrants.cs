@@ -10,15 +10,23 @@ static class DailyGrants
         GuildRoll = "DailyGuildRoll",
         VipDaily = "VipDailyCollection";
 
-    public static bool IsUsed(Player player, string grant) => player.Records.Object(UserDataType.DailyGrants).ContainsKey(grant);
+    public static bool IsUsed(Player player, string grant) => Today(player).ContainsKey(grant);
 
     /// <summary>Uses the grant, or refuses the call when it was used today.</summary>
     public static void Use(Player player, string grant)
     {
         if (IsUsed(player, grant))
             throw new Refusal("Today's gift was collected already.");
-        player.Records.Object(UserDataType.DailyGrants)[grant] = 1;
+        Today(player)[grant] = 1;
     }
+
+    public static int Count(Player player, string grant) => Today(player).Int(grant);
+
+    public static void Add(Player player, string grant, int count = 1) => Today(player).Raise(grant, count);
+
+    public static void GiveBack(Player player, string grant) => Today(player).Remove(grant);
+
+    static JsonObject Today(Player player) => player.Records.Object(UserDataType.DailyGrants);
 
     [NewDay]
     static void Renew(Player player, NewDay day) => player.Records.Set(UserDataType.DailyGrants, new JsonObject());

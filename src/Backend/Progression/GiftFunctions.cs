@@ -11,58 +11,53 @@ static class GiftFunctions
     /// <summary>Credits the day before anything else begins it.</summary>
     public static void CountDay(Player player)
     {
-        var gifts = player.Records.Object(UserDataType.DailyGiftData);
-        gifts.Raise("DayStreak", 1);
-        gifts["EventDailyGiftRoll"] = gifts.Int("EventDailyGiftRollTomorrow");
-        gifts["EventDailyGiftRollTomorrow"] = GiftRules.DrawEventGift(player.Random, GameCalendar.WeekOfDay(player.Day + 1));
+        var gifts = player.Records.Get(DailyGiftRecord.Key);
+        gifts.DayStreak++;
+        gifts.EventDailyGiftRoll = gifts.EventDailyGiftRollTomorrow;
+        gifts.EventDailyGiftRollTomorrow = GiftRules.DrawEventGift(player.Random, GameCalendar.WeekOfDay(player.Day + 1));
     }
 
     /// <summary>Pays every credited day that is not collected yet. The button may be pressed with nothing to pay.</summary>
     [ServerFunction, FreeGift]
     static Claims CollectCalendar(Player player, DailyGiftCall _)
     {
-        var gifts = player.Records.Object(UserDataType.DailyGiftData);
+        var gifts = player.Records.Get(DailyGiftRecord.Key);
         var order = player.Content.ConstantRows("DailyRewardsOrder");
-        for (var day = gifts.Int("DailyLast"); day < gifts.Int("DayStreak"); day++)
+        for (var day = gifts.DailyLast; day < gifts.DayStreak; day++)
             player.Pay(GiftRules.Daily(player.Tuning, order, day));
-        gifts["DailyLast"] = gifts.Int("DayStreak");
+        gifts.DailyLast = gifts.DayStreak;
         return player.Claims;
     }
 
     [ServerFunction, FreeGift]
     static Claims CollectEventGift(Player player, EventDailyGiftCall _)
     {
-        var gifts = player.Records.Object(UserDataType.DailyGiftData);
-        Once(gifts, "EventDailyGiftLastCollected", player.Day);
-        player.Pay(GiftRules.EventGift(player.Tuning, gifts.Int("EventDailyGiftRoll")));
+        var gifts = player.Records.Get(DailyGiftRecord.Key);
+        gifts.EventDailyGiftLastCollected = Once(gifts.EventDailyGiftLastCollected, player.Day);
+        player.Pay(GiftRules.EventGift(player.Tuning, gifts.EventDailyGiftRoll));
         return player.Claims;
     }
 
     [ServerFunction, FreeGift]
     static Claims CollectWeeklyWelcome(Player player, EventWelcomeCall _)
     {
-        Once(player.Records.Object(UserDataType.DailyGiftData), "EventWelcomeLastCollected", player.Week);
+        var gifts = player.Records.Get(DailyGiftRecord.Key);
+gifts.EventWelcomeLastCollected = Once(gifts.EventWelcomeLastCollected, player.Week);
         player.Pay(GiftRules.WeeklyWelcome(player.Tuning));
         return player.Claims;
     }
 
-    static void Once(JsonObject gifts, string last, int now)
-    {
-        if (gifts.Int(last) >= now)
-            throw new Refusal("This gift was collected already.");
-        gifts[last] = now;
-    }
+    /// <summary>The new stamp of a gift that comes once a day or week.</summary>
+static int Once(int last, int now) => last < now ? now : throw new Refusal("This gift was collected already.");
 
     [ServerFunction, FreeGift]
     static Claims HOURLY_COLLECT(Player player, HourlyGiftCall _)
     {
-        var gift = player.Records.Object(UserDataType.HourlyGiftData);
-        var streak = gift.Int("Streak");
-        if (player.XpLevel < 2 || streak > 0 && player.Now + grace < Moment.Parse((string?)gift["CollectTime"]))
+        var gift = player.Records.Get(HourlyGiftRecord.Key);
+        if (player.XpLevel < 2 || gift.Streak > 0 && player.Now + grace < gift.CollectTime)
             throw new Refusal("The gift is not ready yet.");
-        player.Pay(GiftRules.Hourly(player.Tuning, player.Content.ConstantRows("HourlyRewardsOrder"), streak));
-        gift["CollectTime"] = Moment.Text(player.Now + GiftRules.HourlyWait(player.Tuning, streak));
-        gift["Streak"] = streak + 1;
+        player.Pay(GiftRules.Hourly(player.Tuning, player.Content.ConstantRows("HourlyRewardsOrder"), gift.Streak));
+        gift.Collect(player.Tuning, player.Now);
         return player.Claims;
     }
 

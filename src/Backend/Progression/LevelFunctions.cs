@@ -22,7 +22,7 @@ static class LevelFunctions
             throw new Refusal("The next VIP level is not reached yet.");
         player.Statistics[StatisticsType.VipLevel] = player.VipLevel + 1;
         player.Pay(VipRules.LevelUpRewards(player.Tuning, player.VipLevel));
-        player.Records.Object(UserDataType.DailyGrants).Remove(DailyGrants.VipDaily); // a new level brings today's gift once more
+        DailyGrants.GiveBack(player, DailyGrants.VipDaily); // a new level brings today's gift once more
         return player.Claims;
     }
 

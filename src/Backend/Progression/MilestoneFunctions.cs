@@ -6,38 +6,27 @@ namespace Backend;
 static class MilestoneFunctions
 {
     [ServerFunction, EarnedReward]
-    static Claims CollectDailyMilestones(Player player, DailyMilestonesCall request) =>
-        Collect(
-            player,
-            request.Attempts,
-            "DailyMilestone",
-            player.Records.Object(UserDataType.DailyGiftData).Int("DayStreak"),
-            TuningStats.Daily_Milestones_Requirements,
-            EndlessTrack.DailyReward
-        );
+    static Claims CollectDailyMilestones(Player player, DailyMilestonesCall request)
+    {
+        var gifts = player.Records.Get(DailyGiftRecord.Key);
+        for (var i = 0; i < request.Attempts; i++)
+            Pay(player, gifts.DailyMilestone++, gifts.DayStreak, TuningStats.Daily_Milestones_Requirements, EndlessTrack.DailyReward);
+        return player.Claims;
+    }
 
     [ServerFunction, EarnedReward]
-    static Claims CollectXpMilestones(Player player, XpMilestonesCall request) =>
-        Collect(player, request.Attempts, "XpMilestone", player.XpLevel, TuningStats.Xp_Milestones_Requirements, EndlessTrack.XpReward);
-
-    static Claims Collect(
-        Player player,
-        int attempts,
-        string track,
-        int reached,
-        TuningStats requirements,
-        Func<TuningTable, int, Reward> reward
-    )
+    static Claims CollectXpMilestones(Player player, XpMilestonesCall request)
     {
-        var gifts = player.Records.Object(UserDataType.DailyGiftData);
-        for (var i = 0; i < attempts; i++)
-        {
-            var collected = gifts.Int(track);
-            if (reached < EndlessTrack.Requirement(player.Tuning, requirements, collected))
-                throw new Refusal("This milestone is not reached yet.");
-            player.Pay(reward(player.Tuning, collected));
-            gifts[track] = collected + 1;
-        }
+        var gifts = player.Records.Get(DailyGiftRecord.Key);
+        for (var i = 0; i < request.Attempts; i++)
+            Pay(player, gifts.XpMilestone++, player.XpLevel, TuningStats.Xp_Milestones_Requirements, EndlessTrack.XpReward);
         return player.Claims;
+    }
+
+    static void Pay(Player player, int milestone, int reached, TuningStats requirements, Func<TuningTable, int, Reward> reward)
+    {
+        if (reached < EndlessTrack.Requirement(player.Tuning, requirements, milestone))
+            throw new Refusal("This milestone is not reached yet.");
+        player.Pay(reward(player.Tuning, milestone));
     }
 }

@@ -28,7 +28,7 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
         var isPurple = sewer == ColorType.Purple;
         if (!SewerRules.IsFactionSewerUnlocked(Player.Tuning, Player.Statistics[StatisticsType.Progress_Sewer], isPurple))
             throw new Refusal("This sewer is still closed.");
-        if (Player.Records.Object(UserDataType.DailyGrants).Int(SewerRules.GetDailyKey(sewer)) >= SewerRules.MAX_DAILY_ATTEMPTS)
+        if (DailyGrants.Count(Player, SewerRules.GetDailyKey(sewer)) >= SewerRules.MAX_DAILY_ATTEMPTS)
             throw new Refusal("This sewer has been won often enough today.");
         if (!isPurple && SewerPoints < SewerRules.GetRequiredUnlockPoints(Player.Tuning, Level))
             throw new Refusal("The other sewers have to be climbed first.");
@@ -59,7 +59,7 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
         );
         player.Statistics[progress] = level + 1;
         if (request.Value != ColorType.None)
-            player.Records.Object(UserDataType.DailyGrants).Raise(SewerRules.GetDailyKey(request.Value), 1);
+            DailyGrants.Add(player, SewerRules.GetDailyKey(request.Value));
         return player.Claims;
     }
 }

@@ -108,12 +108,11 @@ static class GemMarket
     {
         if (EventCalendar.GetCurrency(player.Week) != pack.Currency)
             throw new Refusal("This event is not running.");
-        var today = player.Records.Object(UserDataType.DailyGrants);
-        if (count < 1 || count > pack.Limit(player.Tuning) - today.Int(pack.LimitKey))
+        if (count < 1 || count > pack.Limit(player.Tuning) - DailyGrants.Count(player, pack.LimitKey))
             throw new Refusal("This pack is sold out for today.");
         player.Charge(Currency.Gems, count * pack.Price(player.Tuning));
         player.Grant(pack.Currency, count * pack.Amount(player.Tuning));
-        today.Raise(pack.LimitKey, count);
+        DailyGrants.Add(player, pack.LimitKey, count);
         return player.Claims;
     }
 }

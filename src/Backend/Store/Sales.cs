@@ -144,7 +144,7 @@ static class Sales
     {
         List<Reward> rewards = [];
         foreach (var ledger in Purchases.Has(player, PurchaseType.QuestBonusCard) ? [FreeLedger, PremiumLedger] : new[] { FreeLedger })
-            if (!player.Records.Object(UserDataType.CollectionData).Array(ledger).Ints().Contains(task))
+            if (!Ledger.Has(player, ledger, task))
             {
                 Ledger.Collect(player, ledger, task);
                 rewards.AddRange(DailySaleRules.Rewards(player.Tuning, task, ledger == PremiumLedger));

@@ -149,18 +149,7 @@ static class TechnoFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, TechnoMilestonesCall request)
     {
-        var track = TechnoRun.Unlocked(player).Rules.Milestones;
-        foreach (var index in request.AttemptList)
-        {
-            if (index < 0 || index >= track.Count || player.Wallet[Currency.TechnoCoins] < track[index].Needs)
-                throw new Refusal("This milestone is not reached.");
-            Ledger.Collect(player, MilestoneLedger, index);
-            player.Pay(track[index].Reward);
-            if (player.Records.Object(UserDataType.CollectionData).Array(MilestoneLedger).Count < track.Count)
-                continue;
-            Ledger.Forget(player, MilestoneLedger);
-            player.Charge(Currency.TechnoCoins, track[^1].Needs);
-        }
+        Ledger.CollectRound(player, MilestoneLedger, Currency.TechnoCoins, TechnoRun.Unlocked(player).Rules.Milestones, request.AttemptList);
         return player.Claims;
     }
 

@@ -5,11 +5,12 @@ public static partial class UserData
     /// <summary>A gift every now and then. What it is, and how long the next one takes, follows from how many were taken before.</summary>
     public static class Hourly
     {
-        /// <summary>From this moment on the next gift is ready.</summary>
-        public static DateTime CollectTime { get; private set; } = DateTime.MinValue;
+        static HourlyGiftRecord? record;
 
-        /// <summary>Gifts taken so far.</summary>
-        public static int Streak { get; private set; }
+        static HourlyGiftRecord Record => record ??= Read(HourlyGiftRecord.Key);
+
+        public static DateTime CollectTime => Record.CollectTime ?? DateTime.MinValue;
+        public static int Streak => Math.Max(0, Record.Streak);
 
         static Reward Reward => GiftRules.Hourly(TuningDB.Table, CloudStats.HourlyRewardsOrder!, Streak);
         public static int RewardAmount => Reward.Amount;
@@ -21,26 +22,14 @@ public static partial class UserData
         /// <summary>Whoever has just arrived has other things to do first.</summary>
         public static bool IsAvailable => Statistics.XpLevel > 1 && CloudStats.HourlyRewardsOrder is { Length: > 0 };
 
-        [OnRecord(UserDataType.HourlyGiftData)]
-        public static void LoadHourlyData()
-        {
-            Clear();
-            var record = GetDictionaryValuesRaw(UserDataType.HourlyGiftData);
-            if (record["Streak"] is { } streak)
-                Streak = Math.Max(0, Core.TryParseInt(streak, debug: true));
-            if (record["CollectTime"] is { } time)
-                CollectTime = Core.TryParseDateTimeUTC(time, debug: true);
-        }
-
-        [Reset]
-        public static void Clear() => (CollectTime, Streak) = (DateTime.MinValue, 0);
+        [OnRecord(UserDataType.HourlyGiftData), Reset]
+public static void Clear() => record = null;
 
         /// <summary>Pays the gift, and begins the wait for the next one.</summary>
         public static void CollectLocally()
         {
             MivvoHelper.ClaimAnyReward(Reward);
-            CollectTime = CloudStats.MivvoNow + GiftRules.HourlyWait(TuningDB.Table, Streak);
-            Streak++;
+            Record.Collect(TuningDB.Table, CloudStats.MivvoNow);
         }
     }
 }
