@@ -72,7 +72,7 @@ static class SkillCommands
             hero.BattleStats.Statuses.Clear();
             foreach (var word in words.Split('/'))
                 hero.BattleStats.Statuses.Apply(
-                    new StatusTag(StatusTag.Of(Enum.Parse<ControlType>(word)), hero.BattleStats.BattleIndex, 1000, 3, StatusFlags.None),
+                    new StatusTag(StatusTag.Of(Enum.Parse<ControlType>(word)), hero.BattleStats.BattleIndex, 1000, 3, TagFlags.None),
                     true,
                     false
                 );

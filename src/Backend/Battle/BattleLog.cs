@@ -5,20 +5,7 @@ using static Rules.Enums;
 
 namespace Backend.Battle;
 
-[Flags]
-enum BlowFlags
-{
-    None = 0,
-    Crit = 1,
-    EnergyBoost = 2,
-    ShieldBreak = 4,
-    IgnoreArmor = 8,
-    BestAgainst = 16,
-    Blocked = 32,
-    Revival = 64,
-    Missed = 128,
-    MagicBlocked = 256,
-}
+
 
 /// <summary>What happened to one combatant at one moment.</summary>
 sealed class LogEntry
@@ -30,13 +17,13 @@ sealed class LogEntry
         Damage,
         Healed,
         Absorbed;
-    public BlowFlags Flags;
+    public TargetFlags Flags;
     public readonly List<StatusTag> Tags = [];
     public readonly List<(ControlType Effect, long Amount)> Parts = [];
 
     public LogEntry For(int slot, long hp, int energy)
     {
-        (Slot, Hp, Energy, CounterOf, Damage, Healed, Absorbed, Flags) = (slot, hp, energy, -1, 0, 0, 0, BlowFlags.None);
+        (Slot, Hp, Energy, CounterOf, Damage, Healed, Absorbed, Flags) = (slot, hp, energy, -1, 0, 0, 0, TargetFlags.None);
         Tags.Clear();
         Parts.Clear();
         return this;

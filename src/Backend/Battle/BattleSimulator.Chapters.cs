@@ -1,3 +1,5 @@
+using Rules.Battle;
+
 namespace Backend.Battle;
 
 // A battle in chapters: when the other side has fallen, the round ends and the next enemies rise in the same slots.
@@ -30,8 +32,8 @@ public sealed partial class BattleSimulator
             var (rising, totals) = (after.Add(fighter), (fighter.Dealt, fighter.Taken, fighter.Healed));
             fighter.Enter(combatant, skills.Of(combatant.Hero, combatant.Level));
             (fighter.Dealt, fighter.Taken, fighter.Healed) = totals;
-            rising.Flags = BlowFlags.Revival;
-            after.Add(fighter).Flags = BlowFlags.EnergyBoost;
+            rising.Flags = TargetFlags.Revival;
+            after.Add(fighter).Flags = TargetFlags.EnergyBoost;
             Happen(Trigger.PreBattle, fighter);
         }
         SettleHappenings();
@@ -40,7 +42,7 @@ public sealed partial class BattleSimulator
             if (At(after[i].Slot) is { IsOwn: false } enemy)
             {
                 after[i].Hp = enemy.Hp;
-                if (after[i].Flags == BlowFlags.Revival)
+                if (after[i].Flags == TargetFlags.Revival)
                     after[i].Healed = enemy.Hp;
             }
     }

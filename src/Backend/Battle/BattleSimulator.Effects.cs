@@ -10,12 +10,12 @@ public sealed partial class BattleSimulator
     static readonly ControlType[] AnyParalyzer = [ControlType.Stun, ControlType.Freeze, ControlType.Petrify, ControlType.Sleep];
 
     /// <summary>Reports a status change and makes it true here, through the same list that the stage keeps.</summary>
-    void Tag(Fighter fighter, int code, Fighter from, long amount, int rounds, StatusFlags flags = StatusFlags.None)
+    void Tag(Fighter fighter, int code, Fighter from, long amount, int rounds, TagFlags flags = TagFlags.None)
     {
         if (from.IsOwn == fighter.IsOwn)
-            flags |= StatusFlags.Friendly;
+            flags |= TagFlags.Friendly;
         if (stage == Stage.BeforeBattle)
-            flags |= StatusFlags.PreBattle;
+            flags |= TagFlags.PreBattle;
         Tag(fighter, new StatusTag(code, from.Slot, amount, Duration(fighter, code, rounds), flags), null);
     }
 
@@ -26,7 +26,7 @@ public sealed partial class BattleSimulator
             if (stage == Stage.Blows)
                 entry = blows.LastOf(fighter.Slot);
             // Some figures take the tags before the blow, others after it. These two must not depend on that.
-            if (entry != null && tag.Effect == ControlType.MarkCrited && entry.Flags.HasFlag(BlowFlags.Crit))
+            if (entry != null && tag.Effect == ControlType.MarkCrited && entry.Flags.HasFlag(TargetFlags.Crit))
                 entry = null;
             entry ??= after.LastOf(fighter.Slot);
             if (entry != null && tag.Effect == ControlType.Shield && entry.Absorbed > 0)
@@ -57,7 +57,7 @@ public sealed partial class BattleSimulator
     {
         if (!fighter.IsAlive || active.Effect == ControlType.MarkBubble)
             return;
-        var flags = StatusFlags.Removal | (StatusKinds.IsNegative(active.Effect) ? StatusFlags.Trigger : StatusFlags.None);
+        var flags = TagFlags.Removal | (StatusKinds.IsNegative(active.Effect) ? TagFlags.Trigger : TagFlags.None);
         Tag(fighter, new StatusTag(StatusTag.Of(active.Effect), active.Source, active.Amount, active.Rounds, flags), entry);
     }
 
@@ -224,7 +224,7 @@ public sealed partial class BattleSimulator
             if (!to.CanAct || to.Energy >= 100)
                 return;
             to.GainEnergy(points);
-            blows.Add(to).Flags = BlowFlags.EnergyBoost;
+            blows.Add(to).Flags = TargetFlags.EnergyBoost;
         }
     }
 

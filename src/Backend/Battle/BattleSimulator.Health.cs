@@ -1,3 +1,4 @@
+using Rules.Battle;
 using static Rules.Enums;
 
 namespace Backend.Battle;
@@ -33,7 +34,7 @@ public sealed partial class BattleSimulator
 
         if (!dice.Chance(100 + Math.Min(0, from.Stat(effects, BattleStatType.HitRate))))
         {
-            entry.Flags = BlowFlags.Missed;
+            entry.Flags = TargetFlags.Missed;
             struck.Remove(target);
             return;
         }
@@ -43,7 +44,7 @@ public sealed partial class BattleSimulator
         var (extra, isMagicBlocked) = SetOffMarks(target, entry, isSkill && !isCounter, ref isCrit);
         if (isMagicBlocked)
         {
-            entry.Flags = BlowFlags.MagicBlocked;
+            entry.Flags = TargetFlags.MagicBlocked;
             target.Statuses.Struck(false, true, false, 0);
             struck.Remove(target);
             return;
@@ -56,19 +57,19 @@ public sealed partial class BattleSimulator
             damage = damage * BattleRules.BlockedDamage / 100;
         damage += extra;
         if (isCrit)
-            entry.Flags |= BlowFlags.Crit;
+            entry.Flags |= TargetFlags.Crit;
         if (isBlocked)
-            entry.Flags |= BlowFlags.Blocked;
+            entry.Flags |= TargetFlags.Blocked;
         if (ignoresArmor)
-            entry.Flags |= BlowFlags.IgnoreArmor;
+            entry.Flags |= TargetFlags.IgnoreArmor;
         if (from.Origin.IsFavoured)
-            entry.Flags |= BlowFlags.BestAgainst;
+            entry.Flags |= TargetFlags.BestAgainst;
 
         damage -= ShareOfPartner(target, damage);
         var absorbed = target.Statuses.Has(ControlType.Shield) ? Math.Min(damage, target.Statuses.ShieldHp) : 0;
         var breaks = absorbed > 0 && absorbed == target.Statuses.ShieldHp;
         if (breaks)
-            entry.Flags |= BlowFlags.ShieldBreak;
+            entry.Flags |= TargetFlags.ShieldBreak;
         target.Statuses.Struck(isCrit, false, breaks, absorbed);
         entry.Absorbed = absorbed;
         damage -= absorbed;
@@ -262,7 +263,7 @@ public sealed partial class BattleSimulator
         fighter.ReturnsAfter = 0;
         var entry = into.Add(fighter);
         entry.Healed = fighter.Hp;
-        entry.Flags = BlowFlags.Revival;
+        entry.Flags = TargetFlags.Revival;
     }
 
     /// <summary>A straw figure has taken all that it can take.</summary>

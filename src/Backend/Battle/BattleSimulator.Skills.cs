@@ -180,7 +180,7 @@ public sealed partial class BattleSimulator
                 Tag(target, StatusTag.Of(BattleStatType.HpMax), owner, target.HpCap, 1);
         }
         else if (line.Stat is >= BattleStatType.PurifyAll and <= BattleStatType.PurifyStackLayers)
-            Tag(target, StatusTag.Of(line.Stat), owner, 0, 1, StatusFlags.Removal);
+            Tag(target, StatusTag.Of(line.Stat), owner, 0, 1, TagFlags.Removal);
         else if (line.Stat != BattleStatType.None)
             Tag(target, StatusTag.Of(line.Stat), owner, line.Value, line.Rounds);
 
@@ -207,7 +207,7 @@ public sealed partial class BattleSimulator
         if (stage == Stage.Blows && blows.LastOf(fighter.Slot) is { } entry)
             entry.Energy = fighter.Energy;
         else
-            after.Add(fighter).Flags = BlowFlags.EnergyBoost;
+            after.Add(fighter).Flags = TargetFlags.EnergyBoost;
     }
 
     // ---- who is meant

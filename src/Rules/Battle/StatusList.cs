@@ -65,11 +65,11 @@ public sealed class StatusList(IStatusLooks? looks = null)
         Version++;
         if (tag.IsPurifier)
         {
-            if (!tag.Is(StatusFlags.Removal))
+            if (!tag.Is(TagFlags.Removal))
                 AddStat(tag);
             Purify(tag.Stat);
         }
-        else if (tag.Is(StatusFlags.Removal))
+        else if (tag.Is(TagFlags.Removal))
         {
             if (tag.IsStat)
                 RemoveStat(tag);
@@ -87,7 +87,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         if (tag.Stat == BattleStatType.HpMax)
             return; // the new limit of health is no change that ends
-        (tag.Is(StatusFlags.Friendly) ? Buffs : Nerfs).Add(new StatChange(tag.Stat, tag.Rounds, tag.Amount));
+        (tag.Is(TagFlags.Friendly) ? Buffs : Nerfs).Add(new StatChange(tag.Stat, tag.Rounds, tag.Amount));
     }
 
     void AddEffect(in StatusTag tag, bool isAttacking)
@@ -120,8 +120,8 @@ public sealed class StatusList(IStatusLooks? looks = null)
 
     void RemoveStat(in StatusTag tag)
     {
-        var friendly = tag.Is(StatusFlags.Friendly);
-        if (tag.Stat == BattleStatType.HpMax || nerfsCleared && friendly || tag.Is(StatusFlags.PreBattle))
+        var friendly = tag.Is(TagFlags.Friendly);
+        if (tag.Stat == BattleStatType.HpMax || nerfsCleared && friendly || tag.Is(TagFlags.PreBattle))
             return;
         var list = friendly ? Nerfs : Buffs; // an ally takes what harms, an enemy what helps
         var found = -1;
@@ -168,7 +168,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
             else if (effect == ControlType.HexShield)
                 looks?.Toggle(effect, false, false, null);
         }
-        if (tag.Is(StatusFlags.PurifyRemoval))
+        if (tag.Is(TagFlags.PurifyRemoval))
             looks?.Purified();
     }
 
@@ -178,7 +178,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
     {
         if (!tag.IsMarkClear)
             return;
-        if (tag.Is(StatusFlags.Trigger))
+        if (tag.Is(TagFlags.Trigger))
             looks?.WentOff(tag.Code);
         looks?.Toggle(tag.Effect, false, false, null);
     }
@@ -370,7 +370,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
             var (effect, rounds, _, source) = Effects[i];
             if (!StatusKinds.IsParalyzer(effect) || rounds <= 0)
                 continue;
-            looks?.Drifted(new StatusTag(StatusTag.Of(effect), source, 0, 0, StatusFlags.Removal), rounds, false);
+            looks?.Drifted(new StatusTag(StatusTag.Of(effect), source, 0, 0, TagFlags.Removal), rounds, false);
             looks?.Toggle(effect, false, true, null);
             RemoveAll(effect);
             i = -1;

@@ -3,7 +3,7 @@ using static Rules.Enums;
 namespace Rules.Battle;
 
 [Flags]
-public enum StatusFlags
+public enum TagFlags
 {
     None = 0,
     Friendly = 1,
@@ -18,7 +18,7 @@ public enum StatusFlags
 /// </summary>
 /// <param name="Code">A stat by its number, or a status effect by the complement of its number: see <see cref="Of(ControlType)"/>.</param>
 /// <param name="Source">The battle slot that caused it.</param>
-public readonly record struct StatusTag(int Code, int Source, long Amount, int Rounds, StatusFlags Flags)
+public readonly record struct StatusTag(int Code, int Source, long Amount, int Rounds, TagFlags Flags)
 {
     public static int Of(BattleStatType stat) => (int)stat;
 
@@ -29,11 +29,11 @@ public readonly record struct StatusTag(int Code, int Source, long Amount, int R
     public BattleStatType Stat => Code > 0 ? (BattleStatType)Code : BattleStatType.None;
     public ControlType Effect => Code < 0 ? (ControlType)~Code : ControlType.None;
 
-    public bool Is(StatusFlags flag) => (Flags & flag) != 0;
+    public bool Is(TagFlags flag) => (Flags & flag) != 0;
 
     public bool IsMark => IsEffect && StatusKinds.IsMark(Effect);
     public bool IsPurifier => IsStat && StatusKinds.IsPurifier(Stat);
 
     /// <summary>A mark that goes off or is taken away.</summary>
-    public bool IsMarkClear => IsMark && Is(StatusFlags.Removal | StatusFlags.Trigger);
+    public bool IsMarkClear => IsMark && Is(TagFlags.Removal | TagFlags.Trigger);
 }

@@ -61,7 +61,7 @@ public sealed class DebuggerTests : IDisposable
         var stats = BattleManager.BattleData!.AllHeroes[0].BattleStats;
         stats.Statuses.Clear();
         foreach (var rounds in (int[])[2, 3])
-            stats.Statuses.Apply(new StatusTag(StatusTag.Of(ControlType.Poison), 6, 50, rounds, StatusFlags.None), true, false);
+            stats.Statuses.Apply(new StatusTag(StatusTag.Of(ControlType.Poison), 6, 50, rounds, TagFlags.None), true, false);
         Assert.Contains("Poison (3[FFFFFF] (2x)[-])", Hero_Debugger.Describe(stats));
     }
 }

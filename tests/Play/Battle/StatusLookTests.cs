@@ -48,7 +48,7 @@ public sealed class StatusLookTests : IDisposable
                 1,
                 0,
                 3,
-                word[0] == '-' ? StatusFlags.Removal : StatusFlags.None
+                word[0] == '-' ? TagFlags.Removal : TagFlags.None
             );
             joe.BattleStats.Statuses.Apply(tag, isAlive: true, isAttacking: false);
             host.Run(0.3f);
@@ -62,7 +62,7 @@ public sealed class StatusLookTests : IDisposable
         var joe = Joe();
         bool IsBubbleSeen() => joe.Node.FindAll<Sprite>().Any(sprite => sprite.Name.StartsWith("worn_bubble_"));
         joe.BattleStats.Statuses.Apply(
-            new StatusTag(StatusTag.Of(ControlType.MarkBubble), 1, 0, 3, StatusFlags.None),
+            new StatusTag(StatusTag.Of(ControlType.MarkBubble), 1, 0, 3, TagFlags.None),
             isAlive: true,
             isAttacking: false
         );
@@ -84,9 +84,9 @@ public sealed class StatusLookTests : IDisposable
         var icons = joe.Node.FindAll<StatusIcons>().Single();
         var bar = joe.Node.Find("shield bar")!;
         foreach (var code in new[] { StatusTag.Of(ControlType.Poison), StatusTag.Of(ControlType.Shield) })
-            statuses.Apply(new StatusTag(code, 1, 500, 1, StatusFlags.None), isAlive: true, isAttacking: false);
+            statuses.Apply(new StatusTag(code, 1, 500, 1, TagFlags.None), isAlive: true, isAttacking: false);
         for (var twice = 0; twice < 2; twice++)
-            statuses.Apply(new StatusTag(StatusTag.Of(BattleStatType.Attack), 1, 5, 3, StatusFlags.Friendly), true, false);
+            statuses.Apply(new StatusTag(StatusTag.Of(BattleStatType.Attack), 1, 5, 3, TagFlags.Friendly), true, false);
         Assert.Contains("status_Poison", icons.Shown);
         var whileShielded = bar.Active;
         statuses.RoundEnded();

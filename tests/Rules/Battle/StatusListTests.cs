@@ -1,5 +1,5 @@
 using Rules.Battle;
-using static Rules.Battle.StatusFlags;
+using static Rules.Battle.TagFlags;
 using static Rules.Enums;
 
 namespace Rules.Tests.Battle;
@@ -8,10 +8,10 @@ public class StatusListTests
 {
     readonly StatusList list = new();
 
-    void Apply(ControlType effect, int rounds, StatusFlags flags = None, bool isAttacking = false, long amount = 0) =>
+    void Apply(ControlType effect, int rounds, TagFlags flags = None, bool isAttacking = false, long amount = 0) =>
         list.Apply(new StatusTag(StatusTag.Of(effect), 0, amount, rounds, flags), isAlive: true, isAttacking);
 
-    void Apply(BattleStatType stat, int rounds, StatusFlags flags) =>
+    void Apply(BattleStatType stat, int rounds, TagFlags flags) =>
         list.Apply(new StatusTag(StatusTag.Of(stat), 0, 10, rounds, flags), true, false);
 
     [Fact]

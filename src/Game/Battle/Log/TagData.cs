@@ -6,16 +6,7 @@ namespace Game.Battle;
 /// <summary>One status change of a target entry: it brings, removes or sets off an effect, or changes a stat.</summary>
 public sealed class TagData
 {
-    [Flags]
-    public enum TagFlags
-    {
-        None = 0,
-        Friendly = 1,
-        Removal = 2,
-        Trigger = 4,
-        PreBattle = 8,
-        PurifyRemoval = 16,
-    }
+    
 
     /// <summary>A <see cref="ControlType"/> or a <see cref="BattleStatType"/>; nothing when the tag names none.</summary>
     public Enum? StatType { get; private set; }
@@ -40,11 +31,11 @@ public sealed class TagData
             _ => 0,
         };
         var flags =
-            (IsFriendly ? StatusFlags.Friendly : 0)
-            | (IsRemoval ? StatusFlags.Removal : 0)
-            | (IsTrigger ? StatusFlags.Trigger : 0)
-            | (IsPreBattle ? StatusFlags.PreBattle : 0)
-            | (IsPurifyRemoval ? StatusFlags.PurifyRemoval : 0);
+            (IsFriendly ? TagFlags.Friendly : 0)
+            | (IsRemoval ? TagFlags.Removal : 0)
+            | (IsTrigger ? TagFlags.Trigger : 0)
+            | (IsPreBattle ? TagFlags.PreBattle : 0)
+            | (IsPurifyRemoval ? TagFlags.PurifyRemoval : 0);
         return new StatusTag(code, Attacker, Amount, Rounds, flags);
     }
 

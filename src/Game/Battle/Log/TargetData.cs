@@ -1,3 +1,4 @@
+using Rules.Battle;
 using System.Text.Json.Nodes;
 
 namespace Game.Battle;
@@ -5,20 +6,7 @@ namespace Game.Battle;
 /// <summary>What an attack or a round's end does to one combatant.</summary>
 public sealed class TargetData
 {
-    [Flags]
-    public enum TargetFlags
-    {
-        None = 0,
-        Crit = 1,
-        EnergyBoost = 2,
-        ShieldBreak = 4,
-        IgnoreArmor = 8,
-        BestAgainst = 16,
-        Blocked = 32,
-        Revival = 64,
-        Missed = 128,
-        MagicBlocked = 256,
-    }
+    
 
     public int BattleIndex { get; private set; } = -1;
 

@@ -85,7 +85,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
                 ShowAgain(look);
             return;
         }
-        var isGood = tag.IsStat ? tag.Is(StatusFlags.Friendly) : !StatusKinds.IsNegative(tag.Effect);
+        var isGood = tag.IsStat ? tag.Is(TagFlags.Friendly) : !StatusKinds.IsNegative(tag.Effect);
         FXManager.Instance?.ShowFX(isGood ? FXtype.Buff : FXtype.Debuff, hero.Node.WorldPosition);
     }
 
