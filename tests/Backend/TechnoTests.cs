@@ -166,7 +166,7 @@ public sealed class TechnoTests : IDisposable
             (new TechnoAutoCall(), "No run"),
             (new TechnoGiftCall(), "already"),
             (new TechnoTopBarCall(1), "do not reach"),
-            (new TechnoMilestonesCall([0]), "not reached"),
+            (new TechnoMilestonesCall([0]), "not been reached"),
             (new TechnoFinaleCall(), "No finale"),
             (new HerodomeCall(squad[0]), "does not take")
         );

@@ -199,7 +199,7 @@ static class GuildFunctions
             return "guild_not_allowed";
         switch (action)
         {
-            case GuildAction.Promote when guild.ModeratorIds.Length >= GuildRules.MostOfficers:
+            case GuildAction.Promote when guild.ModeratorIds.Length >= player.Content.Constant("GuildModsMax"):
                 return "guild_mods_full";
             case GuildAction.Promote:
                 player.World.SaveGuild(guild with { ModeratorIds = [.. guild.ModeratorIds, who.Id] });

@@ -123,7 +123,7 @@ public sealed class GuildData
         : GuildRole.Member;
 
     public GuildRole MyRole => RoleOf(UserProfile.PlayFabID);
-    public bool IsModCapped => Mods.Count >= GuildRules.MostOfficers;
+    public bool IsModCapped => Mods.Count >= CloudStats.GetValue(CloudStats.StatType.GuildModsMax);
 
     /// <summary>Only a leader or an officer is told of them.</summary>
     public int Applications => (int)(Number(nameof(Applications)) ?? 0);

@@ -20,7 +20,6 @@ public static class GuildRules
         ShortestName = 3,
         LongestName = 25,
         LongestDescription = 99,
-        MostOfficers = 2,
         TopTier = 26;
 
     /// <summary>A member who has been away this long can be removed even during an event.</summary>
