@@ -10,7 +10,7 @@ using static Rules.Enums;
 
 namespace PlayTests;
 
-/// <summary>A new player does nothing but what he is asked to.</summary>
+/// <summary>A new player does nothing but what the game asks for.</summary>
 public sealed class BeginningJourney
 {
     static Journey Begin()
@@ -28,7 +28,7 @@ public sealed class BeginningJourney
     {
         for (var end = Time.RealNow + 240; !isDone(); game.Host.Run(0.1f))
         {
-            Assert.True(Time.RealNow < end, $"{what}: nobody leads the player on. He is in {StateManager.ScreenState}.");
+            Assert.True(Time.RealNow < end, $"{what}: nobody leads the player on. They are in {StateManager.ScreenState}.");
             if (UI_UnlockPopup.IsOn)
                 game.Play("listen");
             else if (UI_XpLevelUpPopup.Instance is not null)

@@ -12,7 +12,7 @@ using static Rules.Enums;
 namespace PlayTests;
 
 /// <summary>
-/// A new player plays as players do: he follows the hand, fights on until he loses, then makes his fighters stronger. The output tells
+/// A new player plays as players do: they follow the hand, fight on until they lose, then make their fighters stronger. The output tells
 /// what each minute has brought, for whoever changes rewards.
 /// </summary>
 public sealed class FirstHourJourney
@@ -38,7 +38,7 @@ public sealed class FirstHourJourney
         game.Start();
         for (var tries = 0; !StoreManager.StoresData[WeaponType.Nunchucks].IsOpen; tries++)
         {
-            Assert.True(tries < 10, "Nobody leads the player to his first stall.");
+            Assert.True(tries < 10, "Nobody leads the player to the first stall.");
             Obey();
             if (BattleManager.Instance is not null)
                 Watch();

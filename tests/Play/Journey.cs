@@ -5,7 +5,7 @@ using Script;
 namespace PlayTests;
 
 /// <summary>
-/// A player and his game, from the first start on, without a window.
+/// A player and their game, from the first start on, without a window.
 /// <code>
 /// using var game = new Journey();
 /// game.Tap("mail", "collect");

@@ -71,7 +71,7 @@ public sealed class StallJourney
         game.Play("stalls 1 0 1", "wait 2", "listen", "wait 2"); // as after the first win
         var pizzas = Inventory.Tickets;
         game.Play("tap stall", "wait 2");
-        Assert.Equal((1, false), (First.Stars, First.IsOpen)); // the first one is opened by the player himself
+        Assert.Equal((1, false), (First.Stars, First.IsOpen)); // the first one is opened by the player
         game.Play(
             "stalls 2 0 1",
             "wait 2",

@@ -6,7 +6,7 @@ using static Rules.Enums;
 
 namespace PlayTests;
 
-/// <summary>Fighters are called in every way there is. What the player sees must be what he owns after a restart.</summary>
+/// <summary>Fighters are called in every way there is. What the player sees must be what they own after a restart.</summary>
 public sealed class SummonJourney
 {
     static Journey Enter(string gifts)

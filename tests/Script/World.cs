@@ -23,7 +23,7 @@ public sealed class World : IDisposable
     EmbeddedBackend? backend;
     string? clockFile;
 
-    /// <param name="folder">The player's, which stays afterwards. Without one he is new and soon forgotten.</param>
+    /// <param name="folder">The player's, which stays afterwards. Without one the player is new, in a temporary folder.</param>
     /// <param name="start">Where a clock begins that only moves with the frames.</param>
     public World(string? folder = null, DateTime? start = null)
     {
@@ -92,7 +92,7 @@ public sealed class World : IDisposable
         GameStart.Begin(Wire, "device-of-a-test");
     }
 
-    /// <summary>Closes the program, as the player does: nothing that he did may be lost.</summary>
+    /// <summary>Closes the program, as the player does: nothing that they did may be lost.</summary>
     public void Close()
     {
         if (backend is null)

@@ -2,7 +2,7 @@ using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>The portraits a player can show himself with: those of every fighter he ever had.</summary>
+/// <summary>The avatars that a player can choose: those of every fighter they ever had.</summary>
 static class Avatars
 {
     [NewPlayer(UserDataType.AvatarsData)]

@@ -6,7 +6,7 @@ static class LoginFunctions
 {
     const int KeptLogins = 20;
 
-    /// <summary>Lets the player in, and gives a new one what he starts with.</summary>
+    /// <summary>Lets the player in, and gives a new one the starting belongings.</summary>
     [ServerFunction]
     static Claims LOGIN_AUTH(Player player, LoginAuthCall request)
     {

@@ -5,8 +5,6 @@ using static Rules.Enums;
 
 namespace Backend.Battle;
 
-
-
 /// <summary>What happened to one combatant at one moment.</summary>
 sealed class LogEntry
 {

@@ -265,7 +265,7 @@ public sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>Who waits under ice comes back, who was somebody else becomes himself.</summary>
+    /// <summary>Revives a fighter under ice, and ends a transformation.</summary>
     void Return(Fighter fighter)
     {
         if (!fighter.IsAlive && fighter.ReturnsAfter > 0 && fighter.ReturnsAfter <= round)

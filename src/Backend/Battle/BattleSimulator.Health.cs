@@ -152,7 +152,7 @@ public sealed partial class BattleSimulator
         return (extra, false);
     }
 
-    /// <summary>A partner who shares the damage takes his part a moment later.</summary>
+    /// <summary>A partner who shares the damage takes its part a moment later.</summary>
     long ShareOfPartner(Fighter target, long damage)
     {
         var place = target.Find(effects, Deed.ShareDamage);

@@ -15,7 +15,7 @@ sealed class Database : IDisposable
 
     Database(SqliteConnection connection, string path) => (this.connection, this.path) = (connection, path);
 
-    /// <summary>Why the player does not find his progress where he left it, until he has been told.</summary>
+    /// <summary>Why the player does not find their progress where they left it, until they have been told.</summary>
     public DatabaseNotice? Notice { get; set; }
 
     /// <summary>
@@ -210,7 +210,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Somebody may delete the file while it is open, and some systems let him: then all play would go into a file that nobody finds
+    /// Somebody may delete the file while it is open, and some systems allow it: then all play would go into a file that nobody finds
     /// again. So it is written anew.
     /// </summary>
     public void ReturnIfGone()

@@ -17,7 +17,13 @@ static class Ledger
     public static bool Has(Player player, string kind, int index) => Collected(player, kind).Ints().Contains(index);
 
     /// <summary>Pays milestones that are reached by holding coins. When all are collected, the round's coins are taken and it begins again.</summary>
-    public static void CollectRound(Player player, string kind, Currency coins, IReadOnlyList<(int Needs, Reward Reward)> track, IEnumerable<int> indexes)
+    public static void CollectRound(
+        Player player,
+        string kind,
+        Currency coins,
+        IReadOnlyList<(int Needs, Reward Reward)> track,
+        IEnumerable<int> indexes
+    )
     {
         foreach (var index in indexes)
         {

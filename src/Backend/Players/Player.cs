@@ -5,7 +5,7 @@ using static Rules.Enums;
 namespace Backend;
 
 /// <summary>
-/// The player of one call: reads his records when they are asked for, and knows what the call changed.
+/// The player of one call: reads their records when they are asked for, and knows what the call changed.
 /// The frame saves all of it together, or nothing when the call is refused.
 /// </summary>
 public sealed class Player
@@ -93,7 +93,7 @@ public sealed class Player
             throw new Refusal($"{amount} {currency} are needed, {Wallet[currency]} are there.");
     }
 
-    /// <summary>Takes the price when the player has it, and returns whether he had.</summary>
+    /// <summary>Takes the price when the player has it, and returns whether they had.</summary>
     public bool TryCharge(Currency currency, int amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);

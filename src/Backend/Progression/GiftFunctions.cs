@@ -42,13 +42,13 @@ static class GiftFunctions
     static Claims CollectWeeklyWelcome(Player player, EventWelcomeCall _)
     {
         var gifts = player.Records.Get(DailyGiftRecord.Key);
-gifts.EventWelcomeLastCollected = Once(gifts.EventWelcomeLastCollected, player.Week);
+        gifts.EventWelcomeLastCollected = Once(gifts.EventWelcomeLastCollected, player.Week);
         player.Pay(GiftRules.WeeklyWelcome(player.Tuning));
         return player.Claims;
     }
 
     /// <summary>The new stamp of a gift that comes once a day or week.</summary>
-static int Once(int last, int now) => last < now ? now : throw new Refusal("This gift was collected already.");
+    static int Once(int last, int now) => last < now ? now : throw new Refusal("This gift was collected already.");
 
     [ServerFunction, FreeGift]
     static Claims HOURLY_COLLECT(Player player, HourlyGiftCall _)

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Draws the fighters of all summons ahead of their use.</summary>
 static class SummonRollers
 {
-    /// <summary>The first summon of a new player shows him five different fighters.</summary>
+    /// <summary>The first summon of a new player brings five different fighters.</summary>
     const int FirstSummon = 5;
 
     [Roller(MivvoRolls.RecruitScrolls, stock: 300)]

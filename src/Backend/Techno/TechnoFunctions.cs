@@ -149,7 +149,13 @@ static class TechnoFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, TechnoMilestonesCall request)
     {
-        Ledger.CollectRound(player, MilestoneLedger, Currency.TechnoCoins, TechnoRun.Unlocked(player).Rules.Milestones, request.AttemptList);
+        Ledger.CollectRound(
+            player,
+            MilestoneLedger,
+            Currency.TechnoCoins,
+            TechnoRun.Unlocked(player).Rules.Milestones,
+            request.AttemptList
+        );
         return player.Claims;
     }
 

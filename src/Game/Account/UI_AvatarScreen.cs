@@ -2,7 +2,7 @@ using Game.Lobby;
 
 namespace Game.Account;
 
-/// <summary>Every picture that a player can show himself with: those of his own fighters first.</summary>
+/// <summary>Every avatar that a player can choose: those of their own fighters first.</summary>
 public sealed class UI_AvatarScreen : PopupHelper
 {
     const int Columns = 5;

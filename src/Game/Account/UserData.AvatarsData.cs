@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class UserData
 {
-    /// <summary>Which pictures the player may show as his own.</summary>
+    /// <summary>Which pictures the player may use as an avatar.</summary>
     public sealed class AvatarsData
     {
         // A number below K is a hero of the table; those of the fantasy event begin at a million.

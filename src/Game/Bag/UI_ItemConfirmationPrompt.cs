@@ -3,7 +3,7 @@ using Game.Summon;
 namespace Game.Bag;
 
 /// <summary>
-/// Opens what the player has tapped in his bag: he says how many, or chooses from a box, or is led to where fighters' shards are
+/// Opens what the player has tapped in the bag: they pick an amount, choose from a box, or are led to where fighters' shards are
 /// used. Spare blue dragon shards can be ground to essence.
 /// </summary>
 public sealed partial class UI_ItemConfirmationPrompt : Component, IBack

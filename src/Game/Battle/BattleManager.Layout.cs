@@ -26,7 +26,7 @@ public sealed partial class BattleManager
         new(-254, -378),
     ];
 
-    /// <summary>A boss stands in the middle of the back row, his people before him.</summary>
+    /// <summary>A boss stands in the middle of the back row, its minions in front of it.</summary>
     static readonly Vector2[] HeroSlotsBoss =
     [
         new(-96, 44),

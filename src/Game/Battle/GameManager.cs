@@ -50,7 +50,7 @@ public static class GameManager
 
     /// <summary>Shows a fight of the arena again. Start it as a routine.</summary>
     /// <param name="callback">Runs when the replay is over, or cannot be shown.</param>
-    /// <param name="isAttack">The player was the attacker; otherwise he sees the fight from the defender's side.</param>
+    /// <param name="isAttack">The player was the attacker; otherwise they see the fight from the defender's side.</param>
     /// <param name="score">What the fight left the player with, and how much of it it brought.</param>
     public static IEnumerator ShowBattleReplay(Action? callback, string replayId, bool isAttack, (int Players, int Delta) score)
     {

@@ -107,7 +107,7 @@ public sealed class UI_Hub_Widget : UnlockXpHelper
 {
     internal UI_Hub hub = null!;
 
-    /// <summary>The beginner has summoned all that his quests ask for: from then on badges show only what is new.</summary>
+    /// <summary>The beginner has summoned all that their quests ask for: from then on badges show only what is new.</summary>
     public static bool IsRecruitBeginnersQuestAchieved =>
         Statistics.Quests.IsBeginnersQuestCompleted
         || Statistics.GetValue(MivvoStats.Count_Recruit) - BeginnersQuestRules.RecruitsBefore
@@ -153,7 +153,7 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
     public UI_Hub.FightModes Type => (UI_Hub.FightModes)unlockType!;
     bool IsHard => Type == UI_Hub.FightModes.Campaign && UserData.IsHardModeLastSelected;
 
-    /// <summary>The beginner has fought all that his quests ask for: until then the campaign calls him.</summary>
+    /// <summary>The beginner has fought all that their quests ask for: until then the campaign shows a badge.</summary>
     public static bool IsEarlyCampaignBeginnersQuestAchieved =>
         Statistics.Quests.IsBeginnersQuestCompleted
         || Statistics.GetValue(StatisticsType.Progress_Campaign)

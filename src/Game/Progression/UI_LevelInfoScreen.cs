@@ -10,7 +10,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
 
     LevelData data = null!;
 
-    /// <summary>How far ahead of the player's level the player looks, and how far he may: up to the chapter's boss.</summary>
+    /// <summary>How far ahead of the player's level the player looks, and how far they may: up to the chapter's boss.</summary>
     int currentLv,
         max;
 

@@ -4,7 +4,7 @@ using Game.Lobby;
 namespace Game.Progression;
 
 /// <summary>
-/// A new account or VIP level. The level is reached with the points, but it counts when the player takes it here: that pays him and
+/// A new account or VIP level. The level is reached with the points, but it counts when the player takes it here: that pays them and
 /// opens what waits for this level.
 /// </summary>
 public sealed partial class UI_XpLevelUpPopup : Component

@@ -19,7 +19,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
     static int CurrentStage => Statistics.Progress.Campaign.CampaignStage;
     static int HardModeStage => Statistics.Progress.HardMode.HardModeStage;
 
-    /// <summary>Where the player was last: on his way through the campaign, or in hard mode.</summary>
+    /// <summary>Where the player was last: in the campaign, or in hard mode.</summary>
     public static int AutoSelectIslandIndex =>
         Math.Clamp(UserData.IsHardModeLastSelected && HardModeStage >= 0 ? HardModeStage : CurrentStage, 0, LevelManager.MAX_STAGES - 1);
 

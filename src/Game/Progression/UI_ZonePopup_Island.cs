@@ -4,8 +4,8 @@ using Game.Battle;
 namespace Game.Progression;
 
 /// <summary>
-/// A stage of the campaign: an island with a way from the shore up to its master. The way glows as far as the player has come, and his
-/// face stands where he is. Where all of this lies, the island's picture says.
+/// A stage of the campaign: an island with a way from the shore up to its master. The way glows as far as the player has come, and their
+/// avatar marks the place. Where all of this lies, the island's picture says.
 /// </summary>
 public sealed class UI_ZonePopup_Island : Component
 {
@@ -103,7 +103,7 @@ public sealed class UI_ZonePopup_Island : Component
         completedNodeHm.Active = IsHardCleared;
         islandSprite.Name = PictureName;
         islandSprite.Colour = boss.EnemySprite.Colour = IsLocked ? Token.Locked : Colour.White;
-        // Whoever beats the master hangs a lantern in his place.
+        // Whoever beats the master hangs a lantern in its place.
         Core.SetActive(boss, IsHere || IsLocked || IsHard);
         Core.SetActive(lantern, !IsHere && !IsLocked && !IsHard);
         foreach (var stop in stops)
@@ -143,7 +143,7 @@ public sealed class UI_ZonePopup_Island : Component
             here.Position = places[Math.Clamp(count, 0, places.Length - 1)];
     }
 
-    /// <summary>The player goes on, and the way begins to glow under his feet.</summary>
+    /// <summary>The player goes on, and the way begins to glow behind them.</summary>
     IEnumerator Walk(int to)
     {
         while (lit < to)

@@ -23,7 +23,7 @@ public static partial class UserData
         public static bool IsAvailable => Statistics.XpLevel > 1 && CloudStats.HourlyRewardsOrder is { Length: > 0 };
 
         [OnRecord(UserDataType.HourlyGiftData), Reset]
-public static void Clear() => record = null;
+        public static void Clear() => record = null;
 
         /// <summary>Pays the gift, and begins the wait for the next one.</summary>
         public static void CollectLocally()

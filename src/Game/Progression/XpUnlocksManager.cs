@@ -2,7 +2,7 @@ using Game.Lobby;
 
 namespace Game.Progression;
 
-/// <summary>Which features the player's account level has opened, and which openings he has seen announced.</summary>
+/// <summary>Which features the player's account level has opened, and which openings they have seen announced.</summary>
 public sealed class XpUnlocksManager : XpUnlockRules
 {
     /// <summary>The scripted talks of the first steps. Nobody keeps a list of them.</summary>

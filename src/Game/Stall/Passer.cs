@@ -25,10 +25,10 @@ sealed class Passer : Component
         return new Node("passer", shadow.Node, own.Figure.Node, own.parcel.Node).With(new Widget { Size = default }).Add(own).Off();
     }
 
-    /// <summary>What he is about.</summary>
+    /// <summary>What the passer-by is doing.</summary>
     public Routine? Errand { get; set; }
 
-    /// <summary>Who it is and what he does, such as "peasant_07_walk_".</summary>
+    /// <summary>The figure and its animation, such as "peasant_07_walk_".</summary>
     public string Look
     {
         get => Steps.Prefix ?? "";
@@ -41,7 +41,7 @@ sealed class Passer : Component
         }
     }
 
-    /// <summary>What he has bought shows until he is round the corner.</summary>
+    /// <summary>The purchase shows until the passer-by has left the screen.</summary>
     public void Carry(string? thing)
     {
         parcel.Node.Active = thing is not null;

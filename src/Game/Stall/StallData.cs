@@ -54,7 +54,7 @@ public sealed class StallData
     public bool IsLocked => Stars < 1;
     public bool IsReadyToUnlock => Stars == 0;
 
-    /// <summary>The first opening of the game leaves the stall closed, so that the player opens it himself.</summary>
+    /// <summary>The first opening of the game leaves the stall closed, so that the player opens it.</summary>
     public bool IsFirstStallTutorial => Type == WeaponType.Nunchucks && IsLocked;
 
     public TimeSpan Duration => StallRules.Duration(TuningDB.Table, Level);

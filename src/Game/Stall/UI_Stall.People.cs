@@ -142,7 +142,7 @@ public sealed partial class UI_Stall
             yield return client.Walk(new Vector2(60, -44), 2.6f).Wait();
             yield return client.Walk(new Vector2(Edge + 20, -50), 4.5f).Wait();
 
-            // Once round the corner he is somebody else, and joins the end of the line.
+            // Off screen the customer gets a new look, and joins the end of the line.
             client.Carry(null);
             client.Look = GetClientID() + "walk_";
             line.Add(client);
@@ -199,7 +199,7 @@ public sealed partial class UI_Stall
             wanderer.Errand = StartRoutine(Wander(wanderer, delay, place));
     }
 
-    /// <param name="place">How far across he is already, seen from the left: the street is not empty when one first looks at it.</param>
+    /// <param name="place">How far across the figure is already, seen from the left: the street is not empty when one first looks at it.</param>
     IEnumerator Wander(Passer wanderer, float delay, float? place)
     {
         wanderer.Node.Active = true;

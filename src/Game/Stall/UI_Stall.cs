@@ -5,7 +5,7 @@ namespace Game.Stall;
 
 /// <summary>
 /// One stall on the street: its building, the people before it and the controls at their feet. A tap opens it, and pays out what it
-/// has earned. Far from the player only the thought of it exists: its parts are made when he comes near.
+/// has earned. Its widgets are built only when the street is scrolled near it.
 /// </summary>
 public sealed partial class UI_Stall : Component
 {

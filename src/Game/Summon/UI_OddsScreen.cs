@@ -71,7 +71,7 @@ public sealed partial class UI_OddsScreen : PopupHelper
         odds.ToDictionary(static entry => HeroDB.GetRawData(entry.Key)!, static entry => entry.Value);
 }
 
-/// <summary>A fighter with his chance.</summary>
+/// <summary>A fighter with its chance.</summary>
 public sealed class UI_OddsScreen_HeroWidget : Component
 {
     internal HeroWidget heroWidget = null!;

@@ -1,6 +1,6 @@
 namespace Game.Summon;
 
-/// <summary>A featured fighter of the week: the longer he stays away, the likelier he comes. The backend does it; this shows how far it is.</summary>
+/// <summary>A featured fighter of the week: its odds rise with each summon that misses it. The backend does it; this shows how far it is.</summary>
 public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
 {
     public const float Step = 132;

@@ -21,7 +21,7 @@ public sealed class UI_HeroSlot : Touch
             (bg.Colour, number.Colour, number.OutlineColour) = look;
     }
 
-    /// <summary>Whoever stands here is reached through his card.</summary>
+    /// <summary>The fighter here is reached through its card.</summary>
     public void Init(bool hasHero)
     {
         Enabled = !hasHero;

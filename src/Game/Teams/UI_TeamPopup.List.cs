@@ -163,7 +163,7 @@ public sealed partial class UI_TeamPopup
         RefreshChanges(false);
     }
 
-    /// <summary>The player has picked another of his teams.</summary>
+    /// <summary>The player has picked another team.</summary>
     internal void ShowPickedTeam()
     {
         ResetScrolling(rows.Node.Parent);

@@ -29,10 +29,10 @@ public sealed partial class UI_TeamPopup : PopupHelper
     static bool IsFactionTeam => GetTeamFactionName() != ColorType.None;
     public static bool IsTeamLoadoutUnlocked => Statistics.XpLevel >= LOADOUTS_UNLOCK;
 
-    /// <summary>No fight follows: the player says who defends him in the arena.</summary>
+    /// <summary>No fight follows: the player picks the arena's defence team.</summary>
     public static bool IsDefensePick => Instance is not null && BattleMode == BattleMode.ArenaDefense;
 
-    /// <summary>The player can choose among his loadouts.</summary>
+    /// <summary>The player can choose among their loadouts.</summary>
     static bool IsTeamLoadoutOn => IsTeamLoadoutUnlocked && !IsFactionTeam && Plan.Rules.HasLoadouts;
 
     /// <summary>The player can choose among three teams of a faction.</summary>

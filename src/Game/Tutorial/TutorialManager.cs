@@ -13,7 +13,7 @@ namespace Game.Tutorial;
 
 /// <summary>
 /// Leads a new player from the first tap to playing alone. It remembers nothing: each time the lobby is entered it sees from the
-/// player's records what comes next, so that whoever leaves in the middle is met where he stands. The lantern lighter talks, then a
+/// player's records what comes next, so that a player who leaves in the middle goes on from there. The lantern lighter talks, then a
 /// hand points at one button after the other; see <see cref="TutorialPointer"/>.
 /// </summary>
 public sealed class TutorialManager : Component

@@ -409,7 +409,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         looks?.Toggle(ControlType.MarkBubble, holds, false, null);
     }
 
-    /// <summary>Turns the combatant into another hero: only Chancer's die comes back with him.</summary>
+    /// <summary>Turns the combatant into another hero: only Chancer's die comes back with it.</summary>
     void Transform(HeroName hero)
     {
         looks?.Transforms(hero);

@@ -2,7 +2,7 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <summary>The factions that a player wants from his orbs, one bit each. 0 is the same as all.</summary>
+/// <summary>The factions that a player wants from orbs, one bit each. 0 is the same as all.</summary>
 public static class OrbFactions
 {
     public const int All = 63;

@@ -9,7 +9,7 @@ public sealed record HeroCardRevealedCall : ICall;
 [Call(PlayFabCalls.SUMMON_SCROLLS, Kind = CallKind.Saved)]
 public sealed record SummonScrollsCall(int[] AttemptList) : ICall;
 
-/// <param name="Slot">The factions that the player has newly chosen. His client then waits for a new queue.</param>
+/// <param name="Slot">The factions that the player has newly chosen. The client then waits for a new queue.</param>
 [Call(PlayFabCalls.SUMMON_ORBS, Kind = CallKind.Saved)]
 public sealed record SummonOrbsCall(int[] AttemptList, int? Slot = null) : ICall;
 

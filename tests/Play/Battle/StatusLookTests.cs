@@ -93,7 +93,7 @@ public sealed class StatusLookTests : IDisposable
         Assert.Equal((true, false, "battle_tag_buff_1"), (whileShielded, bar.Active, string.Join(' ', icons.Shown)));
     }
 
-    /// <summary>He stands in a battle in which nobody moves any more, and bears nothing.</summary>
+    /// <summary>The fighter stands in a battle in which nobody moves any more, and bears nothing.</summary>
     Hero Joe()
     {
         BattleStage.Open();

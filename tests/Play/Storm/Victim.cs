@@ -6,7 +6,7 @@ using Script;
 namespace PlayTests.Storm;
 
 /// <summary>
-/// The whole game as a process of its own, played by a monkey until somebody kills it. It says whatever the player sees of his
+/// The whole game as a process of its own, played by a monkey until somebody kills it. It says whatever the player sees of their
 /// belongings, so that the next start can be held against it.
 /// </summary>
 static class Victim

@@ -62,7 +62,7 @@ public sealed partial class Hero
             : HardBossCloak
         );
 
-    /// <summary>Alone he has nobody left to hide behind.</summary>
+    /// <summary>Once alone, it has nobody left to hide behind.</summary>
     void CheckBossCloak()
     {
         if (

@@ -6,8 +6,6 @@ namespace Game.Battle;
 /// <summary>One status change of a target entry: it brings, removes or sets off an effect, or changes a stat.</summary>
 public sealed class TagData
 {
-    
-
     /// <summary>A <see cref="ControlType"/> or a <see cref="BattleStatType"/>; nothing when the tag names none.</summary>
     public Enum? StatType { get; private set; }
     public long Amount { get; private set; }

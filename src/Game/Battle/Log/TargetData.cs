@@ -1,13 +1,11 @@
-using Rules.Battle;
 using System.Text.Json.Nodes;
+using Rules.Battle;
 
 namespace Game.Battle;
 
 /// <summary>What an attack or a round's end does to one combatant.</summary>
 public sealed class TargetData
 {
-    
-
     public int BattleIndex { get; private set; } = -1;
 
     /// <summary>The slot of whoever strikes back with this entry; -1 when nobody does.</summary>

@@ -9,7 +9,7 @@ public sealed partial class HeroWidgetSummonHelper
         CardHeight = 252,
         OrbHeight = 60;
 
-    /// <summary>Where the fighter's feet and his name stand.</summary>
+    /// <summary>Where the fighter's feet and name stand.</summary>
     const float Feet = -98,
         DeetsHeight = -138;
 

@@ -23,7 +23,7 @@ public sealed partial class UI_HeroReveal
     {
         s.backdrops = [.. Enum.GetNames<Place>().Select(static place => Kit.Scenery("REVEAL_" + place.ToUpperInvariant()))];
         s.heroWidget = UI_RecruitPopup_ShardsResults.SummonedCard();
-        s.heroWidget.ProfileSprite.Off(); // the fighter himself stands there
+        s.heroWidget.ProfileSprite.Off(); // the full figure stands there
         s.fighter = Kit.LargeFighter(0.325f).At(0, -70);
         s.card = new Node("shown", s.heroWidget, s.fighter, s.heroWidget.RankSprite!);
         s.rays = Light("rays", 1700).Spinning(12);

@@ -9,7 +9,7 @@ namespace Game.Summon;
 /// </summary>
 public sealed partial class UI_HeroReveal : PopupHelper
 {
-    /// <summary>Where a fighter shows himself; each is a scene of its own.</summary>
+    /// <summary>Where a fighter is revealed; each is a scene of its own.</summary>
     enum Place
     {
         Hall,
@@ -130,7 +130,7 @@ public sealed partial class UI_HeroReveal : PopupHelper
         readyToGo = true;
     }
 
-    /// <summary>He stands where he was got: on the stage of a sale, among the market's relics, in the guild's dojo, or in the hall.</summary>
+    /// <summary>The scene of the fighter's source: on the stage of a sale, among the market's relics, in the guild's dojo, or in the hall.</summary>
     static Place Origin =>
         BeginnerSaleData.selectedSlot is not null ? Place.Gifts
         : GrandmasterSaleData.SelectedSlot is not null ? Place.Masters

@@ -304,7 +304,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         while (_pullCounter >= 1)
             yield return MivvoHelper.MivvoWaitNull;
 
-        // The player looks as long as he likes.
+        // The player looks as long as they like.
         if (firstsy)
             Core.FadeMeIn(tapLabel, 0.2f);
         yield return WaitForTap();
@@ -349,7 +349,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         UI_RecruitPopup_HeroCardRevealer.TurnOff();
     }
 
-    /// <summary>A new player has his fighters now; the street waits for his first fight.</summary>
+    /// <summary>A new player has fighters now; the street waits for the first battle.</summary>
     static bool IsFirstBattleDue => Statistics.CampaignLevel == 0;
 
     SummonStage Stage =>

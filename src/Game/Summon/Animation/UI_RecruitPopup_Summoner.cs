@@ -93,7 +93,7 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
     public void PrepareHeroCard(HeroDataRaw hero)
     {
         heroCardPick = hero;
-        NoteNew([new HeroData(hero._index, 1)]); // the backend may bring him before the show has begun
+        NoteNew([new HeroData(hero._index, 1)]); // the backend may deliver the fighter before the show has begun
     }
 
     /// <summary>Remembers who is new, before the fighters join the others.</summary>

@@ -15,7 +15,7 @@ public sealed partial class UI_RecruitPopup_ShardWidget : Component
 
     // ---------- for the lobby ----------
 
-    /// <summary>The shards page calls: for a beginner whenever something is ready, later only until he has seen it.</summary>
+    /// <summary>The shards page has a badge: for a beginner whenever something is ready, later only until they have seen it.</summary>
     public static bool IsNotifiable =>
         UI_Hub_Widget.IsRecruitBeginnersQuestAchieved
             ? shardTypes.Any(static type => IsCurrencyNotifiable(type) && !Settings.Has(GetKeyName(type)))

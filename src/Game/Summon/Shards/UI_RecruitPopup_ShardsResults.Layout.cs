@@ -40,7 +40,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults
         return rays;
     }
 
-    /// <summary>A card with the fighter's name below, how many there are, and whether he is new.</summary>
+    /// <summary>A card with the fighter's name below, how many there are, and whether it is new.</summary>
     internal static HeroWidget SummonedCard()
     {
         var card = Kit.HeroCard();
