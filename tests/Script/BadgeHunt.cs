@@ -47,6 +47,8 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
             var top = UI_XpLevelUpPopup.Instance?.Node ?? Screens.Top;
             if (UI_WelcomePopup.Instance is { } welcome)
                 top = welcome.Node;
+            else if (UI_UnlockPopup.IsOn && top?.Get<PopupHelper>() is not null && top == last)
+                throw new InvalidOperationException($"the guide talks unseen behind {top.Name}.");
             if (top is not null && known.Add(top))
             {
                 row.Add(top);

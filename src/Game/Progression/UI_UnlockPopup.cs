@@ -26,6 +26,13 @@ public sealed partial class UI_UnlockPopup : Component
         StartRoutine(Talk());
     }
 
+    /// <summary>The tap that starts a feature's announcement also opens its screen, a moment later. The talk stays in front of it.</summary>
+    protected override void LateUpdate()
+    {
+        if (type is XpUnlockType && Screens.Top is { } top && top.Get<PopupHelper>() is not null && top.Get<Panel>()?.Layer is { } layer)
+            Node.Get<Panel>()!.Layer = layer + 1;
+    }
+
     /// <summary>Some steps show something on the street first.</summary>
     float Pause =>
         type switch
