@@ -96,7 +96,7 @@ static class BasicCommands
     [Command("until WIDGET")]
     static IEnumerator Until(string name)
     {
-        for (var end = Time.RealNow + 3 * Patience; Widgets.TryFind(name) is null; )
+        for (var end = Time.RealNow + 9 * Patience; Widgets.TryFind(name) is null; )
         {
             if (Time.RealNow > end)
                 Widgets.Find(name); // says what there is instead

@@ -5,7 +5,7 @@ namespace PlayTests;
 public sealed class BattleSamples : Samples
 {
     /// <summary>Too weak to win, so that the same stage can be fought again and again.</summary>
-    public override string Given => "give Joe 12, Ash 12, Progress_Campaign 60, XpLevel 60, Tickets 100";
+    public override string Given => "give Joe 6, Ash 6, Progress_Campaign 60, XpLevel 60, Tickets 100";
 
     [Sample<BattleManager>(NoWayBack = true)]
     const string Pause = "fight Campaign; tap pause";
