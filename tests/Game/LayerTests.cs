@@ -76,7 +76,10 @@ public sealed class LayerTests
     public void Screens_show_and_models_pay() =>
         Assert.Empty(
             from file in Directory.EnumerateFiles(Source, "UI_*.cs", SearchOption.AllDirectories)
-            from payment in Regex.Matches(File.ReadAllText(file), @"\b(ClaimAnyReward|ChargeCurrency|UserData\.Change)\(")
+            from payment in Regex.Matches(
+                File.ReadAllText(file),
+                @"\b(ClaimAnyReward|ChargeCurrency|AddToCurrency|ConsumeShardsLocally|AddToStatisticsLocally|Grant\w+Locally|UserData\.Change)\("
+            )
             select $"{Path.GetFileName(file)}: move {payment.Groups[1].Value} into the feature's model"
         );
 

@@ -97,6 +97,7 @@ public sealed class ArenaFight : FightMode
     {
         if (BattleManager.BattleData is not { PvpData: { } trophies, IsVictorious: var won })
             return;
+        Statistics.SetValueLocally(StatisticsType.ArenaPoints, trophies.myEloScore);
         UI_ResultsPopup.LoadTrophiesResult(trophies);
         foreach (var reward in ArenaRules.BattleRewards(TuningDB.Table, won))
             MivvoHelper.ClaimAnyReward(reward);

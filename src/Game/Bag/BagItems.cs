@@ -2,7 +2,7 @@ using Game.Stall;
 
 namespace Game.Bag;
 
-/// <summary>Uses of the bag's items that need no roll.</summary>
+/// <summary>Uses of the bag's items .</summary>
 public static class BagItems
 {
     public static Reward? BoxPrize(int index) =>
@@ -22,5 +22,31 @@ public static class BagItems
         PlayFabManager.ConvertDragonDust(bundles);
         Inventory.ChargeCurrency(Currency.ShardsArtifactBlue, shards);
         Inventory.AddToCurrency(Currency.ArtifactDust, dust);
+    }
+
+    /// <summary>Pays for so many rolls. What they bring is granted by one of the three methods below.</summary>
+    public static void UseShards(object type, int attempts, int keyIndex, MivvoRolls rolls)
+    {
+        PlayFabManager.SummonShardsServerly(type, attempts, keyIndex);
+        UserData.ConsumeShardsLocally(type, attempts, keyIndex);
+        if (rolls is MivvoRolls.ArtifactsPurple or MivvoRolls.ArtifactsUltra)
+            Statistics.AddToStatisticsLocally(MivvoStats.Count_ArtifactSpawnPurple, attempts);
+    }
+
+    public static void GrantMaterials(Dictionary<int, int> counts) =>
+        UserData.AddMaterialsLocally(counts.Select(static count => KeyValuePair.Create((MaterialType)count.Key, count.Value)));
+
+    public static List<PendantData> GrantPendants(List<int> kinds)
+    {
+        var pendants = kinds.ConvertAll(static kind => new PendantData(kind));
+        UserData.CharmsData.GrantPendantsLocally(pendants);
+        return pendants;
+    }
+
+    public static List<ArtifactData> GrantDragons(List<int> kinds)
+    {
+        var dragons = kinds.ConvertAll(static kind => new ArtifactData(kind));
+        UserData.Artifacts.GrantArtifactsLocally(dragons);
+        return dragons;
     }
 }

@@ -33,11 +33,8 @@ public sealed partial class UI_InventoryPopup
         (MyState, attempting) = (State.Loading, true);
         if (rolls == MivvoRolls.CharmShardsRolls)
             UserData.MyCharmsData.CheckForNotifiableHeroes();
-        PlayFabManager.SummonShardsServerly(type, attempts, data.KeyIndex);
-        UserData.ConsumeShardsLocally(type, attempts, data.KeyIndex);
+        BagItems.UseShards(type, attempts, data.KeyIndex, rolls);
         selectedItem?.RefreshMe(attempts);
-        if (rolls is MivvoRolls.ArtifactsPurple or MivvoRolls.ArtifactsUltra)
-            Statistics.AddToStatisticsLocally(MivvoStats.Count_ArtifactSpawnPurple, attempts);
         summonScreen.PrepareForResults();
         Grant(rolls, kinds);
         StoreManager.Instance?.RefreshAllStatus();
@@ -50,21 +47,19 @@ public sealed partial class UI_InventoryPopup
         switch (rolls)
         {
             case MivvoRolls.Materials:
-                var counts = kinds.GroupBy(static kind => kind).ToDictionary(static same => same.Key, static same => same.Count());
+                var counts = kinds.CountBy(static kind => kind).ToDictionary();
                 AddMaterialsToMisc(counts);
-                UserData.AddMaterialsLocally(counts.Select(static count => KeyValuePair.Create((MaterialType)count.Key, count.Value)));
+                BagItems.GrantMaterials(counts);
                 summonScreen.LaunchMaterialShardsResult(counts);
                 break;
             case MivvoRolls.CharmShardsRolls:
-                var pendants = kinds.ConvertAll(static kind => new PendantData(kind));
-                UserData.CharmsData.GrantPendantsLocally(pendants);
+                var pendants = BagItems.GrantPendants(kinds);
                 AddNewPendantsToMiscPage(pendants);
                 UserData.MyCharmsData.CheckForNotifiableHeroes();
                 summonScreen.LaunchCharmShardsResult(pendants);
                 break;
             default:
-                var artifacts = kinds.ConvertAll(static kind => new ArtifactData(kind));
-                UserData.Artifacts.GrantArtifactsLocally(artifacts);
+                var artifacts = BagItems.GrantDragons(kinds);
                 AddNewArtis(artifacts);
                 summonScreen.LaunchArtifactShardsResult(artifacts);
                 break;

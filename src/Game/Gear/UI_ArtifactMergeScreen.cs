@@ -105,9 +105,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
         } // the backend has not named them yet
         isMerging = true;
         SoundManager.PlaySFX(SFX.DrinkPotion);
-        PlayFabManager.MergeArtifacts(Dragon, food);
-        Dragon.UpgradeMeLocally();
-        UserData.Artifacts.All.Remove(food);
+        UserData.Artifacts.Merge(Dragon, food);
         UI_InventoryPopup.Instance?.RemoveArti(food);
         Events.Instance?.ARTIFACT_LEVELUP(Dragon);
         StartRoutine(Reveal(food));

@@ -57,6 +57,13 @@ public static partial class UserData
 
         // ---------- coming and going ----------
 
+        public static void Merge(ArtifactData dragon, ArtifactData food)
+        {
+            PlayFabManager.MergeArtifacts(dragon, food);
+            dragon.UpgradeMeLocally();
+            All.Remove(food);
+        }
+
         public static void GrantArtifactsLocally(IEnumerable<ArtifactData> artifacts) => All.AddRange(artifacts);
 
         /// <summary>New dragons are the player's at once; the backend's answer gives them their names.</summary>

@@ -14,7 +14,11 @@ public static class Summons
     public static int? OrbFactionConfig => factionChoices.Items is [.., var last] ? last : null;
 
     /// <summary>The next summon with orbs takes the choice along.</summary>
-    public static void ChooseOrbFactions(int selection) => factionChoices.Add(selection);
+    public static void ChooseOrbFactions(int selection)
+    {
+        factionChoices.Add(selection);
+        Statistics.SetValueLocally(MivvoStats.OrbSelection, selection);
+    }
 
     /// <param name="price">Of all of them together; 0 for the free one.</param>
     public static void BuyWithScrolls(int size, Currency currency, int price)
@@ -65,5 +69,25 @@ public static class Summons
         MivvoHelper.ClaimAnyReward(prize);
         Statistics.AddToStatisticsLocally(SummonRules.BonusCounters(bar).Claims, fullBars);
         PlayFabManager.ClaimRecuitBarRewards(bar);
+    }
+
+    public static void BuyWithShards(Currency shards, int count)
+    {
+        PlayFabManager.SummonShardsServerly(shards, count, -1);
+        UserData.ConsumeShardsLocally(shards, count);
+        Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, count);
+        if (shards != Currency.ShardsHeroPurple)
+            return;
+        Statistics.AddToStatisticsLocally(MivvoStats.Count_HeroSpawnPurple, count);
+        Statistics.AddToStatisticsLocally(MivvoStats.Count_PurpleShards, count * Inventory.GetShardCost(shards));
+    }
+
+    /// <summary>The fighter and the next offer come with the backend's answer.</summary>
+    public static void TakeFromHeroCard(int heroPick)
+    {
+        PlayFabManager.SummonHeroCard(heroPick);
+        UserData.ConsumeShardsLocally(Currency.HeroCard, 1);
+        Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, 1);
+        UserData.DeleteValueLocally(UserDataType.HeroCardData);
     }
 }

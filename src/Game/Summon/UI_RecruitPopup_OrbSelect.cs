@@ -78,7 +78,6 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component, IBack
             MivvoRolls.ClearRolls(MivvoRolls.RecruitOrbs);
             UI_RecruitPopup_Navi.IsOrbRollReload = true;
             Summons.ChooseOrbFactions(selection);
-            Statistics.SetValueLocally(MivvoStats.OrbSelection, selection);
         }
         _navi.RefreshFactionTicks();
         LaunchMe(false);

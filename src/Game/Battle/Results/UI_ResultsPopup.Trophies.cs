@@ -11,11 +11,8 @@ public sealed partial class UI_ResultsPopup
     public static int PlayerTrophyResult { get; private set; }
     public static int PlayerTrophyResultDelta { get; private set; }
 
-    public static void LoadTrophiesResult(PvpData pvpData)
-    {
+    public static void LoadTrophiesResult(PvpData pvpData) =>
         (PlayerTrophyResult, PlayerTrophyResultDelta) = (pvpData.myEloScore, pvpData.myEloDelta);
-        Statistics.SetValueLocally(StatisticsType.ArenaPoints, PlayerTrophyResult);
-    }
 
     public static void LoadTrophiesReplayResult(int players, int delta, bool isAttacking) =>
         (PlayerTrophyResult, PlayerTrophyResultDelta, isAttackingReplayLog) = (players, delta, isAttacking);

@@ -139,7 +139,6 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
         {
             _summoner.LoadPurpleShardHeroes(MivvoRolls.RecruitShardsPurple, _current);
             _summoner.SummonFromAltar();
-            Statistics.AddToStatisticsLocally(MivvoStats.Count_PurpleShards, _current * selectedShardWidget._req);
         }
         else
             _shardsResults.PrepareForBlueShardsResults(_current);
@@ -149,11 +148,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
     void SendShardSummonAttempt()
     {
         UI_RecruitPopup_ShardsResults.resultHeroes = null;
-        PlayFabManager.SummonShardsServerly(Kind, _current, -1);
-        UserData.ConsumeShardsLocally(Kind, _current, -1);
-        Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, _current);
-        if (selectedShardWidget.isPurple)
-            Statistics.AddToStatisticsLocally(MivvoStats.Count_HeroSpawnPurple, _current);
+        Summons.BuyWithShards(Kind, _current);
     }
 
     // ---------- hero cards ----------
@@ -180,11 +175,8 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
     public void OnHeroCardConfirmed(int heroPick)
     {
         UI_RecruitPopup_ShardsResults.resultHeroes = null;
-        PlayFabManager.SummonHeroCard(heroPick);
-        UserData.ConsumeShardsLocally(Currency.HeroCard, 1, -1);
-        Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, 1);
+        Summons.TakeFromHeroCard(heroPick);
         _summoner.SummonFromAltar();
-        UserData.DeleteValueLocally(UserDataType.HeroCardData);
         Close();
     }
 
