@@ -1,4 +1,3 @@
-using Backend;
 using Rules;
 using static Rules.Enums;
 using static Rules.Enums.PurchaseType;

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Backend;
 using Rules;
 using static Rules.Enums;
 

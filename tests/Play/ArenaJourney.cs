@@ -1,7 +1,6 @@
 using Game;
 using Game.Arena;
 using Game.Battle;
-using Game.LiveEvents;
 using Game.Teams;
 using Rules;
 using static Rules.Enums;

@@ -2,7 +2,6 @@ using Engine;
 using Game;
 using Game.Ascension;
 using Game.Heroes;
-using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;

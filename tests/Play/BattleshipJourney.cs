@@ -2,7 +2,6 @@ using Game;
 using Game.Battleship;
 using Game.LiveEvents;
 using Game.Store;
-using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;

@@ -1,7 +1,6 @@
 using Game;
 using Game.CarSmash;
 using Game.LiveEvents;
-using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;

@@ -1,6 +1,5 @@
 using Backend.Battle;
 using Game;
-using Game.Charms;
 using Game.HardBoost;
 using Game.Heroes;
 using Game.Lobby;

@@ -5,7 +5,6 @@ using Game.Lobby;
 using Game.Quests;
 using Game.Stall;
 using Rules;
-using Script;
 using static Rules.Enums;
 
 namespace PlayTests;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Game;
-using Rules;
 using static Rules.Enums;
 
 namespace Script;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Backend;
-using Game;
 using Game.Battleship;
 using Game.CarSmash;
 using Rules;

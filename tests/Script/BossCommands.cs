@@ -1,7 +1,6 @@
 using System.Collections;
 using Backend;
 using Game;
-using Rules;
 using static Rules.Enums;
 
 namespace Script;

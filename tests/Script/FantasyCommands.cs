@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Game;
 using Rules;
-using static Rules.Enums;
 
 namespace Script;
 

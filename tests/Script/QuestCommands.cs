@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Backend;
 using Game;
 using Rules;
 using static Rules.Enums;

@@ -1,8 +1,6 @@
 using System.Collections;
-using System.Text.Json.Nodes;
 using Game;
 using Rules;
-using static Rules.Enums;
 
 namespace Script;
 

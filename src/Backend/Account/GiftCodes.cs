@@ -1,5 +1,4 @@
 using System.Globalization;
-using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;

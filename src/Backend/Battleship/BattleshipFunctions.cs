@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Backend.Host;
 using static Rules.BattleshipRules;
 using static Rules.Enums;
 

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Backend.Host;
 using static Rules.CarSmashRules;
 using static Rules.Enums;
 

@@ -1,4 +1,3 @@
-using Backend.Host;
 using static Rules.Enums;
 using static Rules.XpUnlockRules;
 

@@ -1,4 +1,3 @@
-using Game.Lobby;
 using Game.Store;
 
 namespace Game.Account;

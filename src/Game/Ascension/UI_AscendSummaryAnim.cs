@@ -1,6 +1,3 @@
-using Game.Battle;
-using Game.Heroes;
-
 namespace Game.Ascension;
 
 /// <summary>The moment of a promotion: one fighter takes in its fodder and rises, or many appear card by card.</summary>

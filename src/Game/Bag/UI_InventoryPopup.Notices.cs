@@ -1,4 +1,3 @@
-using Game.Lobby;
 using Stored = Engine.Settings;
 
 namespace Game.Bag;

@@ -1,5 +1,3 @@
-using Game.Stall;
-
 namespace Game.Bag;
 
 /// <summary>A surprise box has eight drawers, and the player empties two of them.</summary>

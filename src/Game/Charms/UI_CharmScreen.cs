@@ -1,5 +1,3 @@
-using Game.Battle;
-using Game.Gear;
 using Game.Heroes;
 
 namespace Game.Charms;

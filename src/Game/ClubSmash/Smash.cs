@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Game.Guild;
-using Game.Store;
 
 namespace Game.ClubSmash;
 

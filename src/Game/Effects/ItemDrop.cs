@@ -1,5 +1,3 @@
-using Game.Stall;
-
 namespace Game;
 
 /// <summary>

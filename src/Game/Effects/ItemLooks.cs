@@ -1,4 +1,3 @@
-using Game.Battle;
 using static Rules.Enums.Currency;
 
 namespace Game;

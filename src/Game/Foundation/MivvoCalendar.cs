@@ -1,5 +1,3 @@
-using Game.Progression;
-
 namespace Game;
 
 /// <summary>Days and weeks of the server's clock, and what changes with them.</summary>

@@ -1,5 +1,3 @@
-using Game.Account;
-
 namespace Game;
 
 /// <summary>Small helpers for sprites, bars and toasts.</summary>

@@ -1,5 +1,4 @@
 using Game.Ascension;
-using Game.Heroes;
 using Game.Stall;
 using static Rules.Enums.Currency;
 

@@ -1,5 +1,4 @@
 using Game.Ascension;
-using Game.Lobby;
 using Game.Progression;
 using Game.Quests;
 

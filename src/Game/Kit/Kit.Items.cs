@@ -1,5 +1,3 @@
-using Game.Account;
-
 namespace Game;
 
 // Rewards, prices and what the player has of them.

@@ -1,5 +1,3 @@
-using Game.Account;
-
 namespace Game;
 
 /// <summary>A player's or a guild's line in a ranking.</summary>

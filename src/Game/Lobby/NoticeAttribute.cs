@@ -1,5 +1,3 @@
-using Game.Progression;
-
 namespace Game.Lobby;
 
 /// <summary>The places of the lobby that can call for attention.</summary>

@@ -1,4 +1,3 @@
-using Game.Heroes;
 using static Game.UserData;
 
 namespace Game.Mastery;

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Game.Guild;
 using static Rules.Enums.StatisticsType;
 

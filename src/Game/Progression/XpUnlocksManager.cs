@@ -1,5 +1,3 @@
-using Game.Lobby;
-
 namespace Game.Progression;
 
 /// <summary>Which features the player's account level has opened, and which openings they have seen announced.</summary>

@@ -1,5 +1,3 @@
-using Game.Account;
-
 namespace Game;
 
 public sealed partial class BufferManager

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Game.Gear;
-using Game.Stall;
 
 namespace Game;
 

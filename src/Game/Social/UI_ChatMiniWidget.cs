@@ -1,5 +1,3 @@
-using Game.Lobby;
-
 namespace Game.Social;
 
 /// <summary>The newest line of a room. On the street it shows for a moment, and only when it is news; a guild's stays.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Game;
 
 // What the player holds that is no currency: materials, drops of the street's zones, places in the bag, tiers of the guild.

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Backend;
 using Rules;
 using static Rules.Enums;

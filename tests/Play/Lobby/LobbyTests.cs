@@ -1,7 +1,5 @@
 using Engine;
 using Game;
-using Game.Account;
-using Game.Battle;
 using Game.Lobby;
 using Game.Progression;
 using static Rules.Enums;

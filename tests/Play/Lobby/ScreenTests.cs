@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Game.Lobby;
-using Game.Summon;
 using static Rules.Enums;
 
 namespace PlayTests;

@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Charms;
 using Game.Gear;
 using Game.Progression;

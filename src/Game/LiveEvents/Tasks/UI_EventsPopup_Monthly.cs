@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.LiveEvents;
 
 [EventCard(EventType.MonthlyOrbs, EventType.MonthlySummons, EventType.MonthlyPokerChips, EventType.MonthlyMiscAll)]
