@@ -1,3 +1,4 @@
+using Game.Battle;
 using static Rules.Enums.Currency;
 
 namespace Game;

@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game;
 
 public sealed partial class FenwoldIntro
