@@ -156,6 +156,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
         otherLabel.Node.Y = returnButton.Active || isHere ? 34 : 0;
         var level = LevelManager.GetCampaignData();
         levelLabel.Text = level.Title;
+        if (isHere)
+            rangeLabel.Text += $"  ·  {Core.ShowPercentage((level.GlobalIndex + 1f - first) / (last - first + 1))}";
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
         episodeLabel.Text = $"{level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);
