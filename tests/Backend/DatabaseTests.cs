@@ -93,6 +93,7 @@ public class DatabaseTests
     [InlineData("empty")]
     [InlineData("cut")]
     [InlineData("one wrong byte in a record")]
+    [InlineData("one wrong byte in the world")]
     public void The_copy_of_the_last_start_takes_the_place_of_a_lost_database(string damage)
     {
         using var client = new TestClient();
@@ -110,6 +111,8 @@ public class DatabaseTests
             Tear(file);
         else if (damage is "empty" or "cut")
             File.WriteAllBytes(file, bytes[..(damage == "cut" ? bytes.Length / 2 : 0)]);
+        else if (damage.EndsWith("world"))
+            Change(file, "UPDATE world SET value = 'x' || substr(value, 2) WHERE kind = 'clock'");
         else
             Change(file, "UPDATE records SET value = 'x' || substr(value, 2) WHERE kind = 'MivvoStats'");
 

@@ -42,7 +42,7 @@ sealed class Database : IDisposable
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
                 if (version == 0 && File.Exists(CopyOf(path)))
                     throw new DamageException("The file is empty."); // SQLite takes that for a new database
-                var (oldest, newest) = version is > 0 and <= Version ? Examine(connection) : (null, null);
+                var (oldest, newest) = version is > 0 and <= Version ? Examine(connection, version) : (null, null);
                 if (version <= Version && !(newest > recordsVersion))
                 {
                     if (oldest is not null && (version < Version || oldest < recordsVersion))
@@ -78,13 +78,15 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Throws at any damage. Returns the lowest and highest version of records among the players, nothing when there are none.</summary>
-    static (long? Oldest, long? Newest) Examine(SqliteConnection connection)
+    static (long? Oldest, long? Newest) Examine(SqliteConnection connection, long version)
     {
         if ((string?)Scalar(connection, "PRAGMA quick_check(1)") is var verdict && verdict != "ok")
             throw new DamageException(verdict);
         // SQLite checks its own structure only: a wrong byte inside a text passes.
         foreach (var record in Texts(connection, "SELECT value FROM records"))
             Parse(record);
+        if (version >= 2 && Scalar(connection, "SELECT kind FROM world WHERE NOT json_valid(value) LIMIT 1") is string kind)
+            throw new DamageException($"An entry of the world cannot be read: {kind}.");
 
         const string versions = $"""
             (SELECT max(iif(kind = '.{LoginHooks.Record}', ifnull(value ->> '{LoginHooks.VersionKey}', 0), 0)) AS version
