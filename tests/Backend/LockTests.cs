@@ -18,6 +18,7 @@ public class LockTests
     [InlineData(Unlock.Sewer, "BATTLE", """{"teamKey":"0","index":SEWER}""")]
     [InlineData(Unlock.HardMode, "TECHTREE_ACTION", """{"name":"CollectHardBoostIntro"}""")]
     [InlineData(Unlock.Temple, "TECHTREE_ACTION", """{"name":"CollectFirstCandles"}""")]
+    [InlineData(Unlock.TechnoArena, "TECHNO_ARENA_ACTION", "{}")]
     public void A_call_is_refused_until_its_feature_opens(Unlock feature, string function, string text)
     {
         var parameters = JsonNode.Parse(text.Replace("SEWER", $"{(int)BattleMode.Sewer}"))!.AsObject();

@@ -9,6 +9,7 @@ static class Unlocks
             Unlock.None => true,
             Unlock.HardMode => HardMode.IsUnlocked(player),
             Unlock.Temple => TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank)),
+            Unlock.TechnoArena => player.XpLevel >= new TechnoRules(player.Tuning).XP_LOCK,
             _ => player.XpLevel >= XpUnlockRules.GetUnlocksAtLevel(player.Tuning, (XpUnlockRules.XpUnlockType)feature),
         };
 

@@ -77,7 +77,7 @@ static class TechnoFunctions
     // ---------- runs ----------
 
     [ServerFunction]
-    static Claims Fetch(Player player, TechnoFetchCall request) => TechnoRun.Unlocked(player).Tell();
+    static Claims Fetch(Player player, TechnoFetchCall request) => new TechnoRun(player).Tell();
 
     [ServerFunction]
     static Claims Register(Player player, TechnoRegisterCall request)
@@ -114,7 +114,7 @@ static class TechnoFunctions
     [ServerFunction, EarnedReward]
     static Claims FinalizeRun(Player player, TechnoFinalizeCall request)
     {
-        var run = TechnoRun.Unlocked(player);
+        var run = new TechnoRun(player);
         if (!run.Record.IsRunOver(run.Rules))
             throw new Refusal("No run is finished.");
         run.Finish();
@@ -137,7 +137,7 @@ static class TechnoFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectTopBar(Player player, TechnoTopBarCall request)
     {
-        var run = TechnoRun.Unlocked(player);
+        var run = new TechnoRun(player);
         var waiting = run.Record.TopBarWaiting(run.Rules);
         if (request.Attempts < 1 || request.Attempts > waiting.Count)
             throw new Refusal("The week's trophies do not reach this reward.");
@@ -153,7 +153,7 @@ static class TechnoFunctions
             player,
             MilestoneLedger,
             Currency.TechnoCoins,
-            TechnoRun.Unlocked(player).Rules.Milestones,
+            new TechnoRun(player).Rules.Milestones,
             request.AttemptList
         );
         return player.Claims;
@@ -162,7 +162,7 @@ static class TechnoFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectFinale(Player player, TechnoFinaleCall request)
     {
-        player.Pay(TakeFinale(player, TechnoRun.Unlocked(player)) ?? throw new Refusal("No finale is waiting."));
+        player.Pay(TakeFinale(player, new TechnoRun(player)) ?? throw new Refusal("No finale is waiting."));
         return player.Claims;
     }
 
@@ -170,7 +170,7 @@ static class TechnoFunctions
     [ServerFunction]
     static Claims SummonHero(Player player, HerodomeCall request)
     {
-        var run = TechnoRun.Unlocked(player);
+        var run = new TechnoRun(player);
         var food = player.Heroes.Get(request.Id);
         if (!TechnoRules.IsFood(player.Content.Hero(food.Name), food.Rank))
             throw new Refusal("The Herodome does not take this fighter.");

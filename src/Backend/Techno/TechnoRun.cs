@@ -26,13 +26,10 @@ sealed class TechnoRun(Player player)
     /// <summary>The profile of the next opponent.</summary>
     public JsonObject? Match => player.Records.Array(UserDataType.TechnoMatches).FirstOrDefault() as JsonObject;
 
-    public static TechnoRun Unlocked(Player player) =>
-        new TechnoRun(player) is var run && player.XpLevel >= run.Rules.XP_LOCK
-            ? run
-            : throw new Refusal("The techno arena is still locked.");
-
     public static TechnoRun InEventWeek(Player player) =>
-        Unlocked(player) is var run && run.Record.weekId == player.Week ? run : throw new Refusal("The techno arena is closed this week.");
+        new TechnoRun(player) is var run && run.Record.weekId == player.Week
+            ? run
+            : throw new Refusal("The techno arena is closed this week.");
 
     /// <summary>Refuses unless a fight of the run is due.</summary>
     public static TechnoRun Fighting(Player player) =>

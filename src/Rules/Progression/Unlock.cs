@@ -19,4 +19,5 @@ public enum Unlock
     Fantasy = XpUnlockType.Fantasy,
     HardMode = -1,
     Temple = -2,
+    TechnoArena = -3,
 }
