@@ -31,6 +31,9 @@ sealed class Forger : IDisposable
     /// <summary>A call without parameters cannot be varied, only repeated.</summary>
     const int Repeats = 6;
 
+    /// <summary>A function that has been accepted on so many days without charging or paying, such as a board, never will.</summary>
+    const int MostDays = 3;
+
     /// <summary>Four minigames and two guild events take turns.</summary>
     const int Weeks = 4;
 
@@ -61,6 +64,7 @@ sealed class Forger : IDisposable
     readonly string bystander;
     readonly Dictionary<string, string> faults = [];
     readonly HashSet<Target> everAccepted = [];
+    readonly HashSet<(Target Target, DateTime Day)> acceptedOn = [];
     readonly HashSet<Target> movedGoods = [];
     Random random = new(0);
     string ticket = "";
@@ -125,7 +129,9 @@ sealed class Forger : IDisposable
     {
         var foreignHero = (string)Ask($"SELECT id FROM heroes WHERE account = '{bystander}'");
         var untouched = Bystander();
-        foreach (var target in targets.Except(movedGoods).ToList())
+        foreach (
+            var target in targets.Except(movedGoods).Where(target => acceptedOn.Count(one => one.Target == target) < MostDays).ToList()
+        )
         {
             var function = target.Function;
             // Its own numbers for each function: a new one changes nothing of what the others are sent.
@@ -189,6 +195,7 @@ sealed class Forger : IDisposable
             {
                 accepted.Add(parameters);
                 everAccepted.Add(target);
+                acceptedOn.Add((target, client.Clock.UtcNow.Date));
             }
             if (commits == Commits())
                 continue;
