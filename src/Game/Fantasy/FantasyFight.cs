@@ -51,8 +51,10 @@ public sealed class FantasyFight : FightMode
     /// <summary>A team of an earlier season makes way.</summary>
     public override void OnOpening()
     {
-        if (UserData.TeamData.GetTeam(Rules.TeamKey) is { } saved && FindFault([.. saved.Team.Values.OfType<HeroData>()]) is not null)
-            UserData.TeamData.RemoveTeam(Rules.TeamKey!);
+        if (UserData.TeamData.GetTeam(Rules.TeamKey) is not { } saved || FindFault([.. saved.Team.Values.OfType<HeroData>()]) is null)
+            return;
+        UserData.TeamData.RemoveTeam(Rules.TeamKey!);
+        PlayFabManager.DeleteTeams([Rules.TeamKey!]);
     }
 
     public override BattleTeam FillUp(BattleTeam shown, IEnumerable<HeroData> candidates) =>
