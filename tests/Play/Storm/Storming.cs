@@ -124,12 +124,14 @@ sealed partial class Storming : IDisposable
             Game.Guild.Guilds.CheckUp(); // or the login would bring a guild's answer to an application
         if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
             return; // the next way home finds out whether it is stuck
-        var (day, before) = (UserData.LastLoginDay, Belongings.Now());
+        var (day, pizzas, before) = (UserData.LastLoginDay, Inventory.Tickets, Belongings.Now());
         world.Close();
         world.Start();
         host.RunUntil(static () => World.IsInLobby, 60);
         var after = Belongings.Now();
         after.RemoveAll(line => MayComeAtLogin(line) && !before.Contains(line));
+        if (after.IndexOf($"Tickets: {pizzas + 1}") is >= 0 and var baked)
+            after[baked] = $"Tickets: {pizzas}"; // one may become ready while the game starts
         if (day == UserData.LastLoginDay && !before.SequenceEqual(after)) // a new day deals new things
             Faults.Add(
                 $"A restart turns\n   {string.Join("\n   ", before.Except(after))}\ninto\n   {string.Join("\n   ", after.Except(before))}\n   after {monkey.Trail}"
