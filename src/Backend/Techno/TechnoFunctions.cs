@@ -149,13 +149,7 @@ static class TechnoFunctions
     [ServerFunction, EarnedReward]
     static Claims CollectMilestones(Player player, TechnoMilestonesCall request)
     {
-        Ledger.CollectRound(
-            player,
-            MilestoneLedger,
-            Currency.TechnoCoins,
-            new TechnoRun(player).Rules.Milestones,
-            request.AttemptList
-        );
+        Ledger.CollectRound(player, MilestoneLedger, Currency.TechnoCoins, new TechnoRun(player).Rules.Milestones, request.AttemptList);
         return player.Claims;
     }
 

@@ -25,6 +25,12 @@ static class SmashExamples
         );
 
     [JunkExample]
+    static SmashTicketsCall? Tickets(Player player) => Turn(player) is null ? null : new();
+
+    [JunkExample]
+    static SmashBuyTicketsCall? MoreTickets(Player player) => Turn(player) is null ? null : new();
+
+    [JunkExample]
     static SmashBuySpinsCall? Rerolls(Player player) => During<SmashBuySpinsCall>(player, new(), turn => turn.Local.Refreshies = 0);
 
     [JunkExample]
