@@ -68,7 +68,7 @@ static class UI_HallOfFamePopup_StatsPage
                         Math.Min(who[stat] + 1, Statistics.Progress.Campaign.LastCampaignLevel)
                     ),
                     StatisticsType.HardModeLevel => Kit.Amount(Math.Min(who[stat] + 1, Statistics.Progress.HardMode.LastHardModeLevel)),
-                    _ => $"{LanguageManager.Get("menu_fight_floor")} {Kit.Amount(who[stat] + 1)}",
+                    _ => LanguageManager.Get("menu_fight_floor", Kit.Amount(who[stat] + 1)),
                 }
             );
     }

@@ -38,7 +38,7 @@ static class FantasyLooks
 
     public static string Part(int tier) =>
         tier < FantasyRules.FANTASY_TIERS - 1
-            ? $"{LanguageManager.Get("arena_stage")} {Core.ToRoman(tier + 1)}"
+            ? LanguageManager.Get("arena_stage", Core.ToRoman(tier + 1))
             : LanguageManager.Get("last_stage");
 
     /// <summary>The picture of a part's land.</summary>

@@ -53,7 +53,7 @@ public sealed class UI_FantasySeasonFinale : PopupHelper
         return Kit.ThemeCard(173, 148)
             .Faded(isPlayed ? 1 : 0.5f)
             .Holding(
-                Kit.Loud($"{LanguageManager.Get("week")} {index + 1}", Token.Body, 150).At(0, 44),
+                Kit.Loud(LanguageManager.Get("week", index + 1), Token.Body, 150).At(0, 44),
                 Kit.Loud(isPlayed ? RankText(record.WeekPositions[index]) : "?", Token.Title, 150).Golden(),
                 Kit.Loud(isPlayed ? FantasyLooks.Chapter(cleared + 1) : "", Token.Caption, 150).At(0, -44)
             );

@@ -38,7 +38,7 @@ public static partial class UserData
         public int Tier => Rules.TierOf(Level);
         public int MonthlyScore => Record.MonthlyScore(Rules);
         public FantasyFigure[] Enemies => FantasyTeamHelper.LoadFantasyEnemyTeam(Rules, Tier);
-        public string WeekText => $"{LanguageManager.Get("week")} {Rules.WeekIndex + 1}[FFD9D5]/{FantasyRules.MONTHLY_DURATION_WEEKS}[-]";
+        public string WeekText => LanguageManager.Get("week", $"{Rules.WeekIndex + 1}[FFD9D5]/{FantasyRules.MONTHLY_DURATION_WEEKS}[-]");
 
         // ---------- what is ready ----------
 

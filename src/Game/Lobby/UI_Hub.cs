@@ -182,7 +182,7 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
             : Type switch
             {
                 UI_Hub.FightModes.Pvp => UserData.PvP.DivisionName,
-                UI_Hub.FightModes.Sewer => $"{LanguageManager.Get("menu_fight_floor")} {Statistics.SewerLevel_Main + 1}",
+                UI_Hub.FightModes.Sewer => LanguageManager.Get("menu_fight_floor", Statistics.SewerLevel_Main + 1),
                 _ when IsHard => $"{LanguageManager.Get("level_fight")} {Statistics.HardModeLevel + 1}",
                 _ => LevelManager
                     .GetCampaignData(Math.Min(Statistics.CampaignLevel, Statistics.Progress.Campaign.LastCampaignLevel - 1))

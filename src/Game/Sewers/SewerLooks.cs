@@ -31,5 +31,5 @@ public static class SewerLooks
         sewer == ColorType.None ? scene : $"{scene}_{(sewer is ColorType.White ? ColorType.Purple : sewer).ToString().ToUpperInvariant()}";
 
     /// <param name="level">Floors that were cleared before it.</param>
-    public static string Floor(int level) => $"{LanguageManager.Get("menu_fight_floor")} {level + 1}";
+    public static string Floor(int level) => LanguageManager.Get("menu_fight_floor", level + 1);
 }
