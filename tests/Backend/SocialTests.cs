@@ -92,6 +92,8 @@ public sealed class SocialTests : IDisposable
     [InlineData("Hi! Are you a BOT?", "bot")]
     [InlineData("hey, how old are you", "personal")]
     [InlineData("hi, can't beat this", "help")]
+    [InlineData("Hallo, ich hänge hier fest!", "help")]
+    [InlineData("请问你是机器人吗？", "bot")]
     [InlineData("this thing", "other")]
     [InlineData("why though?", "question")]
     [InlineData("emoji_999", "other")]
