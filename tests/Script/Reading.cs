@@ -11,10 +11,7 @@ public static partial class Reading
     /// <summary>Texts without room, torn words, keys instead of words, texts that run out of the screen or into each other.</summary>
     public static IEnumerable<string> Faults()
     {
-        var seen = Stage
-            .Root.FindAll<Label>()
-            .Where(static label => label.Text.Length > 0 && label.EffectiveAlpha > 0.3f && !Untranslated.IsIn(label.Text))
-            .ToList();
+        var seen = Stage.Root.FindAll<Label>().Where(static label => label.Text.Length > 0 && label.EffectiveAlpha > 0.3f).ToList();
         foreach (var label in seen)
         {
             if (!TextMeasure.Fits(label))

@@ -33,10 +33,6 @@ public static partial class Texts
 
     public static string? Find(string key) => current.GetValueOrDefault(key) ?? english.GetValueOrDefault(key);
 
-    /// <summary>The English texts that the chosen language still lacks.</summary>
-    public static IEnumerable<string> Untranslated =>
-        english.Where(static text => !current.ContainsKey(text.Key)).Select(static text => text.Value);
-
     public static void Use(Locations language)
     {
         english = Load(Locations.English);

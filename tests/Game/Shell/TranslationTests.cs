@@ -22,14 +22,10 @@ public partial class TranslationTests
         Assert.True(Enum.TryParse<LanguageManager.Locations>(language, out _), $"The settings offer no {language}.");
         var texts = Read(language).ToList();
         var keys = texts.Select(line => line.Key).ToHashSet();
-        if (english.Keys.Where(key => !keys.Contains(key)).ToList() is { Count: > 0 } missing)
-            TestContext.Current.AddWarning(
-                $"{language} lacks {missing.Count} of {english.Count} texts: {string.Join(", ", missing.Take(40))}"
-            );
-
+        var missing = from key in english.Keys where !keys.Contains(key) select $"{key} is not translated";
         var faults = from line in texts from fault in Faults(line.Key, line.Text) select $"{line.Key}: {fault}: {line.Text}";
         var doubles = from key in texts.CountBy(line => line.Key) where key.Value > 1 select $"{key.Key} stands twice";
-        var all = string.Join('\n', faults.Concat(doubles));
+        var all = string.Join('\n', missing.Concat(faults).Concat(doubles));
         Assert.True(all == "", all);
     }
 
