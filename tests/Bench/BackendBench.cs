@@ -11,7 +11,7 @@ static class BackendBench
 {
     const int Rounds = 700;
 
-    /// <summary>Milliseconds below which 99 of 100 server functions are done.</summary>
+    /// <summary>Milliseconds below which 99 of 100 server functions are done. Each function's median and 99th go to the error stream.</summary>
     [Measure("calls-p99")]
     static double CallsP99()
     {
@@ -19,8 +19,14 @@ static class BackendBench
         var heroes = player.Heroes;
         player.Execute("SUMMON_ORBS", new() { ["attemptList"] = new JsonArray(1) }); // the first call of a kind compiles it
         List<string> others = [];
-        player.Edit(me => others = [.. me.World.Residents.Select(who => who.Id)]);
-        var times = new List<double>();
+        List<string> guilds = [];
+        player.Edit(me =>
+        {
+            (others, guilds) = ([.. me.World.Residents.Select(who => who.Id)], [.. me.World.Guilds.Select(guild => guild.Id)]);
+            me.World.MoveToGuild(me.Id, guilds[0]);
+        });
+        var times = new List<(string Function, double Time)>();
+        string? lastChat = null;
         for (var round = 0; round < Rounds; round++)
         {
             Measure("SETTINGS_SAVE", new() { ["settingsData"] = $$"""{"BattleSpeed":{{round}}}""" });
@@ -32,15 +38,24 @@ static class BackendBench
             Measure("COLLECT_ACTION", new() { ["name"] = "collectTickets" });
             Measure("GUILD_FETCH_LEADERBOARD", new() { ["name"] = Leaderboards.NameOf(Leaderboards.All[round % Leaderboards.All.Count]) });
             Measure("USER_GET_PROFILE", new() { ["name"] = "full", ["userId"] = others[round] });
+            Measure("GUILD_CHECK", []);
+            Measure("GUILD_FETCH", Calls.Write(new FetchGuildCall(guilds[round % guilds.Count])));
+            Measure("CHAT_FETCH", Calls.Write(new ChatCall(ChatCall.All, null, null, lastChat, lastChat, lastChat)));
+            lastChat = player.Clock.UtcNow.ToString("O", System.Globalization.CultureInfo.InvariantCulture); // as the client does: only the first fetch brings the history
+            Measure("FRIENDS_CHECKUP", []);
+            Measure("PVP_ARENA_CHECKUP", []);
         }
-        times.Sort();
-        return times[times.Count * 99 / 100];
+        foreach (var function in times.GroupBy(call => call.Function, call => call.Time))
+            Console.Error.WriteLine($"{Percentile(function, 50), 6:0.0} {Percentile(function, 99), 6:0.0} {function.Key}");
+        return Percentile(times.Select(call => call.Time), 99);
+
+        static double Percentile(IEnumerable<double> values, int percent) => values.Order().ElementAt(values.Count() * percent / 100);
 
         void Measure(string function, JsonObject parameters)
         {
             var start = Stopwatch.GetTimestamp();
             player.Execute(function, parameters);
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            times.Add(($"{function} {parameters["name"]}", Stopwatch.GetElapsedTime(start).TotalMilliseconds));
         }
 
         JsonObject Team(int round)
