@@ -199,7 +199,7 @@ static class GameCommands
             {
                 var kinds = HeroDB.GetAllHeroDataRaw();
                 var all = int.Parse(count, CultureInfo.InvariantCulture);
-                player.Records.Get(HeroSlotsRecord.Key).Slots = all + 20;
+                player.Records.Get(HeroSlotsRecord.Key).Slots = all + Math.Max(20, player.Heroes.Count + 10);
                 player.Counters[MivvoStats.Unlocks] |= (int)XpUnlockRules.XpUnlockType.Weapon; // with such fighters, weapons are no news
                 for (var i = 0; i < all; i++)
                 {
