@@ -101,7 +101,7 @@ sealed partial class Storming : IDisposable
         monkey.Favourites = favourites;
         for (var end = Time.RealNow + minutes * 60; Time.RealNow < end; Listen())
         {
-            if (IsHome)
+            if (IsHome && !StateManager.CheckForDayChange()) // on a new day every door starts the game anew
                 Try(wayIn);
             if (random.Next(150) == 0 && PlayFabController.QueueCount == 0)
                 world.Clock.Advance(TimeSpan.FromHours(9)); // timers run out and days turn while a screen is open
