@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Backend;
+using Rules;
 using Saves;
 using static Rules.Enums;
 
@@ -76,6 +78,38 @@ public sealed class OldSaveTests : IDisposable
             Assert.True(met.Remove("RelicShop.Deal") && met.Remove("QuestFunctions.Deal"));
         });
         Assert.Equal(all, Kinds(client.Enter()));
+    }
+
+    [Theory]
+    [InlineData("device-of-a-test", 20)]
+    [InlineData("a-new-device", 1)]
+    public void Only_candles_from_before_the_higher_prices_are_multiplied_and_only_once(string device, int factor)
+    {
+        client.Device = device;
+        if (factor == 1)
+            client.Enter();
+        else
+            client.Login(); // the account's records stay as they were
+        var letter = 0;
+        client.Edit(player =>
+        {
+            player.Grant(Currency.Candles, 7 - player.Wallet[Currency.Candles]);
+            letter = Mail.Send(player, "title", "message", new Reward(Currency.Candles, 3), new Reward(Currency.Gems, 5));
+            var market = player.Records.Array(UserDataType.MarketData);
+            (market[1]!["type"], market[1]!["amount"]) = ("Candles", 1);
+            (market[2]!["type"], market[2]!["amount"]) = ("Orbs", 1);
+        });
+
+        for (var start = 0; start < 2; start++)
+        {
+            client.Restart();
+            client.Enter();
+            Assert.Equal(7 * factor, client.Balance(Currency.Candles));
+            var mail = client.Record(UserDataType.MailData).AsArray().Single(mail => (int)mail!["Id"]! == letter)!;
+            Assert.Equal((3 * factor, 5), ((int)mail["Rewards"]!["Candles"]!, (int)mail["Rewards"]!["Gems"]!));
+            var market = client.Record(UserDataType.MarketData);
+            Assert.Equal((factor, 1), ((int)market[1]!["amount"]!, (int)market[2]!["amount"]!));
+        }
     }
 
     static List<string> Kinds(TestClient client) => [.. client.Load()["userData"]!.AsObject().Select(record => record.Key).Order()];

@@ -93,4 +93,23 @@ static class AscensionFunctions
         player.Grant(Currency.Candles, player.Content.Constant("CandleFirstReward"));
         return player.Claims;
     }
+
+    /// <summary>Candles were once counted in ones. Those that a player holds, is owed or is offered today follow the prices.</summary>
+    [Upgrade(2)]
+    static void CountCandlesInTwenties(Player player)
+    {
+        const string candles = nameof(Currency.Candles);
+        var held = player.Wallet[Currency.Candles];
+        player.Wallet.Add(Currency.Candles, Twentyfold(held) - held);
+        foreach (var mail in Entries(UserDataType.MailData).Where(mail => !mail.IsSet("IsCollected")))
+            if (mail["Rewards"] is JsonObject rewards && rewards.ContainsKey(candles))
+                rewards[candles] = Twentyfold(rewards.Int(candles));
+        foreach (var offer in Entries(UserDataType.MarketData).Where(offer => offer.TextOf("type") == candles))
+            offer["amount"] = Twentyfold(offer.Int("amount"));
+
+        static int Twentyfold(int amount) => (int)Math.Clamp(20L * amount, 0, int.MaxValue);
+
+        IEnumerable<JsonObject> Entries(UserDataType record) =>
+            player.Records.Has(record) ? player.Records.Array(record).OfType<JsonObject>() : [];
+    }
 }
