@@ -159,8 +159,11 @@ sealed partial class Storming : IDisposable
     /// <summary>Whatever happened, a player who only goes back and says yes reaches the lobby.</summary>
     void GoHome()
     {
+        var level = Statistics.XpLevel;
         for (var end = Time.RealNow + 300; Time.RealNow < end; host.Run(1))
         {
+            if (level != (level = Statistics.XpLevel))
+                end = Time.RealNow + 300; // a long row of level-ups is no standstill
             if (IsHome)
                 return;
             var wayOut = Stage
