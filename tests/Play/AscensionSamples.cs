@@ -38,6 +38,9 @@ public sealed class AscensionSamples : Samples
     const string Temple = "temple Red";
 
     [Sample]
+    const string TempleTooltip = Temple + "; wait 0.5; tap progress";
+
+    [Sample]
     const string EmptyTemple = "temple Purple";
 
     [Sample<UI_TemplePopup_PerkScreen>]

@@ -21,6 +21,9 @@ public sealed class BossSamples : Samples
     [Sample<UI_GuildBossTab>]
     const string Bay = List;
 
+    [Sample]
+    const string RankTooltip = List + "; tap guild place";
+
     [Sample<UI_GuildBossScreen>]
     const string Slain = List + "; tap boss card";
 

@@ -26,6 +26,9 @@ public sealed class TechnoSamples : Samples
     const string Opponent = Run + "tap proceed";
 
     [Sample]
+    const string AutoTooltip = Opponent + "; wait 0.5; tap explain";
+
+    [Sample]
     const string Team = Run + "tap proceed; tap attack";
 
     [Sample<UI_TechnoArena_Milestones>]

@@ -10,6 +10,8 @@ public static class SettingsRow
     /// <summary>Where the sign stands, from the middle.</summary>
     public const float Edge = Width / 2 - 56;
 
+    const float WordsWidth = Width - 240;
+
     /// <summary>The whole line is the button.</summary>
     public static PushButton Link(string icon, string text, Action action, Node? right = null)
     {
@@ -35,18 +37,22 @@ public static class SettingsRow
 
     public static Node Pair(params ReadOnlySpan<Node?> halves) => Kit.Across(Token.S12, halves);
 
-    public static Switch Switch(string icon, string text, bool on, Action<bool> changed)
+    /// <param name="tooltip">The key of an explanation, which a question mark opens.</param>
+    public static Switch Switch(string icon, string text, bool on, Action<bool> changed, string? tooltip = null)
     {
         var flip = Kit.Switch(on, changed).At(Edge - 26, 2);
-        Fill(Kit.Row(Width, Height), icon, text).Node.Add(flip);
+        var row = Fill(Kit.Row(Width, Height), icon, text, tooltip is null ? WordsWidth : WordsWidth - 130);
+        row.Node.Add(flip);
+        if (tooltip is not null)
+            row.Holding(Explaining.QuestionMark(tooltip, icon).Scaled(0.8f).At(Edge - 146, 2));
         return flip;
     }
 
-    static Sprite Fill(Sprite row, string icon, string text) =>
+    static Sprite Fill(Sprite row, string icon, string text, float room = WordsWidth) =>
         row.Named(text)
             .Holding(
                 Kit.Icon(Kit.Atlas, icon, 56).Named("sign").At(-Edge, 2),
-                Kit.Heading(text, Token.Heading, Width - 240).Left().Named("words").At(-Edge + 60, 0)
+                Kit.Heading(text, Token.Heading, room).Left().Named("words").At(-Edge + 60, 0)
             );
 
     /// <summary>Lays lines below each other, the first one at the top. More than five stand closer.</summary>

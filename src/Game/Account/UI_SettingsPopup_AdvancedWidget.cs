@@ -28,7 +28,15 @@ public sealed class UI_SettingsPopup_AdvancedWidget : Component
                     Kit.Icon(Kit.Atlas, "settings_advanced", 110).At(190, 2)
                 ),
                 own.autoEquip.Node.Parent,
-                SettingsRow.Switch("rank_gold", "settings_auto_promote", UserData.Settings.AdvancedAutoPromote, OnAutoPromote).Node.Parent,
+                SettingsRow
+                    .Switch(
+                        "rank_gold",
+                        "settings_auto_promote",
+                        UserData.Settings.AdvancedAutoPromote,
+                        OnAutoPromote,
+                        "auto_promote_details"
+                    )
+                    .Node.Parent,
                 Kit.Button("btn_continue", own.CheckClose, Style.Secondary, 320).Named("close")
             )
         )

@@ -53,7 +53,9 @@ public sealed class UI_TemplePopup : PopupHelper
                     s.counter = Kit.Loud("", Token.Heading, 230).Named("ascensions"),
                     Kit.Down(Token.S4, s.nextLabel = Kit.Loud("", Token.Body, 340), s.next = Kit.Bar(340, height: 22))
                 )
-                .On("well", Kit.PageWidth),
+                .On("well", Kit.PageWidth)
+                .Plate!.Explained("ascensions_tooltip", s.counterIcon)
+                .Named("progress"),
             s.grid = Kit.ListOf(AscensionKit.Card(1.2f, named: true)).WhenEmpty("temple_nobody").Named("elites")
         );
     }

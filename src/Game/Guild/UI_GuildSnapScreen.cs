@@ -50,7 +50,7 @@ public sealed class UI_GuildSnapScreen : PopupHelper
                 .On("card", Kit.PageWidth),
             Kit.Across(
                 Token.S8,
-                s.rank = Kit.Fact("lb_ranking_icon", "rank", 200),
+                s.rank = Kit.Fact("lb_ranking_icon", "rank", 200).Explained("rank_tooltip").Named("guild place"),
                 s.points = Kit.Fact("star", "points", 220),
                 s.feat = Kit.Fact(ShownEvent.Icon, "", 282)
             ),

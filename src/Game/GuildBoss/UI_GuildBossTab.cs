@@ -30,7 +30,7 @@ public sealed class UI_GuildBossTab : UI_GuildBossEvent
             BossLooks.Key("boss_refresh_icon", "boss_key_refresh", s.OnRefreshClicked).At(318, 230),
             s.points = Kit.Fact("guild_tier_00", "points", 232).Explained("mech_points_tooltip").At(-243, 62),
             s.kills = Kit.Fact("quest_icon_GuildBoss", "boss_kills", 232).Explained("mechs_killed_tooltip").At(0, 62),
-            s.rank = Kit.Fact("lb_ranking_icon", "rank", 232).At(243, 62)
+            s.rank = Kit.Fact("lb_ranking_icon", "rank", 232).Explained("rank_tooltip").Named("guild place").At(243, 62)
         );
         var hunt = Kit.Button("boss_go_solo", () => s.ToggleScreens(isSolo: true), Style.Secondary, 300).Named("hunt");
         return Kit.StageScreen(

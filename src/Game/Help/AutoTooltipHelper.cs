@@ -65,6 +65,16 @@ public static class Explaining
         return fact;
     }
 
+    /// <summary>A question mark that explains the control beside it.</summary>
+    /// <param name="icon">The picture in the tooltip.</param>
+    public static PushButton QuestionMark(object type, string icon)
+    {
+        var picture = Kit.Icon(Kit.Atlas, icon, Token.Touch).Off();
+        var key = Kit.HelpKey(() => UI_ToolTipWidget.Show(picture, type));
+        key.Face.Holding(picture);
+        return key.Named("explain");
+    }
+
     /// <summary>For rewards inside a button: the tap stays the button's, and holding it says what the reward is.</summary>
     public static T Explains<T>(this T button, ItemDrop item)
         where T : Button

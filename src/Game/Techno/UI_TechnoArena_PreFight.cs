@@ -69,7 +69,8 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
             Kit.Loud("techno_auto_title", Token.Heading),
             Arena.IsAutoDisabled
                 ? Kit.Loud(LanguageManager.Get("unlocks_at_level", Rules.XP_AUTO_LOCK), Token.Body).Soft().Node
-                : Kit.Switch(Arena.auto, static on => Arena.auto = on).Named("auto battle").Node
+                : Kit.Switch(Arena.auto, static on => Arena.auto = on).Named("auto battle").Node,
+            Explaining.QuestionMark("techno_auto", "battle_power_icon").Scaled(0.8f)
         );
 
     protected override void Refresh()

@@ -27,6 +27,9 @@ public sealed class SettingsSamples : Samples
     const string Advanced = "open Settings; tap tab#2; tap advanced";
 
     [Sample]
+    const string AutoPromoteTooltip = Advanced + "; wait 0.5; tap explain";
+
+    [Sample]
     const string Languages = "open Settings; tap tab#2; tap language";
 
     [Sample]
