@@ -5,4 +5,7 @@ namespace Bench;
 public sealed class MeasureAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
+
+    /// <summary>Figures that name the same run come from it together, in one process.</summary>
+    public string? Run { get; init; }
 }

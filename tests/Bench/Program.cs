@@ -9,7 +9,7 @@ var measures = (
     let mark = method.GetCustomAttribute<Bench.MeasureAttribute>()
     where mark is not null
     orderby mark.Name
-    select (mark.Name, Run: method.CreateDelegate<Func<double>>())
+    select (mark.Name, Run: mark.Run ?? mark.Name, Measure: method.CreateDelegate<Func<double>>())
 ).ToList();
 
 foreach (var name in args.Except(measures.Select(measure => measure.Name)))
@@ -17,19 +17,24 @@ foreach (var name in args.Except(measures.Select(measure => measure.Name)))
     Console.Error.WriteLine($"There is no measure '{name}'. There are: {string.Join(", ", measures.Select(measure => measure.Name))}.");
     return 1;
 }
-if (args is [var only])
+var runs = (args.Length > 0 ? args.Select(name => measures.Find(measure => measure.Name == name)) : measures)
+    .GroupBy(measure => measure.Run)
+    .ToList();
+if (runs is [var only])
 {
-    Console.WriteLine($"{only} {measures.Find(measure => measure.Name == only).Run().ToString("0.###", CultureInfo.InvariantCulture)}");
-    return 0;
+    foreach (var (name, _, measure) in only)
+        Console.WriteLine($"{name} {measure().ToString("0.###", CultureInfo.InvariantCulture)}");
+    return Environment.ExitCode;
 }
 
 // Each in a process of its own: a window, a warm cache or a full heap must not change the next figure.
 var failed = 0;
-foreach (var name in args.Length > 0 ? args : [.. measures.Select(measure => measure.Name)])
+foreach (var run in runs)
 {
+    var names = run.Select(measure => measure.Name);
     using var one = Process.Start(
         Environment.ProcessPath!,
-        Environment.ProcessPath!.EndsWith("dotnet", StringComparison.Ordinal) ? [Environment.GetCommandLineArgs()[0], name] : [name]
+        Environment.ProcessPath!.EndsWith("dotnet", StringComparison.Ordinal) ? names.Prepend(Environment.GetCommandLineArgs()[0]) : names
     );
     one.WaitForExit();
     if (one.ExitCode != 0)
