@@ -37,11 +37,11 @@ sealed class LoadedPage(ArtPage page)
 sealed class Textures : IDisposable
 {
     /// <summary>What a frame may spend on handing over, and how much goes between two looks at the clock.</summary>
-    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(5);
+    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(8);
     const int Piece = 1 << 20;
 
-    /// <summary>Holds a round through all screens. What would go beyond takes the place of pictures that were not drawn for a while.</summary>
-    const long Room = 212 << 20;
+    /// <summary>Holds a battle, or the last few screens. What would go beyond takes the place of pictures that were not drawn for a while.</summary>
+    const long Room = 128 << 20;
     const int Rested = 30; // frames
 
     readonly GraphicsDevice device;
@@ -58,7 +58,7 @@ sealed class Textures : IDisposable
     readonly Dictionary<ArtPage, LoadedPage> pages = [];
     readonly Dictionary<ArtSprite, Picture> pictures = [];
     readonly BlockingCollection<LoadedPage> wanted = [];
-    readonly ConcurrentQueue<(LoadedPage page, byte[]? pixels)> unpacked = new();
+    readonly BlockingCollection<(LoadedPage page, byte[]? pixels)> unpacked = [];
 
     /// <summary>
     /// Two buffers that hold any page: one is filled while the other one is handed over. They stay, because a new one for each
@@ -117,12 +117,12 @@ sealed class Textures : IDisposable
                     buffer = GC.AllocateUninitializedArray<byte>(Pictures.Manifest.Pages.Max(static any => any.Bytes));
                 page.Page.Unpack(buffer);
                 page.Shapes = ShapesOn(page.Page, buffer);
-                unpacked.Enqueue((page, buffer));
+                unpacked.Add((page, buffer));
             }
             catch (Exception error)
             {
                 buffers.Add(buffer);
-                unpacked.Enqueue((page, null));
+                unpacked.Add((page, null));
                 Log.Error(error, page.Page);
             }
         }
@@ -150,7 +150,8 @@ sealed class Textures : IDisposable
         {
             if (uploading is null)
             {
-                if (!unpacked.TryDequeue(out var next))
+                // Small pages are unpacked in no time. Without a short wait, each frame would bring only two of them.
+                if (waiting == 0 || !unpacked.TryTake(out var next, millisecondsTimeout: 2))
                     return;
                 if (next.pixels is null)
                 {
