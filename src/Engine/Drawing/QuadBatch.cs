@@ -28,6 +28,7 @@ struct Run
 /// <summary>
 /// All corners of a frame. Panels cut here, not on the graphics card, so that a scrolling list does not break the batch; quads
 /// that reach over an edge become polygons. Quads with the same texture are drawn in one call wherever nothing lies between them.
+/// What lies behind solid pictures is left out.
 /// </summary>
 sealed class QuadBatch
 {
@@ -41,8 +42,14 @@ sealed class QuadBatch
 
     const int Cell = 32;
 
+    /// <summary>Pixels from which it pays to cut the hidden parts out of a rectangle.</summary>
+    const float LargeArea = 100 * 100;
+
     Vertex[] vertices = new Vertex[16384],
         arranged = new Vertex[16384];
+    readonly Cover cover = new();
+    readonly List<Vertex> seen = []; // the corners that remain, from the front to the back
+    readonly List<(Vector2 Low, Vector2 High)> openParts = [];
     Run[] runs = new Run[64];
     Piece[] pieces = new Piece[1024];
     int[] cells = []; // for each spot of the window: the run that drew there last, plus 1
@@ -78,6 +85,7 @@ sealed class QuadBatch
             cells = new int[columns * rows];
         else
             Array.Clear(cells);
+        cover.Clear(width, height);
         runs.AsSpan(0, runCount).Clear(); // do not keep textures alive
         quads = runCount = pieceCount = first = 0;
         texture = null;
@@ -107,7 +115,6 @@ sealed class QuadBatch
         }
         for (var y = y0; y <= y1; y++)
             cells.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(run + 1);
-        runs[run].Count += quads - first;
         if (pieceCount == pieces.Length)
             Array.Resize(ref pieces, pieceCount * 2);
         pieces[pieceCount++] = new Piece
@@ -119,26 +126,70 @@ sealed class QuadBatch
         first = quads;
     }
 
-    /// <summary>Brings the corners into the order in which they are drawn.</summary>
+    /// <summary>Brings the corners that can be seen into the order in which they are drawn. Once for each <see cref="Clear"/>.</summary>
     public void Arrange()
     {
         EndPiece();
-        if (arranged.Length < vertices.Length)
-            arranged = new Vertex[vertices.Length];
-        var start = 0;
+        seen.Clear();
+        for (var i = pieceCount - 1; i >= 0; i--)
+        {
+            ref var piece = ref pieces[i];
+            var before = seen.Count / 4;
+            for (var quad = piece.First; quad < piece.First + piece.Count; quad++)
+                KeepSeen(vertices.AsSpan(quad * 4, 4));
+            if (runs[piece.Run].IsOpaque)
+                for (var quad = piece.First; quad < piece.First + piece.Count; quad++)
+                    if (IsUpright(vertices.AsSpan(quad * 4, 4)))
+                        cover.Add(vertices[quad * 4].Place, vertices[quad * 4 + 2].Place);
+            (piece.First, piece.Count) = (before, seen.Count / 4 - before);
+            runs[piece.Run].Count += piece.Count;
+        }
+        if (arranged.Length < seen.Count)
+            arranged = new Vertex[seen.Capacity];
+        quads = first = 0;
         foreach (ref var run in runs.AsSpan(0, runCount))
         {
-            run.First = start;
-            start += run.Count;
+            run.First = quads;
+            first = quads += run.Count;
             run.Count = 0;
         }
         foreach (ref readonly var piece in pieces.AsSpan(0, pieceCount))
         {
             ref var run = ref runs[piece.Run];
-            vertices.AsSpan(piece.First * 4, piece.Count * 4).CopyTo(arranged.AsSpan((run.First + run.Count) * 4));
+            seen.CopyTo(piece.First * 4, arranged, (run.First + run.Count) * 4, piece.Count * 4);
             run.Count += piece.Count;
         }
     }
+
+    void KeepSeen(ReadOnlySpan<Vertex> quad)
+    {
+        Vector2 low = Vector2.Min(Vector2.Min(quad[0].Place, quad[1].Place), Vector2.Min(quad[2].Place, quad[3].Place)),
+            high = Vector2.Max(Vector2.Max(quad[0].Place, quad[1].Place), Vector2.Max(quad[2].Place, quad[3].Place));
+        if (cover.HidesAll(low, high))
+            return;
+        var size = high - low;
+        if (size.X * size.Y < LargeArea || !IsUpright(quad))
+        {
+            seen.AddRange(quad);
+            return;
+        }
+        openParts.Clear();
+        cover.FindOpen(low, high, openParts);
+        foreach (var (from, to) in openParts)
+        foreach (var place in (ReadOnlySpan<Vector2>)[from, new(to.X, from.Y), to, new(from.X, to.Y)])
+        {
+            var share = (place - low) / size;
+            var corner = Vertex.Between(Vertex.Between(quad[0], quad[1], share.X), Vertex.Between(quad[3], quad[2], share.X), share.Y);
+            seen.Add(corner with { Place = place });
+        }
+    }
+
+    /// <summary>A rectangle whose corners run clockwise from the top left.</summary>
+    static bool IsUpright(ReadOnlySpan<Vertex> quad) =>
+        quad[0].Place.X < quad[2].Place.X
+        && quad[0].Place.Y < quad[2].Place.Y
+        && quad[1].Place == new Vector2(quad[2].Place.X, quad[0].Place.Y)
+        && quad[3].Place == new Vector2(quad[0].Place.X, quad[2].Place.Y);
 
     /// <summary>A rectangle in a node's space. uv runs from its top left to its bottom right corner.</summary>
     public void Rectangle(

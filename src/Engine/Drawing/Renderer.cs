@@ -125,15 +125,16 @@ sealed class Renderer : IDisposable
         for (var step = 0; step < 3; step++)
         {
             waitsInHalf = !waitsInHalf;
+            var isLast = step == 2;
             if (waitsInHalf)
-                Smear(ref half, 2, 2);
+                Smear(ref half, 2, isLast ? 0 : 3);
             else
-                Smear(ref quarter, 4, 4);
+                Smear(ref quarter, 4, isLast ? 0 : 4);
         }
         device.SetRenderTarget(null);
 
         // Draws into a smaller picture, which then waits as four copies of itself, each moved a little. They reach beyond the
-        // window, so that no edge stays free.
+        // window, so that no edge stays free. The last picture fills the whole window, where each copy is dear: it waits once, unmoved.
         void Smear(ref Texture? target, int times, float way)
         {
             var (width, height) = (screen.WindowWidth, screen.WindowHeight);
@@ -146,7 +147,7 @@ sealed class Renderer : IDisposable
             Show(screen);
             batch.Clear(width, height);
             batch.Clip = new Clip(-2 * way, -2 * way, width + 2 * way, height + 2 * way);
-            for (var copy = 0; copy < 4; copy++)
+            for (var copy = 0; copy < (way > 0 ? 4 : 1); copy++)
             {
                 var (x, y) = (copy % 2 * 2 * way - way, copy / 2 * 2 * way - way);
                 batch.IsOpaque = copy == 0;
@@ -168,9 +169,9 @@ sealed class Renderer : IDisposable
 
     void Show(ScreenPlace screen)
     {
+        batch.Arrange();
         if (batch.Quads == 0)
             return;
-        batch.Arrange();
         if (vertices.VertexCount < batch.Quads * 4)
             MakeBuffers(batch.Vertices.Length / 4);
         vertices.SetData(batch.Vertices, 0, batch.Quads * 4, SetDataOptions.Discard);
@@ -183,6 +184,8 @@ sealed class Renderer : IDisposable
         effect.CurrentTechnique.Passes[0].Apply();
         foreach (ref readonly var run in batch.Runs)
         {
+            if (run.Count == 0)
+                continue;
             // Applying the effect again for each texture would cost more than the drawing.
             device.BlendState = run.IsOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
             device.Textures[0] = run.Texture.Device;

@@ -57,6 +57,8 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             : (Premultiply(sprite.Colour, alpha), default);
         if (sprite.Gradient is null)
             bottom = top;
+        if (top.W <= 0 && bottom.W <= 0)
+            return true;
         // Premultiplied colour without alpha is added to what lies below, in the same batch.
         if (sprite.Additive)
             top.W = bottom.W = 0;

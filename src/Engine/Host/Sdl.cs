@@ -55,6 +55,10 @@ static unsafe partial class Sdl
     [LibraryImport(Library)]
     private static partial int SDL_GL_SetSwapInterval(int interval);
 
+    /// <summary>The address of an OpenGL function. The window must be there.</summary>
+    [LibraryImport(Library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    internal static partial void* GraphicsFunction(string name);
+
     [StructLayout(LayoutKind.Sequential)]
     struct Locale
     {

@@ -1,0 +1,45 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Engine;
+
+/// <summary>
+/// Where there is no graphics card, Mesa's llvmpipe draws. It fills upright rectangles about twice as fast if their texture is
+/// stored with blue first, a format that MonoGame does not offer for OpenGL.
+/// </summary>
+static unsafe class SoftwareDrawing
+{
+    // OpenGL's numbers.
+    const int RendererName = 0x1F01,
+        Flat = 0x0DE1,
+        BoundTexture = 0x8069,
+        Rgba = 0x1908,
+        Bgra = 0x80E1,
+        UnsignedByte = 0x1401;
+
+    static readonly FieldInfo? handle = typeof(Microsoft.Xna.Framework.Graphics.Texture).GetField(
+        "glTexture",
+        BindingFlags.NonPublic | BindingFlags.Instance
+    );
+
+    static bool IsUsed =>
+        Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Sdl.GraphicsFunction("glGetString"))(RendererName)) is { } name
+        && name.StartsWith("llvmpipe", StringComparison.Ordinal);
+
+    /// <summary>Changes how a new, still empty texture is stored. It is written and read as RGBA all the same.</summary>
+    public static Texture2D Suit(Texture2D texture)
+    {
+        if (!IsUsed || handle?.GetValue(texture) is not int id)
+            return texture;
+        var get = (delegate* unmanaged<int, int*, void>)Sdl.GraphicsFunction("glGetIntegerv");
+        var bind = (delegate* unmanaged<int, int, void>)Sdl.GraphicsFunction("glBindTexture");
+        var define = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Sdl.GraphicsFunction("glTexImage2D");
+        int before;
+        get(BoundTexture, &before);
+        bind(Flat, id);
+        define(Flat, 0, Rgba, texture.Width, texture.Height, 0, Bgra, UnsignedByte, null);
+        bind(Flat, before);
+        return texture;
+    }
+}
