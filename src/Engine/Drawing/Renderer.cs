@@ -127,7 +127,7 @@ sealed class Renderer : IDisposable
             waitsInHalf = !waitsInHalf;
             var isLast = step == 2;
             if (waitsInHalf)
-                Smear(ref half, 2, isLast ? 0 : 3);
+                Smear(ref half, 2, isLast ? 0 : 2);
             else
                 Smear(ref quarter, 4, isLast ? 0 : 4);
         }

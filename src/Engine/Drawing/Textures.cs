@@ -27,22 +27,25 @@ sealed class LoadedPage(ArtPage page)
     public Dictionary<ArtSprite, PictureShape>? Shapes;
     public int RowsDone;
     public bool Asked;
-    public int LastFrame;
+    public double LastUse;
 }
 
 /// <summary>
 /// Brings pages to the graphics card when something on them is drawn, and takes them away when others need the room.
-/// A background thread reads and unpacks, the main thread hands over as much as fits into a frame, so that no frame waits for pictures.
+/// A background thread reads and unpacks, the main thread hands over as much as fits into a frame, so that no frame waits long for pictures.
 /// </summary>
 sealed class Textures : IDisposable
 {
     /// <summary>What a frame may spend on handing over, and how much goes between two looks at the clock.</summary>
-    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(8);
+    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(5);
     const int Piece = 1 << 20;
 
-    /// <summary>Holds a battle, or the last few screens. What would go beyond takes the place of pictures that were not drawn for a while.</summary>
-    const long Room = 128 << 20;
-    const int Rested = 30; // frames
+    /// <summary>The share while a picture is missing from the screen: a few longer frames show less than pictures that come one by one.</summary>
+    static readonly TimeSpan UrgentShare = TimeSpan.FromMilliseconds(25);
+
+    /// <summary>Holds the lobby and a screen or two, or a battle. What would go beyond takes the place of pictures that were not drawn for a while.</summary>
+    const long Room = 176 << 20;
+    const double Rested = 0.25; // seconds
 
     readonly GraphicsDevice device;
     long bytes;
@@ -50,7 +53,7 @@ sealed class Textures : IDisposable
     public Textures(GraphicsDevice device)
     {
         this.device = device;
-        Pictures.Loader = page => Use(PageOf(page));
+        Pictures.Loader = page => Prepare(PageOf(page));
         Pictures.Waiting = () => waiting;
         new Thread(Unpack) { IsBackground = true, Name = "Pictures" }.Start();
     }
@@ -66,8 +69,11 @@ sealed class Textures : IDisposable
     /// </summary>
     readonly BlockingCollection<byte[]> buffers = new() { Array.Empty<byte>(), Array.Empty<byte>() };
     (LoadedPage page, byte[] pixels)? uploading;
-    int frame,
-        waiting;
+    int waiting;
+    bool isUrgent;
+
+    /// <summary>In seconds. It goes on when the game starts anew.</summary>
+    double Now { get; set; }
 
     /// <summary>Pages that were asked for and are not there yet.</summary>
     public int Waiting => waiting;
@@ -93,14 +99,16 @@ sealed class Textures : IDisposable
     /// <summary>The page's texture, or null while it is on its way.</summary>
     public Texture? Use(LoadedPage page)
     {
-        page.LastFrame = frame;
-        if (page.Texture is null && !page.Asked)
-            Ask(page);
+        Prepare(page);
+        isUrgent |= page.Texture is null;
         return page.Texture;
     }
 
-    void Ask(LoadedPage page)
+    void Prepare(LoadedPage page)
     {
+        page.LastUse = Now;
+        if (page.Asked)
+            return;
         page.Asked = true;
         waiting++;
         wanted.Add(page);
@@ -144,14 +152,17 @@ sealed class Textures : IDisposable
     /// <summary>Once a frame, before drawing.</summary>
     public void Upload()
     {
-        frame++;
+        Now += Time.RealDelta;
+        var share = isUrgent ? UrgentShare : Share;
+        var patience = isUrgent ? UrgentShare / 2 : TimeSpan.Zero;
+        isUrgent = false;
         var start = Stopwatch.GetTimestamp();
         do
         {
             if (uploading is null)
             {
-                // Small pages are unpacked in no time. Without a short wait, each frame would bring only two of them.
-                if (waiting == 0 || !unpacked.TryTake(out var next, millisecondsTimeout: 2))
+                // Without a wait, each frame would bring two pages at most.
+                if (waiting == 0 || !unpacked.TryTake(out var next, patience))
                     return;
                 if (next.pixels is null)
                 {
@@ -173,18 +184,16 @@ sealed class Textures : IDisposable
             page.RowsDone += rows;
             if (page.RowsDone < page.Page.Height)
                 continue;
-            (page.Texture, page.Filling, page.LastFrame, uploading) = (page.Filling, null, frame, null);
+            (page.Texture, page.Filling, page.LastUse, uploading) = (page.Filling, null, Now, null);
             waiting--;
             buffers.Add(pixels);
-        } while (Stopwatch.GetElapsedTime(start) < Share);
+        } while (Stopwatch.GetElapsedTime(start) < share);
     }
 
     void MakeRoom()
     {
         foreach (
-            var page in pages
-                .Values.Where(page => page.Texture is not null && frame - page.LastFrame > Rested)
-                .OrderBy(page => page.LastFrame)
+            var page in pages.Values.Where(page => page.Texture is not null && Now - page.LastUse > Rested).OrderBy(page => page.LastUse)
         )
         {
             page.Texture!.Dispose();
