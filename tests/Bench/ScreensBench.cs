@@ -37,7 +37,11 @@ static class ScreensBench
 
     /// <summary>Peak megabytes of the program on a tour of all screens.</summary>
     [Measure("memory", Run = nameof(FirstTour))]
-    static double Memory() => Worst(firstTour.Value.Memory.OrderByDescending(static use => use.Value));
+    static double Memory()
+    {
+        Worst(firstTour.Value.Memory.OrderByDescending(static use => use.Value));
+        return Process.GetCurrentProcess().PeakWorkingSet64 / Megabyte; // also what was reached between two samples
+    }
 
     [Measure("open-again")]
     static double OpenAgain()
