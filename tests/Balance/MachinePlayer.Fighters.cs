@@ -54,6 +54,15 @@ sealed partial class MachinePlayer
         return [.. temple.Union(elites.Take(count)).Select(elite => elite.Key)];
     }
 
+    /// <summary>The fighter of the running Rising Star card, until they have its last rank.</summary>
+    static HeroName? RisingStar(Player player) =>
+        player
+            .Events.Values.Where(record => record.EventType == EventType.AscensionCard && record.EndingWeekId >= player.Week)
+            .Select(record => (HeroName?)record.Extra<AscensionCardData>().AscensionCardIndex)
+            .FirstOrDefault(star =>
+                player.EventProgress.BestRank(star!.Value) < player.Tuning.GetMax(TuningStats.Event_Orbs_Ascension_Requirements)
+            );
+
     /// <summary>The place in an offer of the fighter of whom it has the most copies and wants more.</summary>
     static int BestPick(Player player, IEnumerable<int> offer)
     {
@@ -114,26 +123,28 @@ sealed partial class MachinePlayer
     }
 
     /// <summary>
-    /// The favourites first, then the fodder that they will need. Other Elites are paired, and get fodder only while no favourite of their
-    /// faction waits for it. Nobody of the team is used up.
+    /// The rising star first, then the favourites, then the fodder that they will need. Other Elites are paired, and get fodder only while
+    /// no favourite of their faction waits for it; favourites wait for the rising star in the same way. Nobody of the team is used up.
     /// </summary>
     static ICall? FindPromotion(Player player)
     {
-        var (team, favourites) = (BestSix(player), Favourites(player));
+        var (team, favourites, star) = (BestSix(player), Favourites(player), RisingStar(player));
         var owned = player.Heroes.OrderByDescending(hero => hero.Rank + hero.Ascension).ThenByDescending(hero => hero.Level).ToList();
         var leaders = owned.DistinctBy(hero => hero.Name).ToHashSet();
         var spares = owned.Except(team).Reverse().ToLookup(hero => (Kind(hero)._type, hero.Rank));
         var waiting = new HashSet<ColorType>();
+        ColorType? keptForStar = null;
         var ascensions = owned.Where(hero => hero.Ascension > 0).Select(hero => (Kind(hero)._type, hero.Ascension)).ToList();
         foreach (
             var hero in owned.OrderBy(hero =>
-                favourites.Contains(hero.Name) ? 0
+                hero.Name == star ? -1
+                : favourites.Contains(hero.Name) ? 0
                 : Kind(hero).IsElite ? 1
                 : 2
             )
         )
         {
-            var (kind, isFavourite) = (Kind(hero), favourites.Contains(hero.Name));
+            var (kind, isFavourite) = (Kind(hero), hero.Name == star || favourites.Contains(hero.Name));
             if (hero.Ascension == TempleRules.ASCENSION_CAP)
             {
                 if (spares[(kind._type, (int)RankType.ElitePlus)].FirstOrDefault(copy => copy.Name == hero.Name) is { } copy)
@@ -157,7 +168,9 @@ sealed partial class MachinePlayer
             var needsStrangers = recipe.Name == HeroName.None;
             if (isFavourite && needsStrangers && first.Count < recipe.Amount && second.Count == recipe.Amount2)
                 waiting.Add(kind._type);
-            if (kind.IsElite && !isFavourite && needsStrangers && waiting.Contains(kind._type))
+            if (hero.Name == star && needsStrangers)
+                keptForStar = kind._type;
+            else if (kind.IsElite && needsStrangers && (kind._type == keptForStar || !isFavourite && waiting.Contains(kind._type)))
                 continue;
             if (first.Count + second.Count == recipe.TotalAmount)
                 return new AscendHeroesCall([new(hero.Id, [.. first, .. second])]);
