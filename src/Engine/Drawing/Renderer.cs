@@ -141,7 +141,9 @@ sealed class Renderer : IDisposable
             if (target?.Width != width / times || target.Height != height / times)
             {
                 target?.Dispose();
-                target = new Texture(new RenderTarget2D(device, Math.Max(1, width / times), Math.Max(1, height / times)));
+                target = new Texture(
+                    SoftwareDrawing.Suit(new RenderTarget2D(device, Math.Max(1, width / times), Math.Max(1, height / times)))
+                );
             }
             device.SetRenderTarget((RenderTarget2D)target.Device);
             Show(screen);

@@ -18,14 +18,31 @@ static unsafe class SoftwareDrawing
         Bgra = 0x80E1,
         UnsignedByte = 0x1401;
 
-    static readonly FieldInfo? handle = typeof(Microsoft.Xna.Framework.Graphics.Texture).GetField(
-        "glTexture",
-        BindingFlags.NonPublic | BindingFlags.Instance
-    );
+    const BindingFlags Hidden = BindingFlags.NonPublic | BindingFlags.Instance;
+
+    static readonly FieldInfo? handle = typeof(Microsoft.Xna.Framework.Graphics.Texture).GetField("glTexture", Hidden);
+
+    static readonly PropertyInfo? texelWidth = typeof(Texture2D).GetProperty("TexelWidth", Hidden),
+        texelHeight = typeof(Texture2D).GetProperty("TexelHeight", Hidden);
+    static readonly FieldInfo? widthField = typeof(Texture2D).GetField("width", Hidden),
+        heightField = typeof(Texture2D).GetField("height", Hidden);
 
     static bool IsUsed =>
         Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Sdl.GraphicsFunction("glGetString"))(RendererName)) is { } name
         && name.StartsWith("llvmpipe", StringComparison.Ordinal);
+
+    /// <summary>An empty texture. It begins as one pixel where it is stored anew, since making a large one twice takes milliseconds.</summary>
+    public static Texture2D NewTexture(GraphicsDevice device, int width, int height)
+    {
+        if (!IsUsed || handle is null || widthField is null || heightField is null || texelWidth is null || texelHeight is null)
+            return new Texture2D(device, width, height);
+        var texture = new Texture2D(device, 1, 1);
+        widthField.SetValue(texture, width);
+        heightField.SetValue(texture, height);
+        texelWidth.SetValue(texture, 1f / width);
+        texelHeight.SetValue(texture, 1f / height);
+        return Suit(texture);
+    }
 
     /// <summary>Changes how a new, still empty texture is stored. It is written and read as RGBA all the same.</summary>
     public static Texture2D Suit(Texture2D texture)

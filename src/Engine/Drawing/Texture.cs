@@ -8,7 +8,7 @@ sealed class Texture(Texture2D device) : IDisposable
 {
     static byte[] white = [];
 
-    public Texture2D Device { get; } = SoftwareDrawing.Suit(device);
+    public Texture2D Device { get; } = device;
     public int Width { get; } = device.Width;
     public int Height { get; } = device.Height;
 

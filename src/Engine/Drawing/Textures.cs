@@ -80,7 +80,7 @@ sealed class Textures : IDisposable
 
     public Texture Empty(int width, int height)
     {
-        var texture = new Texture(new Texture2D(device, width, height, false, SurfaceFormat.Color));
+        var texture = new Texture(SoftwareDrawing.NewTexture(device, width, height));
         texture.Device.SetData(new byte[width * height * 4]);
         return texture;
     }
@@ -172,9 +172,7 @@ sealed class Textures : IDisposable
                 bytes += next.page.Page.Bytes;
                 if (bytes > Room)
                     MakeRoom();
-                next.page.Filling = new Texture(
-                    new Texture2D(device, next.page.Page.Width, next.page.Page.Height, false, SurfaceFormat.Color)
-                );
+                next.page.Filling = new Texture(SoftwareDrawing.NewTexture(device, next.page.Page.Width, next.page.Page.Height));
                 next.page.RowsDone = 0;
                 uploading = (next.page, next.pixels);
             }
