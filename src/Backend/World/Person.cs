@@ -6,8 +6,8 @@ sealed class Person
     /// <summary>Generated players ease off over the years, so that a player who keeps at it overtakes the best of them.</summary>
     const double DaysToHalfPace = 500;
 
-    Resident.State? state;
-    int stateMinute;
+    (int Minute, Resident.State? State) latest,
+        earlier;
 
     public Person(Town town, Town.Seat seat, int generation)
     {
@@ -40,19 +40,23 @@ sealed class Person
 
     public string Name => field ??= Town.NameOf(Seat, Generation);
 
-    /// <summary>Nothing changes between two sessions, so what was computed for the last one is kept.</summary>
+    /// <summary>
+    /// Nothing changes between two sessions, so what was computed for the last one is kept. A weekly board looks at an earlier moment
+    /// too, which is kept apart: otherwise everybody's fighters would be drawn again after it.
+    /// </summary>
     public Resident.State At(int minute)
     {
-        if (state is not null && minute == stateMinute)
-            return state; // a board asks everybody, and finding the last session is most of its work
-        stateMinute = minute;
+        ref var kept = ref minute >= latest.Minute ? ref latest : ref earlier;
+        if (kept.State is not null && minute == kept.Minute)
+            return kept.State; // a board asks everybody, and finding the last session is most of its work
+        kept.Minute = minute;
         var session = Habits.LastSession(minute);
-        if (state?.Session != session)
+        if (kept.State?.Session != session)
         {
             var age = (session - Joined) / 1440.0;
             var firstSession = Luck.About("first session").Between(0.02, 0.3);
-            state = new(this, session, firstSession + Pace * Eased(age));
+            kept.State = new(this, session, firstSession + Pace * Eased(age));
         }
-        return state;
+        return kept.State;
     }
 }
