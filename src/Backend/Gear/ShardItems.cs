@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using static Rules.Enums;
 
@@ -54,7 +53,7 @@ static class ShardItems
             player.Claims["dragonShardsResults"] = ids = [];
         foreach (var definition in definitions)
         {
-            var id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
+            var id = player.NewId(id => owned.Any(dragon => (string?)dragon?["id"] == id));
             owned.Add(
                 new JsonObject
                 {

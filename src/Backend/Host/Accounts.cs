@@ -29,6 +29,9 @@ sealed class Accounts(Database database, SteadyClock clock, Random ids)
     // In memory only: a ticket is as good as a password, and every start of the game logs in anew.
     readonly Dictionary<string, (string Account, DateTime Ends)> tickets = [];
 
+    /// <summary>Counts for <see cref="Player.NewId"/>, since the database was opened.</summary>
+    public long IdsMade { get; set; }
+
     public Account? Find(string id) => Read("id", id);
 
     /// <summary>The account whose ticket this is. Expired tickets are forgotten.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Backend.Host;
 using static Rules.Enums;
@@ -77,11 +76,11 @@ public sealed class Heroes : IEnumerable<Hero>
     /// <summary>As <see cref="Find"/>, but a foreign id refuses the call.</summary>
     public Hero Get(string? id) => Find(id) ?? throw new Refusal("This hero is not yours.");
 
-    internal Hero Add(HeroName name, int rank)
+    internal Hero Add(string id, HeroName name, int rank)
     {
         var hero = new Hero
         {
-            Id = Convert.ToHexString(RandomNumberGenerator.GetBytes(8)),
+            Id = id,
             Name = name,
             Rank = rank,
         };

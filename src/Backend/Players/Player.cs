@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json.Nodes;
 using Backend.Host;
 using static Rules.Enums;
@@ -140,10 +142,19 @@ public sealed class Player
 
     public Hero GrantHero(HeroName name, int rank)
     {
-        var hero = Heroes.Add(name, rank);
+        var hero = Heroes.Add(NewId(id => Heroes.Find(id) is not null), name, rank);
         Claims.AddHero(hero);
         Avatars.Unlock(this, (int)name);
         return hero;
+    }
+
+    /// <summary>An id of 16 characters for a fighter or a dragon. A hash and no draw, so that a headless run makes the same ids every time.</summary>
+    internal string NewId(Func<string, bool> isTaken)
+    {
+        string id;
+        do id = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {Now.Ticks} {accounts.IdsMade++}")), 0, 8);
+        while (isTaken(id));
+        return id;
     }
 
     /// <summary>A small mismatch was clamped and the rest applied: development builds log the text.</summary>

@@ -13,6 +13,7 @@ public sealed class HeadlessHost : IDisposable
     public HeadlessHost(float height = Display.MinHeight)
     {
         Stage.Reset();
+        GameRandom.Seed(0);
         Log.Failed += Fail;
         Display.SetWindow(Display.Width, height);
     }

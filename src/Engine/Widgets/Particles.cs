@@ -85,7 +85,7 @@ public sealed class Particles : Sprite
     {
         for (var i = Math.Min(count, Most - alive.Count); i > 0; i--)
         {
-            var (sin, cos) = MathF.SinCos((Direction + (Random.Shared.NextSingle() - 0.5f) * Spread) * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos((Direction + (GameRandom.Shared.NextSingle() - 0.5f) * Spread) * MathF.PI / 180);
             var (min, max) = Bounds;
             var (speed, life) = (new Vector2(cos, sin) * Between(StartSpeed), Math.Max(0.01f, Between(Life)));
             alive.Add(
@@ -93,19 +93,19 @@ public sealed class Particles : Sprite
                 {
                     Place =
                         min
-                        + (max - min) * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle())
+                        + (max - min) * new Vector2(GameRandom.Shared.NextSingle(), GameRandom.Shared.NextSingle())
                         + (Inward ? speed * life : default),
                     Speed = Inward ? -speed : speed,
                     Life = life,
                     Size = Between(StartSize),
                     Spin = Between(Spin),
-                    Colour = Colour.Lerp(StartColour.one, StartColour.other, Random.Shared.NextSingle()),
+                    Colour = Colour.Lerp(StartColour.one, StartColour.other, GameRandom.Shared.NextSingle()),
                 }
             );
         }
     }
 
-    static float Between((float least, float most) ends) => ends.least + (ends.most - ends.least) * Random.Shared.NextSingle();
+    static float Between((float least, float most) ends) => ends.least + (ends.most - ends.least) * GameRandom.Shared.NextSingle();
 
     protected internal override void OnEnable() => last = Node.StagePosition;
 

@@ -25,7 +25,7 @@ public static class GameManager
         if (fight.Mode == BattleMode.None)
             Core.LogError("BATTLEMODE IS BAD!!!!!!!!");
         BattleManager.ExpectResult(fight);
-        SoundManager.PlayPitchedSfx(SFX.StarUpdate, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.85f);
+        SoundManager.PlayPitchedSfx(SFX.StarUpdate, 0.95f + 0.25f * GameRandom.Shared.NextSingle(), 0.85f);
         fight.Pay();
         PlayFabManager.SendBattleRequest(fight);
         return true;

@@ -51,7 +51,7 @@ public sealed class UI_EnemyWidget : Component
         if (hero.HasFactionAtlas)
             EnemySprite.Atlas = AtlasManager.Battle + hero.Faction;
         EnemySpriteAnim.Prefix = hero.Prefix + "_idle_";
-        EnemySpriteAnim.Frame = Random.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount)); // six that breathe in step look like one
+        EnemySpriteAnim.Frame = GameRandom.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount)); // six that breathe in step look like one
         EnemySpriteAnim.Play();
         UpdateFaction(hero.Faction);
         if (hero.Progress.Level >= 0)

@@ -99,7 +99,7 @@ public sealed class CarView : Component
         foreach (var (sprite, home, _) in parts.Where(part => before < part.Damage && part.Damage <= damage))
         {
             sprite
-                .Node.JumpTo(home + new Vector2(Random.Shared.Next(160, 300), -110), 300, 0.9f)
+                .Node.JumpTo(home + new Vector2(GameRandom.Shared.Next(160, 300), -110), 300, 0.9f)
                 .OnComplete(() => sprite.Node.Active = false);
             sprite.Node.RotateTo(-400, 0.9f);
             sprite.AlphaTo(0, 0.2f).Delay(0.7f);

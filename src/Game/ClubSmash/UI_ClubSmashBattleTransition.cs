@@ -98,7 +98,7 @@ public sealed class UI_ClubSmashBattleTransition : PopupHelper
         var faces = HeroDB.GetAllHeroDataRaw();
         for (var tick = 0; tick < LeastFaces || Fight.Defender is null && !BattleManager.IsRefused && tick < MostFaces; tick++)
         {
-            theirs.RefreshMe(faces[Random.Shared.Next(faces.Length)]._index);
+            theirs.RefreshMe(faces[GameRandom.Shared.Next(faces.Length)]._index);
             theirName.Text = new('?', tick % 6 + 1);
             SoundManager.TickTiny();
             yield return MivvoHelper.MivvoWait(0.1f);

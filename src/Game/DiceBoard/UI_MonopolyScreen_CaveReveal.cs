@@ -45,7 +45,7 @@ public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper
     protected override void Setup()
     {
         var order = Enumerable.Range(0, CaveOdds(TuningDB.Table).Count).Select(static i => GetQuestionReward(TuningDB.Table, i)).ToArray();
-        Random.Shared.Shuffle(order);
+        GameRandom.Shared.Shuffle(order);
         var shift = Array.IndexOf(order, Prize) + order.Length - Stop % order.Length;
         foreach (var (i, item) in items.Index())
             item.UpdateMyVisuals(order[(i + shift) % order.Length]);

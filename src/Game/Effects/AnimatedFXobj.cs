@@ -60,8 +60,8 @@ public sealed class AnimatedFXobj : Component
         if (row.Is("foot"))
             Texture.Pivot = new Vector2(0.5f, 0);
         var chance = row.Is("mirror?") || row.Is("mirror??");
-        var mirrorX = row.Is("mirror") || chance && Random.Shared.Next(2) == 0;
-        var mirrorY = row.Is("mirror??") && Random.Shared.Next(2) == 0;
+        var mirrorX = row.Is("mirror") || chance && GameRandom.Shared.Next(2) == 0;
+        var mirrorY = row.Is("mirror??") && GameRandom.Shared.Next(2) == 0;
         Texture.Flip = (mirrorX, mirrorY) switch
         {
             (true, true) => Flip.Both,
@@ -75,7 +75,7 @@ public sealed class AnimatedFXobj : Component
             ? BattleManager.Instance is null
                 ? row.Fps.Most
                 : slower
-            : Random.Shared.Next(row.Fps.Least, row.Fps.Most + 1);
+            : GameRandom.Shared.Next(row.Fps.Least, row.Fps.Most + 1);
         Anim.UsesPictureSize = row.Stretched is null;
         if (row.Stretched is [var width, var height])
             (Texture.Fill, Texture.Size) = (SpriteFill.Sliced, new Vector2(width, height));
@@ -120,7 +120,7 @@ public sealed class AnimatedFXobj : Component
             "magenta" => new Colour(1, 0, 1),
             "cyan" => new Colour(0, 1, 1),
             "paleyellow" => new Colour(1, 0.9608f, 0.5078f),
-            "yellow..red" => Colour.Lerp(new Colour(1, 0.9216f, 0.0157f), new Colour(1, 0, 0), Random.Shared.NextSingle()),
+            "yellow..red" => Colour.Lerp(new Colour(1, 0.9216f, 0.0157f), new Colour(1, 0, 0), GameRandom.Shared.NextSingle()),
             "sand" => ColorList.Sand,
             "font_purple" => ColorList.GetFontColor(ColorType.Purple, 0.5f),
             _ => ReadNumbers(tint),

@@ -8,7 +8,7 @@ public sealed class CloudsFX(SpriteAnimation[] clouds, float[] triggers, float t
     float clock;
 
     /// <summary>Starts at a random point of the cycle.</summary>
-    protected override void OnEnable() => Begin(Random.Shared.NextSingle());
+    protected override void OnEnable() => Begin(GameRandom.Shared.NextSingle());
 
     /// <param name="share">The elapsed share of the cycle. Clouds due before it wait for the next cycle.</param>
     public void Begin(float share)

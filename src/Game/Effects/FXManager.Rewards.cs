@@ -108,14 +108,15 @@ public sealed partial class FXManager
 
         var spread = Math.Min(count, 20) * 7 + 8;
         var start =
-            from * Display.UnitsPerWorld + new Vector2(Random.Shared.Next(-spread, spread + 1), Random.Shared.Next(-spread, spread + 1));
+            from * Display.UnitsPerWorld
+            + new Vector2(GameRandom.Shared.Next(-spread, spread + 1), GameRandom.Shared.Next(-spread, spread + 1));
         var last = target.Node.StagePosition;
-        var bow = (Random.Shared.NextSingle() - 0.5f) * 260;
+        var bow = (GameRandom.Shared.NextSingle() - 0.5f) * 260;
         particle.Node.StagePosition = start;
         particle.Node.Scale = Vector2.One;
         Core.PunchMe(particle.Icon, 0.5f, 0.3f);
         Core.GlowMe(particle.Icon, 0.6f, 3);
-        Tweens.Value(particle, 0, 1, 0.5f + Random.Shared.NextSingle() * 0.45f, Move).OnComplete(Land);
+        Tweens.Value(particle, 0, 1, 0.5f + GameRandom.Shared.NextSingle() * 0.45f, Move).OnComplete(Land);
 
         // The target may move meanwhile, or close with its screen.
         void Move(float t)

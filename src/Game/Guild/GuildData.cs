@@ -66,10 +66,10 @@ public sealed class GuildData
 
     public static SettingsData NewGuildSettings() =>
         new(
-            Badge: Random.Shared.Next(GuildRules.Badges),
-            Flag: Random.Shared.Next(GuildRules.Flags),
-            BadgeSec: Random.Shared.Next(GuildRules.BadgeColours),
-            Crest: Random.Shared.Next(GuildRules.Crests)
+            Badge: GameRandom.Shared.Next(GuildRules.Badges),
+            Flag: GameRandom.Shared.Next(GuildRules.Flags),
+            BadgeSec: GameRandom.Shared.Next(GuildRules.BadgeColours),
+            Crest: GameRandom.Shared.Next(GuildRules.Crests)
         );
 
     public string? this[string key] => texts.GetValueOrDefault(key);

@@ -70,13 +70,13 @@ public sealed class GuildHall : Component
 
     IEnumerator Talk()
     {
-        for (var line = Random.Shared.Next(SmallTalk); ; line++)
+        for (var line = GameRandom.Shared.Next(SmallTalk); ; line++)
         {
             yield return Wait.RealSeconds(1.5f);
             var others = guests.FindAll(static guest => guest.Member is { Profile.IsSelf: false });
             if (others.Count == 0)
                 continue;
-            var speaker = others[Random.Shared.Next(others.Count)];
+            var speaker = others[GameRandom.Shared.Next(others.Count)];
             speaker.Hop();
             speech.Text = LanguageManager.Get($"guild_small_talk_{line % SmallTalk}");
             bubble.At(speaker.Node.X, 204 + speaker.Node.Y * 0.2f).Node.Active = true;

@@ -124,7 +124,7 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
         public Ball(HardBoostRoll roll)
         {
             Roll = roll;
-            glass.Holding(tierLabel).Node.Add(new Bob(4, 1.6f + 0.6f * Random.Shared.NextSingle()));
+            glass.Holding(tierLabel).Node.Add(new Bob(4, 1.6f + 0.6f * GameRandom.Shared.NextSingle()));
             Node = new Node("ball", glow, Kit.Part("white_ring").Sized(Size + 24, Size + 24).Faded(0.16f), glass, caption.At(0, -98));
         }
 

@@ -18,7 +18,7 @@ public sealed class Drift(float reach, float seconds, float start = 0) : Compone
             return;
         way += Time.Delta / seconds;
         if (way >= 1)
-            (way, pause) = (0, 3 + 17 * Random.Shared.NextSingle());
+            (way, pause) = (0, 3 + 17 * GameRandom.Shared.NextSingle());
         alpha ??= cloud.Alpha;
         Node.X = reach * (2 * way - 1);
         cloud.Alpha = alpha.Value * Math.Clamp(Math.Min(way, 1 - way) / Ends, 0, 1);

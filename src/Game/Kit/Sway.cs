@@ -5,7 +5,7 @@ namespace Game;
 /// <param name="seconds">There and back.</param>
 public sealed class Sway(float degrees = 3, float seconds = 3) : Component
 {
-    readonly double start = Random.Shared.NextDouble() * Math.Tau;
+    readonly double start = GameRandom.Shared.NextDouble() * Math.Tau;
     float gust;
 
     /// <summary>It swings wider for a moment.</summary>

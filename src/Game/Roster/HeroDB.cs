@@ -77,8 +77,8 @@ public static class HeroDB
     /// <summary>A name to suggest to a new player, such as "Glacio_3FA07".</summary>
     public static string GetRandomName()
     {
-        var name = heroes.Count > 0 ? heroes.Keys.ElementAt(Random.Shared.Next(heroes.Count)).ToString() : "Hero";
-        return $"{name}_{Random.Shared.Next(0x100000):X5}";
+        var name = heroes.Count > 0 ? heroes.Keys.ElementAt(GameRandom.Shared.Next(heroes.Count)).ToString() : "Hero";
+        return $"{name}_{GameRandom.Shared.Next(0x100000):X5}";
     }
 
     public static int GetLevelUpGoldCost(int level) => HeroCosts.GetLevelUpGoldCost(TuningDB.Table, level);

@@ -44,7 +44,7 @@ public sealed class Reel : Component
     {
         Tweens.Kill(this);
         var end = 3 + (int)(seconds * CellsPerSecond);
-        static int Any(int _) => Random.Shared.Next(SlotsRules.Factions);
+        static int Any(int _) => GameRandom.Shared.Next(SlotsRules.Factions);
         strip = [.. strip[^4..^1], .. Enumerable.Range(0, end - 3).Select(Any), factions[2], factions[1], factions[0], Any(0)];
         isFast = true;
         Tweens

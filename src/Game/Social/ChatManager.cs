@@ -77,7 +77,7 @@ public static class ChatManager
         var text = TypedEmoji.AsSticker(ChatRules.Clean(typed));
         if (text.Length == 0 || !PlayFabLogin.IsLoggedIn || room == ChatTab.Inbox && partner is null)
             return false;
-        var id = Guid.NewGuid().ToString()[..6];
+        var id = GameRandom.Shared.GetHexString(6, lowercase: true);
         var target = room switch
         {
             ChatTab.Global => ChatCall.ToGlobal,

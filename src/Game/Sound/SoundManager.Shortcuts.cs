@@ -40,7 +40,7 @@ public sealed partial class SoundManager
 
     public static void TickTiny() => PlayPitchedSfx(SFX.Tick, -1, 0.85f);
 
-    public static void Slide() => PlayPitchedSfx(SFX.SlideSoft, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.3f);
+    public static void Slide() => PlayPitchedSfx(SFX.SlideSoft, 0.95f + 0.25f * GameRandom.Shared.NextSingle(), 0.3f);
 
     public static void FastShoosh(bool low) => PlayPitchedSfx(SFX.FastShoosh, -1, low ? 0.15f : 0.3f);
 

@@ -94,5 +94,5 @@ public sealed partial class SoundManager : Component
 
     public void PlaySfx(SFX clip, bool low = false) => PlayPitchedSfx(clip, 1, low ? 0.45f : 0.9f);
 
-    public static float GetRandomPitch() => MinPitch + (MaxPitch - MinPitch) * Random.Shared.NextSingle();
+    public static float GetRandomPitch() => MinPitch + (MaxPitch - MinPitch) * GameRandom.Shared.NextSingle();
 }

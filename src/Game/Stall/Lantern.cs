@@ -15,7 +15,7 @@ sealed class Lantern : Component
         var own = new Lantern
         {
             name = $"street_lantern_{hue}",
-            sway = new Sway(2.5f + Random.Shared.NextSingle() * 2, 2.6f + Random.Shared.NextSingle()),
+            sway = new Sway(2.5f + GameRandom.Shared.NextSingle() * 2, 2.6f + GameRandom.Shared.NextSingle()),
         };
         own.paper = Kit.Picture("Street", own.name).Pivoted(0.5f, 1);
         return new Node("lantern", own.paper.Node) { Position = new(x, y), Scale = new Vector2(size) }

@@ -20,7 +20,7 @@ public sealed class StreetSky : Component
         for (var i = 0; i < 3; i++)
         {
             var cloud = Kit.Picture("Street", $"street_cloud_{i}").At(0, 130 + i * 58).Tinted(night.WithAlpha(0.4f));
-            cloud.Node.Add(new Drift(280, i == 1 ? 200 : Random.Shared.Next(90, 125), 0.2f + 0.3f * i));
+            cloud.Node.Add(new Drift(280, i == 1 ? 200 : GameRandom.Shared.Next(90, 125), 0.2f + 0.3f * i));
             own.clouds.Add(cloud);
             heap.Add(cloud.Node);
         }

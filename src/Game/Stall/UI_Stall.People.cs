@@ -49,8 +49,8 @@ public sealed partial class UI_Stall
         var (first, last) = clientRanges[Data.StageIndex];
         possibleClients = [.. Enumerable.Range(first, last - first + 1)];
         possibleWanderers = Data.IsLocked ? [.. possibleWanderersByStage[Data.StageIndex]] : [];
-        Random.Shared.Shuffle(possibleClients);
-        Random.Shared.Shuffle(possibleWanderers);
+        GameRandom.Shared.Shuffle(possibleClients);
+        GameRandom.Shared.Shuffle(possibleWanderers);
         Fill(clients, clientCount);
         Fill(wanderers, maxWanderers);
 
@@ -184,12 +184,12 @@ public sealed partial class UI_Stall
                 wanderer.Stop();
             return;
         }
-        var (count, delay) = (Data.IsLocked ? clientCount : Random.Shared.Next(3, 5), 0f);
+        var (count, delay) = (Data.IsLocked ? clientCount : GameRandom.Shared.Next(3, 5), 0f);
         for (var i = 0; i < count; i++)
         {
             if (i > count * 0.5f)
-                delay += Random.Shared.NextSingle() * i * 10;
-            Send(delay, delay == 0 ? places[i % places.Length] + 0.16f * Random.Shared.NextSingle() : null);
+                delay += GameRandom.Shared.NextSingle() * i * 10;
+            Send(delay, delay == 0 ? places[i % places.Length] + 0.16f * GameRandom.Shared.NextSingle() : null);
         }
     }
 
@@ -207,14 +207,14 @@ public sealed partial class UI_Stall
         wanderer.Steps.FramesPerSecond = 5;
         wanderer.Look = GetWandererID();
         wanderer.Figure.Colour = ColorList.OffNightColor;
-        wanderer.Carry(Data.IsUnlocked && Random.Shared.Next(3) > 0 ? errands[Random.Shared.Next(errands.Length)] : null);
+        wanderer.Carry(Data.IsUnlocked && GameRandom.Shared.Next(3) > 0 ? errands[GameRandom.Shared.Next(errands.Length)] : null);
         yield return Wait.Seconds(delay);
 
-        var seconds = peasantspeed + peasantspeedIncremental * (2 * Random.Shared.NextSingle() - 1);
+        var seconds = peasantspeed + peasantspeedIncremental * (2 * GameRandom.Shared.NextSingle() - 1);
         if (wanderer.Look.StartsWith("rat", StringComparison.Ordinal))
             seconds /= 3;
         direction = -direction;
-        var lane = -30 - 5 * Random.Shared.Next(0, 11);
+        var lane = -30 - 5 * GameRandom.Shared.Next(0, 11);
         var (from, to) = (new Vector2(-direction * (Edge + 30), lane), new Vector2(direction * (Edge + 30), lane));
         if (place is { } left)
         {
@@ -223,9 +223,9 @@ public sealed partial class UI_Stall
         }
         wanderer.Node.Position = from;
         var walk = wanderer.Walk(to, seconds);
-        if (wanderer.Look.Contains("dog") && Random.Shared.Next(2) == 0)
+        if (wanderer.Look.Contains("dog") && GameRandom.Shared.Next(2) == 0)
         {
-            yield return Wait.Seconds(Math.Max(seconds * Random.Shared.NextSingle() - 5, 1));
+            yield return Wait.Seconds(Math.Max(seconds * GameRandom.Shared.NextSingle() - 5, 1));
             walk.Paused = true;
             wanderer.Look = wanderer.Look.Replace("walking", "sniffing");
             yield return Wait.Seconds(5);
@@ -240,9 +240,9 @@ public sealed partial class UI_Stall
         if (others == 0)
             Send(0);
         if (others <= 1)
-            Send(Random.Shared.NextSingle() * 2);
-        if (Random.Shared.Next(2) == 0)
-            Send(Random.Shared.Next(5, 15));
+            Send(GameRandom.Shared.NextSingle() * 2);
+        if (GameRandom.Shared.Next(2) == 0)
+            Send(GameRandom.Shared.Next(5, 15));
     }
 
     /// <summary>Lightning clears the street: the stall belongs to the town again.</summary>

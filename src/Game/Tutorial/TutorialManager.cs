@@ -219,13 +219,13 @@ public sealed class TutorialManager : Component
     {
         var wanted = string.IsNullOrEmpty(name)
             ? HeroDB.GetAllHeroDataRaw() is { Length: > 0 } heroes
-                ? heroes[Random.Shared.Next(heroes.Length)]._name.ToString()
+                ? heroes[GameRandom.Shared.Next(heroes.Length)]._name.ToString()
                 : "Guest"
             : name;
         BufferManager.Instance?.ShowOverlay(true);
         Send(string.IsNullOrEmpty(name) ? WithDigits() : wanted, 2);
 
-        string WithDigits() => $"{wanted}_{Random.Shared.Next(10_000):0000}";
+        string WithDigits() => $"{wanted}_{GameRandom.Shared.Next(10_000):0000}";
 
         void Send(string text, int retries) =>
             ServerLink.Send(

@@ -23,6 +23,7 @@ sealed partial class Storming : IDisposable
     public Storming(int seed, IEnumerable<string> given, DateTime? start = null)
     {
         random = new Random(seed);
+        GameRandom.Seed(seed);
         monkey = new Monkey(host, random);
         world = new World(start: start);
         world.Start();

@@ -88,7 +88,7 @@ public sealed partial class Hero
         if (ShowHeldPose())
             yield break;
         Play(SpecialPrefix ?? BattlePrefix + "_idle_", IDLE_FPS, loop: true);
-        SpriteAnimation.Frame = Random.Shared.Next(Math.Max(SpriteAnimation.FrameCount, 1)); // nobody breathes in step
+        SpriteAnimation.Frame = GameRandom.Shared.Next(Math.Max(SpriteAnimation.FrameCount, 1)); // nobody breathes in step
     }
 
     // ---------- weight ----------

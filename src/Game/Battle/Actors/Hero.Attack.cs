@@ -227,7 +227,7 @@ public sealed partial class Hero
             if (FXManager.Instance?.ShowFX(fx, VectorX.AddY(Node.WorldPosition, 18)) is not { } puff)
                 return;
             puff.Texture.Depth = 1;
-            puff.Anim.FramesPerSecond = 20 + Random.Shared.Next(12);
+            puff.Anim.FramesPerSecond = 20 + GameRandom.Shared.Next(12);
         });
     }
 

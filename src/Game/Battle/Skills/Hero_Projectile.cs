@@ -64,7 +64,7 @@ public sealed class Hero_Projectile : Component
         if (look.Sheet.Length == 0)
             return; // only what it leaves behind is seen
         anim.Prefix = look.SheetOf(hero);
-        anim.FramesPerSecond = Random.Shared.Next(look.Fps.Least, look.Fps.Most + 1);
+        anim.FramesPerSecond = GameRandom.Shared.Next(look.Fps.Least, look.Fps.Most + 1);
         anim.Loop = !look.Marks.Contains("once");
         anim.Restart();
         scaler.Scale = new Vector2(look.Scale * hero.Dir, look.Scale);
@@ -104,7 +104,7 @@ public sealed class Hero_Projectile : Component
         if (FXManager.Instance?.ShowFX(trail.Effect, VectorX.AddY(Node.WorldPosition, trail.Up)) is not { } puff)
             return;
         puff.Node.Scale *= trail.Size;
-        if (Random.Shared.Next(2) == 0)
+        if (GameRandom.Shared.Next(2) == 0)
             puff.Texture.Flip = Flip.Horizontal;
     }
 

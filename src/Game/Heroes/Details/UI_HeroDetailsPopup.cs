@@ -65,7 +65,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
     [TappedCard(ScreenState.LevelDetails)]
     static void OnCardTapped(HeroWidget card)
     {
-        SoundManager.PlayPitchedSfx(SFX.ClickStrong, 0.95f + 0.25f * Random.Shared.NextSingle(), 0.85f);
+        SoundManager.PlayPitchedSfx(SFX.ClickStrong, 0.95f + 0.25f * GameRandom.Shared.NextSingle(), 0.85f);
         card.OpenHeroDetails();
         card.HighlightMe(0.2f);
         SoundManager.Click(true);

@@ -178,7 +178,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         while (true)
         {
             BlowInTheWind();
-            yield return MivvoHelper.MivvoWait(Random.Shared.Next(1, 4));
+            yield return MivvoHelper.MivvoWait(GameRandom.Shared.Next(1, 4));
         }
     }
 
@@ -187,7 +187,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         if (clothes.Count == 0)
             clothes.AddRange(streetProps.Skip(4).Select(static cloth => cloth.Get<SpriteAnimation>()).OfType<SpriteAnimation>());
         foreach (var cloth in clothes)
-            cloth.FramesPerSecond = Random.Shared.Next(10, 20);
+            cloth.FramesPerSecond = GameRandom.Shared.Next(10, 20);
     }
 
     // ---------- where the cards stand ----------
