@@ -81,6 +81,23 @@ public class StoreTests
     }
 
     [Fact]
+    public void A_flash_sale_is_worth_what_it_promises_at_every_level()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player =>
+            Assert.Empty(
+                from level in Enumerable.Range(1, 200)
+                let buyer = new Buyer(player.Tuning, player.Content.Constant, player.Day, level, 20_000, 100_000)
+                let sale = new FlashSaleRecord { Tier = FlashSaleRecord.TierAt(player.Tuning, level) }
+                let worth = Products.ValuePercent(buyer, sale.Product(isDiscounted: false), sale.Goods(buyer))
+                where worth < sale.ValuePercent(player.Tuning)
+                group worth by sale.Tier into tier
+                select $"tier {tier.Key} is worth only {tier.Min()}%"
+            )
+        );
+    }
+
+    [Fact]
     public void Only_a_paid_order_is_delivered_and_only_once()
     {
         using var client = new TestClient().Enter();

@@ -226,13 +226,9 @@ public abstract class CharmRules
 
     public static int GetPrizeTier(int prize) => Enumerable.Range(1, SpinPrizes.Count - 1).Count(tier => prize >= GetFirstPrize(tier));
 
-    /// <summary>How likely one of a spin's prizes is of this rarity. The weights come in pairs, then one mythic and the pendants.</summary>
-    public static float GetSpinChance(TuningTable tuning, int tier)
-    {
-        var weights = tuning.GetArray(Charms_SpinsOdds);
-        var pendants = weights.Length - 4;
-        return weights.Where((_, roll) => (roll >= pendants ? PendantTier : roll / 2) == tier).Sum() / (float)weights.Sum();
-    }
+    /// <summary>How likely one of a spin's prizes is of this rarity.</summary>
+    public static float GetSpinChance(TuningTable tuning, int tier) =>
+        tuning.GetValue(Charms_SpinsOddsDisplay, tier) / (float)tuning.GetArray(Charms_SpinsOddsDisplay).Sum();
 
     /// <summary>Whether a prize may be chosen for one of the six slots: two of each of the three common groups.</summary>
     public static bool IsPrizeOfSlot(int slot, int prize)
@@ -309,5 +305,12 @@ public abstract class CharmRules
     /// <summary>The weight of each pendant colour in a shard.</summary>
     public static int[] ShardWeights(TuningTable tuning) => tuning.GetArray(Charms_ShardsOdds);
 
-    public static int[] SpinWeights(TuningTable tuning) => tuning.GetArray(Charms_SpinsOdds);
+    /// <summary>The weight of each roll: its share of the odds shown for its rarity. Rolls come in pairs, then one mythic and the pendants.</summary>
+    public static int[] SpinWeights(TuningTable tuning)
+    {
+        var shares = tuning.GetArray(Charms_SpinsOdds);
+        int TierOf(int roll) => roll >= shares.Length - 4 ? PendantTier : roll / 2;
+        int SharesOf(int tier) => shares.Where((_, roll) => TierOf(roll) == tier).Sum();
+        return [.. shares.Select((share, roll) => tuning.GetValue(Charms_SpinsOddsDisplay, TierOf(roll)) * share / SharesOf(TierOf(roll)))];
+    }
 }

@@ -123,6 +123,9 @@ public sealed class FlashSaleRecord
     public PurchaseType Product(bool isDiscounted) =>
         Tier <= 0 && isDiscounted ? PurchaseType.FlashSaleDiscount : PurchaseType.FlashSale0 + Math.Clamp(Tier, 0, Tiers - 1);
 
+    /// <summary>What the goods are worth at least, in percent of the plain gems that the regular price buys.</summary>
+    public int ValuePercent(TuningTable tuning) => tuning.GetValue(Sale_Progress_ValuePercentage, Tier, true);
+
     public List<Reward> Goods(Buyer buyer) =>
         [
             .. rows.Select(row => new Reward(

@@ -214,7 +214,6 @@ public class TuningRowTests
                 TuningStats.GrandmasterSaleHeroes,
                 TuningStats.Bingo_Market_Heroes,
                 TuningStats.HardBoost_BossOrder,
-                TuningStats.Profile_StockHeroes,
             }
             from hero in Rows[name]
             where hero >= (int)HeroName.DroidFront || Rows[name].Count(other => other == hero) > 1

@@ -32,8 +32,9 @@ public class TuningTests
         var text = Sample.TuningText();
         var start = text.IndexOf("\"Achievements_ArenaRank_Rewards", StringComparison.Ordinal);
         var end = text.IndexOf("\"Achievements_ArenaWins_Req", StringComparison.Ordinal);
+        var rows = Enum.GetValues<Enums.TuningStats>().Length - 1;
         Assert.Equal(
-            "The tuning table has 574 rows instead of 575.",
+            $"The tuning table has {rows - 1} rows instead of {rows}.",
             Assert.Throws<TableException>(() => TuningTable.Parse(text.Remove(start, end - start))).Message
         );
 

@@ -12,7 +12,8 @@ public abstract class PosterSale : PopupHelper
         Func<DateTime> end,
         IReadOnlyList<Reward> goods,
         PurchaseType product,
-        PurchaseType regular
+        PurchaseType regular,
+        string? value = null
     )
     {
         var buy = StoreParts.BuyButton(OnBought, height: Token.ButtonPrompt);
@@ -28,7 +29,7 @@ public abstract class PosterSale : PopupHelper
         return Kit.StageScreen(
             this,
             new Page(look, title) { Timer = Kit.Countdown(end, ended: QuitPopup), Actions = [buy.Button] },
-            StoreParts.Poster(look.Keeper, PurchaseManager.ValueTag(product, goods), height),
+            StoreParts.Poster(look.Keeper, value ?? PurchaseManager.ValueTag(product, goods), height),
             height,
             Kit.Scroll(
                 Kit.Prose(line, 660, Token.Heading),
@@ -76,7 +77,8 @@ public sealed class UI_FlashSalePopup : PosterSale
             () => end,
             sale.Goods(PurchaseManager.Buyer),
             sale.Product(UserProfile.IsDiscounted),
-            sale.Product(false)
+            sale.Product(false),
+            $"{sale.ValuePercent(TuningDB.Table)}%"
         );
     }
 
