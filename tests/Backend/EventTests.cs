@@ -87,6 +87,18 @@ public class EventTests
         Assert.Equal([10, 10, 10, 10], bingos.CountBy(kind => kind).Select(count => count.Value));
     }
 
+    [Theory, InlineData(0), InlineData(3), InlineData(7), InlineData(13)]
+    public void A_new_player_reaches_the_last_day_of_the_login_card_whenever_they_begin(int begins)
+    {
+        using var client = new TestClient();
+        client.Clock.Advance(TimeSpan.FromDays(begins));
+        client.Enter().Reach(Unlock.Events);
+        var last = EventRules.PassDays(client.Tuning, EventType.BiWeeklyCard) - 1;
+        for (var day = 0; day < last; day++)
+            Wait(client, 1);
+        client.Call(Claim(EventType.BiWeeklyCard, last));
+    }
+
     [Fact]
     public void What_is_not_earned_is_refused_and_changes_nothing()
     {

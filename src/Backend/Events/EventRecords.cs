@@ -61,7 +61,9 @@ public static class EventRecords
         }
 
         var daysBefore = progress.DayStreak - 1; // today is credited already
-        Add(EventType.BiWeeklyCard, week % 2 == 1 ? week : week + 1, daysBefore);
+        // Whenever the card is dealt, it runs until its last day can be reached.
+        var lastDay = player.Now.AddDays(EventRules.PassDays(player.Tuning, EventType.BiWeeklyCard) - 1);
+        Add(EventType.BiWeeklyCard, GameCalendar.Week(lastDay), daysBefore);
         if (EventCalendar.IsCapsuleWeek(week))
             Add(EventType.CapsuleWeek, week, daysBefore);
         if (EventCalendar.IsHolidayWeek(week))
