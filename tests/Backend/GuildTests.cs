@@ -110,6 +110,7 @@ public sealed class GuildTests : IDisposable
         Declined("guild_not_allowed", new GuildMemberCall(GuildAction.Promote, [plain[0]]));
 
         client.Edit(player => player.World.SaveGuild(open with { LeaderId = player.Id, ModeratorIds = plain[..2] }));
+        Own(); // newcomers find a guild that a player leads
         Declined("guild_mods_full", new GuildMemberCall(GuildAction.Promote, [plain[2]]));
 
         SleepUntil(week => GuildRules.EventStart(GuildRules.IsBossWeek(week) ? week + 1 : week, 5));

@@ -35,7 +35,9 @@ public class MinigameTests
         Assert.Contains("not open", client.Refused("TAVERN_ACTION", Actions(board.Count - 1)));
 
         var expected = board.ToList();
-        var rerolled = TavernRules.GetRerolled(client.Tuning, board, [0], 4).ToList();
+        var rerolled = TavernRules
+            .GetRerolled(client.Tuning, board, [0], XpUnlockRules.GetUnlocksAtLevel(client.Tuning, XpUnlockRules.XpUnlockType.Tavern))
+            .ToList();
         foreach (var (slot, roll) in rerolled.Zip(client.Rolls(MivvoRolls.Tavern)))
             expected[slot] = roll;
         client.Call("TAVERN_ACTION", Actions(0, -1));

@@ -25,7 +25,7 @@ public sealed class GuildJourney
     {
         using var game = new Journey();
         game.Play(
-            "give XpLevel 14, GuildCoins 2500, GuildShekels 2000",
+            "give XpLevel 18, GuildCoins 2500, GuildShekels 2000",
             "guildweek pause",
             "open GuildSearch",
             "tap join",
@@ -91,7 +91,7 @@ public sealed class GuildJourney
     public void Back_returns_to_the_quest_that_led_here(string given)
     {
         using var game = new Journey();
-        game.Play("give XpLevel 14, Unlocks 65535", given, "open Quests", "wait 0.5");
+        game.Play("give XpLevel 18, Unlocks 65535", given, "open Quests", "wait 0.5");
         Assert.True(Game.Quests.Place.Guild.Enter());
         game.Play("wait 1", "key Escape", "wait 0.5");
         Assert.Equal(ScreenState.Quests, StateManager.ScreenState);
@@ -101,7 +101,7 @@ public sealed class GuildJourney
     public void A_leader_founds_a_guild_sees_it_fill_closes_it_accepts_promotes_removes_and_buys_its_bundle()
     {
         using var game = new Journey();
-        game.Play("give XpLevel 14, Gems 300", "guildweek pause", "open GuildSearch", "until guild card");
+        game.Play("give XpLevel 18, Gems 300", "guildweek pause", "open GuildSearch", "until guild card");
         var (gems, taken) = (Inventory.Gems, Script.Widgets.Find("guild card/name").Get<Engine.Label>()!.Text);
         game.Play(
             "tap search",

@@ -4,7 +4,7 @@ namespace PlayTests;
 
 public sealed class GuildSearchSamples : Samples
 {
-    public override string Given => "give XpLevel 14, Gems 500";
+    public override string Given => "give XpLevel 18, Gems 500";
 
     [Sample<UI_GuildSearchPopup>]
     const string Search = "open GuildSearch; until guild card";

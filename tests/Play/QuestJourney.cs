@@ -310,7 +310,7 @@ public sealed class QuestJourney
     public void The_calendars_day_lights_only_the_tavern_until_it_is_claimed()
     {
         using var game = new Journey();
-        game.Play("give Joe 5, XpLevel 12, Unlocks 65535", "week battleship");
+        game.Play("give Joe 5, XpLevel 14, Unlocks 65535", "week battleship");
         game.World.Backend.Edit(
             PlayFabLogin.PlayFabID!,
             static player => player.Records.Get(DailyGiftRecord.Key).EventDailyGiftLastCollected = player.Day
