@@ -35,5 +35,4 @@ public sealed class UpgradeAttribute(int version) : Attribute
     public int Version { get; } = version;
 }
 
-/// <param name="DaysPassed">Since the last login check; at least 1.</param>
-public readonly record struct NewDay(int DaysPassed, bool IsNewWeek, bool IsNewMonth);
+public readonly record struct NewDay(bool IsNewWeek, bool IsNewMonth);

@@ -24,8 +24,6 @@ public sealed record Line(string Target)
 
     public Line Once() => this with { Uses = "1" };
 
-    public Line Times(int uses) => this with { Uses = $"{uses}" };
-
     /// <summary>Passive skills have four steps, active ones five.</summary>
     public Line Steps(int steps) =>
         this with

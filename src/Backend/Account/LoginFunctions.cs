@@ -37,7 +37,6 @@ static class LoginFunctions
             GiftFunctions.CountDay(player);
             var lastMoment = GameCalendar.StartOfDay(last);
             day = new NewDay(
-                player.Day - last,
                 GameCalendar.WeekOfDay(last) != player.Week,
                 (lastMoment.Year, lastMoment.Month) != (player.Now.Year, player.Now.Month)
             );

@@ -43,7 +43,7 @@ static class LoginHooks
     {
         foreach (var hook in newDay)
             if (Meet(player, hook.Name))
-                hook.Run(player, new NewDay(1, IsNewWeek: true, IsNewMonth: true));
+                hook.Run(player, new NewDay(IsNewWeek: true, IsNewMonth: true));
             else if (day is { } begun)
                 hook.Run(player, begun);
     }

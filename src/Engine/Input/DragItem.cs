@@ -13,8 +13,6 @@ public class DragItem : Touch
     /// <summary>Holds the item while it is dragged, so that it is drawn above everything.</summary>
     public Ref<Node> DragParent;
 
-    /// <summary>Asked before each drag.</summary>
-    public Func<bool>? MayLift;
     public Action? Lifted;
 
     /// <summary>Gets the touchable node below the pointer, if any.</summary>
@@ -27,10 +25,10 @@ public class DragItem : Touch
     protected internal override bool TakesDrag(Vector2 movement)
     {
         var sideways = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
-        for (var view = Pointer.FirstView(Node); view is not null; view = Pointer.ViewAbove(view.Node.Parent))
+        for (var view = Pointer.ViewAbove(Node); view is not null; view = Pointer.ViewAbove(view.Node.Parent))
             if (view.Follows(sideways))
                 return false;
-        return MayLift?.Invoke() ?? true;
+        return true;
     }
 
     protected internal override void OnDragStart()

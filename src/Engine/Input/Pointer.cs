@@ -30,9 +30,6 @@ public static class Pointer
     /// <summary>Where the present or last press began.</summary>
     public static Vector2 PressedAt { get; private set; }
 
-    /// <summary>Where a press or release last met something, in world units.</summary>
-    public static Vector2 LastHit { get; private set; }
-
     public static bool Held { get; private set; }
 
     /// <summary>Went down in this frame, whatever lies below.</summary>
@@ -92,9 +89,8 @@ public static class Pointer
         TextField.Leave(pressed);
         if (pressed is not null)
         {
-            LastHit = WorldPosition;
             // A press on a list that glides along only stops it: the player did not mean what just passed under the finger.
-            if (FirstView(pressed)?.Catch() != true)
+            if (ViewAbove(pressed)?.Catch() != true)
                 Take(pressed, touches);
             foreach (var touch in touches)
                 (touch.IsPressed, touch.Held) = (true, false); // before the hover, so that a button goes from idle to pressed in one step
@@ -141,7 +137,7 @@ public static class Pointer
             }
         }
         var sideways = MathF.Abs(movement.X) > MathF.Abs(movement.Y);
-        for (var view = FirstView(pressed!); view is not null; view = ViewAbove(view.Node.Parent))
+        for (var view = ViewAbove(pressed!); view is not null; view = ViewAbove(view.Node.Parent))
             if (view.Follows(sideways))
             {
                 scrolling = view;
@@ -171,8 +167,6 @@ public static class Pointer
         Held = false;
         WentUp = true;
         var below = HitTest.At(Position, without: Dragged);
-        if (below is not null)
-            LastHit = WorldPosition;
         if (scrolling is { Destroyed: false } view)
             view.End();
         else if (dragging is { Destroyed: false } dragged)
@@ -225,7 +219,7 @@ public static class Pointer
         var steps = wheel;
         wheel = 0;
         var upright = false;
-        for (var view = FirstView(HitTest.At(Position)); view is not null; view = ViewAbove(view.Node.Parent))
+        for (var view = ViewAbove(HitTest.At(Position)); view is not null; view = ViewAbove(view.Node.Parent))
         {
             // At the end of a list the wheel may move a longer one around it, but never turn a page.
             if (view.Sideways && upright)
@@ -283,16 +277,6 @@ public static class Pointer
                 into.Add(touch);
     }
 
-    /// <summary>The list that a drag on this node would move first: one that it is bound to, or the nearest above.</summary>
-    internal static ScrollView? FirstView(Node? node)
-    {
-        if (node is not null)
-            foreach (var component in node.ComponentList)
-                if (component is Touch { Scrolls.Value: { Running: true } bound })
-                    return bound;
-        return ViewAbove(node);
-    }
-
     internal static ScrollView? ViewAbove(Node? node)
     {
         for (; node is not null; node = node.Parent)
@@ -322,6 +306,6 @@ public static class Pointer
         touches.Clear();
         dropTouches.Clear();
         (pressed, over, dropTarget, scrolling, dragging) = (null, null, null, null, null);
-        (Held, WentDown, WentUp, wheel, Position, LastHit) = (false, false, false, 0, default, default);
+        (Held, WentDown, WentUp, wheel, Position) = (false, false, false, 0, default);
     }
 }

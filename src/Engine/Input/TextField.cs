@@ -25,10 +25,7 @@ public class TextField : Touch
 
     /// <summary>Turns each typed character into another one, or into '\0' to refuse it. Gets the text so far.</summary>
     public Func<string, char, char>? Filter;
-    public Action? Changed,
-        Submitted,
-        Selected,
-        Unselected;
+    public Action? Submitted;
 
     /// <summary>The field that gets what is typed.</summary>
     public static TextField? Focused => focused.Value;
@@ -37,7 +34,7 @@ public class TextField : Touch
     string? hint;
     string Hint => hint ??= Label?.Text ?? "";
 
-    /// <summary>Setting it by code passes neither filter nor limit and raises <see cref="Changed"/> as typing does.</summary>
+    /// <summary>Setting it by code passes neither filter nor limit.</summary>
     public string Text
     {
         get => text;
@@ -48,7 +45,6 @@ public class TextField : Touch
                 return;
             text = value;
             Show();
-            Changed?.Invoke();
         }
     }
 
@@ -63,7 +59,6 @@ public class TextField : Touch
         focused = this;
         Caret = text.Length;
         Show();
-        Selected?.Invoke();
     }
 
     public void Leave()
@@ -72,7 +67,6 @@ public class TextField : Touch
             return;
         focused = default;
         Show();
-        Unselected?.Invoke();
     }
 
     /// <summary>A press elsewhere ends the typing.</summary>
@@ -112,7 +106,6 @@ public class TextField : Touch
         if (text == before)
             return;
         Show();
-        Changed?.Invoke();
     }
 
     internal void Press(Key key)
@@ -176,7 +169,6 @@ public class TextField : Touch
         text = text.Remove(from, to - from);
         Caret = from;
         Show();
-        Changed?.Invoke();
     }
 
     void Show()

@@ -11,9 +11,6 @@ public abstract class Touch : Component
     /// <summary>How far the touch area reaches beyond the widget on each side.</summary>
     public Vector2 Margin;
 
-    /// <summary>A list that moves when this node is dragged, although the node lies outside it.</summary>
-    public Ref<ScrollView> Scrolls;
-
     public bool IsHovered { get; internal set; }
 
     /// <summary>Held down, and the press may still end as a click.</summary>

@@ -20,12 +20,6 @@ public abstract class Arranged : Component, ILaidOut
     /// <summary>After each arrangement.</summary>
     public Action? Done;
 
-    /// <summary>Seconds in which children glide to new places; 0 puts them there.</summary>
-    public float Glide;
-
-    /// <summary>By name instead of place among the siblings.</summary>
-    public bool ByName;
-
     public (Vector2 min, Vector2 max) Room { get; protected set; }
 
     public void Arrange()
@@ -34,8 +28,6 @@ public abstract class Arranged : Component, ILaidOut
         foreach (var child in Node.ChildList)
             if (child.Active)
                 items.Add(child);
-        if (ByName)
-            items.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
         Arrange(items);
         items.Clear();
         spare.Push(items);
@@ -46,16 +38,9 @@ public abstract class Arranged : Component, ILaidOut
 
     protected abstract void Arrange(List<Node> items);
 
-    protected void Put(Node item, Vector2 place)
+    protected static void Put(Node item, Vector2 place)
     {
-        if (item.Position == place)
-            return;
-        if (Glide > 0 && Started)
-        {
-            Tweens.Kill(item);
-            item.MoveTo(place, Glide).Ease(Ease.OutQuart);
-        }
-        else
+        if (item.Position != place)
             item.Position = place;
     }
 

@@ -10,7 +10,7 @@ public sealed class Pager : ScrollView
 
     /// <summary>
     /// Gets the page as soon as it is chosen, by a swipe or by code, and the first one by itself after the creation. Its
-    /// <see cref="Node.Index"/> is the page number. <see cref="ScrollView.Stopped"/> tells when it has arrived.
+    /// <see cref="Node.Index"/> is the page number.
     /// </summary>
     public Action<Node>? Centred;
 

@@ -41,9 +41,6 @@ public class ScrollView : Component
     /// <summary>After every movement.</summary>
     public Action? Moved;
 
-    /// <summary>It has come to rest after a movement.</summary>
-    public Action? Stopped;
-
     public bool IsDragged { get; private set; }
     public bool IsMoving => IsDragged || !atGoal;
 
@@ -295,7 +292,6 @@ public class ScrollView : Component
             return;
         atGoal = true;
         OnRest();
-        Stopped?.Invoke();
     }
 
     protected virtual void OnRest() { }

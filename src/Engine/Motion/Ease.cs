@@ -20,7 +20,6 @@ public static class Ease
         InOutQuart = InOut(4),
         InQuint = In(5),
         OutQuint = Out(5),
-        InOutQuint = InOut(5),
         InExpo = static t => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
         OutExpo = static t => t >= 1 ? 1 : 1 - MathF.Pow(2, -10 * t),
         InOutExpo =
@@ -29,16 +28,10 @@ public static class Ease
                 : t >= 1 ? 1
                 : t < 0.5f ? MathF.Pow(2, 20 * t - 10) / 2
                 : 1 - MathF.Pow(2, 10 - 20 * t) / 2,
-        InCirc = static t => 1 - MathF.Sqrt(1 - t * t),
-        OutCirc = static t => MathF.Sqrt(1 - (t - 1) * (t - 1)),
         InBack = BackIn(),
         OutBack = BackOut(),
-        InOutBack = Both(BackIn(2.5949095f)),
         OutBounce = Bounce,
-        InBounce = static t => 1 - Bounce(1 - t),
-        InOutBounce = Both(static t => 1 - Bounce(1 - t)),
-        OutElastic = static t => t is <= 0 or >= 1 ? t : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * (2 * MathF.PI / 3)) + 1,
-        InElastic = static t => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * t - 10) * MathF.Sin((t * 10 - 10.75f) * (2 * MathF.PI / 3));
+        OutElastic = static t => t is <= 0 or >= 1 ? t : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * (2 * MathF.PI / 3)) + 1;
 
     /// <summary>Overshoots the end by about 10 % at 1.7, 4 % at 1.</summary>
     public static Curve BackOut(float overshoot = 1.70158f) =>

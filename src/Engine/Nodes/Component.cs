@@ -69,9 +69,6 @@ public abstract class Component : IMortal
     public void Listen<T1, T2>(Signal<T1, T2> signal, Action<T1, T2> handler, bool whileRunning = false) =>
         Subscribe(signal, handler, whileRunning);
 
-    public void Listen<T1, T2, T3>(Signal<T1, T2, T3> signal, Action<T1, T2, T3> handler, bool whileRunning = false) =>
-        Subscribe(signal, handler, whileRunning);
-
     void Subscribe(SignalBase signal, Delegate handler, bool whileRunning)
     {
         if (Destroyed)

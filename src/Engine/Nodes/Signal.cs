@@ -56,14 +56,3 @@ public sealed class Signal<T1, T2> : SignalBase
                 ((Action<T1, T2>)listener.Handler)(first, second);
     }
 }
-
-/// <inheritdoc/>
-public sealed class Signal<T1, T2, T3> : SignalBase
-{
-    public void Raise(T1 first, T2 second, T3 third)
-    {
-        foreach (var listener in listeners)
-            if (listener.Hears)
-                ((Action<T1, T2, T3>)listener.Handler)(first, second, third);
-    }
-}

@@ -29,13 +29,8 @@ public sealed class SongReader
         Seek(TimeSpan.Zero);
     }
 
-    public bool Loops => head.Loops;
-    public TimeSpan Length => TimeSpan.FromSeconds((double)head.Length / SongHead.Rate);
-
     /// <summary>Samples played since the start of the song, for each ear.</summary>
     public int Position { get; private set; }
-
-    public TimeSpan Time => TimeSpan.FromSeconds((double)Position / SongHead.Rate);
 
     /// <summary>Goes to a moment, to resume a song where it was left.</summary>
     public void Seek(TimeSpan time)

@@ -11,17 +11,14 @@ sealed unsafe class FontFile
     readonly Dictionary<int, float> advances = [];
     readonly Dictionary<(int, int), float> kernings = [];
 
+    /// <param name="zoom">Families draw their letters larger or smaller within the same size; this evens them out.</param>
     public FontFile(string path, float zoom = 1)
     {
         font =
             StbTrueType.CreateFont(File.ReadAllBytes(path), 0)
             ?? throw new InvalidDataException($"{path} is no TrueType font. Delete it and run the art build again.");
-        Zoom = zoom;
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(font, 1) * zoom;
     }
-
-    /// <summary>Families draw their letters larger or smaller within the same size; this evens them out.</summary>
-    public float Zoom { get; }
 
     /// <summary>0 when the font lacks the character.</summary>
     public int Glyph(int character)

@@ -20,7 +20,6 @@ public class SpriteAnimation : Component
 
     /// <summary>The widget takes each picture's size.</summary>
     public bool UsesPictureSize = true;
-    public bool IgnoresTimeScale;
 
     /// <summary>Switches the node off when a run ends.</summary>
     public bool SwitchesOff;
@@ -137,7 +136,7 @@ public class SpriteAnimation : Component
     {
         if (!IsPlaying || frames.Count < 2 || FramesPerSecond < 1)
             return;
-        waited += Math.Min(1, IgnoresTimeScale ? Time.RealDelta : Time.Delta);
+        waited += Math.Min(1, Time.Delta);
         var period = 1 / FramesPerSecond;
         while (IsPlaying && waited > period)
         {

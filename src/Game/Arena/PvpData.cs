@@ -9,7 +9,6 @@ public sealed class PvpData
     public int myEloDelta { get; }
     public int enemyEloScore { get; }
     public int enemyEloDelta { get; }
-    public int gemsCharged { get; }
 
     public PvpData(JsonNode? data)
     {
@@ -19,7 +18,6 @@ public sealed class PvpData
         myEloDelta = Read("myEloDelta");
         enemyEloScore = Read("enemyEloScore");
         enemyEloDelta = Read("enemyEloDelta");
-        gemsCharged = Read("gemsCharged");
 
         int Read(string key) => keys.TryGetPropertyValue(key, out var value) ? Core.TryParseInt(value, true) : 0;
     }

@@ -5,7 +5,6 @@ public sealed class UI_EnemyWidget : Component
 {
     const int IdleFps = Hero.IDLE_FPS;
 
-    public required Widget Fader { get; init; }
     public required Sprite EnemySprite { get; init; }
     public required SpriteAnimation EnemySpriteAnim { get; init; }
     public required Sprite HeroTypeSprite { get; init; }
@@ -24,7 +23,6 @@ public sealed class UI_EnemyWidget : Component
         var fader = new Widget();
         var widget = new UI_EnemyWidget
         {
-            Fader = fader,
             EnemySprite = figure,
             EnemySpriteAnim = idle,
             HeroTypeSprite = Kit.Part("hero_class_circle_red").Scaled(0.8f).At(-28, -16),

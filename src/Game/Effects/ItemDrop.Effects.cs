@@ -6,9 +6,6 @@ public sealed partial class ItemDrop
     /// <summary>A text that the tooltip adds after the description: its key.</summary>
     public string tooltipPosTip { get; private set; } = "";
 
-    /// <summary>Runs instead of the usual tooltip.</summary>
-    public Action? toolTipCallback;
-
     /// <summary>The reward pops out of its icon and flies to where it is kept.</summary>
     /// <param name="addToInventory">Credits it too; only for currencies.</param>
     public void ShowCollectionFX_NEW(bool addToInventory)
@@ -30,9 +27,7 @@ public sealed partial class ItemDrop
     /// <summary>Shows the reward's tooltip.</summary>
     public void LaunchToolTip()
     {
-        if (toolTipCallback is { } instead)
-            instead();
-        else if (DType is not null)
+        if (DType is not null)
             UI_ToolTipWidget.Launch()?.Init(this);
     }
 

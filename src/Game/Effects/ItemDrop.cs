@@ -15,9 +15,6 @@ public sealed partial class ItemDrop : Component
 
         /// <summary>Which one inside a record; -1 for none.</summary>
         public int KeyIndex { get; } = keyIndex;
-
-        /// <summary>There are enough of them for one use.</summary>
-        public bool IsReadyToOpen { get; internal set; }
     }
 
     // The parts. Those that a layout leaves out are skipped.
@@ -28,7 +25,6 @@ public sealed partial class ItemDrop : Component
     public Label? AmountLabel;
     public Bar? ProgressBar;
     public Badge? Notification;
-    public Node? Stars;
 
     // Switches of the layout.
     /// <summary>Shows the amount over what one use costs.</summary>
@@ -36,11 +32,7 @@ public sealed partial class ItemDrop : Component
 
     /// <summary>Never shows a badge.</summary>
     public bool isDisplayOnly;
-    public bool isBiggie,
-        isMicro;
-
-    /// <summary>Writes amounts in full.</summary>
-    public bool noAbbr;
+    public bool isMicro;
 
     /// <summary>The square that every picture fills. 0: its own size.</summary>
     public float Box;
@@ -65,8 +57,6 @@ public sealed partial class ItemDrop : Component
         data = new Data(dType, amount, keyIndex);
         ShowNotification(false, true);
         ChangeAlpha(1);
-        if (Stars is not null)
-            Stars.Active = false;
 
         var look = ItemLooks.Find(dType) ?? ItemLooks.Unknown;
         if (dType is HeroName hero)
@@ -86,7 +76,6 @@ public sealed partial class ItemDrop : Component
 
         var cost = look.IsShard && (!isMicro || look.Zero) ? MivvoHelper.GetShardCost(dType!) : 0;
         var ready = cost > 0 && (dType is Currency.CurrencyBox || amount >= cost && !IsBlocked(dType));
-        data.IsReadyToOpen = ready;
         if (ready && !isDisplayOnly)
             ShowNotification(true, true);
         ShowBar(
@@ -112,16 +101,13 @@ public sealed partial class ItemDrop : Component
     static Colour Dim(Colour colour) => Colour.Lerp(colour, new Colour(0, 0, 0), 0.5f);
 
     string Write(ItemLook look, long amount) =>
-        noAbbr || look.Text == AmountText.Full || look.Text == AmountText.ShortUnlessMicro && isMicro
+        look.Text == AmountText.Full || look.Text == AmountText.ShortUnlessMicro && isMicro
             ? IntX.GuccifyMe(amount)
             : Core.ConvertIntToAbbreviatedString(amount);
 
     string PictureOf(ItemLook look, object? type, int amount, int keyIndex)
     {
-        var name =
-            isMicro && look.Micro is { } micro ? micro
-            : isBiggie && look.Biggie is { } biggie ? biggie
-            : look.Sprite;
+        var name = isMicro && look.Micro is { } micro ? micro : look.Sprite;
         return type switch
         {
             // A week's worth of keys comes as a bundle.
@@ -191,13 +177,12 @@ public sealed partial class ItemDrop : Component
             CheckMark.Node.Active = false;
     }
 
-    public void ShowAsCollected(bool changeAlpha = true)
+    public void ShowAsCollected()
     {
         ShowNotification(false, false);
         if (CheckMark is not null)
             CheckMark.Node.Active = true;
-        if (changeAlpha)
-            ChangeAlpha(0.5f);
+        ChangeAlpha(0.5f);
     }
 
     /// <summary>The tile turns dark under a bright tick.</summary>

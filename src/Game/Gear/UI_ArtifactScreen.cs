@@ -6,8 +6,6 @@ namespace Game.Gear;
 /// <summary>One dragon: what it gives, what it needs to grow, and the ways to make it stronger.</summary>
 public sealed partial class UI_ArtifactScreen : PopupHelper
 {
-    static Ref<UI_ArtifactScreen> instance;
-
     public ArtifactData? Shown { get; set; }
 
     /// <summary>A picture of the book, or one that the player is still being shown: nothing can be done with it here.</summary>
@@ -21,7 +19,6 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 
     protected override void Awake()
     {
-        instance = this;
         base.Awake();
         Listen(Events.On_ArtifactLevelUp, OnArtifactLevelUp);
     }

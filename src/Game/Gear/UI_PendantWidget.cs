@@ -12,7 +12,6 @@ public sealed class UI_PendantWidget : Component
         nameLabel = null!;
 
     public PendantData Shown { get; private set; } = new(1);
-    public int Amount { get; private set; }
 
     /// <summary>It belongs to one hero, and comes with more noise.</summary>
     public bool IsHeroCharm => Shown.heroType is not null;
@@ -57,7 +56,6 @@ public sealed class UI_PendantWidget : Component
 
     public void SetAmount(int amount)
     {
-        Amount = amount;
         amountLabel.Text = IntX.GuccifyMe(amount);
     }
 

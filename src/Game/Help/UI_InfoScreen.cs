@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Explains the screen on which the player is. Its opener says which page.</summary>
 public sealed partial class UI_InfoScreen : PopupHelper
 {
-    static Ref<UI_InfoScreen> instance;
-
     /// <summary>The page of the screen behind it.</summary>
     public int SelectedIndex { get; set; }
 
@@ -19,7 +17,6 @@ public sealed partial class UI_InfoScreen : PopupHelper
 
     protected override void Awake()
     {
-        instance = this;
         base.Awake();
     }
 

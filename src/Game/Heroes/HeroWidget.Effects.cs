@@ -125,7 +125,6 @@ public sealed partial class HeroWidget
         }
         CardBg.Gradient = grayOut ? (Colour.Grey(0.6f), Colour.Grey(0.3f)) : null;
         Core.SetActive(gmPulser, false);
-        Support?.GrayOutMax(grayOut);
     }
 
     // ---------- flashes ----------

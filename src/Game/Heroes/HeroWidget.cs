@@ -52,16 +52,11 @@ public sealed partial class HeroWidget : Component
 
     /// <summary>Small cards have a frame for each rank and no effects.</summary>
     public bool isMicro;
-    public bool isNoMicroBorder;
 
-    /// <summary>Shows the face instead of the bust.</summary>
-    public bool isMini;
     public bool isNew = true;
     public bool showCharmWheel;
     public bool autoGlow = true;
     public bool isClickable = true;
-    public float perfYdown,
-        perfYup;
     public float[] glowIntensities = [];
 
     public Button? Collider { get; private set; }
@@ -77,11 +72,7 @@ public sealed partial class HeroWidget : Component
     HeroWidgetSupport? _s;
 
     /// <summary>The hero's place in the team; -1 for none.</summary>
-    public int MySlot
-    {
-        get => data?.TeamIndex ?? -1;
-        set => data!.TeamIndex = value;
-    }
+    public int MySlot => data?.TeamIndex ?? -1;
 
     /// <summary>Labels that only some screens have.</summary>
     public HeroWidgetSupport? Support => _s ??= Get<HeroWidgetSupport>();
@@ -111,7 +102,7 @@ public sealed partial class HeroWidget : Component
         data.TeamIndex = slot;
 
         ProfileSprite.Atlas = "Cards";
-        Show(ProfileSprite, isNew ? $"portrait_{(isMini ? "mini" : "full")}_{data.Prefix}" : data.Prefix.ToLowerInvariant() + "_profile");
+        Show(ProfileSprite, isNew ? "portrait_full_" + data.Prefix : data.Prefix.ToLowerInvariant() + "_profile");
 
         CardBg.Name = "profile_bg_" + Word(HeroData.GetRankColorType(data.RankCappedGM & ~1));
         Core.ResetMeWhite(CardBg);
@@ -189,7 +180,7 @@ public sealed partial class HeroWidget : Component
         if (CardBorder is null || data is null)
             return;
         var shown = Math.Min(rank < 0 ? data.Progress.RankIndex : rank, (int)RankType.GrandMaster);
-        if (!isMicro || isNoMicroBorder)
+        if (!isMicro)
             shown &= ~1; // large cards have one frame for two ranks
         CardBorder.Name = $"hero_profile{(isMicro ? 3 : 2)}_frame_{(data.IsAscended ? "ascended" : shown)}";
     }
@@ -296,9 +287,7 @@ public sealed partial class HeroWidget : Component
     {
         if (PerformanceFader is null)
             return;
-        var y = Node.WorldPosition.Y;
-        var band = y > 0 ? perfYup : perfYdown;
-        var visible = Math.Abs(y) < (band > 0 ? band : PERF_TOL);
+        var visible = Math.Abs(Node.WorldPosition.Y) < PERF_TOL;
         if (visible == _pOn)
             return;
         _pOn = visible;

@@ -3,23 +3,10 @@ namespace Game.Heroes;
 /// <summary>What some screens add to a fighter's card: names, a bonus, a word across the portrait.</summary>
 public sealed class HeroWidgetSupport : Component
 {
-    public Sprite? Glow,
-        Glow2;
-    public Label? MaxLabel,
-        SelectedLabel;
+    public Sprite? Glow2;
     public Label[] nameLabels = [],
         rankLabels = [],
         bonusLabels = [];
-
-    Colour maxColor;
-
-    protected override void Awake()
-    {
-        if (MaxLabel is not null)
-            maxColor = MaxLabel.Colour;
-    }
-
-    public void GrayOutMax(bool on) => MaxLabel?.Colour = on ? Colour.Lerp(maxColor, Colour.Black, 0.5f) : maxColor;
 
     public void ShowNames(HeroData heroData)
     {
@@ -27,7 +14,6 @@ public sealed class HeroWidgetSupport : Component
         Core.SetText(rankLabels, heroData.GetFormattedRankName());
     }
 
-    /// <param name="amount">In percent.</param>
     public void UpdateBonusLabels(string bonusText)
     {
         Core.SetText(bonusLabels, bonusText);
@@ -37,8 +23,7 @@ public sealed class HeroWidgetSupport : Component
 
     public void Reset()
     {
-        foreach (var part in (ReadOnlySpan<Component?>)[SelectedLabel, MaxLabel, Glow, Glow2])
-            Core.SetActive(part, false);
+        Core.SetActive(Glow2, false);
         foreach (var labels in (ReadOnlySpan<Label[]>)[bonusLabels, rankLabels, nameLabels])
         {
             if (labels.Length > 0)

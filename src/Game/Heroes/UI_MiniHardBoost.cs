@@ -11,13 +11,7 @@ public sealed class UI_MiniHardBoost : Component
         outlineColor = [Colour.Hex(0x14401F), Colour.Hex(0x14285F), Colour.Hex(0x35106A), Colour.Hex(0x6A3208), Colour.Hex(0x6A0C26)];
     static readonly int[] fontSizes = [22, 22, 24, 26, 28];
 
-    public Sprite? glow;
     public required Label[] labels;
-    public Label? auxLabel;
-
-    /// <summary>One size for all grades.</summary>
-    public int fontSize;
-    public int fontSizeAdd;
 
     /// <param name="tierText">Instead of the grade's letter.</param>
     public void Init(int tier, string tierText)
@@ -37,20 +31,10 @@ public sealed class UI_MiniHardBoost : Component
         {
             Tweens.Complete(label);
             label.Text = tierText.Length > 0 ? tierText : boostText[grade];
-            label.FontSize = fontSize > 0 ? fontSize : fontSizes[grade] + fontSizeAdd - (onDetails ? 2 : 0);
+            label.FontSize = fontSizes[grade] - (onDetails ? 2 : 0);
             (label.Colour, label.OutlineColour, label.Gradient) = (main, outline, (Colour.White, gradientColor[grade]));
         }
-        // Only the two highest grades shine.
-        glow?.Colour = grade >= 3 ? outlineColor[grade] : Colour.Clear;
-        if (auxLabel is not null)
-            (auxLabel.Colour, auxLabel.OutlineColour) = (main, outline);
     }
 
-    public void DisableMe()
-    {
-        Core.SetText(labels, "");
-        glow?.Colour = Colour.Clear;
-        if (auxLabel is not null)
-            (auxLabel.Colour, auxLabel.OutlineColour) = (Colour.White, new Colour(0.1f, 0.1f, 0.3f));
-    }
+    public void DisableMe() => Core.SetText(labels, "");
 }

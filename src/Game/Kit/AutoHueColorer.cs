@@ -1,21 +1,16 @@
 namespace Game;
 
-/// <summary>Leads a sprite through all colours of the rainbow, round and round.</summary>
-/// <param name="speed">1 or 0: a round in three seconds. More is faster.</param>
-public sealed class AutoHueColorer(float speed = 0) : Component
+public sealed class AutoHueColorer : Component
 {
     const float SecondsPerRound = 3;
 
     float hue;
 
-    /// <summary>Its own sprite when nothing else is named.</summary>
-    public Sprite? Sprite { get; init; }
-
     protected override void Update()
     {
-        if ((Sprite ?? Get<Sprite>()) is not { } sprite)
+        if (Get<Sprite>() is not { } sprite)
             return;
-        hue = (hue + (speed > 0 ? speed : 1) / SecondsPerRound * Time.Delta) % 1;
+        hue = (hue + 1 / SecondsPerRound * Time.Delta) % 1;
         sprite.Colour = ColourOf(hue).WithAlpha(sprite.Alpha);
     }
 

@@ -10,11 +10,8 @@ public sealed class UI_AvatarWidget : Component
 
     public Action? Callback;
 
-    public UserData.AvatarsData.AvatarInfo? info { get; private set; }
-
     public void RefreshMe(UserData.AvatarsData.AvatarInfo shown)
     {
-        info = shown;
         avatar.Show("Cards", shown.TextureName, 88);
         if (lockNode is not null)
             lockNode.Node.Active = !shown.IsUnlocked;

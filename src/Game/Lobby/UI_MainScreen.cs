@@ -13,9 +13,6 @@ public sealed partial class UI_MainScreen : Component
 
     public static UI_MainScreen? Instance => instance.Value;
 
-    /// <summary>From where the player went to a level's details.</summary>
-    public static ScreenState StateOrigin { get; set; } = ScreenState.None;
-
     protected override void Awake()
     {
         instance = this;
@@ -26,7 +23,6 @@ public sealed partial class UI_MainScreen : Component
         bottomNode.Position = bottomHiddenPos;
         Listen(Inventory.Changed, OnWalletChanged);
         Listen(Events.UI_On_Lobby, OnLobby);
-        Listen(Events.UI_On_Zone, OnZone);
         Listen(Events.On_XpLevelUp, ReloadAllNotis);
     }
 
@@ -63,7 +59,6 @@ public sealed partial class UI_MainScreen : Component
         var isBusy = on && OfferLevelUp();
         if (on)
         {
-            StateOrigin = ScreenState.None;
             Core.SetFaderOn(fader, true);
             ShowBottomHUD(true);
             ReloadAllNotis();
@@ -106,12 +101,6 @@ public sealed partial class UI_MainScreen : Component
     /// <summary>False when one of them is open.</summary>
     public static bool OpenLevelUpScreen(bool isVip) =>
         Screens.Open<UI_XpLevelUpPopup>(layout: isVip ? "VipLevelUpPopup" : "XpLevelUpPopup") is not null;
-
-    void OnZone(bool on)
-    {
-        if (on)
-            StateOrigin = ScreenState.CampaignZone;
-    }
 
     /// <summary>The navigation bar slides in or out.</summary>
     public void ShowBottomHUD(bool state)
@@ -189,9 +178,6 @@ public sealed partial class UI_MainScreen : Component
         SoundManager.StrongClick();
         door.Enter();
     }
-
-    [Reset]
-    public static void Clear() => StateOrigin = ScreenState.None;
 
     // ---------- greetings that belong to no feature ----------
 

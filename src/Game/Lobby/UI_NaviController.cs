@@ -18,7 +18,6 @@ public sealed class UI_NaviController : Component
     const float Cell = Display.Width / 5;
 
     readonly Dictionary<NaviType, UI_NaviButtonWidget> buttons = [];
-    Widget fader = null!;
     bool clicking;
 
     /// <summary>The way into the fights lies under the right thumb, and is the one that shines.</summary>
@@ -27,7 +26,7 @@ public sealed class UI_NaviController : Component
         var bar = new UI_NaviController();
         var plate = Kit.Plate("nav_bar", Display.Width, 134).Pivoted(0.5f, 0);
         plate.Node.Add(new TouchArea { Size = new(Display.Width, 134), Pivot = new(0.5f, 0) });
-        var root = new Node("navigation", plate).With(bar.fader = new Widget()).With(bar);
+        var root = new Node("navigation", plate).With(new Widget()).With(bar);
         (NaviType type, string icon, string text, LobbyDoor? door)[] places =
         [
             (NaviType.Hub, "nav_hub_icon", "menu_hub", null),

@@ -41,7 +41,7 @@ public sealed partial class FriendProfile
                 StatValue = GetParsedScore(Core.TryParseInt(value, true));
                 break;
             case "Position":
-                GlobalRank = Position = Core.TryParseInt(value, true);
+                Position = Core.TryParseInt(value, true);
                 break;
             case "Tag" or "FriendTag":
                 Tag = Core.TryParseEnum(value.ToString(), TagType.None);

@@ -54,9 +54,6 @@ public sealed partial class FriendProfile
     /// <summary>From 0; -1 for none.</summary>
     public int Position { get; private set; } = -1;
 
-    /// <summary>The position as the backend sent it.</summary>
-    public int? GlobalRank { get; private set; }
-
     public BattleTeam? ArenaDefenseTeam { get; private set; }
     public BattleTeam? ArenaAttackTeam { get; private set; }
     public Dictionary<ColorType, BattleTeam> BestFactionTeams { get; } = [];

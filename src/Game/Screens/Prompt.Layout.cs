@@ -25,7 +25,6 @@ public sealed partial class Prompt
         price = null!;
     ItemDrop youHave = null!,
         reward = null!,
-        vip = null!,
         priceItem = null!;
     PushButton yes = null!,
         no = null!;
@@ -58,7 +57,6 @@ public sealed partial class Prompt
                     )
                     .Named("stars"),
                 prompt.reward = Kit.Item(120).Explained().Named("reward"),
-                prompt.vip = Kit.Item(88).Named("vip"),
                 prompt.no = Kit.Button("btn_cancel", prompt.OnNo, Style.Secondary, 272, Token.ButtonPrompt).Named("no"),
                 prompt.yes = Kit.Button("btn_confirm", prompt.OnYes, Style.Primary, 272, Token.ButtonPrompt).Named("yes")
             );
@@ -84,15 +82,14 @@ public sealed partial class Prompt
             RefreshTimer.AddLabelToTimer(clock, timer);
         stars.Active = data.PromptType == PromptType.ReviewGame;
         ShowSign(
-            data.IconName
-                ?? data.PromptType switch
-                {
-                    PromptType.Error => "cross",
-                    PromptType.ReLogin => "account_icon",
-                    _ => "",
-                }
+            data.PromptType switch
+            {
+                PromptType.Error => "cross",
+                PromptType.ReLogin => "account_icon",
+                _ => "",
+            }
         );
-        icon.Colour = data is { PromptType: PromptType.Error, IconName: null } ? Token.Bad : Colour.White;
+        icon.Colour = data.PromptType == PromptType.Error ? Token.Bad : Colour.White;
         ShowVendor();
         ShowButtons();
         ShowOffer();
@@ -110,7 +107,7 @@ public sealed partial class Prompt
     {
         var (atlas, name) = data.HeroShow is { } hero
             ? ("Portraits", "portrait_full_" + hero.Prefix)
-            : (data.VendorAtlas ?? "Portraits", StringX.WeGucci(data.VendorName) ? data.VendorName : Host);
+            : ("Portraits", StringX.WeGucci(data.VendorName) ? data.VendorName : Host);
         Vendor.Node.Active = Pictures.Exists(atlas, name);
         if (!Vendor.Node.Active)
             return;
@@ -152,9 +149,6 @@ public sealed partial class Prompt
             if (item != reward)
                 item.Node.Destroy();
         several.Clear();
-        vip.Node.Active = offer?.VipAmount is not null;
-        if (offer?.VipAmount is { } points)
-            vip.UpdateMyVisuals(Currency.VIP, points);
         price.Active = offer is not null && (offer.Price > 0 || !offer.IsCost && !StringX.WeGucci(data.ButtonText));
         yes.Text!.Node.Y = price.Active ? 20 : 4;
         reward.Node.Active = false;
@@ -297,7 +291,6 @@ public sealed partial class Prompt
         no.Node.Y = yes.Node.Y;
         for (var i = 0; i < several.Count; i++)
             several[i].Node.Position = new((i - (several.Count - 1) / 2f) * 132, reward.Node.Y);
-        vip.Node.Position = new(reward.Node.Active ? 150 : 0, reward.Node.Active ? reward.Node.Y : yes.Node.Y + 120);
         panel.Node.Parent!.Y = Vendor.Node.Active ? -90 : 0;
         holdings.Y = Display.Height / 2 - 60;
     }

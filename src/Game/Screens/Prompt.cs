@@ -22,7 +22,6 @@ public sealed partial class Prompt : Component, IBack
     {
         public string? Title,
             Message,
-            IconName,
             ButtonText,
             CancelText;
 
@@ -30,8 +29,7 @@ public sealed partial class Prompt : Component, IBack
         public string? DenyYesText;
 
         /// <summary>Who asks: a picture of the portraits.</summary>
-        public string? VendorName,
-            VendorAtlas;
+        public string? VendorName;
         public HeroData? HeroShow;
         public PromptType PromptType;
 
@@ -65,8 +63,7 @@ public sealed partial class Prompt : Component, IBack
 
             /// <summary>The several currencies are paid, not received.</summary>
             public bool IsCost;
-            public int? CurrencyIndex,
-                VipAmount;
+            public int? CurrencyIndex;
         }
     }
 

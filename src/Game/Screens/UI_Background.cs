@@ -1,19 +1,14 @@
 namespace Game;
 
-/// <summary>The scenery behind a full screen: what stands near rises into place when the screen opens, and its mood can change.</summary>
+/// <summary>The scenery behind a full screen: what stands near rises into place when the screen opens.</summary>
 public sealed class UI_Background : Component
 {
     const float Rise = 200,
         Seconds = 0.8f;
 
     Sprite[] sprites = [];
-    Colour[] own = [];
 
-    protected override void Awake()
-    {
-        sprites = Core.FindAllComponents<Sprite>(Node);
-        own = [.. sprites.Select(static sprite => sprite.Colour)];
-    }
+    protected override void Awake() => sprites = Core.FindAllComponents<Sprite>(Node);
 
     protected override void Start()
     {

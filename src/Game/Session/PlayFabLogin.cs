@@ -186,7 +186,6 @@ public static partial class PlayFabLogin
 
     public static void SubmitLoginForm(string name, string password)
     {
-        UserProfile.SaveOldPlayFabId();
         Authenticate(Authtypes.ChangeAccount, name, password);
     }
 

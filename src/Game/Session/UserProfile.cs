@@ -27,10 +27,6 @@ public static class UserProfile
     public static string? UserName => GetValue(ProfileDataType.UserName);
     public static string? Email => GetValue(ProfileDataType.Email);
 
-    /// <summary>The player id before the last change of account.</summary>
-    [SurvivesRelaunch("Needed by the login after a change of account")]
-    public static string? OldPlayfabID { get; private set; }
-
     /// <summary>The account can be reached from another device.</summary>
     public static bool Registered => Email is not null;
 
@@ -70,8 +66,6 @@ public static class UserProfile
     }
 
     public static void RegisterEmail(string emailAddress) => SetValue(ProfileDataType.Email, emailAddress);
-
-    public static void SaveOldPlayFabId() => OldPlayfabID = PlayFabID;
 
     [Reset]
     public static void Clear()

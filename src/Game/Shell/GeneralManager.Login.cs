@@ -89,7 +89,6 @@ public sealed partial class GeneralManager
         if (IsAborting)
             yield break;
         State = LoginSteps.LoginCompletedSuccessfully;
-        lastLogin = CloudStats.UtcNow;
         Core.Log(
             "Logged in as {0} with {1} fighters, in {2}.",
             UserProfile.PlayFabID,

@@ -11,7 +11,6 @@ public sealed partial class GeneralManager : Component
 
     static Ref<GeneralManager> instance;
     bool isQuitting;
-    DateTime? lastLogin;
 
     public static GeneralManager? Instance => instance.Value;
 

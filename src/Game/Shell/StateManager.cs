@@ -7,7 +7,6 @@ public static class StateManager
 {
     public static ScreenState ScreenState { get; private set; }
     public static ScreenState PreviousState { get; private set; }
-    public static ScreenState PreviousPreviousState { get; private set; }
 
     /// <summary>Leaves the present screen and goes to another one.</summary>
     /// <param name="pass">What the other one shows: a level, a hero, a battle mode.</param>
@@ -43,8 +42,7 @@ public static class StateManager
     }
 
     /// <summary>Sets the state without raising events, for screens that open or close themselves.</summary>
-    public static void SetTo(ScreenState state) =>
-        (PreviousPreviousState, PreviousState, ScreenState) = (PreviousState, ScreenState, state);
+    public static void SetTo(ScreenState state) => (PreviousState, ScreenState) = (ScreenState, state);
 
     /// <summary>Asks the player to begin the new day, if one has come. True: the question stands, do nothing else.</summary>
     /// <remarks>It never interrupts another question, but it does stop the answer to one.</remarks>
@@ -63,5 +61,5 @@ public static class StateManager
     }
 
     [Reset]
-    public static void Clear() => ScreenState = PreviousState = PreviousPreviousState = ScreenState.Loading;
+    public static void Clear() => ScreenState = PreviousState = ScreenState.Loading;
 }

@@ -23,7 +23,6 @@ public sealed partial class UI_StallPopup
     PushButton leftArrow = null!,
         rightArrow = null!,
         levelButton = null!,
-        globeKey = null!,
         starButton = null!;
     UI_StallPopup_UpgradePage upgradePage = null!;
     UI_StallPopup_UpgradePage_ProductionChoice? choicePage;
@@ -47,7 +46,7 @@ public sealed partial class UI_StallPopup
                 s,
                 LanguageManager.Get(s.data.Name),
                 s.Backdrop(),
-                (s.globeKey = Kit.Key("menu_market_icon", s.OnGlobeClicked, "stall_globes")).Named("globe shop").At(316, 330),
+                Kit.Key("menu_market_icon", s.OnGlobeClicked, "stall_globes").Named("globe shop").At(316, 330),
                 (s.tokens = Kit.Pill(Kit.Atlas, $"zone_token_{s.data.StageIndex:00}", 120)).At(300, 244),
                 Kit.HelpKey(s.OnInfoClicked).Named("info").At(327, 0).Node.With(new Anchor(Edge.Top, -62)),
                 (s.starRow = StallStars.Build()).At(0, -44),

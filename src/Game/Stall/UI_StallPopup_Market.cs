@@ -5,8 +5,6 @@ namespace Game.Stall;
 /// <summary>The globe shop: each street has its own page, where the tokens that its stalls bring buy each thing once a month.</summary>
 public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
 {
-    static Ref<UI_StallPopup_Market> instance;
-
     /// <summary>By street.</summary>
     readonly List<UI_MarketItem[]> allItems = [];
     UI_MarketItem? selectedItem;
@@ -40,7 +38,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     protected override void Awake()
     {
         base.Awake();
-        instance = this;
     }
 
     protected override void Setup()

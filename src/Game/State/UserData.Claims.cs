@@ -39,7 +39,7 @@ public static partial class UserData
         foreach (var (kind, text) in merged)
         {
             var isNew = !records.ContainsKey(kind);
-            if (!isNew && !IsOverWriteable(kind, call))
+            if (!isNew && !IsOverWriteable(kind))
                 continue;
             records[kind] = text;
             Read(kind);
@@ -50,7 +50,7 @@ public static partial class UserData
     /// Whether the backend's value replaces the player's own during play. Records that the client keeps current itself only take
     /// it while they are missing; differences there show at the next login.
     /// </summary>
-    public static bool IsOverWriteable(UserDataType stat, PlayFabCalls call) =>
+    public static bool IsOverWriteable(UserDataType stat) =>
         stat switch
         {
             UserDataType.Achievements

@@ -13,7 +13,6 @@ public sealed partial class UI_RecruitPopup_Navi : Component
         SUMMON_SCROLL_CHECK = "SUMMON_SCROLL_CHECK",
         SUMMON_ORBS_CHECK = "SUMMON_ORBS_CHECK";
 
-    static Ref<UI_RecruitPopup_Navi> instance;
     bool? _isSummon100xOn,
         _isOrb50xOn;
 
@@ -56,7 +55,6 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     protected override void Start()
     {
-        instance = this;
         RefreshTimer.AddLabelsToTimer(clockLabels, RefreshTimer.TimerType.Daily);
         fader.Node.Y = -500;
         fader.Alpha = 0;

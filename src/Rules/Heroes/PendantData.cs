@@ -35,9 +35,6 @@ public sealed class PendantData
 
     public bool IsFactionType => factionType is not null;
 
-    /// <summary>The faction, or the hero.</summary>
-    public object? Type => factionType is { } faction ? faction : heroType;
-
     public static int GetHeroFromPendantRaw(int rawIndex) => (rawIndex - 1) / HERO_PENDANT_ADD_ON;
 
     /// <summary>Counted from 1, because the first hero is number 0 and small numbers are the factions'.</summary>

@@ -76,12 +76,8 @@ public sealed class SkillDataRaw
     public bool HasMultiplierFactor { get; }
     public bool HasConditionType { get; }
 
-    /// <summary>The row's place in the table, for messages.</summary>
-    public int DebugIndex { get; }
-
     internal SkillDataRaw(TableRow row)
     {
-        DebugIndex = row.Number;
         Title = FindOwner(row[(int)KEY.HERO], row[(int)KEY.TRIGGER_TYPE]);
         Type = Core.TryParseEnum(SkillType.None, row[(int)KEY.TYPE]);
         HasConditionType = row[(int)KEY.TRIGGER_CONDITION].Length > 0;

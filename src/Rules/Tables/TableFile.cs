@@ -34,7 +34,6 @@ public sealed class TableFile
 
     public string Name { get; }
     public List<Line> Lines { get; } = [];
-    public IEnumerable<string> Columns => columns.Keys;
 
     static string ReadText(string path) =>
         File.Exists(path) ? File.ReadAllText(path) : throw new TableException($"The table {path} is missing.");

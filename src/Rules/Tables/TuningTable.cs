@@ -41,11 +41,11 @@ public sealed partial class TuningTable
 
     public bool IsLoaded => rows.Length > 0;
 
-    /// <summary>The row's own array: read it, never write to it. Ask for a clone to keep or change it.</summary>
-    internal int[] GetArray(TuningStats stat, bool clone = false)
+    /// <summary>The row's own array: read it, never write to it. </summary>
+    internal int[] GetArray(TuningStats stat)
     {
         if (Find(stat) is { } row)
-            return clone ? [.. row] : row;
+            return row;
         Core.LogAlways(LogKind.Error, $"The tuning row {stat} is missing.");
         return [];
     }

@@ -14,7 +14,7 @@ public sealed class BattleResultData
     public static bool IsBattleSkipped { get; set; }
 
     /// <summary>How hard the blows of the battle are: it sets the size of the numbers.</summary>
-    public sealed record StatDeets(float Average, float Top, float Bottom, float FontSizeCap);
+    public sealed record StatDeets(float Top, float Bottom, float FontSizeCap);
 
     public List<TargetData> PreBattleTags { get; } = [];
 
@@ -133,7 +133,7 @@ public sealed class BattleResultData
             > 50_000 => 0.77f,
             _ => 0.68f,
         };
-        Deets = new StatDeets((float)damages.Average(), top, damages.Min(), cap);
+        Deets = new StatDeets(top, damages.Min(), cap);
     }
 
     void RegisterAllRevives() =>

@@ -9,7 +9,6 @@ public sealed class UI_HeroResultWidget : Component
     BattleStatsProfile? stats;
     long[] most = [];
     bool isMvp;
-    Widget fader = null!;
     Bar bar = null!;
     Label damageLabel = null!;
 
@@ -41,7 +40,6 @@ public sealed class UI_HeroResultWidget : Component
         );
         if (hero is not null && !card.isMvp)
             plate.Colour = Colour.Hex(isRight ? 0xA8344Au : 0x2E6AC0u); // enemies red, the player's team blue
-        card.fader = plate;
         if (hero is not null)
             card.Fill(hero, plate, isRight ? -1 : 1);
         return plate.Node.Add(card);

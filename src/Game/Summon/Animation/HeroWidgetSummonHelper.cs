@@ -264,8 +264,8 @@ public sealed partial class HeroWidgetSummonHelper : Component
         }
         else
             streaks.Emit(IsBlue ? 18 : 10);
-        ShowHeroStats(heroData);
-        summonPopup.ShakeCam(0.04f, IsRare, IsBlue);
+        ShowHeroStats();
+        summonPopup.ShakeCam(0.04f, IsRare);
         Tweens.Kill(figure);
         figure.Alpha = 1; // the last fighter has faded away
         figure.Node.Active = true;
@@ -314,7 +314,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         ); // those of two great ones cross
     }
 
-    void ShowHeroStats(HeroData hero)
+    void ShowHeroStats()
     {
         heroDeetsFader.AlphaTo(1, 0.2f);
         Tweens.Complete(deets);

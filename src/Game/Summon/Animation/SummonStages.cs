@@ -3,8 +3,7 @@ namespace Game.Summon;
 /// <summary>Where a summoned fighter comes from: a light that opens, flares and goes out again.</summary>
 public abstract class SummonStage : Component
 {
-    internal Widget fader = null!,
-        glowsFader = null!;
+    internal Widget glowsFader = null!;
     internal Sprite light_ = null!,
         lightGlow = null!,
         glow = null!;

@@ -174,7 +174,7 @@ public sealed partial class UI_RecruitPopup_Summoner
             s.light_,
             flare.Scaled(3.4f)
         ).At(0, rise);
-        return new Node("stage", floor, light, cover).At(0, StageHeight).With(s.fader = new Widget()).Add(s);
+        return new Node("stage", floor, light, cover).At(0, StageHeight).With(new Widget()).Add(s);
     }
 
     /// <summary>What the player can spend here, in its own light.</summary>

@@ -145,7 +145,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         ShakerNode.ScaleTo(Nearer, 0.7f).Ease(Ease.OutExpo);
     }
 
-    public void ShakeCam(float delay, bool isPurple, bool isBlue)
+    public void ShakeCam(float delay, bool isPurple)
     {
         StartRoutine(Steps());
 
