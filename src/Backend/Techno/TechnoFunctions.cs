@@ -70,10 +70,7 @@ static class TechnoFunctions
         var rules = new TechnoRules(who.World.Tuning);
         if (who.XpLevel < rules.XP_LOCK)
             return 0;
-        var most = rules.TOTAL_RUNS * who.World.Keep("techno trophies", "", TrophiesByDivision).Sum();
-        return (int)(most * (1 - Math.Exp(-0.75 * who.WeeklyEffort("techno arena")))) / 5 * 5;
-
-        int[] TrophiesByDivision() => [.. Enumerable.Range(0, TechnoRules.TopDivision + 1).Select(rules.GetDivisionTrophiesCap)];
+        return (int)(rules.MostEventTrophies() * (1 - Math.Exp(-0.75 * who.WeeklyEffort("techno arena")))) / 5 * 5;
     }
 
     // ---------- runs ----------

@@ -87,8 +87,18 @@ public sealed class TechnoRules(TuningTable tuning)
 
     public int GetFightTrophies(int fight, int division) => Scaled(tuning.GetValue(TechnoArena_Division_Trophies, fight, true), division);
 
-    public int GetDivisionTrophiesCap(int division) =>
-        division < 0 ? 0 : Scaled(tuning.GetArray(TechnoArena_Division_Trophies).Take(MAX_RUN_FIGHTS).Sum(), division);
+    public int GetDivisionTrophiesCap(int division) => division < 0 ? 0 : Scaled(PerfectRunTrophies, division);
+
+    int PerfectRunTrophies => tuning.GetArray(TechnoArena_Division_Trophies).Take(MAX_RUN_FIGHTS).Sum();
+
+    /// <summary>What a week of perfect runs in the top division earns.</summary>
+    public int MostEventTrophies()
+    {
+        var (perfect, run) = (PerfectRunTrophies, 0);
+        for (var division = 0; division <= TopDivision; division++)
+            run += Scaled(perfect, division);
+        return TOTAL_RUNS * run;
+    }
 
     /// <summary>A run earns all that the lower divisions are worth, and its wins. Defeats take nothing away.</summary>
     public int GetTrophiesTotal(IEnumerable<int> fights, int division) =>
