@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text.Json.Nodes;
+using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -24,8 +25,7 @@ public sealed class RollerAttribute(MivvoRolls kind, int stock) : Attribute
 public sealed class Rolls
 {
     static readonly Dictionary<MivvoRolls, (Action<Player, List<int>> Draw, int Stock)> rollers = (
-        from type in typeof(Rolls).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        from method in ServerFunctions.FindMarked<RollerAttribute>()
         from roller in method.GetCustomAttributes<RollerAttribute>()
         select (roller.Kind, Draw: method.CreateDelegate<Action<Player, List<int>>>(), roller.Stock)
     ).ToDictionary(roller => roller.Kind, roller => (roller.Draw, roller.Stock));

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Backend.Host;
 using static Rules.Enums;
 
 namespace Backend;
@@ -17,8 +18,7 @@ public sealed class ScoreCurveAttribute(StatisticsType statistic) : Attribute
 static class ScoreCurves
 {
     static readonly Dictionary<StatisticsType, Func<Resident, int>> curves = (
-        from type in typeof(ScoreCurves).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        from method in ServerFunctions.FindMarked<ScoreCurveAttribute>()
         from mark in method.GetCustomAttributes<ScoreCurveAttribute>()
         select (mark.Statistic, method.CreateDelegate<Func<Resident, int>>())
     ).ToDictionary();
