@@ -24,7 +24,4 @@ public sealed class KitSamples : Samples
 
     [Sample<PurchaseDialog>]
     const string Purchase = "pattern purchase 2";
-
-    [Sample<SeasonFinale>]
-    const string Finale = "pattern finale 1; wait 1";
 }

@@ -67,7 +67,7 @@ sealed class Patterns : PopupHelper
 
     protected override void Setup() => fill?.Invoke();
 
-    [Command("pattern shop|event|tasks|collection|ranking|prizes|empty|dialog|purchase|finale THEME")]
+    [Command("pattern shop|event|tasks|collection|ranking|prizes|empty|dialog|purchase THEME")]
     static void Show(string arguments)
     {
         var (kind, theme) = (arguments.Split()[0], int.Parse(arguments.Split()[1]));
@@ -88,8 +88,6 @@ sealed class Patterns : PopupHelper
         shown = screen;
         if (kind == "purchase")
             PurchaseDialog.Ask(new(new(Currency.Gems, 120), goods[1]) { Limit = 5 }, _ => true, most: 10);
-        if (kind == "finale")
-            SeasonFinale.Celebrate(new(page.Theme, "Season 4 Is Over", 7, goods[..4]) { Text = "You move up to Division 3!" }, () => true);
     }
 
     static Countdown Timer(double hours)
