@@ -9,8 +9,7 @@ public static class AccountChanges
     public static IReadOnlyList<Reward> PayCode(JsonNode? result)
     {
         var rewards = MailRewards.Read(result);
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
         return rewards;
     }
 

@@ -43,11 +43,9 @@ public sealed partial class UI_SettingsPopup
 }
 
 /// <summary>What a gift code has brought. It pays nothing itself.</summary>
-public sealed class UI_CodeRewards : PopupHelper
+public sealed class UI_CodeRewards : GiftDialog
 {
     static readonly Theme Look = Theme.Market with { Keeper = "rabbit_vendor", Ribbon = Style.Purple };
-
-    RewardRow row = null!;
 
     public IReadOnlyList<Reward> Rewards { get; set; } = [];
 
@@ -58,15 +56,9 @@ public sealed class UI_CodeRewards : PopupHelper
             Look,
             "code_success_title",
             Kit.Prose("code_success_msg"),
-            s.row = Kit.Rewards(120),
-            Kit.Footer(Kit.Button("btn_collect", s.OnCollect).Named("claim"))
+            s.rewards = Kit.Rewards(120),
+            Kit.Footer(Kit.Button("btn_collect", s.BackClicked).Named("claim"))
         );
 
-    protected override void Setup() => row.Show(Rewards);
-
-    void OnCollect()
-    {
-        Kit.Claim(static () => true, row.Tiles);
-        QuitPopup();
-    }
+    protected override void Setup() => rewards.Show(Rewards);
 }

@@ -99,8 +99,7 @@ public sealed class ArenaFight : FightMode
             return;
         Statistics.SetValueLocally(StatisticsType.ArenaPoints, trophies.myEloScore);
         UI_ResultsPopup.LoadTrophiesResult(trophies);
-        foreach (var reward in ArenaRules.BattleRewards(TuningDB.Table, won))
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(ArenaRules.BattleRewards(TuningDB.Table, won));
         Statistics.SetValueLocally(MivvoStats.ArenaRefreshies, 0);
         if (won)
             Statistics.AddToStatisticsLocally(MivvoStats.Count_ArenaWins, 1);

@@ -55,7 +55,7 @@ public sealed class UI_ArenaSeasonFinale : PopupHelper
     {
         if (quitClicked)
             return;
-        Kit.Claim(static () => true, rewards.Tiles);
+        Kit.Fly(rewards.Tiles);
         QuitPopup();
         if (UserData.PvP.DivisionIndex > Division)
             Screens.Open<UI_ArenaSeasonFinale_NewDivision>();

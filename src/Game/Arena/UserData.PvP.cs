@@ -49,8 +49,7 @@ public static partial class UserData
         {
             if (Read(ArenaRecord.Key).SeasonResults is not { } season)
                 return null;
-            foreach (var reward in GetFinaleRewards(season.RankPosition, season.CurrentDivision.DivisionIndex))
-                MivvoHelper.ClaimAnyReward(reward);
+            MivvoHelper.ClaimRewards(GetFinaleRewards(season.RankPosition, season.CurrentDivision.DivisionIndex));
             Change(ArenaRecord.Key, static record => record.SeasonResults = null);
             PlayFabManager.CollectArenaResults();
             return season;

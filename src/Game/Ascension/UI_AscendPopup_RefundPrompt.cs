@@ -1,10 +1,8 @@
 namespace Game.Ascension;
 
 /// <summary>Shows what the levels of the fodder gave back. It was paid with the promotion.</summary>
-public sealed class UI_AscendPopup_RefundPrompt : PopupHelper
+public sealed class UI_AscendPopup_RefundPrompt : GiftDialog
 {
-    RewardRow rewards = null!;
-
     public IReadOnlyList<Reward> Refund { get; set; } = [];
 
     [Layout("UI/AscendRefund")]
@@ -19,10 +17,4 @@ public sealed class UI_AscendPopup_RefundPrompt : PopupHelper
         );
 
     protected override void Setup() => rewards.Show(Refund);
-
-    public override void BackClicked()
-    {
-        Kit.Claim(static () => true, rewards.Tiles);
-        QuitPopup();
-    }
 }

@@ -39,7 +39,7 @@ public sealed partial class UI_AscendSummaryAnim
         );
         s.gains = Kit.Down(Token.S8, s.capLabel = Kit.Loud("", 32, 520), s.powerLabel = Kit.Loud("", 32, 520)).On("well");
         s.single = new Node("single", s.fighter = Kit.LargeFighter().At(0, -210), s.heading.At(0, 440).Off(), s.gains.At(0, -360).Off());
-        s.flash = Light("white", 10);
+        s.flash = Kit.Flare("white", 10);
         s.flash.Node.Add(new FillScreen());
         s.sparkles = new Particles(Kit.Atlas, "spark")
         {
@@ -55,8 +55,8 @@ public sealed partial class UI_AscendSummaryAnim
         return new Node(
             "results",
             Kit.Scenery(s.Done[0].Hero.IsGrandMaster ? "REVEAL_MASTERS" : "REVEAL_HALL", s.IsSingle ? 0.15f : 0.5f),
-            s.rays = Light("rays", 1700).Spinning(12),
-            s.glow = Light("soft", 1100),
+            s.rays = Kit.Flare("rays", 1700).Spinning(12),
+            s.glow = Kit.Flare("soft", 1100),
             s.single.Off(),
             new Node("cards", [.. s.cards.Select(static card => card.Node)]),
             new Node("sparkles") { Position = Heart }.With(s.sparkles),
@@ -65,12 +65,5 @@ public sealed partial class UI_AscendSummaryAnim
             new Node("edge", s.continueLabel = Kit.Loud("summon_continue").Named("continue").Off()).With(new Anchor(Edge.Bottom, 92)),
             new Node("touch").With(new TouchArea(), new FillScreen(), new Button(s.BackClicked))
         );
-    }
-
-    static Sprite Light(string name, float size)
-    {
-        var light = Kit.Part(name).Sized(size, size).Faded(0);
-        light.Additive = true;
-        return light;
     }
 }

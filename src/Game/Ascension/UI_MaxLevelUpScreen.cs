@@ -63,7 +63,7 @@ public sealed class UI_MaxLevelUpScreen : PopupHelper
         if (Promotions.MustWait(new Promotion(Hero, [copy])))
             return;
         Promotions.RaiseLevelCap(Hero, copy);
-        Kit.Claim(static () => true, vip?.Tiles ?? []);
+        Kit.Fly(vip?.Tiles ?? []);
         UI_HeroDetailsPopup.Instance?.ShowMaxLevelUpgrade();
         QuitPopup();
     }

@@ -26,8 +26,7 @@ public sealed partial class UI_InventoryPopup
         var rolls = RollsOf(type);
         if (rolls == MivvoRolls.None || !MivvoRolls.IsReady(rolls, attempts) || MivvoRolls.GetRolls(rolls, attempts) is not { } kinds)
         {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
+            BufferManager.RefuseForLag();
             return false;
         }
         (MyState, attempting) = (State.Loading, true);

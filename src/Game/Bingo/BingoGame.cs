@@ -48,8 +48,7 @@ public static class BingoGame
             return [];
         PlayFabController.CallFunction(call);
         var rewards = take();
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
         return rewards;
     }
 

@@ -104,7 +104,7 @@ public sealed class UI_BingoWeek_Market : PopupHelper
         var (product, rewards) = (PurchaseType.BingoBundle0 + index, BingoMarket.BundleGoods(TuningDB.Table, index, BingoGame.IsActive));
         var offer = new OfferInfo(PurchaseManager.Price(product), rewards)
         {
-            Title = $"{LanguageManager.Get("bingo_bundle")} {EventLooks.Roman(index + 1)}",
+            Title = $"{LanguageManager.Get("bingo_bundle")} {Core.ToRoman(index + 1)}",
             Picture = $"bingo_bundle_{index}_{UserData.Events.BingoPosfix}",
             Locked = BingoMarket.IsSoldOut(UserData.MyBingoData, rewards, Inventory.BingoTickets) ? "kit_sold_out" : "",
         };

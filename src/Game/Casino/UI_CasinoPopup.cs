@@ -123,10 +123,7 @@ public sealed class UI_CasinoPopup : PopupHelper
         if (CapsuleMachine.Pull() is { } prizes)
             StartRoutine(ShowResults(prizes));
         else
-        {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
-        }
+            BufferManager.RefuseForLag();
     }
 
     IEnumerator ShowResults(List<CapsulePrize> prizes)

@@ -113,8 +113,7 @@ public static class Cauldron
     {
         if (!UserData.CharmsData.IsWelcomeReady)
             return false;
-        foreach (var gift in CharmRules.GetWelcomeGift(TuningDB.Table))
-            MivvoHelper.ClaimAnyReward(gift);
+        MivvoHelper.ClaimRewards(CharmRules.GetWelcomeGift(TuningDB.Table));
         PlayFabManager.CollectWelcomeCharms();
         UserData.CollectionData.AddCollectionLocally(UserData.CollectionData.CollectionType.WelcomeCharms, MivvoHelper.CurrentDayIndex);
         return true;

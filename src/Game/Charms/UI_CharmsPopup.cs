@@ -157,10 +157,7 @@ public sealed class UI_CharmsPopup : PopupHelper
             Screens.Open<UI_CharmsPopup_SpinReveal>(s => s.Prizes = prizes, OnSpinRevealed);
         }
         else
-        {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
-        }
+            BufferManager.RefuseForLag();
     }
 
     void OnSpinRevealed()

@@ -76,7 +76,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
 
     public override void BackClicked()
     {
-        Kit.Claim(static () => true, shells.Select(static shell => shell.Item).OfType<ItemDrop>());
+        Kit.Fly(shells.Select(static shell => shell.Item).OfType<ItemDrop>());
         QuitPopup();
     }
 

@@ -1,10 +1,8 @@
 namespace Game.Charms;
 
 /// <summary>The first spins and shards. Every way out of the window claims them.</summary>
-public sealed class UI_CharmsWelcomeScreen : PopupHelper
+public sealed class UI_CharmsWelcomeScreen : GiftDialog
 {
-    readonly RewardRow rewards = Kit.Rewards(132);
-
     [Layout("UI/CharmsWelcomeScreen")]
     static Node Build(UI_CharmsWelcomeScreen s) =>
         Kit.Dialog(
@@ -12,7 +10,7 @@ public sealed class UI_CharmsWelcomeScreen : PopupHelper
             UI_CharmsPopup.Look,
             "charms_welcome_title",
             Kit.Prose("charms_welcome_text"),
-            s.rewards,
+            s.rewards = Kit.Rewards(132),
             Kit.Footer(Kit.Button("kit_claim", s.BackClicked, height: Token.ButtonPrompt).Named("claim gift"))
         );
 
@@ -22,9 +20,5 @@ public sealed class UI_CharmsWelcomeScreen : PopupHelper
         rewards.Show(CharmRules.GetWelcomeGift(TuningDB.Table));
     }
 
-    public override void BackClicked()
-    {
-        Kit.Claim(Cauldron.ClaimWelcome, rewards.Tiles);
-        QuitPopup();
-    }
+    protected override bool Claim() => Cauldron.ClaimWelcome();
 }

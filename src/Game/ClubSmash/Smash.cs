@@ -98,8 +98,7 @@ public static class Smash
     {
         if (rewards.Count == 0 || !IsCurrent)
             return false;
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
         Change(change);
         PlayFabController.CallFunction(call);
         return true;
@@ -243,8 +242,7 @@ public static class Smash
     {
         if (!IsSeasonFinaleReady || StateManager.CheckForDayChange())
             return;
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
         Statistics.SetValueLocally(MivvoStats.ClubSmashFinaleCollection, Data!.WeekId);
         PlayFabController.CallFunction(new SmashSeasonCall());
     }

@@ -169,8 +169,7 @@ abstract class SmashResults : ModeResults
 
     public override void Save()
     {
-        foreach (var reward in Rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(Rewards);
     }
 }
 

@@ -59,8 +59,7 @@ public sealed class DiceGame : BoardGame
 
     void Pay(IEnumerable<Reward> rewards)
     {
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
         if (Points > Statistics.GetValue(MivvoStats.Best_EventMonopoly))
             Statistics.SetValueLocally(MivvoStats.Best_EventMonopoly, Points);
     }

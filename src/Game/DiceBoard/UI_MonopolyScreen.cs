@@ -83,10 +83,7 @@ public sealed class UI_MonopolyScreen : BoardGameScreen
         else if (!DiceGame.CanPay(DiceGame.SelectedDiceType))
             OutOfCurrency();
         else if (!DiceGame.HasRolls)
-        {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
-        }
+            BufferManager.RefuseForLag();
         else
         {
             SoundManager.ClickPositive();

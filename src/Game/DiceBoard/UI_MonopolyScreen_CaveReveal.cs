@@ -72,7 +72,7 @@ public sealed class UI_MonopolyScreen_CaveReveal : PopupHelper
             run.Complete();
         else if (!quitClicked)
         {
-            Kit.Claim(static () => true, items[Stop]);
+            Kit.Fly(items[Stop]);
             QuitPopup();
         }
     }

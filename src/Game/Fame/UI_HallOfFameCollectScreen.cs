@@ -1,10 +1,8 @@
 namespace Game.Fame;
 
 /// <summary>The gift of the first visit. The player gets it however the window is closed.</summary>
-public sealed class UI_HallOfFameCollectScreen : PopupHelper
+public sealed class UI_HallOfFameCollectScreen : GiftDialog
 {
-    RewardRow rewards = null!;
-
     [Layout("UI/HallOfFameCollectScreen")]
     static Node Build(UI_HallOfFameCollectScreen s) =>
         Kit.Dialog(
@@ -22,9 +20,5 @@ public sealed class UI_HallOfFameCollectScreen : PopupHelper
         SoundManager.PlaySFX(SFX.SummonReveal, 0.5f);
     }
 
-    public override void BackClicked()
-    {
-        Kit.Claim(UserData.HallOfFame.ClaimWelcome, rewards.Tiles);
-        base.BackClicked();
-    }
+    protected override bool Claim() => UserData.HallOfFame.ClaimWelcome();
 }

@@ -52,8 +52,7 @@ public static partial class UserData
             if (CollectionData.IsHallOfFameIntroCollected)
                 return false;
             CollectionData.AddCollectionLocally(CollectionData.CollectionType.HallOfFame, 0);
-            foreach (var reward in FameRules.WelcomeGift(TuningDB.Table))
-                MivvoHelper.ClaimAnyReward(reward);
+            MivvoHelper.ClaimRewards(FameRules.WelcomeGift(TuningDB.Table));
             PlayFabManager.CollectHallOfFameWelcome();
             return true;
         }

@@ -134,7 +134,7 @@ public sealed class UI_FantasyPopup_Spinner : PopupHelper
             Reveal(balls);
             return;
         }
-        Kit.Claim(static () => true, balls.Select(static ball => ball.Item));
+        Kit.Fly(balls.Select(static ball => ball.Item));
         next.Node.Active = false;
         if (++page * WidgetMax >= Rewards.Count)
         {

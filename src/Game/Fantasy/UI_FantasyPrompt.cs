@@ -3,10 +3,9 @@ using Game.Progression;
 namespace Game.Fantasy;
 
 /// <summary>The welcome with the day's tickets, or a new part with its reward. Both are paid as it opens, so any way out is safe.</summary>
-public sealed class UI_FantasyPrompt : PopupHelper
+public sealed class UI_FantasyPrompt : GiftDialog
 {
     readonly bool isWelcomeScreen = UserData.MyFantasyData.IsWelcomeReady;
-    RewardRow rewards = null!;
 
     static UserData.FantasyData Book => UserData.MyFantasyData;
 
@@ -32,13 +31,5 @@ public sealed class UI_FantasyPrompt : PopupHelper
             Book.CollectTierPrizes();
         if (XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.Fantasy))
             XpUnlocksManager.LaunchUnlockPopup(XpUnlockRules.XpUnlockType.Fantasy);
-    }
-
-    public override void BackClicked()
-    {
-        if (quitClicked)
-            return;
-        Kit.Claim(static () => true, rewards.Tiles);
-        QuitPopup();
     }
 }

@@ -73,18 +73,12 @@ public static partial class UserData
 
         static void Send(ICall call) => PlayFabController.CallFunction(call);
 
-        static void Pay(params IEnumerable<Reward> rewards)
-        {
-            foreach (var reward in rewards)
-                MivvoHelper.ClaimAnyReward(reward);
-        }
-
         public bool CollectDailyTickets()
         {
             if (!IsDailyTicketReady)
                 return false;
             Record.TicketCollection = Rules.Day;
-            Pay(Rules.DailyTickets);
+            MivvoHelper.ClaimRewards(Rules.DailyTickets);
             Send(new FantasyTicketsCall());
             return true;
         }
@@ -92,7 +86,7 @@ public static partial class UserData
         public void CollectTierPrizes()
         {
             Record.TiersCollected++;
-            Pay(Rules.GetStageCompletionRewards());
+            MivvoHelper.ClaimRewards(Rules.GetStageCompletionRewards());
             Send(new FantasyTierCall());
         }
 
@@ -100,12 +94,12 @@ public static partial class UserData
         public List<FantasySpinData> CollectMilestonesAndBoxes()
         {
             var milestones = Record.ClaimMilestones(Rules);
-            Pay(milestones);
+            MivvoHelper.ClaimRewards(milestones);
             var count = Math.Min(Record.SpinBoxes(), MostBoxesAtOnce);
             while (count > 0 && !RollCache.IsReady(MivvoRolls.FantasySpins, count))
                 count--;
             var boxes = Record.OpenBoxes(Rules, count > 0 ? RollCache.GetRolls(MivvoRolls.FantasySpins, count)! : []);
-            Pay(boxes.Select(static box => box.Reward));
+            MivvoHelper.ClaimRewards(boxes.Select(static box => box.Reward));
             if (milestones.Count + boxes.Count > 0)
                 Send(new FantasyMilestonesCall(boxes.Count));
             return boxes;
@@ -115,7 +109,7 @@ public static partial class UserData
         {
             if (!IsPerkUpgradeReady)
                 return false;
-            Pay(Record.ClaimPerks(Rules));
+            MivvoHelper.ClaimRewards(Record.ClaimPerks(Rules));
             Send(new FantasyPerksCall());
             return true;
         }
@@ -130,7 +124,7 @@ public static partial class UserData
         {
             if (!IsRankReady(isFinale))
                 return false;
-            Pay(RankRewards(isFinale));
+            MivvoHelper.ClaimRewards(RankRewards(isFinale));
             Statistics.SetValueLocally(FantasyRecord.Ledger(isFinale), Record.WeekId);
             Send(isFinale ? new FantasyFinaleCall() : new FantasyWeekCall());
             return true;
@@ -161,7 +155,7 @@ public static partial class UserData
         public void Buy(FantasyOffer offer)
         {
             Inventory.ChargeCurrency(offer.PriceType, offer.Price);
-            Pay(offer.Goods);
+            MivvoHelper.ClaimRewards(offer.Goods);
             Record.MarketPurchases.Add(offer.Index);
             purchases.Add(offer.Index);
         }
@@ -179,7 +173,7 @@ public static partial class UserData
         {
             var (gems, tickets) = Rules.TicketOffer(batches);
             Inventory.ChargeCurrency(Currency.Gems, gems);
-            Pay(tickets);
+            MivvoHelper.ClaimRewards(tickets);
             if (batches == FantasyRules.TicketPack)
                 Record.TicketPurchase = Rules.Day;
             Send(new MarketBuyCall(FantasyShops.Tickets, Attempts: batches));
@@ -188,7 +182,7 @@ public static partial class UserData
         /// <summary>The store has delivered the currencies.</summary>
         public void OnBundleBought(PurchaseType product)
         {
-            Pay(Rules.BundleGoods(product).Where(static goods => goods.Kind is LocalPrize));
+            MivvoHelper.ClaimRewards(Rules.BundleGoods(product).Where(static goods => goods.Kind is LocalPrize));
             if (product == PurchaseType.FantasyBundle)
                 Record.BundlePurchases++;
             else

@@ -52,6 +52,12 @@ public static class MivvoRewards
 
         public static void ClaimAnyReward(Reward item) => MivvoHelper.ClaimAnyReward(item.Kind, item.Amount, item.Index);
 
+        public static void ClaimRewards(params IEnumerable<Reward> rewards)
+        {
+            foreach (var reward in rewards)
+                MivvoHelper.ClaimAnyReward(reward);
+        }
+
         /// <summary>How many units one use of a reward consumes.</summary>
         public static int GetShardCost(object dType) =>
             (Currency)Convert.ToInt32(dType) switch

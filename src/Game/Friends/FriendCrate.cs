@@ -19,8 +19,7 @@ public static class FriendCrate
     {
         if (CollectedHearts.Count is not (> 0 and var friends))
             return false;
-        foreach (var reward in FriendRules.WeeklyRewards(TuningDB.Table, friends))
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(FriendRules.WeeklyRewards(TuningDB.Table, friends));
         UserData.Change(FriendsRecord.Key, static record => record.CollectionFriends.Clear());
         PlayFabManager.CollectFriendWeekly();
         return true;

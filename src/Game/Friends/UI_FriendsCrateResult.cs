@@ -82,7 +82,7 @@ public sealed partial class UI_FriendsCrateResult : PopupHelper
     void OnClaimClicked()
     {
         if (won is { } slot)
-            Kit.Claim(static () => true, items[slot]);
+            Kit.Fly(items[slot]);
         won = null;
         Refresh();
     }

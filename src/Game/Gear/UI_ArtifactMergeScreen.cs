@@ -98,11 +98,11 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
             Core.Refuse(LanguageManager.Get("arti_no_mergedragon"));
             return;
         }
-        if (Dragon.IsFake || food.IsFake)
+        if (Dragon.IsFake || food.IsFake) // the backend has not named them yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;
-        } // the backend has not named them yet
+        }
         isMerging = true;
         SoundManager.PlaySFX(SFX.DrinkPotion);
         UserData.Artifacts.Merge(Dragon, food);

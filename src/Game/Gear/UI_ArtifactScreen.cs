@@ -94,11 +94,11 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     {
         if (quitClicked || Shown is not { } dragon || Holder is not { } hero)
             return;
-        if (dragon.IsFake)
+        if (dragon.IsFake) // the backend has not named it yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;
-        } // the backend has not named it yet
+        }
         SoundManager.PlaySFX(SFX.PlayerHeal);
         UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data?.ChangeOwnerIdLocally("");
         dragon.ChangeOwnerIdLocally(hero.InstanceID);

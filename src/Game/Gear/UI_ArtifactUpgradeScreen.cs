@@ -136,11 +136,11 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     {
         if (isCelebrating)
             return;
-        if (Dragon.IsFake)
+        if (Dragon.IsFake) // the backend has not named it yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;
-        } // the backend has not named it yet
+        }
         var isDustShort = TotalDust < Dragon.UpgradeCostDust;
         if (isDustShort || Inventory.Gold < Dragon.UpgradeCostGold)
         {

@@ -51,8 +51,7 @@ public static class Dojo
         if (!RollCache.IsReady(MivvoRolls.DojoSpin, count))
         {
             spins.Flush();
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
+            BufferManager.RefuseForLag();
             return null;
         }
         if (isFree)

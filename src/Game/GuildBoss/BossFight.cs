@@ -160,7 +160,7 @@ public sealed class GuildBossFight : BossFight
     protected override IReadOnlyList<Reward> Settle(JsonObject answer, BossResult result)
     {
         var coins = GuildBossRules.AttemptReward(TuningDB.Table, isSolo: false, Attempts);
-        Bosses.Pay(coins);
+        MivvoHelper.ClaimRewards(coins);
         Statistics.Scores.CountGuildAttack(result.Damage);
         return [coins];
     }

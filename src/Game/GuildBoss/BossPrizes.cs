@@ -18,7 +18,7 @@ public static class BossPrizes
         if (!IsDailyGiftReady(isSolo))
             return false;
         Statistics.Scores.Use(BossKeys.GiftOf(isSolo));
-        Bosses.Pay(BossKeys.Gift(Tuning, isSolo));
+        MivvoHelper.ClaimRewards(BossKeys.Gift(Tuning, isSolo));
         PlayFabManager.CollectDailyGuildKeys(isSolo);
         return true;
     }
@@ -29,7 +29,7 @@ public static class BossPrizes
         if (!Bosses.IsOn || !BossKeys.IsWelcomeReady(Statistics.Scores, UserData.CurrentWeekIndex))
             return null;
         var keys = BossKeys.TakeWelcome(Tuning, Statistics.Scores, UserData.CurrentWeekIndex);
-        Bosses.Pay(keys);
+        MivvoHelper.ClaimRewards(keys);
         PlayFabManager.CollectFirstGuildKeys();
         return keys;
     }
@@ -64,7 +64,7 @@ public static class BossPrizes
             return false;
         }
         Inventory.ChargeCurrency(paid, price);
-        Bosses.Pay(keys);
+        MivvoHelper.ClaimRewards(keys);
         return true;
     }
 
@@ -90,7 +90,7 @@ public static class BossPrizes
         if (ReadyMilestones(isSolo) is not [_, ..] ready)
             return false;
         UserData.Change(SoloBossData.Key, solo => solo.Claim(isSolo, ready.Count));
-        Bosses.Pay(ready.Select(static step => step.Reward));
+        MivvoHelper.ClaimRewards(ready.Select(static step => step.Reward));
         PlayFabManager.GuildCollectMilestone(ready.Count, isSolo);
         return true;
     }
@@ -120,7 +120,7 @@ public static class BossPrizes
             achievement.Name,
             System.Text.Json.Nodes.JsonValue.Create(stage + 1)
         );
-        Bosses.Pay(achievement.RewardOf(Tuning, stage));
+        MivvoHelper.ClaimRewards(achievement.RewardOf(Tuning, stage));
         stages.Add(achievement.Counter);
         return true;
     }

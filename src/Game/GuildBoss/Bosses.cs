@@ -106,12 +106,6 @@ public static class Bosses
     static List<GuildBossData> ListOf(GuildData? guild, string key) =>
         [.. (guild?.Json(key) as JsonArray ?? []).Select(GuildBossData.Read).OfType<GuildBossData>()];
 
-    internal static void Pay(params IEnumerable<Reward> rewards)
-    {
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
-    }
-
     // ---------- actions ----------
 
     public static bool Collect(GuildBossData boss)
@@ -119,7 +113,7 @@ public static class Bosses
         if (boss.State != BossState.ReadyToCollect)
             return false;
         collectedBosses.Add(boss.BossId);
-        Pay(boss.GetRewardsSummary(Tuning, Me));
+        MivvoHelper.ClaimRewards(boss.GetRewardsSummary(Tuning, Me));
         Statistics.Scores.CountClaim(boss, Me);
         PlayFabManager.GuildBossCollect(boss.BossId);
         Guilds.Changed.Raise();
@@ -131,7 +125,7 @@ public static class Bosses
         if (SeasonResults is not { } results || IsSeasonCollected)
             return;
         Statistics.SetValueLocally(MivvoStats.Guild_LastCollectedWeek, results.WeekId);
-        Pay(results.GetGuildSeasonRewards(Tuning, Me));
+        MivvoHelper.ClaimRewards(results.GetGuildSeasonRewards(Tuning, Me));
         PlayFabManager.GuildBossSeasonCollect();
     }
 
@@ -143,7 +137,7 @@ public static class Bosses
     {
         var level = Solo.SoloLevel;
         var rewards = GuildBossRules.SoloRewards(Tuning, level, result.Kills, keys);
-        Pay(rewards);
+        MivvoHelper.ClaimRewards(rewards);
         Statistics.Scores.CountSoloAttack(level, result, GuildBossData.Read(answer[BossAnswers.Found]));
         Statistics.Scores.Raise(MivvoStats.SoloBossOneShotLevel, answer[BossAnswers.OneShotLevel].IntOrZero());
         if (answer[BossAnswers.NewSolo]?.Deserialize<SoloBossData>() is { } next)

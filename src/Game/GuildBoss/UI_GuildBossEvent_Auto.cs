@@ -76,7 +76,7 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
     {
         if (quitClicked)
             return;
-        Kit.Claim(static () => true, rewards.Tiles);
+        Kit.Fly(rewards.Tiles);
         QuitPopup();
         if (toBoss)
             showFound();

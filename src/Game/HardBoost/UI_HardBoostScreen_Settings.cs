@@ -111,9 +111,6 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
         else if (Lab.AttemptRolls(Current, IsSuper))
             QuitPopup();
         else
-        {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
-        }
+            BufferManager.RefuseForLag();
     }
 }

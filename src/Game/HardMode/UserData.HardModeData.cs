@@ -26,8 +26,7 @@ public static partial class UserData
         /// <summary>Pays and reports a win. The first one of all starts the count of days and brings the welcome gift.</summary>
         public void OnLevelBeat(int slot)
         {
-            foreach (var reward in new LevelData.HardModeData().GetHardModeRewards())
-                MivvoHelper.ClaimAnyReward(reward);
+            MivvoHelper.ClaimRewards(new LevelData.HardModeData().GetHardModeRewards());
             Record.SlotsBeat.Add(slot);
             if (Statistics.HardModeUnlockDay == 0)
             {

@@ -43,7 +43,7 @@ public sealed partial class UI_ToolTipWidget : Component
         title.Text = MivvoHelper.GetEnumName(dType, true);
         description.Text = UI_InfoScreen.GetItemDescription(dType) + UI_InfoScreen.GetAddPosfix(addPosfix);
         if (dType is Currency currency)
-            ShowOwned(currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency));
+            ShowOwned(Inventory.Owned(currency));
         else
             owned.Text = "";
     }

@@ -86,8 +86,7 @@ public sealed partial class HeroWidget
         Tweens.Kill(Glow);
         var rank = data.Progress.RankIndex;
         var alpha =
-            glowIntensities.Length > 0 ? glowIntensities[Math.Min(rank, glowIntensities.Length - 1)]
-            : data.IsGrandMaster ? 0.2f
+            data.IsGrandMaster ? 0.2f
             : lowAlpha ? (rank - 2) / 13f
             : (2 * rank + 4) / 15f;
         Glow.Colour = (

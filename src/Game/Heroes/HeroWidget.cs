@@ -53,11 +53,8 @@ public sealed partial class HeroWidget : Component
     /// <summary>Small cards have a frame for each rank and no effects.</summary>
     public bool isMicro;
 
-    public bool isNew = true;
     public bool showCharmWheel;
-    public bool autoGlow = true;
     public bool isClickable = true;
-    public float[] glowIntensities = [];
 
     public Button? Collider { get; private set; }
     public HeroData? data { get; internal set; }
@@ -102,7 +99,7 @@ public sealed partial class HeroWidget : Component
         data.TeamIndex = slot;
 
         ProfileSprite.Atlas = "Cards";
-        Show(ProfileSprite, isNew ? "portrait_full_" + data.Prefix : data.Prefix.ToLowerInvariant() + "_profile");
+        Show(ProfileSprite, "portrait_full_" + data.Prefix);
 
         CardBg.Name = "profile_bg_" + Word(HeroData.GetRankColorType(data.RankCappedGM & ~1));
         Core.ResetMeWhite(CardBg);
@@ -121,7 +118,7 @@ public sealed partial class HeroWidget : Component
         Core.SetActive(ClassSprite, true);
         ClassSprite?.Show(Kit.Atlas, "class_" + data.Class.ToString().ToLowerInvariant(), 28);
 
-        if (autoGlow && Glow is not null)
+        if (Glow is not null)
         {
             Core.SetActive(Glow, progress.RankIndex > (int)RankType.SuperPlus);
             if (Glow.Node.Active)

@@ -5,14 +5,9 @@ public sealed class HeroWidgetSupport : Component
 {
     public Sprite? Glow2;
     public Label[] nameLabels = [],
-        rankLabels = [],
         bonusLabels = [];
 
-    public void ShowNames(HeroData heroData)
-    {
-        Core.SetText(nameLabels, heroData.DisplayName.ToUpperInvariant());
-        Core.SetText(rankLabels, heroData.GetFormattedRankName());
-    }
+    public void ShowNames(HeroData heroData) => Core.SetText(nameLabels, heroData.DisplayName.ToUpperInvariant());
 
     public void UpdateBonusLabels(string bonusText)
     {
@@ -24,7 +19,7 @@ public sealed class HeroWidgetSupport : Component
     public void Reset()
     {
         Core.SetActive(Glow2, false);
-        foreach (var labels in (ReadOnlySpan<Label[]>)[bonusLabels, rankLabels, nameLabels])
+        foreach (var labels in (ReadOnlySpan<Label[]>)[bonusLabels, nameLabels])
         {
             if (labels.Length > 0)
                 Core.SetActive(labels[0], false);

@@ -29,12 +29,8 @@ public sealed class HeroWidgetsManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null)
-        {
-            Node.Destroy();
+        if (!this.BecomeInstance(ref instance))
             return;
-        }
-        instance = this;
         foreach (var (mark, build) in kinds.Value)
         {
             var nest = new Node(build.Method.DeclaringType!.Name) { Active = false };

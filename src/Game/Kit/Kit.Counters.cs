@@ -102,7 +102,7 @@ sealed class Balance : Component
     public required Currency Currency { get; init; }
 
     Pill Pill => Get<Pill>()!;
-    long Owned => Math.Max(0, (Currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(Currency)) - withheld);
+    long Owned => Math.Max(0, Inventory.Owned(Currency) - withheld);
 
     /// <summary>Leaves out a prize that is paid but not revealed yet; 0 shows everything again.</summary>
     public void Withhold(long amount)

@@ -41,6 +41,9 @@ public static partial class Kit
         }
     }
 
+    /// <summary>Lets rewards fly that have been granted already.</summary>
+    public static void Fly(params IEnumerable<ItemDrop> tiles) => Claim(static () => true, tiles);
+
     /// <summary>The pulsing light around what can be claimed.</summary>
     static Sprite Halo(float width, float height)
     {

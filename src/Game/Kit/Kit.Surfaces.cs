@@ -8,6 +8,14 @@ public static partial class Kit
     /// <summary>A picture of the kit in its own size.</summary>
     public static Sprite Part(string name) => Picture(Atlas, name);
 
+    /// <summary>A square, additive light that is invisible until a show fades it in.</summary>
+    public static Sprite Flare(string name, float size)
+    {
+        var light = Part(name).Sized(size, size).Faded(0).Named(name);
+        light.Additive = true;
+        return light;
+    }
+
     /// <summary>A part of the kit that stretches without blur.</summary>
     public static Sprite Plate(string name, float width, float height)
     {

@@ -30,7 +30,7 @@ public static class EventClaims
             queue.Add(prize);
             if (prize.Price > 0)
                 Inventory.ChargeCurrency(Currency.Gems, prize.Price);
-            Pay(prize.Rewards);
+            MivvoHelper.ClaimRewards(prize.Rewards);
             // The call lists claims by event, and a medley milestone must follow the tasks that it counts.
             if (prize.Event.EventType == EventType.MonthlyMiscAll)
                 queue.Flush();
@@ -46,7 +46,7 @@ public static class EventClaims
             return false;
         bounties.EventBountiesMilestone += rewards.Count;
         PlayFabController.CallFunction(new EventBountiesMilestoneCall());
-        Pay(rewards);
+        MivvoHelper.ClaimRewards(rewards);
         return true;
     }
 
@@ -68,14 +68,8 @@ public static class EventClaims
             return false;
         UserData.Change(DailyGiftRecord.Key, stamp);
         PlayFabController.CallFunction(call);
-        Pay(rewards);
+        MivvoHelper.ClaimRewards(rewards);
         return true;
-    }
-
-    static void Pay(IEnumerable<Reward> rewards)
-    {
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
     }
 
     /// <summary>A call can name only one ascension card.</summary>

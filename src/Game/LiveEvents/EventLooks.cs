@@ -75,6 +75,4 @@ public static class EventLooks
                 ? $"{record.EventType}_{HolidayOf(record)}"
                 : $"{record.EventType}"
         ).ToLowerInvariant();
-
-    public static string Roman(int number) => ((string[])["I", "II", "III", "IV", "V", "VI", "VII"])[number - 1];
 }

@@ -73,8 +73,7 @@ public static partial class UserData
             mail.FakeCollectMe();
             // Before the rewards: they may set off a call that needs them, such as a level-up.
             pending.Add((mail.Id, false));
-            foreach (var reward in mail.Rewards)
-                MivvoHelper.ClaimAnyReward(reward);
+            MivvoHelper.ClaimRewards(mail.Rewards);
             // A fighter exists only once the backend has answered.
             CheckForCollectionSubmissions(mail.Rewards.Any(static reward => reward.Kind is HeroName));
             return true;

@@ -7,8 +7,7 @@ public static class LevelUps
 {
     public static void Apply(bool isVip, IEnumerable<Reward> rewards)
     {
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
         if (isVip)
         {
             PlayFabManager.UpgradeVipAndCollectOneTimePrizes();

@@ -35,7 +35,6 @@ public static class WelcomeBackData
         var rewards = GetRewards(); // before the day is noted: they depend on the days away
         Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, MivvoHelper.CurrentDayIndex);
         PlayFabManager.CollectWelcomeBack();
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
     }
 }

@@ -50,8 +50,7 @@ public static partial class UserData
             claimed.Add(ladder);
             Change(AchievementRules.Key, tiers => tiers[ladder.Type.ToString()] = ladder.ProgressIndex + 1);
             Statistics.AddToStatisticsLocally(MivvoStats.AchievementMilestonePoints, 1);
-            foreach (var reward in ladder.GetRewards())
-                MivvoHelper.ClaimAnyReward(reward);
+            MivvoHelper.ClaimRewards(ladder.GetRewards());
             return true;
         }
 

@@ -78,8 +78,7 @@ public static partial class UserData
                 return false;
             milestones.Add(milestone);
             Change(MissionsRecord.Key, record => record.Milestones.Add(milestone));
-            foreach (var reward in GetMilestoneRewards(TuningDB.Table, milestone))
-                MivvoHelper.ClaimAnyReward(reward);
+            MivvoHelper.ClaimRewards(GetMilestoneRewards(TuningDB.Table, milestone));
             return true;
         }
     }

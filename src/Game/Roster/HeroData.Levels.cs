@@ -54,12 +54,7 @@ public sealed partial class HeroData
     public (Currency Currency, int Amount)[] LevelUpCosts => HeroCosts.LevelUp(TuningDB.Table, Progress.Level);
 
     /// <summary>What the player lacks for the next level, in the order in which they are told.</summary>
-    public Currency? LackingForLevelUp =>
-        HeroCosts.FindLacking(
-            TuningDB.Table,
-            Progress.Level,
-            static currency => currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency)
-        );
+    public Currency? LackingForLevelUp => HeroCosts.FindLacking(TuningDB.Table, Progress.Level, Inventory.Owned);
 
     public bool IsReadyToLevelUp => !IsLevelCapped && LackingForLevelUp is null;
 

@@ -240,7 +240,7 @@ public sealed partial class Prompt
             var item = several.Count == 0 ? reward : reward.Duplicate();
             item.Node.Active = true;
             item.UpdateMyVisuals(currency, (int)Math.Min(amount, int.MaxValue));
-            if (isCost && (currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency)) < amount)
+            if (isCost && Inventory.Owned(currency) < amount)
                 Refuse(currency, item);
             several.Add(item);
         }

@@ -104,12 +104,8 @@ public sealed partial class Prompt : Component, IBack
 
     protected override void Start()
     {
-        if (Instance is not null)
-        {
-            Node.Destroy();
+        if (!this.BecomeInstance(ref instance))
             return;
-        }
-        instance = this;
         overall.Alpha = 0;
         StartRoutine(WhenTheStageIsFree(PlayIntro));
     }

@@ -26,8 +26,7 @@ public static partial class Statistics
 
             public static void RewardPrizeLocally()
             {
-                foreach (var reward in LevelManager.GetCampaignData().GetRewards())
-                    MivvoHelper.ClaimAnyReward(reward);
+                MivvoHelper.ClaimRewards(LevelManager.GetCampaignData().GetRewards());
             }
 
             /// <summary>The first win opens the first stall, each chapter's boss the next one.</summary>
@@ -83,8 +82,7 @@ public static partial class Statistics
         {
             public static void RewardPrizeLocally(ColorType? sewerType = null)
             {
-                foreach (var reward in LevelManager.GetSewerData(sewerType).GetRewards())
-                    MivvoHelper.ClaimAnyReward(reward);
+                MivvoHelper.ClaimRewards(LevelManager.GetSewerData(sewerType).GetRewards());
             }
 
             /// <summary>A faction's sewer pays only so often a day.</summary>

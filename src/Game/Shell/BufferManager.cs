@@ -30,12 +30,8 @@ public sealed partial class BufferManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null)
-        {
-            Node.Destroy();
+        if (!this.BecomeInstance(ref instance))
             return;
-        }
-        instance = this;
         Listen(Events.On_PlayFabCall, OnPlayFabCall);
         purchaseFader.Alpha = bufferFader.Alpha = 0;
         clickerBlocker.Active = queueLagNode.Active = false;
@@ -201,6 +197,13 @@ public sealed partial class BufferManager : Component
     // ---------- a queue that lags ----------
 
     public static void ShowQueueLagFeedback() => Instance?.ShowQueueLagOverlay();
+
+    /// <summary>A tap cannot be served before the backend has answered: says so, with the deny sound.</summary>
+    public static void RefuseForLag()
+    {
+        ShowQueueLagFeedback();
+        SoundManager.Deny();
+    }
 
     public void ShowQueueLagOverlay()
     {

@@ -15,12 +15,8 @@ public sealed partial class Events : Component
 
     protected override void Awake()
     {
-        if (Instance is not null)
-        {
-            Node.Destroy();
+        if (!this.BecomeInstance(ref instance))
             return;
-        }
-        instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
     }
 

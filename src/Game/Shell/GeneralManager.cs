@@ -35,12 +35,8 @@ public sealed partial class GeneralManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null)
-        {
-            Node.Destroy();
+        if (!this.BecomeInstance(ref instance))
             return;
-        }
-        instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
     }
 

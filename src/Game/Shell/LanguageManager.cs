@@ -49,12 +49,8 @@ public sealed class LanguageManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null)
-        {
-            Node.Destroy();
+        if (!this.BecomeInstance(ref instance))
             return;
-        }
-        instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
         // Until the records are loaded, use the language of the last run.
         Texts.Use(GetStoredLanguage());

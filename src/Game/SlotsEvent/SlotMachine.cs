@@ -44,8 +44,7 @@ public static class SlotMachine
         if (!Record.IsPointMilestoneReady() || StateManager.CheckForDayChange())
             return null;
         var rewards = Change(static slots => slots.ClaimSets(TuningDB.Table));
-        foreach (var reward in rewards)
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(rewards);
         ShowScore();
         PlayFabManager.SendSlotsStarCollection();
         return rewards;

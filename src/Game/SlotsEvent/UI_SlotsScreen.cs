@@ -143,8 +143,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         else
         {
             SlotMachine.CheckForServerAttempts();
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
+            BufferManager.RefuseForLag();
         }
     }
 

@@ -22,12 +22,8 @@ public sealed partial class SoundManager : Component
 
     protected override void Awake()
     {
-        if (Instance is not null)
-        {
-            Node.Destroy();
+        if (!this.BecomeInstance(ref instance))
             return;
-        }
-        instance = this;
         Node.GetOrAdd<DoNotDestroyMe>();
         Node.Add(musicSource);
         Grow(FirstSources);

@@ -30,6 +30,9 @@ public static partial class Inventory
         return 0;
     }
 
+    /// <summary>The balance; of gold all of it.</summary>
+    public static long Owned(Currency currency) => currency == Currency.Gold ? Gold : GetCurrency(currency);
+
     /// <summary>All of it. The wallet keeps millions apart, because a balance is a 32-bit number.</summary>
     public static long Gold =>
         (long)currencies.GetValueOrDefault(Currency.GoldMillions) * ONE_MILLION + currencies.GetValueOrDefault(Currency.Gold);

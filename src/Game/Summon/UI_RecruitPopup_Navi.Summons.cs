@@ -44,7 +44,7 @@ public sealed partial class UI_RecruitPopup_Navi
         }
         if (!MivvoRolls.IsReady(MivvoRolls.RecruitScrolls, 1))
         {
-            ShowLag();
+            BufferManager.RefuseForLag();
             return;
         }
         if (!Begin())
@@ -99,7 +99,7 @@ public sealed partial class UI_RecruitPopup_Navi
         }
         if (!MivvoRolls.IsReady(MivvoRolls.RecruitScrolls, size))
         {
-            ShowLag();
+            BufferManager.RefuseForLag();
             return;
         }
         if (!Begin())
@@ -185,12 +185,6 @@ public sealed partial class UI_RecruitPopup_Navi
         SoundManager.Collect();
         SoundManager.Click(true);
         return true;
-    }
-
-    static void ShowLag()
-    {
-        BufferManager.ShowQueueLagFeedback();
-        SoundManager.Deny();
     }
 
     // ---------- questions ----------

@@ -68,8 +68,7 @@ public sealed partial class UI_RecruitPopup_OrbSelect : Component, IBack
         }
         if (PlayFabController.IsQueued(PlayFabCalls.SUMMON_ORBS))
         {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
+            BufferManager.RefuseForLag();
             return;
         }
         if (selection != factionConfig)

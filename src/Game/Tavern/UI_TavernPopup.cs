@@ -161,10 +161,7 @@ public sealed class UI_TavernPopup : PopupHelper
             StartRoutine(Reveal(slots.ConvertAll(slot => tavernItems[slot]), throwsTapes: true));
         }
         else
-        {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
-        }
+            BufferManager.RefuseForLag();
     }
 
     IEnumerator Reveal(List<UI_TavernItem> items, bool throwsTapes)

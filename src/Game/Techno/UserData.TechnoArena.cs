@@ -121,7 +121,7 @@ public static partial class UserData
                 Rules,
                 static (counter, value) => Statistics.SetValueLocally(counter, Math.Max(Statistics.GetValue(counter), value))
             );
-            Pay(rewards);
+            MivvoHelper.ClaimRewards(rewards);
             Statistics.SetValueLocally(StatisticsType.TechnoPoints, TotalEventTrophies);
             (squad, CurrentMatch) = (null, null);
             SaveValueLocally(UserDataType.TechnoMatches, "[]");
@@ -136,7 +136,7 @@ public static partial class UserData
             if (!IsDailyGiftReady || StateManager.CheckForDayChange())
                 return false;
             Record.gift = Day;
-            Pay([Rules.DailyGift]);
+            MivvoHelper.ClaimRewards([Rules.DailyGift]);
             Save(new TechnoGiftCall());
             return true;
         }
@@ -146,7 +146,7 @@ public static partial class UserData
             if (Record.TopBarWaiting(Rules) is not [var prize, ..])
                 return false;
             topBarClaims.Add(Record.topbar++);
-            Pay([prize]);
+            MivvoHelper.ClaimRewards([prize]);
             Save();
             if (Record.TopBarWaiting(Rules).Count == 0)
                 topBarClaims.Flush();
@@ -158,7 +158,7 @@ public static partial class UserData
         {
             var track = Rules.Milestones;
             milestoneClaims.Add(index);
-            Pay([track[index].Reward]);
+            MivvoHelper.ClaimRewards([track[index].Reward]);
             AddCollectionLocally(CollectionType.TechnoMilestone, index);
             if (GetCollections(CollectionType.TechnoMilestone).Count < track.Count)
                 return false;
@@ -172,7 +172,7 @@ public static partial class UserData
             if (!IsSeasonFinaleReady || StateManager.CheckForDayChange())
                 return false;
             Statistics.SetValueLocally(MivvoStats.TechnoLastCollection, Record.weekId);
-            Pay(Rules.FinaleRewards(Rules.FinaleTier(TotalEventTrophies)));
+            MivvoHelper.ClaimRewards(Rules.FinaleRewards(Rules.FinaleTier(TotalEventTrophies)));
             Send(new TechnoFinaleCall());
             return true;
         }
@@ -190,8 +190,6 @@ public static partial class UserData
             Inventory.ChargeCurrency(Currency.TechnoCrystal, Rules.HERO_CRYSTAL_COST);
             Promotions.Consume([], [food]);
         }
-
-        static void Pay(List<Reward> rewards) => rewards.ForEach(static reward => MivvoHelper.ClaimAnyReward(reward));
 
         static void Send(ICall call) => PlayFabController.CallFunction(call);
 
@@ -248,7 +246,7 @@ public static partial class UserData
 
         [OnAnswerKey(TechnoAutoCall.CoinsAdded)]
         static void ReceiveCoins(JsonNode? value, ServerAnswer answer) =>
-            Pay([new(Currency.TechnoCoins, Math.Max(0, Core.TryParseInt(value, true)))]);
+            MivvoHelper.ClaimRewards([new(Currency.TechnoCoins, Math.Max(0, Core.TryParseInt(value, true)))]);
 
         [OnAnswerKey(HerodomeCall.Hero)]
         static void ReceiveRecruit(JsonNode? value, ServerAnswer answer)

@@ -9,8 +9,6 @@ internal readonly struct TableRow(string table, int number, string text)
 {
     readonly string[] fields = text.Split(',');
 
-    /// <summary>The record's place in the table's text, headers included, from 1.</summary>
-    public int Number => number;
     public int Count => fields.Length;
 
     /// <summary>The field, empty when the record ends before it.</summary>

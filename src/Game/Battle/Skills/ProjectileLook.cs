@@ -33,10 +33,10 @@ public sealed record ProjectileLook(
         return new ProjectileLook(
             line["sheet"],
             (rates[0], rates[^1]),
-            Number(line, line["scale"]),
+            Cue.Number(line, line["scale"]),
             Cue.ReadColour(line, line["tint"]),
             line["glow"],
-            Number(line, line["width"]),
+            Cue.Number(line, line["width"]),
             Cue.ReadColour(line, line["light"]),
             line["marks"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToHashSet()
         )
@@ -49,13 +49,10 @@ public sealed record ProjectileLook(
                         text.Split(' ') is [var name, var up, var step, var size]
                         && Enum.TryParse<FXtype>(name, out var effect)
                         && FxTable.Find(effect) is not null
-                            ? new Trail(effect, Number(line, up), Number(line, step), Number(line, size))
+                            ? new Trail(effect, Cue.Number(line, up), Cue.Number(line, step), Cue.Number(line, size))
                             : throw line.Wrong($"has the trail '{text}', which cannot be read")
                     ),
             ],
         };
     }
-
-    static float Number(TableFile.Line line, string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw line.Wrong($"has '{text}', which is no number");
 }

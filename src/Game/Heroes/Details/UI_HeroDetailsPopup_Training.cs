@@ -289,7 +289,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         for (var i = 0; i < all.Length; i++)
         {
             var (currency, amount) = all[i];
-            var held = currency == Currency.Gold ? Inventory.Gold : Inventory.GetCurrency(currency);
+            var held = Inventory.Owned(currency);
             Core.SetActive(costs[i], amount > 0);
             if (amount <= 0)
                 continue;

@@ -28,7 +28,7 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
         $"holiday_chest_{chest:00}_{EventLooks.HolidayOf(record)}".ToLowerInvariant();
 
     string BundleName =>
-        LanguageManager.Get($"holiday_bundle_title_{EventLooks.HolidayOf(Record)}".ToLowerInvariant(), EventLooks.Roman(bundles + 1));
+        LanguageManager.Get($"holiday_bundle_title_{EventLooks.HolidayOf(Record)}".ToLowerInvariant(), Core.ToRoman(bundles + 1));
 
     [Layout("UI/EventsPopup_HolidayChests")]
     static Node Build(UI_EventsPopup_HolidayChests s) =>
@@ -66,14 +66,14 @@ public sealed class UI_EventsPopup_HolidayChests : PopupHelper
         var wait = first.Need - first.Have;
         var offer = new OfferInfo(new(Currency.Gems, first.Price), first.Rewards)
         {
-            Title = LanguageManager.Get("events_chest", EventLooks.Roman(chest + 1)),
+            Title = LanguageManager.Get("events_chest", Core.ToRoman(chest + 1)),
             Picture = PictureOf(Record, chest),
             Limit = bundles + 1,
             Bought = purchases.Count(static prize => prize.IsClaimed),
             Locked =
                 wait > 1 ? LanguageManager.Get("events_chest_in_days", wait)
                 : wait == 1 ? "events_chest_tomorrow"
-                : first.IsLocked ? LanguageManager.Get("events_chest_after", EventLooks.Roman(chest))
+                : first.IsLocked ? LanguageManager.Get("events_chest_after", Core.ToRoman(chest))
                 : "",
         };
         return offer with { Buy = () => PurchaseDialog.Ask(offer, _ => BuyChest(next)) };

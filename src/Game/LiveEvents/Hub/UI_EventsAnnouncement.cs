@@ -1,13 +1,12 @@
 namespace Game.LiveEvents;
 
 /// <summary>A keeper hands over a gift. Whoever opens it has granted the gift already, so any way of closing keeps it.</summary>
-public sealed class UI_EventsAnnouncement : PopupHelper
+public sealed class UI_EventsAnnouncement : GiftDialog
 {
     Theme theme = Theme.Market;
     string title = "",
         text = "";
-    IReadOnlyList<Reward> rewards = [];
-    RewardRow tiles = null!;
+    IReadOnlyList<Reward> gift = [];
 
     public static UI_EventsAnnouncement? Show(
         Theme theme,
@@ -15,7 +14,7 @@ public sealed class UI_EventsAnnouncement : PopupHelper
         string text,
         IReadOnlyList<Reward> rewards,
         Action? closed = null
-    ) => Screens.Open<UI_EventsAnnouncement>(s => (s.theme, s.title, s.text, s.rewards) = (theme, title, text, rewards), closed);
+    ) => Screens.Open<UI_EventsAnnouncement>(s => (s.theme, s.title, s.text, s.gift) = (theme, title, text, rewards), closed);
 
     /// <summary>The free daily reward of the week's minigame; see <see cref="EventRules.FreeDailyReward"/>.</summary>
     public static UI_EventsAnnouncement? ShowDailyReward(Reward reward, bool isFirstDay, Action? closed = null) =>
@@ -30,21 +29,13 @@ public sealed class UI_EventsAnnouncement : PopupHelper
             s.theme,
             s.title,
             Kit.Prose(s.text),
-            Kit.Down(0, s.tiles = Kit.Rewards(136, Kit.DialogWidth - Token.S48)).On("well_paper", Kit.DialogWidth, Token.S24),
+            Kit.Down(0, s.rewards = Kit.Rewards(136, Kit.DialogWidth - Token.S48)).On("well_paper", Kit.DialogWidth, Token.S24),
             Kit.Footer(Kit.Button("kit_claim", s.BackClicked, height: Token.ButtonPrompt).Named("collect"))
         );
 
     protected override void Setup()
     {
-        tiles.Show(rewards);
+        rewards.Show(gift);
         SoundManager.PlaySFX(SFX.CollectShimmer);
-    }
-
-    public override void BackClicked()
-    {
-        if (quitClicked)
-            return;
-        Kit.Claim(static () => true, tiles.Tiles);
-        QuitPopup();
     }
 }

@@ -39,7 +39,7 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
 
     internal static string PortraitOf(GameEventData record) => "portrait_full_" + HeroOf(record, 0).Prefix;
 
-    static string CardName(bool isPremium) => LanguageManager.Get("events_card_tab", EventLooks.Roman(isPremium ? 2 : 1));
+    static string CardName(bool isPremium) => LanguageManager.Get("events_card_tab", Core.ToRoman(isPremium ? 2 : 1));
 
     [Layout("UI/EventsPopup_Ascension")]
     static Node Build(UI_EventsPopup_Ascension s)

@@ -45,7 +45,7 @@ public sealed class UI_EventsPopup_ValuePackage : PopupHelper
         var product = PurchaseType.ValuePackage0 + index;
         var offer = new OfferInfo(PurchaseManager.Price(product), goods)
         {
-            Title = $"{LanguageManager.Get("event_value_package")} {EventLooks.Roman(index + 1)}",
+            Title = $"{LanguageManager.Get("event_value_package")} {Core.ToRoman(index + 1)}",
             Picture = $"value_package_{MivvoHelper.CurrentWeekType}_{index:00}",
             Tag = PurchaseManager.ValueTag(product, goods),
         };

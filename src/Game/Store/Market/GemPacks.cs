@@ -11,8 +11,7 @@ static class GemPacks
             Currency.Gems,
             CurrencyPackRules.GetGemPrice(TuningDB.Table, currency, UserData.Purchases.GetPurchaseCount(product, 0))
         );
-        foreach (var reward in CurrencyPackRules.GetGoods(PurchaseManager.Buyer, currency, 0))
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(CurrencyPackRules.GetGoods(PurchaseManager.Buyer, currency, 0));
         UserData.Purchases.AddToPurchase(product, 0);
     }
 

@@ -85,8 +85,7 @@ public static class DailySaleData
         foreach (var premium in parts)
         {
             AddCollectionLocally(Ledger(premium), task);
-            foreach (var reward in DailySaleRules.Rewards(TuningDB.Table, task, premium))
-                MivvoHelper.ClaimAnyReward(reward);
+            MivvoHelper.ClaimRewards(DailySaleRules.Rewards(TuningDB.Table, task, premium));
         }
         return true;
     }

@@ -95,8 +95,7 @@ public static class FirstPurchaseData
             return false;
         PlayFabManager.CollectFirsPurchaseBonus(bonus == FirstPurchaseBonus.Premium);
         AddCollectionLocally(CollectionType.FirstTimePurchase, bonus.Tier);
-        foreach (var reward in bonus.Rewards(PurchaseManager.Buyer))
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(bonus.Rewards(PurchaseManager.Buyer));
         return true;
     }
 }
@@ -152,8 +151,7 @@ public static class DiamondFund
             return false;
         claims.Add(chapter);
         AddCollectionLocally(CollectionType.DiamondFunds, chapter);
-        foreach (var reward in DiamondFundRules.Rewards(TuningDB.Table))
-            MivvoHelper.ClaimAnyReward(reward);
+        MivvoHelper.ClaimRewards(DiamondFundRules.Rewards(TuningDB.Table));
         return true;
     }
 }

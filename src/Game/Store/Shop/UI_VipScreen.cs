@@ -152,7 +152,7 @@ public sealed class UI_VipScreen : PopupHelper
         SoundManager.PlaySFX(SFX.MagicChest);
         FXManager.Instance?.ShowFX(FXtype.n_SparklesBig, tiles[Rolled].Node.WorldPosition);
         yield return MivvoHelper.MivvoWait(0.4f);
-        Kit.Claim(static () => true, tiles[Rolled]);
+        Kit.Fly(tiles[Rolled]);
         tiles.ForEach(static tile => tile.ChangeAlpha(1));
         isRolling = false;
         UpdateVisuals();

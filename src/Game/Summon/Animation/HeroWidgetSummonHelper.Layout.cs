@@ -59,14 +59,14 @@ public sealed partial class HeroWidgetSummonHelper
     {
         var s = new HeroWidgetSummonHelper { summonPopup = show, isSingle = single };
         var small = single ? 1 : LargePerSmall;
-        s.lights = new Node("lights", s.rays = Light("rays", 860).Spinning(14), s.cardBackGlow = Light("soft", 470));
+        s.lights = new Node("lights", s.rays = Kit.Flare("rays", 860).Spinning(14), s.cardBackGlow = Kit.Flare("soft", 470));
         return new Node(
             "summoned",
             s.BuildCard(),
-            s.ring = Light("white_ring", 150),
+            s.ring = Kit.Flare("white_ring", 150),
             s.omen = Figure("Portraits", "portrait_omen_Joe").At(0, Feet),
             s.BuildFigure(small),
-            s.revealGlow = Light("soft", 420),
+            s.revealGlow = Kit.Flare("soft", 420),
             s.inward = new Node("inward").Add(
                 new Particles(Kit.Atlas, "soft")
                 {
@@ -183,7 +183,7 @@ public sealed partial class HeroWidgetSummonHelper
     Node BuildOrb()
     {
         orbSprite = Kit.Part("scroll_icon");
-        orbGlow = Light("soft", 230);
+        orbGlow = Kit.Flare("soft", 230);
         trail = new Node("trail").Add(
             new Particles(Kit.Atlas, "spark")
             {
@@ -204,13 +204,6 @@ public sealed partial class HeroWidgetSummonHelper
     {
         var bolt = Kit.Picture("Effects", "fx_lightning_01").Pivoted(0.5f, 0.05f).At(0, Feet - 10).Scaled(4);
         return bolt.Node.Add(new SpriteAnimation("fx_lightning_", 24, loop: false) { SwitchesOff = true });
-    }
-
-    static Sprite Light(string name, float size)
-    {
-        var light = Kit.Part(name).Sized(size, size).Faded(0).Named(name);
-        light.Additive = true;
-        return light;
     }
 
     static Sprite Figure(string atlas, string name) => Kit.Picture(atlas, name).Pivoted(0.5f, 0);

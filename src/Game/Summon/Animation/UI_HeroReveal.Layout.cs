@@ -25,11 +25,11 @@ public sealed partial class UI_HeroReveal
         s.heroWidget.ProfileSprite.Off(); // the full figure stands there
         s.fighter = Kit.LargeFighter(0.325f).At(0, -70);
         s.card = new Node("shown", s.heroWidget, s.fighter, s.heroWidget.RankSprite!);
-        s.rays = Light("rays", 1700).Spinning(12);
-        s.glowBack = Light("soft", 1200);
-        s.glowStar = Light("spark", 620);
+        s.rays = Kit.Flare("rays", 1700).Spinning(12);
+        s.glowBack = Kit.Flare("soft", 1200);
+        s.glowStar = Kit.Flare("spark", 620);
         s.doubleNode = new Node("double", Kit.Part("burst").Scaled(0.62f).Holding(Kit.Loud("x2", Token.Title))).At(-58, -62);
-        s.flash = Light("white", 10);
+        s.flash = Kit.Flare("white", 10);
         s.flash.Node.Add(new FillScreen());
         s.continueLabel = Kit.Loud("summon_continue", Token.Heading).Faded(0).At(0, 92);
         s.sparkleParticles = new Node("sparkles").Add(
@@ -58,12 +58,5 @@ public sealed partial class UI_HeroReveal
             new Node("edge", s.continueLabel).With(new Anchor(Edge.Bottom)),
             new Node("touch").With(new TouchArea(), new FillScreen(), new Button(s.CallItQuits))
         );
-    }
-
-    static Sprite Light(string name, float size)
-    {
-        var light = Kit.Part(name).Sized(size, size).Faded(0);
-        light.Additive = true;
-        return light;
     }
 }

@@ -29,25 +29,15 @@ public sealed partial class UI_HeroReveal : PopupHelper
     /// <summary>For a copy inside another screen: what a tap runs instead of closing it.</summary>
     public Action? callback { get; set; }
 
-    /// <summary>Off for a copy that waits for <see cref="TriggerReveal"/>.</summary>
-    public bool autoStart = true;
-
     protected override void Setup()
     {
         doubleNode.Active = false;
         foreach (var place in backdrops)
             place.Active = false;
-        if (autoStart)
-            Init();
+        Init();
     }
 
-    public override void PlayIntro()
-    {
-        if (autoStart)
-            StartRoutine(AnimateReveal());
-        else
-            HideMe(true);
-    }
+    public override void PlayIntro() => StartRoutine(AnimateReveal());
 
     void Init()
     {

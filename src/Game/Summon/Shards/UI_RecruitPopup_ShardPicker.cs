@@ -126,8 +126,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
         }
         if (!MivvoRolls.IsReady(selectedShardWidget.isPurple ? MivvoRolls.RecruitShardsPurple : MivvoRolls.RecruitShardsBlue, _current))
         {
-            BufferManager.ShowQueueLagFeedback();
-            SoundManager.Deny();
+            BufferManager.RefuseForLag();
             return;
         }
         if (selectedShardWidget.isPurple)
