@@ -28,7 +28,7 @@ static class Program
                 .Preferred.Select(LanguageManager.FromLocale)
                 .FirstOrDefault(static language => language != LanguageManager.Locations.None);
             MivvoGoogleFormHelper.File = folder.Reports;
-            UI_SettingsPopup.DEV_IDS = Settings
+            UserProfile.DEV_IDS = Settings
                 .GetText("DeveloperIds")
                 .Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             Game.Notifications.LocalNotifications.Desktop = DesktopNotifications.Show;

@@ -41,7 +41,7 @@ public sealed partial class UI_SettingsPopup
             turtle.At(-190, -46),
             Kit.Down(0, build).On("well", padding: Token.S12).Right().At(Kit.PageWidth / 2, 66)
         );
-        if (IsDevAccount)
+        if (UserProfile.IsDevAccount)
             stage.Add(Kit.Key("settings_talk", s.OnDEVClicked, size: 64).Named("servers").At(324, 160));
         s.tabs = Kit.Tabs(
             Kit.PageWidth,
@@ -65,7 +65,7 @@ public sealed partial class UI_SettingsPopup
         return screen;
     }
 
-    static string Device => IsDeveloper ? $" ({System.Runtime.InteropServices.RuntimeInformation.RuntimeIdentifier})" : "";
+    static string Device => UserProfile.IsDeveloper ? $" ({System.Runtime.InteropServices.RuntimeInformation.RuntimeIdentifier})" : "";
 
     static Sprite Page(string name) => Kit.Paper(702, High).Named(name);
 

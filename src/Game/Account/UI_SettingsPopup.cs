@@ -16,10 +16,6 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     public static UI_SettingsPopup? Instance => instance.Value;
 
-    /// <summary>Accounts of those who work on the game, by their player ids. Set by whoever runs it.</summary>
-    [SurvivesRelaunch("Set once by the host program")]
-    public static IReadOnlyCollection<string> DEV_IDS { get; set; } = [];
-
     int index,
         rebootTaps;
     bool clicked;
@@ -225,10 +221,6 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
     }
 
     // ---------- for those who work on the game ----------
-
-    /// <summary>Shows more than players need to see.</summary>
-    public static bool IsDeveloper => MivvoHelper.IsDevEnviro || IsDevAccount;
-    static bool IsDevAccount => UserProfile.PlayFabID is { } id && DEV_IDS.Contains(id);
 
     /// <summary>Three taps on the turtle start the game anew, in case somebody asks for that.</summary>
     void OnRebootClicked()

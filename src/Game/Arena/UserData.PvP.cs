@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Game.Arena;
 using Game.Profiles;
+using Game.Progression;
 
 namespace Game;
 
@@ -38,8 +39,14 @@ public static partial class UserData
         /// <param name="position">In the group, from 0.</param>
         public static Reward[] GetFinaleRewards(int position, int divIndex) =>
             [
-                .. MivvoHelper
-                    .GetRampedRewards(position, divIndex, isArena: true)
+                .. RankingRewards
+                    .OfArena(
+                        TuningDB.Table,
+                        position,
+                        divIndex,
+                        CloudStats.ArenaDivisions?.Length ?? 0,
+                        !XpUnlocksManager.IsLocked(XpUnlocksManager.XpUnlockType.TechTree)
+                    )
                     .Where(static reward => reward.Value > 0)
                     .Select(static reward => new Reward(reward.Key, reward.Value)),
             ];

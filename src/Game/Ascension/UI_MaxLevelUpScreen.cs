@@ -13,12 +13,6 @@ public sealed class UI_MaxLevelUpScreen : PopupHelper
 
     public HeroData Hero { get; set; } = null!;
 
-    /// <summary>The Elite+ copy of the lowest level.</summary>
-    public static HeroData? GetFoodHero(HeroData hero) =>
-        Inventory
-            .Heroes.Where(copy => copy.Name == hero.Name && copy.Progress.RankIndex == (int)RankType.ElitePlus)
-            .MinBy(static copy => copy.Progress.Level);
-
     [Layout("UI/MaxLevelUpScreen")]
     static Node Build(UI_MaxLevelUpScreen s) =>
         Kit.Dialog(
@@ -46,7 +40,7 @@ public sealed class UI_MaxLevelUpScreen : PopupHelper
 
     protected override void Setup()
     {
-        foodHero = GetFoodHero(Hero);
+        foodHero = Hero.GetFoodHero();
         recipeWidget.Show(foodHero ?? new HeroData(Hero.HeroIndex, 1, (int)RankType.ElitePlus, 0), grey: foodHero is null);
         confirmButton.Usable(foodHero is not null);
         vip?.Show([new(Currency.VIP, Promotions.VipPerLevelCap)]);

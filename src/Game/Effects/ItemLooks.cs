@@ -1,4 +1,3 @@
-using Game.Battle;
 using static Rules.Enums.Currency;
 
 namespace Game;
@@ -64,7 +63,7 @@ static class ItemLooks
     public static readonly ItemLook Unknown = new("recruit_bt_icon", white, Token.Ink, Text: AmountText.Short);
 
     /// <summary>Fighters show their face.</summary>
-    public static readonly ItemLook Hero = new("", white, Token.Ink);
+    public static readonly ItemLook OfHero = new("", white, Token.Ink);
 
     /// <summary>Weapons keep the picture that their screen has given them.</summary>
     static readonly ItemLook weapon = new("", white, idleWhite, Text: AmountText.Short);
@@ -191,7 +190,7 @@ static class ItemLooks
         type switch
         {
             null => null,
-            HeroName => Hero,
+            HeroName => OfHero,
             >= WeaponType.Nunchucks and <= WeaponType.Haladie => weapon,
             BingoSoft or BingoTicket or LocalPrize.BingoPoint => OfThisBingo(type, all[type]),
             _ => all.GetValueOrDefault(type),

@@ -1,5 +1,3 @@
-using Game.Account;
-
 namespace Game;
 
 /// <summary>Formats durations for display.</summary>
@@ -53,7 +51,7 @@ public static class CoreTime
                 < 1440 => LanguageManager.Get("hours_ago", mins / 60),
                 < 2880 => LanguageManager.Get("day_ago", 1),
                 < 10080 => LanguageManager.Get("days_ago", mins / 1440),
-                _ when UI_SettingsPopup.IsDeveloper => "[i][FF0000]" + LanguageManager.Get("days_ago", mins / 1440),
+                _ when UserProfile.IsDeveloper => "[i][FF0000]" + LanguageManager.Get("days_ago", mins / 1440),
                 _ => LanguageManager.Get("days_ago", "7+"),
             };
     }

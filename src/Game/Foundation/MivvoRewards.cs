@@ -1,5 +1,3 @@
-using Game.Progression;
-
 namespace Game;
 
 /// <summary>
@@ -66,18 +64,5 @@ public static class MivvoRewards
                 Currency.CurrencyBox => CloudStats.MaxCurrencyBoxes,
                 var currency => Inventory.GetShardCost(currency),
             };
-
-        /// <summary>What a place in the ranking of the arena or of the guild events pays.</summary>
-        /// <param name="position">From 0.</param>
-        public static Dictionary<Currency, int> GetRampedRewards(int position, int divIndex, bool isArena) =>
-            isArena
-                ? RankingRewards.OfArena(
-                    TuningDB.Table,
-                    position,
-                    divIndex,
-                    CloudStats.ArenaDivisions?.Length ?? 0,
-                    !XpUnlocksManager.IsLocked(XpUnlocksManager.XpUnlockType.TechTree)
-                )
-                : RankingRewards.OfGuildEvent(TuningDB.Table, position, divIndex);
     }
 }

@@ -1,5 +1,3 @@
-using Game.Login;
-
 namespace Game;
 
 /// <summary>The game's balance as the login brought it. Empty before the login and after a relaunch.</summary>

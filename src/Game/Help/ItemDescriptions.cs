@@ -1,5 +1,3 @@
-using Game.Ascension;
-using Game.Stall;
 using static Rules.Enums.Currency;
 
 namespace Game;
@@ -124,13 +122,9 @@ static class ItemDescriptions
     /// <summary>Texts with numbers of the moment in them.</summary>
     public static readonly Dictionary<string, Func<string>> Built = new()
     {
-        ["shop_silver"] = static () => $"{Get("item_silver")}\n\n{LanguageManager.Get("stall_plat_production", StallData.SilverGoldRatio)}",
         ["xp_bar"] = static () =>
             LanguageManager.Get("xp_bar_msg", $"{IntX.GuccifyMe(Inventory.XP)}/{IntX.GuccifyMe(Statistics.XpRequired)}"),
-        ["stall_upgrade_lock"] = static () => LanguageManager.Get("stall_upgrade_lock_info", StallData.LastStallUpgradeLockLevel),
         ["cs_shield_up"] = static () => LanguageManager.Get("cs_shield_up_info", 2),
-        ["ascendPerkLock"] = static () =>
-            $"{LanguageManager.Get("feedback_ascension_perk_locked", TempleData.GetPerkFullName())}\n\n{LanguageManager.Get("ascend_upgrade_info", TempleData.GetPerkUnlockLevel())}",
         ["bingo_star"] = static () => Get("bingo_star_info_" + UserData.Events.BingoPosfix),
     };
 

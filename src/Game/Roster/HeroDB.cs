@@ -1,5 +1,3 @@
-using Game.Heroes;
-
 namespace Game;
 
 /// <summary>The fighters that exist in the week of the login, and the figures that only fight.</summary>

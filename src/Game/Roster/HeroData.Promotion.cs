@@ -12,7 +12,7 @@ public sealed partial class HeroData
     public int MaxRank => PromotionRules.GetMaxRank(TuningDB.Table, _raw);
     public int MaxedOutLevelCap => HeroLevels.CapOfRank(TuningDB.Table, MaxRank);
     public bool IsRankMaxedOut => PromotionRules.IsRankMaxedOut(TuningDB.Table, _raw, Progress.Standing, TempleData.IsTempleUnlocked);
-    public bool IsMaxLevelBoostReady => Progress.IsAscensionMaxed && UI_MaxLevelUpScreen.GetFoodHero(this) is not null;
+    public bool IsMaxLevelBoostReady => Progress.IsAscensionMaxed && GetFoodHero() is not null;
     public bool IsAscensionPerkLocked => TempleData.IsAscensionPerkLocked(this);
 
     /// <summary>An elite stays behind while another copy of it stands higher.</summary>
@@ -29,6 +29,12 @@ public sealed partial class HeroData
     /// <summary>The next promotion takes copies of the hero itself.</summary>
     public bool IsNextAscensionSelfPromo =>
         Progress.RankIndex < (int)RankType.GrandMaster4 && (MyRecipe.Name == Name || MyRecipe.Name2 == Name);
+
+    /// <summary>What a higher level cap consumes: the Elite+ copy of the lowest level.</summary>
+    public HeroData? GetFoodHero() =>
+        Inventory
+            .Heroes.Where(copy => copy.Name == Name && copy.Progress.RankIndex == (int)RankType.ElitePlus)
+            .MinBy(static copy => copy.Progress.Level);
 
     public void RankUpLocally() => Progress.RankUpProgress();
 

@@ -33,6 +33,14 @@ public static class UserProfile
     /// <summary>This login has made the account.</summary>
     public static bool NewAccount => GetValue(ProfileDataType.NewAccount) is not null;
 
+    /// <summary>Accounts of those who work on the game, by their player ids. Set by whoever runs it.</summary>
+    [SurvivesRelaunch("Set once by the host program")]
+    public static IReadOnlyCollection<string> DEV_IDS { get; set; } = [];
+
+    /// <summary>Shows more than players need to see.</summary>
+    public static bool IsDeveloper => MivvoHelper.IsDevEnviro || IsDevAccount;
+    public static bool IsDevAccount => PlayFabID is { } id && DEV_IDS.Contains(id);
+
     /// <summary>Whatever name there is.</summary>
     public static string SomeSorfOfID => UserName ?? DisplayName ?? Email ?? PlayFabID ?? PlayFabLogin.DeviceID;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Gear;
 
 namespace Game;
 
@@ -69,7 +68,6 @@ public sealed partial class Events : Component
     public static readonly Signal On_Gems_Spent = new();
     public static readonly Signal On_WeaponSwapped = new();
     public static readonly Signal On_XpLevelUp = new();
-    public static readonly Signal<UI_ArtifactWidget> On_ArtifactClicked = new();
     public static readonly Signal<ArtifactData> On_ArtifactLevelUp = new();
 
     public void REFRESH_TICKETS() => On_Ticket_Spent.Raise();
@@ -77,8 +75,6 @@ public sealed partial class Events : Component
     public void REFRESH_GEMS() => On_Gems_Spent.Raise();
 
     public void TRIGGER_WEAPON_SWAP() => On_WeaponSwapped.Raise();
-
-    public void ARTIFACT_SELECTED(UI_ArtifactWidget widget) => On_ArtifactClicked.Raise(widget);
 
     public void ARTIFACT_LEVELUP(ArtifactData artifact) => On_ArtifactLevelUp.Raise(artifact);
 

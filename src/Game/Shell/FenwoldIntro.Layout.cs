@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game;
 
 public sealed partial class FenwoldIntro
@@ -11,7 +9,7 @@ public sealed partial class FenwoldIntro
     public static float SignHeight => Display.Height / 2 - SignFromTop;
 
     /// <summary>Winter, spring, summer, autumn: where the fighters meet, and what the air is full of.</summary>
-    static readonly (string Scene, Func<Particles> Weather)[] seasons =
+    static readonly (string Scene, Func<Particles> MakeWeather)[] seasons =
     [
         ("winter_splash_bg", Snow),
         ("spring_splash_bg", Petals),
@@ -20,7 +18,7 @@ public sealed partial class FenwoldIntro
     ];
 
     /// <summary>Who greets the player, from back to front. The last place belongs to the week's newcomer, if there is one.</summary>
-    static readonly (HeroName Hero, float X, float Feet, float Height)[] crew =
+    static readonly (HeroName Who, float X, float Feet, float Height)[] crew =
     [
         (HeroName.Magus, -84, -130, 310),
         (HeroName.Elena, 92, -134, 270),
@@ -48,7 +46,7 @@ public sealed partial class FenwoldIntro
                     Greeter(
                         number == crew.Length - 1 && HeroDB.GetLaunchHeroes() is [var newcomer, ..]
                             ? HeroDB.GetRawData((HeroName)newcomer)!._prefix
-                            : place.Hero.ToString(),
+                            : place.Who.ToString(),
                         place.X,
                         place.Feet,
                         place.Height

@@ -1,6 +1,4 @@
-using Game.Account;
 using Game.Lobby;
-using Game.Login;
 using static Game.PlayFabLogin;
 
 namespace Game;

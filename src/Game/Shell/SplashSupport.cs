@@ -1,4 +1,3 @@
-using Game.Login;
 using static Game.PlayFabLogin;
 
 namespace Game;

@@ -3,6 +3,13 @@ namespace Game.Stall;
 /// <summary>The tooltips of what a stall pays.</summary>
 static class StallExplanations
 {
+    [Explains("shop_silver")]
+    static string Silver(string rest) =>
+        $"{LanguageManager.Get("item_silver")}\n\n{LanguageManager.Get("stall_plat_production", StallData.SilverGoldRatio)}";
+
+    [Explains("stall_upgrade_lock")] // not a text
+    static string UpgradeLock(string rest) => LanguageManager.Get("stall_upgrade_lock_info", StallData.LastStallUpgradeLockLevel);
+
     [Explains("shop_xp")]
     static string Xp(string rest) =>
         LanguageManager.Get("item_xp")

@@ -1,4 +1,4 @@
-using static Game.Account.LinksManager;
+using static Game.LinksManager;
 
 namespace Game.Tests.Account;
 

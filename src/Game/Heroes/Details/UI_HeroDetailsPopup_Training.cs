@@ -271,7 +271,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         levelUpButton.Style = hero.IsNextLevelTierUp ? Style.Leaf : Style.Primary;
 
         Core.SetActive(levelCapButton, !UI_HeroDetailsPopup.IsCatalogHero && hero.Progress.IsAscensionMaxed);
-        levelCapButton.Usable(UI_MaxLevelUpScreen.GetFoodHero(hero) is not null);
+        levelCapButton.Usable(hero.GetFoodHero() is not null);
         Core.SetActive(
             heroLevelButton,
             level > TuningDB.AscendedLastLevel && Statistics.GetValue(StatisticsType.HeroLevel) == hero.MyLeaderboardScore

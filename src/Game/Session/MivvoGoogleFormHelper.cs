@@ -1,4 +1,4 @@
-namespace Game.Account;
+namespace Game;
 
 /// <summary>Keeps reports of errors and requests to the makers in a file, which the player can send along. Nothing leaves the machine by itself.</summary>
 public static class MivvoGoogleFormHelper

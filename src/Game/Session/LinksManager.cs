@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Game.Account;
+namespace Game;
 
 /// <summary>The game's addresses outside: they come with the title data, so that they can change without a new build.</summary>
 public static class LinksManager

@@ -1,6 +1,4 @@
-using Game.Account;
-
-namespace Game.Login;
+namespace Game;
 
 /// <summary>
 /// What stops a login for good: repairs, a build that is too old, a closed account. Its being there also tells everybody that the

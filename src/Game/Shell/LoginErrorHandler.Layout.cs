@@ -1,4 +1,4 @@
-namespace Game.Login;
+namespace Game;
 
 public sealed partial class LoginErrorHandler
 {
