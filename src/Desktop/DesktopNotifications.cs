@@ -6,10 +6,10 @@ namespace Desktop;
 /// <summary>Shows a notification with the system's own tool. The texts are passed as arguments or variables, never as part of a command.</summary>
 static class DesktopNotifications
 {
-    /// <summary>False where the system has no such tool.</summary>
-    public static bool Show(string title, string text)
+    /// <summary>False where the system has no such tool, or the tool fails, as on a desktop without a notification service.</summary>
+    public static Task<bool> Show(string title, string text)
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 })
+        if (OperatingSystem.IsLinux())
             return Run("notify-send", "--app-name", Game.GameStart.Title, "--", title, text);
         if (OperatingSystem.IsMacOS())
             return Run(
@@ -31,23 +31,24 @@ static class DesktopNotifications
                     Environment = { ["LANTERN_TITLE"] = title, ["LANTERN_TEXT"] = text },
                 }
             );
-        return false;
+        return Task.FromResult(false);
     }
 
     /// <summary>Windows shows a tray icon's balloon as a notification. The icon must live as long as the balloon.</summary>
     const string WindowsBalloon =
-        "Add-Type -AssemblyName System.Windows.Forms, System.Drawing; $icon = New-Object Windows.Forms.NotifyIcon; "
+        "$ErrorActionPreference = 'Stop'; Add-Type -AssemblyName System.Windows.Forms, System.Drawing; $icon = New-Object Windows.Forms.NotifyIcon; "
         + "$icon.Icon = [Drawing.SystemIcons]::Information; $icon.Visible = $true; "
         + "$icon.ShowBalloonTip(8000, $env:LANTERN_TITLE, $env:LANTERN_TEXT, 'None'); Start-Sleep 10; $icon.Dispose()";
 
-    static bool Run(string tool, params string[] arguments) => Run(new ProcessStartInfo(tool, arguments));
+    static Task<bool> Run(string tool, params string[] arguments) => Run(new ProcessStartInfo(tool, arguments));
 
-    static bool Run(ProcessStartInfo command)
+    static async Task<bool> Run(ProcessStartInfo command)
     {
         try
         {
-            using var process = Process.Start(command);
-            return true;
+            using var process = Process.Start(command)!;
+            await process.WaitForExitAsync();
+            return process.ExitCode == 0;
         }
         catch (Win32Exception)
         {

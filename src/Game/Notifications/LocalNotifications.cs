@@ -7,9 +7,9 @@ public sealed class LocalNotifications
 
     readonly Dictionary<NotificationType, Notification> scheduled = [];
 
-    /// <summary>Shows a title and a text by the desktop's means. False if it has none.</summary>
+    /// <summary>Shows a title and a text by the desktop's means. Ends with false if it could not.</summary>
     [SurvivesRelaunch("Set once by the host program")]
-    public static Func<string, string, bool>? Desktop { get; set; }
+    public static Func<string, string, Task<bool>>? Desktop { get; set; }
 
     public IReadOnlyDictionary<NotificationType, Notification> Scheduled => scheduled;
 
@@ -19,15 +19,18 @@ public sealed class LocalNotifications
     public void CancelAll() => scheduled.Clear();
 
     /// <summary>One that was missed several times, as while the computer slept, is shown once.</summary>
-    public void ShowDue(DateTime now)
+    public IEnumerator ShowDue(DateTime now)
     {
-        foreach (var (kind, due) in scheduled.Where(entry => entry.Value.FireTime <= now).ToList())
+        while (scheduled.FirstOrDefault(entry => entry.Value.FireTime <= now) is (var kind, { } due))
         {
             if (due.Repeat is { } repeat)
                 scheduled[kind] = due with { FireTime = due.FireTime + repeat * (Math.Floor((now - due.FireTime) / repeat) + 1) };
             else
                 scheduled.Remove(kind);
-            if (Desktop?.Invoke(due.Title, due.Text) == true)
+            var byDesktop = Desktop?.Invoke(due.Title, due.Text);
+            while (byDesktop is { IsCompleted: false })
+                yield return null;
+            if (byDesktop is { IsCompletedSuccessfully: true, Result: true })
                 continue;
             SoundManager.PlaySFX(SFX.CollectShimmer);
             Core.ShowFeedbackGood(due.Text);

@@ -58,7 +58,7 @@ public sealed class MivvoNotificationController : Component
                 continue;
             if (havePizzasChanged)
                 RefreshPizzaNoti();
-            Service.ShowDue(CloudStats.MivvoNow);
+            yield return Service.ShowDue(CloudStats.MivvoNow);
         }
     }
 
