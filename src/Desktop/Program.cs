@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using Engine;
 using Game;
@@ -34,7 +35,7 @@ static class Program
             Game.Notifications.LocalNotifications.Desktop = DesktopNotifications.Show;
             // Reports go to the development log and nowhere else.
             AnalyticsManager.Service = static (name, values) => Core.Log("Analytics: {0} {1}", name, string.Join(' ', values));
-            LinksManager.Opener = static link => Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
+            LinksManager.Opener = OpenLink;
             using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backends.Get(false), folder.DeviceId))
             {
                 Surroundings = Surroundings.Build,
@@ -46,6 +47,19 @@ static class Program
         {
             Console.Error.WriteLine($"The game cannot go on: {error.Message}");
             return 1;
+        }
+    }
+
+    static bool OpenLink(string link)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            return false; // no browser or mail program is installed
         }
     }
 }

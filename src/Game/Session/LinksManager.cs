@@ -19,9 +19,9 @@ public static class LinksManager
 
     static readonly Dictionary<LinkType, string> links = [];
 
-    /// <summary>Hands an address to the system. Set by whoever started the game.</summary>
+    /// <summary>Hands an address to the system. False if no program takes it. Set by whoever started the game.</summary>
     [SurvivesRelaunch("Set once by the host program")]
-    public static Action<string>? Opener { get; set; }
+    public static Func<string, bool>? Opener { get; set; }
 
     public static void LoadLinks(string? data)
     {
@@ -63,9 +63,8 @@ public static class LinksManager
     /// <summary>Only pages and mails: anything else that came with the table could start a program on the player's machine.</summary>
     static void Open(string link, params string[] schemes)
     {
-        if (Opener is { } open && Uri.TryCreate(link, UriKind.Absolute, out var address) && schemes.Contains(address.Scheme))
-            open(address.AbsoluteUri);
-        else
+        var isSafe = Uri.TryCreate(link, UriKind.Absolute, out var address) && schemes.Contains(address.Scheme);
+        if (!isSafe || Opener?.Invoke(address!.AbsoluteUri) != true)
             Core.ShowFeedbackBad(LanguageManager.Get("feedback_not_available"));
     }
 }

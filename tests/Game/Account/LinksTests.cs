@@ -6,7 +6,12 @@ public sealed class LinksTests : IDisposable
 {
     readonly List<string> opened = [];
 
-    public LinksTests() => Opener = opened.Add;
+    public LinksTests() =>
+        Opener = link =>
+        {
+            opened.Add(link);
+            return true;
+        };
 
     public void Dispose()
     {
