@@ -80,6 +80,9 @@ public sealed class SummonJourney
 
         var offer = UserData.HeroDataOptions;
         game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 3", "tap card", "wait 1", "tap yes");
+        game.Host.RunUntil(static () => UI_RecruitPopup.IsSummoningNow);
+        Screens.Find<UI_RecruitPopup>()!.BackClicked();
+        Assert.Equal((ScreenState.Recruit, false), (StateManager.ScreenState, BitwiseMivvo.IsHeroCardRevealed));
         Watch(game);
         game.Settle();
         Assert.Contains(Inventory.Heroes, hero => hero.HeroIndex == offer[0] && hero.Progress.RankIndex == SummonRules.PurpleRank);

@@ -89,5 +89,6 @@ public static class Summons
         UserData.ConsumeShardsLocally(Currency.HeroCard, 1);
         Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, 1);
         UserData.DeleteValueLocally(UserDataType.HeroCardData);
+        BitwiseMivvo.SaveHeroCardRevealed(false, false);
     }
 }

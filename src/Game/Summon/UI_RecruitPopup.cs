@@ -299,6 +299,12 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     public override void BackClicked()
     {
+        if (!IsSummoningNow) // the arrow can still be hit while it slides away
+            Leave();
+    }
+
+    internal void Leave()
+    {
         if (NaviClicked)
             return;
         LeaveTo(

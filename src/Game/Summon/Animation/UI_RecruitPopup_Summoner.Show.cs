@@ -195,7 +195,6 @@ public sealed partial class UI_RecruitPopup_Summoner
         {
             summonedHeroes.Add(new HeroData(pick._index, 1));
             heroCardPick = null;
-            BitwiseMivvo.SaveHeroCardRevealed(false, false);
         }
         if (!IsAltar)
         {
@@ -312,7 +311,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         if (IsFirstBattleDue)
         {
             if (firstsy)
-                popup.BackClicked();
+                popup.Leave();
             yield break;
         }
         card.WrapUp();

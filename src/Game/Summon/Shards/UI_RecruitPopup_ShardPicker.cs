@@ -121,7 +121,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
         if (Inventory.BagRoom < _current)
         {
             UI_RecruitPopup_Navi.CheckForServerAttempts(false);
-            Core.Refuse(LanguageManager.Get("fighter_slots"));
+            Core.Refuse(LanguageManager.Get("fighter_slots_info"));
             return;
         }
         if (!MivvoRolls.IsReady(selectedShardWidget.isPurple ? MivvoRolls.RecruitShardsPurple : MivvoRolls.RecruitShardsBlue, _current))

@@ -93,7 +93,7 @@ public sealed partial class UI_RecruitPopup_ShardWidget : Component
             _navi.LaunchShardPicker(this);
             return;
         }
-        Core.Refuse(LanguageManager.Get("fighter_slots"));
+        Core.Refuse(LanguageManager.Get("fighter_slots_info"));
     }
 
     /// <summary>What has become ready calls once, and is then known.</summary>
