@@ -11,7 +11,8 @@ public sealed class UI_FeedbackWidget : Component
         Yellow,
     }
 
-    const float Seconds = 2;
+    /// <summary>A long sentence stays until it can have been read.</summary>
+    static float SecondsFor(string text) => Math.Clamp(text.Length / 15f, 2, 4.5f);
 
     Widget fader = null!;
     Sprite plate = null!;
@@ -37,16 +38,17 @@ public sealed class UI_FeedbackWidget : Component
         plate.Width = Math.Min(TextMeasure.Width(label) + 56, Display.Width - 32);
         label.Overflow = Overflow.Shrink;
         label.Width = plate.Width - 56;
+        var seconds = SecondsFor(text);
         Tweens.Kill(Node);
         Tweens.Kill(fader);
         Node.Active = true;
         Node.Index = int.MaxValue;
         Node.Scale = Vector2.One;
         Node.WorldPosition = new(0, 0.28f);
-        Node.MoveYTo(Node.Y + 50, Seconds).Ease(Ease.InExpo).RealTime();
+        Node.MoveYTo(Node.Y + 50, seconds).Ease(Ease.InExpo).RealTime();
         Node.PunchScale(new(0.1f), 0.2f, 3, 0.25f).RealTime();
         fader.Alpha = 1;
-        fader.AlphaTo(0, Seconds).Ease(Ease.InExpo).RealTime().OnComplete(OnCompleteTween);
+        fader.AlphaTo(0, seconds).Ease(Ease.InExpo).RealTime().OnComplete(OnCompleteTween);
     }
 
     /// <summary>A newer one takes its place; both can be read.</summary>
