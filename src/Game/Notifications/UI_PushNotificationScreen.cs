@@ -18,7 +18,7 @@ public sealed class UI_PushNotificationScreen : PopupHelper
             "settings_notifications",
             s.Option(NotificationType.Pizza, "icon_pizza", "pizzafull"),
             s.Option(NotificationType.DailyReset, "noti_icon_daily", "dailyreset"),
-            s.Option(NotificationType.PromoCodes, "noti_icon_alerts", "promocode"),
+            s.Option(NotificationType.PromoCodes, "gift_icon", "promocode"),
             Kit.Prose("noti_info", size: Token.Caption),
             Kit.Footer(Kit.Button("btn_confirm", s.OnConfirmClicked).Named("confirm"))
         );

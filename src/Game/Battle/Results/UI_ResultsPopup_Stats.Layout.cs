@@ -32,7 +32,7 @@ public sealed partial class UI_ResultsPopup_Stats
         var row = new Node("tabs");
         for (var i = 0; i < s.tabs.Length; i++)
             row.Add(s.tabs[i].At((i - 1) * 108, 0));
-        s.reportButton = Kit.Key("letter_clip_big", s.ReportBugClicked).Named("report");
+        s.reportButton = Kit.Key("friends_letter_envelope_big", s.ReportBugClicked).Named("report");
         s.title = Kit.Ribbon("", 420);
         var panel = Kit.Night(734, 860)
             .Named("window")
