@@ -19,6 +19,22 @@ public sealed class AccountJourney
         "wait 1",
     ];
 
+    static bool Shows(string key) =>
+        Engine.Stage.Root.FindAll<Engine.Label>().Any(label => label.Node.ActiveInTree && label.Text.Contains(LanguageManager.Get(key)));
+
+    [Fact]
+    public void A_failed_login_or_registration_says_why_in_the_language_of_the_player()
+    {
+        using var game = new Journey();
+        game.Play(["open Settings", .. register, "tap logout", "wait 0.5", "tap yes", "wait 1.5"]);
+        game.ToLobby();
+        game.Play(["language German", "open Settings", .. register]);
+        Assert.True(Shows("register_email_taken"));
+        game.Play("tap yes", "wait 0.6", "tap back", "wait 0.6", "tap login", "wait 0.4");
+        game.Play("type joe@market.com", "key tab", "type secrets", "key enter", "wait 0.5", "tap yes", "wait 1");
+        Assert.True(Shows("login_wrong"));
+    }
+
     [Fact]
     public void A_wrong_code_can_be_corrected_and_the_right_one_pays_once()
     {
@@ -128,11 +144,12 @@ public sealed class AccountJourney
     public void Notifications_follow_the_confirmed_switches()
     {
         var (shown, push) = (new List<string>(), new PushService());
+        var outcome = new TaskCompletionSource<bool>();
         PushNotificationManager.Service = push;
         LocalNotifications.Desktop = (title, _) =>
         {
             shown.Add(title);
-            return true;
+            return outcome.Task;
         };
         try
         {
@@ -157,6 +174,12 @@ public sealed class AccountJourney
             game.World.Clock.Advance(Scheduled()[NotificationType.Pizza].FireTime - CloudStats.MivvoNow);
             game.Play("wait 2.5");
             Assert.Equal([LanguageManager.Get("noti_pizzafull_msg_title")], shown);
+
+            // The desktop's tool fails some time after its start: then the game shows the text itself.
+            Assert.False(Shows("noti_pizzafull_msg"));
+            outcome.SetResult(false);
+            game.Play("wait 0.3");
+            Assert.True(Shows("noti_pizzafull_msg"));
         }
         finally
         {
@@ -165,6 +188,30 @@ public sealed class AccountJourney
 
         static IReadOnlyDictionary<NotificationType, LocalNotifications.Notification> Scheduled() =>
             MivvoNotificationController.Instance!.Service.Scheduled;
+    }
+
+    [Fact]
+    public void The_fiftieth_level_is_reported_and_asks_for_a_review()
+    {
+        var heard = new List<string>();
+        AnalyticsManager.Service = (name, values) => heard.Add($"{name} {values["score"]}");
+        try
+        {
+            using var game = new Journey();
+            game.Play("roster 6", "give XpLevel 49");
+            LinksManager.LoadLinks("""{"StorePageAndroid": "https://store.example/row"}""");
+            game.World.Backend.Edit(PlayFabLogin.PlayFabID!, static player => player.Pay([Xp()]));
+            Rules.MivvoHelper.ClaimAnyReward(Xp());
+            game.Play("open Settings", "key escape", "until collect level", "wait 3", "tap collect level", "until no");
+            Assert.True(Shows("review_us_confirm_msg"));
+            Assert.Equal(["post_score 50"], heard);
+        }
+        finally
+        {
+            AnalyticsManager.Service = null;
+        }
+
+        static Rules.Reward Xp() => new(Rules.Enums.Currency.XP, Statistics.XpRequired);
     }
 
     [Fact]

@@ -144,7 +144,7 @@ sealed class Accounts(Database database, SteadyClock clock, Random ids)
     {
         var name = data.TextOf("displayName")?.Trim();
         if (!DisplayNames.IsAllowed(name))
-            throw new RequestException(ErrorCode.InvalidParameters, "Name not available");
+            throw new RequestException(ErrorCode.NameNotAvailable, "Name not available");
         if (Read("display_key", Key(name)) is { } owner ? owner.Id != player.Id : player.Content.IsGeneratedName(name))
             throw new RequestException(ErrorCode.NameNotAvailable, "Name not available");
         if (

@@ -33,7 +33,7 @@ public static class AccountChanges
                 UI_HUD.Instance?.UpdateXpBar();
                 done(null);
             },
-            error => done(error.ErrorMessage)
+            error => done(error.Sentence)
         );
     }
 }

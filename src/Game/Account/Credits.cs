@@ -7,7 +7,7 @@ static class Credits
     [
         (
             "credits_icons",
-            "Game Icons (game-icons.net)\nLorc, Delapouite, Skoll, sbed and many others\nCC BY 3.0, coloured and framed by us"
+            "Game Icons (game-icons.net)\nLorc, Delapouite, Skoll, sbed and many others\nCC BY 3.0, colored and framed by us"
         ),
         (
             "credits_fonts",

@@ -229,7 +229,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         if (++rebootTaps <= (MivvoHelper.IsDEV ? 0 : 2))
             return;
         rebootTaps = 0;
-        Confirm("Relaunch Game?", "Are you sure you want to reboot the game?", GeneralManager.RelaunchGame);
+        Confirm(LanguageManager.Get("settings_relaunch_title"), LanguageManager.Get("settings_relaunch_msg"), GeneralManager.RelaunchGame);
     }
 
     /// <summary>The other backend, until the program ends.</summary>

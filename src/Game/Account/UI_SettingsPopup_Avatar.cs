@@ -56,7 +56,9 @@ public sealed class UI_SettingsPopup_Avatar : Component
             Core.Refuse(LanguageManager.Get("username_redflagged"));
             return;
         }
-        clicked = LaunchUsernamePrompt(OnNameConfirmed, LanguageManager.Get("settings_new_username_question")) is not null;
+        var input = LaunchUsernamePrompt(OnNameConfirmed, LanguageManager.Get("settings_new_username_question"));
+        input?.IsOptional = true;
+        clicked = input is not null;
     }
 
     /// <summary>Asks for a name, and says what it costs. Also for a new player's first one.</summary>

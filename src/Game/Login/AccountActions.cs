@@ -16,11 +16,7 @@ static class AccountActions
                     Requests.SendRecoveryMail,
                     new() { ["email"] = UserProfile.Email },
                     static _ => Core.ShowFeedbackGood(LanguageManager.Get("reset_password_sent")),
-                    static error =>
-                        Tell(
-                            "reset_password_title",
-                            error.Code == Requests.MailNotSet ? LanguageManager.Get("reset_password_no_mail") : error.ErrorMessage
-                        )
+                    static error => Tell("reset_password_title", error.Sentence)
                 ),
             "btn_send"
         );

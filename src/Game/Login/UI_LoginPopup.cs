@@ -59,7 +59,7 @@ public sealed partial class UI_LoginPopup : PopupHelper
             return;
         var (email, password) = (inputEmail.Text, inputPassword.Text);
         if (IsRegister ? !IsValidEmail(email) : string.IsNullOrWhiteSpace(email))
-            Refuse(IsRegister ? "register_valid_email" : "feedback_input_valid_email", inputEmail);
+            Refuse("feedback_input_valid_email", inputEmail);
         else if (!IsValidPassword(password))
             Refuse("feedback_input_password_length", inputPassword);
         else if (IsRegister && inputPassword2.Text.Length == 0)
@@ -128,7 +128,7 @@ public sealed partial class UI_LoginPopup : PopupHelper
     void OnPlayFaberror(CallError error)
     {
         SoundManager.Deny();
-        Ask(LanguageManager.Get("oooops"), error.ErrorMessage, () => ShowLoading(false));
+        Ask(LanguageManager.Get("oooops"), error.Sentence, () => ShowLoading(false));
     }
 
     static void Ask(string title, string text, Action yes) =>

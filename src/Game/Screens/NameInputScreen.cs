@@ -29,6 +29,9 @@ public sealed partial class NameInputScreen : PopupHelper
     /// <summary>A player without a name cannot cancel the question for one, only skip it.</summary>
     public bool IsName = true;
 
+    /// <summary>The player has opened the question themselves, so they may cancel it even without a name.</summary>
+    public bool IsOptional;
+
     public Action<string?>? Answer;
 
     /// <summary>Offers the way to more gems when the player cannot pay for the name. The window stays open beneath.</summary>
@@ -86,7 +89,7 @@ public sealed partial class NameInputScreen : PopupHelper
         (uiInput.Limit, uiInput.Filter, uiInput.Submitted) = (Limits.Max, Filter, ConfirmClicked);
         var isFirstName = IsName && string.IsNullOrEmpty(UserProfile.DisplayName);
         Core.SetActive(skipClicker, isFirstName);
-        Core.SetActive(cancelButton, !isFirstName);
+        Core.SetActive(cancelButton, IsOptional || !isFirstName);
         Arrange();
     }
 

@@ -14,4 +14,17 @@ public sealed record CallError(
 
     /// <summary>The backend wants to be asked again after so many seconds.</summary>
     public int? RetryAfter { get; init; }
+
+    /// <summary>What the player is told. Whatever they can have caused themselves is in their language.</summary>
+    public string Sentence =>
+        Code switch
+        {
+            ErrorCode.InvalidEmailOrPassword or ErrorCode.InvalidUserNameOrPassword => LanguageManager.Get("login_wrong"),
+            ErrorCode.InvalidEmail => LanguageManager.Get("feedback_input_valid_email"),
+            ErrorCode.InvalidPassword => LanguageManager.Get("feedback_input_password_length"),
+            ErrorCode.EmailNotAvailable => LanguageManager.Get("register_email_taken"),
+            ErrorCode.NameNotAvailable => LanguageManager.Get("name_not_available"),
+            ErrorCode.MailNotSet => LanguageManager.Get("reset_password_no_mail"),
+            _ => ErrorMessage,
+        };
 }

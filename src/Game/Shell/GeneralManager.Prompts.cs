@@ -59,14 +59,7 @@ public sealed partial class GeneralManager
     public static Node? ShowOopsMessage(string msg, Action? callback = null)
     {
         BufferManager.CloseAll();
-        return Ask(
-            Prompt.PromptType.Warning,
-            "oooops",
-            msg == "Name not available" ? LanguageManager.Get("name_not_available") : msg,
-            "btn_continue",
-            "",
-            callback ?? (static () => { })
-        );
+        return Ask(Prompt.PromptType.Warning, "oooops", msg, "btn_continue", "", callback ?? (static () => { }));
     }
 
     // ---------- asked to start anew ----------

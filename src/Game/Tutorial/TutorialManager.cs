@@ -18,9 +18,6 @@ namespace Game.Tutorial;
 /// </summary>
 public sealed class TutorialManager : Component
 {
-    /// <summary>The backend's word for a name that somebody else has.</summary>
-    const int NameNotAvailable = 9001;
-
     static Ref<TutorialManager> instance;
 
     TutorialPointer pointer = null!;
@@ -241,7 +238,7 @@ public sealed class TutorialManager : Component
                 },
                 error =>
                 {
-                    if (error.Code == NameNotAvailable && retries > 0)
+                    if (error.Code == ErrorCode.NameNotAvailable && retries > 0)
                     {
                         Send(WithDigits(), retries - 1);
                         return;
@@ -249,7 +246,7 @@ public sealed class TutorialManager : Component
                     BufferManager.Instance?.ShowOverlay(false);
                     Core.LogWarning("Error SubmitNameChange: {0}\n{1}", error.Code, error.ErrorMessage);
                     SoundManager.Deny();
-                    Core.ShowFeedbackBad(error.ErrorMessage);
+                    Core.ShowFeedbackBad(error.Sentence);
                     if (!Destroyed)
                         LaunchUsernamePrompt();
                 }

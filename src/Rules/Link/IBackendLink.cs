@@ -20,9 +20,6 @@ public interface IBackendLink
 /// <summary>What can be asked of the backend. Only <see cref="ExecuteFunction"/> changes the game's state.</summary>
 public static class Requests
 {
-    /// <summary>The error code of <see cref="SendRecoveryMail"/> while the backend has no mail service.</summary>
-    public const int MailNotSet = 9005;
-
     public const string LoginDevice = "LoginDevice", // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged" or "newer", file}}
         LoginEmail = "LoginEmail", // {email, password} → the same
         LoginUserName = "LoginUserName", // {userName, password} → the same
