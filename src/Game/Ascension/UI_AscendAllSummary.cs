@@ -14,8 +14,9 @@ public sealed class UI_AscendAllSummary : PopupHelper
 
     [Layout("UI/AscendAllSummary")]
     static Node Build(UI_AscendAllSummary s) =>
-        Kit.NightDialog(
+        Kit.ClothDialog(
             s,
+            AscensionKit.Hall,
             "promote_all",
             Kit.Prose("promote_all_hint"),
             s.list = Kit.ListOf(UI_AscendSummaryWidget.Build(), Kit.DialogWidth, Math.Min(s.Pairs.Count * 176 + 16, 640)),
@@ -72,10 +73,10 @@ public sealed class UI_AscendSummaryWidget : Component
             finalWidget = AscensionKit.Card(0.8f, clickable: false).At(132, 0),
             tick = Kit.Icon(Kit.Atlas, "check", 56),
         };
-        return Kit.Well(Kit.DialogWidth, 164)
+        return Kit.Card(Kit.DialogWidth, 164)
             .Named("pair")
             .Holding([.. row.fodderWidgets.Select(static card => card.Node)])
-            .Holding(AscensionKit.Arrow(52).At(38, 0), row.finalWidget, Kit.Slot(64, 64).At(238, 0).Holding(row.tick))
+            .Holding(AscensionKit.Arrow(52).At(38, 0), row.finalWidget, Kit.Plate("check_box", 64, 64).At(238, 0).Holding(row.tick))
             .Node.Add(row);
     }
 
@@ -90,6 +91,7 @@ public sealed class UI_AscendSummaryWidget : Component
                 fodderWidgets[i].Show(heroes[i], grey: !isOn);
         finalWidget.Show(shown.Preview(), grey: !isOn);
         tick.Node.Active = isOn;
+        Get<Sprite>()!.Colour = isOn ? Colour.White : Token.Spent;
     }
 
     void OnSelectClicked()

@@ -11,8 +11,8 @@ public sealed class UI_AscendPopup_RefundPrompt : GiftDialog
             s,
             AscensionKit.Hall,
             "promote_refund_title",
+            Kit.Spotlight(200, s.rewards = Kit.Rewards(132, Kit.DialogWidth - Token.S48)),
             Kit.Prose("promote_refund_text"),
-            s.rewards = Kit.Rewards(132),
             Kit.Footer(Kit.Button("kit_claim", s.BackClicked).Named("claim refund"))
         );
 

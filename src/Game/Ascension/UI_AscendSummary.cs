@@ -21,13 +21,11 @@ public sealed class UI_AscendSummary : PopupHelper
         s.yes = before.IsGrandMasterIV
             ? Kit.PricedButton(title, s.HardYesClicked, height: Token.ButtonPrompt)
             : Kit.Button(title, s.HardYesClicked, height: Token.ButtonPrompt);
-        var promoted = Card(after, 1.35f);
-        var light = Kit.Part("rays").Sized(420, 420).Tinted(AscensionKit.RankColour(after)).Spinning(14);
-        light.Node.SetParent(promoted, index: 0);
-        return Kit.NightDialog(
+        return Kit.ClothDialog(
             s,
+            before.IsGrandMasterIV ? AscensionKit.Temple : AscensionKit.Hall,
             title,
-            Kit.Across(Token.S12, Ranked(Card(before, 1.35f), before), AscensionKit.Arrow(64), Ranked(promoted, after)),
+            Kit.Spotlight(304, Kit.Across(Token.S12, Ranked(before), AscensionKit.Arrow(64), Ranked(after))),
             Kit.Down(
                     Token.S4,
                     Kit.Loud(AscensionKit.Gain("promote_level_cap", before.LevelCap, after.LevelCap), Token.Heading, 520),
@@ -47,7 +45,7 @@ public sealed class UI_AscendSummary : PopupHelper
             return card.Node;
         }
 
-        static Node Ranked(Node card, HeroData hero) => Kit.Down(Token.S8, card, Kit.Loud(AscensionKit.RankName(hero), Token.Heading, 230));
+        Node Ranked(HeroData hero) => Kit.Down(Token.S8, Card(hero, 1.25f), Kit.Loud(AscensionKit.RankName(hero), Token.Heading, 230));
     }
 
     protected override void Setup()

@@ -24,7 +24,9 @@ public sealed class UI_TemplePopup_Perk : Component
                     .Select(static i => Kit.Icon(Kit.Atlas, "ascension_coin", 40).At((i - 2) * 33, -80)),
             ],
         };
-        var face = Kit.Plate("card_night", 200, 236).Holding(perk.rays, perk.picture, perk.title, perk.padlock);
+        var face = Kit.Plate("white_round", 192, 228)
+            .Tinted(AscensionKit.Temple.Deep)
+            .Holding(perk.rays, Kit.Plate("picture_frame_gold", 200, 236), perk.picture, perk.title, perk.padlock);
         face.Holding([.. perk.candles.Select(static candle => candle.Node)]);
         var node = clicked is null ? face.Node : Kit.Bare(face, 200, 236, clicked).Node;
         return node.Named("perk").Add(perk);
@@ -42,6 +44,6 @@ public sealed class UI_TemplePopup_Perk : Component
         (rays.Node.Active, padlock.Node.Active) = (isOpen, !isOpen);
         title.Text = $"{TempleData.GetPerkFullName(faction, index, false)}{forceLevel + 1}";
         for (var i = 0; i < candles.Length; i++)
-            candles[i].Colour = i < Math.Min(level, reached) ? Colour.White : Token.Ink.WithAlpha(0.55f);
+            candles[i].Colour = i < Math.Min(level, reached) ? Colour.White : Token.Locked.WithAlpha(0.3f);
     }
 }

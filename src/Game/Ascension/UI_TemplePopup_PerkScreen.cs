@@ -25,11 +25,14 @@ public sealed class UI_TemplePopup_PerkScreen : PopupHelper
             s,
             AscensionKit.Temple,
             "temple_perk_title",
-            Kit.Across(
-                Token.S48,
-                s.left = Kit.Key("arrow_left", () => s.Turn(-1)).Named("lower"),
-                s.perk = UI_TemplePopup_Perk.Build(),
-                s.right = Kit.Key("arrow_right", () => s.Turn(1)).Named("higher")
+            Kit.Spotlight(
+                276,
+                Kit.Across(
+                    Token.S48,
+                    s.left = Kit.Key("arrow_left", () => s.Turn(-1)).Named("lower"),
+                    s.perk = UI_TemplePopup_Perk.Build(),
+                    s.right = Kit.Key("arrow_right", () => s.Turn(1)).Named("higher")
+                )
             ),
             s.title = Kit.Heading("", Token.Title, Kit.DialogWidth),
             s.description = Kit.Prose(""),

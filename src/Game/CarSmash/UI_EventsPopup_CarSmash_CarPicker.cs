@@ -1,3 +1,4 @@
+using Game.LiveEvents;
 using static Rules.CarSmashData;
 using static Rules.CarSmashRules;
 
@@ -6,14 +7,14 @@ namespace Game.CarSmash;
 /// <summary>Three cars to go on with. Closing it without a pick keeps the wreck.</summary>
 public sealed class UI_EventsPopup_CarSmash_CarPicker : PopupHelper
 {
-    const float CardHeight = 176;
+    const float CardHeight = 208;
 
-    static readonly (string Name, string Plate)[] types =
+    static readonly (string Name, Style Light)[] types =
     [
-        ("event_car_smash_beater_car", "card_leaf"),
-        ("event_car_smash_cop_car", "card_blue"),
-        ("event_car_smash_sports_car", "card_purple"),
-        ("event_car_smash_race_car", "card_amber"),
+        ("event_car_smash_beater_car", Style.Leaf),
+        ("event_car_smash_cop_car", Style.Blue),
+        ("event_car_smash_sports_car", Style.Purple),
+        ("event_car_smash_race_car", Style.Amber),
     ];
 
     readonly List<(PerkTypes Perk, CarView Car, RewardRow Instant)> offers = [];
@@ -35,20 +36,25 @@ public sealed class UI_EventsPopup_CarSmash_CarPicker : PopupHelper
 
     [Layout("UI/EventsPopup_CarSmash_CarPicker")]
     static Node Build(UI_EventsPopup_CarSmash_CarPicker s) =>
-        Kit.NightDialog(s, "car_smash_pick", [.. CarSmashGame.Instance.SmashData.CarRolls.Select(s.Card)]);
+        Kit.ClothDialog(s, EventLooks.Week, "car_smash_pick", [.. CarSmashGame.Instance.SmashData.CarRolls.Select(s.Card)]);
 
     Node Card(PerkTypes perk)
     {
-        var (car, instant) = (CarView.Build(), Kit.Rewards(80));
+        var (car, instant) = (CarView.Build(), Kit.Rewards(96, 240).From(0));
         offers.Add((perk, car, instant));
         var text = perk == PerkTypes.None ? "car_smash_no_perk" : PerkText(perk);
-        var card = Kit.Plate(types[(int)GetCarType(perk)].Plate, Kit.DialogWidth, CardHeight)
+        const float left = -Kit.DialogWidth / 2 + 28;
+        var card = Kit.Plate("white_round", Kit.DialogWidth - 8, CardHeight - 8)
+            .Tinted(Token.Ink)
             .Holding(
-                Kit.Part("glow").Sized(300, 170).Faded(0.5f).At(-145, 0),
-                Kit.Group(car).Scaled(0.54f).At(-145, -60),
-                Kit.Loud(NameOf(perk), Token.Heading, 270).At(136, 54),
-                Kit.Loud(text, Token.Body, 270).Wrapped().Sized(270, 96).At(136, -20),
-                instant.At(136, -18)
+                Kit.Part("tint_niche_wide")
+                    .Sized(Kit.DialogWidth - 16, CardHeight - 16)
+                    .Tinted(Token.Of(types[(int)GetCarType(perk)].Light) * 1.25f),
+                Kit.Group(car).Scaled(0.58f).At(126, -68),
+                Kit.Plate("picture_frame_gold", Kit.DialogWidth, CardHeight),
+                Kit.Loud(NameOf(perk), 32, 300).Golden().Left().At(left, 62),
+                Kit.Loud(text, Token.Body, 240).Wrapped().Sized(240, 124).Left().At(left, -24),
+                instant.At(left, -24)
             );
         return Kit.Bare(card, Kit.DialogWidth, CardHeight, () => PickCar(perk, instant)).Named("offer");
     }

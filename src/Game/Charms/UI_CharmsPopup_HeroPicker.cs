@@ -15,12 +15,13 @@ public sealed class UI_CharmsPopup_HeroPicker : PopupHelper
 
     [Layout("UI/CharmsHeroPicker")]
     static Node Build(UI_CharmsPopup_HeroPicker s) =>
-        Kit.NightDialog(
+        Kit.ClothDialog(
             s,
+            UI_CharmsPopup.Look,
             "charms_select_fighter",
             Kit.Prose("charms_fighter_rule"),
             Kit.Countdown(RefreshTimer.TimerType.Weekly, "kit_resets_in"),
-            s.options = Kit.ListOf(Option.Build(), Kit.DialogWidth, 720)
+            s.options = Kit.ListOf(Option.Build(), Kit.DialogWidth, 620)
         );
 
     protected override void Setup()

@@ -28,7 +28,7 @@ public sealed class UI_CharmsPopup_PerkScreen : PopupHelper
             s,
             UI_CharmsPopup.Look,
             "charms_class_perks",
-            new Node("perk", Kit.Part("rays_gold").Sized(240, 240).Spinning(12), s.icon).With(new Widget { Size = new(150) }),
+            Kit.Spotlight(170, s.icon),
             Kit.Down(0, s.title, s.subtitle),
             Kit.Across(
                 Token.S16,

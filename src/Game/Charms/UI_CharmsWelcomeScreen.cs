@@ -9,8 +9,8 @@ public sealed class UI_CharmsWelcomeScreen : GiftDialog
             s,
             UI_CharmsPopup.Look,
             "charms_welcome_title",
+            Kit.Spotlight(200, s.rewards = Kit.Rewards(132)),
             Kit.Prose("charms_welcome_text"),
-            s.rewards = Kit.Rewards(132),
             Kit.Footer(Kit.Button("kit_claim", s.BackClicked, height: Token.ButtonPrompt).Named("claim gift"))
         );
 

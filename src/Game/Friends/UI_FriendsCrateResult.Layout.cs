@@ -24,15 +24,15 @@ public sealed partial class UI_FriendsCrateResult
         foreach (var item in s.items)
             item.isDisplayOnly = true;
         s.light = Kit.Plate("glow_frame", SlotSize + 36, SlotSize + 36).Tinted(Token.Gold).Off();
-        return Kit.NightDialog(
+        return Kit.ClothDialog(
             s,
+            UI_FriendsPopup.Look,
             "friends_rewards_title",
-            new Node(
-                "stage",
-                Kit.Part("glow").Sized(420, 420).Tinted(UI_FriendsPopup.Look.Colour).Faded(0.7f),
+            Kit.Spotlight(
+                CrateSize + Token.S16,
                 (s.rays = Kit.Part("rays_gold")).Sized(440, 440).Spinning(20).Off(),
                 s.crate = Kit.Icon(Kit.Atlas, "friend_crate_0", CrateSize)
-            ).With(new Widget { Size = new(Kit.DialogWidth, CrateSize) }),
+            ),
             Kit.Prose("friends_crate_holds"),
             Kit.Cells(s.items.Length, SlotSize, SlotSize, Token.S12, [.. s.items.Select(static item => item.Node)])
                 .Holding(s.light)

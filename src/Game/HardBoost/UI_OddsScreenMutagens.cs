@@ -9,8 +9,9 @@ public sealed class UI_OddsScreenMutagens : PopupHelper
 
     [Layout("UI/OddsScreenMutagens")]
     static Node Build(UI_OddsScreenMutagens s) =>
-        Kit.NightDialog(
+        Kit.ClothDialog(
             s,
+            UI_HardBoostScreen.Look,
             "summon_odds",
             Kit.Section("mutagens"),
             BuildTable(isSuper: false),

@@ -80,6 +80,7 @@ public sealed partial class UI_HeroesPage : Component
         var heroes = GetHeroOrder();
         if (currentFilter != ColorType.None)
             heroes.RemoveAll(hero => hero.Faction != currentFilter);
+        lineup.Show(heroes);
         for (var i = 0; i < heroWidgets.Count; i++)
         {
             var card = heroWidgets[i];
@@ -179,20 +180,7 @@ public sealed partial class UI_HeroesPage : Component
         filter.Show(currentFilter, heroType);
         AnimateEntrance();
         Core.SetActive(nothingNode, currentFilter != ColorType.None && !heroWidgets.Exists(card => card.data is not null));
-        ShowTitle();
         CheckForHardBoostReady(false);
-    }
-
-    /// <summary>The sign of the faction that is shown alone.</summary>
-    void ShowTitle()
-    {
-        Core.SetActive(titleNode, currentFilter != ColorType.None);
-        if (currentFilter == ColorType.None)
-            return;
-        titleFactionBg.Colour = ColorList.GetHighlightColor(currentFilter, 0.3f);
-        titleFaction.Name = $"hero_class_{currentFilter.ToString().ToLowerInvariant()}_badge";
-        Core.PunchMeSoft(titleFaction);
-        Core.GlowMe(titleFaction, 0.5f, 3);
     }
 
     // ---------- bag ----------

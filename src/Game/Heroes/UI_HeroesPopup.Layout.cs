@@ -2,11 +2,11 @@ namespace Game.Heroes;
 
 public sealed partial class UI_HeroesPopup
 {
+    static readonly Theme Look = new("MENU_LODGE", 0x3F62D8) { Pattern = "swords", Air = Air.Petals };
+
     public UI_HeroesPage HeroesPage { get; private set; } = null!;
 
     Widget overall = null!;
-    FighterBackdrop backdrop = null!;
-    Node tray = null!;
     PushButton ascendButton = null!,
         techTreeButton = null!,
         catalogButton = null!;
@@ -16,21 +16,16 @@ public sealed partial class UI_HeroesPopup
     static Node Build(UI_HeroesPopup s)
     {
         s.HeroesPage = UI_HeroesPage.Build();
-        s.tray = new Node(
-            "tray",
-            (s.ascendButton = Wide("btn_promote", "nav_fighters_icon", s.OnAscendPressed, Style.Primary).Named("promotion")).At(-238, 0),
-            (s.techTreeButton = Wide("btn_techtree", "tray_quests", s.OnTechTreeClicked, Style.Secondary)).At(0, 0),
-            (s.catalogButton = Wide("btn_catalog", "tray_fame", s.OnCatalogClicked, Style.Purple).Named("catalog")).At(238, 0)
-        );
+        var tray = Kit.Across(
+                Token.S12,
+                (s.ascendButton = Wide("btn_promote", "nav_fighters_icon", s.OnAscendPressed, Style.Primary)).Named("promotion"),
+                s.techTreeButton = Wide("btn_techtree", "tray_quests", s.OnTechTreeClicked, Style.Secondary),
+                (s.catalogButton = Wide("btn_catalog", "tray_fame", s.OnCatalogClicked, Style.Purple)).Named("catalog")
+            )
+            .Named("tray");
         s.HeroesPage.AscendNoti = Note(s.ascendButton);
         s.techTreeNoti = Note(s.techTreeButton);
-        return Kit.Screen(
-                s,
-                "menu_fighters",
-                (s.backdrop = Kit.FighterBackdrop()).Node,
-                s.HeroesPage.Node.With(new Anchor(Edge.Top, -124)),
-                new Node("bottom", s.tray).With(new Anchor(Edge.Bottom, 62))
-            )
+        return Kit.StageScreen(s, new Page(Look, "menu_fighters"), s.HeroesPage.Stage, 340, s.HeroesPage, tray)
             .With(s.overall = new Panel { Size = Display.Size });
     }
 
@@ -53,8 +48,8 @@ public sealed partial class UI_HeroesPopup
 
 public sealed partial class UI_HeroesPage
 {
-    const float CardWidth = 136,
-        CardHeight = 184;
+    const float CardWidth = 144,
+        CardHeight = 188;
 
     /// <summary>As many as are seen at once.</summary>
     const int FreeBeds = 25;
@@ -67,18 +62,16 @@ public sealed partial class UI_HeroesPage
     PushButton plusButton = null!;
     Widget loadAllAnchor = null!,
         gridArea = null!;
-    Node nothingNode = null!,
-        titleNode = null!;
-    Sprite titleFactionBg = null!,
-        titleFaction = null!;
+    Node nothingNode = null!;
+    Lineup lineup = null!;
     Sprite[] freeBeds = [];
 
-    /// <summary>Hangs from its node downwards.</summary>
+    /// <summary>What stands in the scenery.</summary>
+    internal Node Stage => lineup.Node;
+
     internal static UI_HeroesPage Build()
     {
-        var s = new UI_HeroesPage();
-        var sheet = Kit.Night(734, 1078).Pivoted(0.5f, 1);
-        sheet.Node.With(new Stretch());
+        var s = new UI_HeroesPage { lineup = Lineup.Build() };
         s.grid = new Grid(CardWidth, CardHeight, 5);
         s.gridArea = new Widget();
         s.loadAllAnchor = new Widget { Size = new(300, 130) };
@@ -86,9 +79,7 @@ public sealed partial class UI_HeroesPage
         [
             .. Enumerable
                 .Range(0, FreeBeds)
-                .Select(i =>
-                    Kit.Plate("slot", 120, 160).Faded(0.35f).At((i % 5 - 2) * CardWidth, -CardHeight / 2 - 8 - i / 5 * CardHeight)
-                ),
+                .Select(i => Kit.EmptySlot(132, 174).At((i % 5 - 2) * CardWidth, -CardHeight / 2 - 8 - i / 5 * CardHeight)),
         ];
         var content = new Node(
             "content",
@@ -96,46 +87,22 @@ public sealed partial class UI_HeroesPage
             new Node("cards").At(-2 * CardWidth, -CardHeight / 2 - 8).With(s.gridArea, s.grid),
             new Node("load all", Kit.Button("btn_show_all", s.LoadAllWidgets, Style.Secondary, 300, 80)).With(s.loadAllAnchor).Off()
         );
-        var view = new Node("list", content)
-            .At(0, -102)
-            .With(
-                new Panel
-                {
-                    Size = new(692, 952),
-                    Pivot = new(0.5f, 1),
-                    Clips = true,
-                    SoftEdge = new(0, 14),
-                },
-                new Stretch()
-            )
-            .Add(new ScrollView());
-        s.panel = view;
-        s.nothingNode = new Node(
-            "nobody",
-            Kit.Icon(Kit.Atlas, "blanka_clay", 110).Tinted(Token.Locked).At(0, 60),
-            Kit.Text("heroes_none_of_faction", Token.Heading, 560).Light().Soft().At(0, -30)
-        )
-            .At(0, -430)
-            .Off();
-        s.titleFactionBg = Kit.Part("glow").Sized(190, 190);
-        s.titleFaction = Kit.Part("hero_class_red_badge");
-        s.titleNode = new Node("shown faction", s.titleFactionBg, s.titleFaction).At(327, 62).Off();
-        return new Node(
-            "fighters",
-            sheet,
-            view,
-            s.titleNode,
-            (s.heroLimitLabel = Kit.Loud("", Token.Title, 150).Left().Golden()).At(-336, -60),
-            (s.plusButton = Kit.Key("plus", s.PlusClicked, style: Style.Leaf, size: 48)).Named("more beds").At(-158, -58),
-            (s.filter = Kit.FactionFilter(s.FilterClicked)).At(112, -58),
-            s.nothingNode
-        ).Add(s);
+        s.nothingNode = Kit.Empty("heroes_none_of_faction").At(0, -340).Off();
+        s.panel = Kit.Scrolling(content, Kit.PageWidth, 600).Holding(s.nothingNode).With(new Filling()).Get<ScrollView>()!;
+        var header = new Node(
+            "header",
+            Kit.Well(228, 64).At(-245, 0),
+            (s.heroLimitLabel = Kit.Loud("", 32, 150).Golden()).At(-274, 1),
+            (s.plusButton = Kit.Key("plus", s.PlusClicked, style: Style.Leaf, size: 48)).Named("more beds").At(-164, 0),
+            (s.filter = Kit.FactionFilter(s.FilterClicked, 79)).At(124, 0)
+        ).With(new Widget { Size = new(Kit.PageWidth, Token.Touch) });
+        return Kit.Down(Token.S4, header, s.panel).Named("fighters").Node.Add(s);
     }
 
     [PooledCards(59)]
     static HeroWidget Card()
     {
-        var card = Kit.HeroCard(0.92f);
+        var card = Kit.HeroCard(0.98f);
         // Here the mark says that the fighter can be trained.
         var mark = card.CheckmarkNode!.At(54, 76);
         mark.Show(Kit.Atlas, "notification_upgrade", 44);

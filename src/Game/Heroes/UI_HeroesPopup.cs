@@ -24,17 +24,11 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         Listen(Events.UI_On_Heroes, OnHeroes);
     }
 
-    protected override void Setup()
-    {
-        UpdateBg(ColorType.None);
-        RefreshTray();
-    }
+    protected override void Setup() => RefreshTray();
 
     void RefreshTray()
     {
         Core.SetActive(ascendButton, IsRetireAvailable);
-        techTreeButton.Node.X = IsRetireAvailable ? 0 : -119;
-        catalogButton.Node.X = IsRetireAvailable ? 238 : 119;
         RefreshTechButton();
     }
 
@@ -49,7 +43,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         overall.Alpha = 1;
         IntroPopup(null);
         HeroesPage.AnimateEntrance();
-        Core.SlideMe(tray, -70, 0.4f);
         StartRoutine(ShowControls());
 
         IEnumerator ShowControls()
@@ -72,7 +65,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
             HeroesPage.RefreshHeroesCount(false);
             HeroesPage.RefreshWidgets();
             HeroesPage.UpdateAscendNoti();
-            UpdateBg(ColorType.None);
             PlayIntro();
         }
         else
@@ -81,8 +73,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
             HeroesPage.CheckForHardBoostReady(false);
         }
     }
-
-    public void UpdateBg(ColorType type) => backdrop.Show(type);
 
     // ---------- for the screens that lie over it ----------
 
@@ -94,7 +84,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     {
         if (BufferManager.Instance is null)
             return;
-        UpdateBg(ColorType.None);
         PlayIntro();
     }
 

@@ -83,12 +83,18 @@ public static partial class Kit
     public static Node Dialog(Theme theme, string title, params ReadOnlySpan<Node?> content) =>
         DialogWindow("panel_paper", theme, title, content);
 
-    /// <summary>The same on the night, for collections.</summary>
+    /// <summary>A themed window on the theme's cloth instead of paper, for cards and light text.</summary>
+    public static Node ClothDialog(PopupHelper screen, Theme theme, string title, params ReadOnlySpan<Node?> content) =>
+        Over(screen, DialogWindow(ClothFrame, theme, title, content));
+
+    /// <summary>A plain dark window, for what belongs to no place.</summary>
     public static Node NightDialog(PopupHelper screen, string title, params ReadOnlySpan<Node?> content) =>
         Over(screen, DialogWindow("panel_night", null, title, content));
 
     /// <summary>The night window alone, for a screen that shows and hides it by itself.</summary>
     public static Node NightDialog(string title, params ReadOnlySpan<Node?> content) => DialogWindow("panel_night", null, title, content);
+
+    const string ClothFrame = "frame_lacquer";
 
     static Node DialogWindow(string plate, Theme? theme, string title, ReadOnlySpan<Node?> content)
     {
@@ -104,7 +110,8 @@ public static partial class Kit
             : Ribbon(title, theme, 420).Node.Parent;
         var top = new Node("top", ribbon?.At(0, -8), CloseKey().At(panel.Width / 2 - 30, -26));
         var keeper = theme is { Keeper.Length: > 0 } ? Figure(theme.Keeper, 300, 330).At(-190, 0) : null;
-        var window = new Node("dialog", keeper?.Node, panel.Holding(column, top)).With(
+        var cloth = plate == ClothFrame ? Cloth(theme!) : null;
+        var window = new Node("dialog", keeper?.Node, cloth?.Node, panel.Holding(column, top)).With(
             new Widget(),
             new Themed { Theme = theme ?? Theme.Market }
         );
@@ -116,12 +123,22 @@ public static partial class Kit
         {
             panel.Height = column.Height + above + below;
             top.Y = panel.Height / 2;
-            if (keeper is null)
-                return;
-            // The keeper needs room above; on a high window it stays away.
-            keeper.Node.Active = panel.Height < 1000;
-            panel.Node.Y = keeper.Node.Active ? -100 : 0;
-            keeper.Node.Y = panel.Node.Y + top.Y - keeper.Height * 0.27f;
+            if (keeper is not null)
+            {
+                // The keeper needs room above; on a high window it stays away.
+                keeper.Node.Active = panel.Height < 1000;
+                panel.Node.Y = keeper.Node.Active ? -100 : 0;
+                keeper.Node.Y = panel.Node.Y + top.Y - keeper.Height * 0.27f;
+            }
+            if (cloth is not null)
+                cloth.At(0, panel.Node.Y).Size = cloth.Node.Children[0].Get<Sprite>()!.Size = panel.Size - new Vector2(Token.S32);
         }
+    }
+
+    static Sprite Cloth(Theme theme)
+    {
+        var cloth = Part("white").Named("cloth");
+        cloth.Gradient = (Colour.Lerp(theme.Colour, theme.Body, 0.5f), Colour.Lerp(theme.Body, theme.Deep, 0.6f));
+        return cloth.Holding(Pattern(theme));
     }
 }

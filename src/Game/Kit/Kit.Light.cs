@@ -4,15 +4,17 @@ namespace Game;
 public static partial class Kit
 {
     /// <summary>The head of a dialog: its subject on turning rays in the theme's colour. Lay the parts out from the centre.</summary>
-    public static Sprite Spotlight(float height, params ReadOnlySpan<Node?> parts)
+    public static Sprite Spotlight(float height, params ReadOnlySpan<Node?> parts) => Spotlight(height, DialogWidth, parts);
+
+    public static Sprite Spotlight(float height, float width, params ReadOnlySpan<Node?> parts)
     {
-        var inside = new Vector2(DialogWidth - 14, height - 18);
+        var inside = new Vector2(width - 14, height - 18);
         var light = new Node(
             "light",
             Part("rays").Sized(760, 760).Tinted(static theme => theme.Light).Faded(0.7f).Spinning(8),
             Part("glow").Sized(420, 420).Tinted(static theme => theme.Light)
         ).With(new Panel { Size = inside, Clips = true });
-        return ThemeCard(DialogWidth, height).Named("spotlight").Holding(light.At(0, 2), Group(parts));
+        return ThemeCard(width, height).Named("spotlight").Holding(light.At(0, 2), Group(parts));
     }
 
     /// <summary>The backdrop of a reveal: the theme's scene fades in over the last screen, with rays and air. It takes every tap.</summary>

@@ -83,8 +83,10 @@ public static partial class Kit
         var body = Down(Token.S12, content).Named("body").Pivoted(0.5f, 1).At(0, -below);
         if (page.Actions.Length > 0)
             body.Holding(Footer(PageWidth, page.Actions));
-        body.Node.Add(new ToLowerEdge(below, height + below + (page.Tabs is null ? Token.S16 : tabBar + Token.S8)));
-        var sheet = new Node("sheet", stage, Backing(theme), body, trim, Counters(page, stage.Get<Keeper>() is not null, height));
+        var (foot, margin) = page.Tabs is null ? (0, Token.S16) : (tabBar, Token.S8);
+        var rooftops = Rooftops.Build(theme);
+        body.Node.Add(new ToLowerEdge(below, height + foot, margin, rooftops));
+        var sheet = new Node("sheet", stage, Backing(theme), rooftops, body, trim, Counters(page, stage.Get<Keeper>() is not null, height));
 
         var all = Group(
             new Node("upper", sheet.At(0, -height)).With(new Anchor(Edge.Top)),
@@ -119,14 +121,21 @@ public static partial class Kit
 
     /// <summary>
     /// Gives its column the height of the screen, less what the others take. Without a list to take it, what a tall screen adds is
-    /// shared out around the parts.
+    /// shared out around the parts. Room that stays bare goes to the rooftops.
     /// </summary>
-    sealed class ToLowerEdge(float below, float taken) : Component
+    /// <param name="taken">By the scenery and the tabs.</param>
+    sealed class ToLowerEdge(float below, float taken, float margin, Rooftops rooftops) : Component
     {
         float air;
 
         // A tab can switch the list on or off at any time.
-        protected override void Update() => Spread(Get<Stack>()!);
+        protected override void Update()
+        {
+            var column = Get<Stack>()!;
+            Spread(column);
+            rooftops.Node.Y = taken - Display.Height;
+            rooftops.Follow(column.Unused + margin - air);
+        }
 
         void Spread(Stack column)
         {
@@ -142,7 +151,7 @@ public static partial class Kit
         {
             var column = Get<Stack>()!;
             Spread(column);
-            column.Fill(Display.Height - taken);
+            column.Fill(Display.Height - taken - below - margin);
             column.Arrange();
         }
 

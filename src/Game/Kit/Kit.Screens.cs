@@ -40,10 +40,6 @@ public static partial class Kit
     public static Node Popup(PopupHelper screen, string title, float width, float height, params ReadOnlySpan<Node?> content) =>
         Over(screen, Window(title, width, height, content));
 
-    /// <summary>The same on the night, for collections.</summary>
-    public static Node NightPopup(PopupHelper screen, string title, float width, float height, params ReadOnlySpan<Node?> content) =>
-        Over(screen, NightWindow(title, width, height, content));
-
     static Node Over(PopupHelper screen, Node window)
     {
         screen.fader = window.Get<Widget>();
@@ -63,28 +59,6 @@ public static partial class Kit
             layers.Add(Part("white").Sized(Display.Width + 240, Display.MinHeight).Tinted(Token.Ink.WithAlpha(dark)).Node);
         return layers.With(new TouchArea { Size = new(Display.Width, Display.MinHeight) }, new Scenery());
     }
-}
-
-/// <summary>Its widget is as much higher as the screen is. For lists that hang from the top and fill what is there.</summary>
-public sealed class Stretch : Component
-{
-    float? least;
-
-    void Fit()
-    {
-        if (Get<Widget>() is not { } widget)
-            return;
-        least ??= widget.Height;
-        widget.Height = least.Value + Display.Height - Display.MinHeight;
-    }
-
-    protected override void OnEnable()
-    {
-        Fit();
-        Display.Resized += Fit;
-    }
-
-    protected override void OnDisable() => Display.Resized -= Fit;
 }
 
 /// <summary>Scenes are painted for the lowest screen; on a higher one the whole grows.</summary>

@@ -81,20 +81,13 @@ public static partial class Kit
     }
 
     /// <summary>A window with its ribbon and the key that closes it, in the middle of the screen. Its content is laid out from the centre.</summary>
-    public static Node Window(string title, float width, float height, params ReadOnlySpan<Node?> content) =>
-        Sheet(Paper(width, height), title, content);
-
-    /// <summary>The same on the night, for collections.</summary>
-    public static Node NightWindow(string title, float width, float height, params ReadOnlySpan<Node?> content) =>
-        Sheet(Night(width, height), title, content);
-
-    static Node Sheet(Sprite panel, string title, ReadOnlySpan<Node?> content)
+    public static Node Window(string title, float width, float height, params ReadOnlySpan<Node?> content)
     {
-        panel.Named("window").Node.Add<Button>(); // a tap on the sheet must not reach what lies behind
+        var panel = Paper(width, height).Named("window");
+        panel.Node.Add<Button>(); // a tap on the sheet must not reach what lies behind
         foreach (var part in content)
             if (part is not null)
                 panel.Holding(part);
-        var (width, height) = (panel.Width, panel.Height);
         if (title.Length > 0)
             panel.Node.Add(Ribbon(title, Math.Min(width - 280, 460)).Node.Parent!.At(0, height / 2 - 8));
         panel.Holding(CloseKey().At(width / 2 - 30, height / 2 - 26));

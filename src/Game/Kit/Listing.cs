@@ -38,7 +38,7 @@ public static partial class Kit
     public static Node Scroll(float width, float height, params ReadOnlySpan<Node?> parts) =>
         Scrolling(Down(Token.S12, parts).Pivoted(0.5f, 1).At(0, -Token.S12), width, height).With(new Filling());
 
-    static Node Scrolling(Node content, float width, float height) =>
+    internal static Node Scrolling(Node content, float width, float height) =>
         new Node("list", content).With(
             // Wider than its rows, so that badges and shadows are not cut.
             new Panel
@@ -76,6 +76,11 @@ public static partial class Kit
 /// <summary>Its panel takes the height that its column has left.</summary>
 public class Filling : Component, IFills
 {
+    public virtual float Unused =>
+        Get<ScrollView>()?.Content?.Get<ILaidOut>() is { } content ? Below(content.Room.max.Y - content.Room.min.Y) : 0;
+
+    protected float Below(float used) => Math.Max(0, Get<Panel>()!.Height - used - Token.S12);
+
     public virtual void Fill(float height)
     {
         Get<Panel>()!.Height = height;
@@ -92,6 +97,11 @@ public sealed class Listing<TRow> : Filling
     public required Rows<TRow> Rows { get; init; }
     public required Stack Empty { get; set; }
     internal float Gap { get; init; }
+
+    public override float Unused =>
+        slots is not null ? 0
+        : Empty.Node.Active ? Below(Empty.Height / 2 - Empty.Node.Y)
+        : base.Unused;
 
     /// <summary>What it says when it has no items.</summary>
     public Listing<TRow> WhenEmpty(string text, PushButton? action = null)
@@ -140,7 +150,7 @@ public sealed class Listing<TRow> : Filling
     void Fit()
     {
         var height = Get<Panel>()!.Height;
-        Empty.Node.Y = -height * 0.45f;
+        Empty.Node.Y = -Math.Max(height * 0.36f, Math.Min(height * 0.45f, 240));
         slots?.ShowSlots(Rows.Count, height);
     }
 }

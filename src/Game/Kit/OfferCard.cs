@@ -60,7 +60,10 @@ public static partial class Kit
         var glow = Part("glow").Sized(170, 150).Faded(0.55f).At(0, 66);
         card.Faction = Part("white").At(-78, 8);
         card.Class = Part("white").At(78, 8);
-        card.Goods = new Node("goods", niche, glow, card.Picture, card.Amount, card.Faction, card.Class).Add(new Widget());
+        card.Fighter = new Node("fighter", card.Ground = Part("white"), card.Bust = Part("white"), Part("fighter_frame_gold"))
+            .Scaled(0.84f)
+            .At(0, 62);
+        card.Goods = new Node("goods", niche, glow, card.Picture, card.Fighter, card.Amount, card.Faction, card.Class).Add(new Widget());
         return Offering(card, Card(width, height).Holding(card.Goods, card.Title, card.Left), new(0, -104), width - 24, 62);
     }
 
@@ -130,7 +133,10 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Left = null!,
         Tag = null!;
     internal Label? Amount;
-    internal Sprite? Faction,
+    internal Node? Fighter;
+    internal Sprite? Ground,
+        Bust,
+        Faction,
         Class;
     internal RewardRow? Rewards;
     internal Widget Goods = null!;
@@ -144,15 +150,19 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
     {
         offer = data;
         var (isSoldOut, isLocked) = (data.Left == 0, data.Locked.Length > 0);
-        var (atlas, picture) =
-            data.Picture.Length == 0 ? ItemDrop.LargePictureOf(data.Goods[0])
-            : Pictures.Exists("Portraits", data.Picture) ? ("Portraits", data.Picture)
-            : (Kit.Atlas, data.Picture);
-        Picture.Show(atlas, picture, Rewards is null && data.Goods[0].Kind is HeroName ? Box * 1.4f : Box); // a whole figure needs more room
+        var hero = Fighter is not null && data.Goods is [{ Kind: HeroName name }] ? HeroDB.GetRawData(name) : null;
+        ShowFighter(hero);
+        if (Picture.Node.Active = hero is null)
+        {
+            var (atlas, picture) =
+                data.Picture.Length == 0 ? ItemDrop.LargePictureOf(data.Goods[0])
+                : Pictures.Exists("Portraits", data.Picture) ? ("Portraits", data.Picture)
+                : (Kit.Atlas, data.Picture);
+            Picture.Show(atlas, picture, Box);
+        }
         Rewards?.Show(data.Goods);
         Amount?.Text = data.Goods is [{ Amount: > 1 } goods, ..] ? Kit.Amount(goods.Amount) : "";
         Title.Text = data.Name;
-        ShowSigns(data.Goods is [{ Kind: HeroName hero }] ? HeroDB.GetRawData(hero) : null);
         if (Rewards is null)
             FitName();
         Left.Text = data.Limit > 0 && !isSoldOut ? LanguageManager.Get("kit_left", data.Left, data.Limit) : "";
@@ -166,13 +176,15 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
     }
 
     /// <summary>A fighter is bought for a place in a team, so the card tells their faction and class.</summary>
-    void ShowSigns(HeroDataRaw? hero)
+    void ShowFighter(HeroDataRaw? hero)
     {
-        if (Faction is null || Class is null)
+        if (Fighter is null)
             return;
-        Faction.Node.Active = Class.Node.Active = hero is not null;
+        Fighter.Active = Faction!.Node.Active = Class!.Node.Active = hero is not null;
         if (hero is null)
             return;
+        Ground!.Show(Kit.Atlas, $"fighter_ground_{hero._type}".ToLowerInvariant());
+        Bust!.Show("Cards", "portrait_full_" + hero._prefix);
         Faction.Show(Kit.Atlas, $"hero_class_{hero._type}".ToLowerInvariant(), 42);
         Class.Show(Kit.Atlas, $"hero_actual_class_{hero._class}", 38);
     }

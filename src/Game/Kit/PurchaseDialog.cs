@@ -6,6 +6,7 @@ public sealed class PurchaseDialog : PopupHelper
     OfferInfo offer = null!;
     Func<int, bool> buy = null!;
     int most;
+    Theme theme = Theme.Market;
     RewardRow goods = null!;
     Label name = null!,
         left = null!;
@@ -14,23 +15,20 @@ public sealed class PurchaseDialog : PopupHelper
 
     /// <param name="buy">Pays and grants so many, and says whether it did. It is also asked when the player is short, to offer more.</param>
     /// <param name="most">How many may be bought at once; above 1 the player can choose.</param>
-    public static void Ask(OfferInfo offer, Func<int, bool> buy, int most = 1) =>
-        Screens.Open<PurchaseDialog>(s =>
-            (s.offer, s.buy, s.most) = (offer, buy, Math.Min(most, Math.Min(offer.Left, offer.Price.Affordable)))
-        );
+    public static void Ask(OfferInfo offer, Func<int, bool> buy, int most = 1)
+    {
+        (var theme, most) = (Theme.Here, Math.Min(most, Math.Min(offer.Left, offer.Price.Affordable)));
+        Screens.Open<PurchaseDialog>(s => (s.offer, s.buy, s.most, s.theme) = (offer, buy, most, theme));
+    }
 
     [Layout("UI/PurchaseDialog")]
     static Node Build(PurchaseDialog s) =>
         Kit.Dialog(
             s,
+            s.theme,
             "kit_buy_title",
-            Kit.Down(
-                    Token.S8,
-                    s.goods = Kit.Rewards(136, Kit.DialogWidth - Token.S48),
-                    s.name = Kit.Heading("", 32, Kit.DialogWidth - Token.S48),
-                    s.left = Kit.Text("").Soft()
-                )
-                .On("well_paper", Kit.DialogWidth, Token.S24),
+            Kit.Spotlight(200, s.goods = Kit.Rewards(136, Kit.DialogWidth - Token.S48)),
+            Kit.Down(0, s.name = Kit.Heading("", 32, Kit.DialogWidth), s.left = Kit.Text("").Soft()),
             s.stepper = Kit.Stepper(s.Show),
             Kit.Footer(
                 Kit.Button("btn_cancel", s.BackClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),

@@ -62,6 +62,8 @@ public sealed class Shelf : Filling
     public Node Items => Grid.Node;
     public IEnumerable<Node> Cards => Items.Children.Where(static card => card.Active);
 
+    public override float Unused => 0;
+
     /// <summary>After cards have come or gone.</summary>
     public void Arrange()
     {

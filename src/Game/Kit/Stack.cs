@@ -4,6 +4,10 @@ namespace Game;
 public interface IFills
 {
     bool Fills => true;
+
+    /// <summary>How much of that height is bare below its content.</summary>
+    float Unused => 0;
+
     void Fill(float height);
 }
 
@@ -45,6 +49,18 @@ public sealed class Stack : Widget, ILaidOut, IFills
                 if (!Sideways && Filler(child) is not null)
                     return true;
             return false;
+        }
+    }
+
+    /// <summary>What stands below a list that ends early, such as buttons, does not count as content.</summary>
+    public float Unused
+    {
+        get
+        {
+            foreach (var seat in seats)
+                if (!Sideways && Filler(seat.Node) is { } filler)
+                    return filler.Unused is >= Token.Touch and var bare ? bare + seat.Node.Y + seat.Min.Y - Bounds.min.Y : 0;
+            return Math.Max(0, given - Height);
         }
     }
 

@@ -36,6 +36,9 @@ public sealed record Theme(string Scene, uint Rgb)
     public Colour Body => Colour.Lerp(Colour, Token.Ink, 0.42f);
     public Colour Deep => Colour.Lerp(Colour, Token.Ink, 0.76f);
 
+    /// <summary>That of the screen on top, for a window that is about to open over it.</summary>
+    public static Theme Here => Screens.Top?.Find<Themed>()?.Theme ?? Market;
+
     /// <summary>The theme of the screen that a part stands on.</summary>
     public static Theme Of(Node node) => node.GetAbove<Themed>()?.Theme ?? Market;
 }
@@ -85,12 +88,14 @@ public static partial class Kit
     {
         var ground = Part("white").Sized(Display.Width + 8, Display.MaxHeight).Pivoted(0.5f, 1);
         var light = Part("fade_down").Sized(ground.Width, 900).Pivoted(0.5f, 1).Tinted(theme.Body);
-        var pattern = Part($"pattern_{theme.Pattern}")
-            .Sized(ground.Width, ground.Height)
-            .Pivoted(0.5f, 1)
-            .Tinted(theme.Light.WithAlpha(0.08f));
+        return new Node("backing", ground.Tinted(theme.Deep), light, Pattern(theme).Sized(ground.Width, ground.Height).Pivoted(0.5f, 1));
+    }
+
+    static Sprite Pattern(Theme theme)
+    {
+        var pattern = Part($"pattern_{theme.Pattern}").Tinted(theme.Light.WithAlpha(0.08f));
         pattern.Fill = SpriteFill.Tiled;
-        return new Node("backing", ground.Tinted(theme.Deep), light, pattern);
+        return pattern;
     }
 
     /// <summary>What the theme lets drift through a box.</summary>

@@ -14,7 +14,7 @@ public sealed class UI_ChatScreen_EmojiManager : PopupHelper
     {
         var widget = new UI_EmojiWidget { Picture = Kit.Icon(Kit.Atlas, "emoji_0", EmojiSize) };
         Kit.Bare(widget.Picture, EmojiSize + 8, EmojiSize + 8, widget.OnClicked).Named("sticker").Node.Add(widget);
-        return Kit.NightDialog(s, "chat_emoji", s.list = Kit.ListOf(widget, Kit.DialogWidth, 720));
+        return Kit.ClothDialog(s, UI_ChatScreen.Look, "chat_emoji", s.list = Kit.ListOf(widget, Kit.DialogWidth, 720));
     }
 
     protected override void Setup() =>

@@ -6,27 +6,16 @@ namespace Game.Summon;
 /// <summary>The chance of each fighter, by the very numbers with which the backend draws.</summary>
 public sealed partial class UI_OddsScreen : PopupHelper
 {
-    int index = -1;
-    List<(HeroDataRaw Hero, double Chance)> shown = [];
-
     public int FirstTab { get; set; }
 
     protected override void Setup()
     {
-        var summons = StateManager.ScreenState == ScreenState.Recruit;
-        recruitNode.Active = summons;
-        if (summons)
-            UpdateRecruitButtons(FirstTab);
+        tabs.Show(FirstTab);
+        ShowOdds(FirstTab);
     }
 
-    internal void UpdateRecruitButtons(int tab)
+    void ShowOdds(int index)
     {
-        if (tab == index)
-            return;
-        SoundManager.ButtonDown();
-        index = Math.Max(tab, 0);
-        for (var i = 0; i < recruitButtons.Length; i++)
-            recruitButtons[i].Style = i == index ? Style.Amber : Style.Night;
         var odds = index switch
         {
             0 => GetSummonOdds(true),
@@ -34,7 +23,7 @@ public sealed partial class UI_OddsScreen : PopupHelper
             2 => GetPurpleShardOdds(),
             _ => GetHeroCardOdds(),
         };
-        shown =
+        List<(HeroDataRaw Hero, double Chance)> shown =
         [
             .. odds.Select(static entry => (entry.Key, entry.Value))
                 .OrderByDescending(static entry => entry.Key._rarity)
@@ -42,10 +31,9 @@ public sealed partial class UI_OddsScreen : PopupHelper
                 .ThenByDescending(static entry => entry.Key._type)
                 .ThenByDescending(static entry => entry.Key._index),
         ];
-        recruitWidgets.Show(shown, (row, entry) => row.Init(entry.Hero, entry.Chance, index == 1, index == 2));
-        infoLabel.Text = LanguageManager.Get("summon_odds_info_" + index);
-        panel.Reset();
-        Core.SlideMe(panel, -60, 0.25f);
+        list.Rewind();
+        list.Show(shown, (row, entry) => row.Init(entry.Hero, entry.Chance, index == 1, index == 2));
+        this.Say("summon_odds_info_" + index);
     }
 
     static int WhiteOrPurple => SummonOdds.WhiteOrPurpleOdds(TuningDB.Table);

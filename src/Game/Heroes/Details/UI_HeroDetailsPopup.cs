@@ -119,8 +119,6 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     public override void PlayIntro()
     {
-        if (_heroData is { } hero)
-            UI_HeroesPopup.Instance?.UpdateBg(hero.Faction);
         IntroPopup(null);
         overall.Alpha = 1;
         Core.SlideMe(bottom, -300, 0.55f);
@@ -199,7 +197,6 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         _heroData = heroData;
         var progress = heroData.Progress;
         backdrop.Show(heroData.Faction);
-        UI_HeroesPopup.Instance?.UpdateBg(heroData.Faction);
         Hall.Show(heroData);
         training.Show(heroData, isLevelUp);
         Abilities.UpdateAdvancedStats(heroData);

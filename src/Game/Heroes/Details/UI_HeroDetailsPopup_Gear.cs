@@ -46,7 +46,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
         artiWidgets = [UI_ArtifactWidget.Build(Tile), UI_ArtifactWidget.Build(Tile)];
         autoMarks = [UI_WeaponWidget.AutoMark(Tile), UI_WeaponWidget.AutoMark(Tile)];
         charmWidget = UI_CharmWidget.Build(isSlot: true).Scaled(1.4f);
-        var page = new Node("gear");
+        var page = new Node("gear", Kit.Part("gear_wall"));
         weaponCaptions = [.. weaponWidgets.Select((widget, i) => Place(widget.Named($"weapon {i + 1}"), i, WeaponRow))];
         dragonCaptions = [.. artiWidgets.Select((widget, i) => Place(widget.Named($"dragon {i + 1}").Holding(autoMarks[i]), i, DragonRow))];
         Place(charmWidget, 2, DragonRow).Text = LanguageManager.Get("gear_charm");
