@@ -207,14 +207,17 @@ public sealed class UI_ClubSmashShop : PopupHelper
             },
             s.pass = Kit.Down(
                 Token.S16,
-                Kit.Down(Token.S16, Kit.Section("smash_pass_now"), s.bonus = Kit.Rewards(130)).On("well", Kit.PageWidth, Token.S24),
-                Kit.Down(
+                Kit.Spotlight(250, Kit.PageWidth, Kit.Down(Token.S16, Kit.Section("smash_pass_now"), s.bonus = Kit.Rewards(130))),
+                Kit.Spotlight(
+                    300,
+                    Kit.PageWidth,
+                    Kit.Down(
                         Token.S16,
                         Kit.Section("smash_pass_daily"),
                         s.daily = Kit.Rewards(130),
                         s.days = Kit.Loud("", Token.Body, 660).Golden()
                     )
-                    .On("well", Kit.PageWidth, Token.S24),
+                ),
                 Kit.Space(Token.S16)
             ),
             s.bundle = Kit.Down(

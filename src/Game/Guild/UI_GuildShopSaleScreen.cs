@@ -29,7 +29,7 @@ public sealed class UI_GuildShopSaleScreen : PopupHelper
                 Keeper = "guild_vendor_2",
             },
             s.Title,
-            StoreParts.Shining($"store_package_{3 + s.purchaseType - PurchaseType.GuildBundle1}", 180),
+            StoreParts.Spotlight($"store_package_{3 + s.purchaseType - PurchaseType.GuildBundle1}"),
             Kit.Prose("guild_bundle_text"),
             Kit.Down(0, s.goods = Kit.Rewards(112, Kit.DialogWidth - Token.S48)).On("well_paper", Kit.DialogWidth),
             Kit.Countdown(RefreshTimer.TimerType.Weekly, ended: s.BackClicked),

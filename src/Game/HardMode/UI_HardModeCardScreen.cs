@@ -48,9 +48,13 @@ public sealed class UI_HardModeCardScreen : PopupHelper
                 s.value = StoreParts.Burst(s.valueLabel).At(262, 130)
             ),
             620,
-            Kit.ThemeCard(Kit.PageWidth, 200)
-                .Holding(Kit.Loud("hardmode_card_bonus", Token.Body, 660).At(0, 62), (s.bonusItems = Kit.Rewards(104)).At(0, -22)),
-            Kit.ThemeCard(Kit.PageWidth, 200).Holding(s.daysLabel.At(0, 62), (s.dailyItems = Kit.Rewards(104)).At(0, -22)),
+            Kit.Spotlight(
+                200,
+                Kit.PageWidth,
+                Kit.Loud("hardmode_card_bonus", Token.Body, 660).At(0, 62),
+                (s.bonusItems = Kit.Rewards(104)).At(0, -22)
+            ),
+            Kit.Spotlight(200, Kit.PageWidth, s.daysLabel.At(0, 62), (s.dailyItems = Kit.Rewards(104)).At(0, -22)),
             Kit.Space(Token.S8)
         );
 

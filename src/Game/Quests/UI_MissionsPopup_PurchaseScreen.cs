@@ -20,8 +20,9 @@ public sealed class UI_MissionsPopup_PurchaseScreen : PopupHelper
     static Node Build(UI_MissionsPopup_PurchaseScreen s) =>
         Kit.Dialog(
             s,
+            UI_MissionsPopup.Look,
             NameOf(s.Tier),
-            StoreParts.Shining(pictures[s.Tier], 170),
+            StoreParts.Spotlight(pictures[s.Tier]),
             Kit.Prose(s.Tier == Tiers.Count - 1 ? "missions_bundle_info_last" : "missions_bundle_info"),
             Kit.Down(
                     Token.S8,

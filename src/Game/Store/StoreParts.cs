@@ -17,11 +17,15 @@ public static class StoreParts
 
     /// <summary>A picture of the interface or a portrait, floating before turning rays.</summary>
     public static Node Shining(string picture, float size) =>
-        new Node(
-            "shining",
-            Kit.Part("rays_gold").Sized(size * 1.5f, size * 1.5f).Faded(0.55f).Spinning(14),
-            Kit.Icon(Pictures.Exists("Portraits", picture) ? "Portraits" : Kit.Atlas, picture, size).Node.With(new Sway(2))
-        ).With(new Widget { Size = new(size) });
+        new Node("shining", Kit.Part("rays_gold").Sized(size * 1.5f, size * 1.5f).Faded(0.55f).Spinning(14), Floating(picture, size)).With(
+            new Widget { Size = new(size) }
+        );
+
+    /// <summary>The same as the head of a dialog.</summary>
+    public static Node Spotlight(string picture) => Kit.Spotlight(230, Floating(picture, 190));
+
+    static Node Floating(string picture, float size) =>
+        Kit.Icon(Pictures.Exists("Portraits", picture) ? "Portraits" : Kit.Atlas, picture, size).Node.With(new Sway(2));
 
     public const float PosterHeight = 820;
 

@@ -8,6 +8,7 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
     Action? bought;
     PurchaseChoice choice;
     int usually;
+    Theme theme = Theme.Market;
     string note = "";
     RewardRow goods = null!;
     BuyButton buy = null!;
@@ -22,17 +23,21 @@ public sealed class UI_Market_BundleConfirmation : PopupHelper
         PurchaseChoice choice = default,
         int usually = 0,
         string note = ""
-    ) =>
+    )
+    {
+        var theme = Theme.Here;
         Screens.Open<UI_Market_BundleConfirmation>(s =>
-            (s.product, s.offer, s.bought, s.choice, s.usually, s.note) = (product, offer, bought, choice, usually, note)
+            (s.product, s.offer, s.bought, s.choice, s.usually, s.note, s.theme) = (product, offer, bought, choice, usually, note, theme)
         );
+    }
 
     [Layout("UI/BundleConfirmation")]
     static Node Build(UI_Market_BundleConfirmation s) =>
         Kit.Dialog(
             s,
+            s.theme,
             "kit_buy_title",
-            s.offer.Picture.Length == 0 ? null : StoreParts.Shining(s.offer.Picture, 200),
+            s.offer.Picture.Length == 0 ? null : StoreParts.Spotlight(s.offer.Picture),
             Kit.Heading(s.offer.Name, 32, Kit.DialogWidth),
             Kit.Down(
                     Token.S8,

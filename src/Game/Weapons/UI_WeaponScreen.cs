@@ -22,15 +22,13 @@ public sealed class UI_WeaponScreen : PopupHelper
         var holder = s.Hero is null ? null : UserData.TeamData.GetHeroByEquippedWeapon(s.Weapon);
         const float width = Kit.DialogWidth - 2 * Token.S16;
 
-        s.weaponWidget = UI_WeaponWidget.Build(210);
+        s.weaponWidget = UI_WeaponWidget.Build(190);
         s.weaponWidget.ShowWeapon(s.Weapon, stars);
-        var rays = Kit.Part("rays").Sized(330, 330).Tinted(Token.Gold).Spinning(10);
-        var stage = new Node("stage", rays, new Node("float", s.weaponWidget).With(new Bob(4, 3))).With(new Widget { Size = new(240) });
         return Kit.Dialog(
             s,
             Armoury.Look,
             Armoury.NameOf(s.Weapon, stars),
-            stage,
+            Kit.Spotlight(250, new Node("float", s.weaponWidget).With(new Bob(4, 3))),
             Kit.Down(Token.S8, Kit.Heading(Armoury.KindOf(s.Weapon)), Kit.Prose(Armoury.EffectOf(s.Weapon, stars), width).Named("effect"))
                 .On("well_paper", Kit.DialogWidth),
             stars >= WeaponRules.MostStars ? null : Kit.Heading("weapon_next_star", Token.Body, width).Node,

@@ -28,8 +28,8 @@ public sealed class UI_EventsAnnouncement : GiftDialog
             s,
             s.theme,
             s.title,
+            Kit.Spotlight(200, s.rewards = Kit.Rewards(136, Kit.DialogWidth - Token.S48)),
             Kit.Prose(s.text),
-            Kit.Down(0, s.rewards = Kit.Rewards(136, Kit.DialogWidth - Token.S48)).On("well_paper", Kit.DialogWidth, Token.S24),
             Kit.Footer(Kit.Button("kit_claim", s.BackClicked, height: Token.ButtonPrompt).Named("collect"))
         );
 

@@ -29,7 +29,7 @@ public sealed class UI_EventsPopup_CustomSaleScreen : PopupHelper
             s,
             Look,
             "event_special_bundle",
-            StoreParts.Shining($"value_package_{MivvoHelper.CurrentWeekType}_04", 200),
+            StoreParts.Spotlight($"value_package_{MivvoHelper.CurrentWeekType}_04"),
             Kit.Prose("event_info_onetimeonlycustomsale"),
             Kit.Down(0, s.goods = Kit.Rewards(128, Kit.DialogWidth - Token.S48)).On("well_paper", Kit.DialogWidth),
             Kit.Countdown(RefreshTimer.TimerType.Weekly),

@@ -23,13 +23,8 @@ public sealed class UI_OutOfCurrencyPrompt : PopupHelper
             s,
             new Theme("MENU_SHOP", 0x9446DA) { Keeper = "vendor_gems" },
             "buy_more",
-            Kit.Down(
-                    Token.S8,
-                    s.goods = Kit.Rewards(136),
-                    Kit.Heading(MivvoHelper.GetEnumName(s.pack.Currency, true), 32),
-                    s.limit = Kit.Text("").Soft()
-                )
-                .On("well_paper", Kit.DialogWidth),
+            Kit.Spotlight(190, s.goods = Kit.Rewards(136)),
+            Kit.Down(0, Kit.Heading(MivvoHelper.GetEnumName(s.pack.Currency, true), 32), s.limit = Kit.Text("").Soft()),
             s.stepper = Kit.Stepper(s.RefreshVisuals),
             s.clock = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in"),
             Kit.Balance(Currency.Gems),
