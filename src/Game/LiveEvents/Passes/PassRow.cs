@@ -9,7 +9,7 @@ namespace Game.LiveEvents;
 /// <param name="Claim">Grants what is ready of it, and says whether it did.</param>
 public sealed record PassStep(EventPrize First, EventPrize Second, string Why, Func<bool> Claim)
 {
-    /// <summary>The fighter at the step's rank; without one the step shows its day.</summary>
+    /// <summary>The fighter at the step's rank, for rows that go by rank.</summary>
     public HeroData? Hero { get; init; }
 
     public bool IsReady => First.IsReady || Second.IsReady;
@@ -21,50 +21,57 @@ public sealed class PassRow : Component, IShows<PassStep>
 {
     const float Width = Kit.PageWidth,
         Height = 132,
-        HeadX = -292,
-        FirstX = -162,
-        SecondX = 36,
         ButtonX = 268;
 
     Sprite card = null!,
-        dayPlate = null!,
         tick = null!,
         firstLock = null!,
         secondLock = null!;
-    Label day = null!,
-        rank = null!;
-    HeroWidget hero = null!;
+    Label title = null!;
+    HeroWidget? hero;
     RewardRow first = null!,
         second = null!;
     PushButton button = null!;
     PassStep? step;
 
-    public static PassRow Build()
+    /// <summary>A rank needs a wider head than a day, and has one reward in the second column where a day has two.</summary>
+    static (float Head, float FirstX, float SecondX, float Second) Columns(bool byRank) =>
+        byRank ? (276, -14, 112, 128) : (108, -162, 36, 250);
+
+    /// <param name="byRank">Its steps are the ranks of a fighter instead of days.</param>
+    public static PassRow Build(bool byRank = false)
     {
+        var (headWidth, firstX, secondX, secondWidth) = Columns(byRank);
         var row = new PassRow
         {
             card = Kit.Card(Width, Height).Named("step"),
-            day = Kit.Loud("", 26, 96),
-            rank = Kit.Paragraph("", 164, 100).At(ButtonX - 2, 2),
-            dayPlate = Kit.ThemeCard(108, Height - 28).At(HeadX, 2),
-            hero = Kit.HeroCard(0.64f).At(HeadX, 2),
-            first = Kit.Rewards(92, 100).At(FirstX, 2),
-            second = Kit.Rewards(92, 200).At(SecondX, 2),
-            firstLock = Kit.Icon(Kit.Atlas, "padlock_gold", 40).At(FirstX + 44, 40),
-            secondLock = Kit.Icon(Kit.Atlas, "padlock_gold", 46).At(SecondX + 116, 36),
+            title = byRank ? Kit.Loud("", Token.Heading, 160).Golden().At(46, 2) : Kit.Loud("", 26, 96),
+            hero = byRank ? Kit.HeroCard(0.66f).At(-92, 0) : null,
+            first = Kit.Rewards(92, 100).At(firstX, 2),
+            second = Kit.Rewards(92, Math.Min(200, secondWidth - 16)).At(secondX, 2),
+            firstLock = Kit.Icon(Kit.Atlas, "padlock_gold", 40).At(firstX + 44, 40),
+            secondLock = Kit.Icon(Kit.Atlas, "padlock_gold", 46).At(secondX + secondWidth / 2 - 9, 36),
             tick = Kit.Icon(Kit.Atlas, "check", 64).Named("done").At(ButtonX, 2),
         };
-        row.card.Holding(Kit.Touch(164, Height, row.OnClicked).At(ButtonX, 0));
+        row.hero?.LevelLabel!.Node.Active = false;
+        var head = Kit.ThemeCard(headWidth, Height - 28).At(13 + (headWidth - Width) / 2, 2).Holding(Kit.Group(row.title, row.hero?.Node));
         row.button = Kit.Button("kit_claim", row.OnClicked, Style.Primary, 148, Token.ButtonRow).At(ButtonX, 2);
         return row
-            .card.Holding(row.dayPlate.Holding(row.day), row.hero, Kit.Plate("card_amber", 250, Height - 18).At(SecondX, 2))
-            .Holding(row.first, row.second, row.firstLock, row.secondLock, row.tick, row.rank, row.button)
+            .card.Holding(head, Kit.Plate("card_amber", secondWidth, Height - 18).At(secondX, 2))
+            .Holding(row.first, row.second, row.firstLock, row.secondLock, row.tick, row.button)
             .Node.Add(row);
     }
 
     /// <summary>The words above the two columns of rewards.</summary>
-    public static Node Headings(Label first, Label second) =>
-        new Node("headings", first.At(FirstX, 0), second.Golden().At(SecondX, 0)).With(new Widget { Size = new(Width, 30) });
+    public static Node Headings(Label first, Label second, bool byRank = false)
+    {
+        var (_, firstX, secondX, secondWidth) = Columns(byRank);
+        // Over a narrow column the words run on to the right.
+        second.Golden().At(secondX, 0);
+        if (byRank)
+            second.Left().At(secondX - secondWidth / 2 + Token.S8, 0);
+        return new Node("headings", first.At(firstX, 0), second).With(new Widget { Size = new(Width, 30) });
+    }
 
     /// <summary>Shows all that a pass or card opens, summed by kind, and sells it.</summary>
     public static void Offer(
@@ -94,15 +101,12 @@ public sealed class PassRow : Component, IShows<PassStep>
         step = data;
         card.Name = data.IsReady ? "card_gold" : "card";
         card.Colour = data.IsDone ? Token.Spent : Colour.White;
-        dayPlate.Node.Active = data.Hero is null;
-        day.Text = LanguageManager.Get("kit_day", data.First.Need);
-        if (hero.Node.Active = data.Hero is not null)
-            hero.SetupHeroWidget(data.Hero, -1);
+        title.Text = hero is null ? LanguageManager.Get("kit_day", data.First.Need) : MivvoHelper.GetEnumName((RankType)data.First.Need);
+        hero?.SetupHeroWidget(data.Hero, -1);
         first.Show(data.First.Rewards, data.First.IsClaimed);
         second.Show(data.Second.Rewards, data.Second.IsClaimed);
         (firstLock.Node.Active, secondLock.Node.Active) = (data.First.IsLocked, data.Second.IsLocked);
-        rank.Text = data is { Hero: not null, IsDone: false, IsReady: false } ? MivvoHelper.GetEnumName((RankType)data.First.Need) : "";
-        (tick.Node.Active, button.Node.Active) = (data.IsDone, !data.IsDone && rank.Text.Length == 0);
+        (tick.Node.Active, button.Node.Active) = (data.IsDone, !data.IsDone);
         button.Named(data.IsReady ? "claim" : "later").Usable(data.IsReady);
     }
 

@@ -61,8 +61,8 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
                 Actions = [s.buy = Kit.Button("", s.OnBuyClicked).Named("buy")],
                 Tabs = s.tabs = hasPremium ? Kit.Tabs(s.OnTab, CardName(false), CardName(true)) : null,
             },
-            PassRow.Headings(s.firstHeading = Kit.Loud("", Token.Body, 130), Kit.Loud("events_with_card", Token.Body, 250)),
-            s.list = Kit.ListOf(PassRow.Build())
+            PassRow.Headings(s.firstHeading = Kit.Loud("", Token.Body, 130), Kit.Loud("events_with_card", Token.Body, 250), byRank: true),
+            s.list = Kit.ListOf(PassRow.Build(byRank: true))
         );
     }
 
