@@ -9,8 +9,8 @@ public sealed partial class NameInputScreen
     public Label FeedbackLabel { get; private set; } = null!;
     TextField uiInput = null!;
     PushButton confirmButton = null!,
-        cancelButton = null!;
-    Button skipClicker = null!;
+        cancelButton = null!,
+        skipButton = null!;
     Sprite dim = null!,
         vendor = null!;
     ItemDrop price = null!;
@@ -30,20 +30,15 @@ public sealed partial class NameInputScreen
                 s.FeedbackLabel = Kit.Paragraph("", 500, 30, Token.Caption).Soft().At(0, 16).Named("hint"),
                 s.price = Kit.Cost(38).Named("price").At(-30, -30).Off(),
                 s.cancelButton = Kit.Button("btn_cancel", s.CancelClicked, Style.Secondary, 248).Named("cancel").At(-132, -114),
+                s.skipButton = Kit.Button("name_skip", s.SkipClicked, Style.Secondary, 248).Named("skip").At(-132, -114),
                 s.confirmButton = Kit.Button("btn_confirm", s.ConfirmClicked, Style.Primary, 248).Named("confirm").At(132, -114)
             );
         window.Node.Add(new Button());
         s.TitleLabel = Kit.Ribbon("", 520);
         window.Holding(TitleRibbon(s).At(0, High / 2 - 8));
-        s.skipClicker = Kit.Touch(300, 60, s.SkipClicked).Named("skip");
-        s.skipClicker.Node.Add(Kit.Loud("name_skip", Token.Body).Soft());
-        window.Holding(s.skipClicker.At(0, -High / 2 - 44));
         s.fader = window;
         return new Node("name input", s.dim, new Node("body", s.vendor, window).At(0, 40), s.loading = Kit.Loading().Off());
     }
 
     static Node TitleRibbon(NameInputScreen s) => s.TitleLabel.Node.Parent!;
-
-    /// <summary>A single button stands in the middle.</summary>
-    void Arrange() => confirmButton.Node.X = cancelButton.Node.Active ? 132 : 0;
 }

@@ -88,9 +88,11 @@ public sealed partial class NameInputScreen : PopupHelper
     {
         (uiInput.Limit, uiInput.Filter, uiInput.Submitted) = (Limits.Max, Filter, ConfirmClicked);
         var isFirstName = IsName && string.IsNullOrEmpty(UserProfile.DisplayName);
-        Core.SetActive(skipClicker, isFirstName);
+        Core.SetActive(skipButton, isFirstName);
         Core.SetActive(cancelButton, IsOptional || !isFirstName);
-        Arrange();
+        // The window has room for two buttons.
+        if (cancelButton.Node.Active)
+            skipButton.At(0, -High / 2 - 60);
     }
 
     public override void PlayIntro()
