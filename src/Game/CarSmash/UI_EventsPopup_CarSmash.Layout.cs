@@ -28,9 +28,9 @@ public sealed partial class UI_EventsPopup_CarSmash
             damage.At(-24, -346)
         );
         var action = Kit.Group(
-            (s.smashButton = Kit.PricedButton("car_smash_hit", s.OnSmashClicked, width: 320)).Named("smash"),
-            (s.claimButton = Kit.Button("kit_claim", s.OnAnyGiftCollected, Style.Leaf, 320, Token.ButtonBig)).Named("claim gifts"),
-            (s.nextButton = Kit.Button("car_smash_next", s.OnNextClicked, Style.Teal, 320, Token.ButtonBig)).Named("next")
+            (s.smashButton = Kit.PricedButton("car_smash_hit", s.OnSmashClicked, width: 296)).Named("smash"),
+            (s.claimButton = Kit.Button("kit_claim", s.OnAnyGiftCollected, Style.Leaf, 296, Token.ButtonBig)).Named("claim gifts"),
+            (s.nextButton = Kit.Button("car_smash_next", s.OnNextClicked, Style.Teal, 296, Token.ButtonBig)).Named("next")
         );
         s.smashButton.Cost(Kit.Atlas, "baseball_icon", "1");
         s.friendsButton = Key("tray_friends", "friends_title", s.OnFriendsClicked).Named("drinks");

@@ -118,8 +118,8 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
                 row.medal = Kit.Part("white").At(-302, 3),
                 Kit.Down(
                         0,
-                        row.title = Kit.Heading("", Token.Body, 350).Left(),
-                        row.detail = Kit.Text("", Token.Caption, 350).Soft().Left()
+                        row.title = Kit.Heading("", Token.Body, 340).Left(),
+                        row.detail = Kit.Text("", Token.Caption, 340).Soft().Left()
                     )
                     .Left()
                     .At(-246, 3),

@@ -18,7 +18,7 @@ public abstract class BoardGameScreen : PopupHelper
 
     /// <param name="backdrop">Fills the screen, such as <see cref="Kit.Scenery"/>.</param>
     /// <param name="stage">Its place is the middle of the room between the track and the keys.</param>
-    /// <param name="middle">Between the keys at the lower edge, up to 380 wide: the game's main action.</param>
+    /// <param name="middle">Between the keys at the lower edge, up to 296 wide: the game's main action.</param>
     /// <param name="key">One more <see cref="Key"/> at the right.</param>
     protected Node Frame(string title, string pointsIcon, Node backdrop, Node stage, Node? middle = null, PushButton? key = null)
     {
@@ -35,11 +35,11 @@ public abstract class BoardGameScreen : PopupHelper
             (track = Kit.PrizeTrack(pointsIcon)).At(0, -266)
         ).With(new Anchor(Edge.Top));
         var lower = Kit.Group(
-                Key("trophy_big", "leaderboard_title", BetweenMoves(OnLeaderboardClicked)).Named("rankings").At(-322, 0),
-                Key("gift_icon_yellow", "board_games_rewards_key", BetweenMoves(OnRewardsClicked)).Named("milestones").At(-222, 0),
+                Key("trophy_big", "leaderboard_title", BetweenMoves(OnLeaderboardClicked)).Named("rankings").At(-320, 0),
+                Key("gift_icon_yellow", "board_games_rewards_key", BetweenMoves(OnRewardsClicked)).Named("milestones").At(-207, 0),
                 middle?.At(0, -8),
-                key?.At(222, 0).Node,
-                Key("menu_gemstore_icon", "board_games_packs", BetweenMoves(OnShopClicked)).Named("packs").At(322, 0)
+                key?.At(207, 0).Node,
+                Key("menu_gemstore_icon", "board_games_packs", BetweenMoves(OnShopClicked)).Named("packs").At(320, 0)
             )
             .With(new Anchor(Edge.Bottom, 78));
         var content = Kit.Group(stage.At(0, -102), upper, lower).Named("content");
