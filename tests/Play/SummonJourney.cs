@@ -189,7 +189,7 @@ public sealed class SummonJourney
         game.Play("tap help", "wait 1", "tap odds", "wait 1");
         for (var tab = 0; tab < 3; tab++)
         {
-            game.Play($"tap odds {tab}", "wait 0.5");
+            game.Play($"tap odds tabs/tab#{tab + 1}", "wait 0.5");
             var kind = new[] { MivvoRolls.RecruitScrolls, MivvoRolls.RecruitOrbs, MivvoRolls.RecruitShardsPurple }[tab];
             Dictionary<HeroName, double> drawn = [];
             game.World.Backend.Edit(

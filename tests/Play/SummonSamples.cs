@@ -17,7 +17,7 @@ public sealed class SummonSamples : Samples
     const string Odds = "open Recruit; tap help; tap odds";
 
     [Sample<UI_OddsScreen>]
-    const string CardOdds = "open Recruit; tap help; tap odds; tap tab#4";
+    const string CardOdds = "open Recruit; tap help; tap odds; tap odds tabs/tab#4";
 
     [Sample]
     const string Orbs = "open Recruit; tap recruit_orbs_title";

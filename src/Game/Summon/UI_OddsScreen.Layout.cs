@@ -20,7 +20,8 @@ public sealed partial class UI_OddsScreen
             .Named("chance")
             .Holding(row.heroWidget.At(0, 38), row.nameLabel, Kit.Plate("pill", 146, 40).At(0, -106).Holding(row.oddsLabel))
             .Node.Add(row);
-        s.tabs = Kit.Tabs(s.ShowOdds, "recruit_capsules_title", "recruit_orbs_title", "recruit_cartridges_title", "cartridges_special");
+        s.tabs = Kit.Tabs(s.ShowOdds, "recruit_capsules_title", "recruit_orbs_title", "recruit_cartridges_title", "cartridges_special")
+            .Named("odds tabs");
         return Kit.TaskScreen(
             s,
             new Page(UI_RecruitPopup_ShardPicker.Look with { Pattern = "stars" }, "summon_odds") { Tabs = s.tabs },
