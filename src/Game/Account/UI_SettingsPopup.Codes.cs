@@ -56,7 +56,7 @@ public sealed class UI_CodeRewards : GiftDialog
             Look,
             "code_success_title",
             Kit.Prose("code_success_msg"),
-            s.rewards = Kit.Rewards(120),
+            Kit.Spotlight(200, s.rewards = Kit.Rewards(120, Kit.DialogWidth - Token.S48)),
             Kit.Footer(Kit.Button("btn_collect", s.BackClicked).Named("claim"))
         );
 

@@ -9,8 +9,8 @@ public sealed class UI_HallOfFameCollectScreen : GiftDialog
             s,
             FameLooks.Theme,
             "hof_trophies_title",
+            Kit.Spotlight(200, s.rewards = Kit.Rewards(120, Kit.DialogWidth - Token.S48)),
             Kit.Prose("hof_welcome"),
-            s.rewards = Kit.Rewards(120),
             Kit.Footer(Kit.Button("kit_claim", s.BackClicked).Named("claim gift"))
         );
 
