@@ -33,6 +33,8 @@ public sealed partial class Hero
             : 10
         );
         ShowHitLooks(targetData, isSkill);
+        if (isGuarded)
+            Looks.Highlight(ControlType.GorillaGuard);
 
         BattleStats.GetHit(targetData);
         Hud.UpdateShieldBar(targetData.ShieldDamage);
@@ -61,7 +63,10 @@ public sealed partial class Hero
             if (targetData.IsBlocked)
                 effects.ShowDamageFX(LanguageManager.Get("battle_block"), OverHead, DamageFXType.Block, BattleStats);
             effects.ShowFX(BattleStats.IsEnemy ? FXtype.Block_Flipped : FXtype.Block, VectorX.AddX(centre, Dir * 30));
+            Looks.HighlightShield();
         }
+        if (BattleStats.IsDummy)
+            effects.ShowFX(FXtype.CartoonPuff, VectorX.AddY(centre, 20));
         if (targetData.IsIgnoreArmor)
             effects.ShowFX(FXtype.ArmorBreakFx, centre);
         if (targetData.IsShieldBreak)
@@ -198,6 +203,7 @@ public sealed partial class Hero
             yield break;
         ClearIdle();
         isAnimatingDeath = true;
+        var isSwarmed = BattleStats.Statuses.Has(ControlType.MarkSwarm) || BattleStats.Statuses.Has(ControlType.MarkSwarmSuper);
         isFakeDying = BattleManager.BattleData?.AllRevives.Contains(BattleStats.BattleIndex) == true;
         SoundManager.PlaySFX(SFX.BattleKo, 1);
         Hud.ToggleHUD(false, 0.1f);
@@ -220,6 +226,8 @@ public sealed partial class Hero
         BattleManager.Instance?.Shake(0.7f);
         if (!isFakeDying)
             knockOut.ShowKO();
+        if (isSwarmed)
+            FXManager.Instance?.ShowFX(FXtype.MantisSign, CenterMassPosition);
 
         Core.ResetMeWhite(HeroSprite);
         HeroSprite.AlphaTo(0, isFakeDying ? 1 : 1.5f).Ease(AnimationList.FlashingFade);

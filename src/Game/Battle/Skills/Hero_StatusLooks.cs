@@ -178,6 +178,19 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         return look;
     }
 
+    /// <summary>What this effect has put on the fighter takes a hit.</summary>
+    public void Highlight(ControlType effect)
+    {
+        foreach (var piece in StatusLook.Find(effect)?.Worn ?? [])
+            worn.GetValueOrDefault(piece.Sheet)?.Flash();
+    }
+
+    public void HighlightShield()
+    {
+        if (shieldSheet is not null)
+            worn.GetValueOrDefault(shieldSheet)?.Flash();
+    }
+
     void TakeOff(string sheet)
     {
         if (worn.TryGetValue(sheet, out var look))
@@ -253,10 +266,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             hero.Hud.UpdateShieldBar(0);
         if (shieldSheet is null || hero.BattleStats.IsDummy)
             return;
-        var shield = Wear(shieldSheet, new Vector2(0, 0.45f * hero.BodyHeight), fades: true);
-        Tweens.Kill(shield.Picture);
-        shield.Picture.Colour = Colour.Grey(0.8f);
-        shield.Picture.ColourTo(Colour.Grey(1.25f), 0.5f).Ease(Ease.Linear).Loop(yoyo: true);
+        Wear(shieldSheet, new Vector2(0, 0.45f * hero.BodyHeight), fades: true).Pulse();
     }
 
     /// <summary>A shield tells who gave it.</summary>

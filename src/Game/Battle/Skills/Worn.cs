@@ -6,7 +6,8 @@ sealed class Worn : Component
     Hero hero = null!;
     Widget fader = null!;
     bool isBehind,
-        fades;
+        fades,
+        pulses;
 
     public Sprite Picture { get; private init; } = null!;
 
@@ -31,6 +32,28 @@ sealed class Worn : Component
             node.Add(new SpriteAnimation(sheet, 11));
         new Node(sheet, node).With(look.fader, look);
         return look;
+    }
+
+    /// <summary>From now on it glows and dims in turn.</summary>
+    public void Pulse()
+    {
+        pulses = true;
+        Tweens.Kill(Picture);
+        Picture.Colour = Colour.Grey(0.8f);
+        Picture.ColourTo(Colour.Grey(1.25f), 0.5f).Ease(Ease.Linear).Loop(yoyo: true);
+    }
+
+    /// <summary>It lights up and swells under a hit.</summary>
+    public void Flash()
+    {
+        if (!Node.Active)
+            return;
+        Core.PunchMe(Picture, 0.3f, 0.3f);
+        Tweens.Kill(Picture);
+        Picture.Colour = new Colour(3, 3, 3, 2);
+        var fading = Picture.ColourTo(Colour.White, 0.35f);
+        if (pulses)
+            fading.OnComplete(Pulse);
     }
 
     protected override void OnEnable() => fader.Alpha = 0;
