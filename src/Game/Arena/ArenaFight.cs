@@ -177,6 +177,8 @@ sealed class ArenaResults : ModeResults
     public override bool PaysAlways => true;
     public override IReadOnlyList<Reward> Rewards => IsDefended ? [] : ArenaRules.BattleRewards(TuningDB.Table, IsVictorious);
 
+    public override bool? HasScoreRisen => UI_ResultsPopup.PlayerTrophyResultDelta > 0;
+
     /// <summary>All trophies, and in brackets what the battle has changed.</summary>
     public override string Score =>
         LanguageManager.Get(

@@ -29,6 +29,9 @@ public class ModeResults
     /// <summary>What the fight is measured by, where it is not just won or lost.</summary>
     public virtual string? Score => null;
 
+    /// <summary>Whether the score has risen, for an arrow beside it; null for none.</summary>
+    public virtual bool? HasScoreRisen => null;
+
     /// <summary>A sentence below the rewards.</summary>
     public virtual string? Note => null;
 

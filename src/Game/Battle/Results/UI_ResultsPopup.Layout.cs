@@ -147,6 +147,13 @@ public sealed partial class UI_ResultsPopup
             .Max();
         scoreText.Text = mode.Score ?? LanguageManager.Get("results_best", Core.AbbreviateDamage(best));
         score.Get<Sprite>()!.Width = TextMeasure.Width(scoreText) + 56;
+        if (mode.HasScoreRisen is { } hasRisen)
+        {
+            var arrow = Kit.Icon(Kit.Atlas, hasRisen ? "arrow_up" : "arrow_down", 34).Tinted(hasRisen ? Token.Good : Token.Bad);
+            score.Add(arrow.Named("trend").At(TextMeasure.Width(scoreText) / 2 + 8, 0).Node);
+            scoreText.Node.X = -18;
+            score.Get<Sprite>()!.Width += 36;
+        }
         score.Active = mode.Score is not null || won && best > 0;
         retryText.Text = LanguageManager.Get(mode.IsVictorious || !mode.HasRetry || mode.MustGoToLobby ? "btn_continue" : "battle_retry");
         home.Node.Active = mode.HasWayHome;
