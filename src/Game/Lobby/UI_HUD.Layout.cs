@@ -18,9 +18,9 @@ public sealed partial class UI_HUD
         var hud = new UI_HUD();
         var counters = new Node(
             "wallet",
-            hud.coinsHUD = Counter(Currency.Gold, "new_coin_small", hud.OnGoldClicked, -142, 196),
-            hud.gemsHUD = Counter(Currency.Gems, "new_gem_small", hud.OnGemsClicked, 66, 184),
-            hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", hud.OnTicketsClicked, 267, 190)
+            hud.coinsHUD = Counter(Currency.Gold, "new_coin_small", hud.OnGoldClicked, -122, 236),
+            hud.gemsHUD = Counter(Currency.Gems, "new_gem_small", hud.OnGemsClicked, 100, 184),
+            hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", hud.OnTicketsClicked, 286, 164)
         );
         hud.wallet = new Panel { Size = Display.Size };
         return new Node(

@@ -37,9 +37,7 @@ public sealed class UI_HUD_widget : Component
     void Write(long amount)
     {
         shown = amount;
-        pill.Amount.Text =
-            (amount < 100_000 ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount))
-            + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
+        pill.Amount.Text = IntX.GuccifyMe(amount) + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
     }
 
     /// <summary>Something has landed here.</summary>
