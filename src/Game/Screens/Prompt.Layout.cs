@@ -6,6 +6,7 @@ public sealed partial class Prompt
         Inner = 540,
         Top = 84,
         Bottom = 56,
+        SignSize = 72,
         Gap = 32;
 
     /// <summary>The speaker's portrait stands behind the window.</summary>
@@ -28,6 +29,7 @@ public sealed partial class Prompt
         priceItem = null!;
     PushButton yes = null!,
         no = null!;
+    Node? fighter;
     readonly List<ItemDrop> several = [];
 
     /// <summary>The speaker and the title ribbon, for callers that restyle them.</summary>
@@ -85,12 +87,14 @@ public sealed partial class Prompt
             data.PromptType switch
             {
                 PromptType.Error => "cross",
+                PromptType.Warning => "cone",
                 PromptType.ReLogin => "account_icon",
                 _ => "",
             }
         );
         icon.Colour = data.PromptType == PromptType.Error ? Token.Bad : Colour.White;
         ShowVendor();
+        ShowFighter();
         ShowButtons();
         ShowOffer();
         Arrange();
@@ -100,7 +104,7 @@ public sealed partial class Prompt
     {
         icon.Node.Active = Pictures.Exists(Kit.Atlas, name);
         if (icon.Node.Active)
-            icon.Show(Kit.Atlas, name, 56);
+            icon.Show(Kit.Atlas, name, SignSize);
     }
 
     void ShowVendor()
@@ -113,6 +117,17 @@ public sealed partial class Prompt
             return;
         (Vendor.Atlas, Vendor.Name) = (atlas, name);
         Vendor.Fit(560, 430);
+    }
+
+    /// <summary>The card says what the portrait cannot: the rank of the fighter in question.</summary>
+    void ShowFighter()
+    {
+        if (data.HeroShow is not { } hero)
+            return;
+        var card = Kit.HeroCard();
+        panel.Holding(fighter = card.Named("fighter"));
+        card.SetupHeroWidget(hero, hero.TeamIndex);
+        card.HideLevel();
     }
 
     /// <summary>The default speaker: the current screen's keeper, or the guide.</summary>
@@ -267,9 +282,11 @@ public sealed partial class Prompt
         message.Height = message.Text.Length == 0 ? 0 : TextMeasure.Size(message).Y;
         var rows = new List<(Node node, float height)>();
         if (icon.Node.Active)
-            rows.Add((icon, 56));
+            rows.Add((icon, SignSize));
         if (message.Height > 0)
             rows.Add((message, message.Height));
+        if (fighter is not null)
+            rows.Add((fighter, 178));
         if (stars.Active)
             rows.Add((stars, 60));
         if (reward.Node.Active)
