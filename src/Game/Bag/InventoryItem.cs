@@ -39,6 +39,14 @@ public sealed class InventoryItem : Component
             name.Text = MivvoHelper.GetEnumName(type, true);
     }
 
+    /// <summary>For what is opened elsewhere: its dot is yellow and blinks, since it does not light the bag's own badge.</summary>
+    public void MakeNotiYellow()
+    {
+        var dot = drop.Notification!.Plate;
+        dot.Name = "badge_amber";
+        Core.BlinkMe(dot, 0.5f, 1.4f);
+    }
+
     /// <summary>So many uses are gone.</summary>
     public void RefreshMe(int uses)
     {

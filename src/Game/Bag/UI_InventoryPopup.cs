@@ -140,6 +140,8 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             shelves[(int)TabState.Shards].Items.Add(item);
             shardsItems.Add(item.Named(kind.ToString()));
             Refresh(item, kind);
+            if (!notifiableCurrencies.Contains(kind))
+                item.MakeNotiYellow();
         }
     }
 

@@ -102,6 +102,8 @@ public sealed class UI_InventoryPopup_Summon : Component
     {
         UI_InventoryPopup.IsSummoningNow = true;
         yield return MivvoHelper.MivvoWait(IsPurpleArti ? 0.4f : 0.2f);
+        if (IsPurpleArti && GeneralManager.Instance is { } manager)
+            yield return manager.WaitForDisconnectCheat();
         SoundManager.PlaySFX(SFX.OldExplosion);
         foreach (var item in summaryItems.ToArray())
         {
