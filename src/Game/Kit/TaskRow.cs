@@ -20,6 +20,12 @@ public sealed record TaskInfo(string Text, long Have, long Need, params IReadOnl
     /// <summary>A small picture at the start of the bar.</summary>
     public string Icon { get; init; } = "";
 
+    /// <summary>A milestone that stands out: its reward shines until it is claimed.</summary>
+    public bool IsSpecial { get; init; }
+
+    /// <summary>The key of a tooltip that a tap opens while there is nothing to claim.</summary>
+    public string? Tooltip { get; init; }
+
     public bool IsReady => !Claimed && Have >= Need && Locked.Length == 0;
 
     /// <summary>Sort by this: what can be claimed comes first, what is claimed last.</summary>
@@ -44,11 +50,12 @@ public static partial class Kit
             Bar = Bar(100, Style.Teal, height: 30),
             Tick = Icon(Atlas, "check", 64).Named("done").At(width / 2 - 90, 2),
             Emblem = Icon(Atlas, "check", 52).Named("emblem"),
+            Starburst = Part("burst").Sized(132, 132).Named("starburst").Spinning(20).At(-width / 2 + 62, 2),
             Lock = Padlock(width, height),
         };
         row.Text.LineStep = 27;
         row.Button = Button("kit_go", row.Tapped, Style.Secondary, 160, Token.ButtonRow).At(width / 2 - 92, 2);
-        return row.Card.Holding(row.Rewards, row.Text, row.Bar, row.Emblem, row.Button, row.Tick, row.Lock).Node.Add(row);
+        return row.Card.Holding(row.Starburst, row.Rewards, row.Text, row.Bar, row.Emblem, row.Button, row.Tick, row.Lock).Node.Add(row);
     }
 }
 
@@ -56,6 +63,7 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
 {
     internal Sprite Card = null!,
         Emblem = null!,
+        Starburst = null!,
         Tick = null!;
     internal RewardRow Rewards = null!;
     internal Label Text = null!;
@@ -71,8 +79,9 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         Card.Name = data.IsReady ? "card_gold" : "card";
         Card.Colour = data.Claimed ? Token.Spent : Colour.White;
         Rewards.Show(data.Rewards, data.Claimed);
+        Starburst.Node.Active = data.IsSpecial && !data.Claimed;
 
-        var left = Rewards.Node.X + Rewards.Get<Widget>()!.Width + Token.S16;
+        var left = Rewards.Node.X + Rewards.Get<Widget>()!.Width + Token.S16 + (data.IsSpecial ? Token.S12 : 0);
         var room = Card.Width / 2 - 180 - left;
         Text.At(left, 22).Sized(room, Text.Height).Text = Kit.Translate(data.Text).WithNumbersIn(Token.NumberOnPaper);
         var have = data.Claimed ? data.Need : Math.Min(data.Have, data.Need);
@@ -122,6 +131,8 @@ public sealed class TaskRow : Component, IShows<TaskInfo>
         {
             SoundManager.Deny();
             Core.PunchMeSoft(Bar);
+            if (task.Tooltip is not null)
+                UI_ToolTipWidget.Show(Rewards.Tiles.First().ItemSprite, task.Tooltip);
         }
     }
 }

@@ -84,9 +84,9 @@ public sealed class UI_BattleAchievementPopup_Widget : Component
                 {
                     Claimed = popup.IsCollected(k),
                     Claim = Collect,
+                    IsSpecial = BattleMilestoneRules.IsSpecial(mode, k),
                     Icon =
-                        mode == BattleMode.Campaign ? $"nav_campaign_icon{LevelManager.GetCampaignData(level - 1).StageIndex + 1}"
-                        : mode == BattleMode.HardMode ? $"nav_hardmode_icon{UserData.HardModeData.GetStageIndex(level - 1) + 1}"
+                        mode != BattleMode.Sewer ? UI_BattleAchievementPopup.IslandOf(mode, level)
                         : BattleMilestoneRules.IsSpecial(mode, k) ? "sewer_achievement_icon_special"
                         : "sewer_achievement_icon",
                 }

@@ -46,6 +46,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
     public override void PlayIntro()
     {
         base.PlayIntro();
+        Motion.Follow([.. enemies.Select(static enemy => enemy.Node)]);
         Core.BunchPunch(rewardIcons, -1, 0.5f);
         Core.PunchMe(powerLabel, 0.5f, 0.25f);
     }
