@@ -8,7 +8,8 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
     Action showFound = null!;
     Widget loading = null!;
     Label levels = null!,
-        subtitle = null!;
+        subtitle = null!,
+        climbed = null!;
     Stack summary = null!;
     RewardRow rewards = null!;
     PushButton confirm = null!,
@@ -29,7 +30,8 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
             s,
             BossLooks.Court,
             "auto_solo_fight_popup_title",
-            s.loading = Kit.Space(240).Holding(Kit.Loading()),
+            s.loading = Kit.Space(240)
+                .Holding(Kit.Loading().At(0, 36), s.climbed = Kit.Heading("", Token.Title, Kit.DialogWidth).Named("climbed").At(0, -76)),
             s.summary = Kit.Down(
                     Token.S16,
                     s.levels = Kit.Heading("", Token.Title, Kit.DialogWidth).Named("levels"),
@@ -55,13 +57,35 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
             return;
         }
         var paid = Bosses.TakeAutoResult(answer, result);
-        screen?.Init(result.Kills, paid, answer.ContainsKey(BossAnswers.Found));
+        screen?.Climb(result.Kills, paid, answer.ContainsKey(BossAnswers.Found));
     }
+
+    /// <summary>Counts the levels up before the summary. The way back skips it.</summary>
+    void Climb(int levelsBeat, List<Reward> paid, bool isBossFound)
+    {
+        var (shown, seconds) = (0, GuildBossRules.AutoRunSeconds(TuningDB.Table, levelsBeat));
+        Tweens
+            .Value(this, 0, levelsBeat + 1, seconds, value => Count(Math.Min((int)value, levelsBeat)))
+            .Ease(Ease.Linear)
+            .RealTime()
+            .OnComplete(() => Init(levelsBeat, paid, isBossFound));
+
+        void Count(int level)
+        {
+            if (level == shown)
+                return;
+            climbed.Text = LevelsText(shown = level);
+            Core.PunchMeSoft(climbed);
+            SoundManager.Tick();
+        }
+    }
+
+    static string LevelsText(int count) => LanguageManager.Get(count == 1 ? "levels_beat_singular" : "levels_beat", count);
 
     void Init(int levelsBeat, List<Reward> paid, bool isBossFound)
     {
         (loading.Node.Active, summary.Node.Active, go.Node.Active) = (false, true, isBossFound);
-        levels.Text = LanguageManager.Get(levelsBeat == 1 ? "levels_beat_singular" : "levels_beat", levelsBeat);
+        levels.Text = LevelsText(levelsBeat);
         subtitle.Text =
             LanguageManager.Get("boss_auto_keys", levelsBeat) + (isBossFound ? "\n" + LanguageManager.Get("guild_boss_found_msg") : "");
         rewards.Show(paid);
@@ -70,7 +94,13 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
         Motion.Follow([.. rewards.Tiles.Select(static tile => tile.Node)]);
     }
 
-    public override void BackClicked() => Leave(toBoss: false);
+    public override void BackClicked()
+    {
+        if (Tweens.IsRunning(this))
+            Tweens.Complete(this, callbacks: true);
+        else
+            Leave(toBoss: false);
+    }
 
     void Leave(bool toBoss)
     {

@@ -84,6 +84,10 @@ public static class GuildBossRules
     /// <param name="best">The highest level that one key has ever taken from full health.</param>
     public static bool IsAutoPossible(int level, int best) => best >= LeastAutoLevel && level <= best;
 
+    /// <summary>Seconds for which an automatic run is shown climbing before its summary.</summary>
+    public static float AutoRunSeconds(TuningTable tuning, int levelsBeat) =>
+        Math.Min(tuning.GetValue(MivvoChecks, 22, true) / 10f + levelsBeat * 0.25f, 5);
+
     // ---------- rewards ----------
 
     public static List<Reward> Sum(IEnumerable<Reward> rewards) =>
