@@ -53,6 +53,17 @@ public sealed class BossJourney
     }
 
     [Fact]
+    public void An_answer_may_bring_the_kills_or_the_arena_log_by_themselves()
+    {
+        using var game = new Journey();
+        game.Play("guild member");
+        game.World.Wire.Answers[nameof(PlayFabCalls.SETTINGS_SAVE)] = """{"data":{"result":{"GuildBossKills":"77","ArenaLog":"[1]"}}}""";
+        PlayFabController.CallFunction(new Rules.PingCall());
+        game.Settle();
+        Assert.Equal((77, "[1]"), (UserData.MyGuildData!.BossKills, UserData.GetStringValue(UserDataType.ArenaLog)));
+    }
+
+    [Fact]
     public void A_week_of_oni_leviathans_keys_and_rewards_ends_in_its_finale()
     {
         using var game = Begin(ToBanner, "tap collect; wait 0.5");

@@ -59,7 +59,7 @@ public static class GuildBoard
     {
         var score = ScoreOf(player, guild, ShownWeek(player));
         json["GuildPoints"] = score.Points.ToString();
-        json["GuildBossKills"] = score.Kills.ToString();
+        json[GuildKeys.BossKills] = score.Kills.ToString();
     }
 
     /// <summary>The guild's place, and the best of its recent finished weeks.</summary>

@@ -103,7 +103,15 @@ public static partial class UserData
                 lastLbFetch = CloudStats.MivvoNow;
         }
 
-        [OnRecord(UserDataType.ArenaMatches), OnRecord(UserDataType.ArenaLogDefense)]
+        /// <summary>The log sent by itself takes effect at once; as a claim it waits for the queue to drain.</summary>
+        [OnAnswerKey(nameof(UserDataType.ArenaLog))]
+        static void ReceiveLog(JsonNode? value, ServerAnswer answer)
+        {
+            SaveValueLocally(UserDataType.ArenaLog, value?.ToString() ?? "");
+            Tell();
+        }
+
+        [OnRecord(UserDataType.ArenaMatches), OnRecord(UserDataType.ArenaLog), OnRecord(UserDataType.ArenaLogDefense)]
         static void Tell() => Changed.Raise();
 
         /// <param name="GlobalRanking">The player's rank in the world, from 0.</param>

@@ -132,7 +132,11 @@ public sealed class GuildData
 
     /// <summary>Of the running boss event, else of the last one.</summary>
     public int GuildPoints => (int)(Number(nameof(GuildPoints)) ?? 0);
-    public int BossKills => (int)(Number("GuildBossKills") ?? 0);
+    public int BossKills
+    {
+        get => (int)(Number(GuildKeys.BossKills) ?? 0);
+        set => texts[GuildKeys.BossKills] = value.ToString();
+    }
 
     /// <summary>From 0.</summary>
     public int? MechPosition => (int?)Number("LeaderboardPosition");

@@ -245,6 +245,13 @@ public static class Guilds
         Changed.Raise();
     }
 
+    [OnAnswerKey(GuildKeys.BossKills)]
+    static void ReceiveBossKills(JsonNode? value, ServerAnswer answer)
+    {
+        UserData.MyGuildData?.BossKills = value.IntOrZero();
+        Changed.Raise();
+    }
+
     [OnAnswerKey(GuildKeys.Applied)]
     static void ReceiveApplied(JsonNode? value, ServerAnswer answer)
     {

@@ -9,6 +9,9 @@ public static class GuildKeys
     /// <summary>The player's guild, or a text when they have none.</summary>
     public const string Guild = "GuildData";
 
+    /// <summary>The bosses that the guild has defeated in this event: in the guild, or by itself in an answer.</summary>
+    public const string BossKills = "GuildBossKills";
+
     /// <summary>The key of a text that says why the call changed nothing.</summary>
     public const string Error = "GuildResultError";
 
