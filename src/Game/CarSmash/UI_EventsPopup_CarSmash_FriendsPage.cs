@@ -65,11 +65,20 @@ public sealed class UI_EventsPopup_CarSmash_FriendsPage : PopupHelper
             new(text, data.HammersSentByMe.Count, SendHammersMax(tuning), SendAllPrize(tuning))
             {
                 Claimed = data.MilestoneCollected,
+                Tooltip = SendTooltip,
                 Claim = () => Refreshed(Model.ClaimFriendsMilestone()),
             }
         );
         sendList.Show(Model.Receivers, ShowReceiver);
     }
+
+    const string SendTooltip = "car_smash_send_bonus"; // not a text
+
+    [TooltipTitle(SendTooltip)]
+    static string NameSending(string rest) => LanguageManager.Get("event_car_smash_send_drinks");
+
+    [Explains(SendTooltip)]
+    static string ExplainSending(string rest) => LanguageManager.Get("car_smash_must_send_drinks", SendHammersMax(TuningDB.Table));
 
     void ShowReceiver(UI_FriendWidgetHelper row, FriendProfile friend) =>
         row.ShowHammer(

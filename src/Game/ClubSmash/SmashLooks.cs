@@ -100,14 +100,20 @@ static class SmashLooks
         Screens.Open(set);
     }
 
+    /// <summary>The tooltip of the last day's double points.</summary>
+    public const string DoublePoints = "clubsmash_2x"; // not a text
+
     public static void Help(PopupHelper screen) => Open<UI_InfoScreen>(info => info.FastLoad = screen);
 
     /// <summary>The line below a reward that does not always drop.</summary>
-    public static Stack Drops(IReadOnlyList<Reward> rewards, int chance)
+    /// <param name="footnote">The key of the line that the reward's tooltip adds about its chance.</param>
+    public static Stack Drops(IReadOnlyList<Reward> rewards, int chance, string footnote)
     {
         var (sure, maybe) = (Kit.Rewards(92, 120), Kit.Rewards(92, 120));
         sure.Show([rewards[0]]);
         maybe.Show([.. rewards.Skip(1)]);
+        foreach (var tile in maybe.Tiles)
+            tile.Named("drop").tooltipPosTip = LanguageManager.Get(footnote, chance);
         return Kit.Across(
             Token.S12,
             sure,

@@ -134,6 +134,7 @@ public sealed class UI_ClubSmashLogsScreen : PopupHelper
             );
             var coin = Kit.Icon(Kit.Atlas, SmashLooks.OwnPoints, 36).At(-40, 0);
             pill.Holding(coin).Explained("cs_points_up", coin);
+            row.doubled.Get<Sprite>()!.Explained(SmashLooks.DoublePoints, coin);
             (row.shieldTip, row.pointsTip) = (row.shield.Node.Get<AutoTooltipHelper>()!, pill.Node.Get<AutoTooltipHelper>()!);
             return Kit.Bare(row.card, Kit.PageWidth, 104, row.OnClicked).Named("entry").Node.Add(row);
         }

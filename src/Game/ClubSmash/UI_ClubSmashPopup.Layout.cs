@@ -38,10 +38,15 @@ public sealed partial class UI_ClubSmashPopup
                 ),
         ];
         s.city = new Node("city", [.. s.locations.Select(static location => location.Node)]);
+        var damageSign = Kit.Icon(Kit.Atlas, SmashLooks.Damage, 52).At(-198, 0);
         s.lair = new Node(
             "lair",
             s.boss = Kit.BossFigure(270).At(0, 160),
-            (s.damage = Kit.Loud("", Token.Heading, 480).Golden()).At(0, 130),
+            Kit.Plate("pill", 440, 48)
+                .Named("guild damage")
+                .Holding(damageSign, (s.damage = Kit.Loud("", Token.Heading, 370).Golden()).At(16, 1))
+                .Explained("smash_boss_dmg_tooltip", damageSign)
+                .At(0, 130),
             s.bossTabs = Kit.Tabs(500, s.OnBossTab, new(Smash.IsLastEventDay ? "total_damage" : "smash_today"), new("smash_latest"))
                 .Named("boss tabs")
                 .At(0, 62)
@@ -51,7 +56,15 @@ public sealed partial class UI_ClubSmashPopup
             "stage",
             s.city,
             s.lair,
-            Kit.Across(0, Kit.Loud(day, Token.Body, 460).Golden().Named("day")).On("tag", padding: Token.S8).At(0, 484),
+            Kit.Across(
+                    Token.S8,
+                    Smash.IsLastEventDay
+                        ? Kit.Icon(Kit.Atlas, SmashLooks.OwnPoints, 36).Explained(SmashLooks.DoublePoints).Named("doubled").Node
+                        : null,
+                    Kit.Loud(day, Token.Body, 460).Golden().Named("day")
+                )
+                .On("tag", padding: Token.S8)
+                .At(0, 484),
             s.quests = Key("tray_quests", "smash_quests", static () => SmashLooks.Open<UI_ClubSmashQuests>(), -1, 0),
             s.perks = Key("clubsmash_perk_icon", "smash_perks", static () => SmashLooks.Open<UI_ClubSmashPerkScreen>(), -1, 1),
             Key("dragon_book", "smash_log", static () => SmashLooks.Open<UI_ClubSmashLogsScreen>(), -1, 2),

@@ -69,7 +69,11 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
                 .Named("streak")
                 .At(0, -288),
             SmashLooks
-                .Drops(rules.RaidRewards(isWin: true, Smash.IsLastEventDay, isDropping: true), rules.DropChance(isLuckyBoss: false))
+                .Drops(
+                    rules.RaidRewards(isWin: true, Smash.IsLastEventDay, isDropping: true),
+                    rules.DropChance(isLuckyBoss: false),
+                    "clubsmash_chance_to_drop"
+                )
                 .On("glass", 700, Token.S12)
                 .At(0, -382),
             s.reroll = Kit.PricedButton("smash_reroll", s.OnSpinClicked, Style.Secondary, 280).Named("reroll").At(-206, -540),
@@ -255,7 +259,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
                 .On("well", Kit.PageWidth),
             SmashTeamPanel.OfBoss(),
             SmashLooks
-                .Drops(rules.BossRewards(fight.IsLucky, isDropping: true), rules.DropChance(fight.IsLucky))
+                .Drops(rules.BossRewards(fight.IsLucky, isDropping: true), rules.DropChance(fight.IsLucky), "clubsmash_chance_to_drop_boss")
                 .On("well", Kit.PageWidth, Token.S12)
         );
     }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class ItemDrop
 {
     /// <summary>A text that the tooltip adds after the description: its key.</summary>
-    public string tooltipPosTip { get; private set; } = "";
+    public string tooltipPosTip { get; set; } = "";
 
     /// <summary>The reward pops out of its icon and flies to where it is kept.</summary>
     /// <param name="addToInventory">Credits it too; only for currencies.</param>

@@ -119,7 +119,6 @@ internal static class DisplayNameKeys
         ["missions_icon"] = "mission_point_title",
         ["mech_points_tooltip"] = "mech_points_tooltip_title",
         ["mechs_killed_tooltip"] = "mechs_killed_tooltip_title",
-        ["guildBestResults"] = "best_results",
         ["ascendPerkLock"] = "ascension_locked",
         ["arena_points_elo"] = "arena_points",
         ["event_bounty"] = "event_bounty_medal",

@@ -128,7 +128,7 @@ public sealed class UI_GuildSnapScreen : PopupHelper
             .Launch()
             ?.Init(
                 medals.First(medal => medal.Event == guildEvent).Button.Icon,
-                LanguageManager.Get(guildEvent.Title),
-                guildEvent.BestResultOf(guildData)!.Text
+                LanguageManager.Get("best_results"),
+                $"{LanguageManager.Get(guildEvent.Title).In(Token.Gold)}\n{guildEvent.BestResultOf(guildData)!.Text}"
             );
 }

@@ -11,6 +11,7 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
     RewardRow rewards = null!;
     AttackBar attack = null!;
     PushButton auto = null!;
+    Sprite autoSign = null!;
     GuildBossData? found;
 
     protected override bool IsSolo => true;
@@ -32,6 +33,7 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
                     .At(318, 420)
             );
         s.auto = Kit.Button("auto_fight_btn", s.OnAutoFightClicked, Style.Secondary, 176, 104).Named("auto battle");
+        s.auto.Face.Holding(s.autoSign = Kit.Icon(Kit.Atlas, ItemDrop.LookOf(Currency.GuildSoloKey).picture, 104).Off());
         return Kit.StageScreen(
             s,
             s.MakePage(BossLooks.Court, "guild_boss_event"),
@@ -92,12 +94,26 @@ public sealed class UI_GuildLocalBoss : UI_GuildBossEvent
             fight.ChooseTeam();
     }
 
+    const string AutoTooltip = "auto_solo_tooltip"; // not a text
+
+    [TooltipTitle(AutoTooltip)]
+    static string NameAuto(string rest) => LanguageManager.Get("auto_solo_fight_popup_title");
+
+    [Explains(AutoTooltip)]
+    static string ExplainAuto(string rest) =>
+        LanguageManager.Get("boss_auto_not_yet")
+        + (
+            GuildBossRules.IsAutoPossible(0, BestOneShotLevel)
+                ? "\n\n" + LanguageManager.Get("auto_solo_tooltip_info", BestOneShotLevel + 1)
+                : ""
+        );
+
     void OnAutoFightClicked()
     {
         if (!IsAutoSoloUnlocked)
             Core.Refuse(LanguageManager.Get("unlocks_at_level", GuildBossRules.AutoSoloXpUnlock(TuningDB.Table)));
         else if (!IsAutoPossible)
-            Core.Refuse(LanguageManager.Get("boss_auto_not_yet"));
+            UI_ToolTipWidget.Show(autoSign, AutoTooltip);
         else if (Bosses.IsListFull)
         {
             Core.Refuse(LanguageManager.Get("guild_boss_max_prompt"));

@@ -58,6 +58,6 @@ public sealed partial class UI_InfoScreen
     static string ExplainBadge(string rest) =>
         LanguageManager.Get("chatBadgeInfo", Core.TryParseInt(rest) is var badge && badge > 0 && badge < badges.Length ? badges[badge] : 0);
 
-    /// <summary>A footnote in italics.</summary>
-    public static string GetAddPosfix(string? posfix) => string.IsNullOrEmpty(posfix) ? "" : "\n\n[i]" + LanguageManager.Get(posfix);
+    /// <summary>A footnote in italics, from a key or a finished text.</summary>
+    public static string GetAddPosfix(string? posfix) => string.IsNullOrEmpty(posfix) ? "" : "\n\n[i]" + Kit.Translate(posfix);
 }

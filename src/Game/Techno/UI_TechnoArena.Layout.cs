@@ -41,9 +41,7 @@ public sealed partial class UI_TechnoArena
             {
                 Help = OnHelp,
                 Timer = Arena.IsCooldown ? null : Kit.Countdown(RefreshTimer.TimerType.Weekly),
-                Balances = Arena.IsCooldown
-                    ? [Kit.Balance(Currency.TechnoCoins)]
-                    : [Kit.Balance(Currency.TechnoTickets), Kit.Balance(Currency.TechnoCoins)],
+                Balances = Arena.IsCooldown ? [Kit.Balance(Currency.TechnoCoins)] : [TicketBalance(), Kit.Balance(Currency.TechnoCoins)],
                 Actions = Arena.IsSeasonFinaleReady ? [s.Finale()] : [],
             },
             stage,
@@ -54,6 +52,27 @@ public sealed partial class UI_TechnoArena
         );
 
         static PushButton Key(string icon, string text, Action action) => Kit.Key(icon, action, text, size: 88);
+    }
+
+    const string RefillTooltip = "refills_in_daily"; // not a text
+
+    /// <summary>A tap says when the next tickets come.</summary>
+    static Pill TicketBalance()
+    {
+        var pill = Kit.Balance(Currency.TechnoTickets);
+        pill.Plate.Explained(RefillTooltip, pill.Sign);
+        return pill;
+    }
+
+    [TooltipTitle(RefillTooltip)]
+    static string NameRefill(string rest) => MivvoHelper.GetEnumName(Currency.TechnoTickets, true);
+
+    [Explains(RefillTooltip)]
+    static string ExplainRefill(string rest)
+    {
+        var wait = Core.TimerFromMinutes(RefreshTimer.GetRemainingTimeInSecs(RefreshTimer.TimerType.Daily) / 60);
+        return UI_InfoScreen.GetItemDescription(Currency.TechnoTickets)
+            + (HasTomorrow ? $"\n\n{LanguageManager.Get("refills_in")} {wait}" : "");
     }
 
     PushButton Finale() =>
