@@ -227,7 +227,7 @@ public sealed partial class Hero
         if (!isFakeDying)
             knockOut.ShowKO();
         if (isSwarmed)
-            FXManager.Instance?.ShowFX(FXtype.MantisSign, CenterMassPosition);
+            FXManager.Instance?.ShowFX(FXtype.MantisSign, VectorX.AddY(CenterMassPosition, 130)); // above the KO sign
 
         Core.ResetMeWhite(HeroSprite);
         HeroSprite.AlphaTo(0, isFakeDying ? 1 : 1.5f).Ease(AnimationList.FlashingFade);
