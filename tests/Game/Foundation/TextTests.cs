@@ -68,7 +68,6 @@ public class TextTests
             "hof_Slots",
             "xp_bar",
             "bounty_icon",
-            "guildBestResults",
         ];
         // Texts are keys until a language is loaded.
         Assert.Empty(
