@@ -15,6 +15,10 @@ public sealed class TooltipJourney
     [InlineData("dealt to the Daily Boss", Boss + "tap guild damage")]
     [InlineData("double points", Smash + "day +4; restart; " + City + "tap doubled")]
     [InlineData("Refills in", TechnoSamples.Player + TechnoSamples.Open + "tap TechnoTickets")]
+    [InlineData(
+        "Send drinks to",
+        "give XpLevel 60, Progress_Campaign 30; week cars; event CarSmash; tap collect; wait 0.5; tap drinks; wait 0.5; tap task/claim"
+    )]
     [InlineData("among all players", "board Progress_Campaign; tap explain rank")]
     [InlineData(
         "with one key",
