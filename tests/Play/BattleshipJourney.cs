@@ -22,6 +22,24 @@ public sealed class BattleshipJourney
     static void Fire(Journey game, int from, int to) => game.Play([.. Enumerable.Range(from, to - from).Select(i => $"aim {i}"), "wait 1"]);
 
     [Fact]
+    public void A_backend_that_asks_for_a_pause_gets_it_after_the_next_shot()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week battleship", "event Battleship", "tap collect", "wait 0.5");
+        game.World.Wire.Answers[nameof(PlayFabCalls.SETTINGS_SAVE)] = """{"data":{"result":{"DataUpdateRateExceeded":true}}}""";
+        PlayFabController.CallFunction(new Rules.PingCall());
+        game.Play("wait 1");
+        game.World.Wire.Answers.Clear();
+        var (bay, rockets) = (Screens.Find<UI_EventsPopup_Battleship>()!, Rockets);
+        Assert.False(bay.IsBusy);
+        game.Play("aim 0");
+        Assert.True(game.Host.RunUntil(() => bay.IsBusy));
+        Assert.True(game.Host.RunUntil(() => !bay.IsBusy, 10));
+        Assert.NotEqual(rockets, Rockets);
+        game.Restart();
+    }
+
+    [Fact]
     public void A_whole_board_and_the_next()
     {
         using var game = new Journey();

@@ -43,23 +43,14 @@ public sealed partial class BattleManager
         do yield return MivvoHelper.MivvoWaitNull;
         while (!IsLoaded && !IsRefused);
         if (IsServerChillin)
-            yield return WaitForServer();
+        {
+            yield return BufferManager.ShowReload();
+            IsServerChillin = false;
+        }
         if (IsLoaded)
             LaunchBattle();
         else
             BackOut();
-    }
-
-    /// <summary>The backend has asked for a pause. The player is told that things go on.</summary>
-    static IEnumerator WaitForServer()
-    {
-        Core.ShowFeedback(LanguageManager.Get("battle_reloading"));
-        yield return MivvoHelper.MivvoWait(3);
-        Core.ShowFeedback(LanguageManager.Get("battle_please_wait"));
-        yield return MivvoHelper.MivvoWait(3);
-        Core.ShowFeedbackGood(LanguageManager.Get("battle_reloaded"));
-        yield return MivvoHelper.MivvoWait(2);
-        IsServerChillin = false;
     }
 
     /// <summary>A fight of the past has come; the scene that waits for it begins.</summary>

@@ -4,7 +4,7 @@ using static Game.Battleship.UI_EventsPopup_Battleship_Tile;
 namespace Game.Battleship;
 
 /// <summary>The bay. A shot counts when its rocket lands, so several may fly at once, and leaving before that costs nothing.</summary>
-public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen
+public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPausesForServer
 {
     /// <summary>The tiles that a rocket is flying to.</summary>
     readonly HashSet<int> aimedAt = [];
@@ -19,7 +19,12 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen
     /// <summary>The finished board is still shown, while the model has the next one already.</summary>
     bool isBetweenBoards;
 
-    public override bool IsBusy => isBetweenBoards;
+    bool isReloading;
+
+    /// <summary>The next shot is followed by a pause.</summary>
+    public bool IsServerChillin { private get; set; }
+
+    public override bool IsBusy => isBetweenBoards || isReloading;
     protected override BattleshipGame Model => BattleshipGame.Instance;
     BattleshipData Board => Model.MyBoardData;
 
@@ -82,6 +87,11 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen
         yield return WaitForBackend(BattleshipGame.IsShipCheataroo);
         var seconds = 0.25f + BattleshipRules.RocketWaitingTime(Statistics.XpLevel, Statistics.GetValue(MivvoStats.BattleshipMisses));
         rocket.BombIt(tiles[index].Node, seconds, () => Land(index));
+        if (!IsServerChillin)
+            yield break;
+        (IsServerChillin, isReloading) = (false, true);
+        yield return BufferManager.ShowReload();
+        isReloading = false;
     }
 
     void Land(int index)

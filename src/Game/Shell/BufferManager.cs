@@ -2,6 +2,12 @@ using Game.Battle;
 
 namespace Game;
 
+/// <summary>A screen that chooses its own moment for a pause that the backend has asked for.</summary>
+public interface IPausesForServer
+{
+    bool IsServerChillin { set; }
+}
+
 /// <summary>Shows the busy spinner while calls are awaited, and toasts.</summary>
 public sealed partial class BufferManager : Component
 {
@@ -87,10 +93,23 @@ public sealed partial class BufferManager : Component
     static void OnRateExceeded(System.Text.Json.Nodes.JsonNode? value, ServerAnswer answer)
     {
         ThrottlyDoo = true;
-        if (BattleManager.Instance is null)
-            Instance?.WaitForClearServer(3);
-        else
+        if (BattleManager.Instance is not null)
             BattleManager.IsServerChillin = true;
+        else if (Screens.Top?.Get<IPausesForServer>() is { } screen)
+            screen.IsServerChillin = true;
+        else
+            Instance?.WaitForClearServer(3);
+    }
+
+    /// <summary>The backend has asked for a pause. The player is told that things go on.</summary>
+    public static IEnumerator ShowReload()
+    {
+        Core.ShowFeedback(LanguageManager.Get("battle_reloading"));
+        yield return MivvoHelper.MivvoWait(3);
+        Core.ShowFeedback(LanguageManager.Get("battle_please_wait"));
+        yield return MivvoHelper.MivvoWait(3);
+        Core.ShowFeedbackGood(LanguageManager.Get("battle_reloaded"));
+        yield return MivvoHelper.MivvoWait(2);
     }
 
     // ---------- busy ----------
