@@ -114,6 +114,7 @@ public sealed class UI_VantorTransition : Component
     static bool IsWaiting(double until) =>
         BattleManager.Instance is not null
         && GeneralManager.IsGucci
+        && !GeneralManager.IsDisconnected // the gate would hide the question that leads on
         && !BattleManager.IsRefused
         && (Time.RealNow < until || !BattleManager.IsLoaded || BattleManager.IsServerChillin);
 

@@ -42,6 +42,19 @@ public sealed class KillTests
         game.Restart();
     }
 
+    [Theory]
+    [InlineData("Anything.")]
+    [InlineData("client_feedback_error_disk")]
+    public void A_failed_request_for_a_battle_opens_the_gate_and_leads_on(string reason)
+    {
+        using var game = new Journey();
+        game.Play("give Joe 60");
+        game.World.Wire.Answers["BATTLE"] = $$$"""{"data":{"result":"MIVVO_ERROR{{{reason}}}"}}""";
+        GameManager.SendBattleRequest(FightMode.Create(BattleMode.Campaign));
+        game.Play("wait 3", "tap yes");
+        game.ToLobby();
+    }
+
     static void FightAndDie(string folder)
     {
         var game = new Journey(folder: folder);
