@@ -42,17 +42,13 @@ public static class Belongings
             .. Enum.GetValues<StatisticsType>()
                 .Except([StatisticsType.LastLoginInMinutes])
                 .Select(static statistic => $"{statistic}: {Statistics.GetValueRaw(statistic)}"),
-            .. Enum.GetValues<MivvoStats>().Select(static counter => $"{counter}: {Kept(counter)}"),
+            .. Enum.GetValues<MivvoStats>().Select(static counter => $"{counter}: {Statistics.GetValue(counter)}"),
             .. models.SelectMany(static model => (IEnumerable<string>)model.Invoke(null, null)!),
             .. Enum.GetValues<UserDataType>()
                 .Except(passing)
                 .Where(static record => UserData.ContainsData(record))
                 .Select(static record => $"{record}: {Plain(UserData.GetStringValue(record))}"),
         ];
-
-    /// <summary>Which map the player chose last is remembered only until the game closes.</summary>
-    static int Kept(MivvoStats counter) =>
-        Statistics.GetValue(counter) & ~(counter == MivvoStats.MivvoBools ? (int)BitwiseMivvo.BoolType.HardModeSelected : 0);
 
     /// <summary>The two sides escape quotes inside a text differently.</summary>
     static string? Plain(string? json) => json?.Replace("\\u0022", "\\\"");

@@ -20,6 +20,7 @@ sealed class CampaignFight(Player player, BattleCall call) : Fight(player, call.
 
     protected override void Settle(BattleOutcome outcome)
     {
+        Player.Counters[MivvoStats.MivvoBools] &= ~HardModeFight.Selected;
         if (outcome.IsVictorious)
             WonBattles.Remember(Player, Mode, Level);
     }

@@ -7,6 +7,9 @@ namespace Backend;
 [Fight(BattleMode.HardMode)]
 sealed class HardModeFight(Player player, BattleCall call) : Fight(player, call.TeamKey)
 {
+    /// <summary>The flag in <see cref="MivvoStats.MivvoBools"/> that the player last fought in hard mode, where the map then opens.</summary>
+    public const int Selected = 32;
+
     readonly int slot = call.Slot ?? -1;
 
     int Level => Player.Statistics[StatisticsType.HardModeLevel];
@@ -42,6 +45,7 @@ sealed class HardModeFight(Player player, BattleCall call) : Fight(player, call.
 
     protected override void Settle(BattleOutcome outcome)
     {
+        Player.Counters[MivvoStats.MivvoBools] |= Selected;
         if (outcome.IsVictorious)
             WonBattles.Remember(Player, Mode, Level, slot);
     }

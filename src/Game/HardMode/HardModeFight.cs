@@ -59,6 +59,8 @@ public sealed class HardModeFight : FightMode
 
     public override ModeResults MakeResults() => new HardModeResults(Slot);
 
+    public override void Pay() => BitwiseMivvo.SaveValue(BitwiseMivvo.BoolType.HardModeSelected, true);
+
     public override ICall MakeCall(BattleCall usual) => usual with { Slot = Slot };
 
     public override ScreenState Back() => ScreenState.HardMode;

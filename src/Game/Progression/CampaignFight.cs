@@ -24,6 +24,8 @@ public sealed class CampaignFight : FightMode
 
     protected override TeamRules MakeRules() => TeamRules.Usual;
 
+    public override void Pay() => BitwiseMivvo.SaveValue(BitwiseMivvo.BoolType.HardModeSelected, false);
+
     public override ModeResults MakeResults() => new CampaignResults(Level.FakeEnemyLevel);
 
     public override ScreenState Back() => ScreenState.LevelDetails;

@@ -62,11 +62,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
 
     void OnBattle(bool on, BattleMode mode)
     {
-        if (!on)
-            return;
-        if (mode is BattleMode.Campaign or BattleMode.HardMode)
-            BitwiseMivvo.SaveValue(BitwiseMivvo.BoolType.HardModeSelected, mode == BattleMode.HardMode);
-        ShowMe();
+        if (on)
+            ShowMe();
     }
 
     /// <summary>It can be seen while the player chooses a level, and gives way to all that follows.</summary>
