@@ -8,10 +8,10 @@ namespace BackendTests;
 
 public class ShipsAndCarsTests
 {
-    static GameEventData Begin(Player player, EventType type) =>
+    internal static GameEventData Begin(Player player, EventType type) =>
         player.Events[type.ToString()] = new() { EventType = type, EndingWeekId = player.Week };
 
-    static CarSmashData Car(Player player, int hp)
+    internal static CarSmashData Car(Player player, int hp)
     {
         var car = Begin(player, EventType.CarSmash).Extra<CarSmashData>();
         (car.Hp, car.RewardRolls, car.CritRolls, car.CarRolls) = (hp, [3, 3, 3, 3], [2], [PerkTypes.GoldenCar, PerkTypes.Cans10]);

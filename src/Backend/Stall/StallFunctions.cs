@@ -110,7 +110,7 @@ static class StallFunctions
         materials.Raise(key, -count);
     }
 
-    [ServerFunction]
+    [ServerFunction, EarnedReward]
     static Claims LevelUp(Player player, LevelUpStallCall request)
     {
         var stall = Stalls.Get(player, request.Index);

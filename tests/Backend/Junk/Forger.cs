@@ -103,8 +103,11 @@ sealed class Forger : IDisposable
             accepted.UnionWith(forger.everAccepted);
             Console.WriteLine($"{sent += forger.calls} calls to {functions.Length} functions, {faults += forger.Faults.Count} faults");
         }
-        Console.WriteLine($"Never accepted (see JunkExample): {string.Join(", ", targets.Except(accepted))}");
-        return faults == 0 ? 0 : 1;
+        var refused = targets.Except(accepted).ToList();
+        Console.WriteLine(
+            refused.Count == 0 ? "Every function accepted a call." : $"Never accepted (see JunkExample): {string.Join(", ", refused)}"
+        );
+        return faults + refused.Count == 0 ? 0 : 1;
     }
 
     /// <summary>

@@ -20,6 +20,7 @@ static class Goods
         UserDataType.HeroSlotsData,
         UserDataType.TechTreeData,
         UserDataType.Stalls,
+        UserDataType.ZoneDrops,
     ];
 
     static readonly StatisticsType[] progress =

@@ -34,6 +34,9 @@ static class SmashExamples
     static SmashBuySpinsCall? Rerolls(Player player) => During<SmashBuySpinsCall>(player, new(), turn => turn.Local.Refreshies = 0);
 
     [JunkExample]
+    static SmashSpinsCall? Reroll(Player player) => During<SmashSpinsCall>(player, new(1), turn => turn.Local.Refreshies = 5);
+
+    [JunkExample]
     static SmashQuestsCall? Quests(Player player) =>
         During<SmashQuestsCall>(player, new(), _ => player.Counters[MivvoStats.ClubSmashDailySmashes] = 30);
 
