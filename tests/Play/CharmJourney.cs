@@ -26,7 +26,8 @@ public sealed class CharmJourney
             .. Lines("Charm", Charms.HeroCharmLevels),
             .. Lines("Class perk", Charms.ClassPerks),
             .. Lines("Charm achievement", Charms.AchievementCollections),
-            $"Cauldron: {Charms.MilestonePoints} {Charms.MilestoneCollections} {Charms.SpinCount} {string.Join(' ', Charms.GetSelectionAttemptList())}",
+            $"Cauldron: {Charms.MilestonePoints} {Charms.MilestoneCollections} {Charms.SpinCount}",
+            $"Cauldron's selection: {string.Join(' ', Charms.GetSelectionAttemptList())}",
             .. UserData.HardBoosts.Upgrades.Select(static hero => $"Boosts of {hero.Key}: {string.Join(' ', hero.Value)}").Order(),
         ];
 

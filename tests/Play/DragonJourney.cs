@@ -11,7 +11,10 @@ public sealed class DragonJourney
     static IEnumerable<string> OwnedDragons() =>
         from dragon in UserData.Artifacts.All.OrderBy(static dragon => dragon.Id, StringComparer.Ordinal)
         let owners = dragon.Owners.Where(static owner => !string.IsNullOrEmpty(owner.Value)).OrderBy(static owner => owner.Key)
-        select $"{dragon.raw.NameRaw} {dragon.Id}: level {dragon.level}, held by {string.Join(' ', owners)}";
+        from line in (string[])
+            [$"{dragon.raw.NameRaw} {dragon.Id}: level {dragon.level}", $"Holders of {dragon.Id}: {string.Join(' ', owners)}"]
+        where !line.EndsWith(' ')
+        select line;
 
     /// <summary>A nest with the kinds and levels given.</summary>
     static Journey Enter(string gifts, params (int kind, int level)[] dragons)

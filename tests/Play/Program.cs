@@ -3,14 +3,15 @@ using PlayTests.Storm;
 // Without these words, the tests.
 return args switch
 {
-    ["victim", var folder, var feature, var seed, var minutes, var isThreaded] => Victim.Run(
+    ["victim", var folder, var ticks, var seed, var way, var moment, var microseconds] => Session.Die(
         folder,
-        feature,
+        new DateTime(long.Parse(ticks)),
         int.Parse(seed),
-        int.Parse(minutes),
-        bool.Parse(isThreaded)
+        way,
+        int.Parse(moment),
+        int.Parse(microseconds)
     ),
-    ["kills", var count, var seed] => Killer.Run(int.Parse(count), int.Parse(seed)),
+    ["kills", var count, var seed, .. var names] => Killer.Run(int.Parse(count), int.Parse(seed), names),
     ["hours", var count, var seed] => Storming.Run(int.Parse(count), int.Parse(seed)),
     ["screens", var seconds, var seed, .. var names] => Storming.Tour(int.Parse(seconds), int.Parse(seed), names),
     ["weeks", var count, var seed] => Storming.Weeks(int.Parse(count), int.Parse(seed)),

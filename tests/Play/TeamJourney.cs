@@ -14,7 +14,13 @@ public sealed class TeamJourney
     [Belongings(UserDataType.Teams, UserDataType.ArenaTeamData)]
     static IEnumerable<string> SavedTeams()
     {
-        foreach (var (key, team) in JsonNode.Parse(UserData.TeamData.GetAllTeamsFormatted())!.AsObject())
+        var teams = JsonNode.Parse(UserData.TeamData.GetAllTeamsFormatted())!.AsObject();
+        // Until a login or a fight saves the team for the club's boss, it is the one that they would save.
+        if (UserData.IsClubSmashOn && UserData.TeamData.CreateClubSmashBossTeam() is { Team.Count: > 0 } boss)
+            teams[boss.TeamKey!] ??= new JsonObject(
+                boss.Team.Select(static place => KeyValuePair.Create($"{place.Key}", (JsonNode?)place.Value!.InstanceID))
+            );
+        foreach (var (key, team) in teams)
             yield return team is JsonObject places
                 ? $"Team {key}: {string.Join(", ", places.Select(static place => $"{place.Key} {place.Value}").Order(StringComparer.Ordinal))}"
                 : $"Team {key}: {team}";

@@ -12,7 +12,7 @@ using static Rules.Enums;
 namespace Script;
 
 /// <summary>What concerns the game as a whole. Commands that start it end in the lobby, except "begin".</summary>
-static class GameCommands
+public static class GameCommands
 {
     const double Patience = 60;
 
@@ -170,6 +170,9 @@ static class GameCommands
         return ToLobby();
     }
 
+    public static IEnumerable<Currency> Spendable =>
+        CurrencyCodes.All.Except([Currency.GoldMillions, Currency.XP, Currency.IAPs, Currency.VIP]);
+
     /// <summary>The player has this much of every currency, and a thousand times as much gold.</summary>
     [Command("wealth AMOUNT")]
     static IEnumerator Wealth(string rest)
@@ -179,7 +182,7 @@ static class GameCommands
             PlayFabLogin.PlayFabID!,
             player =>
             {
-                foreach (var currency in CurrencyCodes.All.Except([Currency.GoldMillions, Currency.XP, Currency.IAPs, Currency.VIP]))
+                foreach (var currency in Spendable)
                 {
                     player.Charge(currency, (int)player.Wallet.Total(currency));
                     player.Grant(currency, currency == Currency.Gold ? amount * 1000 : amount);

@@ -24,9 +24,6 @@ public sealed class Wire : IBackendLink
     /// <summary>The requests and server functions that went out, in their order.</summary>
     public List<string> Sent { get; } = [];
 
-    /// <summary>Called before each request reaches the backend, which then is in the next frame: whatever the player sees of it can be seen here.</summary>
-    public Action? Sending { get; set; }
-
     /// <summary>Told of each server function that the real backend refuses, or does only in part.</summary>
     public Action<string>? Refused { get; set; }
 
@@ -39,12 +36,6 @@ public sealed class Wire : IBackendLink
             waiting.Add(() => answer("""{"error":{"code":1123,"message":"Nobody answers."}}"""));
         else if (Answers.TryGetValue(name, out var own))
             waiting.Add(() => answer(own));
-        else if (Sending is { } sending)
-            waiting.Add(() =>
-            {
-                sending();
-                backend?.Send(request, Watched);
-            });
         else
             backend?.Send(request, Watched);
 

@@ -48,9 +48,6 @@ public sealed class World : IDisposable
     /// <summary>The first steps are shown, as to every new player. Scripts know the way.</summary>
     public bool IsGuided { get; set; }
 
-    /// <summary>The backend has its own thread even without a window, as in the real game. Two runs then differ.</summary>
-    public bool IsThreaded { get; init; }
-
     /// <summary>Sales open by themselves in the lobby, as for every player. They would get in the way of most scripts.</summary>
     public bool OpensSales { get; set; }
 
@@ -81,7 +78,7 @@ public sealed class World : IDisposable
             folder,
             ContentFolder.Find(),
             Clock,
-            mode: InWindow || IsThreaded ? BackendMode.OwnThread : BackendMode.Inline,
+            mode: InWindow ? BackendMode.OwnThread : BackendMode.Inline,
             accountIds: accountIds
         );
         backend.Log = text => Faults.Add("Backend: " + text);

@@ -49,6 +49,10 @@ public abstract partial class Samples
             .OrderBy(static type => type.Name, StringComparer.Ordinal)
             .Select(static type => (Samples)Activator.CreateInstance(type)!);
 
+    /// <summary>The features with these names. None: all.</summary>
+    public static IEnumerable<Samples> Named(params string[] names) =>
+        names.Length == 0 ? Features : names.Select(static name => Features.Single(feature => feature.Feature == name));
+
     /// <summary>The chosen samples in order, each with the script that has to run before it: a new game, or the way back to the lobby.</summary>
     /// <param name="names">Starts of names, such as "Bag" or "Bag_Dragons". None: all.</param>
     public static IEnumerable<(string Before, Sample Sample)> Tour(params string[] names)

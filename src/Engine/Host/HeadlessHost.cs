@@ -27,10 +27,14 @@ public sealed class HeadlessHost : IDisposable
 
     void Fail(Exception error, string source) => failures.Add((error, source));
 
+    /// <summary>Runs after each frame. What it throws ends whatever drives the game.</summary>
+    public Action? Stepped { get; set; }
+
     public void Step()
     {
         Stage.Step(Frame);
         Check();
+        Stepped?.Invoke();
     }
 
     void Check()

@@ -41,6 +41,9 @@ public static class Aim
             : null;
     }
 
+    /// <summary>What a tap at this place would meet.</summary>
+    public static Node? Met(Vector2 place) => HitTest.At(place);
+
     public static Vector2 Centre(Node node)
     {
         if (node.Find<Widget>() is not { } widget)

@@ -1,188 +1,188 @@
 using System.Diagnostics;
-using System.Text.Json;
-using System.Text.Json.Nodes;
+using Engine;
+using Game;
+using Script;
 
 namespace PlayTests.Storm;
 
-/// <summary>Starts the game, kills it at a random moment, starts it again, and holds what the player finds against what they had.</summary>
-/// <param name="feature">Whose samples make the player and lead the way.</param>
-sealed class Killer(string folder, string feature, int seed)
+/// <summary>
+/// Rehearses a session, has a process of its own play the same session up to a chosen moment and kills it there, starts the game again,
+/// and holds what the player finds against the rehearsal.
+/// </summary>
+sealed class Killer(Samples feature, int seed) : IDisposable
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(120);
+    /// <summary>A player is killed so many times in a row. Then another sample makes a new one.</summary>
+    const int Lives = 4;
 
     readonly Random random = new(seed);
+    readonly string root = Directory.CreateTempSubdirectory("killed-").FullName;
+    readonly Dictionary<string, int> killedAt = [];
+    DateTime now;
+    string way = "";
+    int kills;
 
-    /// <summary>What may be there at the next start: the last settled state and everything seen since.</summary>
-    readonly Dictionary<string, List<string>> seen = [];
-
-    /// <summary>Nothing was under way when the process died.</summary>
-    bool isSettled;
-
-    /// <summary>The process died before it could say what a saved call has brought, so there is nothing to compare with.</summary>
-    bool isUntold;
-
-    bool isFighting;
-    readonly HashSet<string> toldCalls = [];
-
-    /// <summary>Kills that left nothing to compare with.</summary>
-    public int Uncompared { get; private set; }
+    string Save => Path.Combine(root, "save");
 
     public List<string> Faults { get; } = [];
 
-    /// <summary>By hand: "kills 500 1" shares the kills among the features, each with the player of its samples.</summary>
-    public static int Run(int count, int seed)
+    /// <summary>How many kills were of each kind.</summary>
+    public SortedDictionary<string, int> Counts { get; init; } = [];
+
+    /// <summary>Chooses the moments in place of chance, and changes the save after the kill: a test shows with these that faults are noticed.</summary>
+    public Func<Moment, string, bool>? Aim { get; init; }
+    public Action<Backend.Player>? Tamper { get; init; }
+
+    /// <summary>By hand: "kills 30 1" kills so many times in each feature; "kills 30 1 Boss Mail" in some.</summary>
+    public static int Run(int count, int seed, string[] names)
     {
-        var features = Samples.Features.ToArray();
-        new Random(seed).Shuffle(features);
-        var (done, uncompared, faults) = (0, 0, 0);
-        foreach (var (index, samples) in features.Index())
+        var (faults, counts) = (0, new SortedDictionary<string, int>());
+        foreach (var feature in Samples.Named(names))
         {
-            var folder = Directory.CreateTempSubdirectory("killed-").FullName;
-            var killer = new Killer(folder, samples.Feature, seed * features.Length + index);
-            for (var round = 0; done < count * (index + 1) / features.Length; round++, done++)
+            using var killer = new Killer(feature, feature.Feature.Aggregate(seed, static (hash, letter) => hash * 31 + letter))
             {
-                killer.Round(round);
+                Counts = counts,
+            };
+            for (var round = 1; round <= count; round++)
+            {
+                killer.Round();
                 foreach (var fault in killer.Faults)
-                    Console.WriteLine($"{samples.Feature}, round {round}: {fault}");
+                    Console.WriteLine($"{feature.Feature}, round {round}: {fault}");
                 faults += killer.Faults.Count;
                 killer.Faults.Clear();
             }
-            Directory.Delete(folder, recursive: true);
-            Console.WriteLine($"{done} kills, {uncompared += killer.Uncompared} not compared, {faults} faults");
+            Console.WriteLine(
+                $"{feature.Feature}: {string.Join(", ", counts.Select(static kind => $"{kind.Value} {kind.Key}"))}, {faults} faults so far"
+            );
         }
         return faults == 0 ? 0 : 1;
     }
 
-    /// <summary>In every second round the backend runs on its own thread.</summary>
-    public void Round(int round)
+    public void Round()
     {
-        using var game = Process.Start(
-            new ProcessStartInfo(
-                Environment.ProcessPath!,
-                [typeof(Victim).Assembly.Location, "victim", folder, feature, $"{random.Next()}", $"{round}", $"{round % 2 == 1}"]
-            )
+        if (kills++ % Lives == 0)
+            MakePlayer();
+        var (sessionSeed, microseconds) = (random.Next(), 0);
+        var isKill = Aim ?? ChooseMoment(out microseconds);
+        Rehearsal rehearsal;
+        using (var session = new Session(Copy(Save, "rehearsal"), now, sessionSeed))
+        {
+            rehearsal = new Rehearsal(session, way, isKill);
+            Faults.AddRange(session.Faults.Select(fault => $"{fault}\n   after {session.Monkey.Trail}"));
+        }
+
+        var killed = Copy(Save, "killed");
+        var said = RunVictim(killed, $"{now.Ticks}", $"{sessionSeed}", way, $"{rehearsal.Moment}", $"{microseconds}");
+        if (said != rehearsal.Fingerprint)
+        {
+            Faults.Add($"The process took another course than its rehearsal, killed at {rehearsal.Place}\n{said}");
+            return;
+        }
+        var wrong = rehearsal.Compare(LookAt(Copy(killed, "next start"), rehearsal.Time), out var isWhole);
+        if (wrong.Count > 0)
+            Faults.Add($"Killed at {rehearsal.Place}\n   {string.Join("\n   ", wrong)}");
+        Count("kills", true);
+        Count("in a battle", rehearsal.IsInBattle);
+        Count("aimed inside the backend", microseconds > 0);
+        Count("compared line by line", !isWhole);
+        if (microseconds > 0)
+            return; // the call may be stored or not, and the next round must not depend on that
+        Copy(killed, "save");
+        now = rehearsal.Time;
+    }
+
+    void Count(string kind, bool applies) => Counts[kind] = Counts.GetValueOrDefault(kind) + (applies ? 1 : 0);
+
+    /// <summary>A sample's first lines prepare the player, and the rest is the way into the feature.</summary>
+    void MakePlayer()
+    {
+        var samples = feature
+            .All.Select(static sample => sample.Steps.Split(';', StringSplitOptions.TrimEntries))
+            .Select(static lines => (Lines: lines, Prepared: Array.FindLastIndex(lines, static line => !Storming.IsWalking(line)) + 1))
+            .ToList();
+        var (lines, prepared) = samples[random.Next(samples.Count)];
+        way = string.Join(';', lines[prepared..]);
+        if (Directory.Exists(Save))
+            Directory.Delete(Save, recursive: true);
+        using var host = new HeadlessHost { Frame = Storming.LongFrame };
+        using var world = new World(Directory.CreateDirectory(Save).FullName);
+        world.Start();
+        host.RunUntil(static () => World.IsInLobby);
+        Player.Play(host, [.. feature.Given.Split(';'), "wealth 3000"]);
+        Storming.Follows(host, string.Join(';', lines[..prepared]));
+        world.Close();
+        now = world.Clock.UtcNow;
+    }
+
+    /// <summary>Most kills fall around a call, and rather one that has not had many: at any other time little can go wrong.</summary>
+    Func<Moment, string, bool> ChooseMoment(out int microseconds)
+    {
+        const int Patience = 900;
+        var (kind, frames, wait) = (random.Next(10), 0, random.Next(60, 400));
+        var (chance, countdown) = (new Random(random.Next()), -1);
+        microseconds = kind is 3 or 4 ? 1 << random.Next(7, 16) : 0;
+        bool IsFresh(string request)
+        {
+            if (!Session.IsLoggedIn || chance.Next(1 + 4 * killedAt.GetValueOrDefault(request)) > 0)
+                return false;
+            killedAt[request] = killedAt.GetValueOrDefault(request) + 1;
+            return true;
+        }
+        return (moment, request) =>
+        {
+            frames += moment == Moment.BetweenFrames ? 1 : 0;
+            if (kind == 0) // during the login, which may be sending the saved calls of the last kill
+                return Session.IsLoggedIn || moment != Moment.BetweenFrames && chance.Next(10) == 0;
+            if (frames < wait)
+                return false;
+            if (frames > wait + Patience && moment == Moment.BetweenFrames)
+                return true;
+            if (kind is 8 or 9 && countdown < 0 && moment == Moment.AfterBackend && IsFresh(request))
+                countdown = chance.Next(3, 60); // while its answer is shown
+            return kind switch
             {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            }
+                1 => true,
+                2 or 3 or 4 => moment == Moment.BeforeBackend && IsFresh(request),
+                5 or 6 or 7 => moment == Moment.AfterBackend && IsFresh(request),
+                _ => countdown > 0 && moment == Moment.BetweenFrames && --countdown == 0,
+            };
+        };
+    }
+
+    static string RunVictim(params string[] arguments)
+    {
+        using var victim = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Killer).Assembly.Location, "victim", .. arguments]) { RedirectStandardOutput = true }
         )!;
-        var errors = game.StandardError.ReadToEndAsync();
-        var duringLogin = round > 0 && random.Next(4) == 0;
-        var life = Task.Run(() => Listen(game));
-        if (
-            !duringLogin
-            && WaitHandle.WaitAny([begun.WaitHandle, ((IAsyncResult)life).AsyncWaitHandle], patience) == WaitHandle.WaitTimeout
-        )
-            Faults.Add("it does not begin");
-        Thread.Sleep(random.Next(10, duringLogin ? 1200 : 1500));
-        if (game.HasExited)
-            Faults.Add("it ended by itself: " + errors.Result);
-        game.Kill();
-        life.Wait();
-        game.WaitForExit();
-        begun.Reset();
-        var settings = Path.Combine(folder, "settings.json");
-        if (File.Exists(settings) && (string?)JsonNode.Parse(File.ReadAllText(settings))![Victim.SavedCalls] is { } calls)
-            isUntold |= !toldCalls.Contains(calls);
+        var said = victim.StandardOutput.ReadToEnd();
+        victim.WaitForExit();
+        return said.Trim();
     }
 
-    readonly ManualResetEventSlim begun = new();
-
-    void Listen(Process game)
+    List<string> LookAt(string folder, DateTime time)
     {
-        var first = new List<string>();
-        var isFirst = true;
-        while (game.StandardOutput.ReadLine() is { } line)
-            if (line == Victim.Begun)
-            {
-                isFirst = false;
-                if (seen.Count > 0 && !isUntold)
-                    Compare(first);
-                Uncompared += isUntold ? 1 : 0;
-                isUntold = isFighting = false;
-                seen.Clear();
-                foreach (var thing in first)
-                    See(thing);
-                begun.Set();
-            }
-            else if (line == Victim.Settled)
-                Settle(isFirst);
-            else if (line is Victim.Fighting or Victim.Fought)
-                (isSettled, isFighting) = (false, line == Victim.Fighting);
-            else if (line == Victim.Calling)
-                isSettled = false;
-            else if (line.Split(Victim.Saved) is ["", var calls, ""])
-            {
-                isSettled = false;
-                toldCalls.Add(calls);
-            }
-            else if (!line.EndsWith('"'))
-                break; // torn in the middle
-            else if (JsonSerializer.Deserialize<string>(line)! is var thing && isFirst)
-                first.Add(thing);
-            else
-                See(thing);
-    }
-
-    void Settle(bool isFirst)
-    {
-        if (isFirst)
-            return;
-        isSettled = true;
-        foreach (var values in seen.Values)
-            values.RemoveRange(0, values.Count - 1);
-    }
-
-    void See(string thing)
-    {
-        isSettled = false;
-        var name = thing[..thing.IndexOf(':')];
-        if (seen.TryGetValue(name, out var values))
-            values.Add(thing);
-        else
-            seen[name] = [thing];
-    }
-
-    void Compare(List<string> found)
-    {
-        // What was paid for and not yet delivered comes with the login. The player has never seen it, and it may be anything.
-        const string purchases = nameof(Rules.Enums.Currency.IAPs);
-        if (!isSettled && Number(found.Single(static thing => thing.StartsWith(purchases + ':'))) == Number(seen[purchases][^1]) + 1)
+        using var session = new Session(folder, time, seed: 0);
+        if (!session.Host.RunUntil(static () => World.IsInLobby, 90))
+            Faults.Add($"The next login stands at {PlayFabLogin.State}.");
+        if (Tamper is not null)
         {
-            Uncompared++;
-            return;
+            session.World.Backend.Edit(PlayFabLogin.PlayFabID!, Tamper);
+            Player.Play(session.Host, "restart");
         }
-        foreach (var thing in found)
-        {
-            var name = thing[..thing.IndexOf(':')];
-            if (!seen.TryGetValue(name, out var values))
-            {
-                if (isSettled)
-                    Faults.Add($"new: {thing}");
-            }
-            else if (!isSettled && (Enum.IsDefined(typeof(Rules.Enums.UserDataType), name) || name == "Techno arena"))
-                continue; // the client gets a record's text with the answer, which the backend may have sent without being heard
-            else if (!isSettled && name == nameof(Rules.Enums.MivvoStats.CALL_ID) && Number(thing) == Number(values[^1]) + 1)
-                continue; // a call that was saved ahead carries the next number, and the login has made it
-            else if (!isSettled && name == "Fighters" && Number(thing) > Number(values[^1]))
-                continue; // some prizes show their fighter only when the answer has named it
-            else if (isFighting && !(Number(thing) < values.Min(Number)))
-                continue; // the battle may have brought anything, but it must not have taken more than the player saw
-            else if (!values.Contains(thing) && !IsBetween(thing, values))
-                Faults.Add($"{thing}, but it was {string.Join(" | ", values.TakeLast(4))}");
-        }
-        var there = found.Select(static thing => thing[..thing.IndexOf(':')]).ToHashSet();
-        foreach (var (name, values) in seen)
-            if (isSettled && !there.Contains(name) && values[^1] != name + Victim.GivenUp)
-                Faults.Add($"gone: {values[^1]}");
+        session.Host.RunUntil(static () => PlayFabController.QueueCount == 0);
+        Faults.AddRange(session.Faults.Select(static fault => "At the next start: " + fault));
+        return Belongings.Now();
     }
 
-    static long? Number(string thing) => long.TryParse(thing[(thing.IndexOf(':') + 1)..], out var number) ? number : null;
-
-    /// <summary>Several steps may lie between two looks, and the process may die between them.</summary>
-    static bool IsBetween(string thing, List<string> values)
+    string Copy(string from, string name)
     {
-        var numbers = values.Select(Number).OfType<long>().ToList();
-        return numbers.Count > 0 && Number(thing) is { } number && number >= numbers.Min() && number <= numbers.Max();
+        var to = Path.Combine(root, name);
+        if (Directory.Exists(to))
+            Directory.Delete(to, recursive: true);
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from))
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        return to;
     }
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
 }

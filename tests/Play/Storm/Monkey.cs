@@ -87,8 +87,7 @@ sealed class Monkey(HeadlessHost host, Random random)
         var choice = random.Next(2) == 0 ? InReach(all.Where(node => Favourites.Contains(node.Name))) : [];
         if ((choice.Count > 0 ? choice : InReach(all)).MinBy(Known) is not { } node)
             return;
-        for (var above = node; above is not null; above = above.Parent)
-            Touched.UnionWith(above.Components.Select(static component => component.GetType()));
+        Note(node);
         tapped[Name(node)] = Known(node) + 1;
         var place = Aim.Centre(node);
         Do(
@@ -102,6 +101,23 @@ sealed class Monkey(HeadlessHost host, Random random)
                 host.Step();
             }
         );
+    }
+
+    /// <summary>A screen without a button in reach, such as one that only makes the player wait, is tapped wherever it takes taps.</summary>
+    public void TapScreen()
+    {
+        if (Screens.Top is not { } top || InReach(top.FindAll<Touch>().Select(static touch => touch.Node)).Count > 0)
+            return;
+        var place = Anywhere();
+        if (Aim.Met(place) is { } met)
+            Note(met);
+        Do("tap the screen", () => host.TapAt(place));
+    }
+
+    void Note(Node tapped)
+    {
+        for (var above = tapped; above is not null; above = above.Parent)
+            Touched.UnionWith(above.Components.Select(static component => component.GetType()));
     }
 
     static List<Node> InReach(IEnumerable<Node> nodes) => [.. nodes.Where(static node => Aim.Obstacle(node) is null).Take(Choices)];

@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using Engine;
 using Game;
+using Rules;
 using Script;
 
 namespace PlayTests.Storm;
@@ -15,9 +17,25 @@ sealed partial class Storming
 
     static readonly string[] Veteran = ["roster 60", "give XpLevel 60, Progress_Campaign 700", "stalls 3 1 5", "friends 7"];
 
-    static readonly string[] Walking = ["open", "event", "smashcity", "tap", "scroll", "key", "type", "wait", "until", "listen", "expect"];
+    static readonly string[] Walking =
+    [
+        "open",
+        "event",
+        "smashcity",
+        "tap",
+        "scroll",
+        "key",
+        "type",
+        "wait",
+        "until",
+        "listen",
+        "expect",
+        "card",
+        "aim",
+        "fight",
+    ];
 
-    static readonly string[] Onwards = ["yes", "fight", "skip", "continue", "claim", "collect", "confirm", "buy"];
+    public static readonly string[] Onwards = ["yes", "fight", "skip", "continue", "claim", "collect", "confirm", "buy"];
 
     public static bool IsHome => World.IsInLobby && Prompt.Instance is null && AndroidBackButton.PopupCount == 0;
 
@@ -26,36 +44,65 @@ sealed partial class Storming
         PoorAndRich(
             (wealth, report) =>
             {
-                foreach (var feature in Samples.Features.Where(feature => names.Length == 0 || names.Contains(feature.Feature)))
+                foreach (var feature in Samples.Named(names))
                 {
                     var left = new Queue<Sample>(feature.All.OrderBy(static sample => sample.Mark.NewGame));
-                    while (left.Count > 0)
+                    for (var isPaidFor = false; left.Count > 0; )
                     {
                         using var storm = new Storming(seed * 1000 + left.Count, feature.Given.Split(';'));
-                        storm.Visit(left, wealth, seconds);
+                        isPaidFor = !storm.Visit(left, wealth, seconds, isPaidFor);
                         report(feature.Feature, storm);
                     }
                 }
-            }
+            },
+            mustReach: Samples.Named(names)
         );
 
     /// <summary>Goes on until the monkey has used up what a sample needs: that one stays in the queue for a new player.</summary>
-    void Visit(Queue<Sample> left, int wealth, int seconds)
+    /// <param name="isPaidFor">The player has the money for the way to the first sample, and is poor only once there.</param>
+    /// <returns>False when the player was too poor for the first sample.</returns>
+    bool Visit(Queue<Sample> left, int wealth, int seconds, bool isPaidFor)
     {
         host.Frame = LongFrame;
-        for (var isFirst = true; left.TryPeek(out var sample); isFirst = false)
+        for (var isFirst = true; left.TryPeek(out var sample); isFirst = isPaidFor = false)
         {
             if (!isFirst && sample.Mark.NewGame)
-                return;
-            Try($"wealth {wealth}");
-            var isThere = Follows(host, sample.Steps);
-            if (!isThere && !isFirst)
-                return;
+                break;
+            if (!isPaidFor)
+                Try($"wealth {wealth}");
+            if (!Follows(host, sample.Steps) || !sample.IsShown)
+            {
+                if (!isPaidFor)
+                    return !isFirst;
+                Faults.Add($"{sample.Name} does not reach its screen.");
+            }
+            if (isPaidFor && wealth == 0)
+                EmptyPockets();
             left.Dequeue();
-            if (!isThere && wealth > 0)
-                Console.WriteLine($"With {wealth} of each currency, {sample.Name} stops early.");
             Play(seconds);
         }
+        return true;
+    }
+
+    /// <summary>On both sides, without the restart that would close the screen. One of each stays: a team screen opens only with a ticket.</summary>
+    void EmptyPockets()
+    {
+        Batch.FlushAll();
+        host.RunUntil(static () => PlayFabController.QueueCount == 0);
+        world.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            static player =>
+            {
+                foreach (var currency in GameCommands.Spendable)
+                    if (Math.Min(Inventory.GetCurrency(currency), (int)player.Wallet.Total(currency)) - 1 is > 0 and var amount)
+                    {
+                        player.Charge(currency, amount);
+                        Inventory.ChargeCurrency(currency, amount);
+                        Inventory.LoadCurrencyClaims(new JsonObject { [CurrencyCodes.CodeOf(currency)] = player.Wallet[currency] });
+                    }
+                Inventory.LoadCurrencyClaims(new JsonObject { [CurrencyCodes.CodeOf(Enums.Currency.GoldMillions)] = 0 });
+            }
+        );
     }
 
     /// <summary>By hand: "weeks 8 1" plays on every day of so many weeks, and over many of their midnights.</summary>
@@ -74,7 +121,8 @@ sealed partial class Storming
                     if (day % 7 == 6)
                         report($"week {day / 7 + 1}", storm);
                 }
-            }
+            },
+            mustReach: []
         );
 
     void Day(DateTime morning, int wealth, List<List<Sample>> ways)
@@ -114,6 +162,7 @@ sealed partial class Storming
     void Play(int seconds)
     {
         monkey.Favourites = Onwards;
+        monkey.TapScreen();
         monkey.Tap();
         for (var end = Time.RealNow + seconds; Time.RealNow < end; Listen())
             monkey.Act();
@@ -121,7 +170,7 @@ sealed partial class Storming
         RestartAndCompare();
     }
 
-    static int PoorAndRich(Action<int, Action<string, Storming>> play)
+    static int PoorAndRich(Action<int, Action<string, Storming>> play, IEnumerable<Samples> mustReach)
     {
         var faults = 0;
         foreach (var (name, wealth) in new[] { ("poor", 0), ("rich", 3000) })
@@ -140,18 +189,25 @@ sealed partial class Storming
                     Console.WriteLine($"{name}, {where}: {taps.Values.Sum()} taps and {faults} faults so far");
                 }
             );
-            var screens = Samples.Tour().Select(static stop => stop.Sample.Screen).OfType<Type>().ToHashSet();
-            var missed = screens.Except(touched).Select(static screen => screen.Name).Order().ToList();
+            var missed = ScreensOf(mustReach).Except(touched).Select(static screen => screen.Name).ToList();
+            if (missed.Count > 0)
+                Console.WriteLine($"{name}: never tapped in {string.Join(", ", missed)}");
+            faults += missed.Count;
+            var screens = ScreensOf(Samples.Features);
             Console.WriteLine(
-                $"{name}: tapped in {screens.Count - missed.Count} of {screens.Count} screens. Never: {string.Join(", ", missed)}"
+                $"{name}: {taps.Values.Sum()} taps in {screens.Count(touched.Contains)} of {screens.Count} screens, {faults} faults"
             );
         }
         return faults == 0 ? 0 : 1;
     }
 
+    static HashSet<Type> ScreensOf(IEnumerable<Samples> features) =>
+        [.. features.SelectMany(static feature => feature.All).Select(static sample => sample.Screen).OfType<Type>()];
+
     /// <summary>The sample does nothing that a player could not do.</summary>
-    public static bool OnlyWalks(Sample sample) =>
-        sample.Script.Split(';', StringSplitOptions.TrimEntries).All(static line => Walking.Contains(line.Split(' ')[0]));
+    static bool OnlyWalks(Sample sample) => sample.Script.Split(';', StringSplitOptions.TrimEntries).All(IsWalking);
+
+    public static bool IsWalking(string line) => Walking.Contains(line.Split(' ')[0]);
 
     /// <summary>False where the script does not find what it expects: the monkey may have changed anything.</summary>
     public static bool Follows(HeadlessHost host, string script)

@@ -8,6 +8,8 @@ namespace PlayTests.Storm;
 /// <summary>Hours of senseless play through days, weeks and seasons: nothing may fail, be refused, stand still or differ after a restart.</summary>
 sealed partial class Storming : IDisposable
 {
+    const int LongestRestart = 10;
+
     readonly HeadlessHost host = new() { StopsAtFailures = false };
     readonly World world;
     readonly Monkey monkey;
@@ -119,20 +121,20 @@ sealed partial class Storming : IDisposable
     {
         Stage.Focus(false); // whatever screens hold back goes out
         Stage.Focus(true);
-        if (World.IsInLobby && UserData.PvP.HasJoined && !UserData.IsServerDayChanged)
-            UserData.PvP.RefreshLeaderboard(); // or the login would bring the attacks and tickets that are due
-        if (World.IsInLobby && !UserData.IsServerDayChanged)
-            Game.Guild.Guilds.CheckUp(); // or the login would bring a guild's answer to an application
+        if (
+            World.IsInLobby
+            && UserData.TimeStamps.NextTicketCollection is { } next
+            && next < CloudStats.MivvoNow.AddSeconds(LongestRestart)
+        )
+            host.Run(LongestRestart + 1); // or this pizza would become ready while the game starts
+        HearOfOthers();
         if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
             return; // the next way home finds out whether it is stuck
-        var (day, pizzas, before) = (UserData.LastLoginDay, Inventory.Tickets, Belongings.Now());
+        var (day, before) = (UserData.LastLoginDay, Belongings.Now());
         world.Close();
         world.Start();
         host.RunUntil(static () => World.IsInLobby, 60);
         var after = Belongings.Now();
-        after.RemoveAll(line => MayComeAtLogin(line) && !before.Contains(line));
-        if (after.IndexOf($"Tickets: {pizzas + 1}") is >= 0 and var baked)
-            after[baked] = $"Tickets: {pizzas}"; // one may become ready while the game starts
         if (day == UserData.LastLoginDay && !before.SequenceEqual(after)) // a new day deals new things
             Faults.Add(
                 $"A restart turns\n   {string.Join("\n   ", before.Except(after))}\ninto\n   {string.Join("\n   ", after.Except(before))}\n   after {monkey.Trail}"
@@ -140,9 +142,16 @@ sealed partial class Storming : IDisposable
         Listen();
     }
 
-    /// <summary>Other players answer friend requests in their own time, and the team for the club's boss is made at login.</summary>
-    public static bool MayComeAtLogin(string belonging) =>
-        belonging.StartsWith("Friend ", StringComparison.Ordinal) || belonging.StartsWith("Team ClubSmashBoss", StringComparison.Ordinal);
+    /// <summary>Asks for what a login would bring: attacks and tickets of the arena, a guild's answer to an application, new friends.</summary>
+    public static void HearOfOthers()
+    {
+        if (!Session.IsLoggedIn || UserData.IsServerDayChanged)
+            return;
+        if (UserData.PvP.HasJoined)
+            UserData.PvP.RefreshLeaderboard();
+        Game.Guild.Guilds.CheckUp();
+        PlayFabManager.FriendsCheckup();
+    }
 
     public void Try(string line)
     {
