@@ -12,7 +12,6 @@ const string Help = """
       scenes [WORD ...]   whole scenes with fighters
       street              the stalls of all stages with their people
       impacts [WORD ...]  kinds of effects over a fighter
-      memory [WORD ...]   texture memory of the sheets, the largest last
       listen [NAME ...]   measures and draws effects and songs, for people: artifacts/sheets/sound
     """;
 
@@ -36,9 +35,6 @@ switch (args)
         return 0;
     case ["impacts", .. var words]:
         Impacts.Write(words);
-        return 0;
-    case ["memory", .. var words]:
-        Memory.Write(words);
         return 0;
     case ["listen", .. var words]:
         SoundReport.Write(words);

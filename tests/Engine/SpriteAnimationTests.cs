@@ -12,19 +12,15 @@ public sealed class SpriteAnimationTests : IDisposable
 
     public SpriteAnimationTests()
     {
-        var page = new ArtPage("none", "Joe", 1, 1);
         string[] names = ["Joe_hit_1", "Joe_idle_3", "Joe_idle_1", "Joe_idle_2", "Mo_idle_1"];
         Pictures.Manifest = new ArtManifest(
-            [],
             names.Select(
                 (name, i) =>
                     new ArtSprite
                     {
                         Atlas = "Figures",
                         Name = name,
-                        Page = page,
-                        X = 0,
-                        Y = 0,
+                        Pixels = default,
                         Width = 1,
                         Height = 1,
                         Size = new Vector2(10 + i),

@@ -44,12 +44,8 @@ public sealed partial class NameTests
         {
             var icons = Enumerable.Range(0, 4).Where(i => texts.Contains($"sk_{prefix}_{i}")).Select(i => $"{prefix}_{i}").ToList();
             problems.AddRange(icons.Where(icon => !names.Contains(icon)));
-            // Equal pictures share their place on the page.
-            var places = icons
-                .Select(icon => art.Find("Interface", icon))
-                .OfType<ArtSprite>()
-                .Select(sprite => (sprite.Page, sprite.X, sprite.Y))
-                .ToList();
+            // Equal pictures are stored once.
+            var places = icons.Select(icon => art.Find("Interface", icon)).OfType<ArtSprite>().Select(sprite => sprite.Pixels).ToList();
             if (places.Distinct().Count() < places.Count)
                 problems.Add($"{prefix} has one icon twice");
         }

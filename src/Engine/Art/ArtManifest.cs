@@ -9,26 +9,24 @@ namespace Engine.Art;
 public sealed class ArtManifest
 {
     public const string FileName = "manifest";
-    const int Format = 0x31545241; // "ART1": raise the digit when the layout below changes
+    const int Format = 0x32545241; // "ART2": raise the digit when the layout below changes
 
     readonly Dictionary<string, ArtAtlas> atlases;
 
-    public ArtManifest(IEnumerable<ArtPage> pages, IEnumerable<ArtSprite> sprites)
+    public ArtManifest(IEnumerable<ArtSprite> sprites)
     {
-        Pages = [.. pages];
         atlases = sprites
             .GroupBy(sprite => sprite.Atlas)
             .ToDictionary(group => group.Key, group => new ArtAtlas(group.Key, group), StringComparer.Ordinal);
     }
 
-    public IReadOnlyList<ArtPage> Pages { get; }
     public IReadOnlyCollection<ArtAtlas> Atlases => atlases.Values;
 
     public ArtAtlas? Atlas(string name) => atlases.GetValueOrDefault(name);
 
     public ArtSprite? Find(string atlas, string name) => Atlas(atlas)?.Find(name);
 
-    /// <summary>Reads "manifest" in the folder; page files are named from there.</summary>
+    /// <summary>Reads "manifest" in the folder; the files of pixels are named from there.</summary>
     public static ArtManifest Load(string folder)
     {
         using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(Path.Combine(folder, FileName))));
@@ -41,9 +39,9 @@ public sealed class ArtManifest
         string Name() => names[reader.Read7BitEncodedInt()];
         Vector2 Pair() => new(reader.ReadSingle(), reader.ReadSingle());
 
-        var pages = new ArtPage[reader.ReadInt32()];
-        for (var i = 0; i < pages.Length; i++)
-            pages[i] = new ArtPage(Path.Combine(folder, reader.ReadString()), Name(), reader.ReadUInt16(), reader.ReadUInt16());
+        var files = new string[reader.ReadInt32()];
+        for (var i = 0; i < files.Length; i++)
+            files[i] = Path.Combine(folder, reader.ReadString());
 
         var sprites = new ArtSprite[reader.ReadInt32()];
         for (var i = 0; i < sprites.Length; i++)
@@ -51,9 +49,7 @@ public sealed class ArtManifest
             {
                 Atlas = Name(),
                 Name = reader.ReadString(),
-                Page = pages[reader.ReadUInt16()],
-                X = reader.ReadUInt16(),
-                Y = reader.ReadUInt16(),
+                Pixels = new ArtPixels(files[reader.ReadUInt16()], reader.ReadInt32(), reader.ReadInt32()),
                 Width = reader.ReadUInt16(),
                 Height = reader.ReadUInt16(),
                 Size = Pair(),
@@ -63,7 +59,7 @@ public sealed class ArtManifest
                 Border = reader.ReadBoolean() ? new Vector4(Pair(), reader.ReadSingle(), reader.ReadSingle()) : default,
                 Marks = ReadMarks(reader.ReadByte()),
             };
-        return new ArtManifest(pages, sprites);
+        return new ArtManifest(sprites);
 
         ArtMark[] ReadMarks(int count)
         {
@@ -76,20 +72,21 @@ public sealed class ArtManifest
         }
     }
 
-    /// <summary>Writes the manifest into the folder that holds, or will hold, all the pages.</summary>
+    /// <summary>Writes the manifest into the folder that holds, or will hold, all the pixels.</summary>
     public void Save(string folder)
     {
         var names = new Dictionary<string, int>(StringComparer.Ordinal);
-        foreach (var page in Pages)
-            names.TryAdd(page.Sheet, names.Count);
+        var files = new Dictionary<string, int>(StringComparer.Ordinal);
         foreach (var atlas in Atlases)
         {
             names.TryAdd(atlas.Name, names.Count);
             foreach (var sprite in atlas.Sprites)
-            foreach (var mark in sprite.Marks)
-                names.TryAdd(mark.Name, names.Count);
+            {
+                files.TryAdd(sprite.Pixels.File, files.Count);
+                foreach (var mark in sprite.Marks)
+                    names.TryAdd(mark.Name, names.Count);
+            }
         }
-        var pageNumbers = Pages.Select((page, number) => (page, number)).ToDictionary(x => x.page, x => (ushort)x.number);
 
         var memory = new MemoryStream();
         using var writer = new BinaryWriter(memory);
@@ -103,23 +100,18 @@ public sealed class ArtManifest
         writer.Write(names.Count);
         foreach (var name in names.Keys)
             writer.Write(name);
-        writer.Write(Pages.Count);
-        foreach (var page in Pages)
-        {
-            writer.Write(Path.GetRelativePath(folder, page.File).Replace('\\', '/'));
-            writer.Write7BitEncodedInt(names[page.Sheet]);
-            writer.Write((ushort)page.Width);
-            writer.Write((ushort)page.Height);
-        }
+        writer.Write(files.Count);
+        foreach (var pixels in files.Keys)
+            writer.Write(Path.GetRelativePath(folder, pixels).Replace('\\', '/'));
         writer.Write(Atlases.Sum(atlas => atlas.Sprites.Length));
         foreach (var atlas in Atlases)
         foreach (var sprite in atlas.Sprites)
         {
             writer.Write7BitEncodedInt(names[sprite.Atlas]);
             writer.Write(sprite.Name);
-            writer.Write(pageNumbers[sprite.Page]);
-            writer.Write((ushort)sprite.X);
-            writer.Write((ushort)sprite.Y);
+            writer.Write((ushort)files[sprite.Pixels.File]);
+            writer.Write(sprite.Pixels.Start);
+            writer.Write(sprite.Pixels.Length);
             writer.Write((ushort)sprite.Width);
             writer.Write((ushort)sprite.Height);
             Pair(sprite.Size);

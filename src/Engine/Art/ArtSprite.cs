@@ -7,17 +7,15 @@ public readonly record struct ArtMark(string Name, Vector2 At);
 
 /// <summary>
 /// One picture of an atlas. Everything in units is measured as the game lays out: y up, from the bottom left corner of
-/// the whole picture. Pixels are measured as textures are: y down, from the top left corner of the page.
+/// the whole picture. Pixels are measured as textures are: y down, from the top left corner.
 /// </summary>
 public sealed class ArtSprite
 {
     public required string Atlas { get; init; }
     public required string Name { get; init; }
-    public required ArtPage Page { get; init; }
+    public required ArtPixels Pixels { get; init; }
 
-    /// <summary>Where the picture stands on its page, in pixels. Empty margins were cut away.</summary>
-    public required int X { get; init; }
-    public required int Y { get; init; }
+    /// <summary>In pixels. Empty margins were cut away.</summary>
     public required int Width { get; init; }
     public required int Height { get; init; }
 
@@ -40,6 +38,12 @@ public sealed class ArtSprite
     public required Vector4 Border { get; init; }
 
     public required ArtMark[] Marks { get; init; }
+
+    public int FramedWidth => Width + 2 * ArtPixels.Frame;
+    public int FramedHeight => Height + 2 * ArtPixels.Frame;
+
+    /// <summary>Of the unpacked picture with its frame.</summary>
+    public int Bytes => FramedWidth * FramedHeight * 4;
 
     public Vector2 Drawn => new(Width / Density, Height / Density);
 

@@ -28,7 +28,7 @@ sealed class PictureShape
     public bool HasSolidMiddle { get; private init; }
 
     /// <summary>Null for pictures that are too small to be worth it.</summary>
-    public static PictureShape? Of(ArtSprite art, ReadOnlySpan<byte> page, int pageWidth)
+    public static PictureShape? Of(ArtSprite art, ReadOnlySpan<byte> framed)
     {
         if (art.Border != default)
         {
@@ -43,8 +43,7 @@ sealed class PictureShape
                 HasSolidMiddle =
                     Look(
                         art,
-                        page,
-                        pageWidth,
+                        framed,
                         (int)middle.left,
                         art.Height - (int)MathF.Ceiling(middle.top),
                         (int)MathF.Ceiling(middle.right),
@@ -62,8 +61,7 @@ sealed class PictureShape
             // One pixel more on each side: the graphics card mixes neighbours.
             kinds[row * columns + column] = Look(
                 art,
-                page,
-                pageWidth,
+                framed,
                 column * Block - 1,
                 row * Block - 1,
                 (column + 1) * Block + 1,
@@ -72,7 +70,7 @@ sealed class PictureShape
         return new PictureShape { Patches = Join(kinds, columns, rows, art) };
     }
 
-    static Kind Look(ArtSprite art, ReadOnlySpan<byte> page, int pageWidth, int left, int top, int right, int bottom)
+    static Kind Look(ArtSprite art, ReadOnlySpan<byte> framed, int left, int top, int right, int bottom)
     {
         (left, top, right, bottom) = (Math.Max(0, left), Math.Max(0, top), Math.Min(art.Width, right), Math.Min(art.Height, bottom));
         if (right <= left || bottom <= top)
@@ -81,7 +79,9 @@ sealed class PictureShape
             solid = true;
         for (var y = top; y < bottom && (empty || solid); y++)
         {
-            var pixels = MemoryMarshal.Cast<byte, uint>(page).Slice((art.Y + y) * pageWidth + art.X + left, right - left);
+            var pixels = MemoryMarshal
+                .Cast<byte, uint>(framed)
+                .Slice((ArtPixels.Frame + y) * art.FramedWidth + ArtPixels.Frame + left, right - left);
             empty = empty && pixels.IndexOfAnyExcept(0u) < 0;
             solid = solid && pixels.IndexOfAnyExceptInRange(0xFF000000u, uint.MaxValue) < 0; // alpha is the highest byte
         }

@@ -83,6 +83,16 @@ sealed class Renderer : IDisposable
         for (var i = 0; i < list.Count; i++)
         {
             ref readonly var item = ref list[i];
+            if (item.Widget is Particles particles)
+                for (var one = 0; one < particles.Count; one++)
+                    sprites.Ask(particles.Look(one, out var place), place * item.ToPixels, list.ClipOf(item));
+            else if (item.Widget is Sprite sprite)
+                sprites.Ask(sprite, item.ToPixels, list.ClipOf(item));
+        }
+        Textures.AwaitMissed();
+        for (var i = 0; i < list.Count; i++)
+        {
+            ref readonly var item = ref list[i];
             batch.Clip = list.ClipOf(item);
             if (item.Widget is Particles particles)
                 for (var one = 0; one < particles.Count; one++)

@@ -27,27 +27,34 @@ static unsafe class SoftwareDrawing
     static readonly FieldInfo? widthField = typeof(Texture2D).GetField("width", Hidden),
         heightField = typeof(Texture2D).GetField("height", Hidden);
 
-    static bool IsUsed =>
-        Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Sdl.GraphicsFunction("glGetString"))(RendererName)) is { } name
-        && name.StartsWith("llvmpipe", StringComparison.Ordinal);
+    static readonly FieldInfo? format = typeof(Microsoft.Xna.Framework.Graphics.Texture).GetField("glFormat", Hidden);
+
+    /// <summary>Whether pixels are handed over with blue first. Ask once the window is there.</summary>
+    public static bool StoresBlueFirst =>
+        storesBlueFirst ??=
+            new MemberInfo?[] { handle, format, widthField, heightField, texelWidth, texelHeight }.All(static member => member is not null)
+            && Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Sdl.GraphicsFunction("glGetString"))(RendererName)) is { } name
+            && name.StartsWith("llvmpipe", StringComparison.Ordinal);
+    static bool? storesBlueFirst;
 
     /// <summary>An empty texture. It begins as one pixel where it is stored anew, since making a large one twice takes milliseconds.</summary>
     public static Texture2D NewTexture(GraphicsDevice device, int width, int height)
     {
-        if (!IsUsed || handle is null || widthField is null || heightField is null || texelWidth is null || texelHeight is null)
+        if (!StoresBlueFirst)
             return new Texture2D(device, width, height);
         var texture = new Texture2D(device, 1, 1);
-        widthField.SetValue(texture, width);
-        heightField.SetValue(texture, height);
-        texelWidth.SetValue(texture, 1f / width);
-        texelHeight.SetValue(texture, 1f / height);
+        widthField!.SetValue(texture, width);
+        heightField!.SetValue(texture, height);
+        texelWidth!.SetValue(texture, 1f / width);
+        texelHeight!.SetValue(texture, 1f / height);
+        format!.SetValue(texture, Enum.ToObject(format.FieldType, Bgra));
         return Suit(texture);
     }
 
-    /// <summary>Changes how a new, still empty texture is stored. It is written and read as RGBA all the same.</summary>
+    /// <summary>Changes how a new, still empty texture is stored. It is drawn the same.</summary>
     public static Texture2D Suit(Texture2D texture)
     {
-        if (!IsUsed || handle?.GetValue(texture) is not int id)
+        if (!StoresBlueFirst || handle!.GetValue(texture) is not int id)
             return texture;
         var get = (delegate* unmanaged<int, int*, void>)Sdl.GraphicsFunction("glGetIntegerv");
         var bind = (delegate* unmanaged<int, int, void>)Sdl.GraphicsFunction("glBindTexture");

@@ -21,6 +21,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         max,
         cutMin,
         cutMax,
+        corner,
         uvScale;
     Vector4 top,
         bottom;
@@ -30,12 +31,34 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         solid;
     PictureShape? shape;
 
+    /// <summary>Asks for the sprite's picture, so that it is there when it is drawn.</summary>
+    public void Ask(Sprite sprite, in Matrix3x2 toPixels, in Clip clip)
+    {
+        if (PictureOf(sprite) is { } picture && !IsOutside(sprite, picture.Art, toPixels, clip))
+            textures.Use(picture);
+    }
+
+    Picture? PictureOf(Sprite sprite) =>
+        sprite.Picture is { } known && known.Art.Name == sprite.Name && known.Art.Atlas == sprite.Atlas
+            ? known
+            : sprite.Picture = textures.Find(sprite.Atlas, sprite.Name);
+
+    static bool IsOutside(Sprite sprite, ArtSprite art, in Matrix3x2 toPixels, in Clip clip)
+    {
+        var (min, max) = sprite.Bounds;
+        var size = Vector2.Abs(max - min);
+        // Light, shadow and weapons reach beyond the size.
+        var beyond = Vector2.Max(Vector2.Zero, Vector2.Max(-art.Offset, art.Offset + art.Drawn - art.Size));
+        var half = size / 2 + beyond * Vector2.Max(Vector2.One, size / art.Size);
+        var middle = Vector2.Transform((min + max) / 2, toPixels);
+        var reach = Vector2.Abs(new(toPixels.M11, toPixels.M12)) * half.X + Vector2.Abs(new(toPixels.M21, toPixels.M22)) * half.Y;
+        return clip.Misses(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y);
+    }
+
     /// <summary>False when there is no such picture.</summary>
     public bool Draw(Sprite sprite, in Matrix3x2 toPixels, float alpha)
     {
-        var picture = sprite.Picture;
-        if (picture is null || !ReferenceEquals(picture.Art.Name, sprite.Name) || !ReferenceEquals(picture.Art.Atlas, sprite.Atlas))
-            sprite.Picture = picture = textures.Find(sprite.Atlas, sprite.Name);
+        var picture = PictureOf(sprite);
         (matrix, (min, max)) = (toPixels, sprite.Bounds);
         if (picture is null)
         {
@@ -44,10 +67,10 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             batch.Rectangle(spot.Texture, toPixels, min, max, uv, uv, placeholder * 0.55f * alpha, placeholder * 0.85f * alpha);
             return false;
         }
-        if (textures.Use(picture.Page) is not { } ready)
+        if (picture.Page?.Texture is not { } ready)
             return true;
 
-        texture = ready;
+        (texture, corner) = (ready, new Vector2(picture.X, picture.Y));
         uvScale = new Vector2(1f / ready.Width, 1f / ready.Height);
         (top, bottom) = sprite.Gradient is { } gradient
             ? (
@@ -207,7 +230,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         Vertex At(Vector2 place)
         {
             var share = (place - low) / size;
-            var uv = new Vector2(art.X + share.X * art.Width, art.Y + (1 - share.Y) * art.Height) * uvScale;
+            var uv = new Vector2(corner.X + share.X * art.Width, corner.Y + (1 - share.Y) * art.Height) * uvScale;
             return new Vertex(Vector2.Transform(Mirror(place), matrix), Vector4.Lerp(bottom, top, share.Y), uv);
         }
         Vector2 Edge(float turn)
@@ -219,8 +242,8 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             );
             return middle + new Vector2(sin, cos) * reach;
         }
-        var corner = MathF.Atan2(size.X, size.Y) / MathF.Tau;
-        ReadOnlySpan<float> corners = [corner, 0.5f - corner, 0.5f + corner, 1 - corner, 1];
+        var first = MathF.Atan2(size.X, size.Y) / MathF.Tau;
+        ReadOnlySpan<float> corners = [first, 0.5f - first, 0.5f + first, 1 - first, 1];
         var from = 0f;
         foreach (var next in corners)
         {
@@ -249,8 +272,8 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             (from, to) = (from + (newLow - low) * stretch, to - (high - newHigh) * stretch);
             (low, high) = (newLow, newHigh);
         }
-        var uvMin = new Vector2(art.X + from.X * art.Density, art.Y + art.Height - to.Y * art.Density) * uvScale;
-        var uvMax = new Vector2(art.X + to.X * art.Density, art.Y + art.Height - from.Y * art.Density) * uvScale;
+        var uvMin = new Vector2(corner.X + from.X * art.Density, corner.Y + art.Height - to.Y * art.Density) * uvScale;
+        var uvMax = new Vector2(corner.X + to.X * art.Density, corner.Y + art.Height - from.Y * art.Density) * uvScale;
         var (above, below) = (top, bottom);
         if (top != bottom)
         {

@@ -3,7 +3,7 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Engine;
 
-/// <summary>A texture on the graphics card: premultiplied RGBA. Made by <see cref="Textures"/>.</summary>
+/// <summary>A texture on the graphics card: premultiplied, in the order that <see cref="SoftwareDrawing"/> chooses. Made by <see cref="Textures"/>.</summary>
 sealed class Texture(Texture2D device) : IDisposable
 {
     static byte[] white = [];
@@ -19,11 +19,11 @@ sealed class Texture(Texture2D device) : IDisposable
             white = new byte[width * height * 4];
         for (var i = 0; i < width * height; i++)
             white[i * 4] = white[i * 4 + 1] = white[i * 4 + 2] = white[i * 4 + 3] = coverage[i];
-        Device.SetData(0, new Rectangle(x, y, width, height), white, 0, width * height * 4);
+        WritePixels(white, x, y, width, height);
     }
 
-    public void WriteRows(byte[] pixels, int first, int count) =>
-        Device.SetData(0, new Rectangle(0, first, Width, count), pixels, first * Width * 4, count * Width * 4);
+    public void WritePixels(byte[] pixels, int x, int y, int width, int height) =>
+        Device.SetData(0, new Rectangle(x, y, width, height), pixels, 0, width * height * 4);
 
     public void Dispose() => Device.Dispose();
 }

@@ -1,82 +1,68 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using Engine.Art;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Engine;
 
-/// <summary>A picture of an atlas and the texture that it stands on, which may still be on its way.</summary>
-sealed class Picture(ArtSprite art, LoadedPage page)
+/// <summary>A picture of an atlas and its place on the graphics card.</summary>
+sealed class Picture(ArtSprite art)
 {
     public readonly ArtSprite Art = art;
-    public readonly LoadedPage Page = page;
 
-    /// <summary>Known as soon as the page is there.</summary>
-    public PictureShape? Shape => shape ??= Page.Shapes?.GetValueOrDefault(Art);
-    PictureShape? shape;
-}
+    /// <summary>Null while the picture is not loaded.</summary>
+    public TexturePage? Page;
 
-/// <summary>A page of the art build and its texture.</summary>
-sealed class LoadedPage(ArtPage page)
-{
-    public readonly ArtPage Page = page;
+    /// <summary>Its top left corner on the page, in pixels.</summary>
+    public int X,
+        Y;
 
-    /// <summary>Null until all of it is on the graphics card.</summary>
-    public Texture? Texture;
-    public Texture? Filling;
-    public Dictionary<ArtSprite, PictureShape>? Shapes;
-    public int RowsDone;
-    public bool Asked;
-    public double LastUse;
+    /// <summary>Known once the picture has been loaded.</summary>
+    public PictureShape? Shape;
+
+    /// <summary>On its way, and whether a frame waits for it. A picture that cannot be read is not tried again.</summary>
+    public bool IsAsked,
+        IsMissed,
+        IsBroken;
 }
 
 /// <summary>
-/// Brings pages to the graphics card when something on them is drawn, and takes them away when others need the room.
-/// A background thread reads and unpacks, the main thread hands over as much as fits into a frame, so that no frame waits long for pictures.
+/// Brings each picture to the graphics card when it is first drawn, and takes the longest unused ones away when others need the
+/// room. Small pictures share pages in the order in which they come, so a screen needs few textures; a large one has its own.
 /// </summary>
 sealed class Textures : IDisposable
 {
-    /// <summary>What a frame may spend on handing over, and how much goes between two looks at the clock.</summary>
-    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(5);
-    const int Piece = 1 << 20;
+    /// <summary>What a frame may spend on pictures that were prepared.</summary>
+    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(4);
 
-    /// <summary>The share while a picture is missing from the screen: a few longer frames show less than pictures that come one by one.</summary>
-    static readonly TimeSpan UrgentShare = TimeSpan.FromMilliseconds(25);
+    /// <summary>How long a frame waits for pictures that it shows: one long frame is noticed less than pictures that come one by one.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(80);
 
-    /// <summary>Holds the lobby and a screen or two, or a battle. What would go beyond takes the place of pictures that were not drawn for a while.</summary>
-    const long Room = 176 << 20;
-    const double Rested = 0.25; // seconds
+    /// <summary>Holds the lobby and a screen or two, or a battle.</summary>
+    const long Room = 128 << 20;
+
+    const int SharedWidth = 1024,
+        SharedHeight = 512,
+        LargestShared = 200;
 
     readonly GraphicsDevice device;
-    long bytes;
+    readonly Unpacker unpacker;
+    readonly Dictionary<ArtSprite, Picture> pictures = [];
+    readonly List<TexturePage> pages = [];
+    TexturePage? shared;
+    long bytes,
+        frame;
+    int missed;
 
     public Textures(GraphicsDevice device)
     {
         this.device = device;
-        Pictures.Loader = page => Prepare(PageOf(page));
-        Pictures.Waiting = () => waiting;
-        new Thread(Unpack) { IsBackground = true, Name = "Pictures" }.Start();
+        unpacker = new Unpacker(SoftwareDrawing.StoresBlueFirst);
+        Pictures.Loader = art => Prepare(PictureOf(art));
+        Pictures.Waiting = () => Waiting;
     }
 
-    readonly Dictionary<ArtPage, LoadedPage> pages = [];
-    readonly Dictionary<ArtSprite, Picture> pictures = [];
-    readonly BlockingCollection<LoadedPage> wanted = [];
-    readonly BlockingCollection<(LoadedPage page, byte[]? pixels)> unpacked = [];
-
-    /// <summary>
-    /// Two buffers that hold any page: one is filled while the other one is handed over. They stay, because a new one for each
-    /// page would be garbage of many megabytes, which is collected late.
-    /// </summary>
-    readonly BlockingCollection<byte[]> buffers = new() { Array.Empty<byte>(), Array.Empty<byte>() };
-    (LoadedPage page, byte[] pixels)? uploading;
-    int waiting;
-    bool isUrgent;
-
-    /// <summary>In seconds. It goes on when the game starts anew.</summary>
-    double Now { get; set; }
-
-    /// <summary>Pages that were asked for and are not there yet.</summary>
-    public int Waiting => waiting;
+    /// <summary>Pictures that were asked for and are not there yet.</summary>
+    public int Waiting { get; private set; }
 
     public Texture Empty(int width, int height)
     {
@@ -85,130 +71,104 @@ sealed class Textures : IDisposable
         return texture;
     }
 
-    public Picture? Find(string atlas, string name)
-    {
-        if (Pictures.Find(atlas, name) is not { } art)
-            return null;
-        if (pictures.TryGetValue(art, out var picture))
-            return picture;
-        return pictures[art] = new Picture(art, PageOf(art.Page));
-    }
+    public Picture? Find(string atlas, string name) => Pictures.Find(atlas, name) is { } art ? PictureOf(art) : null;
 
-    LoadedPage PageOf(ArtPage page) => pages.TryGetValue(page, out var known) ? known : pages[page] = new LoadedPage(page);
+    Picture PictureOf(ArtSprite art) => pictures.TryGetValue(art, out var known) ? known : pictures[art] = new Picture(art);
 
-    /// <summary>The page's texture, or null while it is on its way.</summary>
-    public Texture? Use(LoadedPage page)
+    /// <summary>This frame shows the picture. If it is not there, <see cref="AwaitMissed"/> brings it.</summary>
+    public void Use(Picture picture)
     {
-        Prepare(page);
-        isUrgent |= page.Texture is null;
-        return page.Texture;
-    }
-
-    void Prepare(LoadedPage page)
-    {
-        page.LastUse = Now;
-        if (page.Asked)
-            return;
-        page.Asked = true;
-        waiting++;
-        wanted.Add(page);
-    }
-
-    void Unpack()
-    {
-        foreach (var page in wanted.GetConsumingEnumerable())
+        if (picture.Page is { } page)
+            page.LastUse = frame;
+        else if (picture is { IsMissed: false, IsBroken: false })
         {
-            var buffer = buffers.Take();
-            try
-            {
-                if (buffer.Length < page.Page.Bytes)
-                    buffer = GC.AllocateUninitializedArray<byte>(Pictures.Manifest.Pages.Max(static any => any.Bytes));
-                page.Page.Unpack(buffer);
-                page.Shapes = ShapesOn(page.Page, buffer);
-                unpacked.Add((page, buffer));
-            }
-            catch (Exception error)
-            {
-                buffers.Add(buffer);
-                unpacked.Add((page, null));
-                Log.Error(error, page.Page);
-            }
+            picture.IsMissed = true;
+            missed++;
+            Ask(picture);
         }
     }
 
-    static readonly Lazy<ILookup<ArtPage, ArtSprite>> onPage = new(static () =>
-        Pictures.Manifest.Atlases.SelectMany(atlas => atlas.Sprites.ToArray()).ToLookup(art => art.Page)
-    );
-
-    static Dictionary<ArtSprite, PictureShape> ShapesOn(ArtPage page, byte[] pixels)
+    void Prepare(Picture picture)
     {
-        var shapes = new Dictionary<ArtSprite, PictureShape>();
-        foreach (var art in onPage.Value[page])
-            if (PictureShape.Of(art, pixels, page.Width) is { } shape)
-                shapes[art] = shape;
-        return shapes;
+        if (picture.Page is { } page)
+            page.LastUse = frame;
+        else if (picture is { IsAsked: false, IsBroken: false })
+            Ask(picture);
     }
 
-    /// <summary>Once a frame, before drawing.</summary>
+    void Ask(Picture picture)
+    {
+        if (picture.IsAsked)
+        {
+            unpacker.Hurry(picture);
+            return;
+        }
+        picture.IsAsked = true;
+        Waiting++;
+        unpacker.Add(picture, urgent: picture.IsMissed);
+    }
+
+    /// <summary>Once a frame, before drawing: takes over some of what was prepared.</summary>
     public void Upload()
     {
-        Now += Time.RealDelta;
-        var share = isUrgent ? UrgentShare : Share;
-        var patience = isUrgent ? UrgentShare / 2 : TimeSpan.Zero;
-        isUrgent = false;
+        frame++;
         var start = Stopwatch.GetTimestamp();
-        do
-        {
-            if (uploading is null)
-            {
-                // Without a wait, each frame would bring two pages at most.
-                if (waiting == 0 || !unpacked.TryTake(out var next, patience))
-                    return;
-                if (next.pixels is null)
-                {
-                    waiting--;
-                    continue;
-                }
-                bytes += next.page.Page.Bytes;
-                if (bytes > Room)
-                    MakeRoom();
-                next.page.Filling = new Texture(SoftwareDrawing.NewTexture(device, next.page.Page.Width, next.page.Page.Height));
-                next.page.RowsDone = 0;
-                uploading = (next.page, next.pixels);
-            }
-            var (page, pixels) = uploading.Value;
-            var rows = Math.Min(page.Page.Height - page.RowsDone, Math.Max(1, Piece / (page.Page.Width * 4)));
-            page.Filling!.WriteRows(pixels, page.RowsDone, rows);
-            page.RowsDone += rows;
-            if (page.RowsDone < page.Page.Height)
-                continue;
-            (page.Texture, page.Filling, page.LastUse, uploading) = (page.Filling, null, Now, null);
-            waiting--;
-            buffers.Add(pixels);
-        } while (Stopwatch.GetElapsedTime(start) < share);
+        while (Waiting > 0 && Stopwatch.GetElapsedTime(start) is var spent && spent < Share && TakeOne(Share - spent)) { }
     }
 
-    void MakeRoom()
+    public void AwaitMissed()
     {
-        foreach (
-            var page in pages.Values.Where(page => page.Texture is not null && Now - page.LastUse > Rested).OrderBy(page => page.LastUse)
-        )
+        var start = Stopwatch.GetTimestamp();
+        while (missed > 0 && Stopwatch.GetElapsedTime(start) is var spent && spent < Patience && TakeOne(Patience - spent)) { }
+    }
+
+    bool TakeOne(TimeSpan wait)
+    {
+        if (!unpacker.TryTake(wait, out var picture, out var pixels))
+            return false;
+        if (picture.IsMissed)
+            missed--;
+        Waiting--;
+        (picture.IsAsked, picture.IsMissed, picture.IsBroken) = (false, false, pixels is null);
+        if (pixels is not null)
         {
-            page.Texture!.Dispose();
-            (page.Texture, page.Asked) = (null, false);
-            if ((bytes -= page.Page.Bytes) <= Room)
-                return;
+            Place(picture, pixels);
+            unpacker.GiveBack(pixels);
         }
+        return true;
+    }
+
+    void Place(Picture picture, byte[] pixels)
+    {
+        var (width, height) = (picture.Art.FramedWidth, picture.Art.FramedHeight);
+        if (width > LargestShared || height > LargestShared)
+            NewPage(width, height).TryAdd(picture, pixels);
+        else if (shared?.TryAdd(picture, pixels) is not true)
+            (shared = NewPage(SharedWidth, SharedHeight)).TryAdd(picture, pixels);
+        picture.Page!.LastUse = frame;
+    }
+
+    TexturePage NewPage(int width, int height)
+    {
+        bytes += width * height * 4;
+        // What the last frame showed stays too: this one may not have asked for it yet.
+        while (bytes > Room && pages.MinBy(static page => page.LastUse) is { } oldest && oldest.LastUse < frame - 1)
+        {
+            bytes -= oldest.Texture.Width * oldest.Texture.Height * 4;
+            pages.Remove(oldest);
+            oldest.Dispose();
+            if (oldest == shared)
+                shared = null;
+        }
+        pages.Add(new TexturePage(new Texture(SoftwareDrawing.NewTexture(device, width, height))));
+        return pages[^1];
     }
 
     public void Dispose()
     {
         (Pictures.Loader, Pictures.Waiting) = (null, null);
-        wanted.CompleteAdding();
-        foreach (var page in pages.Values)
-        {
-            page.Texture?.Dispose();
-            page.Filling?.Dispose();
-        }
+        unpacker.Dispose();
+        foreach (var page in pages)
+            page.Dispose();
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 public static class Pictures
 {
     static Lazy<ArtManifest> manifest = new(static () =>
-        File.Exists(Path.Combine(ArtFolder.Path, ArtManifest.FileName)) ? ArtManifest.Load(ArtFolder.Path) : new ArtManifest([], [])
+        File.Exists(Path.Combine(ArtFolder.Path, ArtManifest.FileName)) ? ArtManifest.Load(ArtFolder.Path) : new ArtManifest([])
     );
 
     /// <summary>Read when it is first needed; windows ask for it in the background while they open.</summary>
@@ -20,15 +20,15 @@ public static class Pictures
     public static ArtSprite? Find(string atlas, string name) => name.Length == 0 ? null : Manifest.Find(atlas, name);
 
     /// <summary>
-    /// Brings pictures from the disk before they are shown, such as the figures of the coming battle. Pictures that are not
-    /// prepared appear a moment late; those that nobody draws any more make room by themselves.
+    /// Brings pictures from the disk before they are shown, such as the figures of the coming battle. A frame waits for pictures
+    /// that are not prepared; those that nobody draws any more make room by themselves.
     /// </summary>
     public static void Prepare(ReadOnlySpan<ArtSprite> pictures)
     {
         if (Loader is null)
             return;
         foreach (var picture in pictures)
-            Loader(picture.Page);
+            Loader(picture);
     }
 
     /// <summary>What a tree will show first, before it hangs on the stage.</summary>
@@ -38,10 +38,10 @@ public static class Pictures
             Prepare([.. tree.FindAll<Sprite>().Select(static sprite => Find(sprite.Atlas, sprite.Name)).OfType<ArtSprite>()]);
     }
 
-    /// <summary>How many pages were asked for and are not there yet. None without a window.</summary>
+    /// <summary>How many pictures were asked for and are not there yet. None without a window.</summary>
     public static int OnTheirWay => Waiting?.Invoke() ?? 0;
 
-    internal static Action<ArtPage>? Loader { get; set; }
+    internal static Action<ArtSprite>? Loader { get; set; }
     internal static Func<int>? Waiting { get; set; }
 
     public static bool Exists(string atlas, string name) => Find(atlas, name) is not null;

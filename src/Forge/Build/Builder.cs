@@ -108,7 +108,7 @@ public static class Builder
         Directory.CreateDirectory(fresh);
         if (!SharedResults.Take(task.Fingerprint, fresh))
         {
-            var output = new Output(task.Job.Name, fresh);
+            var output = new Output(fresh);
             task.Job.Make(output);
             output.Save();
             File.WriteAllLines(Path.Combine(fresh, StampFile), [task.Fingerprint, clock.ElapsedMilliseconds.ToString()]);
@@ -130,13 +130,16 @@ public static class Builder
         return forgotten.Count > 0;
     }
 
+    /// <summary>The name of the job that made a sprite.</summary>
+    public static string JobOf(ArtSprite sprite) => Path.GetRelativePath(Repo.Output, Path.GetDirectoryName(sprite.Pixels.File)!).Replace('\\', '/');
+
     static void Join(IEnumerable<Task> tasks)
     {
         var parts = tasks.Select(task => ArtManifest.Load(task.Folder)).ToList();
         var sprites = parts.SelectMany(part => part.Atlases).SelectMany(atlas => atlas.Sprites.ToArray()).ToList();
         if (sprites.GroupBy(sprite => (sprite.Atlas, sprite.Name)).FirstOrDefault(group => group.Count() > 1) is { } twice)
             throw new InvalidOperationException(
-                $"The sprite {twice.Key.Atlas}/{twice.Key.Name} is made by {string.Join(" and ", twice.Select(sprite => sprite.Page.Sheet))}.");
-        new ArtManifest(parts.SelectMany(part => part.Pages), sprites).Save(Repo.Output);
+                $"The sprite {twice.Key.Atlas}/{twice.Key.Name} is made by {string.Join(" and ", twice.Select(JobOf))}.");
+        new ArtManifest(sprites).Save(Repo.Output);
     }
 }

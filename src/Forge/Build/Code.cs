@@ -19,7 +19,7 @@ static partial class Code
         var reached = new SortedSet<string>(StringComparer.Ordinal);
         var next = new Stack<string>(Declaring(maker.Name, "src/Forge/" + maker.Namespace!["Forge.".Length..].Replace('.', '/')));
         // Whatever is drawn goes through these.
-        foreach (var name in new[] { "Output", "Cutting", "Packer" })
+        foreach (var name in new[] { "Output", "Cutting" })
             next.Push(Repo.PathOf($"src/Forge/Build/{name}.cs"));
         while (next.TryPop(out var file))
         {

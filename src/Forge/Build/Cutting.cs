@@ -1,4 +1,6 @@
 using System.Security.Cryptography;
+using Engine.Art;
+using K4os.Compression.LZ4;
 using SkiaSharp;
 
 namespace Forge.Build;
@@ -53,8 +55,28 @@ sealed class Cutting
         };
     }
 
-    /// <summary>Equal cuttings share one place on the page.</summary>
+    /// <summary>Equal cuttings are stored once.</summary>
     public (ulong, int, int, bool) Key => (BitConverter.ToUInt64(SHA256.HashData(Pixels)), Width, Height, Whole);
+
+    /// <summary>With its frame and compressed, as <see cref="ArtPixels"/> reads it.</summary>
+    public ReadOnlySpan<byte> Packed()
+    {
+        if (Width > 4094 || Height > 4094)
+            throw new InvalidOperationException($"A picture of {Width}x{Height} fits no texture: draw it in pieces.");
+        var (row, stride) = (Width * 4, (Width + 2) * 4);
+        var framed = new byte[stride * (Height + 2)];
+        for (var y = Whole ? -1 : 0; y < (Whole ? Height + 1 : Height); y++)
+        {
+            var from = Pixels.AsSpan(Math.Clamp(y, 0, Height - 1) * row, row);
+            var to = framed.AsSpan((y + 1) * stride, stride);
+            from.CopyTo(to[4..]);
+            if (!Whole) continue;
+            from[..4].CopyTo(to);
+            from[^4..].CopyTo(to[^4..]);
+        }
+        var packed = new byte[LZ4Codec.MaximumOutputSize(framed.Length)];
+        return packed.AsSpan(0, LZ4Codec.Encode(framed, packed, LZ4Level.L03_HC));
+    }
 
     static bool IsEmpty(ReadOnlySpan<byte> row) => row.IndexOfAnyExcept((byte)0) < 0;
 }

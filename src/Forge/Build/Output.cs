@@ -23,15 +23,12 @@ public sealed record Placing
 
     public ArtMark[] Marks { get; init; } = [];
 
-    /// <summary>Pictures of one job that are not wanted at the same time go to sheets of their own, such as large portraits.</summary>
-    public string Sheet { get; init; } = "";
-
     /// <summary>For pictures that are laid side by side or stretched: keeps empty margins and repeats the outermost pixels around them.</summary>
     public bool Tile { get; init; }
 }
 
 /// <summary>Takes the results of one job and writes them at its end.</summary>
-public sealed class Output(string job, string folder)
+public sealed class Output(string folder)
 {
     readonly List<(string Atlas, string Name, Placing Placing, Cutting Cutting)> pictures = [];
 
@@ -47,42 +44,38 @@ public sealed class Output(string job, string folder)
 
     internal void Save()
     {
-        var pages = new List<ArtPage>();
         var sprites = new List<ArtSprite>();
-        foreach (var sheet in pictures.GroupBy(picture => picture.Placing.Sheet))
+        var written = new Dictionary<(ulong, int, int, bool), ArtPixels>();
+        var file = Path.Combine(folder, "pictures.lz4");
+        using var stream = pictures.Count > 0 ? File.Create(file) : Stream.Null;
+        foreach (var (atlas, name, placing, cutting) in pictures)
         {
-            var cuttings = sheet.Select(picture => picture.Cutting).ToList();
-            var packed = Packer.Pack(cuttings);
-            var sheetPages = packed.Pages.Select((page, number) =>
+            var key = cutting.Key;
+            if (!written.TryGetValue(key, out var pixels))
             {
-                var file = Path.Combine(folder, $"{(sheet.Key == "" ? "page" : sheet.Key)}{number}.lz4");
-                Packer.Write(page, cuttings, packed.Places, number, file);
-                return new ArtPage(file, sheet.Key == "" ? job : $"{job}/{sheet.Key}", page.Width, page.Height);
-            }).ToList();
-            pages.AddRange(sheetPages);
-
-            foreach (var ((atlas, name, placing, cutting), place) in sheet.Zip(packed.Places))
-                sprites.Add(new ArtSprite
-                {
-                    Atlas = atlas,
-                    Name = name,
-                    Page = sheetPages[place.Page],
-                    X = place.X,
-                    Y = place.Y,
-                    Width = cutting.Width,
-                    Height = cutting.Height,
-                    Size = new Vector2(cutting.FullWidth, cutting.FullHeight) / placing.Density
-                           - new Vector2(placing.Margin.X + placing.Margin.Z, placing.Margin.Y + placing.Margin.W),
-                    Offset = new Vector2(cutting.Left, cutting.FullHeight - cutting.Top - cutting.Height) / placing.Density
-                             - new Vector2(placing.Margin.X, placing.Margin.Y),
-                    Density = placing.Density,
-                    Pivot = placing.Pivot,
-                    Border = placing.Border,
-                    Marks = placing.Marks,
-                });
+                var packed = cutting.Packed();
+                written[key] = pixels = new ArtPixels(file, (int)stream.Position, packed.Length);
+                stream.Write(packed);
+            }
+            sprites.Add(new ArtSprite
+            {
+                Atlas = atlas,
+                Name = name,
+                Pixels = pixels,
+                Width = cutting.Width,
+                Height = cutting.Height,
+                Size = new Vector2(cutting.FullWidth, cutting.FullHeight) / placing.Density
+                       - new Vector2(placing.Margin.X + placing.Margin.Z, placing.Margin.Y + placing.Margin.W),
+                Offset = new Vector2(cutting.Left, cutting.FullHeight - cutting.Top - cutting.Height) / placing.Density
+                         - new Vector2(placing.Margin.X, placing.Margin.Y),
+                Density = placing.Density,
+                Pivot = placing.Pivot,
+                Border = placing.Border,
+                Marks = placing.Marks,
+            });
         }
         if (sprites.GroupBy(sprite => (sprite.Atlas, sprite.Name)).FirstOrDefault(group => group.Count() > 1) is { } twice)
             throw new InvalidOperationException($"The sprite {twice.Key.Atlas}/{twice.Key.Name} is drawn twice.");
-        new ArtManifest(pages, sprites).Save(folder);
+        new ArtManifest(sprites).Save(folder);
     }
 }

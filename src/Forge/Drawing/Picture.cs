@@ -13,9 +13,6 @@ public sealed record Picture(string Name, float Width, float Height, Action<Brus
     public Edges Margin { get; init; }
     public Edges Edge { get; init; }
 
-    /// <summary>Pictures of one job that are not wanted at the same time get sheets of their own.</summary>
-    public string Sheet { get; init; } = "";
-
     /// <summary>A picture under an enlarged node, such as the battle's, counts in the larger units of that node.</summary>
     public float Enlarged { get; init; } = 1;
 }
@@ -48,7 +45,7 @@ public static class Pictures
         p.Draw(new Brush(canvas));
         output.Add(Atlas, p.Name, bitmap, new Placing
         {
-            Density = Density * p.Enlarged, Sheet = p.Sheet, Margin = p.Margin.Upwards / p.Enlarged, Border = p.Edge.Upwards / p.Enlarged,
+            Density = Density * p.Enlarged, Margin = p.Margin.Upwards / p.Enlarged, Border = p.Edge.Upwards / p.Enlarged,
         });
     }
 }

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Forge.Effects;
 
-/// <summary>Animated effects and whatever flies through a battle, one sheet each: they are loaded when a fighter who uses them comes.</summary>
+/// <summary>Animated effects and whatever flies through a battle.</summary>
 sealed class EffectMaker : IMaker
 {
     const string Folder = "assets/art/effects";

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Forge.Figures;
 
-/// <summary>Battle frames of every fighter, one sheet each, so that a battle loads the twelve that fight in it.</summary>
+/// <summary>Battle frames of every fighter.</summary>
 sealed class FigureMaker : IMaker
 {
     /// <summary>Fighters stand under the battle node, which is enlarged three times: one of our units is a pixel of the screen.</summary>

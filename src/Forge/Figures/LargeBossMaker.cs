@@ -39,7 +39,7 @@ sealed class LargeBossMaker : IMaker
             canvas.Translate(-head.MidX, -head.MidY);
             rig.Ink.Draw(canvas);
         });
-        output.Add("Cards", $"boss_head_{who.Name}_{faction}", drawn.Bitmap, new Placing { Density = density, Sheet = "head" });
+        output.Add("Cards", $"boss_head_{who.Name}_{faction}", drawn.Bitmap, new Placing { Density = density });
     }
 
     static void Make(Fighter who, string faction, Output output)
@@ -59,7 +59,6 @@ sealed class LargeBossMaker : IMaker
             {
                 Margin = drawn.Around(Cast.Stage.Body(who), 1),
                 Pivot = new(.5f, 0),
-                Sheet = move,
             });
         }
     }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Forge.Figures;
 
-/// <summary>Who walks through the market: one sheet for the people of each stage, one for the animals. Vendors of the screens are large and come alone.</summary>
+/// <summary>Who walks through the market: the people of each stage, and the animals. Vendors of the screens are large and come alone.</summary>
 sealed class PeopleMaker : IMaker
 {
     /// <summary>The street is enlarged twice.</summary>

@@ -7,8 +7,7 @@ using SkiaSharp;
 namespace Forge.Figures;
 
 /// <summary>
-/// Fighters shown large, one sheet each: the hero pose and the idle frames. And fighters on cards, one sheet for each faction,
-/// since lists show many at once.
+/// Fighters shown large: the hero pose and the idle frames. And fighters on cards.
 /// </summary>
 sealed class PortraitMaker : IMaker
 {
@@ -36,14 +35,14 @@ sealed class PortraitMaker : IMaker
 
     static void MakeLarge(Fighter who, Output output)
     {
-        Add("Portraits", $"portrait_full_{who.Name}", "portrait", 0, "", Large);
-        Add("Portraits", $"portrait_omen_{who.Name}", "portrait", 0, "omen", Large, omen: true);
+        Add("Portraits", $"portrait_full_{who.Name}", "portrait", 0, Large);
+        Add("Portraits", $"portrait_omen_{who.Name}", "portrait", 0, Large, omen: true);
         // A blow is over in a moment: it needs no more pixels than the eye can follow.
         foreach (var (move, scale) in new[] { ("idle", Large), ("attack", Swift) })
             for (var index = 0; index < Cast.Stage.Count(who, move); index++)
-                Add("FiguresLarge", $"{who.Name}_{move}_{index + 1:00}", move, index, move, scale);
+                Add("FiguresLarge", $"{who.Name}_{move}_{index + 1:00}", move, index, scale);
 
-        void Add(string atlas, string name, string move, int index, string sheet, float scale, bool omen = false)
+        void Add(string atlas, string name, string move, int index, float scale, bool omen = false)
         {
             var rig = Cast.Stage.Rig(who, move, index);
             var body = atlas == "Portraits" ? Middle(rig.Ink.Bounds()) : Cast.Stage.Body(who);
@@ -57,7 +56,6 @@ sealed class PortraitMaker : IMaker
                 Margin = drawn.Around(body, density),
                 Pivot = new(.5f, 0),
                 Marks = [new ArtMark("head", new Vector2(rig.HeadAt.X - body.Left, -rig.HeadAt.Y) * Large)],
-                Sheet = sheet,
             });
         }
     }

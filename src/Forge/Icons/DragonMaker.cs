@@ -26,9 +26,9 @@ sealed class DragonMaker : IMaker
             for (var frame = 0; frame < Frames; frame++)
             {
                 var dragon = new Dragon(row, look, (float)frame / Frames);
-                yield return new Picture($"{row[0]}_{look:00}_idle_{frame + 1:00}", 190, 190, dragon.Draw) { Sheet = $"look{look}", Margin = 14 };
+                yield return new Picture($"{row[0]}_{look:00}_idle_{frame + 1:00}", 190, 190, dragon.Draw) { Margin = 14 };
             }
         var still = new Dragon(row, 0, 0);
-        yield return new Picture(icon, 84, 84, still.Portrait) { Sheet = "icon" };
+        yield return new Picture(icon, 84, 84, still.Portrait);
     }
 }

@@ -3,7 +3,7 @@ using Forge.Drawing;
 
 namespace Forge.Icons;
 
-/// <summary>The icons that stand in lists: each file of assets/art/icons is one job and one sheet.</summary>
+/// <summary>The icons that stand in lists: each file of assets/art/icons is one job.</summary>
 sealed class IconMaker : IMaker
 {
     const string Folder = "assets/art/icons";

@@ -8,7 +8,7 @@ sealed class IconPainter(IReadOnlyDictionary<string, IconEntry> known)
 {
     readonly PaintedThings painted = new();
 
-    public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry)) { Enlarged = entry.Enlarged, Sheet = entry.Sheet };
+    public Picture Picture(IconEntry entry) => new(entry.Name, entry.Width, entry.Height, g => Draw(g, entry)) { Enlarged = entry.Enlarged };
 
     void Draw(Brush g, IconEntry entry)
     {

@@ -19,8 +19,6 @@ sealed record IconEntry(string Name, float Width, float Height, IReadOnlyList<La
 {
     /// <summary>How much the node that shows the icon is enlarged: its units are larger than those of the interface.</summary>
     public float Enlarged { get; init; } = 1;
-
-    public string Sheet { get; init; } = "";
 }
 
 /// <summary>
@@ -32,7 +30,7 @@ static partial class IconText
     {
         var lists = new Dictionary<string, string[][]>();
         var entries = new List<IconEntry>();
-        var (enlarged, sheet) = (1f, "");
+        var enlarged = 1f;
         var number = 0;
         foreach (var raw in File.ReadLines(Repo.PathOf(file)))
         {
@@ -48,10 +46,8 @@ static partial class IconText
                 }
                 else if (line.StartsWith("enlarged "))
                     enlarged = Number(Words(line)[1]);
-                else if (line.StartsWith("sheet "))
-                    sheet = Words(line)[1];
                 else
-                    entries.AddRange(Expand(line, lists).SelectMany(ReadLine).Select(entry => entry with { Enlarged = enlarged, Sheet = sheet }));
+                    entries.AddRange(Expand(line, lists).SelectMany(ReadLine).Select(entry => entry with { Enlarged = enlarged }));
             }
             catch (Exception error) when (error is FormatException or IndexOutOfRangeException or KeyNotFoundException)
             {

@@ -62,7 +62,7 @@ static class Frames
         foreach (var (name, k) in Palette.Rarities)
         {
             // Seen large, and only while somebody is summoned.
-            yield return new("card_back_" + name, W * 2, H * 2 + 4, g => { g.C.Scale(2); CardBack(g, k); }) { Enlarged = 2, Sheet = "backs" };
+            yield return new("card_back_" + name, W * 2, H * 2 + 4, g => { g.C.Scale(2); CardBack(g, k); }) { Enlarged = 2 };
             yield return new("card_light_" + name, W, H + 2, g =>
             {
                 g.Fill(Shape.Round(card.Inset(-10), 26), k.Mid, 46);

@@ -10,7 +10,7 @@ static class Gate
     const float Width = 400, Height = 1470;
     const int Planks = 5;
 
-    public static IEnumerable<Picture> All => [new("gate_leaf", Width, Height, Leaf) { Sheet = "gate" }];
+    public static IEnumerable<Picture> All => [new("gate_leaf", Width, Height, Leaf)];
 
     static void Leaf(Brush g)
     {

@@ -154,7 +154,7 @@ sealed class PlaceMaker : IMaker
                 g.Line(Shape.Oval(36, 35, 22, 22), metal.Light, 2);
             });
         }
-        yield return new("wreath", 440, 420, Wreath) { Sheet = "finale" };
+        yield return new("wreath", 440, 420, Wreath);
     }
 
     /// <summary>Two golden branches around a lacquered disc.</summary>

@@ -43,16 +43,16 @@ static class Title
     /// <summary>What the wind carries past the sign; white, to be tinted.</summary>
     static IEnumerable<Picture> Air()
     {
-        yield return new("petal", 32, 32, g => g.FillV(Shape.Svg("M16,2 C28,8 30,22 16,30 C4,24 4,10 16,2 Z"), SKColors.White, Brush.Hex(0xE6D8E6))) { Sheet = "title" };
+        yield return new("petal", 32, 32, g => g.FillV(Shape.Svg("M16,2 C28,8 30,22 16,30 C4,24 4,10 16,2 Z"), SKColors.White, Brush.Hex(0xE6D8E6)));
         yield return new("leaf", 40, 40, g =>
         {
             var leaf = Shape.Svg("M20,2 C30,8 34,20 20,34 C6,20 10,8 20,2 Z");
             g.FillV(leaf, SKColors.White, Brush.Hex(0xD8C8C8));
             g.Line(20, 8, 20, 39, Brush.Hex(0x8A5A40, 0.7f), 2);
-        }) { Sheet = "title" };
+        });
     }
 
-    static Picture Part(string name, Action<Brush> draw) => new(name, Width, Height, draw) { Sheet = "title" };
+    static Picture Part(string name, Action<Brush> draw) => new(name, Width, Height, draw);
 
     /// <summary>Gilded wood on a lacquered block, with the ink rim of everything that one can touch here.</summary>
     static void Letter(Brush g, string letter, float size, float x, float foot, float turn)

@@ -10,9 +10,9 @@ static class ContactSheets
 {
     const int Width = 1800, Margin = 10, Caption = 16, Tallest = 260, Longest = 2400;
 
-    /// <summary>One picture for each sheet of an atlas.</summary>
+    /// <summary>One picture for each job.</summary>
     public static void Write(IReadOnlyList<string> words) =>
-        Write(All().GroupBy(sprite => sprite.Page.Sheet).Where(sheet => words.Count == 0 || words.Any(sheet.Key.Contains)));
+        Write(All().GroupBy(Builder.JobOf).Where(sheet => words.Count == 0 || words.Any(sheet.Key.Contains)));
 
     /// <summary>All sprites whose "Atlas/Name" fits a pattern, to compare them: the same frame of everybody, or one move of some.</summary>
     public static void Compare(string pattern)
@@ -31,28 +31,18 @@ static class ContactSheets
         var files = sheets.AsParallel().SelectMany(sheet =>
         {
             var files = new List<string>();
-            var pages = sheet.Select(sprite => sprite.Page).Distinct().ToDictionary(page => page, ReadPage);
             var sprites = sheet.ToList();
             var scales = sprites.GroupBy(Move).ToDictionary(move => move.Key, move => move.Min(Scale));
             for (int first = 0, number = 1; first < sprites.Count; number++)
             {
                 var end = Layout(sprites, first, scales, out var places, out var height);
                 files.Add(Path.Combine(folder, sheet.Key.Replace('/', '_') + (first == 0 && end == sprites.Count ? "" : $"_{number}") + ".png"));
-                Draw(files[^1], sprites, first, places, height, pages);
+                Draw(files[^1], sprites, first, places, height);
                 first = end;
             }
-            foreach (var page in pages.Values)
-                page.Dispose();
             return files;
         }).Order().ToList();
         files.ForEach(Console.WriteLine);
-    }
-
-    static SKBitmap ReadPage(ArtPage page)
-    {
-        var bitmap = new SKBitmap(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        page.Unpack(bitmap.GetPixelSpan());
-        return bitmap;
     }
 
     /// <summary>The name without its number: frames of one move are shown at one scale.</summary>
@@ -79,7 +69,7 @@ static class ContactSheets
         return i;
     }
 
-    static void Draw(string file, List<ArtSprite> sprites, int first, List<SKRect> places, int height, Dictionary<ArtPage, SKBitmap> pages)
+    static void Draw(string file, List<ArtSprite> sprites, int first, List<SKRect> places, int height)
     {
         using var sheet = new SKBitmap(Width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(sheet);
@@ -90,8 +80,8 @@ static class ContactSheets
         for (var i = 0; i < places.Count; i++)
         {
             var sprite = sprites[first + i];
-            using var image = SKImage.FromBitmap(pages[sprite.Page]);
-            canvas.DrawImage(image, SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height), places[i], new SKSamplingOptions(SKCubicResampler.Mitchell));
+            using var image = Gallery.Read(sprite);
+            canvas.DrawImage(image, Gallery.Inside(sprite), places[i], new SKSamplingOptions(SKCubicResampler.Mitchell));
             canvas.DrawText(sprite.Name, places[i].Left, places[i].Bottom + 12, SKTextAlign.Left, font, paint);
         }
         using var stream = File.Create(file);

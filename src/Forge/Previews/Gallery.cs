@@ -8,7 +8,7 @@ namespace Forge.Previews;
 /// <summary>Draws finished sprites the way the game does, for pictures that people look at.</summary>
 sealed class Gallery : IDisposable
 {
-    readonly ConcurrentDictionary<ArtPage, Lazy<SKImage>> pages = new();
+    readonly ConcurrentDictionary<ArtSprite, Lazy<SKImage>> images = new();
 
     public ArtManifest Art { get; } = ArtManifest.Load(Repo.Output);
 
@@ -18,16 +18,19 @@ sealed class Gallery : IDisposable
         var left = sprite.Offset.X - sprite.Size.X * sprite.Pivot.X;
         var bottom = sprite.Offset.Y - sprite.Size.Y * sprite.Pivot.Y;
         var place = SKRect.Create(left, -bottom - sprite.Drawn.Y, sprite.Drawn.X, sprite.Drawn.Y);
-        canvas.DrawImage(Page(sprite.Page), SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height), place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.DrawImage(images.GetOrAdd(sprite, _ => new(() => Read(sprite))).Value, Inside(sprite), place, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
-    SKImage Page(ArtPage page) => pages.GetOrAdd(page, _ => new(() =>
+    /// <summary>A sprite with its frame.</summary>
+    public static SKImage Read(ArtSprite sprite)
     {
-        using var bitmap = new SKBitmap(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        page.Unpack(bitmap.GetPixelSpan());
+        using var bitmap = new SKBitmap(sprite.FramedWidth, sprite.FramedHeight, SKColorType.Rgba8888, SKAlphaType.Premul);
+        sprite.Pixels.Unpack(bitmap.GetPixelSpan(), new byte[sprite.Pixels.Length]);
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
-    })).Value;
+    }
+
+    public static SKRect Inside(ArtSprite sprite) => SKRect.Create(ArtPixels.Frame, ArtPixels.Frame, sprite.Width, sprite.Height);
 
     public static string Save(string name, int width, int height, Action<SKCanvas> draw)
     {
@@ -43,7 +46,7 @@ sealed class Gallery : IDisposable
 
     public void Dispose()
     {
-        foreach (var page in pages.Values)
-            page.Value.Dispose();
+        foreach (var image in images.Values)
+            image.Value.Dispose();
     }
 }

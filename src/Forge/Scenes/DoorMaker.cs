@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Forge.Scenes;
 
-/// <summary>The picture cards that lead to a feature, each on a sheet of its own.</summary>
+/// <summary>The picture cards that lead to a feature.</summary>
 sealed class DoorMaker : IMaker
 {
     const string List = "assets/art/scenes/doors.txt", Scenes = "assets/art/scenes/scenes.txt";

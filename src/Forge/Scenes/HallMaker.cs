@@ -12,7 +12,7 @@ sealed class HallMaker : IMaker
     public IEnumerable<Job> Jobs()
     {
         foreach (var (name, ramp, sign) in Palette.Factions)
-            yield return Pictures.Job("halls/" + name, () => [new Picture("hero_hideout_" + name, Width, Height, g => new Hall(g, ramp, sign).Draw()) { Sheet = name }]);
+            yield return Pictures.Job("halls/" + name, () => [new Picture("hero_hideout_" + name, Width, Height, g => new Hall(g, ramp, sign).Draw())]);
     }
 
     sealed class Hall(Brush g, Ramp k, string sign)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Forge.Scenes;
 
-/// <summary>Scenes as single pictures, each on a sheet of its own.</summary>
+/// <summary>Scenes as single pictures.</summary>
 sealed class PostcardMaker : IMaker
 {
     const string List = "assets/art/scenes/postcards.txt", Scenes = "assets/art/scenes/scenes.txt";

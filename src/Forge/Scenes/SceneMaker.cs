@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Forge.Scenes;
 
 /// <summary>
-/// Backdrops of battles and menus, one sheet for each scene. Its layers, SCENE_sky to SCENE_floor, all have the size of the stage and
+/// Backdrops of battles and menus, one job for each scene. Its layers, SCENE_sky to SCENE_floor, all have the size of the stage and
 /// reach beyond it, so that they lie right on one another and can slide.
 /// </summary>
 sealed class SceneMaker : IMaker

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Forge.Scenes;
 
 /// <summary>
-/// The stalls of the market street and what stands around them, one sheet for each stage. A stall is a ground floor, and a top floor
+/// The stalls of the market street and what stands around them, one job for each stage. A stall is a ground floor, and a top floor
 /// that stands on it and grows with the stars.
 /// </summary>
 sealed class StreetMaker : IMaker

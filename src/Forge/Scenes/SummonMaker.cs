@@ -23,10 +23,10 @@ sealed class SummonMaker : IMaker
         {
             Add(output, "manhole", new(-190, -90, 190, 110), painter => painter.ManholeLid());
             Add(output, "manhole_hole", new(-200, -90, 200, 100), painter => painter.ManholeHole());
-            Add(output, "caldron", new(-230, -330, 230, 60), painter => painter.Caldron(), "kitchen");
-            Add(output, "gate_left", new(-240, -240, 30, 240), painter => painter.GateLeaf(-1), "altar");
-            Add(output, "gate_right", new(-30, -240, 240, 240), painter => painter.GateLeaf(1), "altar");
-            Add(output, "gate_ring", new(-270, -270, 270, 270), painter => painter.GateRing(), "altar");
+            Add(output, "caldron", new(-230, -330, 230, 60), painter => painter.Caldron());
+            Add(output, "gate_left", new(-240, -240, 30, 240), painter => painter.GateLeaf(-1));
+            Add(output, "gate_right", new(-30, -240, 240, 240), painter => painter.GateLeaf(1));
+            Add(output, "gate_ring", new(-270, -270, 270, 270), painter => painter.GateRing());
             Add(output, "prop_barrel", new(-60, -110, 60, 20), painter => painter.Barrel(0, 1.25f));
             Add(output, "prop_crate", new(-60, -110, 60, 20), painter => painter.Crate(0, 1.25f));
             Add(output, "prop_jar", new(-60, -130, 60, 20), painter => painter.Jar());
@@ -59,12 +59,12 @@ sealed class SummonMaker : IMaker
     }
 
     /// <summary>Painted around 0,0, which is the sprite's place.</summary>
-    static void Add(Output output, string name, SKRect room, Action<Painter> paint, string sheet = "")
+    static void Add(Output output, string name, SKRect room, Action<Painter> paint)
     {
         using var drawn = new Drawn(room, Density, canvas => Painter.Single(canvas, name.StartsWith("cloth") ? "cloth" : name, night, "near", paint));
         output.Add("Summon", name, drawn.Bitmap, new Placing
         {
-            Density = Density, Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Margin = drawn.Around(room, Density), Sheet = sheet,
+            Density = Density, Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Margin = drawn.Around(room, Density),
         });
     }
 }
