@@ -27,6 +27,9 @@ sealed class PictureShape
     /// <summary>The stretched middle of a sliced picture is solid.</summary>
     public bool HasSolidMiddle { get; private init; }
 
+    /// <summary>All of the picture is solid.</summary>
+    public bool IsSolid { get; private init; }
+
     /// <summary>Null for pictures that are too small to be worth it.</summary>
     public static PictureShape? Of(ArtSprite art, ReadOnlySpan<byte> framed)
     {
@@ -40,6 +43,7 @@ sealed class PictureShape
             );
             return new PictureShape
             {
+                IsSolid = Look(art, framed, 0, 0, art.Width, art.Height) == Kind.Solid,
                 HasSolidMiddle =
                     Look(
                         art,
@@ -67,7 +71,11 @@ sealed class PictureShape
                 (column + 1) * Block + 1,
                 (row + 1) * Block + 1
             );
-        return new PictureShape { Patches = Join(kinds, columns, rows, art) };
+        return new PictureShape
+        {
+            IsSolid = Array.TrueForAll(kinds, static kind => kind == Kind.Solid),
+            Patches = Join(kinds, columns, rows, art),
+        };
     }
 
     static Kind Look(ArtSprite art, ReadOnlySpan<byte> framed, int left, int top, int right, int bottom)

@@ -80,17 +80,9 @@ sealed class Renderer : IDisposable
         if (window.IsEmpty)
             return;
         list.Collect(root, screen.ToPixels, window);
-        for (var i = 0; i < list.Count; i++)
-        {
-            ref readonly var item = ref list[i];
-            if (item.Widget is Particles particles)
-                for (var one = 0; one < particles.Count; one++)
-                    sprites.Ask(particles.Look(one, out var place), place * item.ToPixels, list.ClipOf(item));
-            else if (item.Widget is Sprite sprite)
-                sprites.Ask(sprite, item.ToPixels, list.ClipOf(item));
-        }
+        var first = AskForPictures(window);
         Textures.AwaitMissed();
-        for (var i = 0; i < list.Count; i++)
+        for (var i = first; i < list.Count; i++)
         {
             ref readonly var item = ref list[i];
             batch.Clip = list.ClipOf(item);
@@ -111,6 +103,26 @@ sealed class Renderer : IDisposable
                 labels.Draw(label, item.ToPixels, item.Alpha, screen.Scale);
             batch.EndPiece();
         }
+    }
+
+    /// <summary>Goes from the front to the back, up to a picture that hides all the rest, and returns its place in the list.</summary>
+    int AskForPictures(Clip window)
+    {
+        for (var i = list.Count - 1; i >= 0; i--)
+        {
+            ref readonly var item = ref list[i];
+            var clip = list.ClipOf(item);
+            if (item.Widget is Particles particles)
+                for (var one = 0; one < particles.Count; one++)
+                    sprites.Ask(particles.Look(one, out var place), place * item.ToPixels, clip);
+            else if (item.Widget is Sprite sprite)
+            {
+                sprites.Ask(sprite, item.ToPixels, clip);
+                if (sprites.Fills(sprite, item.ToPixels, item.Alpha, clip, window))
+                    return i;
+            }
+        }
+        return 0;
     }
 
     /// <summary>Missing art says what it would be.</summary>

@@ -38,6 +38,25 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
             textures.Use(picture);
     }
 
+    /// <summary>Whether the sprite hides the whole window. Known once its picture has been loaded.</summary>
+    public bool Fills(Sprite sprite, in Matrix3x2 toPixels, float alpha, in Clip clip, in Clip window)
+    {
+        if (alpha < 1 || sprite is not { Picture: { Shape.IsSolid: true, Page: not null, Art: var art }, Additive: false, Blurs: false })
+            return false;
+        if (sprite.Fill == SpriteFill.Filled || sprite.Gradient is { top.A: < 1 } or { bottom.A: < 1 })
+            return false;
+        // Only a picture without empty margins reaches the edges of its sprite.
+        if (toPixels.M12 != 0 || toPixels.M21 != 0 || art.Offset is { X: > 0 } or { Y: > 0 } || !Reaches(art.Offset + art.Drawn, art.Size))
+            return false;
+        Vector2 a = Vector2.Transform(sprite.Bounds.min, toPixels),
+            b = Vector2.Transform(sprite.Bounds.max, toPixels);
+        return Reaches(new(window.Left, window.Top), Vector2.Min(a, b))
+            && Reaches(Vector2.Max(a, b), new(window.Right, window.Bottom))
+            && clip.Holds(window.Left, window.Top, window.Right, window.Bottom);
+
+        static bool Reaches(Vector2 point, Vector2 goal) => point.X > goal.X - 0.4f && point.Y > goal.Y - 0.4f;
+    }
+
     Picture? PictureOf(Sprite sprite) =>
         sprite.Picture is { } known && known.Art.Name == sprite.Name && known.Art.Atlas == sprite.Atlas
             ? known
