@@ -18,8 +18,8 @@ sealed class RooftopMaker : IMaker
             using SKBitmap houses = Blank(), lights = Blank();
             using (SKCanvas below = new(houses), above = new(lights))
                 new Street(new Brush(below), new Brush(above)).Draw();
-            output.Add(Pictures.Atlas, "tint_rooftops", houses, new Placing { Density = 1, Sheet = "rooftops" });
-            output.Add(Pictures.Atlas, "rooftop_lights", lights, new Placing { Density = 1, Sheet = "rooftops" });
+            output.Add(Pictures.Atlas, "tint_rooftops", houses, new Placing { Density = 1 });
+            output.Add(Pictures.Atlas, "rooftop_lights", lights, new Placing { Density = 1 });
         });
 
         static SKBitmap Blank() => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
