@@ -172,8 +172,11 @@ public sealed partial class UI_ZonePopup : PopupHelper
         Core.SetActive(hardModeNode, selectedIsland == hard && !Statistics.Progress.HardMode.IsHardModeFinished && !progressNode.Active);
         Core.SetActive(hardModeShortcut, hard >= 0 && hard < selectedIsland);
         Core.SetActive(campaignShortcut, hardModeNode.Active && CurrentStage != selectedIsland);
-        Core.SetActive(hardmodeMilestoneButton, selectedIsland == hard);
-        Core.SetActive(achieveButton, selectedIsland != hard);
+        // Both end on the last island: there a campaign milestone that waits comes first.
+        var showsCampaign =
+            selectedIsland != hard || hard == CurrentStage && UI_BattleAchievementPopup.GetNotifications(BattleMode.Campaign)[0];
+        Core.SetActive(hardmodeMilestoneButton, !showsCampaign);
+        Core.SetActive(achieveButton, showsCampaign);
         Tweens.Kill(skyNodeNight);
         skyNodeNight.AlphaTo(isNight ? 0.5f : 0, 0.35f).Ease(Ease.OutExpo).RealTime();
         if (hard < 0)
@@ -211,7 +214,9 @@ public sealed partial class UI_ZonePopup : PopupHelper
             return;
         if (IsHardModeLevelLocked)
         {
-            Core.Refuse(LanguageManager.Get("bounties_beat_level", Statistics.Progress.Campaign.LastCampaignLevel));
+            Core.Refuse(
+                LanguageManager.Get("bounties_beat_level", LevelManager.StageNumber(Statistics.Progress.Campaign.LastCampaignLevel))
+            );
             return;
         }
         SoundManager.Click(true);
