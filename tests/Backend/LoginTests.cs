@@ -34,7 +34,7 @@ public class LoginTests
         client.Login();
         client.Call("LOGIN_AUTH");
         var check = client.Call("LOGIN_CHECK");
-        Assert.Equal(64, check["CloudData"]!.AsObject().Count);
+        Assert.All(["FriendsMax", "ArenaDivisions", "ServerUTC", "MinLoginWaitSeconds"], name => Assert.NotNull(check["CloudData"]![name]));
         Assert.Equal(GameCalendar.Day(client.Clock.UtcNow), (int)check["CURRENT_DAY_INDEX"]!);
         Assert.Equal("none", (string)client.Call("GUILD_CHECK")["GuildData"]!);
     }
