@@ -43,6 +43,8 @@ public static partial class Kit
 
     sealed class FillingPages : Filling
     {
+        public override float Unused => Get<Pager>()!.Page?.Get<IFills>()?.Unused ?? 0;
+
         public override void Fill(float height)
         {
             Get<Panel>()!.Height = height;
