@@ -222,7 +222,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
 
     // ---------- for those who work on the game ----------
 
-    /// <summary>Three taps on the turtle start the game anew, in case somebody asks for that.</summary>
+    /// <summary>A hidden way to relaunch, for support: three taps on the turtle.</summary>
     void OnRebootClicked()
     {
         SoundManager.Deny();
@@ -247,19 +247,12 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         );
     }
 
-    internal static void Confirm(
-        string title,
-        string message,
-        Action yes,
-        string button = "btn_confirm",
-        string vendor = "vendor_settings_turtle",
-        Action? no = null
-    ) =>
+    internal static void Confirm(string title, string message, Action yes, string button = "btn_confirm", Action? no = null) =>
         GeneralManager.ShowPromptMessage(
             new()
             {
                 PromptType = Prompt.PromptType.Confirmation,
-                VendorName = vendor,
+                VendorName = "vendor_settings_turtle",
                 Title = title,
                 Message = message,
                 ButtonText = LanguageManager.Get(button),

@@ -29,7 +29,7 @@ public sealed partial class UI_InfoScreen
         if (type is string text && Explain(text) is { } explained)
             return explained;
         Core.LogError("Nobody has described {0}.", type);
-        return "DESCRIPTION OF THE ITEM GOES HERE. YET TO BE IMPLEMENTED: " + type;
+        return "";
     }
 
     static string? Explain(string text)

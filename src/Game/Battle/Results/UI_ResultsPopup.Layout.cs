@@ -348,7 +348,7 @@ public sealed partial class UI_ResultsPopup
         var (now, level) = (XpShare, Statistics.XpLevel);
         (levelNow.Text.Text, levelNext.Text.Text) = (level.ToString(), (level + 1).ToString());
         var gain = rewardIcons.Find(static icon => icon.DType is Currency.XP)?.Amount ?? 0;
-        xpBar.Text!.Text = $"+{IntX.GuccifyMe(gain)} XP";
+        xpBar.Text!.Text = $"+{IntX.GuccifyMe(gain)} {LanguageManager.Get("XP")}";
         xpBar
             .Run(now, 0.8f)
             .Ease(Ease.OutCubic)
