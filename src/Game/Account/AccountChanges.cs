@@ -13,6 +13,12 @@ public static class AccountChanges
         return rewards;
     }
 
+    public static void ChooseAvatar(int avatar)
+    {
+        PlayFabManager.SaveAvatar(avatar);
+        Statistics.SetValueLocally(StatisticsType.AvatarIndex, avatar);
+    }
+
     /// <summary>The backend takes the name and its price together, and the player's gems follow.</summary>
     /// <param name="done">Gets why it was refused, or nothing.</param>
     public static void SubmitNameChange(string name, Action<string?> done)

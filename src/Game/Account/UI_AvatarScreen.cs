@@ -70,8 +70,7 @@ public sealed class UI_AvatarScreen : PopupHelper
         }
         if (info.Raw != Statistics.AvatarIndex)
         {
-            PlayFabManager.SaveAvatar(info.Raw);
-            Statistics.SetValueLocally(Rules.Enums.StatisticsType.AvatarIndex, info.Raw);
+            AccountChanges.ChooseAvatar(info.Raw);
             UI_SettingsPopup.Instance?.ChangeAvatar(info);
             UI_HUD.Instance?.UpdateAvatar();
             SoundManager.ClickPositive();

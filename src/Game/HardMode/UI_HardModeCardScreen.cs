@@ -87,8 +87,7 @@ public sealed class UI_HardModeCardScreen : PopupHelper
 
     void OnBought()
     {
-        Statistics.SetValueLocally(Card.LastDay, MivvoHelper.CurrentDayIndex + Card.Days(TuningDB.Table) - 1);
-        Statistics.SetValueLocally(Card.PaidDay, MivvoHelper.CurrentDayIndex);
+        UserData.HardModeData.OnCardBought(Card);
         ToggleBundle(grade);
     }
 }

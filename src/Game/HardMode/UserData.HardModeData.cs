@@ -23,6 +23,13 @@ public static partial class UserData
 
         public static int GetStageIndex(int lvl) => HardModeRules.IslandEnds(TuningDB.Table).Count(end => lvl >= end);
 
+        /// <summary>Starts the days of a mutagen card that the store has delivered.</summary>
+        public static void OnCardBought(MutagenCardRules card)
+        {
+            Statistics.SetValueLocally(card.LastDay, MivvoHelper.CurrentDayIndex + card.Days(TuningDB.Table) - 1);
+            Statistics.SetValueLocally(card.PaidDay, MivvoHelper.CurrentDayIndex);
+        }
+
         /// <summary>Pays and reports a win. The first one of all starts the count of days and brings the welcome gift.</summary>
         public void OnLevelBeat(int slot)
         {

@@ -114,8 +114,7 @@ public sealed class UI_HourlyWidget : Component
         isCollecting = true;
         PlayFabManager.CheckForStallAction();
         SoundManager.Collect();
-        PlayFabManager.CollectHourly();
-        UserData.Hourly.CollectLocally();
+        UserData.Hourly.Collect();
         prize.ShowCollectionFX_NEW(false);
         StartRoutine(Restart());
 

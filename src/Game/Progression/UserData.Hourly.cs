@@ -19,15 +19,16 @@ public static partial class UserData
         public static int RemainingTime => (int)(CollectTime - CloudStats.MivvoNow).TotalSeconds + 1;
         public static bool IsReady => Streak == 0 || RemainingTime < 1;
 
-        /// <summary>Whoever has just arrived has other things to do first.</summary>
+        /// <summary>Hidden at account level 1.</summary>
         public static bool IsAvailable => Statistics.XpLevel > 1 && CloudStats.HourlyRewardsOrder is { Length: > 0 };
 
         [OnRecord(UserDataType.HourlyGiftData), Reset]
         public static void Clear() => record = null;
 
-        /// <summary>Pays the gift, and begins the wait for the next one.</summary>
-        public static void CollectLocally()
+        /// <summary>Reports and pays the gift, and begins the wait for the next one.</summary>
+        public static void Collect()
         {
+            PlayFabManager.CollectHourly();
             MivvoHelper.ClaimAnyReward(Reward);
             Record.Collect(TuningDB.Table, CloudStats.MivvoNow);
         }

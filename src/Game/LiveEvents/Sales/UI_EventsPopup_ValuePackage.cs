@@ -56,7 +56,7 @@ public sealed class UI_EventsPopup_ValuePackage : PopupHelper
     {
         if (index == 0)
         {
-            Statistics.SetValueLocally(MivvoStats.FreeValuePackageWeek, UserData.CurrentWeekIndex);
+            EventClaims.OnFirstValuePackageBought();
             isFirstBought = true;
         }
         Refresh();
