@@ -62,7 +62,7 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
     /// </summary>
     public TimeSpan Delay { get; set; } = TimeSpan.FromMilliseconds(100);
 
-    /// <summary>Told of unbuilt functions and of failures. Called on the thread that runs the request.</summary>
+    /// <summary>Told of failures. Called on the thread that runs the request.</summary>
     public Action<string>? Log { get; set; }
 
     public void Send(string request, Action<string> answer)

@@ -27,7 +27,7 @@ static class CampaignCommands
         for (var end = Time.RealNow + 60; UI_UnlockPopup.IsOn; )
         {
             if (Time.RealNow > end)
-                throw new InvalidOperationException("he does not stop talking.");
+                throw new InvalidOperationException("the guide does not stop talking.");
             Pointer.Report(default, true);
             yield return null;
             Pointer.Report(default, false);
@@ -60,7 +60,7 @@ static class CampaignCommands
         for (var end = Time.RealNow + float.Parse(seconds, CultureInfo.InvariantCulture); Time.RealNow < end; )
         {
             if (UI_UnlockPopup.IsOn && UI_XpLevelUpPopup.Instance is null)
-                yield return Listen(""); // he waits for new levels
+                yield return Listen(""); // the guide waits for new levels
             else if (Widgets.TryFind("ring") is not null)
                 yield return Follow("");
             else if (UI_RecruitPopup.IsSummoningNow || Widgets.TryFind("tap to open") is not null) // anywhere will do

@@ -290,7 +290,7 @@ public sealed partial class BattleSimulator
         foreach (var fighter in fighters)
             if (fighter.IsOwn == own && fighter.CanAct && (inFront == null || fighter.IsInFront == inFront))
                 candidates.Add(fighter);
-        // An empty row is no shelter for the other one.
+        // When the wanted row is empty, the other row is targeted.
         if (candidates.Count == 0 && inFront != null)
             Gather(owner, own, null);
     }

@@ -83,7 +83,7 @@ static class GiftFunctions
     [NewPlayer(UserDataType.TimeStamps)]
     static void StartRefill(Player player) => TimeStamps.Set(player, Enums.TimeStamps.LastTicketCollection, player.Now);
 
-    /// <summary>The way here does not always take the same time: what was due there must be due here.</summary>
+    /// <summary>Allowance for the call's latency: a gift that was due in the client must be due here.</summary>
     static readonly TimeSpan Travel = TimeSpan.FromSeconds(2);
 
     /// <summary>Pizzas that came back by themselves.</summary>

@@ -156,7 +156,7 @@ sealed class Renderer : IDisposable
         device.SetRenderTarget(null);
 
         // Draws into a smaller picture, which then waits as four copies of itself, each moved a little. They reach beyond the
-        // window, so that no edge stays free. The last picture fills the whole window, where each copy is dear: it waits once, unmoved.
+        // window, so that no edge stays free. The last picture fills the whole window, where each copy is costly: it is queued once, without an offset.
         void Smear(ref Texture? target, int times, float way)
         {
             var (width, height) = (screen.WindowWidth, screen.WindowHeight);

@@ -25,7 +25,7 @@ static partial class NativeHeap
             SetOption(LargeBlock, Bytes);
             SetOption(KeepFree, FreeBytes);
         }
-        catch (EntryPointNotFoundException) { } // a C library without this habit
+        catch (EntryPointNotFoundException) { } // not glibc
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A copy starts without the value of this field, such as a handle or a flag that belongs to the original's own doings.</summary>
+/// <summary>A copy starts without the value of this field, such as a handle or a flag of the original's running state.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OwnAttribute : Attribute;
 
@@ -97,7 +97,7 @@ sealed class Copier(Node root)
             case Node or Component:
                 return value; // outside the tree
             case Routine or Tween or Wait or System.Collections.IEnumerator:
-                return null; // the original's own doings
+                return null; // running state of the original
             case Delegate handler:
                 return Of(handler);
             case Array array:

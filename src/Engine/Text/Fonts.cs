@@ -37,7 +37,7 @@ static class Fonts
 
     /// <summary>
     /// Chinese uses many characters that the Japanese letters have too. Where the game speaks Chinese, and in any text with a
-    /// character that the Japanese letters lack, all of them come from the Chinese font, so that one sentence has one hand.
+    /// character that the Japanese letters lack, all of them come from the Chinese font, so that a sentence is set in one font.
     /// </summary>
     public static bool IsChinese(ReadOnlySpan<char> characters)
     {
@@ -68,7 +68,7 @@ static class Fonts
     static bool HasNoSpaces(int character) => character is >= 0x3000 and <= 0x30FF or >= 0xFF00 and <= 0xFF60 || IsHan(character);
 }
 
-/// <summary>Which hand writes the characters that Chinese and Japanese share.</summary>
+/// <summary>Which font draws the characters that Chinese and Japanese share.</summary>
 public static class TextHand
 {
     public static bool IsChinese { get; set; }

@@ -1,6 +1,6 @@
 namespace Game.Account;
 
-/// <summary>Two habits of the game that experienced players like to decide themselves.</summary>
+/// <summary>The two advanced settings.</summary>
 public sealed class UI_SettingsPopup_AdvancedWidget : Component
 {
     UI_SettingsPopup popup = null!;

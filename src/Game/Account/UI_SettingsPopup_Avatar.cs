@@ -5,7 +5,7 @@ namespace Game.Account;
 /// <summary>Who the player is: face, name, level. The first name is free; a later one costs gems, unless the old one was only a stopgap.</summary>
 public sealed class UI_SettingsPopup_Avatar : Component
 {
-    /// <summary>Who talked so badly that often keeps the name that others know.</summary>
+    /// <summary>A player with more red flags than this cannot change their name.</summary>
     const int MostRedFlags = 999;
 
     Label name = null!;

@@ -77,7 +77,7 @@ public sealed class VolumeControl : Component
             : $"{LanguageManager.Get(IsMusic ? "options_pop_music" : "options_pop_sound")} {SoundManager.Instance?.VolumeFormatted(IsMusic)}";
     }
 
-    /// <summary>Silence keeps in mind how loud it was.</summary>
+    /// <summary>Mutes, or restores the last volume.</summary>
     internal void Toggle()
     {
         if (SoundManager.Instance is not { } manager)

@@ -2,7 +2,7 @@ using Game.Stall;
 
 namespace Game.Bag;
 
-/// <summary>Uses of the bag's items .</summary>
+/// <summary>Pays and grants the uses of the bag's items.</summary>
 public static class BagItems
 {
     public static Reward? BoxPrize(int index) =>

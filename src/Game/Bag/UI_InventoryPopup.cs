@@ -84,7 +84,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     public State MyState { get; internal set; } = State.None;
     public TabState Tab { get; private set; } = TabState.None;
 
-    /// <summary>What was inside is being shown: questions wait.</summary>
+    /// <summary>The contents of an item are being revealed; prompts wait.</summary>
     public static bool IsSummoningNow
     {
         get => Instance?._isn == true;

@@ -19,7 +19,7 @@ public sealed class UI_InventoryPopup_Summon : Component
     /// <summary>The shards that were tapped last.</summary>
     public static object? SelectedSummonType { get; set; }
 
-    /// <summary>Rare dragons take their time.</summary>
+    /// <summary>The shards bring rare dragons, whose reveal is slower.</summary>
     public static bool IsPurpleArti => SelectedSummonType is Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra;
 
     internal static UI_InventoryPopup_Summon Build(UI_InventoryPopup popup)

@@ -138,7 +138,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
             CancelClicked();
     }
 
-    /// <summary>Fighters are called in another house.</summary>
+    /// <summary>Fighter shards are used on the summoning screen.</summary>
     void GoClicked()
     {
         if (clicked)

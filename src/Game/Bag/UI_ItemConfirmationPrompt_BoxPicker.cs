@@ -115,7 +115,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
 
     public ItemDrop Drop { get; private set; } = null!;
 
-    /// <summary>What a player cannot use yet would be a wasted choice.</summary>
+    /// <summary>Why the drawer is locked: the player cannot use its currency yet.</summary>
     string Condition =>
         CurrencyBoxRules.Prizes[index] switch
         {

@@ -34,7 +34,7 @@ public sealed partial class BattleManager : Component
     /// <summary>The next battle shows the last one again, without a request.</summary>
     public static bool IsReplay { get; set; }
 
-    /// <summary>The backend is overworked: the battle takes its time.</summary>
+    /// <summary>The backend has reported too many calls: the battle's start is delayed.</summary>
     public static bool IsServerChillin { get; set; }
 
     /// <summary>Whose attack is being played; nobody between rounds.</summary>

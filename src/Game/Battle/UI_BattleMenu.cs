@@ -12,7 +12,7 @@ public sealed partial class UI_BattleMenu : Component
     static readonly int[] LOCKS = [0, 2, 20, 50, 100];
     static readonly float[] SPEEDS = [1, 1.35f, 1.5f, 1.75f, 2];
 
-    /// <summary>Not quite nothing: what waits for the next moment of game time must still get there one day.</summary>
+    /// <summary>The time scale of a pause. Above 0, so that routines that wait for game time still end.</summary>
     const float Frozen = 0.0001f;
 
     static Ref<UI_BattleMenu> instance;
@@ -95,7 +95,7 @@ public sealed partial class UI_BattleMenu : Component
     public void OnPauseClicked()
     {
         if (isBattleOver || IsPaused || UI_UnlockPopup.IsOn)
-            return; // whoever talks needs the clock
+            return; // a pause would stop the talk
         SoundManager.Click(false);
         isSpeedChange = false;
         IsPaused = true;
@@ -128,7 +128,7 @@ public sealed partial class UI_BattleMenu : Component
             OnPauseClicked();
     }
 
-    /// <summary>Whoever looks away misses nothing.</summary>
+    /// <summary>Pauses when the window loses the focus.</summary>
     protected override void OnFocus(bool focused)
     {
         if (!focused && !IsPaused && isBattleStarted && BattleManager.IsGucci)

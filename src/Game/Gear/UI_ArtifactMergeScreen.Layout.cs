@@ -48,7 +48,7 @@ public sealed partial class UI_ArtifactMergeScreen
             .Holding(s.union);
     }
 
-    /// <summary>A dragon to look at.</summary>
+    /// <summary>A dragon's card that takes no taps.</summary>
     static UI_ArtifactWidget Still(float size)
     {
         var dragon = UI_ArtifactWidget.Build(size);

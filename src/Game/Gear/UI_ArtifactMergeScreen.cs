@@ -14,7 +14,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
     ArtifactData? foodDragon;
     bool isMerging;
 
-    /// <summary>Who grows. Set before this opens.</summary>
+    /// <summary>The dragon to raise. Set before this opens.</summary>
     public ArtifactData Dragon { get; set; } = null!;
 
     protected override void Awake()

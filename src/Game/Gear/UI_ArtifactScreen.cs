@@ -8,7 +8,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
 {
     public ArtifactData? Shown { get; set; }
 
-    /// <summary>A picture of the book, or one that the player is still being shown: nothing can be done with it here.</summary>
+    /// <summary>Opened from the catalogue or during a reveal: the screen offers no actions.</summary>
     bool IsDisplayOnly =>
         UI_InventoryPopup.Instance is { MyState: UI_InventoryPopup.State.Catalog or UI_InventoryPopup.State.Results }
         || !UserData.Artifacts.All.Contains(Shown!);

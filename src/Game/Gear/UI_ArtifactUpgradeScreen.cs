@@ -10,7 +10,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     bool isDustSelected,
         isCelebrating;
 
-    /// <summary>Who grows. Set before this opens.</summary>
+    /// <summary>The dragon to raise. Set before this opens.</summary>
     public ArtifactData Dragon { get; set; } = null!;
     int Dust => isDustSelected ? Math.Min(Inventory.ArtifactDust, Dragon.UpgradeCostDust) : 0;
     int TotalDust => Dust + chosen.Sum(static food => food.DustValue);
@@ -82,7 +82,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         Refresh();
     }
 
-    /// <summary>Own essence first, then the smallest dragons, and none that anybody would miss.</summary>
+    /// <summary>Picks the food: the player's essence first, then the lowest dragons that can be spared.</summary>
     void AutoClicked()
     {
         SoundManager.Click(true);

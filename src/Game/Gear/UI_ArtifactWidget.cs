@@ -90,7 +90,7 @@ public sealed partial class UI_ArtifactWidget : Component
 
     public void RefreshUpgradeNoti() => ShowReady(Data?.IsReadyToUpgrade == true);
 
-    /// <summary>The next step of a fully grown dragon is another dragon, and its mark another one.</summary>
+    /// <summary>The upgrade mark; a dragon with all stars shows the merge mark instead.</summary>
     void ShowReady(bool on)
     {
         readyMarker.Node.Active = on;
@@ -110,7 +110,7 @@ public sealed partial class UI_ArtifactWidget : Component
     /// <summary>Among those that the player has picked.</summary>
     public void ToggleSelection(bool on) => chosenMarker.Node.Active = on;
 
-    /// <summary>It cannot be chosen now, and says nothing about it.</summary>
+    /// <summary>Shows the card as not selectable.</summary>
     public void GrayMeOut()
     {
         fader.Alpha = 0.35f;

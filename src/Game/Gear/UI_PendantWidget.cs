@@ -13,7 +13,7 @@ public sealed class UI_PendantWidget : Component
 
     public PendantData Shown { get; private set; } = new(1);
 
-    /// <summary>It belongs to one hero, and comes with more noise.</summary>
+    /// <summary>One hero's own pendant, as opposed to a faction's.</summary>
     public bool IsHeroCharm => Shown.heroType is not null;
 
     /// <summary>What names it in tooltips.</summary>

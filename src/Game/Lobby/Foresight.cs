@@ -20,7 +20,7 @@ static class Foresight
         foreach (var scene in (string[])["SUMMON_STREET", $"MAP_{UI_ZonePopup.AutoSelectIslandIndex}"])
         {
             while (Pictures.OnTheirWay > 0)
-                yield return null; // what is seen comes first
+                yield return null; // let the visible pictures load first
             Pictures.Prepare(Pictures.StartingWith("Scenes", scene + "_"));
         }
     }

@@ -57,7 +57,7 @@ public static class Notices
             catch (Exception error)
             {
                 Engine.Log.Error(error, spot);
-            } // one feature's fault must not darken the street
+            } // one feature's fault must not break the other badges
         return false;
     }
 }

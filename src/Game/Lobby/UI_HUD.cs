@@ -60,7 +60,7 @@ public sealed partial class UI_HUD : Component
         }
     }
 
-    /// <summary>Also when only the cap has risen.</summary>
+    /// <summary>Call it also when only the cap has risen.</summary>
     public void RefreshPizzas() => ticketHUD.Value = Inventory.Tickets;
 
     public void UpdateXpBar() => avatarHUD.UpdateBar();
@@ -73,7 +73,7 @@ public sealed partial class UI_HUD : Component
 
     public Sprite GetXpSprite() => avatarHUD.avatar.frame;
 
-    /// <summary>One of its own signs.</summary>
+    /// <summary>Whether the widget is the icon of one of its counters.</summary>
     internal bool Holds(Widget target) => target == coinsHUD.Icon || target == gemsHUD.Icon || target == ticketHUD.Icon;
 
     /// <summary>False when the widget is none of its counters.</summary>
@@ -158,7 +158,7 @@ public sealed partial class UI_HUD : Component
         ticketHUD.Active = on;
     }
 
-    /// <summary>Counters grow in the street too. The badges are asked once for all changes of a moment.</summary>
+    /// <summary>Statistics also change in the lobby. Several changes at once refresh the badges once.</summary>
     void OnStatisticChanged()
     {
         if (areNotisStale || StateManager.ScreenState != ScreenState.MainLobby)

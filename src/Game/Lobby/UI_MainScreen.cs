@@ -39,7 +39,7 @@ public sealed partial class UI_MainScreen : Component
         }
     }
 
-    /// <summary>A battle that ended badly must not leave the whole game rushing.</summary>
+    /// <summary>Resets the time scale if a failed battle has left it raised.</summary>
     static IEnumerator GuardSpeed()
     {
         for (; ; )

@@ -44,7 +44,7 @@ public abstract class UnlockXpHelper : Component
 
     const string CountBadge = "badge_teal";
 
-    /// <summary>The place where it stands is still lit, whatever is locked.</summary>
+    /// <summary>The tile is unlocked and shows a badge that is more than a count.</summary>
     public bool IsNotiOn => !IsXpLocked && noti.Node.Active && noti.Plate.Name != CountBadge;
 
     /// <param name="force">Shown or hidden, whatever the feature says.</param>

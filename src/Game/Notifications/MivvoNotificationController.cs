@@ -72,13 +72,13 @@ public sealed class MivvoNotificationController : Component
             Send(NotificationType.PromoCodes, "noti_comeback_msg", CloudStats.MivvoNow.AddDays(3), TimeSpan.FromDays(2));
     }
 
-    /// <summary>A full oven keeps what is scheduled: it fills a minute before its notification is due.</summary>
+    /// <summary>A full stock keeps what is scheduled: it fills a minute before its notification is due.</summary>
     void RefreshPizzaNoti()
     {
         havePizzasChanged = false;
         if (!IsOn(NotificationType.Pizza) || Inventory.Tickets >= UserData.GetTicketMax())
             return;
-        // Short by less than one refill, the next one fills the oven.
+        // Short by less than one refill, the next one fills the stock.
         var full =
             UserData.GetNextPizzaFull() is var moment && moment > DateTime.MinValue ? moment : UserData.TimeStamps.NextTicketCollection;
         if (full is { } time)

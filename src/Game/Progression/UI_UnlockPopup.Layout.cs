@@ -12,7 +12,7 @@ public sealed partial class UI_UnlockPopup
     [Layout("Prefabs/UnlockPopup")]
     static Node Build(UI_UnlockPopup s)
     {
-        // He speaks of what lies behind him: nothing is blurred, and only the lower edge is in shade.
+        // The talk is about the screen behind it: nothing is blurred, and only the lower edge is in shade.
         s.blackout = Kit.Plate("fade_up", Display.Width, 620).Pivoted(0.5f, 0).Tinted(Token.Dim.WithAlpha(0)).Named("shade");
         var text = Kit.Paragraph("", 630, 130, Token.Heading).At(0, -6);
         text.Align = Align.Left;

@@ -4,7 +4,7 @@ using static Rules.XpUnlockRules;
 namespace Game.Progression;
 
 /// <summary>
-/// The old lantern lighter has something to say: a feature has opened, or a new player takes a step. He says it line by line; a tap
+/// The guide's talk when a feature has opened or a new player takes a step. It comes line by line; a tap
 /// asks for the next one.
 /// </summary>
 public sealed partial class UI_UnlockPopup : Component
@@ -13,7 +13,7 @@ public sealed partial class UI_UnlockPopup : Component
 
     object type = XpUnlockType.None;
 
-    /// <summary>Somebody is talking: the back key rests, and other announcements wait.</summary>
+    /// <summary>A talk is open: the back key does nothing, and other announcements wait.</summary>
     public static bool IsOn => instance.Exists;
 
     /// <summary>When the last word is spoken and the way is free again.</summary>

@@ -24,7 +24,7 @@ public sealed partial class UI_WelcomePopup
                 .Named("collect welcome")
                 .At(0, -164)
         );
-        // Whoever greets leans over the window from behind.
+        // The keeper leans over the window from behind.
         var window = s.fader!.Node;
         window.Y = -90;
         screen.Add(s.vendor.Node.At(0, 150));

@@ -51,7 +51,7 @@ public sealed partial class UI_WelcomePopup : PopupHelper
         }
     }
 
-    /// <summary>The back key rests: the gift is to be seen and collected.</summary>
+    /// <summary>The back key does nothing: the gift has to be collected.</summary>
     protected internal override void OnBackKey() { }
 
     internal void OnCollectClicked()

@@ -58,7 +58,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         pizzaNode.Active = unlockNode.Active = !isVip;
         if (!isVip)
             ShowNews(level);
-        // What has nothing to tell leaves no hole.
+        // Hidden rows leave no gap.
         var missing = (pizzaNode.Active ? 0 : 1) + (unlockNode.Active ? 0 : 1);
         rewardNode.Y += missing * 58;
         collectButton.Node.Y += missing * 40;

@@ -41,7 +41,7 @@ public sealed partial class UI_ZonePopup
             pages.Add(s.islands[i].At(i * Display.Width, 0));
             tray.Add((s.trayDots[i] = Kit.Icon(Kit.Atlas, "white_circle", 16)).At((i - 1.5f) * 30, 0));
         }
-        // Where hard mode rules it is night.
+        // The night sky over the islands of hard mode.
         sky.Add((s.skyNodeNight = Kit.Part("white").Sized(Display.Width + 240, Display.MaxHeight).Tinted(Token.Ink).Faded(0)).Node);
         s._bottomAnchor = new Node("way back", Kit.BackKey().At(-327, 0));
         var content = new Node(

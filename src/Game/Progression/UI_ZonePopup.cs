@@ -158,14 +158,14 @@ public sealed partial class UI_ZonePopup : PopupHelper
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
         episodeLabel.Text = $"{level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);
-        // The chapter's boss sits on the keys of the next stall.
+        // Beating the chapter's boss opens the next stall.
         var stall = level.ChapterIndex + 1;
         shopIcon.Show(Kit.Atlas, $"store_{stall / 5:00}_{stall % 5:00}_icon", 84);
     }
 
     // ---------- hard mode ----------
 
-    /// <summary>It follows the campaign, an island behind. Where it has come, the sky is dark.</summary>
+    /// <summary>Hard mode stays an island behind the campaign; its islands have a night sky.</summary>
     void ShowHardMode()
     {
         var (hard, isNight) = (HardModeStage, selectedIsland <= HardModeStage);

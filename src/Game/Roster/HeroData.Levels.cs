@@ -24,7 +24,7 @@ public sealed partial class HeroData
     public int RankScore => Progress.RankScore;
     public bool IsAscended => Progress.IsAscended;
 
-    /// <summary>The look of the rank: all Grand Masters have one.</summary>
+    /// <summary>The rank that picks the card's look: all Grand Masters share one.</summary>
     public int RankCappedGM => Math.Min(Progress.RankIndex, (int)RankType.GrandMaster);
 
     /// <summary>The same with looks of their own for higher Grand Masters and for the ascended.</summary>

@@ -11,7 +11,7 @@ public static class MivvoGoogleFormHelper
     [SurvivesRelaunch("Set once by the host program")]
     public static string? File { get; set; }
 
-    /// <param name="isDump">A known trouble of the connection.</param>
+    /// <param name="isDump">A known connection error.</param>
     public static void PostErrorLog(string errorLog, bool isDump)
     {
         var mail = UserProfile.Email is { } address ? " - " + address : "";
@@ -46,7 +46,7 @@ public static class MivvoGoogleFormHelper
             text = text.Replace(ticket, "(ticket)");
         try
         {
-            // The latest matter. An error that repeats for hours must not fill the disk.
+            // Only the latest reports are kept. An error that repeats for hours must not fill the disk.
             if (System.IO.File.Exists(File) && new FileInfo(File).Length > LongestFile)
                 System.IO.File.Move(File, File + ".old", overwrite: true);
             System.IO.File.AppendAllText(File, $"[{kind}] {CloudStats.UtcNow:yyyy-MM-dd HH:mm:ss}\n{text}\n\n");

@@ -43,7 +43,7 @@ public static partial class PlayFabLogin
                 {
                     State = LoginSteps.CallError;
                     throw;
-                } // half a player is none: the logo scene offers another try
+                } // a partly loaded player is of no use: the logo scene offers another try
             },
             static error => ReportError(MivvoHelper.GenerateMivvoReport(error))
         );

@@ -28,6 +28,3 @@ public sealed class Boot : Component
         Engine.Scenes.Load((int)Scenes.Quorvi);
     }
 }
-
-/// <summary>The logical screen.</summary>
-public static class ScreenX { }

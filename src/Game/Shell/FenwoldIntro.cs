@@ -59,7 +59,7 @@ public sealed partial class FenwoldIntro : Component
             var hero = heroes[i];
             hero.ScaleTo(1, 0.25f)
                 .Ease(Ease.BackOut(1.6f))
-                .OnComplete(() => hero.ScaleTo(new Vector2(0.99f, 1.025f), 0.7f).Ease(Ease.InOutSine).Loop(yoyo: true)); // and they breathe
+                .OnComplete(() => hero.ScaleTo(new Vector2(0.99f, 1.025f), 0.7f).Ease(Ease.InOutSine).Loop(yoyo: true)); // then an idle pulse
             Core.SlideMe(hero, -60, 0.25f);
             foreach (var sprite in hero.FindAll<Sprite>())
                 Core.GlowMe(sprite, 0.4f, 3);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What stops a login for good: repairs, a build that is too old, a closed account. Its being there also tells everybody that the
+/// The window for errors that end a login: maintenance, a build that is too old, a closed account. It exists only while the
 /// player is not in the game yet.
 /// </summary>
 public sealed partial class LoginErrorHandler : Component
@@ -24,7 +24,7 @@ public sealed partial class LoginErrorHandler : Component
 
     public static LoginErrorHandler? Instance => instance.Value;
 
-    /// <summary>It has something to say.</summary>
+    /// <summary>An error is on screen.</summary>
     public bool IsShown => fader.Node.Active;
 
     protected override void Awake()

@@ -26,7 +26,7 @@ public sealed class UI_SlotsScreen_Spinner : Component
         lightPhase;
     bool isPressed;
 
-    /// <summary>Veterans have seen it often.</summary>
+    /// <summary>The show gets faster with the account level.</summary>
     static float Speed => Math.Clamp(Statistics.XpLevel / 50 * 0.5f + 0.5f, 1, 2.5f);
 
     static Vector2 PlaceOf(int tile) => new Vector2(tile / 3 - 1, 1 - tile % 3) * Reel.Cell;

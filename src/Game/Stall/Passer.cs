@@ -51,7 +51,7 @@ sealed class Passer : Component
         Core.PunchMe(parcel, 0.4f, 0.4f);
     }
 
-    /// <summary>The same person does something else.</summary>
+    /// <summary>Changes the animation and keeps the figure.</summary>
     public void Do(string action) => Look = Look[..11] + action + "_";
 
     public Tween Walk(Vector2 to, float seconds)

@@ -175,7 +175,7 @@ public sealed class StallBuilding : Component
 
     // ---------- joy ----------
 
-    /// <summary>It feels the finger.</summary>
+    /// <summary>Bounces in answer to a tap.</summary>
     internal void Bounce(float intensity)
     {
         Tweens.Complete(Node);
@@ -232,6 +232,6 @@ public sealed class StallBuilding : Component
         flash.AlphaTo(0, 0.5f);
     }
 
-    /// <summary>It breathes light until it is stopped: something waits for a tap.</summary>
+    /// <summary>Pulses until the tween is killed, to ask for a tap.</summary>
     internal Tween Glow() => ground.ColourTo(Tone * 1.7f, 0.45f).Ease(Ease.InSine).Loop(yoyo: true);
 }

@@ -140,10 +140,10 @@ public sealed partial class StoreManager : Component
             shortcut.OnStallCentered(stall.Data);
     }
 
-    /// <summary>Pizzas mean nothing before there is a stall.</summary>
+    /// <summary>The pizza counter shows only at an unlocked stall.</summary>
     public void RefreshPizzaHUD() => UI_HUD.Instance?.ToggleTickets(SelectedStore?.Data.IsUnlocked == true);
 
-    /// <summary>Dots and signs give way while a stall has its great moment.</summary>
+    /// <summary>The dots and shortcuts are hidden while a stall opens or gains a star.</summary>
     internal void ShowHints(bool on) => signs.Active = on;
 
     internal void LockScrolling(bool on) => storeCenterer.Draggable = !on;
@@ -175,7 +175,7 @@ public sealed partial class StoreManager : Component
             return;
         sky.Show(stall.Data.StageIndex, stall.Data.IsOpen);
         fireflies.Rate = stall.Data.IsLocked ? 0 : 1.6f;
-        // She likes a street that sleeps.
+        // The fairy shows only at a closed stall, in the lobby.
         fairy.Active = StateManager.ScreenState == ScreenState.MainLobby && stall.Data is { IsLocked: false, IsNight: true };
         ToggleRain(IsRaining && StateManager.ScreenState == ScreenState.MainLobby);
     }

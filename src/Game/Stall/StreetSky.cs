@@ -44,7 +44,7 @@ public sealed class StreetSky : Component
             cloud.ColourTo((isDay ? evening : night).WithAlpha(cloud.Alpha), isFirst ? 0 : 1);
     }
 
-    /// <summary>It follows the street by a hair's breadth.</summary>
+    /// <summary>A slight parallax with the street.</summary>
     /// <param name="share">Of the whole street.</param>
     internal void Slide(float share) => shown.Node.X = coming.Node.X = Reserve * (1 - 2 * Math.Clamp(share, 0, 1));
 }

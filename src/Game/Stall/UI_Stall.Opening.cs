@@ -4,7 +4,7 @@ using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 
 namespace Game.Stall;
 
-// The two great moments of a stall: its opening, and each new star.
+// The animations of a stall's opening and of each new star.
 public sealed partial class UI_Stall
 {
     bool isOpening;

@@ -1,7 +1,7 @@
 namespace Game.Stall;
 
 // The people before the stall. By day five clients queue, pay and come back as somebody else; at night a few cross the street, and
-// before a boarded-up stall it is not people.
+// creatures roam before a boarded-up stall.
 public sealed partial class UI_Stall
 {
     const int clientCount = 5,
@@ -65,7 +65,7 @@ public sealed partial class UI_Stall
         }
     }
 
-    /// <summary>Other people come, now that the stall is open.</summary>
+    /// <summary>Replaces the passers-by once the stall is open.</summary>
     void ResetPeasants()
     {
         ShowLineUp(false);
@@ -245,7 +245,7 @@ public sealed partial class UI_Stall
             Send(GameRandom.Shared.Next(5, 15));
     }
 
-    /// <summary>Lightning clears the street: the stall belongs to the town again.</summary>
+    /// <summary>Lightning removes the creatures before a stall that is being opened.</summary>
     public void ZapEnemies()
     {
         SoundManager.PlaySFX(SFX.HeroLevelButton, true);

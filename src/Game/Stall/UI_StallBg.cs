@@ -26,7 +26,7 @@ public sealed class UI_StallBg : Component
             grass = Part().Pivoted(0.5f, 1).At(0, 12).Scaled(StreetScale),
         };
         (own.grass.Fill, own.grass.Width) = (SpriteFill.Tiled, wide / StreetScale);
-        // Somebody cooks behind the roofs.
+        // Chimney smoke behind the roofs.
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-150, 176), (146, 226), (-118, 168)])
             own.puffs.Add(Kit.Picture("Effects", "").At(x, y).Off());
         own.smoke = Kit.Group([.. own.puffs.Select(static puff => puff.Node)]);

@@ -22,7 +22,7 @@ public sealed partial class UI_StallPopup : PopupHelper
     int level;
     int page;
 
-    /// <summary>One thing at a time.</summary>
+    /// <summary>An action is under way; further taps are ignored.</summary>
     bool clicked;
 
     [Screen(ScreenState.Stall)]

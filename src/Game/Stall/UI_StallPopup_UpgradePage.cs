@@ -23,7 +23,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
     PushButton moreCandles = null!;
     readonly List<UI_RecipeItemWidget> recipeWidgets = [];
 
-    /// <summary>The question stands, or the carpenters are at work.</summary>
+    /// <summary>The confirmation is open or the upgrade is being shown; further taps are ignored.</summary>
     bool isUpgraded;
 
     internal static UI_StallPopup_UpgradePage Build(StallData data)

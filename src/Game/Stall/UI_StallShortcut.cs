@@ -5,7 +5,7 @@ public sealed class UI_StallShortcut : Component
 {
     int side;
 
-    /// <summary>It only knows stars; the other one everything else.</summary>
+    /// <summary>This sign points only to upgrades; the other kind to everything else.</summary>
     bool isUpgradeWidget;
     StallData? myStall;
     Sprite bg = null!,
@@ -26,13 +26,13 @@ public sealed class UI_StallShortcut : Component
         return node.Add(own);
     }
 
-    /// <summary>The street tells it, because switched off it hears nothing itself.</summary>
+    /// <summary>Called by the street, since the sign is switched off while it has nothing to point to.</summary>
     public void OnStallCentered(StallData centred)
     {
         myStall = null;
         foreach (var (test, picture, ground) in isUpgradeWidget ? upgrades : others)
         {
-            // A call for attention anywhere on the street silences the lesser ones.
+            // An urgent reason at any stall hides the less urgent ones.
             if (!StoreManager.StoresData.Values.Any(test))
                 continue;
             myStall = StoreManager.StoresData.Values.FirstOrDefault(stall => (stall.Type - centred.Type) * side > 0 && test(stall));

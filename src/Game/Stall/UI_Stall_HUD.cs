@@ -209,7 +209,7 @@ public sealed partial class UI_Stall_HUD : Component
 
     Vector2 Above(float units) => (building.Node.StagePosition + new Vector2(0, units)) / Display.UnitsPerWorld;
 
-    /// <summary>The stall feels the finger, and so does what it sells.</summary>
+    /// <summary>The building and its wares bounce in answer to a tap.</summary>
     internal void AnimateClick(float strength)
     {
         building.Bounce(strength);

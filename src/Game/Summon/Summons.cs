@@ -40,7 +40,7 @@ public static class Summons
     }
 
     /// <summary>Reports what waits.</summary>
-    /// <param name="soft">Only when much does.</param>
+    /// <param name="soft">Only when many summons wait.</param>
     public static void CheckForServerAttempts(bool soft)
     {
         var limit = soft ? SoftLimit : 0;

@@ -4,7 +4,7 @@ namespace Game.Summon;
 
 /// <summary>
 /// The panel of the summoning screen: its buttons with their prices, the choice between five and very many, and the badges that
-/// say when many can be paid. What the buttons do stands in <c>UI_RecruitPopup_Navi.Summons.cs</c>, how it is reported in <c>.Attempts.cs</c>.
+/// say when many can be paid. What the buttons do stands in <c>UI_RecruitPopup_Navi.Summons.cs</c>, how fighters are drawn in <c>.Attempts.cs</c>.
 /// </summary>
 public sealed partial class UI_RecruitPopup_Navi : Component
 {

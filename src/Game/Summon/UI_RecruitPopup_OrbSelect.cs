@@ -1,6 +1,6 @@
 namespace Game.Summon;
 
-/// <summary>The player says which factions his orbs may call.</summary>
+/// <summary>The player chooses the factions that orbs may summon.</summary>
 public sealed partial class UI_RecruitPopup_OrbSelect : Component, IBack
 {
     /// <summary>True while it is closed.</summary>

@@ -35,7 +35,7 @@ public sealed class UI_TavernPopup : PopupHelper
 
     public override bool IsBusy => isRevealing;
 
-    /// <summary>Veterans have seen it often.</summary>
+    /// <summary>The show gets faster with the account level.</summary>
     static float SpeedMulti => 1 - 0.2f * Math.Min(3, Statistics.XpLevel / 100);
 
     [Screen(ScreenState.Tavern)]

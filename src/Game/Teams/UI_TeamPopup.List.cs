@@ -120,7 +120,7 @@ public sealed partial class UI_TeamPopup
     [TappedCard(ScreenState.Team)]
     static void OnCardTapped(HeroWidget card) => Instance?.HeroClicked(card);
 
-    /// <summary>In the list it means "come", on the deck "go".</summary>
+    /// <summary>A card of the list joins the team; a card on the deck leaves it.</summary>
     public void HeroClicked(HeroWidget card)
     {
         if (!teamSnap.IsEditable || TeamSnap.IsSwappin || card.data is not { } hero)

@@ -15,7 +15,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
     static readonly FightPlan noPlan = new NoFight();
     static Ref<UI_TeamPopup> instance;
 
-    /// <summary>The way out is taken: into battle or back. A second tap means nothing.</summary>
+    /// <summary>The screen is being left, into battle or back; further taps are ignored.</summary>
     bool buttonPressed;
 
     public static UI_TeamPopup? Instance => instance.Value;
@@ -81,7 +81,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
         teamSnap.Changed = OnTeamChanged;
         SetupFilters();
         SetupPickers();
-        // A small company comes as a whole: there is nobody to choose.
+        // With few fighters all of them join, so the list is hidden.
         listNode.Active = Plan.Rules.KeepsList || GetAllHeroes().Count >= ENOUGH;
         autoKey.Node.Active = listNode.Active;
         if (!listNode.Active)

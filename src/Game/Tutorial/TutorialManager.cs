@@ -90,7 +90,7 @@ public sealed class TutorialManager : Component
 
     static Node? House(string name) => UI_Hub.Instance is { IsOn: true } hub ? hub.Node.Find(name) : null;
 
-    /// <summary>New levels and greetings first; then he talks until the player has heard it all.</summary>
+    /// <summary>New levels and greetings first; then the guide's talk, until the player has read it all.</summary>
     static IEnumerator Talk(LocalUnlockType type)
     {
         do yield return MivvoHelper.MivvoWaitNull;
@@ -211,7 +211,7 @@ public sealed class TutorialManager : Component
             UI_SettingsPopup_Avatar.LaunchUsernamePrompt(SendUsername, LanguageManager.Get("prompt_username"));
     }
 
-    /// <summary>Who does not care gets the name of a fighter. A name that somebody has gets four digits behind it, twice at most.</summary>
+    /// <summary>A player who skips gets a fighter's name. A name that is taken gets four digits behind it, twice at most.</summary>
     void SendUsername(string? name)
     {
         var wanted = string.IsNullOrEmpty(name)

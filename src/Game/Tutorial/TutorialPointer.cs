@@ -88,7 +88,7 @@ public sealed class TutorialPointer : Component
         Hide();
     }
 
-    /// <summary>Somebody else has the floor.</summary>
+    /// <summary>Another window needs the player's attention.</summary>
     static bool IsInterrupted =>
         !GeneralManager.IsGucci
         || Prompt.Instance is not null

@@ -108,7 +108,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
             looks?.Toggle(effect, true, false, tag);
         Effects.Add(new ActiveEffect(effect, rounds, tag.Amount, tag.Source));
 
-        // Ice and fire cannot be on one body.
+        // Freeze and burn remove each other.
         if (effect == ControlType.Freeze)
             RemoveWithLook(ControlType.Burn);
         if (effect == ControlType.Burn)
@@ -389,7 +389,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         Version++;
     }
 
-    /// <summary>The last one standing has nobody to hide behind.</summary>
+    /// <summary>The last fighter of a side loses the cloak.</summary>
     public void Uncloak() => RemoveWithLook(ControlType.Cloak);
 
     /// <summary>The bubble closes when its bearer is left with exactly one point of health. It holds as long as the round lasts.</summary>

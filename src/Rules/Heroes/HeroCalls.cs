@@ -2,7 +2,7 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <param name="Hero">Who rises.</param>
+/// <param name="Hero">The hero to promote.</param>
 /// <param name="Fodders">Who is used up for it.</param>
 public sealed record Ascension(string Hero, string[] Fodders);
 

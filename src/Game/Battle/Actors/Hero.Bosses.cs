@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Whoever is no ordinary fighter: bosses in the colours of their faction, cloaked ones, and what stands there to be struck.
+// Special figures: bosses in the colours of their faction, cloaked bosses and practice dummies.
 public sealed partial class Hero
 {
     const float BossSize = 4 / 3f,
@@ -62,7 +62,7 @@ public sealed partial class Hero
             : HardBossCloak
         );
 
-    /// <summary>Once alone, it has nobody left to hide behind.</summary>
+    /// <summary>A boss loses its cloak when its escort has fallen.</summary>
     void CheckBossCloak()
     {
         if (

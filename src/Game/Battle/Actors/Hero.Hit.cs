@@ -236,7 +236,7 @@ public sealed partial class Hero
         isFakeDying = isAnimatingDeath = false;
     }
 
-    /// <summary>A straw figure that nobody needs any more is straw.</summary>
+    /// <summary>Shows the end of a decoy.</summary>
     internal void FallApart()
     {
         status = Status.Death;

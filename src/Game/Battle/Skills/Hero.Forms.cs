@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Other bodies: what rage, magic and frogs make of a fighter. The mirror's list alone decides which one is seen.
+// Transformations of a fighter. The mirror's status list alone decides which one is seen.
 public sealed partial class Hero
 {
     /// <summary>A single one in practice is as large as a boss.</summary>
@@ -88,7 +88,7 @@ public sealed partial class Hero
                 : animal + "_hurt"
         : null;
 
-    /// <summary>Ice, stone and vines: the fighter keeps its pose whatever happens.</summary>
+    /// <summary>Frozen, petrified or rooted: the fighter keeps its pose whatever happens.</summary>
     internal bool IsHeldInPlace => HeldPose is not (null or "_stun");
 
     /// <summary>The latest of what holds the fighter counts.</summary>

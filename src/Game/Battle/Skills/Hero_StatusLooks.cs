@@ -16,7 +16,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
     public void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause)
     {
         if (effect == ControlType.MarkBubble && on && !hero.BattleStats.Statuses.IsBubbleOn)
-            return; // only the last breath is kept in it
+            return; // the bubble shows only once it has saved its bearer
         if (
             hero.IsGameOver
             || !(

@@ -7,7 +7,7 @@ namespace Game.Heroes;
 /// <summary>The page of the fighter's screen with its main stats and the buttons for levels. <see cref="HeroTraining"/> pays for them.</summary>
 public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup screen) : Component
 {
-    /// <summary>A player who runs short while tapping wants to know why; one who comes back to it wants to go shopping.</summary>
+    /// <summary>Running short within this time of a level-up only says what is lacking; later it offers the shop.</summary>
     const double LevellingSeconds = 2;
 
     /// <summary>From this account level on, a new fighter can be trained to its limit in one go.</summary>

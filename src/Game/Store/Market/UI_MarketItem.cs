@@ -76,7 +76,7 @@ public sealed class UI_MarketItem : Component
         }
     }
 
-    /// <summary>It can be seen, and waits for something other than money.</summary>
+    /// <summary>Shows the offer as locked.</summary>
     public void ShowAsLocked()
     {
         isLocked = true;
@@ -109,7 +109,7 @@ public sealed class UI_MarketItem : Component
         RefreshPrices();
     }
 
-    /// <summary>Red says that it is too much.</summary>
+    /// <summary>A price that the player cannot pay is red.</summary>
     public void RefreshPrices()
     {
         priceSign.Show(Kit.Atlas, zone < 0 ? "new_gem_small" : $"zone_token_{zone:00}", 38);

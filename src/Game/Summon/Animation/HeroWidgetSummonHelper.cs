@@ -68,7 +68,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
 
     // ---------- before the fighter is known ----------
 
-    /// <param name="forcePurple">A hundred scrolls bring only great fighters here.</param>
+    /// <param name="forcePurple">Always the Elite show: a summon of a hundred shows only its best fighters here.</param>
     public void PrepareSummon(bool forcePurple)
     {
         isForcedPurple = forcePurple;
@@ -90,7 +90,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         heroData = data;
         var atlas = isSingle ? AtlasManager.Large : AtlasManager.Battle;
         heroSprite.Atlas = atlas;
-        // Nothing may be missing when the light goes on.
+        // Load the pictures before the reveal.
         Pictures.Prepare(Pictures.StartingWith(atlas, data.Prefix + "_idle_"));
         Pictures.Prepare(Pictures.StartingWith(atlas, data.Prefix + "_attack_"));
         omen.Show("Portraits", "portrait_omen_" + data.Prefix);
@@ -186,7 +186,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
 
     // ---------- a great one ----------
 
-    /// <summary>Holds back: the world goes dark, light runs together, and somebody stands in it whom one can almost recognise.</summary>
+    /// <summary>The build-up of an Elite: the scene darkens, light gathers, and the fighter shows as a silhouette.</summary>
     public IEnumerator ShowPurpleOrb()
     {
         var seconds = isSingle ? 2.1f : 1.5f;
@@ -222,7 +222,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
             Core.PunchMe(cardBackGlow, 0.35f, 0.15f);
             yield return summonPopup.Pause(seconds * 0.17f);
         }
-        // For one breath there is nothing at all.
+        // A short pause before the reveal.
         inward.Stop();
         rays.AlphaTo(0.1f, 0.08f);
         omenLabel.AlphaTo(0, 0.1f);

@@ -73,7 +73,7 @@ public sealed class UI_RecruitPopup_Summoner_Manhole : SummonStage
     public void GlowUp()
     {
         Core.FadeMeIn(glowsFader, 0.2f);
-        // Whatever is below wants out: the lid rattles before it moves.
+        // The lid rattles before it moves.
         Tweens.Complete(manhole.Node);
         manhole.Node.PunchMove(new(5, 3), 0.35f, 40, 1);
     }

@@ -96,7 +96,7 @@ public sealed partial class UI_RecruitPopup_ShardWidget : Component
         Core.Refuse(LanguageManager.Get("fighter_slots_info"));
     }
 
-    /// <summary>What has become ready calls once, and is then known.</summary>
+    /// <summary>Blinks once when the shards have become ready.</summary>
     public void CheckForNotiBlink()
     {
         if (isReady && !Settings.Has(GetKeyName(_type)))
