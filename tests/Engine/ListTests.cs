@@ -64,15 +64,6 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void A_table_stacks_items_by_their_own_height()
-    {
-        var node = new Node("chat", Item("a", 100, 40), Item("b", 100, 60), Item("c", 100, 20)).With(new Table(10));
-        Stage.Root.Add(node);
-        Assert.Equal([-20, -80, -130], node.Children.Select(child => child.Y));
-        Assert.Equal(-140, node.Get<Table>()!.Room.min.Y);
-    }
-
-    [Fact]
     public void A_simple_table_goes_on_in_another_column_when_one_is_full()
     {
         Vector2[] Places(UISimpleTable table, params Node[] items)

@@ -21,9 +21,6 @@ public abstract class GuildEvent
 
     /// <summary>Adds the keys that only the player's own guild has. Every value is a text.</summary>
     public virtual void DescribeOwn(Player player, GuildInfo guild, JsonObject json) { }
-
-    /// <summary>Adds to the profile of a member of the player's guild.</summary>
-    public virtual void DescribeMember(Player player, GuildInfo guild, Profile member, JsonObject json) { }
 }
 
 /// <summary>Time for what a guild does while nobody looks.</summary>

@@ -136,9 +136,6 @@ public static class Guilds
         {
             var profile = member.ToJson();
             profile["IsOnline"] = member.Id == player.Id || member is Resident { IsOnline: true };
-            if (isOwn)
-                foreach (var guildEvent in GuildEvent.All)
-                    guildEvent.DescribeMember(player, guild, member, profile);
             json["_User_" + member.Id] = profile.ToJsonString();
         }
         json["_Admin_" + guild.LeaderId] = "true";

@@ -291,10 +291,7 @@ public class ScrollView : Component
         if (atGoal)
             return;
         atGoal = true;
-        OnRest();
     }
-
-    protected virtual void OnRest() { }
 
     protected internal override void OnDisable() => Stop();
 }

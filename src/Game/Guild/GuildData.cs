@@ -171,7 +171,4 @@ public sealed class GuildMember(JsonObject data)
 
     /// <summary>When the guild was fetched.</summary>
     public bool IsOnline => Core.TryParseBool(data[nameof(IsOnline)]);
-
-    /// <summary>What an event has added to the member's profile.</summary>
-    public JsonNode? this[string key] => data[key];
 }

@@ -40,8 +40,6 @@ public sealed class LanguageManager : Component
 
     static Ref<LanguageManager> instance;
 
-    public static LanguageManager? Instance => instance.Value;
-
     /// <summary>None until the player's records are loaded.</summary>
     public static Locations Language { get; private set; }
 

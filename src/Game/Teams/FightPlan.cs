@@ -93,9 +93,6 @@ public abstract class FightPlan
     /// <summary>A text's key, or a text.</summary>
     public virtual string FightButtonText => "btn_fight";
 
-    /// <summary>Such fighters stand at the end of the list.</summary>
-    public virtual bool IsListedLast(HeroData hero) => IsFallen(hero);
-
     /// <summary>In a mode that carries wounds over: the share of health that the fighter has left. Their card then shows a bar.</summary>
     public virtual float? HealthOf(HeroData hero) => null;
 

@@ -53,7 +53,7 @@ public sealed partial class UI_TeamPopup
                 .OrderByDescending(static hero => hero.AutoLevel)
                 .ThenByDescending(static hero => hero.Progress.RankIndex)
                 .Take(MAX_WIDGETS)
-                .OrderBy(Plan.IsListedLast),
+                .OrderBy(Plan.IsFallen),
         ];
         rows.Show(
             allHeroes,

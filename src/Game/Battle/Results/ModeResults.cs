@@ -71,9 +71,6 @@ public class ModeResults
     /// <summary>Pays and advances what the player has, at once, and tells the backend. Not called after a replay.</summary>
     public virtual void Save() { }
 
-    /// <summary>The screen has closed and no replay follows.</summary>
-    public virtual void OnClosed() { }
-
     /// <summary>Something waits in the lobby that comes before everything else.</summary>
     public virtual bool MustGoToLobby => false;
 }

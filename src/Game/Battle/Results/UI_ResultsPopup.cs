@@ -148,6 +148,5 @@ public sealed partial class UI_ResultsPopup : PopupHelper
         if (BattleManager.IsReplay)
             return;
         PlayerTrophyResult = 0;
-        mode?.OnClosed();
     }
 }
