@@ -8,7 +8,7 @@ public sealed partial class BattleManager
 {
     bool isLaunched;
 
-    /// <summary>Waits for the end of a fight of the past, however often it is shown.</summary>
+    /// <summary>Runs when an arena replay is left, however often it was repeated.</summary>
     static Action? arenaReplayCallback;
 
     [Screen(ScreenState.InBattle)]
@@ -53,7 +53,7 @@ public sealed partial class BattleManager
             BackOut();
     }
 
-    /// <summary>A fight of the past has come; the scene that waits for it begins.</summary>
+    /// <summary>An arena replay has arrived; the scene that waits for it begins.</summary>
     /// <returns>Whether it can be played.</returns>
     public static bool LoadArenaReplayBattle(JsonNode replayData)
     {
