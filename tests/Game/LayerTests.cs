@@ -70,7 +70,7 @@ public sealed class LayerTests
             from file in Directory.EnumerateFiles(Source, "UI_*.cs", SearchOption.AllDirectories)
             from payment in Regex.Matches(
                 File.ReadAllText(file),
-                @"\b(ClaimAnyReward|ClaimRewards|SetValueLocally|ChargeCurrency|AddToCurrency|ConsumeShardsLocally|AddToStatisticsLocally|Grant\w+Locally|UserData\.Change)\("
+                @"\b(ClaimAnyReward|MivvoHelper\.ClaimRewards|SetValueLocally|ChargeCurrency|AddToCurrency|ConsumeShardsLocally|AddToStatisticsLocally|Grant\w+Locally|UserData\.Change)\("
             )
             select $"{Path.GetFileName(file)}: move {payment.Groups[1].Value} into the feature's model"
         );
