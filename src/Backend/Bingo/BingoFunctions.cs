@@ -56,7 +56,7 @@ static class BingoFunctions
     [ServerFunction, FreeGift]
     static Claims ClaimDaily(Player player, BingoDailyCall _)
     {
-        var (bingo, day) = (Running(player), LoginDay(player));
+        var (bingo, day) = (Running(player), player.LoginDay);
         if (!bingo.IsDailyRewardReady(day))
             throw new Refusal("Today's gift was collected already.");
         player.Pay(bingo.ClaimDailyReward(player.Tuning, day));
@@ -94,9 +94,6 @@ static class BingoFunctions
             ? new(goods) { Index = bingo.WeekId, Limit = 0 }
             : null;
     }
-
-    /// <summary>A call that arrives just after midnight still means the day of the login.</summary>
-    static int LoginDay(Player player) => player.Counters[MivvoStats.LastUpdate];
 
     static BingoRecord Running(Player player) =>
         player.Records.Get(BingoRecord.Key) is var bingo && (bingo.IsActive(player.Day) || bingo.IsActive(player.DayOfLateCalls))

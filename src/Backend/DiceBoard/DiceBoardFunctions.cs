@@ -68,9 +68,6 @@ static class DiceBoardFunctions
                 player.AddEventScore(record, Stars, reward.Amount);
             else
                 player.Pay(reward);
-        player.Counters[MivvoStats.Best_EventMonopoly] = Math.Max(
-            player.Counters[MivvoStats.Best_EventMonopoly],
-            player.EventScore(record, Stars)
-        );
+        player.Counters.Raise(MivvoStats.Best_EventMonopoly, player.EventScore(record, Stars));
     }
 }

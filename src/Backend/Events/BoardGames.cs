@@ -11,7 +11,7 @@ public static class BoardGames
         /// <summary>The gift is that of the login's day, also when the call arrives a moment after midnight.</summary>
         public Claims CollectDailyGift(IDailyGift game)
         {
-            var day = player.Counters[MivvoStats.LastUpdate];
+            var day = player.LoginDay;
             if (!game.IsDailyRewardReady(day))
                 throw new Refusal("Today's gift was collected already.");
             player.Pay(game.TakeDailyReward(player.Tuning, day));

@@ -46,7 +46,7 @@ static class EventFunctions
     [ServerFunction, FreeGift(HolidayRules.Gifts)]
     static Claims CollectHolidayGift(Player player, HolidayGiftCall request)
     {
-        var day = player.Counters[MivvoStats.LastUpdate]; // the day of the daily grants, also a moment after midnight
+        var day = player.LoginDay; // the day of the daily grants, also a moment after midnight
         if (!EventCalendar.IsGiftDay(day) || player.XpLevel < HolidayRules.GiftLevel || request.Index is < 0 or >= HolidayRules.Gifts)
             throw new Refusal("No gift is hidden here.");
         var grants = player.Records.Object(UserDataType.DailyGrants);

@@ -13,6 +13,9 @@ public static class EventRecords
     {
         public EventBook Events => player.Records.Get(EventBook.Key);
 
+        /// <summary>The day of the last login check. A call that arrives just after midnight still belongs to it.</summary>
+        public int LoginDay => player.Counters[MivvoStats.LastUpdate];
+
         /// <summary>Yesterday for the first minutes of a day.</summary>
         public int DayOfLateCalls => GameCalendar.Day(player.Now - LateCalls);
 

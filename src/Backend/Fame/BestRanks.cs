@@ -18,7 +18,7 @@ public static class BestRanks
         if (hall.ChatBadge > player.Counters[MivvoStats.ChatBadgeIndex])
             player.Counters[MivvoStats.ChatBadgeIndex] = hall.ChatBadge;
         if (FameRules.Of(ranked) is { IsDamage: false, Best: var best }) // each attack keeps the best damage itself
-            player.Counters[best] = Math.Max(player.Counters[best], score);
+            player.Counters.Raise(best, score);
         PastBoards.AddAccount(player.World, player.Id, ranked, week, place, score);
     }
 

@@ -10,4 +10,7 @@ public sealed class Counters(Records records)
         get => records.Object(UserDataType.MivvoStats).Int(counter.ToString());
         set => records.Object(UserDataType.MivvoStats)[counter.ToString()] = value;
     }
+
+    /// <summary>Keeps the higher of the two values, as for a personal best.</summary>
+    public void Raise(MivvoStats counter, int value) => this[counter] = Math.Max(this[counter], value);
 }

@@ -102,7 +102,7 @@ static class SlotsFunctions
     static Claims Ranked(Player player, SlotsRecord slots)
     {
         player.Statistics[StatisticsType.EventSlots] = StatisticsRules.FormatWeekly(slots.WeekId, slots.Points);
-        player.Counters[MivvoStats.Best_SlotsPoints] = Math.Max(player.Counters[MivvoStats.Best_SlotsPoints], slots.Points);
+        player.Counters.Raise(MivvoStats.Best_SlotsPoints, slots.Points);
         return player.Claims;
     }
 }

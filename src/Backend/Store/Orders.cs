@@ -122,10 +122,7 @@ static class Orders
                     return false;
                 player.Pay([.. offer.Goods, Products.VipPoints(player.Buyer, order.Product), new(Currency.IAPs, 1)]);
                 var counted = order.Product == PurchaseType.OneDaySaleDiscount ? PurchaseType.OneDaySale : order.Product;
-                player.Counters[MivvoStats.PurchaseTier] = Math.Max(
-                    player.Counters[MivvoStats.PurchaseTier],
-                    Products.TierOf(player.Buyer, counted) + 1
-                );
+                player.Counters.Raise(MivvoStats.PurchaseTier, Products.TierOf(player.Buyer, counted) + 1);
                 Purchases.Log(player, order.Product, offer.Index, offer.ExtraData);
                 offer.Then?.Invoke();
                 return true;

@@ -98,7 +98,7 @@ sealed class TechnoRun(Player player)
     /// <summary>Ends the run in progress, pays it and puts the week's trophies on the board.</summary>
     public void Finish()
     {
-        player.Pay(Record.FinalizeRun(Rules, (counter, value) => player.Counters[counter] = Math.Max(player.Counters[counter], value)));
+        player.Pay(Record.FinalizeRun(Rules, (counter, value) => player.Counters.Raise(counter, value)));
         player.Statistics[StatisticsType.TechnoPoints] = StatisticsRules.FormatWeekly(Record.weekId, Record.TotalEventTrophies(Rules));
         Teams.Clear();
         OfferOpponent();
