@@ -5,8 +5,6 @@ namespace Game.Arena;
 /// <summary>Trophies in the world, among friends and in the player's group.</summary>
 public sealed class UI_ArenaLeaderboard : PopupHelper
 {
-    const int OnPodium = 3;
-
     Podium podium = null!;
     UI_TabHelper tabs = null!;
     Pager pager = null!;
@@ -61,14 +59,14 @@ public sealed class UI_ArenaLeaderboard : PopupHelper
         var friends = UserData.Friends.MyFriendsData.Friends.Select(static friend => friend.Copy()).Append(new FriendProfile());
         rankings = [boards?.OverallList ?? [], UserData.PvP.Ranked(friends), boards?.DivisionList ?? []];
         foreach (var (page, ranked) in pages.Zip(rankings))
-            page.Show([.. ranked.Skip(OnPodium)]);
+            page.Show([.. ranked.Skip(Podium.Places)]);
         ShowTab(Math.Max(0, tabs.IndexSelected));
     }
 
     void ShowTab(int tab)
     {
         tabs.Select(tab);
-        podium.Show([.. rankings[tab].Take(OnPodium).Select(ArenaLook.StandingOf)]);
+        podium.Show([.. rankings[tab].Take(Podium.Places).Select(ArenaLook.StandingOf)]);
         ownRow.Show(rankings[tab].Find(static who => who.IsSelf) ?? new FriendProfile());
     }
 }

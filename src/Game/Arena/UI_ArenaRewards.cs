@@ -41,10 +41,7 @@ public sealed class UI_ArenaRewards : PopupHelper
         var own = division == UserData.PvP.DivisionIndex ? new Profiles.FriendProfile().DivisionPosition + 1 : null;
         prizes.Rewind();
         prizes.Show([
-            .. ranks.Select(rank => new RankPrize(rank.From, rank.To, UserData.PvP.GetFinaleRewards(rank.From - 1, division))
-            {
-                IsMine = own >= rank.From && (rank.To == 0 || own <= rank.To),
-            }),
+            .. ranks.Select(rank => new RankPrize(rank.From, rank.To, UserData.PvP.GetFinaleRewards(rank.From - 1, division)).For(own)),
         ]);
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
         if (
             (
                 HasNoRoom ? LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})")
-                : !HasEnough ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Kind, true))
+                : !HasEnough ? Kit.NotEnough(Kind)
                 : null
             ) is
             { } refusal

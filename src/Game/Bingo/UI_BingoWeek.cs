@@ -114,7 +114,7 @@ public sealed class UI_BingoWeek : PopupHelper
             Core.Refuse(LanguageManager.Get("bingo_no_numbers"));
         else if (Inventory.BingoTickets < 1)
         {
-            Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.BingoTicket, true)));
+            Core.Refuse(Kit.NotEnough(Currency.BingoTicket));
             OpenMarket(UI_BingoWeek_Market.BundlesPage);
         }
         else

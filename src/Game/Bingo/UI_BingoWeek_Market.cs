@@ -84,7 +84,7 @@ public sealed class UI_BingoWeek_Market : PopupHelper
             PurchaseDialog.Ask(offer, count => Buy(item, count), most: item.IsFighter ? 1 : item.Limit);
         else
         {
-            Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(item.Currency, true)));
+            Core.Refuse(Kit.NotEnough(item.Currency));
             TurnTo(BundlesPage);
         }
     }
@@ -108,6 +108,6 @@ public sealed class UI_BingoWeek_Market : PopupHelper
             Picture = $"bingo_bundle_{index}_{UserData.Events.BingoPosfix}",
             Locked = BingoMarket.IsSoldOut(UserData.MyBingoData, rewards, Inventory.BingoTickets) ? "kit_sold_out" : "",
         };
-        return offer with { Buy = () => UI_Market_BundleConfirmation.Ask(product, offer, Refresh) };
+        return offer.SoldAs(product, Refresh);
     }
 }

@@ -78,7 +78,7 @@ public sealed class UI_ClubSmashClubRankings : PopupHelper
             podiums[i].Node.Active = lists[i].Node.Active = i == shown;
         podiums[shown].Show(standings);
         lists[shown].Rewind();
-        lists[shown].Show(standings.FindAll(static one => one.Rank > 3));
+        lists[shown].Show(Podium.Below(standings));
     }
 
     /// <summary>In the week after the event this is the way to the guilds' final boards.</summary>
@@ -179,7 +179,7 @@ public sealed class UI_ClubSmashLeaderboad : PopupHelper
         loading.Active = board is null;
         podium.Show(standings);
         rows.Rewind();
-        rows.Show(standings.FindAll(static standing => standing.Rank > 3));
+        rows.Show(Podium.Below(standings));
         var mine = standings.Find(static standing => standing.IsMine);
         if (own.Node.Active = mine is not null && ranges.IndexSelected == 0)
             own.Show(mine!);

@@ -73,7 +73,7 @@ public sealed class UI_FantasyMarket : PopupHelper
     {
         if (price.Affordable >= count)
             return false;
-        Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(price.Currency, true)));
+        Core.Refuse(Kit.NotEnough(price.Currency));
         return true;
     }
 
@@ -147,7 +147,7 @@ public sealed class UI_FantasyMarket : PopupHelper
             Limit = isOnce ? 1 : 0,
             Bought = isOnce ? Book.Record.BundlePurchases : 0,
         };
-        return info with { Buy = () => UI_Market_BundleConfirmation.Ask(product, info, CollectLocally) };
+        return info.SoldAs(product, CollectLocally);
 
         void CollectLocally()
         {

@@ -37,14 +37,7 @@ public sealed class UI_FantasyRewards : PopupHelper
     {
         var book = UserData.MyFantasyData;
         var rank = book.Record.Position(book.Rules, isFinale) + 1;
-        list.Show([
-            .. book
-                .Rules.Brackets(isFinale)
-                .Select(bracket => new RankPrize(bracket.From, bracket.To, bracket.Rewards)
-                {
-                    IsMine = rank >= bracket.From && rank <= bracket.To,
-                }),
-        ]);
+        list.Show([.. book.Rules.Brackets(isFinale).Select(bracket => new RankPrize(bracket.From, bracket.To, bracket.Rewards).For(rank))]);
     }
 
     IEnumerator ShowAvatars()

@@ -146,7 +146,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         {
             // Dust comes from the dragons that are chosen right here.
             if (isDustShort)
-                Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.ArtifactDust, true)));
+                Core.Refuse(Kit.NotEnough(Currency.ArtifactDust));
             else
                 Shops.OfferMore(Currency.Gold, Refresh);
             return;

@@ -98,7 +98,7 @@ public static class Dojo
     {
         if (Inventory.GetCurrency(currency) >= price)
             return false;
-        Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(currency, true)));
+        Core.Refuse(Kit.NotEnough(currency));
         return true;
     }
 

@@ -31,8 +31,6 @@ public sealed record GuildLeaderboardWrap(GuildData GuildData, int Position, int
 /// <summary>The rankings of the boss weeks: guilds by points, players by damage.</summary>
 public sealed class UI_GuildLeaderboard : PopupHelper
 {
-    const int OnPodium = 3;
-
     static readonly Theme theme = GuildHall.Theme with { Scene = "BATTLE_GUILD", Pattern = "cups" };
 
     Podium podium = null!;
@@ -76,7 +74,7 @@ public sealed class UI_GuildLeaderboard : PopupHelper
         // The guilds around the player's own are seldom the best ones, who keep the podium.
         podium.Show(isGuilds ? GuildsOf(GuildKeys.TopGuilds) : standings);
         rows.WhenEmpty("leaderboard_empty").Rewind();
-        rows.Show(standings.FindAll(static standing => standing.Rank > OnPodium));
+        rows.Show(Podium.Below(standings));
     }
 
     List<Standing> GuildsOf(string key) =>

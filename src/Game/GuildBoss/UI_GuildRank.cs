@@ -6,8 +6,6 @@ namespace Game.GuildBoss;
 /// <summary>The members by damage, final blows and finds, in the running hunt or the last one.</summary>
 public sealed class UI_GuildRank : PopupHelper
 {
-    const int OnPodium = 3;
-
     static readonly string[] boards = [BossAnswers.Damage, BossAnswers.Kills, BossAnswers.Finds];
 
     UI_TabHelper tabs = null!;
@@ -52,7 +50,6 @@ public sealed class UI_GuildRank : PopupHelper
             Bosses.Ranking(boards[tabs.IndexSelected]).Where(static entry => entry.Value > 0 && UserData.MyGuildData!.IsUser(entry.Key))
         );
         podium.Show(standings);
-        rows.WhenEmpty(standings.Count > 0 ? "boss_ranks_few" : "boss_ranks_empty")
-            .Show(standings.FindAll(static one => one.Rank > OnPodium));
+        rows.WhenEmpty(standings.Count > 0 ? "boss_ranks_few" : "boss_ranks_empty").Show(Podium.Below(standings));
     }
 }

@@ -61,10 +61,7 @@ public sealed class UI_GuildRewards : PopupHelper
         Show(
             from bracket in ends.Index()
             let first = bracket.Index > 0 ? ends[bracket.Index - 1] + 1 : 1
-            select new RankPrize(first, bracket.Item, GuildBossRules.RankRewards(TuningDB.Table, bracket.Index))
-            {
-                IsMine = rank >= first && rank <= bracket.Item,
-            }
+            select new RankPrize(first, bracket.Item, GuildBossRules.RankRewards(TuningDB.Table, bracket.Index)).For(rank)
         );
     }
 

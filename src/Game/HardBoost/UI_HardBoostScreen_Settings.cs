@@ -101,7 +101,7 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
             Core.Refuse(LanguageManager.Get("hard_boost_super_locked"));
         else if (Affordable < Current)
         {
-            Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency, true)));
+            Core.Refuse(Kit.NotEnough(Currency));
             QuitPopup();
             if (IsSuper)
                 UI_HardBoostScreen.LaunchCardSale(isPremium: true);

@@ -29,6 +29,9 @@ public sealed record Standing(int Rank, string Name, long Score)
 public sealed record RankPrize(int From, int To, params IReadOnlyList<Reward> Rewards)
 {
     public bool IsMine { get; init; }
+
+    /// <summary>Marked as the player's own if it holds their rank, which counts from 1.</summary>
+    public RankPrize For(int? rank) => this with { IsMine = rank >= From && (To == 0 || rank <= To) };
 }
 
 public static partial class Kit
@@ -190,6 +193,11 @@ public sealed class RankRow : Component, IShows<Standing>
 
 public sealed class Podium : Component
 {
+    public const int Places = 3;
+
+    /// <summary>Those who rank too low for a step, for the list under it.</summary>
+    public static List<Standing> Below(List<Standing> standings) => standings.FindAll(static standing => standing.Rank > Places);
+
     internal sealed class Step : Component
     {
         public required RankFace Face { get; init; }

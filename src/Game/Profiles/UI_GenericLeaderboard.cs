@@ -6,8 +6,7 @@ namespace Game.Profiles;
 /// <summary>The rankings of every feature: <c>UI_GenericLeaderboard.Open(StatisticsType.EventSlots)</c>.</summary>
 public partial class UI_GenericLeaderboard : PopupHelper
 {
-    const int FriendsTab = 1,
-        OnPodium = 3;
+    const int FriendsTab = 1;
 
     /// <summary>The keys of the answer, in the order of the tabs.</summary>
     static readonly string[] lists = ["global", "friends", "local"];
@@ -87,7 +86,7 @@ public partial class UI_GenericLeaderboard : PopupHelper
         foreach (var (page, ranked) in pages.Zip(rankings))
         {
             page.Rewind();
-            page.Show([.. Standings(ranked).Skip(OnPodium)], static (row, standing) => row.Show(standing));
+            page.Show([.. Standings(ranked).Skip(Podium.Places)], static (row, standing) => row.Show(standing));
         }
         if (LbType == StatisticsType.HeroLevel && rankings[0] is [var best, ..] && HeroDB.GetRawData(best.TopHero.Name) is { } hero)
         {

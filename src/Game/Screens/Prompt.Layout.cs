@@ -204,7 +204,7 @@ public sealed partial class Prompt
 
     void Refuse(object? lacking, ItemDrop shown)
     {
-        data.DenyYesText ??= LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true));
+        data.DenyYesText ??= Kit.NotEnough(lacking);
         shown.AmountLabel!.Colour = Token.Bad;
     }
 

@@ -257,11 +257,10 @@ public sealed partial class BufferManager : Component
         toast.ShowMsg(text, type);
     }
 
-    public static string NOT_ENOUGH_GEMS => GetNotEnough(Currency.Gems);
+    public static string NOT_ENOUGH_GEMS => Kit.NotEnough(Currency.Gems);
 
     public static void ShowNotEnoughGems() => ShowNotEnoughCurrency(Currency.Gems);
 
-    public static void ShowNotEnoughCurrency(object currency) => Instance?.ShowFeedback(GetNotEnough(currency), UI_FeedbackWidget.Type.Red);
-
-    static string GetNotEnough(object currency) => LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(currency, true));
+    public static void ShowNotEnoughCurrency(object currency) =>
+        Instance?.ShowFeedback(Kit.NotEnough(currency), UI_FeedbackWidget.Type.Red);
 }

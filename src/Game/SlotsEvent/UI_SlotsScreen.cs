@@ -175,7 +175,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         GeneralManager.ShowPromptMessage(
             new()
             {
-                Title = LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.SlotsTickets, true)),
+                Title = Kit.NotEnough(Currency.SlotsTickets),
                 Message = LanguageManager.Get("go_to_value_package"),
                 PromptType = Prompt.PromptType.Confirmation,
                 VendorName = Look.Keeper,

@@ -251,7 +251,7 @@ public sealed partial class UI_Stall : Component
                 break;
             case StoreStage.Closed:
                 SoundManager.Deny();
-                Core.ShowFeedback(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.Tickets, true)));
+                Core.ShowFeedback(Kit.NotEnough(Currency.Tickets));
                 if (UI_PizzaTooltip.Instance is { IsOn: false } tooltip)
                     tooltip.ToggleIt();
                 break;

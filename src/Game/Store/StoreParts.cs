@@ -3,6 +3,14 @@ namespace Game.Store;
 /// <summary>What every screen that sells for money is made of.</summary>
 public static class StoreParts
 {
+    /// <summary>The offer as a product for money: a tap on it opens the confirmation.</summary>
+    /// <param name="bought">As the success of <see cref="PurchaseManager.AttemptMivvoPurchase"/>.</param>
+    public static OfferInfo SoldAs(this OfferInfo offer, PurchaseType product, Action bought) =>
+        offer with
+        {
+            Buy = () => UI_Market_BundleConfirmation.Ask(product, offer, bought),
+        };
+
     /// <summary>A price with the product's VIP points on a tag. It buys by itself; fill it with <see cref="BuyButton.Show"/>.</summary>
     /// <param name="bought">As the success of <see cref="PurchaseManager.AttemptMivvoPurchase"/>.</param>
     public static BuyButton BuyButton(Action bought, float width = 300, float height = Token.ButtonNormal)

@@ -30,7 +30,7 @@ public sealed class UI_TechnoArena_Bundle : TechnoScreen
             Bought = UserData.Purchases.HasPurchase(product, MivvoHelper.CurrentWeekIndex) ? 1 : 0,
             Locked = Arena.IsActive ? "" : "event_ended",
         };
-        return offer with { Buy = () => UI_Market_BundleConfirmation.Ask(product, offer, OnPurchaseSuccess) };
+        return offer.SoldAs(product, OnPurchaseSuccess);
     }
 
     void OnPurchaseSuccess()

@@ -150,7 +150,7 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
         }
         else if (Inventory.TechnoCrystal < Rules.HERO_CRYSTAL_COST)
         {
-            Core.Refuse(LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.TechnoCrystal, isPlural: true)));
+            Core.Refuse(Kit.NotEnough(Currency.TechnoCrystal));
             Cover<UI_TechnoArena_Bundle>();
         }
         else if (!StateManager.CheckForDayChange())

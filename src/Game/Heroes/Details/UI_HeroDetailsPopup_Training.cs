@@ -172,9 +172,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
                     RewardAmount = totalCost.Values.ToArray(),
                     IsCost = true,
                 },
-                DenyYesText = HeroTraining.FindLacking(totalCost) is { } lacking
-                    ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(lacking, true))
-                    : null,
+                DenyYesText = HeroTraining.FindLacking(totalCost) is { } lacking ? Kit.NotEnough(lacking) : null,
                 YesCallBack = () => StartRoutine(LevelUpToCap(hero)),
                 NoCallBack = () => screen.clicked = false,
             }

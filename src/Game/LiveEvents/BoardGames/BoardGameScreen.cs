@@ -121,7 +121,7 @@ public abstract class BoardGameScreen : PopupHelper
             );
     }
 
-    protected string NotEnough => LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Model.Currency, true));
+    protected string NotEnough => Kit.NotEnough(Model.Currency);
 
     void OnMoreClicked()
     {

@@ -49,7 +49,7 @@ public sealed class UI_EventsPopup_ValuePackage : PopupHelper
             Picture = $"value_package_{MivvoHelper.CurrentWeekType}_{index:00}",
             Tag = PurchaseManager.ValueTag(product, goods),
         };
-        return offer with { Buy = () => UI_Market_BundleConfirmation.Ask(product, offer, () => OnPurchaseSuccess(index)) };
+        return offer.SoldAs(product, () => OnPurchaseSuccess(index));
     }
 
     void OnPurchaseSuccess(int index)

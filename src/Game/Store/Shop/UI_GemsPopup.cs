@@ -141,7 +141,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
             Limit = GemShopRules.BundleLimit(buyer),
             Bought = UserData.Purchases.GetPurchaseCount(product, GemShopRules.BundleLogIndex),
         };
-        return offer with { Buy = () => UI_Market_BundleConfirmation.Ask(product, offer, Refresh) };
+        return offer.SoldAs(product, Refresh);
     }
 
     // ---------- pass ----------

@@ -157,7 +157,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
         if (clicked)
             return;
         var refusal =
-            Inventory.HeroCards < 1 ? LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(Currency.HeroCard, true))
+            Inventory.HeroCards < 1 ? Kit.NotEnough(Currency.HeroCard)
             : !UserData.HasKey(UserDataType.HeroCardData) ? LanguageManager.Get("loading")
             : null; // the offer is still on its way
         if (refusal is not null)
