@@ -230,7 +230,11 @@ public sealed class StoreShopsJourney
         Walk(game, "restart");
         Assert.NotNull(Screens.Find<UI_OneDaySaleScreen>());
         Walk(game, "key Escape; open Gems; key Escape");
+        Assert.True(AndroidBackButton.IsAloneInLobby, "One sale follows another.");
+        game.World.Clock.Advance(TimeSpan.FromMinutes(21));
+        Walk(game, "open Gems; key Escape");
         Assert.NotNull(Screens.Find<UI_FlashSalePopup>());
+        game.World.Clock.Advance(TimeSpan.FromMinutes(21));
         Walk(game, "key Escape; open Gems; key Escape");
         Assert.True(AndroidBackButton.IsAloneInLobby);
         Walk(game, "tap FlashSaleShortcut; tap buy; tap pay; vip");

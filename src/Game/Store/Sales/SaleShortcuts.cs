@@ -6,7 +6,11 @@ namespace Game.Store;
 /// <summary>The sales that open by themselves when the player comes to the lobby.</summary>
 public static class SaleGreetings
 {
+    /// <summary>After one sale, the next waits so long. Its sign is in the lobby meanwhile.</summary>
+    static readonly TimeSpan Rest = TimeSpan.FromMinutes(20);
+
     static bool onedaysalePrompted;
+    static DateTime restsUntil;
 
     [SurvivesRelaunch("set by whoever starts the game")]
     public static bool IsOff { get; set; }
@@ -23,23 +27,29 @@ public static class SaleGreetings
     {
         // The screen that is left closes first, and whatever the lobby has to celebrate opens.
         yield return MivvoHelper.MivvoWait(0.2f);
-        if (!AndroidBackButton.IsAloneInLobby || Stall.StoreManager.IsAnyUnlocking)
+        if (!AndroidBackButton.IsAloneInLobby || Stall.StoreManager.IsAnyUnlocking || CloudStats.MivvoNow < restsUntil)
             yield break;
         if (!onedaysalePrompted && OneDaySale.Ready is not null)
             OpenOneDaySale();
         else if (FlashSaleData.IsUnseen)
-            Screens.Open<UI_FlashSalePopup>();
+            OpenFlashSale();
+    }
+
+    internal static void OpenFlashSale()
+    {
+        restsUntil = CloudStats.MivvoNow + Rest;
+        Screens.Open<UI_FlashSalePopup>();
     }
 
     internal static void OpenOneDaySale()
     {
-        onedaysalePrompted = true;
+        (onedaysalePrompted, restsUntil) = (true, CloudStats.MivvoNow + Rest);
         if (OneDaySale.Ready is { } sale)
             Screens.Open<UI_OneDaySaleScreen>(s => s.Sale = sale);
     }
 
     [Reset]
-    static void Clear() => onedaysalePrompted = false;
+    static void Clear() => (onedaysalePrompted, restsUntil) = (false, default);
 }
 
 sealed class FirstPurchaseShortcut() : LobbyShortcut(10)
@@ -62,7 +72,7 @@ sealed class FlashSaleShortcut() : LobbyShortcut(20)
     public override bool GivesWay => false;
     public override bool WantsPlayer => FlashSaleData.IsUnseen;
 
-    public override void Open() => Screens.Open<UI_FlashSalePopup>();
+    public override void Open() => SaleGreetings.OpenFlashSale();
 }
 
 sealed class FundShortcut() : LobbyShortcut(30)
