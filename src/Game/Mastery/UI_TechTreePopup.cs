@@ -161,7 +161,9 @@ public sealed class UI_TechTreePopup_Widget : Component
         notiGlow = Kit.Part("glow_gold").Sized(190, 190).At(0, 48);
     readonly Label levelLabel = Kit.Loud("", Token.Body, 120).At(0, -58);
     readonly Bar bar = Kit.Bar(108, height: 20).At(0, -90);
-    readonly Badge noti = Kit.Badge().At(48, 102);
+
+    /// <summary>The calm arrow, since one scroll makes five tracks affordable at once.</summary>
+    readonly Sprite noti = Kit.Part("notification_upgrade").At(48, 102);
 
     internal UI_TechTreePopup_Widget(Enum track, Action tapped)
     {
@@ -190,7 +192,7 @@ public sealed class UI_TechTreePopup_Widget : Component
         badge.Colour = level > 0 ? Colour.White : Token.Locked;
         levelLabel.Text = level >= cap ? LanguageManager.Get("techtree_max").In(Token.Gold) : $"{level}/{cap}";
         bar.Set((float)level / cap);
-        noti.Show(TechTreeData.IsReadyToLevelUp(track) ? "!" : "");
+        noti.Node.Active = TechTreeData.IsReadyToLevelUp(track);
         notiGlow.Node.Active = level >= cap || TechTreeData.IsNews(track);
     }
 }
