@@ -63,7 +63,7 @@ public sealed partial class UI_UnlockPopup : Component
     {
         fader.Alpha = 0;
         do yield return MivvoHelper.MivvoWaitNull;
-        while (UI_XpLevelUpPopup.Instance is not null);
+        while (UI_XpLevelUpPopup.Instance is not null || UI_WelcomePopup.Instance is not null);
         fader.Alpha = 1;
         slider.Active = false;
         yield return MivvoHelper.MivvoWait(Pause);

@@ -86,14 +86,12 @@ public sealed partial class UI_XpLevelUpPopup : Component
 
     IEnumerator PlayIntro()
     {
-        content.Alpha = 0;
-        (dim.Alpha, dim.Blurs) = (0.01f, false); // nothing is seen yet, but taps are held
+        TurnInvisible();
         yield return MivvoHelper.MivvoWaitNull;
         while (UI_WelcomePopup.Instance is not null)
             yield return MivvoHelper.MivvoWaitNull;
         // What has brought the points is seen to land first.
-        for (var end = Time.RealNow + 1.5; Time.RealNow < end && FXManager.Instance is { IsDelivering: true }; )
-            yield return MivvoHelper.MivvoWaitNull;
+        yield return Landing();
         content.Alpha = 1;
         backdrop.Active = true;
         SoundManager.PlaySFX(SFX.XpJingle);
@@ -124,6 +122,15 @@ public sealed partial class UI_XpLevelUpPopup : Component
         yield return Land(rewardNode, 0.05f);
         Core.BunchPunch(drops.Where(static drop => drop.Node.Active), -1, 0.5f);
         yield return Land(collectButton.Node, 0);
+    }
+
+    /// <summary>Nothing is seen, but taps are held.</summary>
+    void TurnInvisible() => (content.Alpha, backdrop.Active, dim.Alpha, dim.Blurs) = (0, false, 0.01f, false);
+
+    static IEnumerator Landing()
+    {
+        for (var end = Time.RealNow + 1.5; Time.RealNow < end && FXManager.Instance is { IsDelivering: true }; )
+            yield return MivvoHelper.MivvoWaitNull;
     }
 
     static void Hide(params ReadOnlySpan<Node?> parts)
@@ -172,6 +179,12 @@ public sealed partial class UI_XpLevelUpPopup : Component
         }
         yield return MivvoHelper.MivvoWait(0.1f);
         var isAnother = IsReady(isVip);
+        if (!isAnother && WelcomeBackData.IsReady)
+        {
+            // The welcome gift comes next. Taps are held until the rewards have landed.
+            TurnInvisible();
+            yield return Landing();
+        }
         Node.Destroy();
         var asksForReview = !isVip && UI_AppReviewManager.CheckForXpBasedPrompt();
         if (isAnother)
