@@ -10,6 +10,9 @@ public sealed partial class UI_HUD
         rightHUD = null!;
     Panel wallet = null!;
 
+    /// <summary>Covers the title of the screen that the wallet comes over.</summary>
+    readonly Sprite walletBacking = Kit.Plate("white_round", 700, 150).Tinted(Token.Ink).At(74, 2).Off();
+
     /// <summary>Fades the whole group.</summary>
     public Widget TopHUDFader { get; private set; } = null!;
 
@@ -18,6 +21,7 @@ public sealed partial class UI_HUD
         var hud = new UI_HUD();
         var counters = new Node(
             "wallet",
+            hud.walletBacking,
             hud.coinsHUD = Counter(Currency.Gold, "new_coin_small", hud.OnGoldClicked, -122, 236),
             hud.gemsHUD = Counter(Currency.Gems, "new_gem_small", hud.OnGemsClicked, 100, 184),
             hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", hud.OnTicketsClicked, 286, 164)

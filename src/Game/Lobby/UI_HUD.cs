@@ -94,7 +94,7 @@ public sealed partial class UI_HUD : Component
         peeking?.Stop();
         if (wallet.Layer != Layers.Hud && PopupHelper.PopupNest is { Children.Count: > 0 })
         {
-            wallet.Layer = Layers.Hud;
+            (wallet.Layer, walletBacking.Node.Active) = (Layers.Hud, true);
             Core.SlideMe(wallet, 90, 0.25f);
         }
         peeking = StartRoutine(Steps());
@@ -102,7 +102,7 @@ public sealed partial class UI_HUD : Component
         IEnumerator Steps()
         {
             yield return Wait.Seconds(1.8f);
-            wallet.Layer = null;
+            (wallet.Layer, walletBacking.Node.Active) = (null, false);
         }
     }
 
