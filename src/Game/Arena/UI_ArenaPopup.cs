@@ -114,7 +114,7 @@ public sealed partial class UI_ArenaPopup : PopupHelper
         refill.Node.Active = missing > 0 && !UserData.TimeStamps.IsArenaTicketsReady;
         refill.Caption.Text = LanguageManager.Get("arena_refill", missing);
         milestones.Note(ArenaMilestones.IsNotifiable ? "!" : "");
-        log.Note(UI_ArenaPopup_LogScreen.Note);
+        log.Note(UI_ArenaPopup_LogScreen.Note, isCalm: true);
     }
 
     static void Open<T>()

@@ -59,7 +59,7 @@ public sealed class UI_ArenaPopup_ArenaFightList : PopupHelper
         var left = UserData.PvP.RefreshiesLeft;
         refresh.Say(Statistics.ArenaRefreshies > 0 ? $"{LanguageManager.Get("btn_refresh")} ({left})" : "btn_refresh");
         refresh.Usable(left > 0, Style.Secondary);
-        log.Note(UI_ArenaPopup_LogScreen.Note);
+        log.Note(UI_ArenaPopup_LogScreen.Note, isCalm: true);
         loading.Active = refreshing;
         var own = ArenaLook.OwnPower;
         enemyWidgets.Show(refreshing ? [] : UserData.PvP.Matches, (row, who) => row.SetupWidget(who, own));

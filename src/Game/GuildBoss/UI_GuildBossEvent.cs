@@ -138,7 +138,8 @@ public abstract class UI_GuildBossEvent : BossPopup
         dailyGift.Icon!.Name = isReady ? "gift_icon_yellow" : "gift_icon_gray";
         dailyGift.Note(isReady ? "!" : "");
         tabs.Note(0, BossPrizes.IsAnyReady(isSolo: true) ? 1 : 0);
-        tabs.Note(1, Math.Max(Bosses.ActiveBosses.Count, BossPrizes.IsAnyReady(isSolo: false) ? 1 : 0));
+        var hasReward = BossPrizes.IsAnyReady(isSolo: false);
+        tabs.Note(1, Math.Max(Bosses.ActiveBosses.Count, hasReward ? 1 : 0), isCalm: !hasReward);
     }
 
     bool Refreshed(bool isDone)

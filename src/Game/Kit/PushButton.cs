@@ -55,7 +55,8 @@ public sealed class PushButton : Button
     }
 
     /// <summary>A red badge at the corner; empty text hides it.</summary>
-    public void Note(string text)
+    /// <param name="isCalm">Teal instead of red: it counts battles that are on offer, and no reward waits.</param>
+    public void Note(string text, bool isCalm = false)
     {
         if (text.Length == 0 && badge is null)
             return;
@@ -64,6 +65,7 @@ public sealed class PushButton : Button
             badge = Kit.Badge().At(Face.Width / 2 - 6, Face.Height / 2 - 6);
             Face.Holding(badge);
         }
+        badge.Plate.Name = isCalm ? "badge_teal" : "badge_red";
         badge.Show(text);
     }
 

@@ -60,7 +60,8 @@ public sealed class UI_TabHelper : Component
     }
 
     /// <summary>A badge with the number of things that wait on a tab; none at 0.</summary>
-    public void Note(int index, int count) => tabs[index].Note(count > 0 ? Math.Min(count, 99).ToString() : "");
+    public void Note(int index, int count, bool isCalm = false) =>
+        tabs[index].Note(count > 0 ? Math.Min(count, 99).ToString() : "", isCalm);
 
     internal void Tint(Theme theme) => tabs.ForEach(tab => tab.Theme = theme);
 
@@ -123,5 +124,5 @@ public sealed class UI_TabWidget : Component
     /// <summary>Shows or hides the tab's badge.</summary>
     public void ToggleNotification(bool state) => Note(state ? "!" : "");
 
-    internal void Note(string text) => button.Note(text);
+    internal void Note(string text, bool isCalm = false) => button.Note(text, isCalm);
 }
