@@ -13,5 +13,7 @@ static class HuntCommands
         var hunt = new BadgeHunt(window => WindowCommands.Camera.Shoot($"{name}-{++count:00}-{window}"));
         yield return hunt.Run();
         Console.WriteLine($"In a row: {string.Join(", ", hunt.LongestRow)}. Still lit: {string.Join(", ", WeekCommands.Lit)}.");
+        foreach (var badge in hunt.LitInside)
+            Console.WriteLine($"Lit inside: {badge}");
     }
 }

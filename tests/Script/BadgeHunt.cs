@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Game.Ascension;
+using Game.LiveEvents;
 using Game.Lobby;
 using Game.Progression;
 using Game.Stall;
@@ -12,7 +13,8 @@ namespace Script;
 
 /// <summary>
 /// A player who knows nothing of the game but its badges: taps whatever has one, claims whatever can be claimed there, and goes back
-/// when nothing is left. A badge that is still lit afterwards leads nowhere.
+/// when nothing is left. Then they look behind every open door, at every tab and every event. A badge that is still lit afterwards leads
+/// nowhere.
 /// </summary>
 /// <param name="look">Runs at the first sight of each window, with its name.</param>
 public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
@@ -20,11 +22,16 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
     /// <summary>A way is tried so often, a claim key far more often: a list shows its next reward in the same row.</summary>
     const int Tries = 3,
         ClaimTries = 40,
-        MostSteps = 600;
+        MostSteps = 900;
 
     static readonly string[] claimKeys = ["claim", "collect", "take", "free", "reveal", "skip", "ok", "accept"];
     readonly Dictionary<string, int> tapped = [];
     readonly HashSet<string> seen = [];
+    readonly HashSet<LobbySpot> visited = [];
+    readonly Dictionary<string, List<string>> leftLit = [];
+
+    /// <summary>The red badges that were lit inside each window when it was left for the last time.</summary>
+    public IEnumerable<string> LitInside => leftLit.Values.SelectMany(static paths => paths);
 
     /// <summary>What was tapped, in order.</summary>
     public List<string> Trail { get; } = [];
@@ -46,7 +53,11 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
             yield return Wait.RealSeconds(0.5f);
             var top = UI_XpLevelUpPopup.Instance?.Node ?? Screens.Top;
             if (UI_WelcomePopup.Instance is { } welcome)
+            {
                 top = welcome.Node;
+                if (!known.Contains(top) && FXManager.Instance is { IsDelivering: true })
+                    throw new InvalidOperationException("rewards fly across the welcome gift.");
+            }
             else if (UI_UnlockPopup.IsOn && top?.Get<PopupHelper>() is not null && top == last)
                 throw new InvalidOperationException($"the guide talks unseen behind {top.Name}.");
             if (top is not null && known.Add(top))
@@ -55,7 +66,7 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
                 if (row.Count > LongestRow.Count)
                     LongestRow = [.. row.Select(static window => window.Name)];
             }
-            if (look is not null && top is not null && seen.Add(UI_UnlockPopup.IsOn ? $"talk {steps}" : top.Name))
+            if (look is not null && top is not null && seen.Add(UI_UnlockPopup.IsOn ? $"talk {steps}" : ViewOf(top)))
             {
                 yield return Wait.RealSeconds(top.Get<PopupHelper>() is null ? 1.5f : 0.4f);
                 yield return look(top.Name);
@@ -75,13 +86,16 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
                 yield return BasicCommands.Press("Escape");
             }
             else if (top is null && StoreManager.IsAnyUnlocking)
+            {
+                calm = 0;
                 yield return Press(default);
+            }
             else if (Next(top) is { } key)
             {
                 calm = 0;
                 // Taking what a window has brought is no step of the player's own; the window that a tap opens was asked for.
                 var isOwnStep = top is null || !key.Name.StartsWith("collect", StringComparison.Ordinal) && top.Get<Prompt>() is null;
-                Trail.Add($"{top?.Name}/{key.Name}");
+                Trail.Add($"{top?.Name}/{key.Name}{PlaceOf(key)}");
                 var before = PopupHelper.PopupNest!.Children.ToList();
                 yield return Press(Aim.At(key));
                 if (!isOwnStep)
@@ -96,10 +110,38 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
                 calm = 0;
                 if (top is not null && !row.Contains(top))
                     row.Clear();
+                if (top is not null)
+                    leftLit[top.Name] =
+                    [
+                        .. Badges(top).Where(static badge => badge.Name != "badge_blue").Select(static badge => PathOf(badge.Node)),
+                    ];
                 yield return BasicCommands.Press("Escape");
+            }
+            else if (calm > 0 && LobbyDoor.All.OrderBy(static door => door.Spot).FirstOrDefault(IsNew) is { } door)
+            {
+                calm = 0;
+                row.Clear();
+                Trail.Add($"{door.Spot}");
+                door.Enter();
+                yield return Wait.RealSeconds(0.2f);
+                known.UnionWith(PopupHelper.PopupNest!.Children.Where(CanBeAskedFor).Take(1));
             }
         }
     }
+
+    bool IsNew(LobbyDoor door) =>
+        door.Spot switch
+        {
+            LobbySpot.HardMode or LobbySpot.Mutagens => Statistics.Progress.HardMode.IsHardModeUnlocked && Inventory.HasGm,
+            _ => !XpUnlocksManager.IsLocked(door.Lock),
+        } && visited.Add(door.Spot);
+
+    string ViewOf(Node window) =>
+        $"{window.Name} {Trail.LastOrDefault(step => step.StartsWith($"{window.Name}/tab", StringComparison.Ordinal))}";
+
+    static IEnumerable<Sprite> Badges(Node root) =>
+        root.FindAll<Sprite>()
+            .Where(static sprite => sprite.Name is "badge_red" or "badge_blue" or "notification_red" && IsSeen(sprite.Node));
 
     static bool CanBeAskedFor(Node window) => window.Get<PopupHelper>() is not null || window.Get<Prompt>() is not null;
 
@@ -111,24 +153,27 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
         yield return null;
     }
 
-    /// <summary>A reward first, then a badge.</summary>
+    /// <summary>A reward first, then a badge, then a page that was not seen yet.</summary>
     Node? Next(Node? top)
     {
         var root = top ?? UI_MainScreen.Instance!.Node;
         if (root.Get<Prompt>() is not null)
             return root.Find("no") is { ActiveInTree: true } ? null : root.Find("yes");
         var claims = from button in root.FindAll<Button>() where IsClaim(button) select (button.Node, Most: ClaimTries);
-        var badges =
-            from sprite in root.FindAll<Sprite>()
-            where sprite.Name is "badge_red" or "badge_blue" or "notification_red" && IsSeen(sprite.Node)
-            select (Node: sprite.Node.GetAbove<Button>()?.Node ?? sprite.Node.Parent!, Most: top is null ? 3 * Tries : Tries);
+        var badges = from sprite in Badges(root) select (Node: OwnerOf(sprite.Node), Most: top is null ? 3 * Tries : Tries);
         // The tavern's sets show their prize in place of a badge.
         if (UserData.Tavern.Waiting > 0)
             badges = badges.Concat(root.FindAll<Button>().Where(static set => set.Node.Name == "tv").Select(static set => (set.Node, 1)));
+        var pages =
+            from button in root.FindAll<Button>()
+            where top is not null && (button.Node.Name == "tab" || button.Node.GetAbove<UI_EventsWidget>() is not null)
+            orderby button.Node.Name == "tab"
+            select (button.Node, Most: 1);
         foreach (
             var (key, most) in claims
                 .Concat(badges)
                 .OrderBy(one => one.Most == ClaimTries ? 0 : 1 + tapped.GetValueOrDefault(PathOf(one.Node)))
+                .Concat(pages)
         )
         {
             var path = PathOf(key);
@@ -140,11 +185,19 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
         return null;
     }
 
+    /// <summary>The button that a badge is part of, or else the nearest one beside it.</summary>
+    static Node OwnerOf(Node badge) =>
+        (
+            badge.GetAbove<Button>()
+            ?? badge.Parent!.FindAll<Button>().MinBy(button => Vector2.Distance(button.Node.StagePosition, badge.StagePosition))
+        )?.Node
+        ?? badge.Parent!;
+
     static bool IsClaim(Button button) =>
         button is not PushButton { Style: Style.Disabled }
         && (
             claimKeys.Contains(button.Node.Name.Split(' ')[0])
-            || button.Node.Name == "promote all"
+            || button.Node.Name is "promote all" or "open" or "open crate" or "summon"
             || button.Node.Name == "confirm" && Screens.Find<UI_AscendPopup>() is not null
             || button is PushButton { Text.Text: "Free" or "Claim" }
             || button is PushButton { Price.Text: "Free" }
@@ -166,7 +219,7 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
     }
 
     static string PathOf(Node node) =>
-        node.Parent is { } parent && parent != PopupHelper.PopupNest
-            ? $"{PathOf(parent)}/{node.Name}{parent.Children.TakeWhile(other => other != node).Count(other => other.Name == node.Name)}"
-            : node.Name;
+        node.Parent is { } parent && parent != PopupHelper.PopupNest ? $"{PathOf(parent)}/{node.Name}{PlaceOf(node)}" : node.Name;
+
+    static int PlaceOf(Node node) => node.Parent!.Children.TakeWhile(other => other != node).Count(other => other.Name == node.Name);
 }

@@ -27,13 +27,12 @@ public static class WeekCommands
         return GameCommands.ToLobby();
     }
 
-    /// <summary>The doors of the lobby that are unlocked and have a badge.</summary>
+    /// <summary>The places of the lobby that are unlocked and have a badge.</summary>
     public static List<LobbySpot> Lit =>
         [
-            .. from door in LobbyDoor.All
-            where !XpUnlocksManager.IsLocked(door.Lock) && Notices.IsOn(door.Spot)
-            orderby door.Spot
-            select door.Spot,
+            .. from spot in Enum.GetValues<LobbySpot>()
+            where !LobbyDoor.All.Any(door => door.Spot == spot && XpUnlocksManager.IsLocked(door.Lock)) && Notices.IsOn(spot)
+            select spot,
         ];
 
     /// <summary>Prints the open windows and the lit badges.</summary>
