@@ -50,6 +50,12 @@ public static class Belongings
                 .Select(static record => $"{record}: {Plain(UserData.GetStringValue(record))}"),
         ];
 
+    /// <summary>The lines of the records, from the backend's side.</summary>
+    public static IEnumerable<string> StoredRecords(Backend.Player player) =>
+        player
+            .Records.Texts(Enum.GetValues<UserDataType>().Except(passing).Select(static record => $"{record}"))
+            .Select(static record => $"{record.Key}: {Plain((string?)record.Value)}");
+
     /// <summary>The two sides escape quotes inside a text differently.</summary>
     static string? Plain(string? json) => json?.Replace("\\u0022", "\\\"");
 }

@@ -28,8 +28,11 @@ sealed class Killer(Samples feature, int seed) : IDisposable
     /// <summary>How many kills were of each kind.</summary>
     public SortedDictionary<string, int> Counts { get; init; } = [];
 
-    /// <summary>Chooses the moments in place of chance, and changes the save after the kill: a test shows with these that faults are noticed.</summary>
+    /// <summary>In place of chance: the script from the lobby on, and the moment of the kill.</summary>
+    public string? Way { get; init; }
     public Func<Moment, string, bool>? Aim { get; init; }
+
+    /// <summary>Changes the save after the kill: a test shows with it that faults are noticed.</summary>
     public Action<Backend.Player>? Tamper { get; init; }
 
     /// <summary>By hand: "kills 30 1" kills so many times in each feature; "kills 30 1 Boss Mail" in some.</summary>
@@ -99,7 +102,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
             .All.Select(static sample => sample.Steps.Split(';', StringSplitOptions.TrimEntries))
             .Select(static lines => (Lines: lines, Prepared: Array.FindLastIndex(lines, static line => !Storming.IsWalking(line)) + 1))
             .ToList();
-        var (lines, prepared) = samples[random.Next(samples.Count)];
+        var (lines, prepared) = Way is null ? samples[random.Next(samples.Count)] : (Way.Split(';'), 0);
         way = string.Join(';', lines[prepared..]);
         if (Directory.Exists(Save))
             Directory.Delete(Save, recursive: true);

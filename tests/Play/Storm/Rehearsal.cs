@@ -23,6 +23,9 @@ sealed partial class Rehearsal
     sealed record State(HashSet<string> Lines, int Made, int Open, bool IsHolding, bool IsSafe, bool IsSent);
 
     readonly List<State> states = [];
+
+    /// <summary>As the backend has stored them after each call. The client takes a record's text only when no further call is under way.</summary>
+    readonly HashSet<string> records = [];
     HashSet<string> knownIds = [];
     int firstState,
         firstChoice;
@@ -34,6 +37,8 @@ sealed partial class Rehearsal
         {
             if (moment == Storm.Moment.BetweenFrames && Session.IsLoggedIn)
                 Look(session);
+            if (Moment > 0 && moment == Storm.Moment.AfterBackend)
+                ReadRecords(session);
             if (Moment > 0 || !isKill(moment, request))
                 return;
             (Moment, Time, Fingerprint) = (session.Moments, session.World.Clock.UtcNow, session.Fingerprint);
@@ -51,6 +56,7 @@ sealed partial class Rehearsal
                     .SelectMany(static line => Id.Matches(line))
                     .Select(static id => id.Value),
             ];
+            ReadRecords(session);
             HasOverlap = states.Skip(firstState).Any(static state => state.Open > 1);
         };
         session.Play(way, () => Moment > 0);
@@ -95,6 +101,12 @@ sealed partial class Rehearsal
         );
     }
 
+    void ReadRecords(Session session)
+    {
+        if (Session.IsLoggedIn && !GeneralManager.IsDisconnected)
+            session.World.Backend.Edit(PlayFabLogin.PlayFabID!, player => records.UnionWith(Belongings.StoredRecords(player)));
+    }
+
     static void AwaitQuiet(Session session)
     {
         var since = Engine.Time.RealNow;
@@ -137,7 +149,7 @@ sealed partial class Rehearsal
         if (isWhole = allowed.Exists(goods.SetEquals))
             return faults;
         if (HasOverlap)
-            return [.. faults, .. Strangers(goods, allowed)];
+            return [.. faults, .. Strangers(goods, [.. allowed, [.. allowed[0], .. WithoutNewIds(records)]])];
         var nearest = allowed.MinBy(state => state.Except(goods).Count() + goods.Except(state).Count())!;
         return
         [

@@ -14,20 +14,31 @@ public sealed class StormTests
         Assert.True(killer.Faults.Count == 0, string.Join('\n', killer.Faults));
     }
 
-    /// <summary>The kill falls between the backend's storing of a battle and its answer.</summary>
+    const string Storybook = "open Fantasy; wait 1; tap fight; wait 1; tap auto; wait 1; tap yes; wait 1; tap fight",
+        AutoBoss = "open Guild; tap tab#3; tap BossHunt; wait 1; tap auto battle; wait 1; tap yes";
+
+    /// <param name="planted">So much of the battle's price is given or taken after the kill, which has to be noticed.</param>
     [Theory]
-    [InlineData(-1), InlineData(1)]
-    public void A_kill_in_a_battle_is_compared_to_the_last_gem(int planted)
+    [InlineData("Fantasy", Storybook, Moment.BeforeBackend, Currency.FantasyTickets, 0)]
+    [InlineData("Fantasy", Storybook, Moment.AfterBackend, Currency.FantasyTickets, 0)]
+    [InlineData("Fantasy", Storybook, Moment.AfterBackend, Currency.FantasyTickets, 1)]
+    [InlineData("BossAuto", AutoBoss, Moment.AfterBackend, Currency.GuildSoloKey, 0)]
+    [InlineData("BossAuto", AutoBoss, Moment.AfterBackend, Currency.GuildSoloKey, -1)]
+    public void A_kill_in_a_battle_is_compared_exactly(string feature, string way, Moment when, Currency price, int planted)
     {
-        var frames = 0;
-        using var killer = new Killer(new ArenaSamples(), seed: 1)
+        var moments = 0;
+        using var killer = new Killer(Samples.Named(feature).Single(), seed: 1)
         {
-            Aim = (moment, request) => moment == Moment.AfterBackend && request.StartsWith("BATTLE") || ++frames > 20_000,
-            Tamper = player => (planted < 0 ? player.Charge : (Action<Currency, int>)player.Grant)(Currency.Gems, Math.Abs(planted)),
+            Way = way,
+            Aim = (moment, request) => moment == when && request.Contains("BATTLE") || ++moments > 2000,
+            Tamper = planted == 0 ? null : player => player.Wallet.Add(price, planted),
         };
         killer.Round();
         Assert.Equal(1, killer.Counts["in a battle"]);
-        Assert.Contains("found Gems: ", Assert.Single(killer.Faults));
+        if (planted == 0)
+            Assert.True(killer.Faults.Count == 0, string.Join('\n', killer.Faults));
+        else
+            Assert.Contains("instead of", Assert.Single(killer.Faults));
     }
 
     [Theory, InlineData(false), InlineData(true)]
