@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Engine;
 using Game;
-using Game.Login;
 using Rules;
 using Script;
 using static Rules.Enums;

@@ -1,4 +1,3 @@
-using Game.LiveEvents;
 using Game.Store;
 
 namespace Game.Bingo;

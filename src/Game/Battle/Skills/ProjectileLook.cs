@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Battle;
 
 /// <summary>What flies in a fighter's skill: a line of assets/tables/projectiles.csv, where the columns are explained.</summary>
