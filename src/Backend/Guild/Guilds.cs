@@ -128,7 +128,7 @@ public static class Guilds
         return json;
     }
 
-    public static JsonObject WithMembers(Player player, GuildInfo guild, bool isOwn = false)
+    public static JsonObject WithMembers(Player player, GuildInfo guild)
     {
         var json = Summary(player, guild);
         GuildBoard.DescribePlaces(player, guild, json);
@@ -146,7 +146,7 @@ public static class Guilds
 
     static JsonObject Own(Player player, GuildInfo guild)
     {
-        var (json, me) = (WithMembers(player, guild, isOwn: true), player.World.Me);
+        var (json, me) = (WithMembers(player, guild), player.World.Me);
         json["GuildJoinDate"] = Moment.Text(JoinDate(player, guild, me));
         json["HasHunted"] = HasHunted(player, guild) ? "true" : "false";
         if (RoleOf(guild, me) >= GuildRole.Officer)

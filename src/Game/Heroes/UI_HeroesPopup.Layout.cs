@@ -8,8 +8,7 @@ public sealed partial class UI_HeroesPopup
 
     Widget overall = null!;
     PushButton ascendButton = null!,
-        techTreeButton = null!,
-        catalogButton = null!;
+        techTreeButton = null!;
     Sprite techTreeNoti = null!;
 
     [Layout("Popups/HeroesPopup")]
@@ -20,7 +19,7 @@ public sealed partial class UI_HeroesPopup
                 Token.S12,
                 (s.ascendButton = Wide("btn_promote", "nav_fighters_icon", s.OnAscendPressed, Style.Primary)).Named("promotion"),
                 s.techTreeButton = Wide("btn_techtree", "tray_quests", s.OnTechTreeClicked, Style.Secondary),
-                (s.catalogButton = Wide("btn_catalog", "tray_fame", s.OnCatalogClicked, Style.Purple)).Named("catalog")
+                Wide("btn_catalog", "tray_fame", s.OnCatalogClicked, Style.Purple).Named("catalog")
             )
             .Named("tray");
         s.HeroesPage.AscendNoti = Note(s.ascendButton);

@@ -8,8 +8,7 @@ public sealed partial class NameInputScreen
     public Label TitleLabel { get; private set; } = null!;
     public Label FeedbackLabel { get; private set; } = null!;
     TextField uiInput = null!;
-    PushButton confirmButton = null!,
-        cancelButton = null!,
+    PushButton cancelButton = null!,
         skipButton = null!;
     Sprite dim = null!,
         vendor = null!;
@@ -31,7 +30,7 @@ public sealed partial class NameInputScreen
                 s.price = Kit.Cost(38).Named("price").At(-30, -30).Off(),
                 s.cancelButton = Kit.Button("btn_cancel", s.CancelClicked, Style.Secondary, 248).Named("cancel").At(-132, -114),
                 s.skipButton = Kit.Button("name_skip", s.SkipClicked, Style.Secondary, 248).Named("skip").At(-132, -114),
-                s.confirmButton = Kit.Button("btn_confirm", s.ConfirmClicked, Style.Primary, 248).Named("confirm").At(132, -114)
+                Kit.Button("btn_confirm", s.ConfirmClicked, Style.Primary, 248).Named("confirm").At(132, -114)
             );
         window.Node.Add(new Button());
         s.TitleLabel = Kit.Ribbon("", 520);

@@ -64,8 +64,6 @@ public sealed class UI_TabHelper : Component
         tabs[index].Note(count > 0 ? Math.Min(count, 99).ToString() : "", isCalm);
 
     internal void Tint(Theme theme) => tabs.ForEach(tab => tab.Theme = theme);
-
-    public void HideTabs(bool hide) => Node.Active = !hide;
 }
 
 public sealed class UI_TabWidget : Component
