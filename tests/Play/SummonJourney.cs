@@ -79,7 +79,7 @@ public sealed class SummonJourney
         Assert.Equal(heroes + 22 + 5 + 3, Inventory.HeroCount);
 
         var offer = UserData.HeroDataOptions;
-        game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 3", "tap card", "wait 1", "tap yes");
+        game.Play("tap hero cards", "wait 0.5", "tap reveal", "wait 0.5", "key Escape", "wait 3", "tap card", "wait 1", "tap yes");
         game.Host.RunUntil(static () => UI_RecruitPopup.IsSummoningNow);
         Screens.Find<UI_RecruitPopup>()!.BackClicked();
         Assert.Equal((ScreenState.Recruit, false), (StateManager.ScreenState, BitwiseMivvo.IsHeroCardRevealed));

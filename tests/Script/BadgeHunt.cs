@@ -158,7 +158,7 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
     {
         var root = top ?? UI_MainScreen.Instance!.Node;
         if (root.Get<Prompt>() is not null)
-            return root.Find("no") is { ActiveInTree: true } ? null : root.Find("yes");
+            return root.Find("no") is { ActiveInTree: true } && !UI_RecruitPopup_HeroCardRevealer.IsOn ? null : root.Find("yes");
         var claims = from button in root.FindAll<Button>() where IsClaim(button) select (button.Node, Most: ClaimTries);
         var badges = from sprite in Badges(root) select (Node: OwnerOf(sprite.Node), Most: top is null ? 3 * Tries : Tries);
         // The tavern's sets show their prize in place of a badge.
@@ -198,6 +198,7 @@ public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
         && (
             claimKeys.Contains(button.Node.Name.Split(' ')[0])
             || button.Node.Name is "promote all" or "open" or "open crate" or "summon"
+            || button.Node.Name == "card" && UI_RecruitPopup_HeroCardRevealer.IsOn
             || button.Node.Name == "confirm" && Screens.Find<UI_AscendPopup>() is not null
             || button is PushButton { Text.Text: "Free" or "Claim" }
             || button is PushButton { Price.Text: "Free" }

@@ -189,7 +189,8 @@ public sealed partial class UI_RecruitPopup_HeroCardRevealer : Component
 
     public void BackOut()
     {
-        if (heroWidgets.Any(static card => Tweens.IsRunning(card.Node)))
+        // The key is hidden during the first reveal, which would go on and leave an offer that takes no tap.
+        if (!backButton.Node.Active || heroWidgets.Any(static card => Tweens.IsRunning(card.Node)))
             return;
         _isOn = false;
         fader.Alpha = 0;
