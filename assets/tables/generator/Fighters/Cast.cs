@@ -19,4 +19,12 @@ public static partial class Cast
         "SmashBoss,Purple,Tank,Elite,S,15600,620,300,100,2580,SmashBoss,,0,99999",
         "SmashLuckyBoss,Yellow,Tank,Elite,S,15600,620,300,100,2580,SmashLuckyBoss,,0,99999",
     ];
+
+    /// <summary>The active skills of hard mode's droids: a laser, lightning and a fireball. No page shows them, so they have no words.</summary>
+    public static readonly (string Name, Line[] Lines)[] Droids =
+    [
+        ("DroidFront", [Hit(2), Lower("Armor")]),
+        ("DroidBack", [Hit(3), Inflict("Stun").At(10, 12, 15, 18, 20)]),
+        ("DroidBoss", [Hit(4), Harm("Burn")]),
+    ];
 }
