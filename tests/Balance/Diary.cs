@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Backend;
+using Backend.Battle;
 using Rules;
 using static Rules.Enums;
 
@@ -114,12 +115,21 @@ public sealed class Diary
     IEnumerable<string> Reached(Player player, List<Hero> team, IEnumerable<ArtifactDataRaw> dragons) =>
         [
             .. Opened.Select(feature => $"{feature} opens"),
+            .. ((ColorType[])[ColorType.Red, ColorType.Purple])
+                .Where(sewer => player.Statistics[SewerRules.GetStatType(sewer)] > 0)
+                .Select(sewer => sewer == ColorType.Purple ? "purple sewer opens" : "faction sewers open"),
             .. Events.Keys.Select(run => run.Name),
             $"chapter {player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) + 1}",
             $"hard mode {player.Statistics[StatisticsType.HardModeLevel] / 10 * 10}",
             .. team.Select(hero => $"{hero.Name} {(RankType)hero.Rank}{(hero.Ascension > 0 ? $"+{hero.Ascension}" : "")}"),
             .. Owned.Where(name => player.Content.Hero(name).IsElite).Select(name => $"{name} joins"),
             .. player.Heroes.Where(hero => hero.Rank == (int)RankType.GrandMaster).Select(hero => $"{hero.Name} {RankType.GrandMaster}"),
+            // Of charms, masteries, boosts and the temple: each once, when it first acts in the team's fights. A weapon comes with its chapter.
+            .. TeamSnapshot
+                .Of(player, "0")
+                .Fighters.SelectMany(fighter => fighter.Perks)
+                .Where(perk => !Enum.TryParse<WeaponType>(perk.Owner, out _))
+                .Select(perk => $"perk {perk.Owner}"),
             .. dragons.Select(kind => $"dragon {kind}"),
             .. player
                 .Records.Get(StallRecord.Key)

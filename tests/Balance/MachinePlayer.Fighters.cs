@@ -19,6 +19,9 @@ sealed partial class MachinePlayer
     /// <summary>More copies than these wait for the temple, which asks for other fighters first.</summary>
     const int CopiesWanted = 30;
 
+    /// <summary>So many Elites of each faction, those with the most copies, are never fodder.</summary>
+    const int KeptOfFaction = 4;
+
     /// <summary>How many Elites have gone into one, by its rank from Elite on.</summary>
     static readonly int[] copiesInRank = [1, 2, 2, 4, 4, 6, 10, 12, 14, 16, 18];
 
@@ -63,6 +66,8 @@ sealed partial class MachinePlayer
                 player.EventProgress.BestRank(star!.Value) < player.Tuning.GetMax(TuningStats.Event_Orbs_Ascension_Requirements)
             );
 
+    static bool IsLastWeekOfCard(Player player) => player.Week % EventRules.AscensionWeeks == EventRules.AscensionWeeks - 1;
+
     /// <summary>The place in an offer of the fighter of whom it has the most copies and wants more.</summary>
     static int BestPick(Player player, IEnumerable<int> offer)
     {
@@ -98,7 +103,8 @@ sealed partial class MachinePlayer
         ) { }
     }
 
-    int SpareGems => Days < 2 ? 0 : GemsKept;
+    /// <summary>In a holiday it keeps more, for the last chest.</summary>
+    int SpareGems => Days < 2 ? 0 : GemsKept * (IsRunning(EventType.HolidayChests) ? 2 : 1);
 
     /// <summary>A full bag is tidied by promotions, and made larger when that is not enough.</summary>
     bool Summon(ICall call)
@@ -125,6 +131,7 @@ sealed partial class MachinePlayer
     /// <summary>
     /// The rising star first, then the favourites, then the fodder that they will need. Other Elites are paired, and get fodder only while
     /// no favourite of their faction waits for it; favourites wait for the rising star in the same way. Nobody of the team is used up.
+    /// Elites that it does not keep are fodder too in the card's last week, and while the temple holds back one of the team.
     /// </summary>
     static ICall? FindPromotion(Player player)
     {
@@ -135,6 +142,22 @@ sealed partial class MachinePlayer
         var waiting = new HashSet<ColorType>();
         ColorType? keptForStar = null;
         var ascensions = owned.Where(hero => hero.Ascension > 0).Select(hero => (Kind(hero)._type, hero.Ascension)).ToList();
+        var locked = team.Where(hero =>
+                TempleRules.IsAscensionPerkLocked(
+                    hero.Ascension,
+                    TempleRules.GetPerkUnlocks(Kind(hero)._type, ascensions),
+                    Kind(hero).IsWhiteOrPurple
+                )
+            )
+            .Select(hero => Kind(hero)._type)
+            .ToHashSet();
+        var kept = EliteCopies(player)
+            .OrderByDescending(elite => elite.Value)
+            .GroupBy(elite => player.Content.Hero(elite.Key)._type, elite => elite.Key)
+            .SelectMany(faction => faction.Take(KeptOfFaction))
+            .Concat(favourites)
+            .Append(star ?? HeroName.None)
+            .ToHashSet();
         foreach (
             var hero in owned.OrderBy(hero =>
                 hero.Name == star ? -1
@@ -164,6 +187,13 @@ sealed partial class MachinePlayer
                 continue;
             var recipe = new HeroRecipe(kind, hero.Rank);
             var first = Fodder(hero, recipe.Rank, recipe.IsFirst, recipe.Amount);
+            if (first.Count < recipe.Amount && IsUrgent(hero))
+                first = Fodder(
+                    hero,
+                    recipe.Rank,
+                    (other, rank) => recipe.AcceptsAsFirst(other, rank) && !kept.Contains(other._name),
+                    recipe.Amount
+                );
             var second = Fodder(hero, recipe.Rank2, recipe.IsSecond, recipe.Amount2);
             var needsStrangers = recipe.Name == HeroName.None;
             if (isFavourite && needsStrangers && first.Count < recipe.Amount && second.Count == recipe.Amount2)
@@ -178,6 +208,13 @@ sealed partial class MachinePlayer
         return null;
 
         HeroDataRaw Kind(Hero hero) => player.Content.Hero(hero.Name);
+
+        bool IsUrgent(Hero hero) =>
+            Kind(hero)._type == keptForStar && IsLastWeekOfCard(player)
+                ? hero.Name == star || IsFodder(hero)
+                : locked.Contains(Kind(hero)._type) && IsFodder(hero);
+
+        bool IsFodder(Hero hero) => !Kind(hero).IsElite && hero.Rank == (int)RankType.ElitePlus;
 
         List<string> Fodder(Hero hero, RankType rank, Func<HeroDataRaw, int, bool> fits, int count) =>
             [

@@ -6,6 +6,9 @@ namespace Balance;
 
 sealed partial class MachinePlayer
 {
+    /// <summary>From this day on it stops waiting for luck and buys the fighters whom it has never had.</summary>
+    const int CollectsFromDay = 180;
+
     /// <summary>Joins an open guild, spins all it can in the dojo, buys mastery scrolls, and saves its shekels for the rare Elite it has most of.</summary>
     void VisitDojo()
     {
@@ -22,6 +25,8 @@ sealed partial class MachinePlayer
             new DojoHeroCall(
                 Look(player =>
                 {
+                    if (Days >= CollectsFromDay && Missing(player) is { } missing)
+                        return missing._index;
                     var rare = player
                         .Content.Heroes.Where(hero => hero._rarity == RarityType.RareElite)
                         .Select(hero => hero._index)
@@ -30,5 +35,8 @@ sealed partial class MachinePlayer
                 })
             )
         );
+
+        HeroDataRaw? Missing(Player player) =>
+            DojoRules.HeroesOnSale(player.Content.Heroes).LastOrDefault(hero => !Diary.Owned.Contains(hero._name));
     }
 }

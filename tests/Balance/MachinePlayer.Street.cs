@@ -17,13 +17,18 @@ sealed partial class MachinePlayer
         while (Look(player => player.Wallet[Currency.XP] >= player.Tuning.GetXpRequired(player.XpLevel)) && Send(new XpLevelUpCall())) { }
     }
 
-    /// <summary>Its pizzas go to the best stalls first. Those that can make silver do so while it is short.</summary>
+    /// <summary>Its pizzas go to the stalls that lack levels for a lantern, then to the best. Those that can make silver do so while it is short.</summary>
     void TendStalls()
     {
         var (tuning, stalls, wantsSilver) = Look(player =>
             (player.Tuning, player.Records.Get(StallRecord.Key), player.Wallet[Currency.Silver] < 2 * SilverKept)
         );
-        foreach (var (index, stall) in stalls.OrderByDescending(one => one.Value.Stars == 0).ThenByDescending(one => one.Value.Level))
+        foreach (
+            var (index, stall) in stalls
+                .OrderByDescending(one => one.Value.Stars == 0)
+                .ThenByDescending(one => IsGrowingToLantern(one.Value))
+                .ThenByDescending(one => one.Value.Level)
+        )
         {
             if (stall.Stars == 0 && Send(new UpgradeStallCall(index)) && index > 0 || stall.Stars < 0)
                 continue;
@@ -39,6 +44,9 @@ sealed partial class MachinePlayer
             if (Has(Currency.Tickets) >= StallRules.TicketCost(tuning, stall.Level))
                 Tap(index, "Open");
         }
+
+        bool IsGrowingToLantern(StallRecord stall) =>
+            Diary.Opened.Contains(Unlock.Temple) && stall.Stars == StallRules.SilverFromStars && stall.Level < StallRules.LevelCap(tuning);
 
         bool Tap(int index, string tap) => Send(new StallTapsCall($$$"""{"{{{index}}}":{"{{{tap}}}":1}}"""));
     }

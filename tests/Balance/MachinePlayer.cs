@@ -38,7 +38,7 @@ public sealed partial class MachinePlayer : IDisposable
         {
             for (var i = 0; i < 10_000 * luck; i++)
                 player.Random.Next();
-            foreach (var kind in Enum.GetValues<MivvoRolls>().Where(kind => $"{kind}".StartsWith("Recruit", StringComparison.Ordinal)))
+            foreach (var kind in Enum.GetValues<MivvoRolls>().Except([MivvoRolls.None]))
                 player.Rolls.Renew(kind);
             return 0;
         });

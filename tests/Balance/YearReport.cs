@@ -25,6 +25,7 @@ static class YearReport
             PrintRow(diary.Evenings[^1], [.. diary.Evenings[shown..].SelectMany(evening => evening.News)]);
             shown = day;
         }
+        PrintEmptyTimes(diary.Evenings);
         PrintStandstills(diary.Evenings);
         PrintCurrencies(diary);
         PrintEvents(diary, player.Look(me => me.Week));
@@ -40,6 +41,23 @@ static class YearReport
                 + $"{now.Charm, 6}{now.Dragon, 7}{now.Trophies, 9}{now.Place, 6}{now.ArenaPlace, 6}  "
                 + $"{news.Count}: {string.Join(", ", news.Take(3))}"
         );
+
+    /// <summary>The days of the first month and the weeks after it, by their last day.</summary>
+    static void PrintEmptyTimes(List<Diary.Evening> evenings)
+    {
+        Console.WriteLine();
+        Print("days", [.. evenings.Take(Month).Chunk(1)]);
+        Print("weeks", [.. evenings.Skip(Month).Chunk(7)]);
+
+        static void Print(string unit, List<Diary.Evening[]> times)
+        {
+            var empty = times.FindAll(time => time.All(evening => evening.News.Count == 0));
+            Console.WriteLine(
+                $"Something new in {times.Count - empty.Count} of {times.Count} {unit}"
+                    + string.Concat(empty.Select(time => $", not {time[^1].Day}"))
+            );
+        }
+    }
 
     static void PrintStandstills(List<Diary.Evening> evenings)
     {
