@@ -95,7 +95,7 @@ public sealed class BossJourney
         Play(game, "tap gift; tap auto battle; tap yes; until levels; wait 0.4; tap continue; wait 0.4");
         Assert.Equal(17 - (Bosses.Solo.SoloLevel - 4), Inventory.GuildSoloKeys);
         Play(game, "tap track/prize; wait 0.5");
-        Assert.Equal(Bosses.Solo.SoloLevel / 2, Bosses.Solo.MilestoneSolo);
+        Assert.Equal(Bosses.Solo.SoloLevel, Bosses.Solo.MilestoneSolo);
         game.Restart();
 
         Play(game, "leviathan 1");

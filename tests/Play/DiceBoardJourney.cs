@@ -94,7 +94,7 @@ public sealed class DiceBoardJourney
     public void The_badge_follows_the_milestones_into_the_second_round()
     {
         using var game = new Journey();
-        game.Play(Player, "week dice", "give EventMonopoly 220");
+        game.Play(Player, "week dice", "give EventMonopoly 170");
         Dice.ClaimDailyGift();
         for (var i = 0; i < 13; i++)
             Assert.True(HasBadge && Dice.ClaimMilestone());

@@ -96,7 +96,7 @@ public sealed class StallJourney
     public void Levels_bring_tokens_for_the_shop_and_materials_bring_stars()
     {
         using var game = WithStall("1 2 1 30");
-        game.Play("give SteelBeam 5, Ladder 5", "tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
+        game.Play("give SteelBeam 5, Ladder 5, Hardhat 5", "tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
         var tokens = UserData.GetZoneDrops(0);
         Assert.Equal((3, true), (First.Level, tokens > 0));
         game.Play("tap globe shop", "tap offer", "tap yes", "wait 0.5");
@@ -112,7 +112,7 @@ public sealed class StallJourney
     {
         using var game = WithStall("1 2 1");
         game.Play(
-            "give SteelBeam 5, Ladder 5",
+            "give SteelBeam 5, Ladder 5, Hardhat 5",
             "tap stall key",
             "tap next level",
             "tap next level",

@@ -49,6 +49,19 @@ public static class Enemies
         (900, 228),
     ];
 
+    // Enemies carry no gear. From the middle of the campaign on, the player's weapons, dragons and masteries are answered in percent.
+    static readonly (int Level, double Percent)[] AgainstGear =
+    [
+        (1, 100),
+        (450, 100),
+        (520, 109),
+        (580, 123),
+        (700, 280),
+        (765, 460),
+        (830, 720),
+        (900, 1050),
+    ];
+
     // How many of the six are Super and Elite, by chapter.
     static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
     static readonly int[] ElitesOf = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 2, 3, 3, 4, 5, 6, 6, 6];
@@ -64,12 +77,15 @@ public static class Enemies
             var chapter = Array.FindIndex(Chapters, c => level <= c.Last);
             var (last, theme, leader) = Chapters[chapter];
             var isBoss = level == last;
-            var enemy = Round(EnemyLevel(level) * (isBoss ? 1.05 : 1));
+            var enemy = Round(Along(Slope, level) * (isBoss ? 1.05 : 1));
             var rank = Rank(enemy);
             // A new player comes with five fighters against six.
-            var strength = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100 * AgainstGear(level) / 100;
+            var bare = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;
+            var againstGear = Round(Along(AgainstGear, level));
+            var strength = bare * againstGear / 100;
             var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
-            var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * strength / 100.0);
+            // The player's own power leaves their gear out. With the root, this one is about that of a team that wins.
+            var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * bare / 100.0 * Math.Sqrt(againstGear / 100.0));
             yield return string.Join(
                 ",",
                 level,
@@ -90,7 +106,7 @@ public static class Enemies
     {
         for (var floor = 0; floor < 1000; floor++)
         {
-            // A sewer has no column for strength, so deep down the levels run ahead of the rank. The last floors are for a year's gear.
+            // Deep down the levels run ahead of the rank. The row Sewer_Modifiers adds strength for the last floors.
             var plain = 10 + floor / 4;
             var level = plain + Round(400 * Math.Pow(Math.Max(0, floor - 200) / 800.0, 2.5));
             var team = Team(new Chance(5000 + floor), Math.Min(19, floor / 40), (Faction)((floor + 3) % 6), null);
@@ -110,11 +126,12 @@ public static class Enemies
         }
     }
 
-    static double EnemyLevel(int level)
+    /// <summary>A straight line from each point to the next.</summary>
+    static double Along((int At, double Value)[] points, int at)
     {
-        var next = Array.FindIndex(Slope, 1, point => level <= point.Level);
-        var (from, to) = (Slope[next - 1], Slope[next]);
-        return from.Enemy + (to.Enemy - from.Enemy) * (level - from.Level) / (to.Level - from.Level);
+        var next = Array.FindIndex(points, 1, point => at <= point.At);
+        var (from, to) = (points[next - 1], points[next]);
+        return from.Value + (to.Value - from.Value) * (at - from.At) / (to.At - from.At);
     }
 
     /// <summary>
@@ -126,9 +143,6 @@ public static class Enemies
         var next = Array.FindIndex(Tiers, tier => tier > enemy);
         return next < 1 ? 100 : 88 + 24 * (enemy - Tiers[next - 1]) / (Tiers[next] - Tiers[next - 1]);
     }
-
-    /// <summary>Enemies carry no gear. From the middle of the campaign on, the player's weapons, dragons and masteries are answered in percent.</summary>
-    static int AgainstGear(int level) => 100 + Round(150 * Math.Pow(Math.Max(0, level - 450) / 450.0, 1.5));
 
     /// <summary>The rank that a player's fighter needs for this level.</summary>
     static int Rank(int level) => Array.FindIndex(LevelCaps, cap => level <= cap);

@@ -6,8 +6,12 @@ public static class Ramps
     public static readonly Dictionary<string, int[]> All = new()
     {
         // Gold for one level, by five levels. With the stalls' yield this sets how fast fighters grow.
-        // From level 25 on it rises faster, since by then every other feature pays gold too.
-        ["Hero_LevelUpCosts"] = Curve(56, k => Round(300 * Math.Pow(1 + k, 1.35) * (1 + Math.Max(k - 4, 0) / 12.0), 10)),
+        // From level 25 on it rises faster, since by then every other feature pays gold too, and again from 125 on,
+        // so that levels still rise while the ranks wait for the temple.
+        ["Hero_LevelUpCosts"] = Curve(
+            56,
+            k => Round(300 * Math.Pow(1 + k, 1.35) * (1 + Math.Max(k - 4, 0) / 12.0) * (1 + Math.Max(k - 24, 0) / 24.0), 10)
+        ),
         ["Hero_TierUpCosts_Ooze"] = [100, .. Curve(15, k => Round(250 * Math.Pow(k + 1, 2.2), 50))],
 
         // A won battle pays about a third of what the next one asks a team to grow. The rest has to come from the stalls.
@@ -25,6 +29,10 @@ public static class Ramps
             k => Round(250 * (k + 2) * Math.Pow(1.12, Math.Min(k, 14)) * Math.Pow(1.06, Math.Max(k - 14, 0)), 50)
         ),
         ["Stall_Durations"] = [5, 8, 12, 16, 20, 25, 30, 36, 42, 50, 60, 70, 80, 90, 105, 120, 135, 150, 165, 180, 200, 220, 240, 270, 300],
+
+        // From about 2,500 floors in all on, the faction sewers go slowly and pay more for each: these are the Supers for the temple's ranks.
+        ["Achievements_FactionSewer10_Rewards"] = Curve(69, k => k < 6 ? 1 : Math.Clamp(2 * (k - 47), 2, 40)),
+        ["Achievements_FactionSewer50_Rewards"] = Curve(69, k => k < 3 ? 1 : Math.Clamp(8 * (k - 48), 2, 160)),
 
         ["Hourly_GoldAmounts"] = Curve(40, k => Round(2000 + 23000 * k / 39.0, 500)),
         ["Hourly_OozeAmounts"] = Curve(40, k => Round(50 + 1950 * k / 39.0, 50)),

@@ -39,8 +39,11 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
     protected override Combatant Enter(FighterSnapshot fighter) =>
         Muster.Hero(fighter, LiftedLevel, sewer == ColorType.None ? SewerRules.GetBonus(Row) : null);
 
-    protected override IEnumerable<Combatant> Enemies() =>
-        Muster.Enemies(Player.Content.Tables.Sewers.Find(Row) ?? throw new Refusal("This sewer ends here."));
+    protected override IEnumerable<Combatant> Enemies()
+    {
+        var floor = Player.Content.Tables.Sewers.Find(Row) ?? throw new Refusal("This sewer ends here.");
+        return Muster.Enemies(floor with { Strength = SewerRules.GetStrength(Player.Tuning, Row) });
+    }
 
     protected override void Settle(BattleOutcome outcome)
     {

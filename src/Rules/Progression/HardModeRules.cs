@@ -59,17 +59,18 @@ public static class HardModeRules
     /// <summary>The color in which the big boss is drawn.</summary>
     public static ColorType GetBigBossFaction(int level) => level % 2 == 0 ? ColorType.Purple : ColorType.White;
 
-    /// <summary>A boss and its escort.</summary>
+    /// <summary>A boss and its escort. They carry no gear: their strength in percent answers the player's.</summary>
     public static LevelRow GetEnemies(TuningTable tuning, int level, int slot)
     {
         var row = TuningStats.HardMode_EnemyLevelBooster;
         var heroLevel = tuning.GetValue(row, 0, true) + tuning.GetValue(row, 1, true) * level / 100;
+        var strength = tuning.GetValue(row, 2, true) + tuning.GetValue(row, 3, true) * level / 100;
         var boss = slot == BigBoss ? HeroName.DroidBoss : GetMiniBosses(tuning, level)[slot];
         HeroName At(int place) =>
             place == BossPlace ? boss
             : place < 3 ? HeroName.DroidFront
             : HeroName.DroidBack;
-        return new([.. Enumerable.Range(0, 6).Select(place => (At(place), heroLevel))], FirstRank + level / LevelsPerRank, 100);
+        return new([.. Enumerable.Range(0, 6).Select(place => (At(place), heroLevel))], FirstRank + level / LevelsPerRank, strength);
     }
 
     /// <summary>The first level that cannot be fought. The last island waits until the campaign is won.</summary>

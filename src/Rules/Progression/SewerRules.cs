@@ -60,6 +60,13 @@ public static class SewerRules
     public static int GetUnlockLevel(TuningTable tuning, bool purpleAndWhite) =>
         Unlock(tuning, purpleAndWhite ? OpensPurple : OpensFactions);
 
+    /// <summary>The enemies' health and attack in percent. Deep down it rises with each row, against the player's gear.</summary>
+    public static int GetStrength(TuningTable tuning, int row) =>
+        100
+        + Math.Max(0, row - tuning.GetValue(TuningStats.Sewer_Modifiers, 1, true))
+            * tuning.GetValue(TuningStats.Sewer_Modifiers, 2, true)
+            / 100;
+
     /// <summary>The mastery level that the enemies are said to have. It has no cap.</summary>
     public static int GetShownMastery(TuningTable tuning, int level) =>
         Math.Max(level - Unlock(tuning, MasteryFrom), 0) * 60 / Math.Max(Unlock(tuning, MasteryTo) - Unlock(tuning, MasteryFrom), 1);

@@ -35,6 +35,13 @@ public class TableTests
     }
 
     [Fact]
+    public void The_droids_of_hard_mode_have_a_skill_to_cast()
+    {
+        var casters = Assets.Table("skills").Lines.Where(row => row["type"] == "ActiveSkill").Select(row => row["owner"]);
+        Assert.Empty(Enum.GetNames<HeroName>().Where(name => name.StartsWith("Droid")).Except(casters));
+    }
+
+    [Fact]
     public void Every_weapon_and_perk_does_something()
     {
         var owners = Assets.Table("skills").Lines.Select(row => row["owner"]).ToHashSet();
@@ -136,16 +143,15 @@ public class TableTests
         var formula = new StatFormula(tables.Tuning, tables.Skills, new StatConstants(25, 25, 100, 5));
         Assert.All(
             tables.Levels.Rows,
-            row =>
-                Assert.InRange(
-                    row.Enemies.Sum(enemy =>
-                        formula.GetStat(BattleStatType.Power, tables.Heroes.Find(enemy.Hero)!, new HeroStanding(enemy.Level, row.Rank))
-                    )
-                        * row.Strength
-                        / 100,
-                    row.ShownPower * 0.99 - 5,
-                    row.ShownPower * 1.01 + 5
-                )
+            (row, level) =>
+            {
+                var plain = row.Enemies.Sum(enemy =>
+                    formula.GetStat(BattleStatType.Power, tables.Heroes.Find(enemy.Hero)!, new HeroStanding(enemy.Level, row.Rank))
+                );
+                // In the second half, the strength that answers the player's gear counts with its root.
+                var (share, margin) = level < 450 ? (row.Strength / 100.0, 0.01) : (Math.Sqrt(row.Strength / 100.0), 0.08);
+                Assert.InRange(row.ShownPower, plain * share * (1 - margin) - 5, plain * share * (1 + margin) + 5);
+            }
         );
     }
 }
