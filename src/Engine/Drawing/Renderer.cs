@@ -18,7 +18,8 @@ sealed class Renderer : IDisposable
     readonly BasicEffect effect;
     IndexBuffer indices = null!;
     DynamicVertexBuffer vertices = null!;
-    readonly DrawList list = new();
+    readonly DrawList stage = new(),
+        around = new();
     readonly QuadBatch batch = new();
     readonly GlyphAtlas glyphs;
     readonly SpritePainter sprites;
@@ -63,25 +64,38 @@ sealed class Renderer : IDisposable
         glyphs.Tidy();
         batch.Clear(screen.WindowWidth, screen.WindowHeight);
         var game = screen.Clip;
+        // All pictures come before the first quad is made, since one that comes may move another.
+        stage.Collect(root, screen.ToPixels, game);
+        var first = AskForPictures(stage, game);
+        if (surroundings is not null)
+        {
+            var window = new Clip(0, 0, screen.WindowWidth, screen.WindowHeight);
+            around.Collect(surroundings, screen.ToPixels, window);
+            AskForPictures(around, window);
+        }
+        Textures.AwaitMissed();
         if (surroundings is not null)
         {
             // Only what the game leaves free, since every covered pixel costs too.
-            Draw(surroundings, screen, new Clip(0, 0, game.Left, screen.WindowHeight));
-            Draw(surroundings, screen, new Clip(game.Right, 0, screen.WindowWidth, screen.WindowHeight));
-            Draw(surroundings, screen, new Clip(game.Left, 0, game.Right, game.Top));
-            Draw(surroundings, screen, new Clip(game.Left, game.Bottom, game.Right, screen.WindowHeight));
+            DrawAround(surroundings, screen, new Clip(0, 0, game.Left, screen.WindowHeight));
+            DrawAround(surroundings, screen, new Clip(game.Right, 0, screen.WindowWidth, screen.WindowHeight));
+            DrawAround(surroundings, screen, new Clip(game.Left, 0, game.Right, game.Top));
+            DrawAround(surroundings, screen, new Clip(game.Left, game.Bottom, game.Right, screen.WindowHeight));
         }
-        Draw(root, screen, game);
+        Draw(stage, first, screen);
         Show(screen);
     }
 
-    void Draw(Node root, ScreenPlace screen, Clip window)
+    void DrawAround(Node surroundings, ScreenPlace screen, Clip part)
     {
-        if (window.IsEmpty)
+        if (part.IsEmpty)
             return;
-        list.Collect(root, screen.ToPixels, window);
-        var first = AskForPictures(window);
-        Textures.AwaitMissed();
+        around.Collect(surroundings, screen.ToPixels, part);
+        Draw(around, 0, screen);
+    }
+
+    void Draw(DrawList list, int first, ScreenPlace screen)
+    {
         for (var i = first; i < list.Count; i++)
         {
             ref readonly var item = ref list[i];
@@ -106,7 +120,7 @@ sealed class Renderer : IDisposable
     }
 
     /// <summary>Goes from the front to the back, up to a picture that hides all the rest, and returns its place in the list.</summary>
-    int AskForPictures(Clip window)
+    int AskForPictures(DrawList list, Clip window)
     {
         for (var i = list.Count - 1; i >= 0; i--)
         {

@@ -16,6 +16,9 @@ sealed class Picture(ArtSprite art)
     public int X,
         Y;
 
+    /// <summary>The last frame that showed or prepared it.</summary>
+    public long LastUse;
+
     /// <summary>Known once the picture has been loaded.</summary>
     public PictureShape? Shape;
 
@@ -26,8 +29,9 @@ sealed class Picture(ArtSprite art)
 }
 
 /// <summary>
-/// Brings each picture to the graphics card when it is first drawn, and takes the longest unused ones away when others need the
-/// room. Small pictures share pages in the order in which they come, so a screen needs few textures; a large one has its own.
+/// Brings each picture to the graphics card when it is first drawn. Pictures fill a few pages in the order in which they come; when
+/// all are full, the least used page is cleared. The pages themselves stay: where the processor draws, fresh memory costs up to
+/// 3 ms a megabyte, many times as much as loading a picture again.
 /// </summary>
 sealed class Textures : IDisposable
 {
@@ -38,17 +42,16 @@ sealed class Textures : IDisposable
     static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(80);
 
     /// <summary>Holds the lobby and a screen or two, or a battle.</summary>
-    const long Room = 128 << 20;
+    const long Room = 88 << 20;
 
-    const int SharedWidth = 1024,
-        SharedHeight = 512,
-        LargestShared = 200;
+    /// <summary>Holds a layer of a scene, or a large boss.</summary>
+    const int PageWidth = 1280,
+        PageHeight = 1440;
 
     readonly GraphicsDevice device;
     readonly Unpacker unpacker;
     readonly Dictionary<ArtSprite, Picture> pictures = [];
     readonly List<TexturePage> pages = [];
-    TexturePage? shared;
     long bytes,
         frame;
     int missed;
@@ -78,9 +81,8 @@ sealed class Textures : IDisposable
     /// <summary>This frame shows the picture. If it is not there, <see cref="AwaitMissed"/> brings it.</summary>
     public void Use(Picture picture)
     {
-        if (picture.Page is { } page)
-            page.LastUse = frame;
-        else if (picture is { IsMissed: false, IsBroken: false })
+        picture.LastUse = frame;
+        if (picture is { Page: null, IsMissed: false, IsBroken: false })
         {
             picture.IsMissed = true;
             missed++;
@@ -90,9 +92,8 @@ sealed class Textures : IDisposable
 
     void Prepare(Picture picture)
     {
-        if (picture.Page is { } page)
-            page.LastUse = frame;
-        else if (picture is { IsAsked: false, IsBroken: false })
+        picture.LastUse = Math.Max(picture.LastUse, frame - 1);
+        if (picture is { Page: null, IsAsked: false, IsBroken: false })
             Ask(picture);
     }
 
@@ -140,27 +141,36 @@ sealed class Textures : IDisposable
 
     void Place(Picture picture, byte[] pixels)
     {
-        var (width, height) = (picture.Art.FramedWidth, picture.Art.FramedHeight);
-        if (width > LargestShared || height > LargestShared)
-            NewPage(width, height).TryAdd(picture, pixels);
-        else if (shared?.TryAdd(picture, pixels) is not true)
-            (shared = NewPage(SharedWidth, SharedHeight)).TryAdd(picture, pixels);
-        picture.Page!.LastUse = frame;
+        foreach (var page in pages)
+            if (page.TryAdd(picture, pixels))
+                return;
+        (ClearedPage(picture.Art) ?? NewPage(picture.Art)).TryAdd(picture, pixels);
     }
 
-    TexturePage NewPage(int width, int height)
+    /// <summary>Null while there is room for a new page, and when the screen needs all that there are.</summary>
+    TexturePage? ClearedPage(ArtSprite art)
     {
-        bytes += width * height * 4;
-        // What the last frame showed stays too: this one may not have asked for it yet.
-        while (bytes > Room && pages.MinBy(static page => page.LastUse) is { } oldest && oldest.LastUse < frame - 1)
-        {
-            bytes -= oldest.Texture.Width * oldest.Texture.Height * 4;
-            pages.Remove(oldest);
-            oldest.Dispose();
-            if (oldest == shared)
-                shared = null;
-        }
+        if (bytes + PageWidth * PageHeight * 4 <= Room || pages.Where(page => page.CouldHold(art)).MinBy(Worth) is not { } page)
+            return null;
+        if (
+            page.Pictures.Where(picture => picture.LastUse == frame).ToList() is var shown
+            && shown.Sum(static picture => picture.Art.Bytes) > page.Bytes / 3
+        )
+            return null;
+        page.Clear();
+        shown.ForEach(Use); // they come again, before the frame is drawn
+        return page;
+    }
+
+    /// <summary>What this frame shows counts most; the rest counts less with every frame that does without it.</summary>
+    float Worth(TexturePage page) =>
+        page.Pictures.Sum(picture => picture.Art.Bytes * (picture.LastUse == frame ? 8 : 30f / (30 + frame - picture.LastUse)));
+
+    TexturePage NewPage(ArtSprite art)
+    {
+        var (width, height) = (Math.Max(PageWidth, art.FramedWidth), Math.Max(PageHeight, art.FramedHeight));
         pages.Add(new TexturePage(new Texture(SoftwareDrawing.NewTexture(device, width, height))));
+        bytes += pages[^1].Bytes;
         return pages[^1];
     }
 
@@ -169,6 +179,6 @@ sealed class Textures : IDisposable
         (Pictures.Loader, Pictures.Waiting) = (null, null);
         unpacker.Dispose();
         foreach (var page in pages)
-            page.Dispose();
+            page.Texture.Dispose();
     }
 }

@@ -11,10 +11,11 @@ sealed class Unpacker : IDisposable
 
     /// <summary>
     /// The buffers stay, because a new one for each picture would be garbage of many megabytes, which is collected late. Most
-    /// pictures fit a small one; the two large ones grow to what is asked of them.
+    /// pictures fit a small one; the large ones are made when they are first needed.
     /// </summary>
-    const int SmallBytes = 384 << 10,
-        SmallBuffers = 12,
+    const int SmallBytes = 512 << 10,
+        SmallBuffers = 6,
+        LargeBytes = 10 << 20,
         LargeBuffers = 2;
 
     readonly bool blueFirst;
@@ -80,7 +81,7 @@ sealed class Unpacker : IDisposable
             {
                 var list = urgent.Count > 0 ? urgent : prepared;
                 for (var i = 0; i < list.Count && small.Count + large.Count > 0; i++)
-                    if (list[i] is var picture && (picture.Art.Bytes <= SmallBytes ? small : large).TryPop(out var buffer))
+                    if (list[i] is var picture && (RoomFor(picture) <= SmallBytes ? small : large).TryPop(out var buffer))
                     {
                         list.RemoveAt(i);
                         return (picture, buffer);
@@ -89,18 +90,17 @@ sealed class Unpacker : IDisposable
         return null;
     }
 
-    unsafe void Work()
+    void Work()
     {
         while (Next() is var (picture, buffer))
         {
             var art = picture.Art;
-            if (buffer.Length < art.Bytes)
-                buffer = GC.AllocateUninitializedArray<byte>(Math.Max(art.Bytes, 6 << 20));
-            var packed = NativeMemory.Alloc((nuint)art.Pixels.Length);
+            if (buffer.Length < RoomFor(picture))
+                buffer = GC.AllocateUninitializedArray<byte>(Math.Max(RoomFor(picture), LargeBytes));
             try
             {
                 var pixels = buffer.AsSpan(0, art.Bytes);
-                art.Pixels.Unpack(pixels, new Span<byte>(packed, art.Pixels.Length));
+                art.Pixels.Unpack(pixels, buffer.AsSpan(art.Bytes));
                 picture.Shape ??= PictureShape.Of(art, pixels);
                 if (blueFirst)
                     SwapRedAndBlue(pixels);
@@ -111,7 +111,6 @@ sealed class Unpacker : IDisposable
                 buffer = null;
                 Log.Error(error, art);
             }
-            NativeMemory.Free(packed);
             lock (gate)
             {
                 done.Enqueue((picture, buffer));
@@ -119,6 +118,9 @@ sealed class Unpacker : IDisposable
             }
         }
     }
+
+    /// <summary>The pixels, and behind them what was read.</summary>
+    static int RoomFor(Picture picture) => picture.Art.Bytes + picture.Art.Pixels.Length;
 
     static void SwapRedAndBlue(Span<byte> pixels)
     {

@@ -48,13 +48,6 @@ public sealed class LargeFighter : Component
         Node.Scale = new(Scale * Math.Clamp(Room / reach, Smallest, 1));
     }
 
-    /// <summary>Brings the pictures of somebody who may come next, so that nobody has to wait for them.</summary>
-    public static void Prepare(HeroData? hero)
-    {
-        if (hero is not null)
-            Pictures.Prepare(Pictures.StartingWith("FiguresLarge", hero.Prefix + "_idle_"));
-    }
-
     void Idle() => Play("_idle_", IdleFps, true);
 
     /// <summary>One blow into the air.</summary>

@@ -121,7 +121,6 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
             card.HideLevel();
             card.ShowCheckmark(!isLeft);
             chance.Text = isLeft ? Core.ShowPercentage(1f / candidates.Count, 0) : "-";
-            LargeFighter.Prepare(hero);
         }
         if (foodCard.Node.Active = foodHero is not null)
             foodCard.SetupHeroWidget(foodHero, -1);

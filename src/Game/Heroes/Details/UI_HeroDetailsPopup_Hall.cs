@@ -64,8 +64,6 @@ public sealed partial class UI_HeroDetailsPopup_Hall(UI_HeroDetailsPopup screen)
         var (before, after) = (UI_HeroDetailsPopup.GetNextHero(false), UI_HeroDetailsPopup.GetNextHero(true));
         Core.SetActive(arrowLeft, before is not null);
         Core.SetActive(arrowRight, after is not null);
-        LargeFighter.Prepare(before);
-        LargeFighter.Prepare(after);
     }
 
     void OnArrowClicked(bool right)
