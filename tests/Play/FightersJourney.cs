@@ -81,6 +81,22 @@ public sealed class FightersJourney
     }
 
     [Fact]
+    public void A_fighter_that_has_no_id_yet_is_not_trained_to_the_limit()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 1 4, XpLevel 45, Gold 2000000, Ooze 10000", "tap fighters", "wait 1", "tap cards/card", "wait 1");
+        var joe = UI_HeroDetailsPopup._heroData!;
+        var id = joe.InstanceID;
+        joe.InstanceID = null; // as between a summon and its answer
+        game.Play("tap all levels", "wait 1");
+        Assert.Null(Prompt.Instance);
+        joe.InstanceID = id;
+        game.Play("tap all levels", "tap \"OK\"", "wait 1");
+        Assert.Equal(100, joe.Progress.Level);
+        game.Restart();
+    }
+
+    [Fact]
     public void A_long_press_trains_on_and_on_but_leaves_the_upgrade_to_a_tap()
     {
         using var game = new Journey();

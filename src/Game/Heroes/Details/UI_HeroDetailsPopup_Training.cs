@@ -70,14 +70,8 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     void TryLevelUp()
     {
-        if (screen.clicked || Shown is not { IsLevelMaxedOut: false } hero)
+        if (screen.clicked || Shown is not { IsLevelMaxedOut: false } hero || WaitsForId(hero))
             return;
-        if (string.IsNullOrEmpty(hero.InstanceID))
-        {
-            BufferManager.Instance?.WaitForClearServer();
-            Core.ShowFeedback(LanguageManager.Get("loading"));
-            return;
-        }
         if (hero.LackingForLevelUp is null && hero.LevelUpCostOoze > 0)
             screen.Abilities.ShowEvolveSkillsFx(hero);
         if (HeroTraining.TryLevelUp(hero) is { } lacking)
@@ -93,6 +87,16 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
             if (cost.Node.Active)
                 Core.PunchMeSoft(cost);
         lastLevelUp = CloudStats.UtcNow;
+    }
+
+    /// <summary>No call can name a new fighter until the backend has sent its id. The player is told to wait.</summary>
+    static bool WaitsForId(HeroData hero)
+    {
+        if (!string.IsNullOrEmpty(hero.InstanceID))
+            return false;
+        BufferManager.Instance?.WaitForClearServer();
+        Core.ShowFeedback(LanguageManager.Get("loading"));
+        return true;
     }
 
     void RefreshAfterLevelUp(HeroData hero)
@@ -155,7 +159,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
 
     void OnAutoLevelUpClicked()
     {
-        if (screen.clicked || Shown is not { } hero)
+        if (screen.clicked || Shown is not { } hero || WaitsForId(hero))
             return;
         SoundManager.Click(false);
         var cap = hero.LevelCap;
