@@ -14,7 +14,7 @@ public sealed partial class HeroData
 
     public void CheckForCheckSave()
     {
-        if (!IsReadyToLevelUp)
+        if (!IsReadyToLevelUp && !IsWaitingForLevelUpCheck)
             AddMyCheckNotiSave();
     }
 
