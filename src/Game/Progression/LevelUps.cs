@@ -5,9 +5,15 @@ namespace Game.Progression;
 /// <summary>Raises the account or VIP level and pays its rewards.</summary>
 public static class LevelUps
 {
-    public static void Apply(bool isVip, IEnumerable<Reward> rewards)
+    /// <summary>What the next level pays.</summary>
+    public static List<Reward> Rewards(bool isVip) =>
+        isVip
+            ? VipRules.LevelUpRewards(TuningDB.Table, Statistics.VipLevel + 1)
+            : LevelUpRules.Rewards(TuningDB.Table, Statistics.XpLevel + 1);
+
+    public static void Apply(bool isVip)
     {
-        MivvoHelper.ClaimRewards(rewards);
+        MivvoHelper.ClaimRewards(Rewards(isVip));
         if (isVip)
         {
             PlayFabManager.UpgradeVipAndCollectOneTimePrizes();

@@ -46,7 +46,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         if (isVip)
             emblem.Name = $"vip_badge_{(level - 1) / 3:00}";
         bar.Text!.Text = $"{IntX.GuccifyMe(have)}/{IntX.GuccifyMe(required)}";
-        var rewards = isVip ? VipRules.LevelUpRewards(TuningDB.Table, level) : LevelUpRules.Rewards(TuningDB.Table, level);
+        var rewards = LevelUps.Rewards(isVip);
         for (var i = 0; i < drops.Length; i++)
         {
             Core.SetActive(drops[i], i < rewards.Count);
@@ -159,12 +159,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
 
     void ApplyLevelUp()
     {
-        LevelUps.Apply(
-            isVip,
-            from drop in drops
-            where drop.Node.Active && drop.DType is Currency
-            select new Reward((Currency)drop.DType!, drop.Amount)
-        );
+        LevelUps.Apply(isVip);
         UI_HUD.Instance?.RefreshPizzas();
     }
 
