@@ -109,8 +109,9 @@ public static class Dojo
         DojoRules.LockOf(slot) switch
         {
             Unlock.HardMode when !Statistics.Progress.HardMode.IsHardModeUnlocked => LanguageManager.Get("dojo_needs_hard_mode"),
-            Unlock.Charms when XpUnlocksManager.IsLocked(XpUnlockType.Charms) =>
-                $"{LanguageManager.Get("level_short")} {XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Charms)}",
+            Unlock.Charms when XpUnlocksManager.IsLocked(XpUnlockType.Charms) => Kit.LevelText(
+                XpUnlocksManager.GetUnlocksAtLevel(XpUnlockType.Charms)
+            ),
             _ => "",
         };
 

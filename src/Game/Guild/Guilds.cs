@@ -92,9 +92,7 @@ public static class Guilds
 
     static void TellHeld(string text)
     {
-        var left = UserData.WeeklyTime - CloudStats.MivvoNow;
-        var time =
-            left.Days > 0 ? LanguageManager.Get("kit_days_hours", left.Days, left.Hours) : Core.TimerFromSeconds((int)left.TotalSeconds);
+        var time = Kit.TimeText(UserData.WeeklyTime - CloudStats.MivvoNow);
         SoundManager.Deny();
         Tell("guild_event_running", LanguageManager.Get(text, time), Prompt.PromptType.Warning);
     }

@@ -13,6 +13,9 @@ public sealed class UI_GuildPopup_ModManager : Component
         modMode,
         requestMode;
 
+    /// <summary>The guild record whose applicants were requested last, so that each is requested once.</summary>
+    GuildData? askedFor;
+
     public static UI_GuildPopup_ModManager Build()
     {
         var m = new UI_GuildPopup_ModManager();
@@ -67,9 +70,6 @@ public sealed class UI_GuildPopup_ModManager : Component
         );
         list.Show([.. shown], (row, member) => row.Init(member, guild, modMode || requestMode));
     }
-
-    /// <summary>The record whose applicants were asked for: each is asked for once.</summary>
-    GuildData? askedFor;
 }
 
 /// <summary>A member or an applicant: face, name, role and last login, with trophies or with what the player may do about them.</summary>
@@ -118,7 +118,7 @@ public sealed class UI_GuildPopup_ModWidget : Component
         online.Node.Active = shown.IsOnline;
         name.Text = Label.Escape(profile.ShownName);
         detail.Text =
-            $"{LanguageManager.Get("level_short")} {profile.XpLevel} · {(shown.IsOnline ? LanguageManager.Get("guild_online") : profile.LastLoginText)}";
+            $"{Kit.LevelText(profile.XpLevel)} · {(shown.IsOnline ? LanguageManager.Get("guild_online") : profile.LastLoginText)}";
         role.Show(theirs > GuildRole.Member ? LanguageManager.Get(theirs == GuildRole.Leader ? "guild_leader" : "guild_officer") : "");
         role.Plate.Name = theirs == GuildRole.Leader ? "badge_red" : "badge_teal";
         trophies.Text = Kit.Amount(profile.ArenaPoints);

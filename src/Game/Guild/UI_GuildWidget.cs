@@ -66,7 +66,7 @@ public sealed class UI_GuildWidget : Component, IShows<GuildData>
     public static string FactsOf(GuildData guild) =>
         LanguageManager.Get("guild_size", guild.GuildSize, CloudStats.MaxGuildSize)
         + $" · {LanguageManager.Get(guild.Settings.IsPrivate ? "guild_privacy_private" : "guild_privacy_open")}"
-        + (guild.Settings.XpRequirement > 0 ? $" · {LanguageManager.Get("level_short")} {guild.Settings.XpRequirement}+" : "");
+        + (guild.Settings.XpRequirement > 0 ? $" · {Kit.LevelText(guild.Settings.XpRequirement)}+" : "");
 
     internal static void ShowJoin(PushButton button, GuildData guild, Style style)
     {

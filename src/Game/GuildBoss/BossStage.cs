@@ -76,8 +76,7 @@ public sealed record BossLook(bool IsSolo, string Name, int Step, ColorType Fact
 
     public float Health => (float)((double)Hp / Math.Max(1, HpCap));
     public string HpDisplayText => $"{IntX.GuccifyMe(Hp)} / {IntX.GuccifyMe(HpCap)}";
-    public string LevelText =>
-        $"{LanguageManager.Get("level_short")} {GuildBossRules.GetBossDataLevel(TuningDB.Table, Step, isMinion: false)}";
+    public string LevelText => Kit.LevelText(GuildBossRules.GetBossDataLevel(TuningDB.Table, Step, isMinion: false));
     public HeroData Minion => new(MinionIndex, GuildBossRules.GetBossDataLevel(TuningDB.Table, Step, isMinion: true));
 }
 

@@ -15,11 +15,6 @@ public sealed partial class UI_InfoScreen : PopupHelper
     /// <summary>Opens the odds of the screen behind it, and gets what to run when they close. Without it there is no such button.</summary>
     public Action<Action>? OpenOdds { get; set; }
 
-    protected override void Awake()
-    {
-        base.Awake();
-    }
-
     protected override void Setup()
     {
         var topic =

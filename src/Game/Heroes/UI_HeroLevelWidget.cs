@@ -49,7 +49,7 @@ public sealed class UI_HeroLevelWidget : Component
         var colour = hero._type == ColorType.White ? new Colour(0.86f, 0.79f, 0.92f) : ColorList.GetFontColor(hero._type);
         heroNameLabel.Text = LanguageManager.Get(hero._itemID);
         heroNameLabel.Colour = colour;
-        levelLabel.Text = LanguageManager.Get("level_short") + " " + level;
+        levelLabel.Text = Kit.LevelText(level);
         levelLabel.Colour = Colour.Lerp(colour, Colour.White, 0.8f);
     }
 }

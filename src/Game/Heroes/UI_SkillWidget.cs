@@ -70,7 +70,7 @@ public class UI_SkillWidget : Component
         Icon.UsePictureSize();
         LevelLabel.Colour = locked ? Colour.White : lvlColor!.Value;
         LevelLabel.Text = locked
-            ? $"[FF8D8D]{LanguageManager.Get("level_short")} {SkillDataRaw.GetLevelUnlock(skillIndex, Math.Max(selectedLevel - 1, 0))}[-]"
+            ? $"[FF8D8D]{Kit.LevelText(SkillDataRaw.GetLevelUnlock(skillIndex, Math.Max(selectedLevel - 1, 0)))}[-]"
             : $"{selectedLevel}/{_max}";
         Core.GlowMe(BorderSprite, 0.3f, 3);
         Core.GlowMe(SkillSprite, 0.15f, 3);
@@ -181,7 +181,7 @@ public class UI_SkillWidget : Component
         if (skillLevel >= _max)
             return "\n" + LanguageManager.Get("fighter_skill_full");
         var text = LanguageManager.Get(skillLevel > 0 ? "fighter_skill_next_upgrade" : "fighter_skill_unlocks_at");
-        return $"\n{text} {LanguageManager.Get("level_short")} {SkillDataRaw.GetLevelUnlock(skillIndex, skillLevel)}";
+        return $"\n{text} {Kit.LevelText(SkillDataRaw.GetLevelUnlock(skillIndex, skillLevel))}";
     }
 
     /// <summary>The text for one level out of a text for all: [10/20/30] gives 20 at the second one.</summary>

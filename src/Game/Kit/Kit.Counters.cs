@@ -26,6 +26,12 @@ public static partial class Kit
         return row.Node.Add(countdown);
     }
 
+    /// <summary>Days and hours, or a clock on the last day.</summary>
+    public static string TimeText(TimeSpan left) =>
+        left.Days > 0
+            ? LanguageManager.Get("kit_days_hours", left.Days, left.Hours)
+            : Core.TimerFromSeconds(Math.Max(0, (int)left.TotalSeconds), force2digits: true);
+
     /// <summary>What the player has of a currency. It counts along by itself, and rewards fly to it.</summary>
     /// <param name="more">Adds the plus.</param>
     public static Pill Balance(Currency currency, Action? more = null)
@@ -65,8 +71,7 @@ public static partial class Kit
 
 public sealed class Countdown : Component
 {
-    const int Hour = 3600,
-        Day = 24 * Hour;
+    const int Hour = 3600;
 
     int? shown;
 
@@ -84,10 +89,7 @@ public sealed class Countdown : Component
         shown = left;
         Caption.Node.Active = left > 0;
         Time.Colour = left < Hour ? Token.Bad : Token.TextLight;
-        Time.Text =
-            left == 0 ? Kit.Translate("kit_ended")
-            : left >= Day ? LanguageManager.Get("kit_days_hours", left / Day, left % Day / Hour)
-            : Core.TimerFromSeconds(left, force2digits: true);
+        Time.Text = left == 0 ? Kit.Translate("kit_ended") : Kit.TimeText(TimeSpan.FromSeconds(left));
         if (endsNow)
             Ended?.Invoke();
     }

@@ -5,6 +5,9 @@ public static partial class Kit
     /// <summary>In full up to 99,999, then as 128.4K.</summary>
     public static string Amount(long amount) => amount < 100_000 ? IntX.GuccifyMe(amount) : Core.ConvertIntToAbbreviatedString(amount);
 
+    /// <summary>"Lv 12".</summary>
+    public static string LevelText(int level) => $"{LanguageManager.Get("level_short")} {level}";
+
     /// <summary>"Not enough Gems", for any kind of reward.</summary>
     public static string NotEnough(object? kind) => LanguageManager.Get("confirm_notenough", MivvoHelper.GetEnumName(kind, isPlural: true));
 

@@ -44,10 +44,7 @@ public sealed class OfferSign : Component
         Note = null!;
     internal Badge Badge = null!;
 
-    public static string TimeLeft(DateTime end) =>
-        end - CloudStats.MivvoNow is var left && left.Days > 0
-            ? LanguageManager.Get("kit_days_hours", left.Days, left.Hours)
-            : Core.TimerFromSeconds(Math.Max(0, (int)left.TotalSeconds), force2digits: true);
+    public static string TimeLeft(DateTime end) => Kit.TimeText(end - CloudStats.MivvoNow);
 
     public void Show(string icon, string title, string note, bool hasBadge)
     {

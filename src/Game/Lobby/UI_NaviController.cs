@@ -69,12 +69,13 @@ public sealed class UI_NaviController : Component
         if (clicking || UI_MainScreen.Instance is not { } lobby)
             return;
         var button = buttons[type];
-        if (type == NaviType.Battle)
-            UI_AppReviewManager.CheckForInAppReview();
         if (type is NaviType.Battle or NaviType.Hub)
         {
             if (type == NaviType.Battle)
+            {
+                UI_AppReviewManager.CheckForInAppReview();
                 lobby.GoToZoneSelection();
+            }
             else
                 lobby.OpenHub();
             SoundManager.Click(true);

@@ -130,7 +130,7 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
         var tier = TechTreeRules.GetTier(tuning, selectedLevel);
         badge.Show(Kit.Atlas, UI_TechTreePopup_Widget.BadgeOf(Track, selectedLevel), 190);
         rays.Alpha = 0.4f + 0.15f * tier;
-        levelLabel.Text = $"{LanguageManager.Get("level_short")} {selectedLevel}/{cap}";
+        levelLabel.Text = $"{Kit.LevelText(selectedLevel)}/{cap}";
         levelLabel.Colour = isPreview ? Token.Good : Token.TextLight;
         arrowLeft.Node.Active = undoButton.Node.Active = isPreview;
         arrowRight.Node.Active = selectedLevel < cap;
@@ -164,7 +164,7 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
             ground.Show(Kit.Atlas, isOpen ? $"skill_bg_{(Track is HeroClass ? ColorType.Yellow : Track)}" : "skill_locked_bg", 100);
             icon.Show(Kit.Atlas, PerkIcon(slot), 74);
             icon.Colour = isOpen ? Colour.White : Token.Locked;
-            needs.Text = $"{LanguageManager.Get("level_short")} {TechTreeRules.LevelOfPerk(tuning, slot)}";
+            needs.Text = Kit.LevelText(TechTreeRules.LevelOfPerk(tuning, slot));
             needs.Colour = isOpen ? Token.Gold : Token.TextLight;
         }
     }

@@ -12,11 +12,11 @@ public sealed record BoardLook(string Title, string Icon, Theme Theme)
             Progress_Campaign => Look("menu_fight_campaign", "nav_campaign_icon1", "BATTLE_CAMPAIGN_A1", 0x2E82E4, "banners", Air.Confetti),
             HardModeLevel => Look("fight_hard_mode", "nav_hardmode_icon1", "BATTLE_HARDMODE_0", 0xC8372D, "skulls", Air.Embers),
             Progress_Sewer => Look("menu_fight_sewers", "nav_sewers_icon", "BATTLE_SEWER", 0x1FA088, "drops", Air.Bubbles),
-            Progress_Sewer_Red => Sewer(ColorType.Red, 0xE23F32),
-            Progress_Sewer_Green => Sewer(ColorType.Green, 0x4FAE3A),
-            Progress_Sewer_Yellow => Sewer(ColorType.Yellow, 0xD99A1F),
-            Progress_Sewer_Blue => Sewer(ColorType.Blue, 0x2E82E4),
-            Progress_Sewer_Purple => Sewer(ColorType.Purple, 0x9446DA),
+            Progress_Sewer_Red => Sewer(ColorType.Red),
+            Progress_Sewer_Green => Sewer(ColorType.Green),
+            Progress_Sewer_Yellow => Sewer(ColorType.Yellow),
+            Progress_Sewer_Blue => Sewer(ColorType.Blue),
+            Progress_Sewer_Purple => Sewer(ColorType.Purple),
             HeroLevel => Look("top_fighters_leaderboard", "nav_fighters_icon", "MENU_TEMPLE", 0x9446DA, "stars", Air.Sparks),
             GuildSoloLevel => Look("guild_solo_mechs_title", "guild_key_2_small", "BATTLE_GUILD", 0x7A4FD8, "flames", Air.Embers),
             GuildBossDamageTotal => Look("guild_damage_leaderboard", "nav_battle_icon", "BATTLE_GUILD", 0xC8372D, "flames", Air.Embers),
@@ -42,15 +42,8 @@ public sealed record BoardLook(string Title, string Icon, Theme Theme)
     static BoardLook Look(string title, string icon, string scene, uint colour, string pattern, Air air) =>
         new(title, icon, new Theme(scene, colour) { Pattern = pattern, Air = air });
 
-    static BoardLook Sewer(ColorType faction, uint colour) =>
-        Look(
-            "faction_sewer_title",
-            $"giant_emblem_{faction}",
-            $"BATTLE_SEWER_{faction.ToString().ToUpperInvariant()}",
-            colour,
-            "drops",
-            Air.Bubbles
-        );
+    static BoardLook Sewer(ColorType faction) =>
+        new("faction_sewer_title", $"giant_emblem_{faction}", Sewers.SewerLooks.Theme(faction) with { Ribbon = Style.Vermilion });
 
     static BoardLook Smash(string title, string icon) => Look(title, icon, "BATTLE_CLUBSMASH_STADIUM", 0x3F5FD8, "swords", Air.Confetti);
 }

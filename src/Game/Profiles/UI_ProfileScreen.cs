@@ -34,7 +34,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
     {
         avatar.RefreshMe(Math.Max(profile.AvatarIndexRaw, 0));
         nameLabel.Text = Label.Escape(profile.ShownName);
-        levelLabel.Text = profile.XpLevel > 0 ? $"{LanguageManager.Get("level_short")} {profile.XpLevel}" : "";
+        levelLabel.Text = profile.XpLevel > 0 ? Kit.LevelText(profile.XpLevel) : "";
         loginLabel.Text =
             profile.IsSelf || profile.LastLoginText.Length == 0 ? "" : $"{LanguageManager.Get("last_login")} {profile.LastLoginText}";
         honours.Show(profile.ChatBadge);

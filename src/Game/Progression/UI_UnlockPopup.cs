@@ -82,10 +82,8 @@ public sealed partial class UI_UnlockPopup : Component
             more.Node.Active = false;
             while (writer.IsTyping)
             {
-                if (Tick())
-                    yield return MivvoHelper.MivvoWait(0.07f);
-                else
-                    yield return MivvoHelper.MivvoWaitNull;
+                SoundManager.TickTiny();
+                yield return MivvoHelper.MivvoWait(0.07f);
             }
             more.Node.Active = true;
             Core.Log("Waiting for a tap at 0 0."); // the window test follows these lines
@@ -99,11 +97,5 @@ public sealed partial class UI_UnlockPopup : Component
         yield return MivvoHelper.MivvoWait(0.2f);
         onFinishCallback?.Invoke();
         Node.Destroy();
-    }
-
-    static bool Tick()
-    {
-        SoundManager.TickTiny();
-        return true;
     }
 }

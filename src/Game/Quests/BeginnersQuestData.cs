@@ -46,7 +46,8 @@ public sealed class BeginnersQuestData(int index)
     public string Title => $"{LanguageManager.Get($"beginners_{Key}_title")} {List(static (_, tier) => Core.ToRoman(tier + 1))}";
     public string Message => LanguageManager.Get($"beginners_{Key}_msg", List(static (quest, tier) => quest.Goal(tier)));
 
-    string Goal(int tier) => Key == "campaign" ? LevelManager.StageNumber(GetRequired(tier)) : GetRequired(tier).ToString();
+    string Goal(int tier) =>
+        Index == BeginnersQuestRules.Campaign ? LevelManager.StageNumber(GetRequired(tier)) : GetRequired(tier).ToString();
 
     /// <summary>"I , II &amp; III"</summary>
     string List(Func<BeginnersQuestData, int, string> write)

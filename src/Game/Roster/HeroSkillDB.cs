@@ -25,6 +25,4 @@ public static class HeroSkillDB
 
     public static int GetWeaponStatValue(WeaponType weapon, SkillDataRaw.KEY statType, int stars) =>
         table.GetWeaponStatValue(weapon, statType, stars);
-
-    extension(SkillDataRaw row) { }
 }

@@ -34,10 +34,8 @@ public sealed partial class NameInputScreen
             );
         window.Node.Add(new Button());
         s.TitleLabel = Kit.Ribbon("", 520);
-        window.Holding(TitleRibbon(s).At(0, High / 2 - 8));
+        window.Holding(s.TitleLabel.Node.Parent!.At(0, High / 2 - 8));
         s.fader = window;
         return new Node("name input", s.dim, new Node("body", s.vendor, window).At(0, 40), s.loading = Kit.Loading().Off());
     }
-
-    static Node TitleRibbon(NameInputScreen s) => s.TitleLabel.Node.Parent!;
 }

@@ -54,7 +54,7 @@ public sealed partial class UI_HeroDetailsPopup_Hall(UI_HeroDetailsPopup screen)
             Core.SetActive(mark, i < hero.SkillsCount);
             mark.Face.Name = level > 0 ? "skill_bg_" + hero.Faction : "skill_locked_bg";
             mark.Icon!.Show(Kit.Atlas, level > 0 ? $"{hero.Prefix}_{i}" : "lock_mini", level > 0 ? 66 : 34);
-            mark.Text!.Text = level > 0 ? level.ToString() : $"{LanguageManager.Get("level_short")} {SkillDataRaw.GetLevelUnlock(i, 0)}";
+            mark.Text!.Text = level > 0 ? level.ToString() : Kit.LevelText(SkillDataRaw.GetLevelUnlock(i, 0));
             mark.Text.Colour = level > 0 ? Token.TextLight : Token.TextSoft;
         }
     }

@@ -75,7 +75,6 @@ public sealed class UI_HeroDetailsPopup_HardBoostWidget : Component
             boostSprite = Kit.Icon(Kit.Atlas, "hm_slot_N", 64).Named("slot"),
             miniHardBoost = Kit.HardBoostBadge().At(0, 2),
             percentageLabel = Kit.Loud("", Token.Caption, 90).At(0, -40),
-            titleLabel = null,
         };
         return new Node("hard boost", widget.boostSprite, widget.miniHardBoost, widget.percentageLabel)
             .With(new TouchArea { Size = new(84, 84) })

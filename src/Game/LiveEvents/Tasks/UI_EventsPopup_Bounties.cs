@@ -5,8 +5,6 @@ sealed class BountiesEntry() : PrizeEntry("event_event_bounties", "event_info_ne
 {
     NewCurrencyEventData Bounties => Record.Extra<NewCurrencyEventData>();
 
-    protected override List<EventPrize> Prizes => field ??= Progress.Prizes(Record);
-
     public override bool IsNotifiable => base.IsNotifiable || EventRules.ReadyBountyMilestones(TuningDB.Table, Bounties).Count > 0;
 
     public override EventGoal? Goal =>
