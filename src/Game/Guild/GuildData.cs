@@ -156,7 +156,7 @@ public sealed class GuildData
 
     public DateTime MyJoinDate => Date("GuildJoinDate");
 
-    /// <summary>No event holds the members: none runs, or it is a boss week in which nothing has been achieved yet.</summary>
+    /// <summary>Members may leave: no event runs, or it is a boss week in which nothing has been achieved yet.</summary>
     public bool IsQuittable => UserData.IsEventInCooldown || UserData.IsMechWeek && this["HasHunted"] != "true";
 
     public TimeSpan QuitCooldownLeft => MyJoinDate.AddMinutes(CloudStats.GuildQuitCooldown) - CloudStats.MivvoNow;

@@ -46,7 +46,7 @@ public static class Guilds
             PlayFabManager.CheckUpOnGuild(false);
     }
 
-    /// <summary>Somebody who waits for a private guild's answer hears it in the street.</summary>
+    /// <summary>In the lobby, checks whether a private guild has answered the player's application.</summary>
     [LobbyVisit]
     static void AwaitAnswer(bool on)
     {
@@ -203,7 +203,7 @@ public static class Guilds
             Inventory.ChargeCurrency(Currency.Gems, Price);
         if (result[GuildKeys.Applicants] is JsonArray applicants)
             TakeApplicants(applicants);
-        // Screens see the answer with the stores up to date, so these two keys do not wait for their turn.
+        // Screens see the answer with the stores up to date, so these two keys are read here, before their own receivers run.
         if (result.ContainsKey(GuildKeys.Applied))
             ReceiveApplied(result[GuildKeys.Applied], answer);
         if (result.ContainsKey(GuildKeys.Guild))

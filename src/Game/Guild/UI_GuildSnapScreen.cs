@@ -23,7 +23,7 @@ public sealed class UI_GuildSnapScreen : PopupHelper
     /// <summary>Opens with what the caller knows, and fetches the members if they are missing.</summary>
     public static void Open(GuildData guild)
     {
-        // Profiles and guilds lead to each other, so the older snapshot makes way.
+        // Profiles and guilds lead to each other, so the older snapshot is closed.
         Screens.Find<UI_GuildSnapScreen>()?.QuitPopup();
         Screens.Open<UI_GuildSnapScreen>(screen => screen.guildData = guild);
     }

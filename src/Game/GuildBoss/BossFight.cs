@@ -51,7 +51,7 @@ public abstract class BossFight : FightMode
 
     public override void Pay() => Inventory.ChargeCurrency(GuildBossRules.KeyOf(IsSolo), charged = KeyCost);
 
-    // ---------- the ways: the event's screens wait behind the battle ----------
+    // ---------- navigation: the event's screens stay open behind the battle ----------
 
     static IEnumerable<PopupHelper> Behind =>
         PopupHelper

@@ -115,7 +115,7 @@ sealed class BossStage : Component
         ).Add(s);
     }
 
-    /// <param name="isGone">It has swum off, or is about to.</param>
+    /// <param name="isGone">It has escaped, or is escaping.</param>
     public void Show(BossLook boss, bool isGone = false)
     {
         var isNew = (shown?.Name, shown?.MinionIndex) != (boss.Name, boss.MinionIndex);

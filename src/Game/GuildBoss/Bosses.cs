@@ -24,7 +24,7 @@ public static class Bosses
 
     static readonly List<GuildBossData> active = [];
 
-    /// <summary>A guild that was on its way during a claim still lists the boss.</summary>
+    /// <summary>Bosses claimed since the login: a guild record requested before the claim still lists them.</summary>
     static readonly HashSet<string> collectedBosses = [];
 
     static TuningTable Tuning => TuningDB.Table;
@@ -159,7 +159,7 @@ public static class Bosses
             Fetched.Raise(boss);
     }
 
-    /// <summary>The gems go only when the boss is back.</summary>
+    /// <summary>The gems are charged only after a successful respawn.</summary>
     [OnAnswer(PlayFabCalls.GUILD_BOSS_RESPAWN, BossAnswers.Error)]
     static void ReceiveRespawn(ServerAnswer answer)
     {

@@ -60,7 +60,7 @@ public sealed class UI_GuildBossEvent_Auto : PopupHelper
         screen?.Climb(result.Kills, paid, answer.ContainsKey(BossAnswers.Found));
     }
 
-    /// <summary>Counts the levels up before the summary. The way back skips it.</summary>
+    /// <summary>Counts the levels up before the summary. The back button skips it.</summary>
     void Climb(int levelsBeat, List<Reward> paid, bool isBossFound)
     {
         var (shown, seconds) = (0, GuildBossRules.AutoRunSeconds(TuningDB.Table, levelsBeat));

@@ -6,7 +6,7 @@ public static partial class UserData
 {
     public static HardModeData MyHardModeData => HardModeData.Instance;
 
-    /// <summary>The progress in the present hard-mode level. It is read once per login; after that this copy holds.</summary>
+    /// <summary>The progress in the present hard-mode level. It is read once per login and then kept current here.</summary>
     public sealed class HardModeData
     {
         static HardModeData? instance;

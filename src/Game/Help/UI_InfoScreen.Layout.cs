@@ -4,7 +4,7 @@ public sealed partial class UI_InfoScreen
 {
     const float ThumbnailBox = 150;
 
-    /// <summary>Old Wick explains the screens that have no keeper.</summary>
+    /// <summary>The theme for screens that have no keeper of their own.</summary>
     static readonly Theme Plain = Theme.Market with { Keeper = "guild_vendor_3" };
 
     Sprite thumbnail = null!;

@@ -1,6 +1,6 @@
 namespace Game.Heroes;
 
-/// <summary>Buys and resets a fighter's levels. They are paid and gained at once; the backend hears of them together.</summary>
+/// <summary>Buys and resets a fighter's levels. They are paid and gained at once; the calls are batched.</summary>
 public static class HeroTraining
 {
     static readonly Batch<HeroData> levels = Batch.Counting<HeroData>(

@@ -215,7 +215,7 @@ public sealed partial class HeroWidget : Component
         Core.SetActive(CheckmarkNode, on);
     }
 
-    /// <summary>The player left this hero for want of gold; now it can go on.</summary>
+    /// <summary>Marks a hero whose next level the player could not afford before, and now can.</summary>
     public void ShowLevelUpCheckNoti()
     {
         Core.SetActive(Glow, true);

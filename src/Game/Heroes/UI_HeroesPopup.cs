@@ -87,7 +87,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         PlayIntro();
     }
 
-    // ---------- ways ----------
+    // ---------- navigation ----------
 
     static bool IsHere => StateManager.ScreenState == ScreenState.Heroes;
 

@@ -13,7 +13,7 @@ public class UI_SkillWidget : Component
         Icon = null!;
     public Label LevelLabel = null!;
 
-    /// <summary>Shared by the skills of a screen: they tell of the chosen one.</summary>
+    /// <summary>Shared by the skills of a screen; they describe the selected one.</summary>
     public Label? TitleLabel,
         DescLabel;
     public Widget? TextFader;
@@ -48,7 +48,7 @@ public class UI_SkillWidget : Component
         return widget.BorderSprite.Node.Add(widget);
     }
 
-    /// <param name="skillIndex">0 is what the fighter does in battle, the others work by themselves.</param>
+    /// <param name="skillIndex">0 is the active skill, the others are passive.</param>
     /// <param name="skillLevel">0 while it is locked.</param>
     public void Init(HeroData hero, int skillIndex, int skillLevel)
     {

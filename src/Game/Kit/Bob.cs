@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets its node float up and down: what wants to be taken.</summary>
+/// <summary>Moves its node up and down, e.g. a reward that can be claimed.</summary>
 /// <param name="units">How far up and down.</param>
 /// <param name="seconds">There and back.</param>
 public sealed class Bob(float units = 6, float seconds = 2) : Component

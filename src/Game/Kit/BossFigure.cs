@@ -48,7 +48,7 @@ public sealed class BossFigure : Component
         }
     }
 
-    /// <summary>It rears up and stamps: when it comes on, or is challenged.</summary>
+    /// <summary>Plays a jump and a sound, when the boss appears or is tapped.</summary>
     public void Roar()
     {
         if (shown.IsDown)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A cloud: crosses its place slowly from left to right, melts away at both ends, and comes again after a while.</summary>
+/// <summary>Moves a cloud from left to right, fades it at both ends, and repeats after a random pause.</summary>
 /// <param name="reach">From the middle to each end.</param>
 /// <param name="seconds">For the whole way.</param>
 /// <param name="start">The share of the way at which it begins.</param>

@@ -15,7 +15,7 @@ public static partial class Kit
         protected override void Update() => Node.Scale = Vector2.One + new Vector2(-0.005f, 0.012f) * (float)Math.Sin(Time.Now * 2.2);
     }
 
-    /// <summary>The one who runs a place, at the left, with a speech bubble at the right. The node's place is the edge that hides the feet.</summary>
+    /// <summary>The screen's keeper at the left, with a speech bubble at the right. The origin is the edge that hides the feet.</summary>
     static Keeper Keeper(Theme theme, string line, float height, float bubbleY)
     {
         var keeper = new Keeper { Line = Prose(line, 356) };

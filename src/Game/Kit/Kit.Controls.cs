@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whoever can be left: the back arrow, the closing key and Escape all end here.</summary>
+/// <summary>Handles going back: the back arrow, the close button and Escape all call this.</summary>
 public interface IBack
 {
     void BackClicked();

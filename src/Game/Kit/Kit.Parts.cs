@@ -37,7 +37,7 @@ public static partial class Kit
         if (more is not null)
         {
             plate.Holding(Plate("mini_leaf", 36, 36).At(width / 2 - 20, 0).Holding(Part("plus").Fit(18, 18).At(0, 2)));
-            // The counter is slim, the finger is not.
+            // The touch area is taller than the counter.
             plate.Holding(Touch(width, Token.Touch, more));
         }
         return plate.Node.Add(
@@ -50,10 +50,10 @@ public static partial class Kit
         );
     }
 
-    /// <summary>The wheel that turns while something is awaited.</summary>
+    /// <summary>A loading spinner.</summary>
     public static Node Loading() => new("loading", Plate("glass", 132, 132), Part("wheel").Scaled(1.2f).Spinning());
 
-    /// <summary>One state in the scenery: a plain word on dark glass.</summary>
+    /// <summary>A short status label on a dark plate.</summary>
     public static Label Tag(string text, float width = 0)
     {
         var label = Loud(text, Token.Body).At(0, 1);
@@ -86,7 +86,7 @@ public static partial class Kit
     /// <summary>A thing on the colour of its rarity; the amount hangs at the lower edge.</summary>
     public static Sprite Reward(string rarity = "common", float size = 96) => Plate($"reward_{rarity}", size, size).Named("reward");
 
-    /// <summary>A sunken place with a dashed frame: something belongs here.</summary>
+    /// <summary>An empty slot with a dashed frame.</summary>
     public static Sprite Slot(float width, float height, bool next = false) =>
         Plate(next ? "slot_on" : "slot", width, height).Named("slot");
 
@@ -113,7 +113,7 @@ public static partial class Kit
         var fill = Plate($"bar_small_{style.Word()}", 14, 14).Pivoted(0, 0.5f).At(-width / 2 + 3, 0).Named("fill");
         var thumb = Part("knob").Named("knob");
         tube.Holding(fill, thumb);
-        // The way of the thumb's middle; its ends reach over the tube's.
+        // The range of the thumb's centre; at both ends the thumb overhangs the track.
         var way = new Node("slider", tube).With(new Widget { Size = new(width - 20, 20) });
         return way.Add(
             new Slider
@@ -179,7 +179,7 @@ public sealed class Bar : Component
         Fill.Width = Math.Max(Fill.Height, room * Value); // the fill's ends are round: it cannot be narrower than high
     }
 
-    /// <summary>Runs to the value, so that the eye can follow.</summary>
+    /// <summary>Animates to the value.</summary>
     public Tween Run(float value, float seconds = 0.4f)
     {
         Tweens.Kill(this);
@@ -202,7 +202,7 @@ public sealed class Fact : Component
     public required Label Caption { get; init; }
     public required Label Value { get; init; }
 
-    /// <summary>Changes the value; the eye is led there when it is another one.</summary>
+    /// <summary>Sets the value, and highlights it if it has changed.</summary>
     public void Show(string value)
     {
         if (Value.Text == value)
@@ -222,7 +222,7 @@ public sealed class Pill : Component
     public required Sprite Sign { get; init; }
     public required Label Amount { get; init; }
 
-    /// <summary>The sign jumps a little: something has arrived.</summary>
+    /// <summary>Punches the icon when a reward arrives.</summary>
     public void Bump()
     {
         Tweens.Complete(Sign.Node);

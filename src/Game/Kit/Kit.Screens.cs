@@ -48,7 +48,7 @@ public static partial class Kit
     }
 
     /// <summary>A whole scene that fills the screen and keeps taps from what lies behind.</summary>
-    /// <param name="dark">How much the night covers it, so that panels stand out.</param>
+    /// <param name="dark">The opacity of a dark overlay, so that panels stand out.</param>
     public static Node Scenery(string scene, float dark = 0)
     {
         var layers = new Node("scenery");
@@ -61,7 +61,7 @@ public static partial class Kit
     }
 }
 
-/// <summary>Scenes are painted for the lowest screen; on a higher one the whole grows.</summary>
+/// <summary>Scenes are painted for the shortest screen, and scaled up on taller ones.</summary>
 public sealed class Scenery : Component
 {
     void Fit() => Node.Scale = new Vector2(Display.Height / Display.MinHeight);

@@ -63,7 +63,7 @@ public static partial class Kit
     /// <summary>A paper window: lacquer frame, gold hairline.</summary>
     public static Sprite Paper(float width, float height) => Plate("panel_paper", width, height);
 
-    /// <summary>The same around the night, for collections.</summary>
+    /// <summary>The same frame with a dark background, for collections.</summary>
     public static Sprite Night(float width, float height) => Plate("panel_night", width, height);
 
     /// <summary>A raised card for a piece of content on a sheet.</summary>

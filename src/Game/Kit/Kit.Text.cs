@@ -26,7 +26,7 @@ public static partial class Kit
         return label;
     }
 
-    /// <summary>Half the stroke: what stands out around the letters.</summary>
+    /// <summary>The width of the outline for a font size.</summary>
     public static float Rim(float size) => Math.Clamp(size * 0.24f, 5, 12) / 2;
 
     static Label Write(string text, float size, float width, bool heavy, Colour colour) =>

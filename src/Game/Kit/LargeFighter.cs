@@ -50,7 +50,7 @@ public sealed class LargeFighter : Component
 
     void Idle() => Play("_idle_", IdleFps, true);
 
-    /// <summary>One blow into the air.</summary>
+    /// <summary>Plays the attack animation once.</summary>
     public void Attack() => Attack(AttackFps);
 
     public void Attack(float fps)

@@ -51,7 +51,7 @@ public static partial class Kit
             new ScrollView()
         );
 
-    /// <summary>What a place says while there is nothing in it: lanterns, a sentence and perhaps a way on.</summary>
+    /// <summary>The empty state of a list: lanterns, a sentence and an optional button.</summary>
     public static Stack Empty(string text, PushButton? action = null)
     {
         static Node Hung(float x, float y, float size) =>

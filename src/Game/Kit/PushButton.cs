@@ -26,7 +26,7 @@ public sealed class PushButton : Button
         }
     }
 
-    /// <summary>Steel says "not now"; a tap still arrives, so that the screen can say why.</summary>
+    /// <summary>Shows the button as disabled; a tap still arrives, so that the screen can say why.</summary>
     public void Usable(bool usable, Style otherwise = Style.Primary) => Style = usable ? otherwise : Style.Disabled;
 
     public void Say(string text)

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// On every veil that darkens the whole screen. Veils never add up: an older one gives way as far as a newer one comes, so the scenery
+/// On every overlay that dims the whole screen. Overlays never add up: an older one fades as a newer one appears, so the scenery
 /// is as dark as the darkest of them asks, and only a window between the two gets darker.
 /// </summary>
 sealed class Shade : Component
 {
-    /// <summary>The veils that can be seen, in the order in which they came.</summary>
+    /// <summary>The visible overlays, oldest first.</summary>
     static readonly List<Shade> seen = [];
 
     Sprite sheet = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns its node on and on: the wheel of whatever is awaited, rays behind a prize.</summary>
+/// <summary>Rotates its node continuously: loading spinners, rays behind a prize.</summary>
 /// <param name="speed">Degrees a second, clockwise.</param>
 public sealed class Spin(float speed = 240) : Component
 {

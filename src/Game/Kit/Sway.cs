@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets what hangs from its node swing a little, each at its own time.</summary>
+/// <summary>Swings its node from side to side, with a random phase.</summary>
 /// <param name="degrees">How far to each side.</param>
 /// <param name="seconds">There and back.</param>
 public sealed class Sway(float degrees = 3, float seconds = 3) : Component

@@ -2,7 +2,7 @@ using Game.Progression;
 
 namespace Game.Lobby;
 
-/// <summary>While the player looks at the street, the large sceneries behind its buttons come from the disk.</summary>
+/// <summary>While the lobby is shown, preloads the large scenes of the screens that it leads to.</summary>
 static class Foresight
 {
     static Routine? fetching;

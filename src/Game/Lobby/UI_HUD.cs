@@ -139,7 +139,7 @@ public sealed partial class UI_HUD : Component
         rightHUD.Close();
     }
 
-    /// <summary>The first steps need a quiet street: the trays come when the beginner's list is done.</summary>
+    /// <summary>The trays stay hidden until the beginner's quests are done.</summary>
     public void ShowSides(bool on)
     {
         leftHUD.ShowMe(on && AreSidesOpen);

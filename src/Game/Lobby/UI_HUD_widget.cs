@@ -1,6 +1,6 @@
 namespace Game.Lobby;
 
-/// <summary>One counter of the wallet. Its number runs to the new amount; the newest amount is always the last word.</summary>
+/// <summary>One counter of the wallet. Its number counts up or down to the latest amount.</summary>
 public sealed class UI_HUD_widget : Component
 {
     const float SECS = 0.4f;
@@ -25,7 +25,7 @@ public sealed class UI_HUD_widget : Component
             {
                 Write(Tweens.IsRunning(this) ? shown : value);
                 return;
-            } // what stands behind the slash may have changed
+            } // the cap after the slash may have changed
             var from = shown;
             target = value;
             Tweens.Kill(this);
@@ -40,7 +40,7 @@ public sealed class UI_HUD_widget : Component
         pill.Amount.Text = IntX.GuccifyMe(amount) + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
     }
 
-    /// <summary>Something has landed here.</summary>
+    /// <summary>Flashes when a flying reward arrives.</summary>
     public void Highlight()
     {
         pill.Bump();

@@ -49,7 +49,7 @@ public sealed partial class UI_MainScreen : Component
         }
     }
 
-    // ---------- coming and going ----------
+    // ---------- opening and closing ----------
 
     void OnLobby(bool on)
     {
@@ -137,7 +137,7 @@ public sealed partial class UI_MainScreen : Component
 
     public Sprite GetHeroesSprite() => naviController.GetButtonSprite(UI_NaviController.NaviType.Fighters);
 
-    // ---------- ways ----------
+    // ---------- navigation ----------
 
     static bool IsHere => StateManager.ScreenState == ScreenState.MainLobby;
 

@@ -20,7 +20,7 @@ public sealed class UI_NaviController : Component
     readonly Dictionary<NaviType, UI_NaviButtonWidget> buttons = [];
     bool clicking;
 
-    /// <summary>The way into the fights lies under the right thumb, and is the one that shines.</summary>
+    /// <summary>The battle button is at the right and highlighted.</summary>
     internal static UI_NaviController Build()
     {
         var bar = new UI_NaviController();

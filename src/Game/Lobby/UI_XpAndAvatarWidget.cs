@@ -48,7 +48,7 @@ public sealed class UI_XpAndAvatarWidget : Component
         level.Show(Statistics.XpLevel.ToString());
         name.Text = Label.Escape(UserProfile.DisplayName ?? "");
         UpdatePower();
-        // Who has no name yet needs no gap for it.
+        // Without a name, the bar moves left into its place.
         xpbar.Node.X = (name.Text.Length > 0 ? -121 : -251) + xpbar.Tube.Width / 2;
         power.Node.Parent!.X = xpbar.Node.X + xpbar.Tube.Width / 2 + 31;
     }
@@ -109,7 +109,7 @@ public sealed class UI_PizzaTooltip : Component
     {
         instance = this;
         fader.Alpha = 0;
-        // While somebody asks for the next refill, the pizzas that are due arrive by themselves.
+        // Pizzas that are due are credited only while a label is registered for this timer.
         RefreshTimer.AddLabelToTimer(clock, RefreshTimer.TimerType.TicketRefill);
         Listen(Events.UI_On_Lobby, OnMainLobby);
     }

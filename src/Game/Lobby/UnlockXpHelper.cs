@@ -82,7 +82,7 @@ public abstract class UnlockXpHelper : Component
                 Core.ResetMeWhite(part);
     }
 
-    /// <summary>The part that all tiles share: false when the tap leads nowhere. It has said why, then.</summary>
+    /// <summary>Checks the lock and announces a new unlock. False: it is locked, and the player has been told why.</summary>
     protected bool TryEnter()
     {
         if (IsXpLocked)

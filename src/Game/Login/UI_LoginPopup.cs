@@ -68,7 +68,7 @@ public sealed partial class UI_LoginPopup : PopupHelper
             Refuse("register_password_match", inputPassword, inputPassword2);
         else if (IsRegister)
             Register(email, password);
-        // Nobody could ever open the present account again: that must be said before it is too late.
+        // An unregistered account cannot be recovered after switching, so warn first.
         else if (MyState == LoginState.LogInNaked)
             UI_SettingsPopup.Confirm(
                 LanguageManager.Get("account_leave_title"),
@@ -112,7 +112,7 @@ public sealed partial class UI_LoginPopup : PopupHelper
         ShowLoading(true);
         StartRoutine(Submit());
 
-        // What is on its way still belongs to the old account.
+        // Queued calls belong to the old account and must be answered first.
         IEnumerator Submit()
         {
             Batch.FlushAll();

@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class UserData
 {
-    /// <summary>The player's masteries. The record is read once per login; after that this copy holds, since upgrades are sent in batches.</summary>
+    /// <summary>The player's masteries. The record is read once per login; after that only this copy is used, since upgrades are sent in batches.</summary>
     public sealed class TechTreeData : TechTreeRules
     {
         const string TECHTREE_NOTIS = "TECHTREE_NOTIS";

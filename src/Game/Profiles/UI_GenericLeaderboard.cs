@@ -136,7 +136,7 @@ public sealed class UI_GenericLeaderboard_HeroLevel : UI_GenericLeaderboard
     [Layout("UI/GenericLeaderboardHeroLevel")]
     static Node BuildHeroLevel(UI_GenericLeaderboard_HeroLevel s) => Build(s);
 
-    /// <summary>Board and profile lead to each other, so both make way: the way back never grows.</summary>
+    /// <summary>Board and profile lead to each other, so both are closed to keep the stack of screens from growing.</summary>
     protected override void ProfileClicked(FriendProfile profile)
     {
         QuitPopup();

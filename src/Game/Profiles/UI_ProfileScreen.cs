@@ -81,7 +81,7 @@ public sealed partial class UI_ProfileScreen : PopupHelper
         guildLine.Node.Active = true;
     }
 
-    /// <summary>A guild's members lead to profiles again, so this one makes way.</summary>
+    /// <summary>A guild's members lead to profiles again, so this one is closed.</summary>
     void OnGuildClicked()
     {
         SoundManager.Click(true);

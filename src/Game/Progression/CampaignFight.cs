@@ -15,7 +15,7 @@ public sealed class CampaignFight : FightMode
     public override string Title => Level.Title;
     public override (BattleTeam Team, int Level, int Power)? Opponent => (Level.GetBattleTeam(), Level.FakeEnemyLevel, Level.FakePower);
 
-    /// <summary>On the way through the campaign the team gathers in the dojo.</summary>
+    /// <summary>The campaign's team screen shows the dojo.</summary>
     public override string Backdrop => nameof(Popups.BATTLE_SPAR);
 
     /// <summary>Three places on each island, in turn.</summary>

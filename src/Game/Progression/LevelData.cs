@@ -35,7 +35,7 @@ public sealed partial class LevelData(int gi)
 
     public BattleTeam GetBattleTeam() => LevelDB.GetEnemyTeam(GlobalIndex);
 
-    /// <summary>The strongest of the enemies: in a chapter's last level the one for whom the player has come.</summary>
+    /// <summary>The strongest enemy; in a chapter's last level, the boss.</summary>
     public HeroData? Boss => GetBattleTeam().Team.Values.MaxBy(static hero => HeroData.Exists(hero) ? hero.Power : -1);
 
     /// <summary>XP first, then gold.</summary>

@@ -26,7 +26,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
         Listen(Events.UI_On_LevelDetails, OnLevelDetails);
     }
 
-    /// <summary>Whoever comes back finds the level as it is then.</summary>
+    /// <summary>Closes when its state is left, so that it is rebuilt with the current level on return.</summary>
     void OnLevelDetails(bool on, LevelData? level)
     {
         if (!on)
@@ -107,7 +107,7 @@ public sealed partial class UI_LevelInfoScreen : PopupHelper
 
     internal void ResetClicked() => Swap(0);
 
-    // ---------- ways ----------
+    // ---------- navigation ----------
 
     internal void FightClicked()
     {

@@ -16,7 +16,7 @@ public sealed partial class UI_UnlockPopup : Component
     /// <summary>A talk is open: the back key does nothing, and other announcements wait.</summary>
     public static bool IsOn => instance.Exists;
 
-    /// <summary>When the last word is spoken and the way is free again.</summary>
+    /// <summary>Runs after the last line is dismissed.</summary>
     public Action? onFinishCallback { get; set; }
 
     public void Init(object tutorialType)

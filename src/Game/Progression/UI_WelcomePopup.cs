@@ -2,7 +2,7 @@ using Game.Lobby;
 
 namespace Game.Progression;
 
-/// <summary>Greets who comes back on a new day with what the market put aside. It is the player's as soon as this opens.</summary>
+/// <summary>The welcome-back gift of a new day. It is granted as soon as this opens.</summary>
 public sealed partial class UI_WelcomePopup : PopupHelper
 {
     static Ref<UI_WelcomePopup> instance;

@@ -90,7 +90,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         yield return MivvoHelper.MivvoWaitNull;
         while (UI_WelcomePopup.Instance is not null)
             yield return MivvoHelper.MivvoWaitNull;
-        // What has brought the points is seen to land first.
+        // Wait for flying rewards to arrive first.
         yield return Landing();
         content.Alpha = 1;
         backdrop.Active = true;

@@ -95,7 +95,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         ShowProgress();
     }
 
-    /// <summary>Each island has a sea of its own; under way one turns into the next. What lies out of sight needs no pictures.</summary>
+    /// <summary>Cross-fades the islands' backgrounds while paging, and hides those out of view so that they are not loaded.</summary>
     void ShowSea()
     {
         var at = pager.Offset / Display.Width;
@@ -106,7 +106,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         }
     }
 
-    /// <summary>Both neighbours are there before the player looks for them.</summary>
+    /// <summary>Preloads the pictures of both neighbouring islands.</summary>
     IEnumerator PrepareNeighbours()
     {
         yield return MivvoHelper.MivvoWait(0.5f);
@@ -229,7 +229,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         pager.Centre(on ? HardModeStage : CurrentStage);
     }
 
-    // ---------- ways ----------
+    // ---------- navigation ----------
 
     internal void OnLeaderboardClicked()
     {

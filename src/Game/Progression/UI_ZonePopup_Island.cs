@@ -142,7 +142,7 @@ public sealed class UI_ZonePopup_Island : Component
             here.Position = places[Math.Clamp(count, 0, places.Length - 1)];
     }
 
-    /// <summary>The player goes on, and the way begins to glow behind them.</summary>
+    /// <summary>Moves the avatar along the path and lights each step.</summary>
     IEnumerator Walk(int to)
     {
         while (lit < to)

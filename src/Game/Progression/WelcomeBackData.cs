@@ -11,7 +11,7 @@ public static class WelcomeBackData
     /// <summary>Days since the last reward; 1 before the first.</summary>
     public static int DaysAway => Statistics.LastWelcomeCollected is var last && last == 0 ? 1 : MivvoHelper.CurrentDayIndex - last;
 
-    /// <summary>A new day has begun since the last reward. New players are left in peace until they know their way.</summary>
+    /// <summary>A new day has begun since the last reward. New players do not get it before their first steps are done.</summary>
     public static bool IsReady =>
         !IsFirstLogin
         && Statistics.XpLevel >= 2

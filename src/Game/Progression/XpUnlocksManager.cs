@@ -3,7 +3,7 @@ namespace Game.Progression;
 /// <summary>Which features the player's account level has opened, and which openings they have seen announced.</summary>
 public sealed class XpUnlocksManager : XpUnlockRules
 {
-    /// <summary>The scripted talks of the first steps. Nobody keeps a list of them.</summary>
+    /// <summary>The tutorial's scripted talks. Which of them were shown is not stored.</summary>
     public enum LocalUnlockType
     {
         None,
@@ -20,7 +20,7 @@ public sealed class XpUnlocksManager : XpUnlockRules
         RecruitMissions,
     }
 
-    /// <summary>From this hero level on, weapons are worth a word.</summary>
+    /// <summary>The hero level at which weapons are announced.</summary>
     public const int WEAPON_UNLOCK = 20;
 
     public static int GetUnlocksAtLevel(XpUnlockType popup) => GetUnlocksAtLevel(TuningDB.Table, popup);

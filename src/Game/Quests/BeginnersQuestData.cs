@@ -56,7 +56,7 @@ public sealed class BeginnersQuestData(int index)
         return parts.Count == 1 ? parts[0] : string.Join(" , ", parts[..^1]) + " & " + parts[^1];
     }
 
-    /// <summary>The player has the reward at once.</summary>
+    /// <summary>Grants the reward at once and sends the call.</summary>
     public Reward Collect()
     {
         var tiers = GetReadiesCount;

@@ -6,8 +6,8 @@ using LocalUnlockType = Game.Progression.XpUnlocksManager.LocalUnlockType;
 namespace Game.Quests;
 
 /// <summary>
-/// The list that the lantern lighter has made for a player's first days: three signs on the street, and a prize when all is done.
-/// Then it goes for good, and the trays of the lobby take its place.
+/// The beginner's quests: three buttons in the lobby, and a prize when all are done.
+/// After that the lobby's trays replace them.
 /// </summary>
 public sealed partial class UI_BeginnersQuests : Component
 {

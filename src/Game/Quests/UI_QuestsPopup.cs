@@ -43,7 +43,7 @@ public sealed partial class UI_QuestsPopup : PopupHelper
             Screens.Open<UI_QuestsPopup>();
     }
 
-    /// <summary>The player has taken another way home.</summary>
+    /// <summary>Closes the hidden screen when the player reaches the lobby by another route.</summary>
     [LobbyVisit]
     static void OnLobby(bool on)
     {

@@ -44,7 +44,7 @@ public sealed class BattleTeam
 
     // ---- the forms in which teams travel
 
-    /// <summary>The team of another player. Without a list of heroes a stand-by team takes its place.</summary>
+    /// <summary>The team of another player. Without a list of heroes a placeholder team is returned.</summary>
     public static BattleTeam LoadServerTeam(JsonNode? record)
     {
         if (record is not JsonObject keys || keys["heroes"] is not JsonArray heroes)
@@ -57,7 +57,7 @@ public sealed class BattleTeam
         {
             if (LoadServerHero(one) is not { } hero)
                 continue;
-            // Two heroes without a place, or with the same one, stand side by side.
+            // A hero whose slot is taken gets the first free one.
             if (team.Team.ContainsKey(hero.TeamIndex))
                 hero.TeamIndex = Enumerable.Range(EnemySlots, Size).FirstOrDefault(slot => !team.Team.ContainsKey(slot), -1);
             if (hero.TeamIndex >= 0)

@@ -8,7 +8,7 @@ public sealed partial class HeroData
 {
     static StatFormula? formula;
 
-    /// <summary>The formula keeps the balance of the login; the next login brings another. Before a login there is nothing to keep.</summary>
+    /// <summary>Cached until the next login, once the tables are loaded.</summary>
     static StatFormula Formula => formula ?? (TuningDB.IsLoaded && HeroSkillDB.IsLoaded ? formula = MakeFormula() : MakeFormula());
 
     static StatFormula MakeFormula() =>

@@ -3,12 +3,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace Game;
 
 /// <summary>
-/// One hero: owned, shown in a store or reveal, an enemy, or of another player's team. It joins what the fighter is by nature
-/// with how far this one has come.
+/// One hero: owned, shown in a store or reveal, an enemy, or of another player's team. It joins the fighter's row of the table
+/// with this copy's progress.
 /// </summary>
 public sealed partial class HeroData
 {
-    /// <summary>What the fighter is by nature. Missing when the table does not know it: see <see cref="Exists"/>.</summary>
+    /// <summary>The fighter's row of the table. Missing when the table does not know it: see <see cref="Exists"/>.</summary>
     [AllowNull]
     public HeroDataRaw _raw;
 
@@ -118,7 +118,7 @@ public sealed partial class HeroData
 
     public static (int Level, HeroName Name) ReadLeaderboardScore(int score) => HeroScore.Read(score);
 
-    /// <summary>Sorts heroes: rank first, then level, then power by nature.</summary>
+    /// <summary>Sorts heroes: rank first, then level, then base power.</summary>
     public long RankPriority => Progress.RankScore * 100_000_000L + Progress.Level * 100_000L + _raw._power_raw;
 
     public override string ToString() => $"{_raw} {Progress.Level}";

@@ -21,7 +21,7 @@ public static partial class PlayFabController
     /// <summary>A call is being sent again: what its outcome decides has to wait.</summary>
     public static bool IsRetryingNow => GeneralManager.IsOnRetry || ServerQueue.Exists(queued => queued.IsRetrying);
 
-    // ---------- answers that are none ----------
+    // ---------- error and retry answers ----------
 
     static bool CheckForMivvoErrors(CallData callData, JsonNode? result)
     {

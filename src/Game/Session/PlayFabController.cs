@@ -16,10 +16,10 @@ public static partial class PlayFabController
 
     static readonly List<CallData> ServerQueue = [];
 
-    /// <summary>The head waits for the hold or the throttle to end.</summary>
+    /// <summary>The first call of the queue waits for the hold or the throttle to end.</summary>
     static bool isNextWaiting;
 
-    /// <summary>The head is on its way.</summary>
+    /// <summary>The first call of the queue is in flight.</summary>
     static bool isFired;
 
     /// <summary>Calls are being answered one by one. The program does not end before the last.</summary>

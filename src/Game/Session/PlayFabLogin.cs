@@ -224,7 +224,7 @@ public static partial class PlayFabLogin
         var state = State;
         AuthenticateWithCustomID(_ =>
         {
-            State = state; // this login lets nobody in
+            State = state; // this authentication must not advance the login
             ServerLink.Send(Requests.UnlinkDevice, new() { ["deviceId"] = DeviceID }, _ => then(), _ => then());
         });
     }

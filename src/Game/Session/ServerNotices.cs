@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>What any answer may say besides its own matter.</summary>
+/// <summary>Keys that any answer may carry.</summary>
 static class ServerNotices
 {
     /// <summary>The client granted something that the backend refused. A relaunch reloads the backend's state.</summary>

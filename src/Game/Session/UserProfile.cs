@@ -37,7 +37,7 @@ public static class UserProfile
     [SurvivesRelaunch("Set once by the host program")]
     public static IReadOnlyCollection<string> DEV_IDS { get; set; } = [];
 
-    /// <summary>Shows more than players need to see.</summary>
+    /// <summary>Enables debug information.</summary>
     public static bool IsDeveloper => MivvoHelper.IsDevEnviro || IsDevAccount;
     public static bool IsDevAccount => PlayFabID is { } id && DEV_IDS.Contains(id);
 

@@ -7,7 +7,7 @@ using Game.Teams;
 namespace Game.Heroes;
 
 /// <summary>
-/// One fighter at full size: who it is, what it can, and how it gets better. The screens that it opens lie over it while it waits,
+/// The details of one fighter: identity, skills, stats, training and gear. The screens that it opens lie over it while it waits,
 /// unseen; each brings it back with <see cref="LaunchMe"/>. The hall and the three pages are parts with their own widgets; this
 /// class hands them the fighter.
 /// </summary>
@@ -78,7 +78,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
 
     static bool IsHeroLoadoutOn => !IsCatalogHero && GearTeamPicker.IsOffered;
 
-    // ---------- coming and going ----------
+    // ---------- opening and closing ----------
 
     protected override void Awake()
     {
@@ -156,7 +156,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         GearTeamPicker.Close();
     }
 
-    // ---------- what happens elsewhere ----------
+    // ---------- events ----------
 
     /// <summary>The screen is open already: it stays with its own fighter.</summary>
     void OnHeroDetails(bool on, HeroData? heroData)
@@ -291,7 +291,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         OnPageChanged();
     }
 
-    /// <summary>From the mark at the fighter's side to what the skill does.</summary>
+    /// <summary>A tap on a skill icon beside the fighter opens that skill's description.</summary>
     internal void OnSkillMarkClicked(int index)
     {
         SoundManager.Click(true);

@@ -22,7 +22,7 @@ public sealed class UI_HeroDetailsPopup_Gear(UI_HeroDetailsPopup screen) : Compo
     UI_CharmWidget charmWidget = null!;
     UI_NewStatsFx equipStatsFx = null!;
 
-    /// <summary>The place that was tapped last: what it holds is what another dragon takes the place of.</summary>
+    /// <summary>The dragon slot that was tapped last. A newly equipped dragon replaces the one in it.</summary>
     public UI_ArtifactWidget? SelectedArtiWidget { get; private set; }
 
     /// <summary>The fighter has reached the level for weapons, and the player has not been told about them.</summary>

@@ -44,7 +44,7 @@ public sealed partial class UI_HeroDetailsPopup_Hall(UI_HeroDetailsPopup screen)
         sprite.UsePictureSize();
     }
 
-    /// <summary>They stand where a Grand Master shows its hard boosts.</summary>
+    /// <summary>The skill icons are hidden while the hard boosts take their place.</summary>
     void RefreshSkillMarks(HeroData hero)
     {
         Core.SetActive(skillMarksNode, hardBoosts._fader.Alpha == 0);

@@ -109,7 +109,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
     void RefuseLevelUp(Currency lacking)
     {
         HeroTraining.CheckForServerLevelUp();
-        // Quick taps run into the end of the money; a shop must not open under the finger.
+        // The player may run out of money while tapping quickly; a shop must not open then.
         if ((CloudStats.UtcNow - lastLevelUp).TotalSeconds >= LevellingSeconds)
         {
             Shops.OfferMore(lacking, screen.UpdateCurrencies);
@@ -138,7 +138,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
                 time += Time.Delta;
                 if (time <= Start + period)
                     continue;
-                // A step that improves skills is worth a tap of its own.
+                // Holding stops before a level that improves skills; that one needs its own tap.
                 if (Shown is not { IsLevelMaxedOut: false, LevelUpCostOoze: 0 } hero || hero.LackingForLevelUp is not null)
                     yield break;
                 time = Start;
@@ -237,7 +237,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         screen.clicked = false;
     }
 
-    // ---------- other ways ----------
+    // ---------- shops and other screens ----------
 
     void OnGoldClicked() => Shops.Open(Currency.Gold, screen.UpdateCurrencies);
 
@@ -259,7 +259,7 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
         UI_GenericLeaderboard.Open(StatisticsType.HeroLevel);
     }
 
-    // ---------- which of them are there ----------
+    // ---------- visibility of the controls ----------
 
     void RefreshLevelControls(HeroData hero)
     {
