@@ -151,8 +151,10 @@ public sealed class InputTests : IDisposable
         Assert.Equal(("A[B]😀", "A[\u200BB]😀"), (field.Text, label.Text));
         host.Press(Key.Backspace);
         host.Press(Key.Left);
-        host.Type("x");
-        Assert.Equal("A[BX]", field.Text);
+        Keys.Report(Key.Alt, true); // AltGr on a German keyboard
+        host.Type("@");
+        Keys.Report(Key.Alt, false);
+        Assert.Equal("A[B@]", field.Text);
         host.Press(Key.Enter);
         Assert.Equal(["sent"], heard);
         Assert.Null(TextField.Focused);

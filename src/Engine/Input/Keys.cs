@@ -71,7 +71,7 @@ public enum Key
     F12,
 }
 
-/// <summary>The keyboard. While a text field is focused it gets everything but function keys and keys pressed with Alt.</summary>
+/// <summary>The keyboard. While a text field is focused it gets all text, and all keys but function keys and those pressed with Alt.</summary>
 public static class Keys
 {
     static readonly Queue<(Key key, bool down, string? text)> reports = new();
@@ -99,7 +99,8 @@ public static class Keys
                 continue;
             }
             var repeated = report.text is null && !held.Add(report.key);
-            if (TextField.Focused is { } field && report.key < Key.F1 && !held.Contains(Key.Alt))
+            // Text also counts while Alt is held: many layouts type @ or accented letters with AltGr.
+            if (TextField.Focused is { } field && (report.text is not null || report.key < Key.F1 && !held.Contains(Key.Alt)))
                 try
                 {
                     if (report.text is null)
