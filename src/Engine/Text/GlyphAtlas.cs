@@ -28,16 +28,16 @@ sealed class GlyphAtlas(Textures textures)
     /// <summary>A white spot for areas without a picture.</summary>
     public DrawnGlyph White { get; private set; } = null!;
 
-    /// <summary>Called between frames: sizes that nobody uses any more make room after a while.</summary>
+    /// <summary>Called between frames: starts over when there are too many pages.</summary>
     public void Tidy()
     {
         if (White is not null && pages.Count <= MostPages)
             return;
         glyphs.Clear();
-        foreach (var page in pages.Skip(1))
+        // No page is used again: old letters in the gaps would bleed into the edges of new ones.
+        foreach (var page in pages)
             page.Dispose();
-        if (pages.Count > 1)
-            pages.RemoveRange(1, pages.Count - 1);
+        pages.Clear();
         (x, y, row) = (0, 0, 0);
         White = Place([.. Enumerable.Repeat((byte)255, 16)], 4, 4, 0, 0);
     }
