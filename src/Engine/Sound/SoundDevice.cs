@@ -82,8 +82,8 @@ sealed class SoundDevice : IDisposable
         }
         catch (Exception error) when (error is InstancePlayLimitException or IOException or InvalidDataException)
         {
-            if (error is not InstancePlayLimitException)
-                Log.Error(error, clip); // too much noise to hear one more
+            if (error is not InstancePlayLimitException) // with all voices in use, one more is not missed
+                Log.Error(error, clip);
             return null;
         }
     }
@@ -144,15 +144,19 @@ sealed class SongVoice : Voice
     readonly DynamicSoundEffectInstance instance = new(SongHead.Rate, AudioChannels.Stereo);
     readonly Channel<(byte[] block, int length)> ready = Channel.CreateBounded<(byte[], int)>(Blocks);
     readonly ConcurrentBag<byte[]> free = [];
+    readonly SoundClip clip;
     volatile bool stopped;
+
+    /// <summary>Logged by the main thread, because the log's handlers are not thread-safe.</summary>
+    volatile Exception? failure;
 
     public SongVoice(SoundClip clip, float position, bool loops)
     {
-        Loops = loops;
-        Task.Run(() => Unpack(clip, position));
+        (this.clip, Loops) = (clip, loops);
+        Task.Run(() => Unpack(position));
     }
 
-    async Task Unpack(SoundClip clip, float position)
+    async Task Unpack(float position)
     {
         try
         {
@@ -175,7 +179,7 @@ sealed class SongVoice : Voice
         catch (ChannelClosedException) { } // stopped meanwhile
         catch (Exception error)
         {
-            Log.Error(error, clip);
+            failure = error;
         }
         ready.Writer.TryComplete();
     }
@@ -186,6 +190,11 @@ sealed class SongVoice : Voice
     /// <summary>False when it is over.</summary>
     public bool Feed()
     {
+        if (failure is { } error)
+        {
+            failure = null;
+            Log.Error(error, clip);
+        }
         if (stopped)
         {
             instance.Dispose();
