@@ -23,7 +23,7 @@ sealed class Lantern : Component
             .Add(own);
     }
 
-    /// <param name="night">What lies over it while it is out.</param>
+    /// <param name="night">Its tint while it is out.</param>
     /// <param name="seconds">Above 0 it goes on or out before the player's eyes.</param>
     public void Burn(bool on, Colour night, float seconds)
     {

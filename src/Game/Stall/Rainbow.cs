@@ -1,6 +1,6 @@
 namespace Game.Stall;
 
-/// <summary>A rainbow that rises behind a stall in its great moments: from one foot to the other, and gone the same way.</summary>
+/// <summary>The rainbow behind a stall that opens, finishes a run or gains a star. It fades in from left to right, and out the same way.</summary>
 sealed class Rainbow : Component
 {
     const int Pieces = 25;
@@ -35,7 +35,7 @@ sealed class Rainbow : Component
         for (var i = 0; i < Pieces; i++)
         {
             var (piece, start) = (pieces[i], Way * i / Pieces);
-            // Both feet melt into the air.
+            // Both ends are more transparent.
             var full = Math.Min(1, (Math.Min(i, Pieces - 1 - i) + 0.5f) / 5);
             Tweens.Kill(piece);
             piece.Colour = new Colour(2.6f, 2.6f, 2.6f, 0);

@@ -32,7 +32,7 @@ public sealed class StallBuilding : Component
     /// <summary>Where the wares lie: two on their hooks, two on the counter.</summary>
     static readonly Vector2[] warePlaces = [new(-67.2f, 132.6f), new(-25.2f, 132.6f), new(-67.2f, 76.2f), new(-25.2f, 76.2f)];
 
-    /// <summary>What lies over everything here now: the light of the evening, or the night.</summary>
+    /// <summary>The present tint: evening or night.</summary>
     internal Colour Tone { get; private set; } = Colour.White;
 
     internal static StallBuilding Build()
@@ -99,21 +99,18 @@ public sealed class StallBuilding : Component
         Show(sign, stall.PictureName + "locked");
         (sign.Node.Active, top.Node.Active) = (locked, !locked);
         if (!locked)
+        {
             Show(top, $"{stall.PictureName}roof_{Math.Min(stars, 6) - 1:00}");
-        if (!locked)
             for (var i = 0; i < wares.Count; i++)
                 Show(wares[i], $"{stall.PictureName}props_{i:00}");
+        }
         vendorSteps.Prefix = $"worker_{stall.StageIndex:00}_{stall.TypeIndex % StallRules.StallsPerStage:00}_";
         vendorSteps.Restart();
 
-        static void Show(Sprite sprite, string name)
-        {
-            sprite.Name = name;
-            sprite.UsePictureSize();
-        }
+        static void Show(Sprite sprite, string name) => sprite.Show("Street", name);
     }
 
-    /// <summary>The colour that the hour gives to a stall and all around it.</summary>
+    /// <summary>The tint of a stall and its surroundings.</summary>
     internal static Colour ToneOf(bool lit, bool locked) =>
         lit ? litColour
         : locked ? lockedColour
@@ -173,7 +170,7 @@ public sealed class StallBuilding : Component
         void Set(float share) => blind.Node.Active = (blind.Amount = share) > 0;
     }
 
-    // ---------- joy ----------
+    // ---------- animations ----------
 
     /// <summary>Bounces in answer to a tap.</summary>
     internal void Bounce(float intensity)
@@ -197,7 +194,7 @@ public sealed class StallBuilding : Component
             (ware.Node.Y, ware.Node.Rotation, ware.Node.Scale) = (home.Y, 0, Vector2.One);
             ware.Colour = Colour.Grey(2.2f);
             ware.ColourTo(Colour.White, fall);
-            // Up like a spring, and down again with two small leaps; at the top it is nearest to the eye.
+            // Up quickly, down with a bounce; largest at the top.
             Tweens
                 .Start(
                     ware.Node,

@@ -27,6 +27,4 @@ public static class StallDB
             Core.LogWarning("There is no stall {0}.", index);
         return row;
     }
-
-    extension(StallDataRaw row) { }
 }

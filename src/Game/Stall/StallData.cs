@@ -11,7 +11,7 @@ public sealed class StallData
 {
     public const WeaponType LastStall = WeaponType.Kusarigama;
 
-    /// <summary>The hard-mode level that the last stall asked for its lantern waits for. The help text names it.</summary>
+    /// <summary>The hard-mode level that the seventh star needs, of the stall that was checked last. For its tooltip.</summary>
     [SurvivesRelaunch("Set before each use")]
     public static int LastStallUpgradeLockLevel { get; private set; }
 
@@ -37,18 +37,18 @@ public sealed class StallData
     /// <summary>From six stars on the player chooses: gold, or silver.</summary>
     public bool IsGoldOn { get; set; }
 
-    // ---------- who it is ----------
+    // ---------- identity ----------
 
     public int TypeIndex => (int)Type;
     public int StageIndex => TypeIndex / StallRules.StallsPerStage;
     public string Name => Type.ToString();
 
-    /// <summary>How its pictures begin.</summary>
+    /// <summary>The prefix of its picture names.</summary>
     public string PictureName => $"store_{StageIndex:00}_{TypeIndex % StallRules.StallsPerStage:00}_";
 
     public string GetIconName() => PictureName + "icon";
 
-    // ---------- how it stands ----------
+    // ---------- state ----------
 
     public bool IsUnlocked => Stars > 0;
     public bool IsLocked => Stars < 1;
@@ -166,6 +166,7 @@ public sealed class StallData
     /// <summary>One more star. What the stall has begun is paid in gold, and it opens again at once and for free.</summary>
     public void UpgradeStore()
     {
+        PlayFabManager.UpgradeStall(this);
         if (IsOpen)
             PayRun(GoldPayout, Currency.Gold);
         if (Stars > 0)
@@ -183,6 +184,13 @@ public sealed class StallData
         else
             TopPrizeCollections++;
         PlayFabManager.LevelUpStall(this);
+    }
+
+    /// <summary>Gold or silver from now on, also for the present run.</summary>
+    public void ChoosePayout(bool isSilver)
+    {
+        PlayFabManager.SaveStallSilverChoice(TypeIndex, isSilver);
+        IsGoldOn = !isSilver;
     }
 
     void PayRun(int payout, Currency currency)

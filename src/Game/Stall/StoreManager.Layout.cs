@@ -56,7 +56,7 @@ public sealed partial class StoreManager
             StartColour = (colour, Colour.Lerp(colour, Colour.White, 0.5f)),
         };
 
-    /// <summary>What moves in the air: fireflies in good nights, rain before a stall that nobody has opened.</summary>
+    /// <summary>Weather: fireflies at an unlocked stall, rain at a locked one.</summary>
     static Node Air(StoreManager s) =>
         new Node(
             "air",

@@ -189,7 +189,7 @@ public sealed partial class StoreManager : Component
                 drops.Stop();
     }
 
-    /// <summary>So many splinters of light fly from a place of the world.</summary>
+    /// <summary>A burst of particles at a world position.</summary>
     public void ShowPixelParticles(Vector2 position, Colour colour, int particles)
     {
         var splinters = Splinters(colour);

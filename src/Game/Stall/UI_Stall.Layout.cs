@@ -86,7 +86,7 @@ public sealed partial class UI_Stall
             .Node;
     }
 
-    /// <summary>At the player's thumb: the stall's own screen, and the one thing to do now.</summary>
+    /// <summary>The bottom panel: the key to the stall's screen, and Open, Collect or the progress bar.</summary>
     Node Panel()
     {
         var plate = Kit.Plate("glass", 470, 92).Named("panel");

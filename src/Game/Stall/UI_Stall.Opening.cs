@@ -48,7 +48,6 @@ public sealed partial class UI_Stall
         invitation.Destroy();
         SoundManager.PlaySFX(SFX.TokenUsed);
         SoundManager.PlaySFX(SFX.MagicChest);
-        PlayFabManager.UpgradeStall(Data);
         Data.UpgradeStore();
         storeWidget.SetupStore();
         ResetPeasants();

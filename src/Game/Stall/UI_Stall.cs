@@ -338,7 +338,7 @@ public sealed partial class UI_Stall : Component
             UpdateStatus();
     }
 
-    // ---------- first steps ----------
+    // ---------- relaunch ----------
 
     [Reset]
     static void EndUpgrade() => IsUpgrading = false;

@@ -55,8 +55,7 @@ public sealed class UI_StallBg : Component
     {
         foreach (var (sprite, name) in (ReadOnlySpan<(Sprite, string)>)[(mountains, "mountains"), (house, "houses"), (trees, "bush")])
         {
-            sprite.Name = $"{name}_{stall.StageIndex:00}";
-            sprite.UsePictureSize();
+            sprite.Show("Street", $"{name}_{stall.StageIndex:00}");
             // Every second one is seen from the other side, so that the street does not repeat itself.
             sprite.Flip = stall.TypeIndex % 2 == 1 ? Flip.Horizontal : Flip.None;
         }

@@ -57,7 +57,7 @@ public sealed partial class UI_StallPopup
             .With(s.overall = new Panel { Size = Display.Size });
     }
 
-    /// <summary>The stall on its piece of street, always in the light of its best hour.</summary>
+    /// <summary>The stall on its piece of street, always lit.</summary>
     Node Backdrop()
     {
         scenery = UI_StallBg.Build(Display.Width);

@@ -35,11 +35,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     /// <summary>Whose goods it shows first. Without it: those of the selected stall.</summary>
     public int? FirstStreet { get; set; }
 
-    protected override void Awake()
-    {
-        base.Awake();
-    }
-
     protected override void Setup()
     {
         var wanted = FirstStreet ?? StoreManager.SelectedStore?.Data.StageIndex ?? 0;

@@ -165,7 +165,6 @@ public sealed class UI_StallPopup_UpgradePage : Component
     void UpgradeShop()
     {
         SoundManager.PlaySFX(SFX.StallLevel);
-        PlayFabManager.UpgradeStall(data);
         var (gold, xp) = data.IsOpen ? (data.GoldPayout, data.XpReward) : (0, 0);
         data.UpgradeStore();
         var stall = StoreManager.SelectedStore;

@@ -62,7 +62,7 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
     {
         if (isGold == isGold_original)
             return;
-        PlayFabManager.SaveStallSilverChoice(data.TypeIndex, !isGold);
-        StoreManager.SelectedStore?.storeWidget?.ToggleSilverGold(!isGold);
+        data.ChoosePayout(isSilver: !isGold);
+        StoreManager.SelectedStore?.storeWidget?.ToggleSilverGold();
     }
 }

@@ -43,11 +43,7 @@ public sealed partial class UI_Stall_HUD : Component
         tone = null;
         UpdateVisuals(false);
 
-        static void Show(Sprite sprite, string name)
-        {
-            sprite.Name = name;
-            sprite.UsePictureSize();
-        }
+        static void Show(Sprite sprite, string name) => sprite.Show("Street", name);
     }
 
     internal void UpdateTopFloor()
@@ -177,10 +173,9 @@ public sealed partial class UI_Stall_HUD : Component
         );
     }
 
-    /// <summary>Gold or silver from now on; what the run earns is paid in it.</summary>
-    public void ToggleSilverGold(bool isSilver)
+    /// <summary>Shows the coin that the stall pays now.</summary>
+    public void ToggleSilverGold()
     {
-        Data.IsGoldOn = !isSilver;
         RefreshCoins();
         myStore.UpdateStatus();
     }
@@ -205,7 +200,7 @@ public sealed partial class UI_Stall_HUD : Component
         Tweens.Value(goldCounter, payout, 0, 0.6f, value => RenameCoinCounter((int)value)).Ease(Ease.Linear);
     }
 
-    // ---------- joy ----------
+    // ---------- animations ----------
 
     Vector2 Above(float units) => (building.Node.StagePosition + new Vector2(0, units)) / Display.UnitsPerWorld;
 
