@@ -87,7 +87,7 @@ public static class Settings
         {
             // A full disk is no fault of the game: it goes on, and writes as soon as there is room.
             nextTry = Environment.TickCount64 + Patience;
-            Log.Write($"The settings wait for a better moment: {error.Message}");
+            Log.Write($"The settings could not be saved and will be tried again: {error.Message}");
         }
     }
 }

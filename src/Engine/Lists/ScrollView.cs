@@ -97,8 +97,7 @@ public class ScrollView : Component
 
     public void Stop()
     {
-        (speed, gliding, IsDragged) = (0, false, false);
-        Rest();
+        (speed, gliding, IsDragged, atGoal) = (0, false, false, true);
     }
 
     /// <summary>Glides there.</summary>
@@ -282,15 +281,7 @@ public class ScrollView : Component
             speed *= MathF.Exp(-Friction * seconds);
             return;
         }
-        (speed, gliding) = (0, false);
-        Rest();
-    }
-
-    void Rest()
-    {
-        if (atGoal)
-            return;
-        atGoal = true;
+        (speed, gliding, atGoal) = (0, false, true);
     }
 
     protected internal override void OnDisable() => Stop();

@@ -8,7 +8,7 @@ public sealed partial class FenwoldIntro
     /// <summary>Where the sign hangs, from the middle of the screen.</summary>
     public static float SignHeight => Display.Height / 2 - SignFromTop;
 
-    /// <summary>Winter, spring, summer, autumn: where the fighters meet, and what the air is full of.</summary>
+    /// <summary>Winter, spring, summer, autumn: the backdrop and its weather particles.</summary>
     static readonly (string Scene, Func<Particles> MakeWeather)[] seasons =
     [
         ("winter_splash_bg", Snow),

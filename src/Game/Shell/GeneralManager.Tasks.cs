@@ -1,6 +1,6 @@
 namespace Game;
 
-// Tasks for later, and screens by name.
+// Opens screens by name, for scripts and tools.
 public sealed partial class GeneralManager
 {
     /// <summary>Opens a screen by its name; the callback runs when it closes, or at once when there is none.</summary>

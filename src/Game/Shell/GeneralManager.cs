@@ -55,8 +55,5 @@ public sealed partial class GeneralManager : Component
     }
 
     [Reset]
-    static void Clear() => IsOnRetry = IsDisconnected = false;
-
-    [Reset]
-    static void ForgetNewVersion() => SuggestNewVersion = false;
+    static void Clear() => IsOnRetry = IsDisconnected = SuggestNewVersion = false;
 }

@@ -101,7 +101,7 @@ public sealed partial class SplashSupport : Component
         if (tobble is not null)
             while (!tobble.IsOutroCompleted)
                 yield return null;
-        // The sign stays: the title hangs it into another picture.
+        // The sign moves to where the title scene shows it.
         yield return head.MoveYTo(FenwoldIntro.SignHeight, 0.2f).Ease(Ease.InOutCubic).Wait();
         while (title.Progress < 0.9f)
             yield return null;

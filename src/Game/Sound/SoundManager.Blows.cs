@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-// What the fighters sound like. The table names their sounds; see there.
+// What the fighters sound like. Their sounds are listed in assets/tables/blows.csv.
 public sealed partial class SoundManager
 {
     sealed record Blows(Sound[] Attack, Sound[] Skill, Sound[] BeforeAttack, Sound[] BeforeSkill, HeroName AsFantasy);
@@ -28,7 +28,7 @@ public sealed partial class SoundManager
         )
     );
 
-    [SurvivesRelaunch("Only alternates between two looks or sounds")]
+    [SurvivesRelaunch("Only alternates between two sounds")]
     static bool _punchBit;
 
     /// <summary>When a fighter winds up.</summary>

@@ -134,6 +134,7 @@ public static partial class Inventory
     [Reset]
     public static void Clear()
     {
+        currencies.Clear();
         serverCurrencies.Clear();
         LocalGrants.Clear();
         Heroes.Clear();
@@ -175,7 +176,4 @@ public static partial class Inventory
     public static int SmashTickets => GetCurrency(Currency.SmashTickets);
     public static int SmashBossTickets => GetCurrency(Currency.SmashBossTickets);
     public static int FantasyTickets => GetCurrency(Currency.FantasyTickets);
-
-    [Reset]
-    static void ClearWallet() => currencies.Clear();
 }

@@ -20,13 +20,10 @@ public static partial class UserData
             AddMaterialLocally(type, -amount);
     }
 
-    /// <summary>Five kinds of weapons belong to a zone of the street.</summary>
-    const int WeaponsPerZone = 5;
-
     public static int GetZoneDrops(int index) => GetIntValue(UserDataType.ZoneDrops, index);
 
     public static void AddZoneDropsLocally(WeaponType weapon, int amount) =>
-        AddDictValueLocally(UserDataType.ZoneDrops, (int)weapon / WeaponsPerZone, amount);
+        AddDictValueLocally(UserDataType.ZoneDrops, (int)weapon / StallRules.StallsPerStage, amount);
 
     public static void ConsumeZoneDrops(int stageIndex, int amount) => AddDictValueLocally(UserDataType.ZoneDrops, stageIndex, -amount);
 

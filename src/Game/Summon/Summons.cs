@@ -1,6 +1,6 @@
 namespace Game.Summon;
 
-/// <summary>Pays for summons with scrolls and orbs. The backend hears of them later, several in one call.</summary>
+/// <summary>Pays for summons. Those with scrolls and orbs are batched, several in one call.</summary>
 public static class Summons
 {
     /// <summary>So many summons may wait before a reveal sends them.</summary>

@@ -26,7 +26,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     public static UI_RecruitPopup? Instance => instance.Value;
 
-    /// <summary>The page on which the screen opens next.</summary>
+    /// <summary>The page to turn to after opening.</summary>
     State? AutoScroll { get; set; }
 
     /// <summary>A summon is being shown.</summary>

@@ -67,7 +67,7 @@ public sealed partial class UI_RecruitPopup_Navi
 
     public void SummonScroll50x() => SummonMulti_Scroll_n(true);
 
-    /// <summary>A hundred for gems is worth a question.</summary>
+    /// <summary>Asks for confirmation before a hundred summons are paid with gems.</summary>
     public void OnMulti50xClicked()
     {
         if (Inventory.SummonScrolls < FITTY_BOMB_SCROLLS && Inventory.Gems >= ScrollPrice50x && HasRoom(FITTY_BOMB_SCROLLS))

@@ -66,7 +66,7 @@ public abstract class FightPlan
                 {
                     screen.FillUp();
                     if (!screen.ContainsIrregularities(ShowFeedback: false))
-                        screen.GoToBattle(force: false);
+                        screen.GoToBattle();
                 },
             }
         );

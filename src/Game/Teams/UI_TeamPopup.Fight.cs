@@ -81,18 +81,10 @@ public sealed partial class UI_TeamPopup
             return;
         }
         SoundManager.Click(true);
-        GoToBattle(force: false);
+        GoToBattle();
     }
 
-    /// <param name="force">The mode's question is not asked.</param>
-    public void GoToBattle(bool force) =>
-        WhenReady(() =>
-        {
-            if (force)
-                HandOver(Plan);
-            else
-                Plan.AskBeforeFight(() => HandOver(Plan), ReturnToPopup);
-        });
+    public void GoToBattle() => WhenReady(() => Plan.AskBeforeFight(() => HandOver(Plan), ReturnToPopup));
 
     /// <summary>The player has said no to the mode's question.</summary>
     void ReturnToPopup()
@@ -143,7 +135,7 @@ public sealed partial class UI_TeamPopup
     void HandOver(FightPlan taker)
     {
         var team = new BattleTeam(teamSnap.Shown) { TeamKey = GetCurrentTeamKey() };
-        // The screen may have changed the team itself: somebody has left the company, or joined a small one.
+        // The screen may have changed the team itself: a fighter is gone, or a small roster was added.
         if (Plan.Rules.IsSaved)
             UserData.TeamData.SaveTeam(
                 team,
@@ -156,7 +148,7 @@ public sealed partial class UI_TeamPopup
 
     // ---------- the team that is shown first ----------
 
-    /// <summary>The saved one without those who are gone. A small company comes along as a whole.</summary>
+    /// <summary>The saved one without those who are gone. With six fighters or fewer, all of them join.</summary>
     static BattleTeam StartingTeam()
     {
         var key = GetCurrentTeamKey();

@@ -113,7 +113,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         ];
     }
 
-    // ---------- the thing that rises ----------
+    // ---------- the rising scroll or orb ----------
 
     /// <param name="pos">The light from which it comes, in the world.</param>
     public void SpawnOrb(Vector2 pos, bool isOrb, bool isScroll)
@@ -139,7 +139,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         SoundManager.PlayPitchedSfx(SFX.SummonWhoosh, -1, 0.7f);
     }
 
-    /// <summary>Its colour comes out, step by step up to what it is worth, and a card unfolds around it.</summary>
+    /// <summary>Steps through the rarity colours up to the fighter's own, and unfolds the card.</summary>
     public void RevealOrb(bool isScroll)
     {
         trail.Stop();
@@ -184,7 +184,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         ring.Node.ScaleTo(2.4f + tier * 0.5f, 0.5f).Ease(Ease.OutQuart);
     }
 
-    // ---------- a great one ----------
+    // ---------- an Elite ----------
 
     /// <summary>The build-up of an Elite: the scene darkens, light gathers, and the fighter shows as a silhouette.</summary>
     public IEnumerator ShowPurpleOrb()
@@ -198,7 +198,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         rays.Node.ScaleTo(1.25f, seconds).Ease(Ease.InQuad);
         inward.StartColour = (ColourOf(Tier), Colour.White);
         inward.Play();
-        // The card trembles, and then cannot hold what is in it.
+        // The card shakes, then gives way to the silhouette.
         cardTurner.PunchRotate(5, seconds * 0.4f, 34, 1);
         yield return summonPopup.Pause(seconds * 0.36f);
 
@@ -311,7 +311,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
                     ? 0.22f
                     : 0,
             1.2f
-        ); // those of two great ones cross
+        ); // weaker on a page of five, where the rays overlap
     }
 
     void ShowHeroStats()
@@ -322,7 +322,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         Core.PunchMe(namePlate, 0.5f, 0.12f);
     }
 
-    /// <summary>Lands overbright, strikes once and comes to rest. A great one first stands still for a moment, to be admired.</summary>
+    /// <summary>Lands overbright, strikes once and comes to rest. An Elite first holds a pose.</summary>
     IEnumerator Arrive()
     {
         pose.Node.Active = IsRare;
@@ -382,7 +382,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         _anim.Restart();
     }
 
-    /// <summary>What a blow leaves in the air lies on pictures of its own, under the name of the frame.</summary>
+    /// <summary>Attack trails are separate pictures with the name of the frame.</summary>
     protected override void LateUpdate()
     {
         if (!heroSprite.Node.ActiveInTree)
@@ -398,7 +398,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
         }
     }
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Fades the card out.</summary>
     public void WrapUp()
     {
         punch?.Stop();

@@ -9,7 +9,7 @@ public abstract class SummonStage : Component
         glow = null!;
     internal SpriteAnimation impactHit = null!;
 
-    /// <summary>From here the thing rises that becomes a fighter.</summary>
+    /// <summary>Where the scroll, orb or shard appears.</summary>
     public Vector2 SpawnPos => light_.Node.WorldPosition;
 
     protected override void Awake()
@@ -37,7 +37,7 @@ public abstract class SummonStage : Component
         FXManager.Instance?.ShowFX(FXtype.Sparks, VectorX.AddY(SpawnPos, 15));
     }
 
-    /// <summary>The thing has risen.</summary>
+    /// <summary>Fades the light once the scroll, orb or shard is out.</summary>
     public virtual void Spawn()
     {
         Tweens.Complete(light_);

@@ -177,7 +177,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         return new Node("stage", floor, light, cover).At(0, StageHeight).With(new Widget()).Add(s);
     }
 
-    /// <summary>What the player can spend here, in its own light.</summary>
+    /// <summary>The glowing icon of this page's currency.</summary>
     static Node Lure(Widget fader, string icon, Colour colour, float height)
     {
         var hovering = Kit.Part(icon).Scaled(1.7f);

@@ -1,6 +1,6 @@
 namespace Game.Summon;
 
-// The place around the fighters: it darkens before a great moment, shakes under it and flashes with it.
+// The scenery around the cards: dimming, camera shake and flashes.
 public sealed partial class UI_RecruitPopup_Summoner
 {
     static readonly Colour bgColorLight = Colour.Hex(0xC2BDE2),
@@ -65,7 +65,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         popup.AnimUIintro(true);
     }
 
-    /// <summary>The screen belongs to the show: the camera comes nearer, the song steps back.</summary>
+    /// <summary>A summon begins: zooms in and ducks the music.</summary>
     void StepBack()
     {
         SoundManager.Instance?.Duck(0.45f, 0.5f);
@@ -99,7 +99,7 @@ public sealed partial class UI_RecruitPopup_Summoner
                 Core.GlowMe(sprite, 0.3f, 1.35f);
     }
 
-    /// <summary>Night falls behind the cards.</summary>
+    /// <summary>Dims the scenery behind the cards.</summary>
     internal void Dim(float alpha, float seconds)
     {
         Tweens.Kill(night);
@@ -107,7 +107,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         night.AlphaTo(alpha, seconds).Ease(Ease.OutQuad);
     }
 
-    /// <summary>A great fighter announces itself: all light goes to its card, the song all but stops, the camera creeps in.</summary>
+    /// <summary>The build-up of an Elite: dims the scenery, nearly mutes the music and zooms in slowly.</summary>
     internal void HoldBack(float seconds)
     {
         Dim(0.86f, 0.35f);
@@ -119,14 +119,14 @@ public sealed partial class UI_RecruitPopup_Summoner
 
     internal void Flash(float strength, float seconds) => Motion.Flash(flash, strength, seconds);
 
-    /// <summary>For a blink the night glows, and whoever stands before it is black.</summary>
+    /// <summary>Turns the dimming layer bright for a moment, so that the silhouette stands out.</summary>
     internal void Invert()
     {
         Tweens.Kill(night);
         night.Colour = Colour.Hex(0xB8507A, 0.86f);
     }
 
-    /// <summary>The fighters that have come stand in warm light.</summary>
+    /// <summary>Fades the warm light behind revealed fighters in or out.</summary>
     internal void Warm(bool on)
     {
         Tweens.Kill(dawn);

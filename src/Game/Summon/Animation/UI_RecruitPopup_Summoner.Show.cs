@@ -5,7 +5,7 @@ public sealed partial class UI_RecruitPopup_Summoner
 {
     const int PageSize = 5;
 
-    /// <summary>A tap right behind the one that began the summon is no wish to hurry.</summary>
+    /// <summary>Taps this soon after the start do not skip the show.</summary>
     const float DeafSeconds = 0.6f;
 
     /// <summary>Which card shows which fighter, by the number of fighters on the page.</summary>
@@ -18,7 +18,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         [0, 1, 2, 3, 4],
     ];
 
-    /// <summary>Routines that have not yet shown their fighter, and great fighters among them.</summary>
+    /// <summary>Routines that have not yet shown their fighter, and the purple ones among them.</summary>
     static int _pullCounter,
         _purpleCounter;
 
@@ -211,7 +211,7 @@ public sealed partial class UI_RecruitPopup_Summoner
             yield return WaitForPrompt();
         }
 
-        // Something comes up.
+        // The scroll, orb or shard rises.
         var hero = summonedHeroes[index];
         var isPurple = hero.Progress.RankIndex > 3 || IsAltar;
         var isRare = hero.Rarity > RarityType.Super;
@@ -261,7 +261,7 @@ public sealed partial class UI_RecruitPopup_Summoner
         if (!isRare)
             yield return Pause(0.13f * index);
 
-        // Here it is.
+        // The reveal.
         card.PlayLightning(_pullCounter == 1 ? -1 : index);
         if (isPurple)
             SoundManager.PlayPitchedSfx(SFX.FireExplosion, -1, 1);
