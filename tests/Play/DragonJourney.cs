@@ -42,6 +42,20 @@ public sealed class DragonJourney
     }
 
     [Fact]
+    public void The_back_key_during_an_unmerge_does_not_leave_the_busy_sign_on()
+    {
+        using var game = Enter("Gems 500", (11, 6));
+        game.Play("tap dragon card", "wait 0.6", "tap untie", "wait 0.5", "tap yes");
+        for (var frames = 0; frames < 60 && !BufferManager.Instance!.IsOn; frames++)
+            game.Play("wait 0.001");
+        Assert.True(BufferManager.Instance!.IsOn);
+        AndroidBackButton.GoBack();
+        game.Settle();
+        game.Play("wait 1");
+        Assert.False(BufferManager.Instance.IsOn);
+    }
+
+    [Fact]
     public void A_carried_dragon_is_unmerged_from_the_page_of_its_fighter()
     {
         using var game = Enter("Joe 5, Gems 500", (11, 6));
