@@ -40,7 +40,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
         {
             SoundManager.PlaySFX(SFX.FirePunch);
             SoundManager.PlaySFX(shell.Prize.Tier > 2 ? SFX.SpecialPowerUp : SFX.BriefHeal);
-            FXManager.Instance?.ShowFX(FXtype.n_SparklesGreen, cauldron.WorldPosition + new Vector2(0, 380));
+            FXManager.Instance?.ShowFX(FXtype.n_SparklesGreen, VectorX.AddY(cauldron.WorldPosition, 380));
             Core.PunchMeSoft(cauldron);
             shell.Node.At(mouth.X, mouth.Y).Scaled(0.3f).Active = true;
             shell.Node.ScaleTo(1, 0.4f);
