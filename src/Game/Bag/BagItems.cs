@@ -17,8 +17,17 @@ public static class BagItems
                 MivvoHelper.ClaimAnyReward(prize);
     }
 
-    public static void ConvertDragonShards(int bundles, int shards, int dust)
+    /// <summary>What converting all whole bundles of blue dragon shards takes and gives.</summary>
+    public static (int Bundles, int Shards, int Dust) DustOffer()
     {
+        var cost = MivvoHelper.GetShardCost(Currency.ShardsArtifactBlue);
+        var bundles = Inventory.GetCurrency(Currency.ShardsArtifactBlue) / cost;
+        return (bundles, bundles * cost, bundles * ArtifactRules.GetDustPerBundle(TuningDB.Table));
+    }
+
+    public static void ConvertDragonShards()
+    {
+        var (bundles, shards, dust) = DustOffer();
         PlayFabManager.ConvertDragonDust(bundles);
         Inventory.ChargeCurrency(Currency.ShardsArtifactBlue, shards);
         Inventory.AddToCurrency(Currency.ArtifactDust, dust);

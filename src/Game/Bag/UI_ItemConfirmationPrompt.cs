@@ -151,8 +151,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
         if (clicked)
             return;
         SoundManager.Click(false);
-        var bundles = Inventory.GetCurrency(Currency.ShardsArtifactBlue) / Cost;
-        var (shards, dust) = (bundles * Cost, bundles * ArtifactRules.GetDustPerBundle(TuningDB.Table));
+        var (_, shards, dust) = BagItems.DustOffer();
         GeneralManager.ShowPromptMessage(
             new()
             {
@@ -169,7 +168,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
                 YesCallBack = () =>
                 {
                     Prompt.Instance?.ShowRewardCollection();
-                    BagItems.ConvertDragonShards(bundles, shards, dust);
+                    BagItems.ConvertDragonShards();
                     UI_InventoryPopup.Instance?.OnArtifactDusted();
                     CancelClicked();
                 },

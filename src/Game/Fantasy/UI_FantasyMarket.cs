@@ -130,7 +130,7 @@ public sealed class UI_FantasyMarket : PopupHelper
 
         bool Purchase(int count)
         {
-            Book.BuyHero(slot, info.Price.Amount);
+            Book.BuyHero(slot, hero._raw);
             RefreshAllItemPrices();
             StoreParts.Reveal(hero, RefreshAllItemPrices);
             return false; // the reveal shows the fighter, so nothing flies

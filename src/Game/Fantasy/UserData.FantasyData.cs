@@ -161,10 +161,10 @@ public static partial class UserData
         }
 
         /// <summary>The fighter comes with the answer.</summary>
-        public void BuyHero(int slot, int price)
+        public void BuyHero(int slot, HeroDataRaw hero)
         {
             purchases.Flush();
-            Inventory.ChargeCurrency(Currency.FantasyHard, price);
+            Inventory.ChargeCurrency(Currency.FantasyHard, Rules.GetHeroPrice(slot, hero));
             Record.HeroPurchases.Add(slot);
             Send(new MarketBuyCall(FantasyShops.Heroes, slot));
         }

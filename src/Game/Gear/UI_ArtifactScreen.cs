@@ -156,15 +156,15 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
                     IsCost = true,
                 },
                 DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
-                YesCallBack = () => Untie(dragon, price),
+                YesCallBack = () => Untie(dragon),
                 NoCallBack = static () => { },
             }
         );
     }
 
-    void Untie(ArtifactData dragon, int price)
+    void Untie(ArtifactData dragon)
     {
-        var released = UserData.Artifacts.Unmerge(dragon, price);
+        var released = UserData.Artifacts.Unmerge(dragon);
         UI_InventoryPopup.Instance?.AddNewArtis(released);
         StartRoutine(WaitForNames());
 

@@ -147,10 +147,10 @@ public static partial class UserData
         public static void CheckForLevelUps() => stars.Flush();
 
         /// <returns>The dragons that were merged into it.</returns>
-        public static List<ArtifactData> Unmerge(ArtifactData dragon, int price)
+        public static List<ArtifactData> Unmerge(ArtifactData dragon)
         {
             PlayFabManager.UnmergeArtifact(dragon);
-            Inventory.ChargeCurrency(Currency.Gems, price);
+            Inventory.ChargeCurrency(Currency.Gems, CloudStats.UnmergeDragonCost);
             return dragon.ResetMergeLocally();
         }
 
