@@ -40,7 +40,10 @@ public sealed class UI_AscendAllSummary : PopupHelper
 
     internal void Toggle(Promotion pair)
     {
-        SoundManager.Click(!skipped.Add(pair) && skipped.Remove(pair));
+        var isIncluded = skipped.Remove(pair);
+        if (!isIncluded)
+            skipped.Add(pair);
+        SoundManager.Click(isIncluded);
         Refresh();
     }
 

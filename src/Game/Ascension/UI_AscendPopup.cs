@@ -244,10 +244,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
         {
             var who =
                 name == HeroName.None
-                    ? LanguageManager.Get(
-                        "promote_any_of_faction",
-                        LanguageManager.Get("hero_faction_" + hero.Faction.ToString().ToLowerInvariant())
-                    )
+                    ? LanguageManager.Get("promote_any_of_faction", MivvoHelper.GetFactionName(hero.Faction))
                     : hero.DisplayName;
             return $"{amount} × {who}, {MivvoHelper.GetEnumName((RankType)((int)rank & ~1))}{((int)rank % 2 == 1 ? "+" : "")}";
         }

@@ -24,7 +24,7 @@ public sealed partial class UI_InventoryPopup
 
     public static bool IsCurrencyNotifiable(Currency currency)
     {
-        var isDragon = currency is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra;
+        var isDragon = MivvoHelper.IsDragonShard(currency);
         return Inventory.GetCurrency(currency) >= SummonRules.BadgeAmount(TuningDB.Table, currency)
             && !(isDragon && UI_ItemConfirmationPrompt.IsArtifactSlotsFull);
     }

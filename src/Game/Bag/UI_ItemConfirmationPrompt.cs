@@ -22,7 +22,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
 
     Currency Kind => data.Type is Currency kind ? kind : Currency.None;
     bool IsBox => Kind == Currency.CurrencyBox;
-    bool IsDragon => Kind is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra;
+    bool IsDragon => MivvoHelper.IsDragonShard(Kind);
     bool IsOpenedHere => IsBox || IsDragon || Kind is Currency.ShardsMaterialBlue or Currency.CharmShards;
     bool HasNoRoom => IsDragon && IsArtifactSlotsFull;
     int Cost => IsBox ? 1 : MivvoHelper.GetShardCost(Kind);

@@ -12,7 +12,6 @@ sealed class TeamPortrait : Component
 
     public static TeamPortrait Build(Hero hero)
     {
-        var faction = HeroData.Exists(hero.heroData) ? hero.heroData.Faction : ColorType.White;
         var portrait = new TeamPortrait
         {
             hero = hero,
@@ -23,7 +22,7 @@ sealed class TeamPortrait : Component
         };
         return new Node(
             "portrait",
-            Kit.Part("avatar_ground_" + faction.ToString().ToLowerInvariant()).Sized(106, 106),
+            Kit.Part("avatar_ground_" + hero.Faction.ToString().ToLowerInvariant()).Sized(106, 106),
             portrait.face,
             portrait.frame,
             portrait.health,

@@ -74,7 +74,7 @@ public sealed class BattleshipGame : BoardGame
             if (isBoardDone = MyBoardData.Collect(EventData, ship))
             {
                 AntiCheat = [];
-                Array.ForEach(BattleshipRules.BoardRewards(TuningDB.Table), static reward => MivvoHelper.ClaimAnyReward(reward));
+                MivvoHelper.ClaimRewards(BattleshipRules.BoardRewards(TuningDB.Table));
             }
             serverAttempts.Add(BattleshipAttemptsCall.BOAT_ADD_ON + ship);
         }

@@ -33,7 +33,7 @@ sealed class BingoShortcut() : LobbyShortcut(50)
     public override bool IsOn =>
         !XpUnlocksManager.IsEventsLocked
         && Statistics.Quests.IsBeginnersQuestCompleted
-        && RefreshTimer.DaysLeftInTheWeek < 2
+        && RefreshTimer.IsSecondLastWeekDay
         && BingoGame.IsActive;
 
     public override string Icon => "mini_bingo_" + UserData.Events.BingoPosfix;

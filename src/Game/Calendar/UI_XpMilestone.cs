@@ -40,7 +40,7 @@ public sealed class UI_XpMilestone : Component
         caption.Text = LanguageManager.Get(isReady ? "xp_milestones_claim" : "xp_milestones_title");
         bar.Paint(isReady ? Style.Leaf : Style.Teal);
         bar.Run(Math.Clamp((Statistics.XpLevel - from) / (float)(next.Needs - from), 0, 1));
-        bar.Text!.Text = $"{LanguageManager.Get("level_short")} {Statistics.XpLevel}/{next.Needs}";
+        bar.Text!.Text = $"{MivvoHelper.FormatLevel(Statistics.XpLevel)}/{next.Needs}";
     }
 
     void OnMeClicked()
@@ -100,7 +100,7 @@ sealed class UI_XpMilestone_Card : Component, IShows<Milestone>
 
     public void Show(Milestone data)
     {
-        level.Text = $"{LanguageManager.Get("level_short")} {data.Needs}";
+        level.Text = MivvoHelper.FormatLevel(data.Needs);
         reward.Show([data.Reward], data.Claimed);
     }
 }

@@ -89,7 +89,7 @@ public sealed class CarSmashGame : BoardGame
         if (SmashData is not { IsAllCollected: true, NextRollData: not null } || StateManager.CheckForDayChange())
             return false;
         Statistics.AddToStatisticsLocally(Leaderboard, SmashData.PickCar(perk));
-        Array.ForEach(InstantRewards(perk), static reward => MivvoHelper.ClaimAnyReward(reward));
+        MivvoHelper.ClaimRewards(InstantRewards(perk));
         PlayFabController.CallFunction(new CarSmashPickCarCall((int)perk));
         return true;
     }

@@ -53,7 +53,7 @@ public static class CapsuleMachine
         var prizes = MivvoRolls.GetRolls(MivvoRolls.CasinoSpin, chips)!.ConvertAll(ParseReward);
         Inventory.ChargeCurrency(Currency.PokerChips, chips);
         Statistics.AddToStatisticsLocally(MivvoStats.Count_Poker, chips);
-        prizes.ForEach(static prize => MivvoHelper.ClaimAnyReward(prize.Reward));
+        MivvoHelper.ClaimRewards(prizes.Select(static prize => prize.Reward));
         if (Inventory.PokerChips < MaxPull)
             Settings.Delete(ChipCheck);
         serverAttempts.Add(chips);

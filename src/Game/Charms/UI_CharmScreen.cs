@@ -23,7 +23,7 @@ public sealed partial class UI_CharmScreen : PopupHelper
     {
         currentLevel = level;
         var (isAhead, isMaxed) = (level > Hero.CharmLevel, Hero.CharmLevel >= MaxLevel);
-        levelLabel.Text = $"{LanguageManager.Get("level_short")} {level}/{MaxLevel}";
+        levelLabel.Text = $"{MivvoHelper.FormatLevel(level)}/{MaxLevel}";
         levelLabel.Colour = isAhead ? Token.Good : Token.TextLight;
         arrowLeft.Usable(isAhead, Style.Night);
         arrowRight.Usable(level < MaxLevel, Style.Night);
@@ -62,7 +62,7 @@ public sealed partial class UI_CharmScreen : PopupHelper
         widget.Icon!.Show(Kit.Atlas, $"charm_perk_{OwnerOf(index)}_{index + 1}", 80);
         widget.Icon!.Colour = reached > 0 ? Colour.White : Token.Locked;
         widget.Node.Find("padlock")!.Active = reached == 0;
-        widget.Text!.Text = reached > 0 ? $"{reached}/{steps.Count}" : $"{LanguageManager.Get("level_short")} {steps[0]}";
+        widget.Text!.Text = reached > 0 ? $"{reached}/{steps.Count}" : MivvoHelper.FormatLevel(steps[0]);
         widget.Text.Colour = reached > 0 ? Token.Gold : Token.TextSoft;
     }
 

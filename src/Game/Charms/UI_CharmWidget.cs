@@ -60,7 +60,7 @@ public sealed class UI_CharmWidget : Component
             Pictures.Exists(Kit.Atlas, "talisman_icon_" + shown.Prefix) ? "talisman_icon_" + shown.Prefix : "talisman_icon_default",
             isSlot ? 28 : 116
         );
-        levelLabel.Text = level < 1 || !isSlot ? "" : $"{LanguageManager.Get("level_short")} {level}";
+        levelLabel.Text = level < 1 || !isSlot ? "" : MivvoHelper.FormatLevel(level);
     }
 
     public void ShowEmptySlot(bool isLocked)

@@ -179,10 +179,9 @@ public sealed class UI_CharmsPopup : PopupHelper
     {
         var (have, need) = Charms.GetAchievementsStats(achievement);
         var faction = CharmRules.GetAchievementFaction(achievement);
-        var name = faction == ColorType.Purple ? "purple_and_white" : $"{faction}".ToLowerInvariant(); // not a text
         var text = faction is null
             ? LanguageManager.Get($"charm_ach_GenericTier_{achievement}", CharmRules.GetAchievementLevel(TuningDB.Table, achievement), need)
-            : LanguageManager.Get("charm_ach_Faction", LanguageManager.Get("hero_faction_" + name), need);
+            : LanguageManager.Get("charm_ach_Faction", MivvoHelper.GetFactionGroupName(faction.Value), need);
         var points = new Reward(LocalPrize.CharmAchPoints, UserData.CharmsData.GetAchievementPoints(achievement));
         return new(text, have, need, Charms.GetAchievementsRewards(achievement), points)
         {

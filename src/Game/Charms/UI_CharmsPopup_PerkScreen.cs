@@ -64,7 +64,7 @@ public sealed class UI_CharmsPopup_PerkScreen : PopupHelper
         var (reached, have) = (charms.GetClassPerkLevel(Key), charms.GetClassPerkUpgrades(Key));
         // Looking ahead, the bar leads to the level that is shown; otherwise to the next one.
         var need = charms.GetClassPerkRequirement(Key, arrowsClicked > 0 ? ShownLevel - 1 : reached);
-        levelLabel.Text = $"{LanguageManager.Get("level_short")} {ShownLevel}/{Most(Key)}";
+        levelLabel.Text = $"{MivvoHelper.FormatLevel(ShownLevel)}/{Most(Key)}";
         info.Text = UI_SkillWidget.GetDescription(TextKey("desc"), ShownLevel);
         arrowLeft.Usable(arrowsClicked > 0, Style.Night);
         arrowRight.Usable(ShownLevel < Most(Key), Style.Night);

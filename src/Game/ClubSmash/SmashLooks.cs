@@ -39,8 +39,7 @@ static class SmashLooks
 
     public static Popups Scene(ClubSmashLocation location) => Popups.BATTLE_CLUBSMASH_DOCKS + (int)location;
 
-    public static string Name(ColorType faction) =>
-        LanguageManager.Get("hero_faction_" + (faction == ColorType.Purple ? "purple_and_white" : faction.ToString().ToLowerInvariant()));
+    public static string Name(ColorType faction) => MivvoHelper.GetFactionGroupName(faction);
 
     public static string Picture(ColorType faction) => $"faction_{faction.ToString().ToLowerInvariant()}";
 

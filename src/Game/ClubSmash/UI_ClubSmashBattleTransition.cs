@@ -37,7 +37,7 @@ public sealed class UI_ClubSmashBattleTransition : PopupHelper
             out s.theirName,
             out s.theirLevel
         );
-        (myName.Text, myLevel.Text) = (Label.Escape(new Profiles.FriendProfile().ShownName), Level(Statistics.XpLevel));
+        (myName.Text, myLevel.Text) = (Label.Escape(new Profiles.FriendProfile().ShownName), MivvoHelper.FormatLevel(Statistics.XpLevel));
         return new Node(
             "versus screen",
             Kit.Scenery(s.Fight.Scene.ToString(), 0.35f),
@@ -81,8 +81,6 @@ public sealed class UI_ClubSmashBattleTransition : PopupHelper
                 .At(side * 126, side * 12)
         ).At(0, side * 230);
 
-    static string Level(int level) => $"{LanguageManager.Get("level_short")} {level}";
-
     protected override void Setup()
     {
         mine.RefreshMe(Statistics.AvatarIndex);
@@ -106,7 +104,7 @@ public sealed class UI_ClubSmashBattleTransition : PopupHelper
         if (Fight.Defender is { } who)
         {
             theirs.RefreshMe(who.AvatarIndexRaw);
-            (theirName.Text, theirLevel.Text) = (Label.Escape(who.ShownName), Level(who.XpLevel));
+            (theirName.Text, theirLevel.Text) = (Label.Escape(who.ShownName), MivvoHelper.FormatLevel(who.XpLevel));
             vulnerable.Active = Fight.Shields == 0;
             Core.ShakeMe(theirBanner, 24, 0.6f);
             Core.PunchMe(versus, 0.5f, 0.3f);

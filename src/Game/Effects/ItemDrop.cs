@@ -154,9 +154,7 @@ public sealed partial class ItemDrop : Component
     }
 
     /// <summary>Dragon shards cannot be used while the dragon storage is full.</summary>
-    static bool IsBlocked(object? type) =>
-        type is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra
-        && UserData.Artifacts.All.Count >= CloudStats.GetValue(CloudStats.StatType.MaxDragons);
+    static bool IsBlocked(object? type) => MivvoHelper.IsDragonShard(type) && UserData.Artifacts.All.Count >= CloudStats.MaxDragons;
 
     // ---------- decorations ----------
 

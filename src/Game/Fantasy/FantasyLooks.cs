@@ -46,11 +46,7 @@ static class FantasyLooks
         Kit.Picture(Kit.Atlas, $"fantasy_battle_preview_{tier}").Fit(width, width).Named("postcard");
 
     public static string GetRequirementName(object kind) =>
-        LanguageManager.Get(
-            kind is ColorType.Purple ? "hero_faction_purple_and_white"
-            : kind is ColorType ? $"hero_faction_{kind}".ToLowerInvariant()
-            : $"hero_class_{kind}".ToLowerInvariant()
-        );
+        kind is ColorType faction ? MivvoHelper.GetFactionGroupName(faction) : LanguageManager.Get($"hero_class_{kind}".ToLowerInvariant());
 
     public static string RequirementIcon(object kind) =>
         kind is ColorType.Purple ? "hero_class_purple_and_white"

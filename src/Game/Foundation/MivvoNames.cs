@@ -18,6 +18,16 @@ public static class MivvoNames
 
     extension(MivvoHelper)
     {
+        public static string GetFactionName(ColorType faction) =>
+            LanguageManager.Get("hero_faction_" + faction.ToString().ToLowerInvariant());
+
+        /// <summary>For features in which Purple and White count as one faction.</summary>
+        public static string GetFactionGroupName(ColorType faction) =>
+            faction == ColorType.Purple ? LanguageManager.Get("hero_faction_purple_and_white") : MivvoHelper.GetFactionName(faction);
+
+        /// <summary>A level with its short caption, such as "Lv 12".</summary>
+        public static string FormatLevel(long level) => $"{LanguageManager.Get("level_short")} {level}";
+
         /// <param name="value">A member of an enumeration, or the key of a tooltip.</param>
         public static string GetEnumName(object? value, bool isPlural = false)
         {

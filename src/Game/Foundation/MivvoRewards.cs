@@ -56,6 +56,9 @@ public static class MivvoRewards
                 MivvoHelper.ClaimAnyReward(reward);
         }
 
+        public static bool IsDragonShard(object? kind) =>
+            kind is Currency.ShardsArtifactBlue or Currency.ShardsArtifactPurple or Currency.ShardsArtifactUltra;
+
         /// <summary>How many units one use of a reward consumes.</summary>
         public static int GetShardCost(object dType) =>
             (Currency)Convert.ToInt32(dType) switch

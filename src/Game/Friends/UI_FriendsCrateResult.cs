@@ -25,7 +25,7 @@ public sealed partial class UI_FriendsCrateResult : PopupHelper
         {
             item.UpdateMyVisuals(FriendRules.CrateReward(TuningDB.Table, slot));
             item.Get<Widget>()!.Alpha = 1;
-            locks[slot].Show(slot > level ? $"{LanguageManager.Get("level_short")} {slot + 1}" : "");
+            locks[slot].Show(slot > level ? MivvoHelper.FormatLevel(slot + 1) : "");
         }
         light.Node.Active = rays.Node.Active = false;
         if (upgradeNode.Node.Active = level < FriendRules.TopCrateLevel)

@@ -29,7 +29,7 @@ public sealed partial class UI_FriendsRewards : PopupHelper
 
         crate.Face.Show(Kit.Atlas, FriendCrate.Picture, CrateSize);
         rays.Node.Active = FriendCrate.IsCrateReady;
-        levelLabel.Text = $"{LanguageManager.Get("level_short")} {FriendCrate.CrateLevel + 1}";
+        levelLabel.Text = MivvoHelper.FormatLevel(FriendCrate.CrateLevel + 1);
         donutBar.ShowDonuts();
         openButton.Style = FriendCrate.IsCrateReady && !isWaiting ? Style.Primary : Style.Secondary;
         openButton.Say(FriendCrate.IsCrateReady ? "friends_open" : "friends_contents");

@@ -35,8 +35,7 @@ static class TeamShares
 
     static Node FaceOf(Hero hero)
     {
-        var faction = HeroData.Exists(hero.heroData) ? hero.heroData.Faction : ColorType.White;
-        return Kit.Icon(Kit.Atlas, "avatar_ground_" + faction.ToString().ToLowerInvariant(), 96)
+        return Kit.Icon(Kit.Atlas, "avatar_ground_" + hero.Faction.ToString().ToLowerInvariant(), 96)
             .Holding(Kit.Icon("Cards", "portrait_mini_" + hero.heroData?.Prefix, 96), Kit.Icon(Kit.Atlas, "avatar_frame_silver", 98))
             .Node;
     }

@@ -47,10 +47,9 @@ public sealed class UI_HeroResultWidget : Component
 
     void Fill(Hero hero, Sprite plate, int side)
     {
-        var faction = HeroData.Exists(hero.heroData) ? hero.heroData.Faction : ColorType.White;
         var isDead = hero.BattleStats.StatFinalHp <= 0;
         var face = Kit.Icon("Cards", UI_ResultsPopup.Shown.PortraitOf(hero), 84);
-        var avatar = Kit.Icon(Kit.Atlas, "avatar_ground_" + faction.ToString().ToLowerInvariant(), 84)
+        var avatar = Kit.Icon(Kit.Atlas, "avatar_ground_" + hero.Faction.ToString().ToLowerInvariant(), 84)
             .At(-side * 122, 0)
             .Holding(
                 face,

@@ -175,7 +175,7 @@ public sealed partial class UI_ResultsPopup
         xp.Active = rewardsNode.Active && rewards.Any(static reward => reward.Kind is Currency.XP);
         noteText.Text = mode.Note ?? "";
         if (tipsNode.Active)
-            ShowTips(won);
+            ShowTips();
         for (var i = 0; i < rewards.Count; i++)
         {
             var icon = Kit.Item(116).Explained();
@@ -243,10 +243,8 @@ public sealed partial class UI_ResultsPopup
     }
 
     /// <summary>What helps most, with its sign.</summary>
-    void ShowTips(bool won)
+    void ShowTips()
     {
-        if (won || !mode.HasTips)
-            return;
         var y = 96f;
         foreach (
             var (icon, text) in new[]

@@ -37,7 +37,7 @@ public sealed partial class Hero
         CinematicManager.Instance?.FadeSkillOverlay(false);
     }
 
-    ColorType Faction => HeroData.Exists(heroData) ? heroData.Faction : ColorType.White;
+    public ColorType Faction => HeroData.Exists(heroData) ? heroData.Faction : ColorType.White;
 
     /// <summary>The wind-up is long enough to bring the pictures of what follows.</summary>
     void Prepare(AttackData attackData)
