@@ -2,7 +2,7 @@ using Game.Store;
 
 namespace Game.Account;
 
-/// <summary>Tells a service of the makers what happens in the game, if whoever started the game has set one. Otherwise nobody hears of it.</summary>
+/// <summary>Reports events to the analytics service, if the host program has set one.</summary>
 public static class AnalyticsManager
 {
     /// <summary>Takes the name of an event and its values.</summary>
@@ -25,7 +25,7 @@ public static class AnalyticsManager
         );
 }
 
-/// <summary>The moments of the game that are reported.</summary>
+/// <summary>Hooks that report purchases and progress to analytics.</summary>
 public static class MmpManager
 {
     static PurchaseType currentPurchase;

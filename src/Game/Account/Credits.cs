@@ -1,6 +1,6 @@
 namespace Game.Account;
 
-/// <summary>Whose work the game stands on. Names and licences stay as their owners write them.</summary>
+/// <summary>Third-party credits. Names and licences stay as their owners write them.</summary>
 static class Credits
 {
     static readonly (string What, string Who)[] all =

@@ -12,6 +12,6 @@ public static partial class PlayFabManager
     /// <summary>The backend has taken the new name: it learns which one it replaced.</summary>
     public static void ChargeUsernameChange(string displayName, string? oldName) => Send(new UsernameChangedCall(displayName, oldName));
 
-    /// <summary>Pizzas that came back by themselves.</summary>
+    /// <summary>Collects the pizzas that have refilled over time.</summary>
     public static void CollectTickets() => Send(new CollectTicketsCall());
 }

@@ -1,13 +1,13 @@
 namespace Game.Account;
 
-/// <summary>A line of the settings: sign, words, and what changes it at the right.</summary>
+/// <summary>A row of the settings: icon, label, and its control at the right.</summary>
 public static class SettingsRow
 {
     public const float Width = 624,
         Height = 104,
         Pitch = 124;
 
-    /// <summary>Where the sign stands, from the middle.</summary>
+    /// <summary>The icon's distance from the centre.</summary>
     public const float Edge = Width / 2 - 56;
 
     const float WordsWidth = Width - 240;

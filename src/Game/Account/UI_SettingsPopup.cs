@@ -186,7 +186,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         );
     }
 
-    // ---------- the world outside ----------
+    // ---------- links and support ----------
 
     sealed record SocialLink(LinksManager.LinkType Type, string Icon, string Title, string Message);
 
@@ -220,7 +220,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         );
     }
 
-    // ---------- for those who work on the game ----------
+    // ---------- developer tools ----------
 
     /// <summary>A hidden way to relaunch, for support: three taps on the turtle.</summary>
     void OnRebootClicked()
@@ -232,7 +232,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         Confirm(LanguageManager.Get("settings_relaunch_title"), LanguageManager.Get("settings_relaunch_msg"), GeneralManager.RelaunchGame);
     }
 
-    /// <summary>The other backend, until the program ends.</summary>
+    /// <summary>Switches between the development and production backends until the program ends.</summary>
     void OnDEVClicked()
     {
         rebootTaps = 0;

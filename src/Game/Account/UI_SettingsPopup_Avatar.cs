@@ -2,7 +2,7 @@ using Game.Store;
 
 namespace Game.Account;
 
-/// <summary>Who the player is: face, name, level. The first name is free; a later one costs gems, unless the old one was only a stopgap.</summary>
+/// <summary>Who the player is: face, name, level. The first name is free; a later one costs gems, unless the old one was a placeholder.</summary>
 public sealed class UI_SettingsPopup_Avatar : Component
 {
     /// <summary>A player with more red flags than this cannot change their name.</summary>

@@ -2,7 +2,7 @@ using static Game.LanguageManager;
 
 namespace Game.Account;
 
-/// <summary>The languages of the settings. Another one needs a new start, so that every text is read anew.</summary>
+/// <summary>The language picker. A change relaunches the game, so that all texts are reloaded.</summary>
 public sealed class UI_SettingsPopup_LanguageWidget : Component
 {
     // In the order of the list. The names are written in their own language, the number is that of the flag.

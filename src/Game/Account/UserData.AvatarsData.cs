@@ -22,7 +22,7 @@ public static partial class UserData
                 _ => $"avatar_fantasy_{raw % Fantasy:00}",
             };
 
-        /// <summary>All that one can choose, the player's own first marked as unlocked.</summary>
+        /// <summary>Every selectable avatar, with whether the player has unlocked it.</summary>
         public static List<AvatarInfo> LoadAll()
         {
             var unlocked = new AvatarsData().AvatarUnlocks;

@@ -3,7 +3,7 @@ using Game.LiveEvents;
 
 namespace Game.Arena;
 
-/// <summary>The opponent's defenders on the sand, and what is at stake.</summary>
+/// <summary>The opponent's defense team, and the trophies to win or lose.</summary>
 public sealed class UI_ArenaBattleInfo : PopupHelper
 {
     UI_EnemyWidget[] enemies = [];

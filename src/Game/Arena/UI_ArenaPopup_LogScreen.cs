@@ -8,7 +8,7 @@ public sealed class UI_ArenaPopup_LogScreen : PopupHelper
     Listing<UI_ArenaPopup_EnemyWidget>[] pages = [];
     bool startsWithAttacks;
 
-    /// <summary>The badge of the buttons that lead here: how many attackers can be paid back.</summary>
+    /// <summary>The badge of the buttons that lead here: how many attackers are open to revenge.</summary>
     public static string Note =>
         UserData
             .PvP.Logs(attacks: false)

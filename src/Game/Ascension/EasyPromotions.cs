@@ -53,7 +53,7 @@ public static class EasyPromotions
     {
         var recipe = hero.MyRecipe;
         var options = pool.FindAll(other => other != hero && recipe.AcceptsAsFirst(other._raw, other.Progress.RankIndex));
-        // The step after this one takes an Elite copy, so the makings of one must stay.
+        // The step after this one takes an Elite copy, so one spare copy is kept.
         if (
             hero.Progress.RankIndex == (int)RankType.SuperPlus
             && !pool.Exists(other => other.Name == hero.Name && other.Progress.RankIndex == (int)RankType.Elite)

@@ -87,7 +87,7 @@ public static class Promotions
                 .SelectMany(static copies => copies),
         ];
 
-    /// <summary>True, with a word to the player, while a fighter of these promotions is still on its way.</summary>
+    /// <summary>True, with a toast, while a fighter of these promotions has no id from the backend yet.</summary>
     internal static bool MustWait(params IEnumerable<Promotion> promotions)
     {
         if (!promotions.Any(static promotion => promotion.WaitsForBackend))

@@ -141,7 +141,7 @@ public sealed partial class UI_AscendPopup : PopupHelper
 
     // ---------- showing ----------
 
-    /// <summary>Other fighters are to be listed.</summary>
+    /// <summary>Rebuilds the list of fighters and scrolls to its top.</summary>
     void Rebuild()
     {
         ready = Promotions.FindReady();

@@ -11,7 +11,7 @@ public sealed partial class UI_AscendSummaryAnim : PopupHelper
     readonly Queue<(HeroData Hero, int Count)[]> pages = [];
     bool waitsForTap;
 
-    /// <summary>They have been carried out.</summary>
+    /// <summary>The promotions to show; they are already applied.</summary>
     public IReadOnlyList<Promotion> Done { get; set; } = [];
 
     /// <summary>The first fighter as it was.</summary>

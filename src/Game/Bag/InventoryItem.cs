@@ -47,7 +47,7 @@ public sealed class InventoryItem : Component
         Core.BlinkMe(dot, 0.5f, 1.4f);
     }
 
-    /// <summary>So many uses are gone.</summary>
+    /// <summary>Shows what is left after this many uses.</summary>
     public void RefreshMe(int uses)
     {
         var (type, cost) = (Data.Type!, MivvoHelper.GetShardCost(Data.Type!));

@@ -29,7 +29,7 @@ public sealed partial class UI_InventoryPopup
             && !(isDragon && UI_ItemConfirmationPrompt.IsArtifactSlotsFull);
     }
 
-    /// <summary>It was used: the next time there is enough is news again.</summary>
+    /// <summary>Re-arms the badge once too little is left to open one.</summary>
     public static void CheckForNotiClear(Currency currency)
     {
         if (notifiableCurrencies.Contains(currency) && !IsCurrencyNotifiable(currency))

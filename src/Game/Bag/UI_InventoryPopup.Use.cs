@@ -2,7 +2,7 @@ using Game.Stall;
 
 namespace Game.Bag;
 
-// Shards turn into things. What comes out was drawn ahead: the player has it before the backend hears of it.
+// Opening shards. The results are pre-rolled, so they are granted before the backend answers.
 public sealed partial class UI_InventoryPopup
 {
     bool attempting;

@@ -293,7 +293,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         confirmation.LaunchConfirmation(item);
     }
 
-    /// <summary>Whatever lay over it is gone.</summary>
+    /// <summary>Called when the prompt or screen above the bag has closed.</summary>
     public void ReturnToPopup()
     {
         if (MyState == State.On)

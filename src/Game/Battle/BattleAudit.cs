@@ -283,7 +283,7 @@ public sealed class BattleAudit
         );
     }
 
-    /// <summary>A combatant without a figure. What its mirror would have shown is nobody's concern, what it complains of is a breach.</summary>
+    /// <summary>A combatant without a figure. It ignores display calls and reports every mismatch as a breach.</summary>
     sealed class Combatant : IFigure, IStatusLooks
     {
         readonly BattleAudit audit;

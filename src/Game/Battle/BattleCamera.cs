@@ -31,7 +31,7 @@ public sealed class BattleCamera : Component
     public void Shake(float weight)
     {
         shake = Math.Max(shake, Math.Min(weight, 2) * 6);
-        closeness += Math.Max(weight - 0.5f, 0) * 0.014f; // a heavy blow pulls the eye nearer for a moment
+        closeness += Math.Max(weight - 0.5f, 0) * 0.014f; // a heavy blow zooms in for a moment
     }
 
     protected override void LateUpdate()
@@ -44,7 +44,7 @@ public sealed class BattleCamera : Component
         seed += Time.Delta * 75;
         var tremble = new Vector2(MathF.Sin(seed), MathF.Sin(seed * 1.31f + 1) * 1.2f) * shake;
         shake = shake < 0.3f ? 0 : shake * MathF.Exp(-13 * Time.Delta);
-        // The pictures end at the screen's edges: only what the closeness hides may be moved in.
+        // The pictures end at the screen's edges: layers may move only by the margin that the zoom gives.
         var room = Display.Size / 2 * (1 - 1 / closeness);
         foreach (var (layer, share) in layers)
             layer.Position = Vector2.Clamp(-place * share + tremble * (0.4f + 0.6f * share), -room, room);

@@ -100,7 +100,7 @@ public sealed partial class BattleManager
         return places.Count == 0 ? Vector2.Zero : places.Aggregate(Vector2.Add) / places.Count;
     }
 
-    /// <summary>Somebody lies on the floor who will rise again.</summary>
+    /// <summary>A fallen fighter is about to be revived.</summary>
     public static bool IsAnyoneRising =>
         BattleData?.AllHeroes.Exists(static hero => hero is { Destroyed: false, isFakeDying: true }) == true;
 
@@ -225,13 +225,13 @@ public sealed partial class BattleManager
 
     private IEnumerator ShowResults()
     {
-        // After a last blow the winner is seen for a moment; who skips has no time for it.
+        // A short pause before the results.
         yield return MivvoHelper.MivvoWait(0.1f);
         if (StateManager.ScreenState == ScreenState.InBattle)
             StateManager.GoTo(ScreenState.Results);
     }
 
-    /// <summary>The player has seen enough. Whoever calls it raises the end of the battle.</summary>
+    /// <summary>Skips the rest of the battle. The caller raises the game-over event.</summary>
     public void OnSkipped()
     {
         BattleResultData.IsBattleSkipped = true;

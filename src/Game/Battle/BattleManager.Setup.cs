@@ -117,7 +117,7 @@ public sealed partial class BattleManager
             Menu.ShowTeamHealth();
     }
 
-    /// <summary>Whoever leaves the results leaves the battle.</summary>
+    /// <summary>Closing the results also closes the battle.</summary>
     void OnResult(bool on)
     {
         if (!on)

@@ -34,7 +34,7 @@ public sealed partial class BattleStatsProfile
         );
     }
 
-    /// <summary>Reports what has added up since the last report, and forgets it.</summary>
+    /// <summary>Logs the accumulated health mismatch and resets it.</summary>
     public void CheckDisparities()
     {
         if (disparity >= 1 && !IsDummy)

@@ -157,7 +157,7 @@ public sealed class CinematicManager : Component
 
     // ---------- chapters ----------
 
-    /// <summary>Tells at an easy pace how far the team has read.</summary>
+    /// <summary>Shows the banner between two chapters, at normal speed.</summary>
     public IEnumerator ShowFantasyRound(int levelsBeat)
     {
         if (BattleManager.Instance is not { IsGameOver: false } battle)
@@ -173,7 +173,7 @@ public sealed class CinematicManager : Component
 
     // ---------- skills ----------
 
-    /// <summary>The scenery darkens behind whoever gathers strength.</summary>
+    /// <summary>Darkens the scenery during a skill.</summary>
     public void FadeSkillOverlay(bool on, Vector2? pos = null, bool glowit = false)
     {
         Tweens.Kill(skillOverlay);

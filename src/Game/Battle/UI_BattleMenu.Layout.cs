@@ -167,7 +167,7 @@ public sealed partial class UI_BattleMenu
         Core.PunchMeSoft(turnLabel);
     }
 
-    /// <summary>The controls come with the first round. Who fights for the first time sees only the fight.</summary>
+    /// <summary>The controls appear with the first round, except in the first campaign battle.</summary>
     void ShowRoundsUI()
     {
         if (Statistics.CampaignLevel == 0 && BattleManager.BattleMode == BattleMode.Campaign)

@@ -49,7 +49,7 @@ public sealed class UI_EnemyWidget : Component
         if (hero.HasFactionAtlas)
             EnemySprite.Atlas = AtlasManager.Battle + hero.Faction;
         EnemySpriteAnim.Prefix = hero.Prefix + "_idle_";
-        EnemySpriteAnim.Frame = GameRandom.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount)); // six that breathe in step look like one
+        EnemySpriteAnim.Frame = GameRandom.Shared.Next(Math.Max(1, EnemySpriteAnim.FrameCount)); // so that idle animations are not in sync
         EnemySpriteAnim.Play();
         UpdateFaction(hero.Faction);
         if (hero.Progress.Level >= 0)

@@ -19,7 +19,7 @@ public static class BingoGame
     /// <summary>Five balls at once, or one when there are not so many.</summary>
     public static int SpinSize => Math.Min(Inventory.BingoTickets, Data.NumbersLeft) < BingoRules.MAX_SPINS ? 1 : BingoRules.MAX_SPINS;
 
-    /// <summary>The caller has seen to it that a ticket and a number are there.</summary>
+    /// <summary>The caller has checked that a ticket and a number are left.</summary>
     public static List<BingoBall> Spin()
     {
         var count = SpinSize;

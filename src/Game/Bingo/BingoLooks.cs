@@ -1,6 +1,6 @@
 namespace Game.Bingo;
 
-/// <summary>The four feasts' places.</summary>
+/// <summary>The theme and pictures of each of the four bingo holidays.</summary>
 static class BingoLooks
 {
     static string Feast => UserData.Events.BingoPosfix;

@@ -139,7 +139,7 @@ public static partial class UserData
 
         // ---------- what calls for attention ----------
 
-        /// <summary>The player has seen that there are spins; it is news again when they have run out of them.</summary>
+        /// <summary>Turns the spin badge off after a visit, and re-arms it when the spins run out.</summary>
         public static void CheckCharmSpinNoti(bool on) => Stored.SetInteger(NOTI_CHARMSPINS_CHECK, Core.BoolToInt(on));
 
         public static bool IsSpinNotiOn =>

@@ -110,7 +110,7 @@ public static partial class UserData
             GetPendantRequirements(hero, GetCharmLevel(hero)) is { } needed
             && needed.All(pendant => GetPendants(pendant.Key) >= pendant.Value);
 
-        /// <summary>Whoever asks has seen that it is ready.</summary>
+        /// <summary>The caller has checked that the pendants are there.</summary>
         public void LevelUpCharm(HeroData hero)
         {
             if (GetPendantRequirements(hero, GetCharmLevel(hero)) is not { } needed)

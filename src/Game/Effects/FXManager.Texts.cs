@@ -1,6 +1,6 @@
 namespace Game;
 
-// Short cheers whose letters come one after the other.
+// Floating texts that appear letter by letter.
 public sealed partial class FXManager
 {
     Pool<TextFXobj> letters = null!;

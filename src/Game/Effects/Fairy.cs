@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>She comes out of a little cloud whenever her node is switched on, looks around, and hovers.</summary>
+/// <summary>The fairy: appears in a puff whenever her node is activated, then hovers.</summary>
 public sealed class Fairy : Component
 {
     Bob idleTween = null!;

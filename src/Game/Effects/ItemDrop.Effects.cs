@@ -3,7 +3,7 @@ namespace Game;
 // What happens when the reward is taken or asked about.
 public sealed partial class ItemDrop
 {
-    /// <summary>A text that the tooltip adds after the description: its key.</summary>
+    /// <summary>A line that the tooltip adds after the description: a text or its key.</summary>
     public string tooltipPosTip { get; set; } = "";
 
     /// <summary>The reward pops out of its icon and flies to where it is kept.</summary>

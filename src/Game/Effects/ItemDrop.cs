@@ -158,7 +158,7 @@ public sealed partial class ItemDrop : Component
 
     // ---------- decorations ----------
 
-    /// <summary>Progress toward one use; null hides the bar.</summary>
+    /// <summary>Progress toward one use; 0 hides the bar.</summary>
     public void ShowBar(float f)
     {
         if (ProgressBar is null)

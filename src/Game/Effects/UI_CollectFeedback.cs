@@ -19,7 +19,7 @@ public sealed class UI_CollectFeedback : Component
         return new Node("taken", own.glow, own.itemdrop).With(own.fader = new Widget()).Add(own);
     }
 
-    /// <param name="whenOver">Gives it back to where it came from.</param>
+    /// <param name="whenOver">Returns it to its pool.</param>
     internal void ShowFeedback(Vector2 pos, object? type, int amount, int keyIndex, Action<UI_CollectFeedback> whenOver)
     {
         itemdrop.isMicro = false;

@@ -55,7 +55,7 @@ static class UI_HallOfFamePopup_StatsPage
                 )
             );
 
-        // The stage or floor that they stand before.
+        // The next stage or floor to fight.
         Node Progress(StatisticsType stat) =>
             Fact(
                 BoardLook.Of(stat).Icon,

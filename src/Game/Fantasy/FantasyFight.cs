@@ -48,7 +48,7 @@ public sealed class FantasyFight : FightMode
 
     public override string? FindFault(IReadOnlyList<HeroData> team) => Book.Rolls.IsTeamInvalid(team.Select(RawOf)) ? BadTeam : null;
 
-    /// <summary>A team of an earlier season makes way.</summary>
+    /// <summary>Deletes a saved team that does not meet this season's requirements.</summary>
     public override void OnOpening()
     {
         if (UserData.TeamData.GetTeam(Rules.TeamKey) is not { } saved || FindFault([.. saved.Team.Values.OfType<HeroData>()]) is null)

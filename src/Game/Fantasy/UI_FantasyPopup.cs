@@ -3,7 +3,7 @@ using Game.Profiles;
 
 namespace Game.Fantasy;
 
-/// <summary>The Storybook: this week's enemies, how far the player has read, and the ways to all its other screens. It closes for a fight.</summary>
+/// <summary>The Storybook: this week's enemies, the player's progress, and buttons to its other screens. It closes for a fight.</summary>
 public sealed partial class UI_FantasyPopup : PopupHelper
 {
     static UserData.FantasyData Book => UserData.MyFantasyData;

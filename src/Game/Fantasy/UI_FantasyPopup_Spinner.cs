@@ -77,7 +77,7 @@ public sealed class UI_FantasyPopup_Spinner : PopupHelper
         return node;
     }
 
-    /// <summary>A rare ball opens alone; a plain one takes its like along.</summary>
+    /// <summary>A rare ball opens alone; a common one opens all of its tier.</summary>
     void OnClick(int index)
     {
         var tapped = balls[index];

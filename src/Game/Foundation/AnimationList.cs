@@ -27,7 +27,7 @@ public static class AnimationList
     /// <summary>Falls shut and rebounds once, softly.</summary>
     public static readonly Curve MivvoBounce = Ease.Through((0, 0), (0.5f, 1), (0.68f, 0.93f), (0.84f, 1), (0.92f, 0.985f), (1, 1));
 
-    /// <summary>Hangs back for a moment, then shoots off.</summary>
+    /// <summary>Starts slowly, then accelerates.</summary>
     public static readonly Curve FlyingLoot = static t => t * t * t * 0.6f + t * t * 0.4f;
 
     /// <summary>Quick in, a little too far, and back.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where the pictures of fighters lie.</summary>
+/// <summary>The names of the fighters' atlases.</summary>
 public static class AtlasManager
 {
     /// <summary>All figures at the size of a battle, and the idle ones large, for menus.</summary>

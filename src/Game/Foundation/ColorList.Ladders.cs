@@ -3,7 +3,7 @@ namespace Game;
 // Colours of tiers and places, and the glow colours of factions.
 public static partial class ColorList
 {
-    // Dax throws two blades; each changes between two colours with every throw.
+    // Dax's blade alternates between two colours with every throw.
     [SurvivesRelaunch("Only alternates between two looks or sounds")]
     static bool daxSwitch2;
 

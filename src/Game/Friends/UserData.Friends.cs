@@ -71,7 +71,7 @@ public static partial class UserData
                 PlayFabManager.FriendsCheckup();
         }
 
-        /// <summary>These four say why when it cannot be done.</summary>
+        /// <summary>Sending and accepting show the reason when they are refused.</summary>
         public static bool SendRequest(FriendProfile who)
         {
             if (!HasRoom(who))

@@ -1,6 +1,6 @@
 namespace Game.Gear;
 
-/// <summary>A dragon alive on the pedestal of a collection, with its stars and what it gives.</summary>
+/// <summary>An animated dragon on the pedestal of a collection, with its stars and what it gives.</summary>
 public sealed class DragonShowcase : Component
 {
     public static readonly Theme Look = new("BATTLE_CAMPAIGN_C2", 0x2FA8C0)

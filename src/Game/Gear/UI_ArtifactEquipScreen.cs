@@ -38,7 +38,7 @@ public sealed class UI_ArtifactEquipScreen : PopupHelper
         Listen(Events.On_ArtifactLevelUp, OnArtifactLevelUp);
     }
 
-    /// <summary>A fighter carries no kind of dragon twice. What lies in the tapped place may be exchanged for its like.</summary>
+    /// <summary>A fighter carries no kind of dragon twice. The one in the tapped slot may be replaced by one of the same kind.</summary>
     static bool IsNotPossible(ArtifactData dragon) =>
         Hero is { } hero
         && hero.GetHerosArtis().Exists(held => held.raw == dragon.raw && held != UI_HeroDetailsPopup.Instance?.SelectedArtiWidget?.Data);

@@ -11,7 +11,7 @@ public sealed class UI_ArtifactGrid : Component
 
     Shelf Shelf => Get<Shelf>()!;
 
-    /// <param name="empty">Is said when there is none.</param>
+    /// <param name="empty">The text key for an empty shelf.</param>
     internal static UI_ArtifactGrid Build(string empty) =>
         Kit.Shelf(CardSize, CardSize, empty).Named("dragons").Node.Add<UI_ArtifactGrid>();
 

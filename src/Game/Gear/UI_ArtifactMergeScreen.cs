@@ -98,7 +98,7 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
             Core.Refuse(LanguageManager.Get("arti_no_mergedragon"));
             return;
         }
-        if (Dragon.IsFake || food.IsFake) // the backend has not named them yet
+        if (Dragon.IsFake || food.IsFake) // no id from the backend yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;

@@ -99,7 +99,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
     {
         if (quitClicked || Shown is not { } dragon || Holder is not { } hero)
             return;
-        if (dragon.IsFake) // the backend has not named it yet
+        if (dragon.IsFake) // it has no id from the backend yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;
@@ -168,7 +168,7 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         UI_InventoryPopup.Instance?.AddNewArtis(released);
         StartRoutine(WaitForNames());
 
-        // The released dragons cannot be fed or merged before the backend has named them.
+        // The released dragons cannot be fed or merged before the backend has sent their ids.
         IEnumerator WaitForNames()
         {
             isWaiting = true;

@@ -39,7 +39,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         UserData.Artifacts.CheckForArtifactsChange();
         StartRoutine(Fill());
 
-        // Newly hatched dragons get their names with the next answers; nameless ones could be neither fed nor raised.
+        // New dragons get their ids with the next answers; without one they can be neither fed nor raised.
         IEnumerator Fill()
         {
             if (UserData.Artifacts.All.Exists(static dragon => dragon.IsFake) && PlayFabController.IsAnyQueued())
@@ -143,7 +143,7 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
     {
         if (isCelebrating)
             return;
-        if (Dragon.IsFake) // the backend has not named it yet
+        if (Dragon.IsFake) // it has no id from the backend yet
         {
             BufferManager.ShowQueueLagFeedback();
             return;

@@ -2,7 +2,7 @@ using Game.Ascension;
 
 namespace Game.Gear;
 
-/// <summary>A dragon wherever it is shown: breathing in its frame, with its stars and what the screen has to say about it.</summary>
+/// <summary>A dragon's card: animated picture, stars and the markers that a screen sets.</summary>
 public sealed partial class UI_ArtifactWidget : Component
 {
     /// <summary>By rank; a merged dragon shines one step brighter.</summary>

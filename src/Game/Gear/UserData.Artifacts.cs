@@ -12,7 +12,7 @@ public static partial class UserData
     {
         static List<ArtifactData>? all;
 
-        /// <summary>The team whose owners are being put right. Saves name it instead of the present one.</summary>
+        /// <summary>The team whose duplicate dragons are being repaired. Saves name it instead of the present one.</summary>
         public static string? SelfFixKey { get; private set; }
 
         public static List<ArtifactData> All
@@ -66,7 +66,7 @@ public static partial class UserData
 
         public static void GrantArtifactsLocally(IEnumerable<ArtifactData> artifacts) => All.AddRange(artifacts);
 
-        /// <summary>New dragons are the player's at once; the backend's answer gives them their names.</summary>
+        /// <summary>New dragons are the player's at once; the backend's answer gives them their ids.</summary>
         /// <param name="dragonResult">{kind: [ids]}</param>
         public static void LoadShardsResult(JsonObject dragonResult)
         {

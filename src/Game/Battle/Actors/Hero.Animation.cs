@@ -88,12 +88,12 @@ public sealed partial class Hero
         if (ShowHeldPose())
             yield break;
         Play(SpecialPrefix ?? BattlePrefix + "_idle_", IDLE_FPS, loop: true);
-        SpriteAnimation.Frame = GameRandom.Shared.Next(Math.Max(SpriteAnimation.FrameCount, 1)); // nobody breathes in step
+        SpriteAnimation.Frame = GameRandom.Shared.Next(Math.Max(SpriteAnimation.FrameCount, 1)); // so that idle animations are not in sync
     }
 
-    // ---------- weight ----------
+    // ---------- body motion ----------
 
-    /// <summary>The fighter stands still for a moment, as both do when a blow lands.</summary>
+    /// <summary>Hit-stop: pauses the animation for a moment when a blow lands.</summary>
     void Freeze(float seconds)
     {
         if (!SpriteAnimation.IsPlaying)
@@ -121,7 +121,7 @@ public sealed partial class Hero
         OffsetNode.MoveTo(new Vector2(-Dir * 7, 0), 0.22f).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Falls into the blow, stays there while it lands, and finds its feet.</summary>
+    /// <summary>Lunges forward, holds during the hit, and returns.</summary>
     void Lunge(float way)
     {
         Tweens.Kill(OffsetNode);

@@ -51,7 +51,7 @@ public sealed partial class Hero
         BattleManager.IsAttacking = false;
     }
 
-    /// <summary>Blows of the attack that nobody has felt yet.</summary>
+    /// <summary>Blows of the attack that have not been applied yet.</summary>
     readonly List<TargetData> unplayed = [];
 
     /// <summary>An attack that ended too early still does what the log says.</summary>
@@ -69,7 +69,7 @@ public sealed partial class Hero
         StartRoutine(MoveBackToSlotPosition());
     }
 
-    /// <summary>Who falls and will rise again is waited for.</summary>
+    /// <summary>Waits until all pending revivals have played.</summary>
     static IEnumerator WaitForRevivals()
     {
         while (BattleManager.IsAnyoneRising)
@@ -179,9 +179,9 @@ public sealed partial class Hero
             );
     }
 
-    // ---------- ways ----------
+    // ---------- movement ----------
 
-    /// <summary>Where somebody must stand to reach this one.</summary>
+    /// <summary>Where an attacker must stand to hit this fighter.</summary>
     public Vector2 GetPunchMePosition(Hero puncher, bool isSkill)
     {
         var width =
@@ -233,7 +233,7 @@ public sealed partial class Hero
 
     // ---------- what follows ----------
 
-    /// <summary>Whoever strikes back does it at once, red with anger.</summary>
+    /// <summary>Plays the counterattacks; the fighter is tinted red during theirs.</summary>
     IEnumerator CheckForCounterAttacks(AttackData attackData)
     {
         foreach (var counter in attackData.EndOfAttackTargets)

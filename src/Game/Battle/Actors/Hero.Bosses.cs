@@ -16,7 +16,7 @@ public sealed partial class Hero
     bool IsBasicCharge => BattleStats.HeroName is HeroName.SmashBack or HeroName.SmashBoss or HeroName.SmashLuckyBoss;
     public bool IsFantasyBoss => BattleManager.IsFantasy && BattleStats.BattleIndex == FANTASY_BOSS_INDEX;
 
-    /// <summary>The enemies of practice are straw, whatever the log calls them.</summary>
+    /// <summary>Enemies in training are drawn as dummies, whichever hero the log names.</summary>
     bool IsPracticeDummy => BattleManager.BattleMode == BattleMode.Training && BattleStats.IsEnemy;
     bool IsStraw => IsPracticeDummy || BattleStats.IsDummy;
 
@@ -87,7 +87,7 @@ public sealed partial class Hero
 
     // ---------- a fight in several chapters ----------
 
-    /// <summary>A chapter is won. Whoever lies there belongs to it; the log lets those of the next one rise in the same places.</summary>
+    /// <summary>A chapter is won. The log brings in the next chapter's enemies as revivals in the same slots.</summary>
     public void OnFantasyNewRound()
     {
         BattleStats.isFantasyDying = true;

@@ -5,7 +5,7 @@ public sealed partial class Hero
 {
     bool isAnimatingDeath;
 
-    /// <summary>It falls, but the log knows that it will rise again. Everybody waits for that.</summary>
+    /// <summary>The death animation of a fighter who will be revived is playing. Playback waits for it.</summary>
     public bool isFakeDying { get; private set; }
     public bool IsShowingDeath => status == Status.Death;
 
@@ -99,7 +99,7 @@ public sealed partial class Hero
             ShowHurt();
     }
 
-    /// <summary>After a blow: the target falls, or finds its feet again.</summary>
+    /// <summary>After a blow: the target dies or returns to idle.</summary>
     public void CheckForTargetDeath(Hero target, bool isSkill, bool isBlock)
     {
         if (target.BattleStats.IsDeD)
@@ -159,9 +159,9 @@ public sealed partial class Hero
             SoundManager.PlaySFX(clip, volume);
     }
 
-    // ---------- help ----------
+    // ---------- buffs and heals ----------
 
-    /// <summary>A wave of strength that a whole side feels.</summary>
+    /// <summary>The effect of a team-wide buff.</summary>
     public void ShowGreenBuff()
     {
         if (IsGameOver || BattleStats.IsDeD)
@@ -191,7 +191,7 @@ public sealed partial class Hero
         effects.GlowIt(CenterMassPosition, 0.5f, 400, 1);
     }
 
-    // ---------- the fall ----------
+    // ---------- death ----------
 
     public void AnimDeath() => StartRoutine(AnimDeathCoroutine());
 
@@ -245,7 +245,7 @@ public sealed partial class Hero
         HeroSprite.AlphaTo(0, 0.15f);
     }
 
-    // ---------- rising again ----------
+    // ---------- revival ----------
 
     public void Anim_Revive(TargetData targetData)
     {

@@ -24,7 +24,7 @@ public sealed partial class Hero : Component
     public const int HARD_BOSS_INDEX = 10,
         FANTASY_BOSS_INDEX = 10;
 
-    /// <summary>The mirror; made when the figure is set up.</summary>
+    /// <summary>The "mirror": this combatant's state as the log has set it so far. Made in <see cref="SetupHero"/>.</summary>
     public BattleStatsProfile BattleStats { get; private set; } = null!;
     public HeroData? heroData { get; private set; }
     public Status status { get; private set; }

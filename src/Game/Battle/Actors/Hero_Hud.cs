@@ -29,7 +29,7 @@ sealed class Hero_Hud(Hero hero) : Component
     /// <summary>Practice dummies have neither health nor energy to show.</summary>
     public void HideBars() => HPbar.Tube!.Node.Active = Skillbar.Tube!.Node.Active = false;
 
-    /// <summary>A giant's is at the top of the screen.</summary>
+    /// <summary>A giant's health bar is at the top of the screen instead.</summary>
     public void HideHealth() => HPbar.Tube!.Node.Active = false;
 
     public void ToggleHUD(bool on, float duration)
@@ -79,7 +79,7 @@ sealed class Hero_Hud(Hero hero) : Component
             Core.BlinkMe(Skillbar.Fill, 0.4f, 1.7f);
     }
 
-    /// <summary>Whoever is silenced gathers grey energy: it cannot be used now.</summary>
+    /// <summary>The bar is grey while the fighter is silenced.</summary>
     public void PaintSkillBar(bool isSilenced) =>
         Skillbar.Paint(
             isSilenced ? Style.Steel

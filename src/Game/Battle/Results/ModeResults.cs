@@ -35,7 +35,7 @@ public class ModeResults
     /// <summary>A sentence below the rewards.</summary>
     public virtual string? Note => null;
 
-    /// <summary>Whether the team has reason to cheer.</summary>
+    /// <summary>Whether the results use the victory look.</summary>
     public virtual bool IsFestive => IsVictorious;
     public virtual string VictoryText => LanguageManager.Get("level_cleared");
     public virtual string DefeatText => LanguageManager.Get("results_defeat");

@@ -242,7 +242,7 @@ public sealed partial class UI_ResultsPopup
         }
     }
 
-    /// <summary>What helps most, with its sign.</summary>
+    /// <summary>The tips shown after a defeat.</summary>
     void ShowTips()
     {
         var y = 96f;

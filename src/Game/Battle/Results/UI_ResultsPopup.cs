@@ -54,7 +54,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
 
     static float XpShare => (float)Inventory.XP / Math.Max(Statistics.XpRequired, 1);
 
-    /// <summary>Who loses early on although a fighter could be stronger is shown how, in the lobby.</summary>
+    /// <summary>After an early defeat with no fighter levelled yet, arms the lobby's level-up tutorial.</summary>
     void CheckForLevelUpTutorials()
     {
         if (mode.IsVictorious || !mode.HasTips || Statistics.CampaignLevel > 20)
@@ -74,7 +74,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
 
     // ---------- ways out ----------
 
-    /// <summary>On, or once more after a defeat. It acts once.</summary>
+    /// <summary>Continues, or retries after a defeat. Only the first tap counts.</summary>
     void ContinueClicked() => Leave(fight => mode.MustGoToLobby ? fight.GoHome() : fight.Return(mode.IsVictorious));
 
     void QuitClicked() => Leave(static fight => fight.GoHome());
@@ -129,7 +129,7 @@ public sealed partial class UI_ResultsPopup : PopupHelper
             PlayIntro();
     }
 
-    /// <summary>Steps aside while another screen tells more.</summary>
+    /// <summary>Hides the results while the statistics are open, or shows them again.</summary>
     public void LaunchMe(bool on)
     {
         if (on)

@@ -49,7 +49,7 @@ public sealed partial class UI_ResultsPopup_Stats
         return new Node("statistics", Kit.Dim(tapped: s.BackClicked), new Node("body", s.portrait, panel));
     }
 
-    /// <summary>The best one looks over the table.</summary>
+    /// <summary>Shows the best fighter's portrait above the table.</summary>
     void ShowMVP(BattleStatsProfile? mvp)
     {
         if (mvp is null)

@@ -30,7 +30,7 @@ public sealed class Cue
         }
     }
 
-    /// <summary>Brings its pictures, so that none comes late.</summary>
+    /// <summary>Preloads its pictures.</summary>
     public void Prepare()
     {
         foreach (var look in looks)

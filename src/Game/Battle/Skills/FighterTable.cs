@@ -40,7 +40,7 @@ public sealed class FighterTable<T>
     public IEnumerable<(HeroName Hero, SkillCase Case, T Row)> Rows =>
         rows.SelectMany(own => own.Value.Select(line => (own.Key, line.Case, line.Row)));
 
-    /// <summary>A table may have a line for strangers: that of the hero None.</summary>
+    /// <summary>A fighter without a line gets that of the hero None, if there is one.</summary>
     public T? Find(Hero fighter) =>
         (rows.GetValueOrDefault(fighter.BattleStats.HeroName) ?? rows.GetValueOrDefault(HeroName.None))
             ?.Find(line => fighter.IsIn(line.Case))

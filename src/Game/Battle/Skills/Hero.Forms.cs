@@ -27,7 +27,7 @@ public sealed partial class Hero
         }
     }
 
-    /// <summary>Whoever has no part in a skill stands in its dark.</summary>
+    /// <summary>Dims a fighter who is not involved in the current skill.</summary>
     public void StandBy(bool on)
     {
         if (isBystander == on)
@@ -52,7 +52,7 @@ public sealed partial class Hero
         }
     }
 
-    /// <summary>Who was turned into an animal; who cast it chooses which.</summary>
+    /// <summary>The sprite prefix of a polymorphed fighter; the caster decides the animal.</summary>
     string? Animal
     {
         get
@@ -70,7 +70,7 @@ public sealed partial class Hero
         }
     }
 
-    /// <summary>The pictures of a body that does not fight.</summary>
+    /// <summary>The idle sprites of a dummy, an animal or a transcended fighter.</summary>
     string? SpecialPrefix =>
         IsStraw ? StrawFigure
         : Animal is { } animal

@@ -119,7 +119,7 @@ public sealed partial class Hero
         UpdateDepth(false);
     }
 
-    /// <summary>Vanishes, strikes each target from behind, and is back before anybody turns.</summary>
+    /// <summary>Teleports behind each target, strikes, and teleports back.</summary>
     IEnumerator Execute_TeleportSkill(AttackData attackData, SkillWay way)
     {
         BattleStats.UpdateBars(attackData);
@@ -169,7 +169,7 @@ public sealed partial class Hero
         Flash(Colour.Grey(4), 0.16f);
     }
 
-    /// <summary>The fighter stands before the light, not in it.</summary>
+    /// <summary>Plays an effect behind the fighter.</summary>
     void ShowBehind(FXtype effect, Vector2 place)
     {
         if (FXManager.Instance?.ShowFX(effect, place) is { } light)
@@ -185,7 +185,7 @@ public sealed partial class Hero
         Lean(0, 0.1f);
     }
 
-    /// <summary>Nobody waits until the fighter is back in its place.</summary>
+    /// <summary>Starts the run back; playback does not wait for its end.</summary>
     IEnumerator GoHome()
     {
         AnimIdle(0, false);

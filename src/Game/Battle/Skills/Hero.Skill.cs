@@ -11,7 +11,7 @@ public sealed partial class Hero
 
     public IEnumerator PerformSkillCoroutine(AttackData attackData)
     {
-        var way = SkillWay.Table.Find(this) ?? throw new InvalidOperationException("skill_ways.csv has no line for strangers.");
+        var way = SkillWay.Table.Find(this) ?? throw new InvalidOperationException("skill_ways.csv has no default line (hero None).");
         Prepare(attackData);
         if (way.Dark is { } dark)
             CinematicManager.OverlayColor = dark;
@@ -39,7 +39,7 @@ public sealed partial class Hero
 
     public ColorType Faction => HeroData.Exists(heroData) ? heroData.Faction : ColorType.White;
 
-    /// <summary>The wind-up is long enough to bring the pictures of what follows.</summary>
+    /// <summary>Preloads the skill's pictures during the wind-up.</summary>
     void Prepare(AttackData attackData)
     {
         foreach (var moment in Enum.GetValues<SkillMoment>())
@@ -52,7 +52,7 @@ public sealed partial class Hero
                 StatusLook.Prepare(effect, bearer.GetHeroName());
     }
 
-    /// <summary>Whether a line of a table that counts only now and then counts now.</summary>
+    /// <summary>Whether the condition of a table line holds now.</summary>
     public bool IsIn(SkillCase situation) =>
         situation switch
         {
@@ -119,7 +119,7 @@ public sealed partial class Hero
         Land(target, blow, true);
     }
 
-    /// <summary>Swells with strength until the blow has landed.</summary>
+    /// <summary>Enlarges the fighter for the length of a blow.</summary>
     public void Swell(float size) => StartRoutine(Swelling(size));
 
     IEnumerator Swelling(float size)
@@ -133,14 +133,14 @@ public sealed partial class Hero
 
     // ---------- after-images ----------
 
-    /// <summary>The fighter's shape stays behind for a moment.</summary>
+    /// <summary>Leaves an after-image at the fighter's position.</summary>
     public void SpawnHeroClone(float duration)
     {
         if (BattleManager.Instance is { } battle && Time.Scale >= 0.5f)
             battle.TeamNode.GetOrAdd<AfterImages>().Show(this, Node.Position, duration);
     }
 
-    /// <summary>For a blink it stands there too: nobody saw it go.</summary>
+    /// <summary>Shows an after-image at another place.</summary>
     public void ShowGhost(Vector2 place)
     {
         if (BattleManager.Instance is not { } battle)
@@ -165,7 +165,7 @@ public sealed partial class Hero
     }
 }
 
-/// <summary>Shapes of fighters that fade where they were.</summary>
+/// <summary>The pool of fading after-images.</summary>
 sealed class AfterImages : Component
 {
     Pool<Sprite> shapes = null!;

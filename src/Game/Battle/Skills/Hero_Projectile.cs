@@ -32,7 +32,7 @@ public sealed class Hero_Projectile : Component
         return made;
     }
 
-    /// <summary>Nothing of the last flight is left.</summary>
+    /// <summary>Resets it for reuse.</summary>
     public void Reset()
     {
         look = null;
@@ -51,7 +51,7 @@ public sealed class Hero_Projectile : Component
         (glow.Depth, glow.Alpha, glow.Node.Scale, glow.Node.Position) = (InFront - 1, 0, Vector2.One, Vector2.Zero);
     }
 
-    /// <summary>Dresses it for the fighter who throws it.</summary>
+    /// <summary>Takes the look of this fighter's projectile.</summary>
     public void UpdateProjectileVisuals(Hero hero)
     {
         Reset();
@@ -77,7 +77,7 @@ public sealed class Hero_Projectile : Component
             Core.PunchMeSoft(scaler);
     }
 
-    /// <summary>Sets out: it looks where it flies and leaves its trail.</summary>
+    /// <summary>Turns it along its path and drops its trail during the tween.</summary>
     public Tween Follow(Tween way, int dir)
     {
         last = Node.Position;

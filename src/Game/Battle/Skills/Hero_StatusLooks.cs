@@ -70,7 +70,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         hero.RefreshBody();
     }
 
-    /// <summary>The effect stands in the mirror now.</summary>
+    /// <summary>Called after the effect was added to the status list.</summary>
     public void Added(in StatusTag tag)
     {
         hero.Hud.Icons.Refresh(hero.BattleStats.Statuses);
@@ -89,7 +89,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         FXManager.Instance?.ShowFX(isGood ? FXtype.Buff : FXtype.Debuff, hero.Node.WorldPosition);
     }
 
-    /// <summary>More of what the fighter bears already.</summary>
+    /// <summary>Another stack of an effect that the fighter already has.</summary>
     void ShowAgain(StatusLook look)
     {
         hero.Flash(Colour.Grey(2), 0.25f);
@@ -98,7 +98,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
                 Core.PunchMeSoft(shown.Picture);
     }
 
-    /// <summary>A mark goes off, or somebody is cleaned.</summary>
+    /// <summary>A mark is triggered, or the fighter is purified.</summary>
     public void WentOff(int code)
     {
         if (hero.IsGameOver)
@@ -114,7 +114,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         }
     }
 
-    /// <summary>Wings of light, once however much is taken away in one frame.</summary>
+    /// <summary>The purify effect, at most once a frame.</summary>
     public void Purified()
     {
         if (hero.IsGameOver || purifyFrame == Time.Frame)
@@ -219,7 +219,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         hero.BattleStats.Statuses.Died();
         Clear();
         hero.HeroSprite.Gradient = null;
-        // Whoever was tied to the fallen one is free.
+        // Tethers from the fallen fighter end.
         foreach (var other in BattleManager.GetHeroesInTeam(hero.BattleStats.IsEnemy))
             if (
                 other.BattleStats.Statuses.Effects.Exists(active =>
@@ -269,7 +269,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         Wear(shieldSheet, new Vector2(0, 0.45f * hero.BodyHeight), fades: true).Pulse();
     }
 
-    /// <summary>A shield tells who gave it.</summary>
+    /// <summary>The shield's look depends on its caster.</summary>
     string GetShieldSheet(StatusTag? cause)
     {
         if (hero.BattleStats.Statuses.Has(ControlType.StoneShield))
@@ -287,7 +287,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         };
     }
 
-    /// <summary>One more crystal circles the fighter than stand in the mirror, when one is about to be added.</summary>
+    /// <summary>Shows a crystal for each stack, plus those about to be added.</summary>
     void ToggleHexShield(int more)
     {
         for (var i = 1; i <= 6; i++)
@@ -299,7 +299,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             shown.Add(ControlType.HexShield);
     }
 
-    // ---------- things with a mind of their own ----------
+    // ---------- effects with their own logic ----------
 
     Hero_StunHelper? stars;
 
@@ -327,7 +327,7 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
         Core.GlowMe(look.Picture);
     }
 
-    /// <summary>Whoever hides shimmers like hot air.</summary>
+    /// <summary>A cloaked fighter shimmers.</summary>
     void ToggleCloak(bool on)
     {
         if (IsBossShadowOn)
@@ -338,10 +338,10 @@ sealed class Hero_StatusLooks(Hero hero) : Component, IStatusLooks
             StartRoutine(RunCloakFx(hero.HeroSprite, Colour.White.WithAlpha(0.8f), Colour.Grey(0.4f, 0.15f)));
     }
 
-    /// <summary>Shadow covers a boss as long as somebody stands at its side.</summary>
+    /// <summary>A boss is shadowed while any of its escort lives.</summary>
     public bool IsBossShadowOn { get; private set; }
 
-    /// <param name="shadow">The colours between which it wavers; nothing lifts it.</param>
+    /// <param name="shadow">The two colours that it pulses between; null removes the shadow.</param>
     public void ShowBossShadow((Colour Seen, Colour Hidden)? shadow)
     {
         IsBossShadowOn = shadow is not null;

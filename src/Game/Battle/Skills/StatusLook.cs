@@ -26,7 +26,7 @@ public sealed record StatusLook(StatusLook.Piece[] Worn, Colour? Tint, Cue? On, 
     public static string? FormOf(ControlType effect, HeroName hero) =>
         forms.Value.GetValueOrDefault((effect, hero)) ?? forms.Value.GetValueOrDefault((effect, HeroName.None));
 
-    /// <summary>Brings all that it shows, the other body too.</summary>
+    /// <summary>Preloads the effect's pictures, its transformation included.</summary>
     public static void Prepare(ControlType effect, HeroName hero)
     {
         if (FormOf(effect, hero) is { } form)
