@@ -11,7 +11,7 @@ public sealed partial class UI_HUD
     Panel wallet = null!;
 
     /// <summary>Covers the title of the screen that the wallet comes over.</summary>
-    readonly Sprite walletBacking = Kit.Plate("white_round", 700, 150).Tinted(Token.Ink).At(74, 2).Off();
+    readonly Sprite walletBacking = Kit.Plate("panel_night", 700, 190).At(78, 10).Off();
 
     /// <summary>Fades the whole group.</summary>
     public Widget TopHUDFader { get; private set; } = null!;
