@@ -182,7 +182,7 @@ public sealed class SocialJourney
     public void Guildmates_speak_of_the_weeks_event_only_while_it_runs()
     {
         using var game = new Journey();
-        game.Play("give XpLevel 25", "guild member");
+        game.Play("give XpLevel 26", "guild member");
         var heard = new Dictionary<string, DateTime>();
         for (var day = 0; day < 28; day++)
         {

@@ -5,7 +5,7 @@ namespace PlayTests;
 
 public sealed class FriendsSamples : Samples
 {
-    public override string Given => "roster 12; give XpLevel 25, FriendBucks 34; friends 7";
+    public override string Given => "roster 12; give XpLevel 26, FriendBucks 34; friends 7";
 
     [Sample<UI_FriendsPopup>]
     const string List = "open Friends";
@@ -28,7 +28,7 @@ public sealed class FriendsSamples : Samples
 
 public sealed class ChatSamples : Samples
 {
-    public override string Given => "roster 12; give XpLevel 25; guild member; friends 7";
+    public override string Given => "roster 12; give XpLevel 26; guild member; friends 7";
 
     [Sample<UI_ChatScreen>]
     const string Global = "chat Global";
