@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Rules;
@@ -43,7 +42,6 @@ public static partial class BadWords
         "nazi",
         "heilh",
         "holocaust",
-        "kkk",
         "terroris",
         "killyourself",
         "suicide",
@@ -51,7 +49,7 @@ public static partial class BadWords
         "molest",
     ];
 
-    // Parts of harmless words ("class", "Scunthorpe's neighbour Essex"), so they count only when they stand alone.
+    // Parts of harmless words ("class", "Essex"), so they count only when they stand alone.
     static readonly HashSet<string> alone =
     [
         "ass",
@@ -100,6 +98,9 @@ public static partial class BadWords
     [GeneratedRegex(@"[\p{L}\p{N}@$!]+")]
     private static partial Regex Word();
 
+    [GeneratedRegex(@"(.)\1{2,}")]
+    private static partial Regex Stretched();
+
     public static bool AreIn(string text) => Replace(text) != text;
 
     /// <summary>Puts stars in the place of each bad word and web address.</summary>
@@ -108,32 +109,29 @@ public static partial class BadWords
 
     static string Stars(Match match) => new('*', match.Length);
 
-    static bool IsBad(string word)
-    {
-        var plain = Plain(word);
-        return alone.Contains(plain) || Array.Exists(anywhere, bad => plain.Contains(bad));
-    }
+    /// <summary>An exclamation mark at the end may be a disguised letter or punctuation.</summary>
+    static bool IsBad(string word) => IsListed(Plain(word)) || word.EndsWith('!') && IsListed(Plain(word.TrimEnd('!')));
 
-    /// <summary>Undoes the usual disguises: digits for letters, and letters said three times or more.</summary>
-    static string Plain(string word)
-    {
-        var plain = new StringBuilder(word.Length);
-        foreach (var letter in word.ToLowerInvariant())
-        {
-            var read = letter switch
-            {
-                '0' => 'o',
-                '1' or '!' => 'i',
-                '3' => 'e',
-                '4' or '@' => 'a',
-                '5' or '$' => 's',
-                '7' => 't',
-                _ => letter,
-            };
-            if (plain.Length >= 2 && plain[^1] == read && plain[^2] == read)
-                continue;
-            plain.Append(read);
-        }
-        return plain.ToString();
-    }
+    /// <summary>A letter that is written three times or more may stand for one or for two.</summary>
+    static bool IsListed(string plain) => Matches(Stretched().Replace(plain, "$1")) || Matches(Stretched().Replace(plain, "$1$1"));
+
+    static bool Matches(string plain) => alone.Contains(plain) || Array.Exists(anywhere, bad => plain.Contains(bad));
+
+    /// <summary>In lower case, with letters for the digits and signs that look like them.</summary>
+    static string Plain(string word) =>
+        string.Concat(
+            word.ToLowerInvariant()
+                .Select(static letter =>
+                    letter switch
+                    {
+                        '0' => 'o',
+                        '1' or '!' => 'i',
+                        '3' => 'e',
+                        '4' or '@' => 'a',
+                        '5' or '$' => 's',
+                        '7' => 't',
+                        _ => letter,
+                    }
+                )
+        );
 }
