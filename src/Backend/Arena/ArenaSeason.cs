@@ -33,7 +33,7 @@ static class ArenaSeason
         var record = player.Records.Get(ArenaRecord.Key);
         if (record.SeasonResults is { } unclaimed)
             Mail.Send(player, "arena_season_mail_title", "arena_season_mail_msg", Rewards(player, unclaimed));
-        var then = player.World.At(End(player).AddMinutes(-1));
+        var then = player.World.At(GameCalendar.LastMinuteOf(record.CurrentDivision.WeekId));
         var standings = Standings(player, then);
         record.SeasonResults = new()
         {
@@ -73,7 +73,7 @@ static class ArenaSeason
                     season.RankPosition,
                     season.CurrentDivision.DivisionIndex,
                     player.Content.ConstantNumbers("ArenaDivisions").Length,
-                    player.XpLevel >= XpUnlockRules.GetUnlocksAtLevel(player.Tuning, XpUnlockRules.XpUnlockType.TechTree)
+                    Unlocks.IsOpen(player, Unlock.TechTree)
                 )
                 .Where(reward => reward.Value > 0)
                 .Select(reward => new Reward(reward.Key, reward.Value)),

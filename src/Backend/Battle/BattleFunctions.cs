@@ -8,10 +8,7 @@ static class BattleFunctions
     [ServerFunction]
     static Claims BATTLE(Player player, BattleCall request)
     {
-        if (request.TeamsData != null)
-            SavedTeams.Save(player, request.TeamsData);
-        if (request.SaveArenaTeam)
-            SavedTeams.SaveArenaDefense(player);
+        SavedTeams.SaveChanges(player, request.TeamsData, request.SaveArenaTeam);
 
         var mode = (BattleMode)request.Index;
         return mode >= BattleMode.DEBUG ? TestBattles.Run(player, mode, request) : Fight.For(player, request).Run();

@@ -179,7 +179,7 @@ public sealed partial class BattleSimulator
             if (stage != Stage.BeforeBattle)
                 Tag(target, StatusTag.Of(BattleStatType.HpMax), owner, target.HpCap, 1);
         }
-        else if (line.Stat is >= BattleStatType.PurifyAll and <= BattleStatType.PurifyStackLayers)
+        else if (StatusKinds.IsPurifier(line.Stat))
             Tag(target, StatusTag.Of(line.Stat), owner, 0, 1, TagFlags.Removal);
         else if (line.Stat != BattleStatType.None)
             Tag(target, StatusTag.Of(line.Stat), owner, line.Value, line.Rounds);

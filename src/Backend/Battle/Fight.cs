@@ -60,7 +60,7 @@ public abstract class Fight(Player player, string? teamKey)
     protected virtual string Pack(BattleOutcome outcome) => MivvoZip.Compress(outcome.Log.Span);
 
     /// <summary>The common level of modes that lift all of the player's fighters.</summary>
-    protected int? LiftedLevel => HeroLevels.GetLiftedLevel(Player.Heroes.Select(hero => hero.Level));
+    protected int? LiftedLevel => Player.Heroes.LiftedLevel;
 
     /// <summary>A team on the other side's slots. Its owner need not exist.</summary>
     protected IEnumerable<Combatant> AsEnemies(TeamSnapshot team, int? lifted = null) =>

@@ -51,7 +51,7 @@ sealed record SmashCrowd(int Size, SmashCrowd.Member[] Players)
         var bossDays = SmashWeek.Days(who.World) - 1;
         var perSession = RaidsPerDay * who.Pace * luck.Skewed(0.6, 1.4) * luck.About(week).Skewed(0.7, 1.3) / who.Habits.SessionsPerDay;
         var damage = SmashWeek.TypicalDamage(who.Grown(Growth.Of.HeroLevel)) * luck.About(week).About("team").Skewed(0.35, 1.2);
-        foreach (var at in who.Habits.Sessions(since, GameCalendar.EndOfWeek(week).AddMinutes(-1)).Order())
+        foreach (var at in who.Habits.Sessions(since, GameCalendar.LastMinuteOf(week)).Order())
         {
             var (dice, day) = (luck.About(GameCalendar.Minutes(at)), GameCalendar.Day(at) - firstDay);
             var raids = (int)(perSession * dice.Between(0.5, 1.5) + dice.About(0).Share);

@@ -25,7 +25,7 @@ sealed class SmashEvent : GuildEvent
 
     public static bool IsOn(Player player) => !GuildRules.IsBossWeek(player.Week) && GuildClock.IsEventOn(player);
 
-    static bool IsUnlocked(Player player) => player.XpLevel >= GetUnlocksAtLevel(player.Tuning, XpUnlockType.Charms);
+    static bool IsUnlocked(Player player) => Unlocks.IsOpen(player, Unlock.Charms);
 
     static bool IsLate(Player player, GuildInfo guild) =>
         new SmashRules(player.Tuning).IsJoinDateCheckOn

@@ -27,10 +27,7 @@ sealed record SmashTurn(Player Player, GuildInfo Guild, SmashClub Club)
     {
         var counters = Player.Counters;
         counters[MivvoStats.ClubSmashTotalEarnPoints] += gained;
-        counters[MivvoStats.Best_SmashPoints] = Math.Max(
-            counters[MivvoStats.Best_SmashPoints],
-            Standing.Boards.SmashPoints.GetValueOrDefault(Player.Id)
-        );
+        counters.Raise(MivvoStats.Best_SmashPoints, Standing.Boards.SmashPoints.GetValueOrDefault(Player.Id));
     }
 }
 

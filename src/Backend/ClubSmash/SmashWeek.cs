@@ -103,7 +103,7 @@ public sealed class SmashWeek
     {
         (Week, start, bossDays) = (week, Start(world, week), Days(world) - 1);
         var isOver = world.Week > week;
-        var until = isOver ? GameCalendar.EndOfWeek(week).AddMinutes(-1) : world.Now;
+        var until = isOver ? GameCalendar.LastMinuteOf(week) : world.Now;
         DaysOver = Math.Clamp(DayOf(until), 0, bossDays);
 
         var (clubs, crowds) = (world.Store.All<SmashClub>(SmashClub.Kind(week)), SmashCrowd.Of(world, week));

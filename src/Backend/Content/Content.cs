@@ -94,7 +94,7 @@ public sealed class Content
     public int QuestRequirement(string period, string quest) => quests[(period, quest)];
 
     /// <summary>Changes with the tables; a running client hears of it with its next login.</summary>
-    public string Version => "351";
+    public string Version => $"{Rules.TitleData.Build}";
 
     /// <summary>Older clients are told to update.</summary>
     public int RequiredBuild => Rules.TitleData.Build;

@@ -11,7 +11,7 @@ public static class EventPayload
     static void Tell(Player player) =>
         player.Claims["TitleEventsPayload"] = new JsonObject
         {
-            ["TechnoHeroes"] = new JsonArray([.. TechnoHeroesOf(player).Select(hero => (JsonNode)hero)]),
+            ["TechnoHeroes"] = TechnoHeroesOf(player).ToJsonArray(),
             ["ClubSmashHeroes"] = DrawForSmash(player),
         };
 
@@ -30,6 +30,6 @@ public static class EventPayload
     {
         var elites = heroes.Where(hero => hero.IsElite).Select(hero => hero._index).ToArray();
         new Random(seed).Shuffle(elites);
-        return [.. elites.Take(count).Select(hero => (JsonNode)hero)];
+        return elites.Take(count).ToJsonArray();
     }
 }

@@ -23,7 +23,7 @@ public static class PastBoards
 
     public sealed record AllTime(string Id, int Week, int Score);
 
-    public static Population AtEndOf(Population world, int week) => world.At(GameCalendar.EndOfWeek(week).AddMinutes(-1));
+    public static Population AtEndOf(Population world, int week) => world.At(GameCalendar.LastMinuteOf(week));
 
     public static Dictionary<HofEvents, Best> BestsOf(Resident who) =>
         who.World.Store.Get<Dictionary<HofEvents, Best>>(BestsKind, who.Id) ?? [];

@@ -48,7 +48,7 @@ static class FantasyMarket
     static bool IsUnlocked(Player player, Reward goods) =>
         goods.Kind switch
         {
-            Currency.Silver => player.Heroes.Any(static hero => hero.Rank >= (int)RankType.GrandMaster),
+            Currency.Silver => player.Heroes.HasGrandMaster,
             Currency.Mutagens or Currency.SuperMutagens => Unlocks.IsOpen(player, Unlock.HardMode),
             Currency.Candles => Unlocks.IsOpen(player, Unlock.Temple),
             Currency.CharmShards or UserDataType.PendantsData => Unlocks.IsOpen(player, Unlock.Charms),

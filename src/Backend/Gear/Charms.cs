@@ -38,7 +38,7 @@ static class Charms
             var needed = CharmRules.GetPendantRequirements(player.Tuning, player.Content.Hero(hero.Name), LevelOf(player, hero.Name));
             if (needed is null || needed.Any(pendant => pendants.Int(pendant.Key.ToString()) < pendant.Value))
             {
-                player.Claims["REFRESH_ME"] = true;
+                player.AskForRelaunch();
                 break;
             }
             foreach (var (pendant, count) in needed)
@@ -77,8 +77,8 @@ static class Charms
         foreach (var roll in player.Rolls.Take(MivvoRolls.CharmSpins, checked(request.Attempts * CharmRules.PrizesPerSpin)))
             Pay(player, CharmRules.GetSpinResultIndex(player.Tuning, roll, heroes, slots), heroes);
         var record = Record(player);
-        record["heroSelections"] = new JsonArray([.. heroes.Select(hero => (JsonNode)hero)]);
-        record["slotSelections"] = new JsonArray([.. slots.Select(prize => (JsonNode)prize)]);
+        record["heroSelections"] = heroes.ToJsonArray();
+        record["slotSelections"] = slots.ToJsonArray();
         record.Raise("milestonePoints", request.Attempts * CharmRules.GetPointsPerSpin(player.Tuning));
         record.Raise("spinCount", request.Attempts);
         return player.Claims;

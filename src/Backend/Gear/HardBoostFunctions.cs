@@ -36,7 +36,7 @@ static class HardBoostFunctions
             if (HardBoostRules.GetStatTierIndex(roll) is { } grade)
                 player.Counters[grade]++;
         }
-        player.Records.Object(UserDataType.HardBoosts)[id] = new JsonArray([.. tiers.Select(tier => (JsonNode)tier)]);
+        player.Records.Object(UserDataType.HardBoosts)[id] = tiers.ToJsonArray();
         player.Counters[MivvoStats.HardBoostSpins] += attempts;
         if (player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] == 0)
             StartClock(player);
@@ -107,6 +107,6 @@ static class HardBoostFunctions
             player.Counters[MivvoStats.HardBoostTopCollectionsStart] += HardBoostRules.RollsPerRound(player.Tuning);
             player.Counters[MivvoStats.HardBoostTopCollections] = 0;
         }
-        return [.. rewards.GroupBy(reward => reward.Kind, (_, same) => same.First() with { Amount = same.Sum(reward => reward.Amount) })];
+        return [.. Reward.Sum(rewards)];
     }
 }

@@ -85,7 +85,7 @@ public static class GuildBoard
         var near = Math.Clamp(ranking.FindIndex(entry => entry.Id == own?.Id) - GuildRows / 2, 0, Math.Max(0, ranking.Count - GuildRows));
         player.Claims[GuildKeys.TopGuilds] = Rows(0);
         player.Claims[GuildKeys.NearGuilds] = Rows(near);
-        var then = week == player.Week ? player.World : player.World.At(GameCalendar.EndOfWeek(week).AddMinutes(-1));
+        var then = week == player.Week ? player.World : player.World.At(GameCalendar.LastMinuteOf(week));
         const StatisticsType damage = StatisticsType.GuildBossDamageTotal;
         player.Claims[GuildKeys.TopPlayers] = Players(then.Ranked(damage));
         player.Claims[GuildKeys.NearPlayers] = Players(new Board(own is null ? [] : then.MembersOf(own.Id), damage));

@@ -13,15 +13,6 @@ abstract class BossFight(Player player, string? teamKey, int attempts, (int Mini
 
     BossResult result = null!;
 
-    /// <summary>The request of a fight also carries changed teams.</summary>
-    public static void SaveTeams(Player player, string? teams, bool withDefence)
-    {
-        if (teams is not null)
-            SavedTeams.Save(player, teams);
-        if (withDefence)
-            SavedTeams.SaveArenaDefense(player);
-    }
-
     /// <summary>Charges, fights and answers with the log. What follows from the result is the caller's business.</summary>
     public BossResult Strike()
     {

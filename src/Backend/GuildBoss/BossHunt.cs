@@ -44,7 +44,7 @@ sealed class BossHunt : GuildEvent
     [ServerFunction, EarnedReward]
     static Claims Attack(Player player, GuildBossBattleCall request)
     {
-        BossFight.SaveTeams(player, request.TeamsData, request.SaveArenaTeam);
+        SavedTeams.SaveChanges(player, request.TeamsData, request.SaveArenaTeam);
         var (hunts, boss) = Find(player, request.Id);
         if (hunts.Running is not { } hunt)
             return Decline(player, "guild_event_ended");

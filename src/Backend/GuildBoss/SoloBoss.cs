@@ -40,7 +40,7 @@ static class SoloBoss
     [ServerFunction, EarnedReward]
     static Claims Attack(Player player, SoloBossBattleCall request)
     {
-        BossFight.SaveTeams(player, request.TeamsData, request.SaveArenaTeam);
+        SavedTeams.SaveChanges(player, request.TeamsData, request.SaveArenaTeam);
         var solo = player.Records.Get(SoloBossData.Key);
         if (Running(player, solo) is not { } hunts)
             return BossHunt.Decline(player, "guild_event_ended");

@@ -20,7 +20,7 @@ static class HeroFunctions
             raised++;
         }
         if (raised < request.Attempts)
-            player.Claims["REFRESH_ME"] = true;
+            player.AskForRelaunch();
         if (raised > 0)
             QuestFunctions.Complete(player, QuestDailyType.LevelUpHero);
         player.Statistics[StatisticsType.HeroLevel] = player.Heroes.Max(owned => HeroScore.Of(owned.Name, owned.Level));

@@ -22,7 +22,7 @@ static class SlotFunctions
     /// <summary>Summons need room in the bag. Prizes do not: they may overfill it.</summary>
     public static void RequireRoom(Player player, int fighters)
     {
-        if (player.Heroes.Count() + fighters - Uncounted > player.Records.Get(HeroSlotsRecord.Key).Capacity(player.Tuning, player.VipLevel))
+        if (player.Heroes.Count + fighters - Uncounted > player.Records.Get(HeroSlotsRecord.Key).Capacity(player.Tuning, player.VipLevel))
             throw new Refusal("There is no room for more fighters.");
     }
 }

@@ -69,6 +69,13 @@ public sealed class Heroes : IEnumerable<Hero>
     }
 
     public int Count => All.Count;
+    public bool HasGrandMaster => All.Exists(static hero => hero.Rank >= (int)RankType.GrandMaster);
+
+    /// <summary>0 without a hero.</summary>
+    public int HighestLevel => All.Select(static hero => hero.Level).DefaultIfEmpty().Max();
+
+    /// <summary>The common level of modes that lift all of the player's fighters.</summary>
+    public int LiftedLevel => HeroLevels.GetLiftedLevel(All.Select(static hero => hero.Level));
 
     /// <summary>The hero with this id, or nothing when the player does not own it.</summary>
     public Hero? Find(string? id) => All.Find(hero => hero.Id == id);

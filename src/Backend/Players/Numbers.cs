@@ -16,6 +16,8 @@ static class Numbers
 
     public static List<int> Ints(this JsonArray from) => [.. from.Select(node => Read(node) ?? -1)];
 
+    public static JsonArray ToJsonArray(this IEnumerable<int> numbers) => [.. numbers.Select(static number => (JsonNode)number)];
+
     /// <summary>Counts are stored as numbers or as texts that hold one.</summary>
     public static int? Read(JsonNode? node) =>
         node is not JsonValue value ? null

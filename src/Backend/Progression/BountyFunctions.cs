@@ -49,6 +49,6 @@ static class BountyFunctions
             (_, 0) => player.Counters[MivvoStats.Count_Summon],
             (_, 1) => player.Counters[MivvoStats.Count_Orbs],
             (_, 2) => player.Counters[MivvoStats.Count_Poker],
-            _ => player.Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max(),
+            _ => player.Heroes.HighestLevel,
         };
 }

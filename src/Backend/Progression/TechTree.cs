@@ -32,7 +32,7 @@ static class TechTree
             var costs = TechTreeRules.GetUpgradeCosts(player.Tuning, track, level);
             if (level >= cap || costs.Any(cost => player.Wallet.Total(cost.Key) < cost.Value))
             {
-                player.Claims["REFRESH_ME"] = true;
+                player.AskForRelaunch();
                 break;
             }
             foreach (var (currency, amount) in costs)

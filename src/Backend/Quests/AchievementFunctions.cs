@@ -61,7 +61,7 @@ static class AchievementFunctions
             AscensionsRank => Best(player, hero => hero.Ascension),
             AscensionsCount => player.Heroes.Sum(hero => hero.Ascension),
             CharmTiers => Charms.Levels(player).Values.DefaultIfEmpty().Max(),
-            PosAscendedLevelMaxTotal => Best(player, hero => hero.Level),
+            PosAscendedLevelMaxTotal => player.Heroes.HighestLevel,
             >= PosAscendedLevelMaxRed and <= PosAscendedLevelMaxPurple => Best(
                 player,
                 hero => IsOf(player, hero, type - PosAscendedLevelMaxRed) ? hero.Level : 0

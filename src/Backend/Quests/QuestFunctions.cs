@@ -138,7 +138,7 @@ static class QuestFunctions
         {
             BeginnersQuestRules.Campaign => player.Statistics[StatisticsType.Progress_Campaign],
             BeginnersQuestRules.Recruit => player.Counters[MivvoStats.Count_Recruit] - BeginnersQuestRules.RecruitsBefore,
-            _ => player.Heroes.Select(hero => hero.Level).DefaultIfEmpty().Max(),
+            _ => player.Heroes.HighestLevel,
         };
         var counter = player.Counters[MivvoStats.BeginnersQuests];
         if (counter >= BeginnersQuestRules.Finished)

@@ -6,8 +6,6 @@ namespace Backend;
 /// <summary>The slot machine of every fourth week.</summary>
 static class SlotsFunctions
 {
-    const string Stamps = "Slots";
-
     /// <summary>Draws the result by the odds that the player is shown, then boards until one has it.</summary>
     [Roller(MivvoRolls.SlotsSpins, stock: 150)]
     static void Roll(Player player, List<int> queue)
@@ -35,10 +33,9 @@ static class SlotsFunctions
     [NewDay]
     static void BeginWeek(Player player, NewDay day)
     {
-        var lastWeek = GameCalendar.WeekOfDay(LoginDay(player));
+        var lastWeek = GameCalendar.WeekOfDay(player.LoginDay);
         if (lastWeek < player.Week && player.Statistics.InWeek(StatisticsType.EventSlots, lastWeek) is > 0 and var points)
             BestRanks.RecordWeek(player, HofEvents.Slots, lastWeek, points);
-        player.Records.Hidden(Stamps)["day"] = player.Day;
         if (SlotsRules.IsOn(player.Week) && player.Records.Get(SlotsRecord.Key) is var slots && slots.WeekId != player.Week)
             slots.BeginWeek(player.Week);
     }
@@ -83,19 +80,16 @@ static class SlotsFunctions
     [ServerFunction, FreeGift]
     static Claims ClaimDaily(Player player, SlotsDailyCall request)
     {
-        var (slots, day) = (Running(player), LoginDay(player));
+        var (slots, day) = (Running(player), player.LoginDay);
         if (slots.IsDailyRewardReady(day))
             player.Pay(slots.ClaimDaily(player.Tuning, day));
         return player.Claims;
     }
 
-    /// <summary>A call that arrives just after midnight still means the day of the login.</summary>
-    static int LoginDay(Player player) => (int?)player.Records.Hidden(Stamps)["day"] ?? 0;
-
     static SlotsRecord Running(Player player) =>
         player.Records.Get(SlotsRecord.Key) is var slots
         && SlotsRules.IsOn(slots.WeekId)
-        && slots.WeekId == GameCalendar.WeekOfDay(LoginDay(player))
+        && slots.WeekId == GameCalendar.WeekOfDay(player.LoginDay)
             ? slots
             : throw new Refusal("The slots are not running.");
 

@@ -128,8 +128,8 @@ static class SmallTalk
             "ships" => EventCalendar.GetWeekType(week) == WeekType.BattleshipScrolls,
             "cars" => EventCalendar.GetWeekType(week) == WeekType.CarSmashPokerChips,
             "slots" => EventCalendar.GetWeekType(week) == WeekType.SlotsMisc,
-            "boss" => isGuildEventOn && week % 2 == 0,
-            "smash" => isGuildEventOn && week % 2 == 1,
+            "boss" => isGuildEventOn && GuildRules.IsBossWeek(week),
+            "smash" => isGuildEventOn && !GuildRules.IsBossWeek(week),
             _ => true,
         };
     }

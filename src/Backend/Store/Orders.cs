@@ -75,7 +75,7 @@ static class Orders
         if (isAccepted)
         {
             (paid["id"], paid["index"], paid["value"], paid["time"]) = (request.Id, order.Index, order.Value, Moment.Text(player.Now));
-            paid["picks"] = new JsonArray([.. order.Picks.Select(pick => (JsonNode)pick)]);
+            paid["picks"] = order.Picks.ToJsonArray();
         }
         player.Claims[OrderCall.Paid] = isAccepted;
         return player.Claims;

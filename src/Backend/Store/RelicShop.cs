@@ -22,11 +22,7 @@ static class RelicShop
         player.Random.Shuffle(others);
         player.Records.Set(
             UserDataType.RelicData,
-            new JsonObject
-            {
-                ["PromoHeroes"] = new JsonArray([.. others.Take(Offered).Select(hero => (JsonNode)hero)]),
-                ["Purchases"] = new JsonArray(),
-            }
+            new JsonObject { ["PromoHeroes"] = others.Take(Offered).ToJsonArray(), ["Purchases"] = new JsonArray() }
         );
     }
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using static Rules.Enums;
 
 namespace Backend;
@@ -97,13 +96,13 @@ static class Sales
             .ToList();
         return
             player.Content.FeaturedHeroes.Count > 0
-            && player.Heroes.Any(owned => owned.Rank >= (int)RankType.GrandMaster)
+            && player.Heroes.HasGrandMaster
             && (picked.Count, order.Picks.Length) is (SaleRules.GrandmasterPicks, SaleRules.GrandmasterPicks)
             && HeroOfNextTier(player, order, tier, SaleRules.GrandmasterHeroes(player.Tuning, tier)) is { } hero
             ? new([.. Enumerable.Repeat(hero, SaleRules.GrandmasterCopies(tier)), .. picked])
             {
                 Index = order.Index,
-                ExtraData = new JsonArray([.. order.Picks.Select(pick => (JsonNode)pick)]),
+                ExtraData = order.Picks.ToJsonArray(),
             }
             : null;
     }
@@ -158,7 +157,7 @@ static class Sales
         if (Purchases.Has(player, PurchaseType.QuestBonusCard))
         {
             var reached = Enumerable.Range(0, DailySaleRules.Tasks(player.Tuning)).Where(task => IsReached(player, task));
-            if (DailySaleRules.Sum(reached.SelectMany(task => Take(player, task))) is { Length: > 0 } owed)
+            if (Reward.Sum(reached.SelectMany(task => Take(player, task))) is { Count: > 0 } owed)
                 Mail.Send(player, "quest_bundle", "quest_bundle_mail", owed);
         }
         if (player.Counters[MivvoStats.DailyPoints] != 0)

@@ -14,7 +14,7 @@ static class TavernFunctions
         var board = new List<int>();
         while (board.Count < TavernRules.SlotLevels(player.Tuning).Length)
             MinigameRollers.Tavern(player, board);
-        player.Records.Set(UserDataType.TavernData_v2, new JsonArray([.. board.Select(slot => (JsonNode)slot)]));
+        player.Records.Set(UserDataType.TavernData_v2, board.ToJsonArray());
     }
 
     [ServerFunction, EarnedReward]

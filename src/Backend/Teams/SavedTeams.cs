@@ -44,6 +44,15 @@ public static class SavedTeams
         player.Statistics[StatisticsType.AttackTeamPower] = PowerOf(player, KeyOf(player, BattleMode.Arena));
     }
 
+    /// <summary>Saves what a call carries: the teams if they have changed, and the arena's defence if it asks for that.</summary>
+    public static void SaveChanges(Player player, string? teamsData, bool withDefence)
+    {
+        if (teamsData is not null)
+            Save(player, teamsData);
+        if (withDefence)
+            SaveArenaDefense(player);
+    }
+
     /// <summary>After heroes have grown, shrunk or gone: the lobby, the profile and the rankings show these figures.</summary>
     public static void RenewPower(Player player)
     {

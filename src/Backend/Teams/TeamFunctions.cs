@@ -5,12 +5,9 @@ static class TeamFunctions
     [ServerFunction]
     static Claims SAVE_TEAMS(Player player, SaveTeamsCall request)
     {
-        if (request.TeamsData is not null)
-            SavedTeams.Save(player, request.TeamsData);
+        SavedTeams.SaveChanges(player, request.TeamsData, request.SaveArenaTeam);
         if (request.WeaponsFormation is not null)
             WeaponFormations.Save(player, request.WeaponsFormation);
-        if (request.SaveArenaTeam)
-            SavedTeams.SaveArenaDefense(player);
         return player.Claims;
     }
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Backend.Battle;
 using static Rules.Enums;
 
@@ -82,7 +81,7 @@ sealed class TechnoFight : Fight
         if (!isWatched)
             return;
         // The record and the next opponent follow with the fetch: until then the client shows the fight that it asked for.
-        Player.Claims[TechnoFetchCall.Hps] = new JsonArray([.. hps.Select(hp => (JsonNode)hp)]);
-        Player.Claims[TechnoFetchCall.HpMaxs] = new JsonArray([.. hpMaxs.Select(hp => (JsonNode)hp)]);
+        Player.Claims[TechnoFetchCall.Hps] = hps.ToJsonArray();
+        Player.Claims[TechnoFetchCall.HpMaxs] = hpMaxs.ToJsonArray();
     }
 }

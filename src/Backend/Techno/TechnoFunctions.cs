@@ -22,7 +22,7 @@ static class TechnoFunctions
             run.Finish();
         if (isOld && day.IsNewWeek && record.TotalEventTrophies(rules) is > 0 and var trophies)
         {
-            var board = player.World.At(GameCalendar.EndOfWeek(record.weekId).AddMinutes(-1)).Ranked(StatisticsType.TechnoPoints);
+            var board = player.World.At(GameCalendar.LastMinuteOf(record.weekId)).Ranked(StatisticsType.TechnoPoints);
             BestRanks.Record(player, HofEvents.TechnoArena, record.weekId, board.PlaceOf(player.Id), trophies);
         }
         if (!isEventWeek)
@@ -33,12 +33,7 @@ static class TechnoFunctions
             return;
         List<Reward> owed = [.. record.TopBarWaiting(rules), .. TakeFinale(player, run) ?? []];
         if (owed.Count > 0)
-            Mail.Send(
-                player,
-                "technoarena_title",
-                "techno_mail",
-                [.. owed.GroupBy(reward => reward.Kind).Select(kind => kind.First() with { Amount = kind.Sum(reward => reward.Amount) })]
-            );
+            Mail.Send(player, "technoarena_title", "techno_mail", Reward.Sum(owed));
         record.Begin(player.Week);
     }
 

@@ -40,7 +40,7 @@ sealed class TechnoRun(Player player)
     /// <summary>The squad enters at the lifted level, with the gear that it has in the campaign's loadout.</summary>
     public void Start(int run, List<Hero> heroes)
     {
-        var lifted = HeroLevels.GetLiftedLevel(player.Heroes.Select(hero => hero.Level));
+        var lifted = player.Heroes.LiftedLevel;
         List<FighterSnapshot> squad =
         [
             .. TeamSnapshot

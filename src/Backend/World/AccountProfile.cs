@@ -16,7 +16,7 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
         get
         {
             if (statistic == StatisticsType.HeroLevel)
-                return player.Heroes.Select(hero => hero.Level * 1000 + (int)hero.Name).DefaultIfEmpty().Max();
+                return player.Heroes.Select(hero => HeroScore.Of(hero.Name, hero.Level)).DefaultIfEmpty().Max();
             if (statistic == StatisticsType.FriendCount)
                 return Circle.Of(World, Id).Friends.Count;
             if (statistic == StatisticsType.TechnoPoints)

@@ -36,7 +36,7 @@ public sealed partial class Population
     internal int Minute { get; }
     internal Population StartOfWeek => field ??= At(GameCalendar.EndOfWeek(Week - 1));
 
-    internal Population EndOfLastWeek => field ??= At(GameCalendar.EndOfWeek(Week - 1).AddMinutes(-1));
+    internal Population EndOfLastWeek => field ??= At(GameCalendar.LastMinuteOf(Week - 1));
 
     internal Dictionary<string, int>? ChatBadges
     {

@@ -42,7 +42,7 @@ sealed class Roster
             }
         AttackPower = Attackers.Sum(Power);
         DefencePower = Defenders.Sum(Power);
-        TopHero = Enumerable.Range(0, Math.Min(Trained, owned.Count)).Max(place => Standing(place).Level * 1000 + owned[place]._index);
+        TopHero = Enumerable.Range(0, Math.Min(Trained, owned.Count)).Max(place => HeroScore.Of(owned[place]._name, Standing(place).Level));
     }
 
     public int AttackPower { get; }
@@ -129,7 +129,7 @@ sealed class Roster
     {
         var places = Enumerable
             .Range(0, owned.Count)
-            .Where(place => (owned[place].IsWhiteOrPurple ? ColorType.Purple : owned[place]._type) == faction)
+            .Where(place => StringX.WhiteAsPurple(owned[place]._type) == faction)
             .Take(TeamSize)
             .ToList();
         return places.Count == TeamSize ? Field(places) : null;

@@ -185,10 +185,10 @@ sealed class Town
                 XpRequirement: 5 * (int)(Math.Pow(Ambition(number), 2) * luck.About("level").Between(2, 7)) is var level and >= 10
                     ? level
                     : 0,
-                Badge: luck.About("badge").Below(23),
-                BadgeSec: luck.About("border").Below(5),
-                Crest: luck.About("crest").Below(60),
-                Flag: luck.About("flag").Below(210)
+                Badge: luck.About("badge").Below(GuildRules.Badges),
+                BadgeSec: luck.About("border").Below(GuildRules.BadgeColours),
+                Crest: luck.About("crest").Below(GuildRules.Crests),
+                Flag: luck.About("flag").Below(GuildRules.Flags)
             );
         }
     }

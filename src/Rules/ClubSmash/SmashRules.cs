@@ -103,7 +103,7 @@ public readonly record struct SmashRules(TuningTable Tuning)
     // ---------- raids ----------
 
     /// <summary>White fighters count as purple.</summary>
-    public static ColorType TeamOf(ColorType faction) => faction == ColorType.White ? ColorType.Purple : faction;
+    public static ColorType TeamOf(ColorType faction) => StringX.WhiteAsPurple(faction);
 
     public static int RaidPoints(bool isWin, int shields, bool isLastDay) => !isWin ? 1 : (shields == 0 ? 3 : 2) * (isLastDay ? 2 : 1);
 

@@ -193,9 +193,7 @@ public abstract class CharmRules
 
     /// <param name="tier">0 to 2 a green, blue or purple pendant of the hero's faction, 3 the hero's own.</param>
     public static int GetPendantRaw(HeroDataRaw hero, int tier) =>
-        tier == 3
-            ? PendantData.GetHeroPendantRaw(hero._index)
-            : ((int)(hero._type == ColorType.White ? ColorType.Purple : hero._type) + 1) * Core.PowInt(10, tier);
+        tier == 3 ? PendantData.GetHeroPendantRaw(hero._index) : ((int)StringX.WhiteAsPurple(hero._type) + 1) * Core.PowInt(10, tier);
 
     /// <summary>The pendants for the next level, by their number; nothing at the last one.</summary>
     public static Dictionary<int, int>? GetPendantRequirements(TuningTable tuning, HeroDataRaw hero, int level)

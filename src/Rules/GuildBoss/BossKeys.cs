@@ -38,7 +38,7 @@ public static class BossKeys
         scores[MivvoStats.Guild_WeeklyKeysData] = week;
         scores.Use(DailyKeys.SoloGift);
         scores.Use(DailyKeys.GuildGift);
-        return GuildBossRules.Sum(
+        return Reward.Sum(
             Enumerable
                 .Range(0, 4)
                 .Select(i => new Reward(GuildBossRules.KeyOf(i % 2 == 0), tuning.GetValue(Guild_Boss_Keys_Daily, i, true)))

@@ -107,7 +107,7 @@ public sealed record GuildBossData
     public Reward[] GetRewards(TuningTable tuning, BossRole role) => GuildBossRules.RoleRewards(tuning, role, Tier, IsLucky);
 
     public List<Reward> GetRewardsSummary(TuningTable tuning, string id) =>
-        GuildBossRules.Sum(Enum.GetValues<BossRole>().Where(role => Holds(id, role)).SelectMany(role => GetRewards(tuning, role)));
+        Reward.Sum(Enum.GetValues<BossRole>().Where(role => Holds(id, role)).SelectMany(role => GetRewards(tuning, role)));
 
     public int GuildPointsValue(TuningTable tuning) =>
         tuning.GetValue(Guild_Boss_Kill_Rewards_Points, Math.Max(Tier - 2, 0), true) * (IsLucky ? 2 : 1);

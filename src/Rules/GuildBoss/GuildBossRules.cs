@@ -90,14 +90,6 @@ public static class GuildBossRules
 
     // ---------- rewards ----------
 
-    public static List<Reward> Sum(IEnumerable<Reward> rewards) =>
-        [
-            .. rewards
-                .GroupBy(reward => reward.Kind)
-                .Select(kind => kind.First() with { Amount = kind.Sum(reward => reward.Amount) })
-                .Where(reward => reward.Amount > 0),
-        ];
-
     public static Reward[] GetRewardsSoloBossKillAtLevel(TuningTable tuning, int level) =>
         [
             new(GuildCoins, tuning.GetValue(Guild_SoloBoss_Coins_Rewards, level / 10, true)),
@@ -109,7 +101,7 @@ public static class GuildBossRules
 
     /// <summary>What so many keys pay, with which so many solo bosses fell from this level on.</summary>
     public static List<Reward> SoloRewards(TuningTable tuning, int level, int kills, int keys) =>
-        Sum([
+        Reward.Sum([
             .. Enumerable.Range(level, kills).SelectMany(beaten => GetRewardsSoloBossKillAtLevel(tuning, beaten)),
             AttemptReward(tuning, isSolo: true, keys),
         ]);
@@ -138,11 +130,11 @@ public static class GuildBossRules
     }
 
     public static List<Reward> SeasonRewards(TuningTable tuning, int position, int tier) =>
-        Sum(RankingRewards.OfGuildEvent(tuning, position, tier).Select(reward => new Reward(reward.Key, reward.Value)));
+        Reward.Sum(RankingRewards.OfGuildEvent(tuning, position, tier).Select(reward => new Reward(reward.Key, reward.Value)));
 
     /// <param name="bracket">An index of <see cref="RANK_FINALE_INDEXES"/>.</param>
     public static List<Reward> RankRewards(TuningTable tuning, int bracket) =>
-        Sum(
+        Reward.Sum(
             new[] { Orbs, SummonScrolls, ShardsHeroPurple }.Select(
                 (currency, i) => new Reward(currency, tuning.GetValue(Guild_Rewards_RankTops, 3 * bracket + i, true))
             )

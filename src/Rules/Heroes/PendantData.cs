@@ -25,7 +25,7 @@ public sealed class PendantData
         while (first > 9)
             first /= 10;
         var faction = (ColorType)(first - 1);
-        factionType = faction == ColorType.White ? ColorType.Purple : faction;
+        factionType = StringX.WhiteAsPurple(faction);
     }
 
     public int rawIndex { get; }

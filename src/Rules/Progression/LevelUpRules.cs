@@ -6,9 +6,6 @@ namespace Rules;
 /// <summary>What a new account level pays.</summary>
 public static class LevelUpRules
 {
-    /// <summary>The place of the tech tree among the features that open by account level.</summary>
-    private const int TechTree = 7;
-
     private const int ScrollsEvery = 5,
         ScrollsPaid = 5;
 
@@ -20,7 +17,7 @@ public static class LevelUpRules
             newLevel % ScrollsEvery == 0 ? new(Currency.SummonScrolls, ScrollsPaid) : new(Currency.Gems, GemsFor(tuning, newLevel - 1)),
             new(Currency.Tickets, tuning.GetValue(Xp_LevelUp_TicketBonus, newLevel / 10, true)),
         };
-        if (newLevel - tuning.GetValue(Xp_Unlocks, TechTree, true) is var sinceTechTree and >= 0)
+        if (newLevel - XpUnlockRules.GetUnlocksAtLevel(tuning, XpUnlockRules.XpUnlockType.TechTree) is var sinceTechTree and >= 0)
         {
             var scrolls = tuning.GetValue(Xp_LevelUp_MasteryRewards, sinceTechTree / 10, true);
             rewards.Add(new(Currency.MasteryScrollClass, scrolls));

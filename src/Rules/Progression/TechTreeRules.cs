@@ -111,7 +111,7 @@ public abstract class TechTreeRules
         var boosts = new Dictionary<BattleStatType, float>();
         foreach (var stat in GetStats(track))
         {
-            var from = boosts.Count == 0 ? 0 : Requirement(tuning, boosts.Count - 1);
+            var from = boosts.Count == 0 ? 0 : LevelOfPerk(tuning, boosts.Count - 1);
             boosts[stat] = level < from ? 0 : tuning.GetValue(row, Array.IndexOf(order, stat), true) / 10000f * (level - from);
         }
         return boosts;
@@ -141,8 +141,7 @@ public abstract class TechTreeRules
     public static IEnumerable<TechPerk> GetHeroPerks(TuningTable tuning, HeroDataRaw hero, Func<Enum, int> levelOf) =>
         TracksOf(hero).Reverse().SelectMany(track => GetPerks(tuning, track, levelOf(track)));
 
-    private static IEnumerable<Enum> TracksOf(HeroDataRaw hero) =>
-        [hero._class, hero._type == ColorType.White ? ColorType.Purple : hero._type];
+    private static IEnumerable<Enum> TracksOf(HeroDataRaw hero) => [hero._class, StringX.WhiteAsPurple(hero._type)];
 
     /// <summary>The price of the next level: the scrolls of the track's kind, then gold.</summary>
     public static Dictionary<Currency, int> GetUpgradeCosts(TuningTable tuning, Enum track, int level) =>
@@ -158,8 +157,8 @@ public abstract class TechTreeRules
         var next = GetTier(tuning, level);
         if (level >= GetMaxLevelDefault(tuning) || next + 1 >= tuning.GetCount(row))
             return level >= GetMaxLevelDefault(tuning) ? tuning.GetMax(row) : Core.MivvoRoundDown(tuning.GetMax(row));
-        var from = next == 0 ? 0 : Requirement(tuning, next - 1);
-        var share = Math.Clamp((level - from) / (float)(Requirement(tuning, next) - from), 0, 1);
+        var from = next == 0 ? 0 : LevelOfPerk(tuning, next - 1);
+        var share = Math.Clamp((level - from) / (float)(LevelOfPerk(tuning, next) - from), 0, 1);
         var (low, high) = (tuning.GetValue(row, next, true), tuning.GetValue(row, next + 1, true));
         return Core.MivvoRoundDown(low + (high - low) * share);
     }
@@ -198,8 +197,6 @@ public abstract class TechTreeRules
             new(Currency.Silver, tuning.GetValue(TuningStats.TechTree_MaxLevelRequirements_Silver, raises, true)),
         ];
     }
-
-    private static int Requirement(TuningTable tuning, int step) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, step, true);
 
     /// <summary>The level of a track at which a perk opens.</summary>
     public static int LevelOfPerk(TuningTable tuning, int perk) => tuning.GetValue(TuningStats.TechTree_SkillsRequirements, perk, true);

@@ -28,6 +28,15 @@ public readonly record struct Reward
     /// <summary>For a kind that is known only at run time, such as that of a shown item.</summary>
     public static Reward Of(object? kind, int amount, int index = -1) => new(kind, amount, index);
 
+    /// <summary>Adds up the rewards of each kind, and leaves out what comes to nothing. Not for fighters, who come one to a reward.</summary>
+    public static List<Reward> Sum(IEnumerable<Reward> rewards) =>
+        [
+            .. rewards
+                .GroupBy(reward => (reward.Kind, reward.Index))
+                .Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) })
+                .Where(reward => reward.Amount > 0),
+        ];
+
     /// <summary>A boxed member of one of these enumerations.</summary>
     public object? Kind { get; }
 

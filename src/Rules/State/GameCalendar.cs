@@ -16,5 +16,8 @@ public static class GameCalendar
 
     public static DateTime EndOfWeek(int week) => Zero.AddDays(7 * week);
 
+    /// <summary>The moment at which the week's final standings are read.</summary>
+    public static DateTime LastMinuteOf(int week) => EndOfWeek(week).AddMinutes(-1);
+
     public static int Minutes(DateTime now) => (int)Math.Floor((now - Zero).TotalMinutes);
 }

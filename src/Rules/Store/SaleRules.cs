@@ -248,10 +248,6 @@ public static class DailySaleRules
     }
 
     public static Reward CardGoods(TuningTable tuning) => new(Gems, tuning.GetValue(Sale_DailyPointsPackage_BonusRelics, 0, true));
-
-    /// <summary>The same kinds added up.</summary>
-    public static Reward[] Sum(IEnumerable<Reward> rewards) =>
-        [.. rewards.GroupBy(reward => reward.Kind).Select(kind => Reward.Of(kind.Key, kind.Sum(reward => reward.Amount)))];
 }
 
 /// <summary>Rockets or dice for gems, a few packs a day.</summary>

@@ -53,7 +53,7 @@ public sealed class UI_DailySaleScreen : PopupHelper
             .SelectMany(static task => DailySaleRules.Rewards(TuningDB.Table, task, true));
         UI_Market_BundleConfirmation.Ask(
             PurchaseType.QuestBonusCard,
-            new(PriceTag.Free, [DailySaleRules.CardGoods(TuningDB.Table), .. DailySaleRules.Sum(reached)])
+            new(PriceTag.Free, [DailySaleRules.CardGoods(TuningDB.Table), .. Reward.Sum(reached)])
             {
                 Title = "store_quest_card",
                 Picture = "store_pass",
