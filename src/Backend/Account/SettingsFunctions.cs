@@ -13,7 +13,7 @@ static class SettingsFunctions
     [ServerFunction]
     static Claims SETTINGS_SAVE(Player player, SaveSettingsCall request) => Save(player, request.SettingsData);
 
-    /// <summary>The muted player stands in the settings' own list.</summary>
+    /// <summary>Reporting mutes the player, and the list of muted players is part of the settings.</summary>
     [ServerFunction]
     static Claims ReportUser(Player player, ReportUserCall request) => Save(player, request.SettingsData);
 
@@ -46,7 +46,7 @@ static class SettingsFunctions
     [ServerFunction]
     static Claims UsernameChanged(Player player, UsernameChangedCall _) => player.Claims;
 
-    /// <summary>Keeps the address under which a push service reaches the player's device.</summary>
+    /// <summary>Stores the device's token for push notifications.</summary>
     [ServerFunction]
     static Claims RegisterPush(Player player, RegisterPushCall request)
     {

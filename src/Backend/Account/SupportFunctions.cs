@@ -7,7 +7,7 @@ static class SupportFunctions
     const int KeptLetters = 20,
         LongestLetter = 10_000;
 
-    /// <summary>Keeps what a player wrote to the makers.</summary>
+    /// <summary>Stores a message to support.</summary>
     [ServerFunction]
     static Claims SAVE_EMAIL(Player player, SupportLetterCall request)
     {
@@ -16,10 +16,10 @@ static class SupportFunctions
         return Keep(player, "Letters", KeptLetters, new() { ["time"] = Moment.Text(player.Now), ["text"] = request.Msg });
     }
 
-    /// <summary>The oldest one makes room.</summary>
-    static Claims Keep(Player player, string drawer, int most, JsonObject letter)
+    /// <summary>Appends to a hidden list and drops the oldest entry when it is full.</summary>
+    static Claims Keep(Player player, string record, int most, JsonObject letter)
     {
-        var sent = player.Records.Hidden(drawer).Array("sent");
+        var sent = player.Records.Hidden(record).Array("sent");
         sent.Add(letter);
         if (sent.Count > most)
             sent.RemoveAt(0);
@@ -29,7 +29,7 @@ static class SupportFunctions
     const int KeptReports = 3,
         LongestRecord = 400_000;
 
-    /// <summary>Keeps what a player found odd in a battle, with the record of it.</summary>
+    /// <summary>Stores a bug report with the battle's log.</summary>
     [ServerFunction]
     static Claims ReportBattleBug(Player player, ReportBattleBugCall request)
     {

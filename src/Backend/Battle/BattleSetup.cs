@@ -35,7 +35,7 @@ public sealed record Combatant
     /// <summary>The fight favours its class or faction: its blows are shown as the best against these enemies.</summary>
     public bool IsFavoured { get; init; }
 
-    /// <summary>Stands there and is struck.</summary>
+    /// <summary>A training dummy: it never attacks.</summary>
     public bool IsDummy { get; init; }
 
     /// <summary>What weapons, dragons and perks add to the hero's own skills.</summary>

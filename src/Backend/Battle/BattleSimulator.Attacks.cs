@@ -117,7 +117,7 @@ public sealed partial class BattleSimulator
         return true;
     }
 
-    /// <summary>Some heroes now and then strike nobody and do something else instead.</summary>
+    /// <summary>Rolls for a skill line that replaces the normal attack.</summary>
     SkillLine? FindMercy(Fighter fighter)
     {
         for (var set = 0; set < fighter.SkillSets; set++)

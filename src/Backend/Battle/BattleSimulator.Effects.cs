@@ -9,7 +9,7 @@ public sealed partial class BattleSimulator
     readonly List<(ControlType Effect, long Amount)> parts = [];
     static readonly ControlType[] AnyParalyzer = [ControlType.Stun, ControlType.Freeze, ControlType.Petrify, ControlType.Sleep];
 
-    /// <summary>Reports a status change and makes it true here, through the same list that the stage keeps.</summary>
+    /// <summary>Logs a status change and applies it to the fighter's status list, as the client does in the replay.</summary>
     void Tag(Fighter fighter, int code, Fighter from, long amount, int rounds, TagFlags flags = TagFlags.None)
     {
         if (from.IsOwn == fighter.IsOwn)
@@ -37,7 +37,7 @@ public sealed partial class BattleSimulator
         fighter.Statuses.Apply(tag, fighter.IsAlive, fighter == attacker);
     }
 
-    /// <summary>What is there before a count loses a round to it at once, so it gets one more.</summary>
+    /// <summary>The rounds to log. An effect applied just before its countdown would lose a round at once, so it gets one more.</summary>
     int Duration(Fighter fighter, int code, int rounds)
     {
         if (rounds == 0)
@@ -52,7 +52,7 @@ public sealed partial class BattleSimulator
         return isCountedNow ? rounds + 1 : rounds;
     }
 
-    /// <summary>The effect has done its work and leaves its bearer.</summary>
+    /// <summary>Removes an effect that has been used up.</summary>
     void Remove(Fighter fighter, in ActiveEffect active, LogEntry? entry = null)
     {
         if (!fighter.IsAlive || active.Effect == ControlType.MarkBubble)
@@ -148,7 +148,7 @@ public sealed partial class BattleSimulator
 
     // ---- the end of a round
 
-    /// <summary>Poison, fire and the like: all of it in one entry, told apart by its parts.</summary>
+    /// <summary>Damage over time, logged as one entry with a part for each effect.</summary>
     void Suffer(Fighter fighter)
     {
         if (!fighter.CanAct)
@@ -246,7 +246,7 @@ public sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>Effects whose last round this was go out with a bang.</summary>
+    /// <summary>Deals the damage of effects that expire in this round.</summary>
     void RunOut(Fighter fighter)
     {
         var list = fighter.Statuses.Effects;

@@ -5,7 +5,7 @@ namespace Backend.Battle;
 
 public sealed partial class BattleSimulator
 {
-    /// <summary>What a blow would take before the target's luck and shields, spread a little.</summary>
+    /// <summary>A blow's damage with its random spread, before critical hits, blocks and shields.</summary>
     long Reckon(Fighter from, Fighter target, int percent, bool ignoresArmor)
     {
         var damage = from.Attack(effects) * percent / 100;
@@ -138,7 +138,7 @@ public sealed partial class BattleSimulator
         if (!bySkill)
             return (extra, false);
 
-        // One spell is enough for one blow: the plain shields go first, they leave with the blow itself.
+        // Only one effect is used up to block a skill. Magic and sonic shields come first; StatusList.Struck removes them.
         for (var i = 0; i < list.Count; i++)
             if (list[i].Effect is ControlType.MagicShield or ControlType.SonicShield)
                 return (extra, true);
@@ -266,7 +266,7 @@ public sealed partial class BattleSimulator
         entry.Flags = TargetFlags.Revival;
     }
 
-    /// <summary>A straw figure has taken all that it can take.</summary>
+    /// <summary>Destroys a decoy.</summary>
     static void Topple(Fighter decoy)
     {
         decoy.Hp = -1;

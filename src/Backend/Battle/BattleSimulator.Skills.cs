@@ -210,7 +210,7 @@ public sealed partial class BattleSimulator
             after.Add(fighter).Flags = TargetFlags.EnergyBoost;
     }
 
-    // ---- who is meant
+    // ---- targets
 
     void Aim(Fighter owner, SkillLine line, Fighter? other)
     {
@@ -308,7 +308,7 @@ public sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>The nearest enemy first, the others as chance will have it.</summary>
+    /// <summary>The nearest enemy first, the others at random.</summary>
     void AimAtEnemies(Fighter owner, int count)
     {
         if (PickEnemy(owner) is not { } first)
@@ -325,7 +325,7 @@ public sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>Whom a fighter walks up to: who taunts it, else the nearest in the open, the front row first.</summary>
+    /// <summary>The target of an attack: the taunter, else the nearest enemy who is not hidden, the front row first.</summary>
     Fighter? PickEnemy(Fighter owner)
     {
         var taunt = owner.Find(effects, Deed.StrikeSource);

@@ -76,7 +76,6 @@ public sealed class EffectBook
 
     readonly EffectRule[][] rules = new EffectRule[Kinds * Moments][];
     readonly bool[] helps = new bool[Kinds];
-    readonly bool[] known = new bool[Kinds];
 
     public EffectBook(IEnumerable<TableFile.Line> rows)
     {
@@ -97,7 +96,6 @@ public sealed class EffectBook
             ref var list = ref rules[(int)effect * Moments + (int)rule.When];
             list = [.. list, rule];
             helps[(int)effect] = row["side"] == "helps";
-            known[(int)effect] = true;
         }
     }
 

@@ -32,10 +32,10 @@ sealed class Fighter
     public bool IsInFront => Slot % 6 < 3;
     public bool IsAlive => Hp > 0;
 
-    /// <summary>A straw figure in the place of a fallen ally: it takes blows and does nothing.</summary>
+    /// <summary>A decoy in the place of a fallen ally: it takes blows and does nothing.</summary>
     public bool IsDecoy { get; set; }
 
-    /// <summary>A straw figure does not make the fallen ally one of the living.</summary>
+    /// <summary>A decoy counts as dead.</summary>
     public long FinalHp => IsDecoy ? Math.Min(Hp, -1) : Hp;
 
     public bool CanAct => IsAlive && !IsDecoy;

@@ -101,7 +101,7 @@ static class FantasyWeeks
     }
 
     /// <summary>
-    /// A team runs into a wall that its level sets, and nears it with every session. It is the team of the week's first minute, so a
+    /// The score approaches a limit set by the team's level with every session. It is the team of the week's first minute, so a
     /// past week's score stays what it was.
     /// </summary>
     static int Chapters(Resident who, FantasyRules week)

@@ -72,7 +72,7 @@ static class SoloBoss
     static Hunts? Running(Player player, SoloBossData solo) =>
         Hunts.Of(player, Guilds.Require(player)) is { Running: { } hunt } hunts && hunt.Week == solo.WeekID ? hunts : null;
 
-    /// <summary>Brings on the next boss. Returns the guild boss that the win has found, if any.</summary>
+    /// <summary>Spawns the next solo boss. Returns the guild boss that the win has found, if any.</summary>
     static GuildBossData? Beat(Player player, Hunt hunt, SoloBossData solo)
     {
         var level = GuildBossRules.FoundLevel(player.Tuning, solo.SoloLevel, player.Random.Next(100));

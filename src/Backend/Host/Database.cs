@@ -36,7 +36,7 @@ sealed class Database : IDisposable
                 {
                     notice = new("restored", path, File.GetLastWriteTimeUtc(CopyOf(path)));
                     DeleteLog(path);
-                    File.Move(CopyOf(path), path); // away with it: should it be damaged too, a new file is next
+                    File.Move(CopyOf(path), path); // moved, not copied: if it is damaged too, the next attempt starts a new file
                 }
                 connection = Connect(path);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;

@@ -11,7 +11,7 @@ static class Numbers
     public static int Int(this JsonObject from, string key, int missing = 0) =>
         from.TryGetPropertyValue(key, out var node) && Read(node) is { } value ? value : missing;
 
-    /// <summary>Not named Add: that one of the platform throws for a key that is there already.</summary>
+    /// <summary>Adds to a count. Not named Add, since JsonObject.Add throws for an existing key.</summary>
     public static void Raise(this JsonObject record, string key, int amount) => record[key] = Add(record.Int(key), amount);
 
     public static List<int> Ints(this JsonArray from) => [.. from.Select(node => Read(node) ?? -1)];

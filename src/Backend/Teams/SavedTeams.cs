@@ -92,7 +92,7 @@ public static class SavedTeams
     public static string KeyOf(Player player, BattleMode mode) =>
         (player.Records.Object(UserDataType.Teams)[Loadouts] as JsonObject)?.Int(mode.ToString()).ToString() ?? "0";
 
-    /// <summary>Makes the team of the defence loadout the one that arena opponents fight, until it is saved for them again.</summary>
+    /// <summary>Copies the defence loadout's team into the record ArenaTeamData and renews its power.</summary>
     public static void SaveArenaDefense(Player player)
     {
         var key = KeyOf(player, BattleMode.ArenaDefense);

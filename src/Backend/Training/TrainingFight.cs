@@ -3,7 +3,7 @@ using static Rules.Enums;
 
 namespace Backend;
 
-/// <summary>Practice on straw figures that never strike and that no team can fell in time. It costs and pays nothing.</summary>
+/// <summary>Practice on dummies that never attack and have too much health to be defeated. It costs and pays nothing.</summary>
 [Fight(BattleMode.Training)]
 sealed class TrainingFight(Player player, BattleCall call) : Fight(player, call.TeamKey)
 {

@@ -2,7 +2,7 @@ using Backend.Battle;
 
 namespace Backend;
 
-/// <summary>Random numbers without a sequence: the same question always gets the same answer, whatever was asked before.</summary>
+/// <summary>Random numbers by hashing: the same seed and topics always give the same value, in any order of use.</summary>
 public readonly record struct Luck(ulong Seed)
 {
     public Luck About(long number) => new(new Dice(Seed ^ unchecked((ulong)number * 0xD1342543DE82EF95)).Next());

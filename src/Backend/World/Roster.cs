@@ -78,15 +78,15 @@ sealed class Roster
         if (drawn.Count < TeamSize)
             drawn = [.. all.OrderBy(draw => draw.Day).Take(TeamSize)];
         var heroes = new HeroDataRaw[drawn.Count];
-        var doubts = new double[drawn.Count];
+        var sortKeys = new double[drawn.Count];
         for (var i = 0; i < heroes.Length; i++)
         {
             var hero = heroes[i] = drawn[i].Hero;
-            doubts[i] = -(
+            sortKeys[i] = -(
                 (hero.IsElite ? 20 : 5 * (int)hero._rarity) + (int)hero.GetDisplayTier(level > 200) + 6 * taste.About(hero._index).Share
             );
         }
-        Array.Sort(doubts, heroes);
+        Array.Sort(sortKeys, heroes);
         return [.. heroes];
     }
 

@@ -5,7 +5,7 @@ namespace Rules.Battle;
 /// <summary>What a figure on the stage shows of its status effects. The simulator has no stage and passes none.</summary>
 public interface IStatusLooks
 {
-    /// <param name="isRemoval">The effect ends by itself or was taken away: some looks end with a bang.</param>
+    /// <param name="isRemoval">The effect ends by itself or was taken away: some effects then play a closing animation.</param>
     /// <param name="cause">The tag that brought it, when it is switched on.</param>
     void Toggle(ControlType effect, bool on, bool isRemoval, StatusTag? cause);
 

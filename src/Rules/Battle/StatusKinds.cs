@@ -39,7 +39,6 @@ public static class StatusKinds
         SkullPile,
         ShortCircuit,
         VineSnare,
-        Sleep,
         Slow,
         MoltenFury,
         RandomParalyze,

@@ -362,7 +362,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
                 looks.Toggle(effect, false, true, null);
     }
 
-    /// <summary>The log lets the combatant act: nothing can hold it any longer.</summary>
+    /// <summary>The log shows the combatant acting, so any paralyzer still in the list is stale and is removed.</summary>
     public void ClearStaleParalyzers()
     {
         for (var i = 0; i < Effects.Count; i++)
@@ -377,7 +377,7 @@ public sealed class StatusList(IStatusLooks? looks = null)
         }
     }
 
-    // ---- the great changes
+    // ---- death, the bubble and transformations
 
     /// <summary>The combatant fell. Changed stats stay and go on if it is revived.</summary>
     public void Died()

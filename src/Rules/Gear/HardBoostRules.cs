@@ -2,7 +2,7 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <summary>The words of the hard boosts. The client's record derives from it, so they can be named through it.</summary>
+/// <summary>Enumerations and formulas of the hard boosts. The client's record derives from it, so they can be named through it.</summary>
 public abstract class HardBoostRules
 {
     public enum HardBoostsTiers

@@ -13,7 +13,7 @@ public readonly record struct HeroStanding(int Level, int Rank, int Ascension = 
         Rank is > (int)RankType.GrandMaster and <= (int)RankType.GrandMaster4 ? Rank - (int)RankType.GrandMaster : 0;
 }
 
-/// <summary>The steps on a hero's road: upgrades that open skills, tiers that raise stats, and the cap of each rank.</summary>
+/// <summary>The steps of a hero's growth: upgrades that open skills, tiers that raise stats, and the cap of each rank.</summary>
 public static class HeroLevels
 {
     /// <summary>Levels that an ascension adds to the cap.</summary>

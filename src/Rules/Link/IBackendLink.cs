@@ -1,7 +1,7 @@
 namespace Rules;
 
 /// <summary>
-/// The one door between client and backend: requests and answers as JSON text.
+/// The only connection between client and backend: requests and answers as JSON text.
 ///
 /// A request is <c>{"request": NAME, "ticket": TEXT, "data": {…}}</c>; the names are in <see cref="Requests"/>.
 /// An answer is <c>{"data": {…}}</c> or <c>{"error": {"code": 1005, "message": TEXT, "retryAfter": SECONDS}}</c>.
@@ -17,10 +17,10 @@ public interface IBackendLink
     void Pump();
 }
 
-/// <summary>What can be asked of the backend. Only <see cref="ExecuteFunction"/> changes the game's state.</summary>
+/// <summary>What can be asked of the backend. Only <see cref="ExecuteFunction"/> and the price of a new name change what the player owns.</summary>
 public static class Requests
 {
-    public const string LoginDevice = "LoginDevice", // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged" or "newer", file}}
+    public const string LoginDevice = "LoginDevice", // {deviceId, create} → {playerId, ticket, created, entityId, entityType, userName, displayName, email, notice?: {kind: "damaged", "newer" or "restored", file, copyFrom}}
         LoginEmail = "LoginEmail", // {email, password} → the same
         LoginUserName = "LoginUserName", // {userName, password} → the same
         LinkDevice = "LinkDevice", // {deviceId, force}

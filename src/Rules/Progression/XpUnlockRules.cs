@@ -2,7 +2,7 @@ using static Rules.Enums;
 
 namespace Rules;
 
-/// <summary>Features open with the account level. The client's gatekeeper derives from it, so its words can be named through it.</summary>
+/// <summary>Features open with the account level. The client's gatekeeper derives from it, so its members can be named through it.</summary>
 public abstract class XpUnlockRules
 {
     /// <summary>Bits, because the features that were announced are remembered together.</summary>

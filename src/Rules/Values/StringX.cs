@@ -5,7 +5,7 @@ namespace Rules;
 
 public static class StringX
 {
-    /// <summary>There is a text, and it says something.</summary>
+    /// <summary>Neither null, empty nor white space.</summary>
     public static bool WeGucci([NotNullWhen(true)] string? s) => !string.IsNullOrWhiteSpace(s);
 
     public static bool IsPurpleOrWhite(ColorType c) => c is ColorType.Purple or ColorType.White;

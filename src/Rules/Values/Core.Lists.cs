@@ -1,3 +1,0 @@
-namespace Rules;
-
-public static partial class Core { }
