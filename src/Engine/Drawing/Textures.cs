@@ -42,11 +42,14 @@ sealed class Textures : IDisposable
     static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(80);
 
     /// <summary>Holds the lobby and a screen or two, or a battle.</summary>
-    const long Room = 88 << 20;
+    const long Room = 72 << 20;
 
     /// <summary>Holds a layer of a scene, or a large boss.</summary>
     const int PageWidth = 1280,
         PageHeight = 1440;
+
+    /// <summary>Frames after which an unused page beyond the room is given up.</summary>
+    const int Rest = 20;
 
     readonly GraphicsDevice device;
     readonly Unpacker unpacker;
@@ -113,6 +116,8 @@ sealed class Textures : IDisposable
     public void Upload()
     {
         frame++;
+        if (bytes > Room && frame % Rest == 0)
+            DropSparePage();
         var start = Stopwatch.GetTimestamp();
         while (Waiting > 0 && Stopwatch.GetElapsedTime(start) is var spent && spent < Share && TakeOne(Share - spent)) { }
     }
@@ -165,6 +170,17 @@ sealed class Textures : IDisposable
     /// <summary>What this frame shows counts most; the rest counts less with every frame that does without it.</summary>
     float Worth(TexturePage page) =>
         page.Pictures.Sum(picture => picture.Art.Bytes * (picture.LastUse == frame ? 8 : 30f / (30 + frame - picture.LastUse)));
+
+    /// <summary>A screen has needed more than the room.</summary>
+    void DropSparePage()
+    {
+        if (pages.Find(page => page.Pictures.TrueForAll(picture => picture.LastUse < frame - Rest)) is not { } spare)
+            return;
+        spare.Clear();
+        spare.Texture.Dispose();
+        pages.Remove(spare);
+        bytes -= spare.Bytes;
+    }
 
     TexturePage NewPage(ArtSprite art)
     {

@@ -16,7 +16,7 @@ sealed class DrawnGlyph
 sealed class GlyphAtlas(Textures textures)
 {
     const int PageSize = 1024,
-        MostPages = 6,
+        MostPages = 3,
         Gap = 1;
 
     readonly Dictionary<(FontFile, int glyph, int size, int rim, int part), DrawnGlyph?> glyphs = [];
