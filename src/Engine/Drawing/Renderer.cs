@@ -32,7 +32,6 @@ sealed class Renderer : IDisposable
         Textures = new Textures(device);
         glyphs = new GlyphAtlas(Textures);
         glyphs.Tidy();
-        waitsInHalf = false;
         sprites = new SpritePainter(batch, Textures, glyphs);
         labels = new LabelPainter(batch, glyphs);
         effect = new BasicEffect(device) { TextureEnabled = true, VertexColorEnabled = true };
@@ -62,6 +61,7 @@ sealed class Renderer : IDisposable
     public void Draw(Node root, Node? surroundings, ScreenPlace screen)
     {
         glyphs.Tidy();
+        waitsInHalf = false;
         batch.Clear(screen.WindowWidth, screen.WindowHeight);
         var game = screen.Clip;
         // All pictures come before the first quad is made, since one that comes may move another.
