@@ -73,7 +73,8 @@ sealed class Renderer : IDisposable
             around.Collect(surroundings, screen.ToPixels, window);
             AskForPictures(around, window);
         }
-        Textures.AwaitMissed();
+        if (!Textures.AwaitMissed())
+            first = 0; // the picture that hides the rest may be among the missing
         if (surroundings is not null)
         {
             // Only what the game leaves free, since every covered pixel costs too.

@@ -115,27 +115,31 @@ sealed class Textures : IDisposable
     /// <summary>Once a frame, before drawing: takes over some of what was prepared.</summary>
     public void Upload()
     {
-        frame++;
         if (bytes > Room && frame % Rest == 0)
             DropSparePage();
         var start = Stopwatch.GetTimestamp();
         while (Waiting > 0 && Stopwatch.GetElapsedTime(start) is var spent && spent < Share && TakeOne(Share - spent)) { }
+        frame++; // only now: until the new frame has asked for its pictures, the last one says what is on screen
     }
 
-    public void AwaitMissed()
+    /// <summary>False if some are still missing.</summary>
+    public bool AwaitMissed()
     {
         var start = Stopwatch.GetTimestamp();
         while (missed > 0 && Stopwatch.GetElapsedTime(start) is var spent && spent < Patience && TakeOne(Patience - spent)) { }
+        return missed == 0;
     }
 
     bool TakeOne(TimeSpan wait)
     {
-        if (!unpacker.TryTake(wait, out var picture, out var pixels))
+        if (!unpacker.TryTake(wait, out var picture, out var pixels, out var error))
             return false;
         if (picture.IsMissed)
             missed--;
         Waiting--;
         (picture.IsAsked, picture.IsMissed, picture.IsBroken) = (false, false, pixels is null);
+        if (error is not null)
+            Log.Error(error, picture.Art);
         if (pixels is not null)
         {
             Place(picture, pixels);

@@ -22,7 +22,7 @@ sealed class Unpacker : IDisposable
     readonly object gate = new();
     readonly List<Picture> urgent = [],
         prepared = [];
-    readonly Queue<(Picture, byte[]?)> done = [];
+    readonly Queue<(Picture, byte[]?, Exception?)> done = [];
     readonly Stack<byte[]> small = new(Enumerable.Range(0, SmallBuffers).Select(static _ => new byte[SmallBytes])),
         large = new(Enumerable.Repeat(Array.Empty<byte>(), LargeBuffers));
     bool ended;
@@ -52,14 +52,14 @@ sealed class Unpacker : IDisposable
                 Add(picture, urgent: true);
     }
 
-    /// <param name="pixels">Null if the picture could not be read. To be given back.</param>
-    public bool TryTake(TimeSpan wait, [NotNullWhen(true)] out Picture? picture, out byte[]? pixels)
+    /// <summary>The pixels are to be given back. A picture that could not be read has an error instead.</summary>
+    public bool TryTake(TimeSpan wait, [NotNullWhen(true)] out Picture? picture, out byte[]? pixels, out Exception? error)
     {
         lock (gate)
         {
             while (done.Count == 0 && Monitor.Wait(gate, wait)) { }
             var found = done.TryDequeue(out var next);
-            (picture, pixels) = next;
+            (picture, pixels, error) = next;
             return found;
         }
     }
@@ -97,6 +97,7 @@ sealed class Unpacker : IDisposable
             var art = picture.Art;
             if (buffer.Length < RoomFor(picture))
                 buffer = GC.AllocateUninitializedArray<byte>(Math.Max(RoomFor(picture), LargeBytes));
+            Exception? failure = null;
             try
             {
                 var pixels = buffer.AsSpan(0, art.Bytes);
@@ -108,12 +109,11 @@ sealed class Unpacker : IDisposable
             catch (Exception error)
             {
                 GiveBack(buffer);
-                buffer = null;
-                Log.Error(error, art);
+                (buffer, failure) = (null, error);
             }
             lock (gate)
             {
-                done.Enqueue((picture, buffer));
+                done.Enqueue((picture, buffer, failure));
                 Monitor.PulseAll(gate);
             }
         }
