@@ -14,6 +14,6 @@ return args switch
     ["kills", var count, var seed, .. var names] => Killer.Run(int.Parse(count), int.Parse(seed), names),
     ["hours", var count, var seed] => Storming.Run(int.Parse(count), int.Parse(seed)),
     ["screens", var seconds, var seed, .. var names] => Storming.Tour(int.Parse(seconds), int.Parse(seed), names),
-    ["weeks", var count, var seed] => Storming.Weeks(int.Parse(count), int.Parse(seed)),
+    ["weeks", var count, var seed, .. var only] => Storming.Weeks(int.Parse(count), int.Parse(seed), only),
     _ => await Fixtures.TestProgram.Run(args, Play.Tests.SelfRegisteredExtensions.AddSelfRegisteredExtensions),
 };

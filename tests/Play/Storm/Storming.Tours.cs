@@ -105,8 +105,8 @@ sealed partial class Storming
         );
     }
 
-    /// <summary>By hand: "weeks 8 1" plays on every day of so many weeks, and over many of their midnights.</summary>
-    public static int Weeks(int weeks, int seed) =>
+    /// <summary>By hand: "weeks 8 1" plays on every day of so many weeks, and over many of their midnights; "weeks 8 1 rich" with one of the two players.</summary>
+    public static int Weeks(int weeks, int seed, string[] only) =>
         PoorAndRich(
             (wealth, report) =>
             {
@@ -122,7 +122,8 @@ sealed partial class Storming
                         report($"week {day / 7 + 1}", storm);
                 }
             },
-            mustReach: []
+            mustReach: [],
+            only
         );
 
     void Day(DateTime morning, int wealth, List<List<Sample>> ways)
@@ -170,11 +171,13 @@ sealed partial class Storming
         RestartAndCompare();
     }
 
-    static int PoorAndRich(Action<int, Action<string, Storming>> play, IEnumerable<Samples> mustReach)
+    static int PoorAndRich(Action<int, Action<string, Storming>> play, IEnumerable<Samples> mustReach, params string[] only)
     {
         var faults = 0;
         foreach (var (name, wealth) in new[] { ("poor", 0), ("rich", 3000) })
         {
+            if (only.Length > 0 && !only.Contains(name))
+                continue;
             var (touched, taps) = (new HashSet<Type>(), new Dictionary<object, int>());
             play(
                 wealth,
