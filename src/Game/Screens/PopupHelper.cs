@@ -130,7 +130,7 @@ public class PopupHelper : Component, IBack, ITapShield
     {
         IntroPopup(fader);
         if (_bottomAnchor is not null)
-            StartRoutine(DelayedBottomAnchorReveal(0.1f));
+            Routines.Start(null, DelayedBottomAnchorReveal(0.1f)); // its own would end if a battle switched the screen off meanwhile
     }
 
     public void IntroPopup(Widget? fader)
@@ -147,7 +147,8 @@ public class PopupHelper : Component, IBack, ITapShield
     public IEnumerator DelayedBottomAnchorReveal(float delay)
     {
         yield return MivvoHelper.MivvoWait(delay);
-        ToggleBottomAnchor(true);
+        if (!Destroyed)
+            ToggleBottomAnchor(true);
     }
 
     public virtual void ToggleBottomAnchor(bool state)

@@ -21,6 +21,20 @@ public sealed class ScreenTests
         Assert.True(missing.Count == 0, $"No [Sample<…>] in a *Samples.cs file for: {string.Join(", ", missing)}");
     }
 
+    [Fact]
+    public void A_screen_that_is_switched_off_while_it_opens_keeps_its_way_back()
+    {
+        using var game = new Journey();
+        StateManager.GoTo(ScreenState.Inventory);
+        var screen = Screens.Top!;
+        game.Host.Step();
+        screen.Active = false;
+        game.Play("wait 1");
+        screen.Active = true;
+        game.Play("wait 1", "tap back");
+        game.ToLobby(seconds: 2);
+    }
+
     /// <summary>Each question offers the way to another screen. Whether that one opens or not, the way back must work.</summary>
     [Theory]
     [InlineData("give SummonScrolls -5")]
