@@ -128,7 +128,7 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
     /// <summary>The day's free summon is used up when its show begins.</summary>
     bool CheckForFreeRoll()
     {
-        if (!popup.IsCapsuleTab || !UI_RecruitPopup_Navi.IsSummonFree)
+        if (!IsScroll || multiWidgeetsNode.Active || !UI_RecruitPopup_Navi.IsSummonFree)
             return false;
         UserData.ClaimDailySummon();
         return true;
