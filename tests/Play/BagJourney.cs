@@ -80,6 +80,16 @@ public sealed class BagJourney
 
     /// <summary>Nothing is paid when the numbers drawn ahead have run out.</summary>
     [Fact]
+    public void A_thing_on_the_page_that_slides_out_is_not_opened_as_shards()
+    {
+        using var game = Enter("Gems 5");
+        game.Play("tap tab#2", "wait 1", "tap tab#1");
+        var bag = UI_InventoryPopup.Instance!;
+        bag.ItemClicked(bag.Node.FindAll<InventoryItem>().First(static item => item.Data.Type is Currency.Gems));
+        Assert.Equal(UI_InventoryPopup.State.On, bag.MyState);
+    }
+
+    [Fact]
     public void Without_a_roll_nothing_is_lost()
     {
         using var game = Enter("ShardsMaterialBlue 100");

@@ -278,7 +278,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         if (MyState != State.On)
             return;
         Choose(item);
-        if (Tab == TabState.Misc)
+        if (!shardsItems.Contains(item)) // not by the tab: the last page takes taps while it slides out
         {
             SoundManager.Click(vary: true);
             Core.PunchMeSoft(item.Drop.ItemSprite);
