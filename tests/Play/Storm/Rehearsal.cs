@@ -57,12 +57,12 @@ sealed partial class Rehearsal
                     .Select(static id => id.Value),
             ];
             ReadRecords(session);
-            HasOverlap = states.Skip(firstState).Any(static state => state.Open > 1);
         };
         session.Play(way, () => Moment > 0);
         Pointer.Report(new Vector2(Display.Width, 0), false);
         Batch.FlushAll();
         AwaitQuiet(session);
+        HasOverlap = states.Skip(firstState).Any(static state => state.Open > 1);
         Storming.HearOfOthers();
         session.Host.RunUntil(static () => PlayFabController.QueueCount == 0);
     }
@@ -75,7 +75,7 @@ sealed partial class Rehearsal
     public bool IsInBattle { get; private set; }
 
     /// <summary>Several calls were under way together, so the player never saw the state between two of them.</summary>
-    public bool HasOverlap { get; private set; }
+    public bool HasOverlap { get; }
 
     public static bool IsFighting => BattleManager.Instance is not null && UI_ResultsPopup.Instance is not { IsBottomOn: true };
 
