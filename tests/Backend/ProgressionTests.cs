@@ -27,6 +27,9 @@ public class ProgressionTests
         Collect(20);
         client.Clock.Advance(TimeSpan.FromMinutes(26));
         Collect(23); // three whole periods of ten minutes
+        client.Clock.Advance(TimeSpan.FromMinutes(20));
+        client.Call(new CollectTicketsCall(Amount: 1)); // the second came on the call's way
+        Collect(24);
         client.Clock.Advance(TimeSpan.FromHours(20));
         Collect(30);
 

@@ -88,14 +88,14 @@ static class GiftFunctions
 
     /// <summary>Pizzas that came back by themselves.</summary>
     [ServerFunction, FreeGift]
-    static Claims CollectTickets(Player player, CollectTicketsCall _)
+    static Claims CollectTickets(Player player, CollectTicketsCall request)
     {
         var due = TicketRules.Due(
             player.Now + Travel,
             TimeStamps.Get(player, Enums.TimeStamps.LastTicketCollection),
             player.Content.Constant("TicketCollectionTime"),
             player.Content.Constant("TicketPerRefill") + VipRules.ExtraPizzaYield(player.Tuning, player.VipLevel),
-            player.TicketMax - player.Wallet[Currency.Tickets]
+            Math.Min(player.TicketMax - player.Wallet[Currency.Tickets], request.Amount ?? int.MaxValue)
         );
         if (due > 0)
         {

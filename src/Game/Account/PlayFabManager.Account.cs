@@ -13,5 +13,5 @@ public static partial class PlayFabManager
     public static void ChargeUsernameChange(string displayName, string? oldName) => Send(new UsernameChangedCall(displayName, oldName));
 
     /// <summary>Collects the pizzas that have refilled over time.</summary>
-    public static void CollectTickets() => Send(new CollectTicketsCall());
+    public static void CollectTickets(int amount) => Send(new CollectTicketsCall(amount));
 }

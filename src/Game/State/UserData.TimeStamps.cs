@@ -70,8 +70,9 @@ public static partial class UserData
                     return next;
                 PlayFabManager.CheckForStallAction(); // what was spent makes room: the backend has to hear of it first
                 SaveStampLocally(Enums.TimeStamps.LastTicketCollection, now);
-                Inventory.AddToCurrency(Currency.Tickets, TicketRules.Due(now, last, MinutesPerRefill, TicketsPerRefill, room));
-                PlayFabManager.CollectTickets();
+                var due = TicketRules.Due(now, last, MinutesPerRefill, TicketsPerRefill, room);
+                Inventory.AddToCurrency(Currency.Tickets, due);
+                PlayFabManager.CollectTickets(due);
                 return now.AddMinutes(MinutesPerRefill);
             }
         }

@@ -38,8 +38,9 @@ public sealed record HourlyGiftCall(int? ClientStreak = null, DateTime? ClientNo
 [Call(PlayFabCalls.COLLECT_ACTION, "welcomeBack")]
 public sealed record WelcomeBackCall : ICall;
 
+/// <param name="Amount">As many as the client has added. By the time the call arrives, another may be due.</param>
 [Call(PlayFabCalls.COLLECT_ACTION, "collectTickets")]
-public sealed record CollectTicketsCall : ICall;
+public sealed record CollectTicketsCall(int? Amount = null) : ICall;
 
 [Call(PlayFabCalls.TECHTREE_ACTION, "CollectHardBoostGifts", Kind = CallKind.Saved)]
 public sealed record HardModeGiftsCall : ICall;
