@@ -29,6 +29,22 @@ public sealed class SummonJourney
     }
 
     [Fact]
+    public void A_hero_card_does_not_use_up_the_free_summon()
+    {
+        using var game = new Journey();
+        game.Play("roster 6", "give XpLevel 60, HeroCard 1", "day +3", "restart", "give Gems 0", "open Recruit", "wait 1");
+        game.Play("tap recruit_cartridges_title", "wait 1", "tap hero cards", "wait 1", "key escape", "wait 1");
+        game.Play("tap recruit_capsules_title", "wait 1");
+        Screens
+            .Top!.FindAll<UI_RecruitPopup_Summoner>(true)
+            .Single()
+            .PrepareHeroCard(HeroDB.GetRawData((HeroName)UserData.HeroDataOptions[0])!);
+        Screens.Top!.FindAll<UI_RecruitPopup_ShardPicker>(true).Single().OnHeroCardConfirmed(0);
+        Watch(game);
+        Assert.True(UserData.IsFreeSummonAvailable);
+    }
+
+    [Fact]
     public void A_new_player_summons_five_different_fighters_and_goes_on_to_his_first_fight()
     {
         using var game = new Journey();
