@@ -26,12 +26,12 @@ public sealed class MailJourney
         game.Play("mail Prize | Gems 30, Joe 1, Nail 3", "mail News", "mail Late | Gems 7 | 0");
         Assert.True(Notices.IsOn(LobbySpot.Mail));
         Assert.Contains(Script.Widgets.Find("mail").FindAll<Engine.Sprite>(), static picture => picture.Name == "tray_mail_open");
-        game.Play("tap mail", "wait 0.6", "tap letter#3", "wait 0.5", "key escape", "wait 0.5");
-        Assert.Equal("1! 2! 3! 4! 5!", Inbox); // rewards wait for their button
+        game.Play("tap mail", "wait 0.6", "tap letter#2", "wait 0.5", "key escape", "wait 0.5");
+        Assert.Equal("1! 2! 3! 4! 5!", Inbox);
         game.Play(
             "tap letter#2",
             "wait 0.5",
-            "key escape",
+            "tap ok",
             "wait 0.5",
             "tap delete",
             "wait 0.3",

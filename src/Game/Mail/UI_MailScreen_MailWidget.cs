@@ -1,6 +1,6 @@
 namespace Game.Mail;
 
-/// <summary>An open letter. Only its button claims rewards; one without any is read however it is closed.</summary>
+/// <summary>An open letter. Its button claims it or marks it as read; the back key leaves it as it is.</summary>
 public sealed class UI_MailScreen_MailWidget : PopupHelper
 {
     const int RewardsInLine = 5,
@@ -56,13 +56,7 @@ public sealed class UI_MailScreen_MailWidget : PopupHelper
     void OnDismissClicked()
     {
         SoundManager.Click(false);
+        UserData.Mail.Collect(MailData);
         QuitPopup();
-    }
-
-    public override void QuitPopup()
-    {
-        if (!MailData.IsClaimable)
-            UserData.Mail.Collect(MailData);
-        base.QuitPopup();
     }
 }
