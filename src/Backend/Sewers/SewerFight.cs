@@ -26,7 +26,7 @@ sealed class SewerFight(Player player, BattleCall call) : Fight(player, call.Tea
     void CheckFactionSewer()
     {
         var isPurple = sewer == ColorType.Purple;
-        if (!SewerRules.IsFactionSewerUnlocked(Player.Tuning, Player.Statistics[StatisticsType.Progress_Sewer], isPurple))
+        if (!Unlocks.IsFactionSewerOpen(Player, isPurple))
             throw new Refusal("This sewer is still closed.");
         if (DailyGrants.Count(Player, SewerRules.GetDailyKey(sewer)) >= SewerRules.MAX_DAILY_ATTEMPTS)
             throw new Refusal("This sewer has been won often enough today.");

@@ -46,7 +46,8 @@ static class TechnoFunctions
     }
 
     static bool IsActive(Player player, TechnoRun run) =>
-        player.XpLevel >= run.Rules.XP_LOCK && run.Record.IsActive(run.Rules, player.Day, player.Counters[MivvoStats.TechnoLastCollection]);
+        Unlocks.IsOpen(player, Unlock.TechnoArena)
+        && run.Record.IsActive(run.Rules, player.Day, player.Counters[MivvoStats.TechnoLastCollection]);
 
     /// <summary>An account's score on the board of a week, which stays up for the week after it.</summary>
     public static int TrophiesOf(Player player, int week) =>

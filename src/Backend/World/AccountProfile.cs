@@ -11,6 +11,8 @@ sealed class AccountProfile(Population world, Player player, DateTime joined) : 
     public override DateTime Joined => joined;
     public override int ChatBadge => player.Counters[MivvoStats.ChatBadgeIndex];
 
+    public override bool HasUnlocked(XpUnlockRules.XpUnlockType feature) => Unlocks.IsOpen(player, (Unlock)feature);
+
     public override int this[StatisticsType statistic]
     {
         get

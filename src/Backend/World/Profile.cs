@@ -50,7 +50,7 @@ public abstract class Profile(Population world)
 
     public GuildInfo? Guild => world.GuildOf(this);
 
-    public bool HasUnlocked(XpUnlockRules.XpUnlockType feature) => XpLevel >= world.UnlockLevel(feature);
+    public virtual bool HasUnlocked(XpUnlockRules.XpUnlockType feature) => XpLevel >= world.UnlockLevel(feature);
 
     /// <summary>The best team of a faction; white fighters count as purple.</summary>
     public TeamSnapshot? Team(ColorType faction) => Team(ProfileTeams.Of(faction));

@@ -37,7 +37,12 @@ public sealed partial class LevelData
         public bool IsLocked => !IsMain && !IsFactionSewerUnlocked(StringX.IsPurpleOrWhite(sewerType));
 
         public static bool IsFactionSewerUnlocked(bool purpleAndWhite) =>
-            SewerRules.IsFactionSewerUnlocked(TuningDB.Table, Statistics.SewerLevel_Main, purpleAndWhite);
+            XpUnlockRules.IsOpen(
+                TuningDB.Table,
+                purpleAndWhite ? XpUnlockRules.XpUnlockType.FactionSewerPurple : XpUnlockRules.XpUnlockType.FactionSewer,
+                Statistics.SewerLevel_Main,
+                XpUnlocksManager.Kept
+            );
 
         /// <summary>The four first factions wait for each other: all of them together must have come far enough.</summary>
         public bool IsFactionProgressLocked =>

@@ -25,7 +25,10 @@ public sealed class XpUnlocksManager : XpUnlockRules
 
     public static int GetUnlocksAtLevel(XpUnlockType popup) => GetUnlocksAtLevel(TuningDB.Table, popup);
 
-    public static bool IsLocked(XpUnlockType popup) => Statistics.XpLevel < GetUnlocksAtLevel(popup);
+    public static bool IsLocked(XpUnlockType popup) => !IsOpen(TuningDB.Table, popup, Statistics.XpLevel, Kept);
+
+    /// <summary>The features that this account had open before their requirements were raised, one bit each.</summary>
+    public static int Kept => Statistics.GetValue(MivvoStats.KeptUnlocks);
 
     public static bool IsEventsLocked => IsLocked(XpUnlockType.Events);
 
@@ -60,7 +63,7 @@ public sealed class XpUnlocksManager : XpUnlockRules
     public static void CompleteUnlock(XpUnlockType popup) => CurrentState |= popup;
 
     /// <summary>What the coming level opens.</summary>
-    public static XpUnlockType GetUnlockByCurrentLevel => OpensAt(TuningDB.Table, Statistics.XpLevel + 1);
+    public static XpUnlockType GetUnlockByCurrentLevel => OpensAt(TuningDB.Table, Statistics.XpLevel + 1) & ~(XpUnlockType)Kept;
 
     /// <summary>Announces it once: it counts as told even if the player closes the game now.</summary>
     public static void LaunchUnlockPopup(XpUnlockType popup)

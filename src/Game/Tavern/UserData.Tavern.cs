@@ -31,8 +31,13 @@ public static partial class UserData
         public static List<int> Rerolled =>
             IsTavernUnlocked ? [.. TavernRules.GetRerolled(TuningDB.Table, Board, collections, Statistics.XpLevel)] : [];
 
-        public static int UnlocksAt(int slot) =>
-            Math.Max(TavernRules.SlotLevels(TuningDB.Table)[slot], XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.Tavern));
+        public static int UnlocksAt(int slot) => Math.Max(TavernRules.SlotLevels(TuningDB.Table)[slot], TavernLevel);
+
+        /// <summary>An account that had the tavern before its level was raised waits only for the slots.</summary>
+        static int TavernLevel =>
+            (XpUnlocksManager.Kept & (int)XpUnlockRules.XpUnlockType.Tavern) != 0
+                ? 0
+                : XpUnlocksManager.GetUnlocksAtLevel(XpUnlockRules.XpUnlockType.Tavern);
 
         public static bool IsOpen(int slot) => Statistics.XpLevel >= UnlocksAt(slot);
 

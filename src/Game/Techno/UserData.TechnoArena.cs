@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Game.Ascension;
 using Game.LiveEvents;
 using Game.Profiles;
+using Game.Progression;
 using static Game.UserData.CollectionData;
 
 namespace Game;
@@ -51,7 +52,7 @@ public static partial class UserData
         public bool IsReadyToCollect => !IsCooldown && Record.IsRunOver(Rules);
         public int? NextDivUnlock => Record.NextDivUnlock(Rules);
         public int TotalEventTrophies => Record.TotalEventTrophies(Rules);
-        public bool IsXpUnlocked => Statistics.XpLevel >= Rules.XP_LOCK;
+        public bool IsXpUnlocked => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechnoArena);
         public bool IsAutoDisabled => Statistics.XpLevel < Rules.XP_AUTO_LOCK;
         public bool IsAutoOn => auto && !IsAutoDisabled;
         public bool IsActive => Record.IsActive(Rules, Day, LastCollection);

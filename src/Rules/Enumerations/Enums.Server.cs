@@ -363,6 +363,9 @@ public static partial class Enums
         _cx64,
         _bx64,
         _d_64,
+
+        /// <summary>Features that an older account had open before their requirements were raised, one bit each.</summary>
+        KeptUnlocks,
     }
 
     /// <summary>The queues of random numbers that client and backend hold alike.</summary>

@@ -17,7 +17,7 @@ public enum Unlock
     HallOfFame = XpUnlockType.HallOfFame,
     Charms = XpUnlockType.Charms,
     Fantasy = XpUnlockType.Fantasy,
+    TechnoArena = XpUnlockType.TechnoArena,
     HardMode = -1,
     Temple = -2,
-    TechnoArena = -3,
 }

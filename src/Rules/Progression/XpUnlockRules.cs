@@ -24,6 +24,7 @@ public abstract class XpUnlockRules
         HallOfFame = 2048,
         Charms = 4096,
         Fantasy = 8192,
+        TechnoArena = 16384,
     }
 
     /// <summary>In the order of the row Xp_Unlocks. The features that are missing here open in other ways.</summary>
@@ -52,6 +53,19 @@ public abstract class XpUnlockRules
                 return tuning.GetValue(TuningStats.Xp_Unlocks, place, true);
         return 0;
     }
+
+    /// <summary>A feature is open to whoever has come far enough, and to whoever had it before its requirement was raised.</summary>
+    /// <param name="progress">The account level; for the faction sewers, the floor of the main sewer.</param>
+    /// <param name="kept">The player's counter <see cref="MivvoStats.KeptUnlocks"/>.</param>
+    public static bool IsOpen(TuningTable tuning, XpUnlockType feature, int progress, int kept) =>
+        (kept & (int)feature) != 0
+        || feature switch
+        {
+            XpUnlockType.FactionSewer => SewerRules.IsFactionSewerUnlocked(tuning, progress, purpleAndWhite: false),
+            XpUnlockType.FactionSewerPurple => SewerRules.IsFactionSewerUnlocked(tuning, progress, purpleAndWhite: true),
+            XpUnlockType.TechnoArena => progress >= new TechnoRules(tuning).XP_LOCK,
+            _ => progress >= GetUnlocksAtLevel(tuning, feature),
+        };
 
     /// <summary>The feature that opens at this account level, or none.</summary>
     public static XpUnlockType OpensAt(TuningTable tuning, int xpLevel) =>
