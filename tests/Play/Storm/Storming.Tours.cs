@@ -84,7 +84,7 @@ sealed partial class Storming
         return true;
     }
 
-    /// <summary>On both sides, without the restart that would close the screen. One of each stays: a team screen opens only with a ticket.</summary>
+    /// <summary>On both sides, without the restart that would close the screen. Shards and one of each currency stay: the open screen may have counted on them.</summary>
     void EmptyPockets()
     {
         Batch.FlushAll();
@@ -93,7 +93,7 @@ sealed partial class Storming
             PlayFabLogin.PlayFabID!,
             static player =>
             {
-                foreach (var currency in GameCommands.Spendable)
+                foreach (var currency in GameCommands.Spendable.Where(static currency => !$"{currency}".Contains("Shards")))
                     if (Math.Min(Inventory.GetCurrency(currency), (int)player.Wallet.Total(currency)) - 1 is > 0 and var amount)
                     {
                         player.Charge(currency, amount);
