@@ -20,7 +20,7 @@ public sealed class TeamJourney
             teams[boss.TeamKey!] ??= new JsonObject(
                 boss.Team.Select(static place => KeyValuePair.Create($"{place.Key}", (JsonNode?)place.Value!.InstanceID))
             );
-        foreach (var (key, team) in teams)
+        foreach (var (key, team) in teams.OrderBy(static team => team.Key, StringComparer.Ordinal))
             yield return team is JsonObject places
                 ? $"Team {key}: {string.Join(", ", places.Select(static place => $"{place.Key} {place.Value}").Order(StringComparer.Ordinal))}"
                 : $"Team {key}: {team}";
