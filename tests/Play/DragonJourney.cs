@@ -56,6 +56,21 @@ public sealed class DragonJourney
     }
 
     [Fact]
+    public void Under_the_busy_sign_the_back_key_reaches_a_prompt_but_no_screen()
+    {
+        using var game = Enter("Gems 500", (11, 6));
+        game.Play("tap dragon card", "wait 0.6", "tap untie", "wait 0.5");
+        BufferManager.Instance!.ShowOverlay(true);
+        AndroidBackButton.GoBack();
+        game.Play("wait 0.5");
+        Assert.Null(Prompt.Instance);
+        var open = AndroidBackButton.PopupCount;
+        AndroidBackButton.GoBack();
+        game.Play("wait 0.5");
+        Assert.Equal(open, AndroidBackButton.PopupCount);
+    }
+
+    [Fact]
     public void A_carried_dragon_is_unmerged_from_the_page_of_its_fighter()
     {
         using var game = Enter("Joe 5, Gems 500", (11, 6));

@@ -81,6 +81,8 @@ static class BasicCommands
     internal static IEnumerator Press(string name)
     {
         var key = Enum.Parse<Key>(name, ignoreCase: true);
+        for (var end = Time.RealNow + Patience; Time.RealNow < end && key == Key.Escape && Game.AndroidBackButton.IsHeldByBusySign; )
+            yield return null; // as a tap waits until its widget can be reached
         Keys.Report(key, true);
         yield return null;
         Keys.Report(key, false);

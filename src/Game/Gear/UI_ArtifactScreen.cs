@@ -6,12 +6,7 @@ namespace Game.Gear;
 /// <summary>One dragon: what it gives, what it needs to grow, and the ways to make it stronger.</summary>
 public sealed partial class UI_ArtifactScreen : PopupHelper
 {
-    bool isWaiting;
-
     public ArtifactData? Shown { get; set; }
-
-    /// <summary>Closing during the wait would leave the busy sign on for good.</summary>
-    public override bool IsBusy => isWaiting;
 
     /// <summary>Opened from the catalogue or during a reveal: the screen offers no actions.</summary>
     bool IsDisplayOnly =>
@@ -171,12 +166,10 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
         // The released dragons cannot be fed or merged before the backend has sent their ids.
         IEnumerator WaitForNames()
         {
-            isWaiting = true;
             BufferManager.Instance?.ShowOverlay(true);
             yield return null;
             while (PlayFabController.IsAnyQueued())
                 yield return MivvoHelper.MivvoWaitNull;
-            isWaiting = false;
             BufferManager.Instance?.ShowOverlay(false);
             SoundManager.PlaySFX(SFX.EnergyCharge);
             Events.Instance?.ARTIFACT_LEVELUP(dragon);

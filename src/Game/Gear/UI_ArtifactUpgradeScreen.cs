@@ -8,14 +8,10 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
 {
     readonly List<ArtifactData> chosen = [];
     bool isDustSelected,
-        isCelebrating,
-        isWaiting;
+        isCelebrating;
 
     /// <summary>The dragon to raise. Set before this opens.</summary>
     public ArtifactData Dragon { get; set; } = null!;
-
-    /// <summary>Closing during the wait would leave the busy sign on for good.</summary>
-    public override bool IsBusy => isWaiting;
 
     int Dust => isDustSelected ? Math.Min(Inventory.ArtifactDust, Dragon.UpgradeCostDust) : 0;
     int TotalDust => Dust + chosen.Sum(static food => food.DustValue);
@@ -44,11 +40,9 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         {
             if (UserData.Artifacts.All.Exists(static dragon => dragon.IsFake) && PlayFabController.IsAnyQueued())
             {
-                isWaiting = true;
                 BufferManager.Instance?.ShowOverlay(true);
                 while (PlayFabController.IsAnyQueued())
                     yield return null;
-                isWaiting = false;
                 BufferManager.Instance?.ShowOverlay(false);
             }
             food.Show(

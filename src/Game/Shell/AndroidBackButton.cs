@@ -38,6 +38,8 @@ public sealed class AndroidBackButton : Component
     /// <summary>Only the topmost thing hears the key. An overlay that has no way back swallows it.</summary>
     public static void GoBack()
     {
+        if (IsHeldByBusySign)
+            return;
         if (UI_ToolTipWidget.Instance is { } tooltip)
             tooltip.Close();
         else if (Screens.Top is not { } top || IsWaitingForBattle(top))
@@ -47,6 +49,10 @@ public sealed class AndroidBackButton : Component
         else if (!screen.IsBusy && !screen.quitClicked && !Store.PurchaseManager.IsDelivering)
             screen.OnBackKey();
     }
+
+    /// <summary>The busy sign blocks the key as it blocks taps. Only prompts and tooltips lie above it.</summary>
+    public static bool IsHeldByBusySign =>
+        BufferManager.Instance is { IsOn: true } && UI_ToolTipWidget.Instance is null && Screens.Top?.Get<Prompt>() is null;
 
     /// <summary>The screen that started a battle may stay open, unseen.</summary>
     static bool IsWaitingForBattle(Node screen) =>
