@@ -141,6 +141,23 @@ public class EventTests
         Assert.Contains("not running", client.Refused(Claim(EventType.HolidayWeek, 1)));
     }
 
+    [Fact]
+    public void Gifts_that_arrive_just_after_midnight_leave_those_of_the_new_day_and_week()
+    {
+        using var client = In(static _ => true);
+        Wait(client, 6);
+        client.Clock.Advance(TimeSpan.FromHours(12) + TimeSpan.FromSeconds(1));
+        for (var login = 0; login < 2; login++)
+        {
+            foreach (var gift in (ICall[])[new EventDailyGiftCall(), new EventWelcomeCall(), new WelcomeBackCall()])
+            {
+                client.Call(gift);
+                Assert.Contains("already", client.Refused(gift));
+            }
+            client.Enter();
+        }
+    }
+
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void The_packs_of_a_week_beat_plain_gems(int place)
     {

@@ -136,6 +136,16 @@ public sealed class SmashTests : IDisposable
     }
 
     [Fact]
+    public void Tickets_that_arrive_just_after_midnight_are_those_of_the_day_before()
+    {
+        var (rules, before) = (new SmashRules(client.Tuning), client.Balance(Currency.SmashTickets));
+        client.Clock.Advance(TimeSpan.FromHours(12) + TimeSpan.FromSeconds(1));
+        client.Call(new SmashTicketsCall());
+        client.Enter().Call(new SmashTicketsCall());
+        Assert.Equal(before + rules.DailyTickets(0) + rules.DailyTickets(1), client.Balance(Currency.SmashTickets));
+    }
+
+    [Fact]
     public void Claims_pay_once_and_what_is_left_comes_by_mail_after_a_month_away()
     {
         client.Call(Attack());

@@ -190,6 +190,15 @@ public sealed class TechnoTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_that_arrives_just_after_midnight_leaves_that_of_the_new_day()
+    {
+        client.Clock.Advance(GameCalendar.StartOfDay(GameCalendar.Day(client.Clock.UtcNow) + 1).AddSeconds(1) - client.Clock.UtcNow);
+        client.Call(new TechnoGiftCall());
+        client.Enter().Call(new TechnoGiftCall());
+        Assert.Contains("already", client.Refused(new TechnoGiftCall()));
+    }
+
+    [Fact]
     public void Wounds_carry_over_the_resting_heal_and_a_run_outlives_its_fighters()
     {
         client.Call(new TechnoRegisterCall(0, squad));

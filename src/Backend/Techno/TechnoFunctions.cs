@@ -122,9 +122,9 @@ static class TechnoFunctions
     static Claims CollectDailyGift(Player player, TechnoGiftCall request)
     {
         var run = TechnoRun.InEventWeek(player);
-        if (run.Record.gift >= player.Day)
+        if (run.Record.gift >= player.LoginDay)
             throw new Refusal("Today's gift was claimed already.");
-        run.Record.gift = player.Day;
+        run.Record.gift = player.LoginDay;
         player.Pay(run.Rules.DailyGift);
         return player.Claims;
     }
