@@ -97,6 +97,27 @@ public sealed class GuildJourney
         Assert.Equal(ScreenState.Quests, StateManager.ScreenState);
     }
 
+    [Theory]
+    [InlineData("tap kit_rewards")]
+    [InlineData("tap tab#2")]
+    [InlineData("tap tab#2; tap member#2")]
+    public void A_member_who_is_removed_meanwhile_is_told_and_led_to_the_lobby(string way)
+    {
+        using var game = new Journey();
+        game.Play(["guild member", "guildweek boss", "open Guild", .. way.Split("; "), "wait 1"]);
+        game.World.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            static player => Backend.Guilds.Dismiss(player, player.Id, Backend.Guilds.Require(player))
+        );
+        PlayFabManager.CheckUpOnGuild(false);
+        game.Settle();
+        if (way.Contains("member"))
+            game.Play("key Escape"); // a profile needs no guild, and stays
+        game.Play("wait 1");
+        Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
+        Assert.NotNull(Prompt.Instance);
+    }
+
     [Fact]
     public void A_leader_founds_a_guild_sees_it_fill_closes_it_accepts_promotes_removes_and_buys_its_bundle()
     {

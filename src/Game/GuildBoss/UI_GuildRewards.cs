@@ -29,7 +29,20 @@ public sealed class UI_GuildRewards : PopupHelper
             s.rows = Kit.ListOf(Kit.RankPrizeRow())
         );
 
-    protected override void Setup() => SwitchTab(tabs.IndexSelected);
+    protected override void Setup()
+    {
+        Listen(Guilds.Changed, CloseWithoutGuild);
+        CloseWithoutGuild();
+        if (!quitClicked)
+            SwitchTab(tabs.IndexSelected);
+    }
+
+    /// <summary>The player may be removed at any time. The hall then tells them.</summary>
+    void CloseWithoutGuild()
+    {
+        if (UserData.MyGuildData is null)
+            QuitPopup();
+    }
 
     void SwitchTab(int tab)
     {
