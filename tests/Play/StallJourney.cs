@@ -168,6 +168,17 @@ public sealed class StallJourney
     }
 
     [Fact]
+    public void The_choice_of_coin_counts_when_the_seventh_star_closes_the_screen()
+    {
+        using var game = WithStall("1 6 25");
+        var materials = First.RecipeItemsRequirements.Select(static item => $"{item.Key} {item.Value}");
+        game.Play($"give Joe 1 {(int)RankType.GrandMaster4}, {string.Join(", ", materials)}");
+        game.Play("tap stall key", "tap tab#3", "wait 1", "tap coins/card", "tap tab#2", "wait 1", "tap add star", "tap yes", "wait 3");
+        Assert.Equal((7, false), (First.Stars, First.IsSilverPayout));
+        game.Restart();
+    }
+
+    [Fact]
     public void The_street_sleeps_under_a_battle_and_wakes_after_it()
     {
         using var game = WithStall("1 3 5");

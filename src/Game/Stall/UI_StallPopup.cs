@@ -58,9 +58,12 @@ public sealed partial class UI_StallPopup : PopupHelper
     {
         if (GeneralManager.IsShuttingDown)
             return;
-        choicePage?.CheckForSilverSwitch();
+        SaveCoinChoice();
         LeaveTo(Quests.UI_QuestsPopup.WayBack);
     }
+
+    /// <summary>Before the screen is left, by the back button or with a new star.</summary>
+    internal void SaveCoinChoice() => choicePage?.CheckForSilverSwitch();
 
     // ---------- pages ----------
 

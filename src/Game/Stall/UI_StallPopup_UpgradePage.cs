@@ -166,6 +166,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
     {
         SoundManager.PlaySFX(SFX.StallLevel);
         var (gold, xp) = data.IsOpen ? (data.GoldPayout, data.XpReward) : (0, 0);
+        UI_StallPopup.Instance?.SaveCoinChoice();
         data.UpgradeStore();
         var stall = StoreManager.SelectedStore;
         if (UI_StallPopup.Instance?.LeaveTo(ScreenState.MainLobby) == true)
