@@ -64,10 +64,12 @@ public static class HeroTraining
 
     public static int GetResetPrice(HeroData hero) => HeroCosts.ResetPrice(TuningDB.Table, hero.Progress.Level);
 
-    /// <summary>Back to level 1, for gems. The prompt that lists the refund credits it.</summary>
+    /// <summary>Back to level 1, for gems. What the levels cost is paid back.</summary>
     public static void Reset(HeroData hero)
     {
         Inventory.ChargeCurrency(Currency.Gems, GetResetPrice(hero));
+        foreach (var (currency, amount) in hero.GetRefund())
+            Inventory.AddToCurrency(currency, amount);
         PlayFabManager.ResetHero(hero);
         hero.Progress.Level = 1;
     }

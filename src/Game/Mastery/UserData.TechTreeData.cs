@@ -60,10 +60,12 @@ public static partial class UserData
 
         public static int GetGemResetCost(Enum track) => GetGemResetCost(TuningDB.Table, GetLevel(track), GetLevel(RESET_KEY));
 
-        /// <summary>The prompt that asked has paid the refund.</summary>
+        /// <summary>Back to level 0, for gems. What the levels cost is paid back.</summary>
         public static void ResetLevel(Enum track)
         {
             Inventory.ChargeCurrency(Currency.Gems, GetGemResetCost(track));
+            foreach (var (currency, amount) in GetRefund(TuningDB.Table, track, GetLevel(track)).Where(static paid => paid.Value > 0))
+                Inventory.AddToCurrency(currency, amount);
             Set(track, 0);
             Set(RESET_KEY, GetLevel(RESET_KEY) + 1);
             PlayFabController.CallFunction(new ResetTechTreeCall(track.ToString()));

@@ -261,16 +261,13 @@ public sealed partial class Prompt
         }
     }
 
-    /// <summary>Several currencies are credited here, once, and the caller only sends its call.</summary>
-    void CreditSeveral()
+    /// <summary>Several currencies that the player receives fly to the wallet. The caller's model pays them.</summary>
+    void FlySeveral()
     {
-        if (data.Exchange is not { IsCost: false, Reward: IReadOnlyList<Currency> currencies, RewardAmount: IReadOnlyList<int> amounts })
+        if (data.Exchange is not { IsCost: false })
             return;
         foreach (var item in several)
             item.ShowCollectionFX_NEW(false);
-        for (var i = 0; i < Math.Min(currencies.Count, amounts.Count); i++)
-            if (amounts[i] > 0)
-                Inventory.AddToCurrency(currencies[i], amounts[i]);
     }
 
     // ---------- places ----------

@@ -147,7 +147,7 @@ public sealed partial class Prompt : Component, IBack
         if (data.Exchange is { Price: > 0 } && StateManager.CheckForDayChange())
             return; // the offer was yesterday's, and the question about the new day has taken this one's place
         IsAnswering = false;
-        CreditSeveral();
+        FlySeveral();
         StartRoutine(Leave(callback));
     }
 

@@ -227,7 +227,7 @@ public sealed class PromptTests : IDisposable
     }
 
     [Fact]
-    public void Several_currencies_are_credited_once_and_gold_is_one_of_them()
+    public void Several_currencies_are_shown_with_gold_as_one_and_the_prompt_pays_none()
     {
         Ask(
             new()
@@ -241,6 +241,6 @@ public sealed class PromptTests : IDisposable
         );
         Assert.Contains(Prompt.Instance!.Node.FindAll<Label>(), label => label.Text == "3.5M");
         Tap("yes");
-        Assert.Equal((3_500_000, 50), (Inventory.Gold, Inventory.Gems));
+        Assert.Equal((0, 30), (Inventory.Gold, Inventory.Gems));
     }
 }

@@ -213,7 +213,6 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
             {
                 Title = "[FFD0C0]" + LanguageManager.Get("prompt_reset_hero_title"),
                 Message = LanguageManager.Get("prompt_reset_hero_msg"),
-                // The prompt pays back what it lists.
                 Exchange = new()
                 {
                     PriceCurrency = Currency.Gems,
