@@ -1,6 +1,6 @@
 namespace Game.Summon;
 
-/// <summary>Pays for summons. Those with scrolls and orbs are batched, several in one call.</summary>
+/// <summary>Pays for summons and grants their fighters. Those with scrolls and orbs are batched, several in one call.</summary>
 public static class Summons
 {
     /// <summary>So many summons may wait before a reveal sends them.</summary>
@@ -90,5 +90,55 @@ public static class Summons
         Statistics.AddToStatisticsLocally(MivvoStats.Count_Recruit, 1);
         UserData.DeleteValueLocally(UserDataType.HeroCardData);
         BitwiseMivvo.SaveHeroCardRevealed(false, false);
+    }
+
+    // ---------- fighters ----------
+
+    /// <summary>Fighters of the last summon that the player did not have before.</summary>
+    static readonly HashSet<int> newHeroes = [];
+
+    [Reset]
+    static void Clear() => newHeroes.Clear();
+
+    internal static bool IsNew(HeroData hero) => newHeroes.Contains(hero.HeroIndex);
+
+    /// <summary>Remembers who is new, before the fighters join the others.</summary>
+    internal static void NoteNew(IEnumerable<HeroData> heroes)
+    {
+        newHeroes.Clear();
+        newHeroes.UnionWith(heroes.Select(static hero => hero.HeroIndex).Except(Inventory.Heroes.Select(static hero => hero.HeroIndex)));
+    }
+
+    /// <summary>Takes the next fighters from the rolls of scrolls or orbs and gives them to the player.</summary>
+    /// <param name="isDelayedOrb">They come from new rolls, after the backend has given them: it delivers them itself.</param>
+    public static List<HeroData> TakeFighters(int attempts, bool isOrb, bool isDelayedOrb)
+    {
+        var rolls = MivvoRolls.GetRolls(isOrb ? MivvoRolls.RecruitOrbs : MivvoRolls.RecruitScrolls, attempts) ?? [];
+        if (!isOrb)
+            UserData.ScrollRecords.CheckForRecordAddOn(rolls);
+        List<HeroData> heroes = [.. rolls.Select(static roll => new HeroData(roll, 1))];
+        if (heroes.Count > 0)
+            UserData.RecruitMissions.AddToFactionHistory(heroes);
+        if (isOrb)
+            foreach (var hero in heroes)
+                hero.Progress.RankIndex = SummonRules.OrbRank(hero.Progress.RankIndex);
+        if (!isDelayedOrb)
+            return Grant(heroes);
+        NoteNew(heroes);
+        Statistics.Quests.CheckForSummonQuests(rolls);
+        return heroes;
+    }
+
+    public static List<HeroData> TakePurpleShardFighters(MivvoRolls type, int attempts) =>
+        Grant([.. (MivvoRolls.GetRolls(type, attempts) ?? []).Select(static roll => new HeroData(roll, 1, SummonRules.PurpleRank, 0))]);
+
+    public static List<HeroData> TakeBlueShardFighters(int attempts) =>
+        Grant([.. (MivvoRolls.GetRolls(MivvoRolls.RecruitShardsBlue, attempts) ?? []).Select(static roll => new HeroData(roll, 1))]);
+
+    static List<HeroData> Grant(List<HeroData> heroes)
+    {
+        NoteNew(heroes);
+        Inventory.AddHeroToInventory(heroes, true);
+        return heroes;
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
             Pictures.Prepare([Pictures.Find("Portraits", omen.Name)!, Pictures.Find("Portraits", pose.Name)!]);
 
         heroWidget.SetupHeroWidget(data, -1);
-        heroWidget.ShowNoti(UI_RecruitPopup_Summoner.IsNew(data));
+        heroWidget.ShowNoti(Summons.IsNew(data));
         heroNameLabel.Text = data.DisplayName;
         kindLabel.Text = UI_HeroReveal.KindOf(data);
         PlaceBust(pose.Name);

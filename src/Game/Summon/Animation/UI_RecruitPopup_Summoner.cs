@@ -14,9 +14,6 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
         Shards,
     }
 
-    /// <summary>Fighters of the show that the player did not have before.</summary>
-    static readonly HashSet<int> newHeroes = [];
-
     static List<HeroData> summonedHeroesExtras = [];
 
     /// <summary>The lesser fighters of a very large summon. They come last, all together.</summary>
@@ -44,28 +41,14 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
         _pullCounter = _purpleCounter = 0;
         summonedHeroesNonElite = [];
         summonedHeroesExtras = [];
-        newHeroes.Clear();
     }
 
     // ---------- fighters ----------
 
-    /// <summary>Takes the next fighters from the rolls and gives them to the player.</summary>
-    /// <param name="isDelayedOrb">They come from new rolls, after the backend has given them: it delivers them itself.</param>
+    /// <summary>Takes the fighters of a paid summon, and sorts them for the show.</summary>
     public void LoadSummonCachedResult(int attempts, bool isOrb, bool isDelayedOrb)
     {
-        var rolls = MivvoRolls.GetRolls(isOrb ? MivvoRolls.RecruitOrbs : MivvoRolls.RecruitScrolls, attempts) ?? [];
-        if (!isOrb)
-            UserData.ScrollRecords.CheckForRecordAddOn(rolls);
-        summonedHeroes = [.. rolls.Select(static roll => new HeroData(roll, 1))];
-        CheckForFactionHistorySave();
-        if (isOrb)
-            foreach (var hero in summonedHeroes)
-                hero.Progress.RankIndex = SummonRules.OrbRank(hero.Progress.RankIndex);
-        NoteNew(summonedHeroes);
-        if (isDelayedOrb)
-            Statistics.Quests.CheckForSummonQuests(rolls);
-        else
-            Inventory.AddHeroToInventory(summonedHeroes, true);
+        summonedHeroes = Summons.TakeFighters(attempts, isOrb, isDelayedOrb);
         if (attempts >= (isOrb ? SummonRules.LargeOrb : SummonRules.LargeScroll))
         {
             summonedHeroesNonElite = summonedHeroes.FindAll(static hero => hero.Rarity < RarityType.Elite);
@@ -74,36 +57,13 @@ public sealed partial class UI_RecruitPopup_Summoner : Component
         _navi.RefreshSummonButtons();
     }
 
-    public void LoadPurpleShardHeroes(MivvoRolls type, int attempts)
-    {
-        summonedHeroes =
-        [
-            .. (MivvoRolls.GetRolls(type, attempts) ?? []).Select(static roll => new HeroData(roll, 1, SummonRules.PurpleRank, 0)),
-        ];
-        NoteNew(summonedHeroes);
-        Inventory.AddHeroToInventory(summonedHeroes, true);
-    }
-
-    public void CheckForFactionHistorySave()
-    {
-        if (summonedHeroes.Count > 0)
-            UserData.RecruitMissions.AddToFactionHistory(summonedHeroes);
-    }
+    public void LoadPurpleShardHeroes(MivvoRolls type, int attempts) => summonedHeroes = Summons.TakePurpleShardFighters(type, attempts);
 
     public void PrepareHeroCard(HeroDataRaw hero)
     {
         heroCardPick = hero;
-        NoteNew([new HeroData(hero._index, 1)]); // the backend may deliver the fighter before the show has begun
+        Summons.NoteNew([new HeroData(hero._index, 1)]); // the backend may deliver the fighter before the show has begun
     }
-
-    /// <summary>Remembers who is new, before the fighters join the others.</summary>
-    internal static void NoteNew(IEnumerable<HeroData> heroes)
-    {
-        newHeroes.Clear();
-        newHeroes.UnionWith(heroes.Select(static hero => hero.HeroIndex).Except(Inventory.Heroes.Select(static hero => hero.HeroIndex)));
-    }
-
-    internal static bool IsNew(HeroData hero) => newHeroes.Contains(hero.HeroIndex);
 
     // ---------- begin ----------
 

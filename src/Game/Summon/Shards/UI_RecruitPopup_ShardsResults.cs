@@ -76,15 +76,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
             UI_RecruitPopup_Summoner.summonedHeroesNonElite = [];
         }
         else
-        {
-            List<HeroData> heroes =
-            [
-                .. (MivvoRolls.GetRolls(MivvoRolls.RecruitShardsBlue, attempts) ?? []).Select(static roll => new HeroData(roll, 1)),
-            ];
-            UI_RecruitPopup_Summoner.NoteNew(heroes);
-            resultHeroes = AggregateHeroesRanked(heroes);
-            Inventory.AddHeroToInventory(heroes, true);
-        }
+            resultHeroes = AggregateHeroesRanked(Summons.TakeBlueShardFighters(attempts));
         _navi.RefreshSummonButtons();
     }
 
@@ -154,7 +146,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
             card.SetupHeroWidget(new HeroData(hero, 1, rank, 0), -1);
             card.ShowSummonNames();
             card.ChangeBonusText(count > 1 ? $"{count}x" : "");
-            card.ShowNoti(UI_RecruitPopup_Summoner.IsNew(card.data!));
+            card.ShowNoti(Summons.IsNew(card.data!));
             Tweens.Kill(card.Fader);
             card.Fader.Alpha = 0;
         }
