@@ -16,10 +16,7 @@ public abstract class FightMode : FightPlan
     static Dictionary<BattleMode, Type> Types => types.Value;
 
     static readonly Lazy<Dictionary<BattleMode, Type>> types = new(() =>
-        typeof(FightMode)
-            .Assembly.GetTypes()
-            .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(FightMode)))
-            .ToDictionary(static type => Make(type).Mode)
+        Announced.Subclasses<FightMode>().ToDictionary(static type => Make(type).Mode)
     );
 
     static FightMode Make(Type type) => (FightMode)Activator.CreateInstance(type)!;

@@ -29,4 +29,12 @@ public static class Announced
     public static List<(TMark Mark, TCall Call)> Find<TMark, TCall>()
         where TMark : AnnouncementAttribute
         where TCall : Delegate => [.. all.Value[typeof(TMark)].Select(found => ((TMark)found.Mark, found.Method.CreateDelegate<TCall>()))];
+
+    /// <summary>Every class derived from this one that is not abstract. Cache the result: it scans the assembly.</summary>
+    public static IEnumerable<Type> Subclasses<TBase>() =>
+        typeof(TBase).Assembly.GetTypes().Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(TBase)));
+
+    /// <summary>A new object of each of the <see cref="Subclasses"/>.</summary>
+    public static IEnumerable<TBase> OneOfEach<TBase>() =>
+        Subclasses<TBase>().Select(static type => (TBase)Activator.CreateInstance(type)!);
 }

@@ -19,13 +19,7 @@ public sealed record GuildMedal(string Picture, string Text);
 /// <param name="picture">A line of assets/art/scenes/doors.txt, 718 wide.</param>
 public abstract class GuildEvent(string picture, string icon, string title)
 {
-    public static IReadOnlyList<GuildEvent> All { get; } =
-    [
-        .. from type in typeof(GuildEvent).Assembly.GetTypes()
-        where type.IsSubclassOf(typeof(GuildEvent))
-        orderby type.Name
-        select (GuildEvent)Activator.CreateInstance(type)!,
-    ];
+    public static IReadOnlyList<GuildEvent> All { get; } = [.. Announced.OneOfEach<GuildEvent>().OrderBy(static one => one.GetType().Name)];
 
     public string Picture => picture;
     public string Icon => icon;

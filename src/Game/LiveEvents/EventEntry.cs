@@ -23,8 +23,7 @@ public abstract class EventEntry(string title = "", string info = "")
 {
     static readonly Lazy<(EventType Type, Type Class)[]> classes = new(() =>
         [
-            .. from found in typeof(EventEntry).Assembly.GetTypes()
-            where found.IsSubclassOf(typeof(EventEntry))
+            .. from found in Announced.Subclasses<EventEntry>()
             from type in found.GetCustomAttribute<EventCardAttribute>()?.Types ?? []
             orderby type
             select (type, found),

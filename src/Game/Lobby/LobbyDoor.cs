@@ -10,11 +10,7 @@ namespace Game.Lobby;
 public abstract class LobbyDoor(LobbySpot spot, ScreenState state, string icon, string text)
 {
     static readonly Lazy<Dictionary<LobbySpot, LobbyDoor>> all = new(() =>
-        typeof(LobbyDoor)
-            .Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(LobbyDoor)))
-            .Select(static type => (LobbyDoor)Activator.CreateInstance(type)!)
-            .ToDictionary(static door => door.Spot)
+        Announced.OneOfEach<LobbyDoor>().ToDictionary(static door => door.Spot)
     );
 
     public static IEnumerable<LobbyDoor> All => all.Value.Values;

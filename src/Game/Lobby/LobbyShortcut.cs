@@ -5,13 +5,7 @@ namespace Game.Lobby;
 public abstract class LobbyShortcut(int order)
 {
     static readonly Lazy<LobbyShortcut[]> all = new(() =>
-        [
-            .. typeof(LobbyShortcut)
-                .Assembly.GetTypes()
-                .Where(static type => type.IsSubclassOf(typeof(LobbyShortcut)) && !type.IsAbstract)
-                .Select(static type => (LobbyShortcut)Activator.CreateInstance(type)!)
-                .OrderBy(static shortcut => shortcut.Order),
-        ]
+        [.. Announced.OneOfEach<LobbyShortcut>().OrderBy(static shortcut => shortcut.Order)]
     );
 
     int Order => order;
