@@ -15,7 +15,10 @@ public static partial class Reading
         foreach (
             var window in Stage
                 .Root.FindAll<Sprite>()
-                .Where(static sprite => sprite.Name is "panel_paper" or "panel_night" && IsSeen(sprite))
+                .Where(static sprite =>
+                    (sprite.Name is "panel_paper" or "panel_night" || sprite.Node.Parent?.Get<ClothPanel>()?.Frame == sprite)
+                    && IsSeen(sprite)
+                )
         )
         {
             var inner = Area(window, (window.Bounds.min + new Vector2(Frame), window.Bounds.max - new Vector2(Frame)));

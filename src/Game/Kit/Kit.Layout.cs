@@ -131,14 +131,7 @@ public static partial class Kit
                 keeper.Node.Y = panel.Node.Y + top.Y - keeper.Height * 0.27f;
             }
             if (cloth is not null)
-                cloth.At(0, panel.Node.Y).Size = cloth.Node.Children[0].Get<Sprite>()!.Size = panel.Size - new Vector2(Token.S32);
+                SizeCloth(cloth.At(0, panel.Node.Y), panel.Size);
         }
-    }
-
-    static Sprite Cloth(Theme theme)
-    {
-        var cloth = Part("white").Named("cloth");
-        cloth.Gradient = (Colour.Lerp(theme.Colour, theme.Body, 0.5f), Colour.Lerp(theme.Body, theme.Deep, 0.6f));
-        return cloth.Holding(Pattern(theme));
     }
 }
