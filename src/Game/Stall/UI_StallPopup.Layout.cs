@@ -5,6 +5,9 @@ public sealed partial class UI_StallPopup
     internal const float PageWidth = 714,
         PageHeight = 380;
 
+    /// <summary>The cloth of the pages, by street: town, temples, jungle, desert.</summary>
+    static readonly uint[] streetColours = [0x17A8A0, 0xD8483C, 0x3AA856, 0xE08A2C];
+
     Widget overall = null!;
     UI_StallBg scenery = null!;
     StallBuilding building = null!;
@@ -71,6 +74,9 @@ public sealed partial class UI_StallPopup
         ).With(new TouchArea { Size = new(Display.Width, Display.MaxHeight) }, new Scenery());
     }
 
+    internal static Node Page(StallData stall, string pattern) =>
+        Kit.ClothPanel(Theme.Market with { Rgb = streetColours[stall.StageIndex], Pattern = pattern }, PageWidth, PageHeight).Node;
+
     Node Business()
     {
         const float wide = 330,
@@ -82,14 +88,14 @@ public sealed partial class UI_StallPopup
         RegisterButton(payFact, () => UI_ToolTipWidget.Show(payFact.Icon, PaysSilver ? "shop_silver" : "shop_gold"), false);
         xpFact.Explained("shop_xp");
         facts = [pizzaFact, timeFact, payFact, xpFact];
-        return Kit.Night(PageWidth, PageHeight)
+        return Page(data, "coins")
             .Named("business")
             .Holding(
                 (leftArrow = Kit.Key("arrow_left", OnLeftArrow)).Named("previous level").At(-292, 112),
                 (rightArrow = Kit.Key("arrow_right", OnRightArrow)).Named("next level").At(292, 112),
                 levelLabel = Kit.Loud("", Token.Heading, 420).At(0, 146),
                 levelBar = Kit.Bar(430).At(0, 104),
-                levelHint = Kit.Text("", Token.Caption, 480).Light().Soft().At(0, 66),
+                levelHint = Kit.Text("", Token.Caption, 480).Light().At(0, 66),
                 Kit.Cells(2, wide, high, 10, pizzaFact, timeFact, payFact, xpFact).At(0, -68)
             );
     }

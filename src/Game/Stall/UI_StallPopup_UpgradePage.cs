@@ -50,19 +50,20 @@ public sealed class UI_StallPopup_UpgradePage : Component
         own.lantern = new Node("lantern", own.paper.Node) { Position = new(0, 126), Scale = new(3) }.With(new Sway(5));
         own.padlock = Kit.Icon(Kit.Atlas, "padlock_gold", 56).Named("star lock").At(84, 40);
         own.padlock.Node.Add(new Button(own.OnLockClicked) { Margin = new(16) });
-        return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight)
+        return UI_StallPopup
+            .Page(data, "stars")
             .Named("stars")
             .Holding(
                 own.title = Kit.Loud("", Token.Heading, 500).At(0, 146),
                 own.recipe.At(0, 52),
-                own.candles = Kit.Text("", Token.Caption, 620).Light().Soft().At(0, -38),
+                own.candles = Kit.Text("", Token.Caption, 620).Light().At(0, -38),
                 own.rewards.At(0, -108),
                 own.lantern,
                 own.padlock,
                 own.note = Kit.Paragraph("", 560, 130).Light().Named("note").At(0, -96),
                 own.moreCandles = Kit.Key("ascension_coin", OnCandleClicked).Named("more candles").At(288, 126)
             )
-            .Node.Add(own);
+            .Add(own);
     }
 
     static void OnCandleClicked() => Shops.Open(Currency.Candles);

@@ -16,10 +16,11 @@ public sealed class UI_StallPopup_UpgradePage_ProductionChoice : Component
         var own = new UI_StallPopup_UpgradePage_ProductionChoice { data = data };
         own.gold = Choice("new_coin", MivvoHelper.GetEnumName(Currency.Gold), own.OnGoldClicked);
         own.silver = Choice("plat_coin_big", MivvoHelper.GetEnumName(Currency.Silver), own.OnSilverClicked);
-        return Kit.Night(UI_StallPopup.PageWidth, UI_StallPopup.PageHeight)
+        return UI_StallPopup
+            .Page(data, "coins")
             .Named("coins")
             .Holding(Kit.Loud("stall_choice", Token.Heading, 620).At(0, 146), own.gold.At(-166, -30), own.silver.At(166, -30))
-            .Node.Add(own);
+            .Add(own);
 
         static PushButton Choice(string coin, string name, Action choose)
         {
