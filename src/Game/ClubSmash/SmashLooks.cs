@@ -19,6 +19,9 @@ static class SmashLooks
 
     public static readonly Theme Docks = City with { Scene = "BATTLE_CLUBSMASH_DOCKS", Keeper = "tucan_vendor_2", Air = Air.Sparks };
 
+    /// <summary>The cabinet of the machine that picks the next raid.</summary>
+    public static readonly Theme Machine = City with { Rgb = 0xF04A38 };
+
     public static readonly Theme Boss = new("BATTLE_CLUBSMASH_HQ", 0xC8327E)
     {
         Keeper = "vendor_smash_boss2",

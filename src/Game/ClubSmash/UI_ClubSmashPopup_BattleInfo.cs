@@ -39,7 +39,7 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
         s.rivalReel = new Node(
             "rival",
             (s.emblem = UI_GuildWidget_Emblem.Build(140)).At(-214, 0),
-            Kit.Loud("smash_target", Token.Caption, 400).Soft().Left().At(-124, 32),
+            Kit.Loud("smash_target", Token.Caption, 400).Left().At(-124, 32),
             (s.rivalName = Kit.Loud("", Token.Title, 410).Golden().Left().Named("rival name")).At(-124, -12)
         );
         s.locationReel = new Node(
@@ -53,11 +53,12 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
             Kit.Loud("smash_versus", Token.Show, 110).Golden().At(0, 4),
             Side("smash_their_team", out s.enemyFaction, out s.enemyName).At(180, 0)
         );
-        var machine = Kit.Night(700, 720)
+        var machine = Kit.ClothPanel(SmashLooks.Machine, 734, 730)
             .Holding(
-                Kit.Well(width, 170).At(0, 238).Holding(s.rivalReel),
+                s.Bulbs(),
+                Kit.ThemeCard(width, 170).At(0, 238).Holding(s.rivalReel),
                 new Node("window", s.locationReel).At(0, 24),
-                Kit.Well(width, 216).At(0, -214).Holding(s.factionReel)
+                Kit.ThemeCard(width, 216).At(0, -214).Holding(s.factionReel)
             );
         var screen = Kit.Screen(
             s,
@@ -85,10 +86,31 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
         static Node Side(string caption, out Sprite sign, out Label name) =>
             new(
                 "side",
-                Kit.Loud(caption, Token.Caption, 220).Soft().At(0, 82),
+                Kit.Loud(caption, Token.Caption, 220).At(0, 80),
                 (sign = Kit.Icon(Kit.Atlas, SmashLooks.Picture(ColorType.Red), 112)).At(0, 4),
-                (name = Kit.Loud("", Token.Heading, 230)).At(0, -76)
+                (name = Kit.Loud("", Token.Heading, 230)).At(0, -70)
             );
+    }
+
+    /// <summary>A row of bulbs down each side of the reels.</summary>
+    Node Bulbs()
+    {
+        var bulbs = new Node("bulbs");
+        for (var row = 0; row < 13; row++)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                bulbs.Add(Kit.Part("white_circle").Sized(18, 18).Tinted(Token.Gold).At(side * 329, 306 - row * 51).Node);
+        return bulbs.With(new RunningLight(this));
+    }
+
+    /// <summary>Every third bulb is bright. The light runs down, and faster while the reels turn.</summary>
+    sealed class RunningLight(UI_ClubSmashPopup_BattleInfo machine) : Component
+    {
+        protected override void Update()
+        {
+            var step = (long)(Time.Now * (machine.isSpinning ? 8 : 2));
+            for (var i = 0; i < Node.Children.Count; i++)
+                Node.Children[i].Get<Sprite>()!.Colour = i / 2 % 3 == step % 3 ? Token.TextLight : Token.Gold.WithAlpha(0.7f);
+        }
     }
 
     protected override void Setup() => Land(Smash.NextRaid!.Value);
