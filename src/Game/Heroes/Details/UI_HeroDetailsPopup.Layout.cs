@@ -9,6 +9,42 @@ public sealed partial class UI_HeroDetailsPopup
 
     internal static Vector2 PageSize => new(700, 336);
 
+    /// <summary>The cloth of the panel, by faction.</summary>
+    static readonly Theme[] factionLooks =
+    [
+        Theme.Market with
+        {
+            Rgb = 0xD8403C,
+            Pattern = "flames",
+        },
+        Theme.Market with
+        {
+            Rgb = 0x2FA85C,
+            Pattern = "leaves",
+        },
+        Theme.Market with
+        {
+            Rgb = 0xE0962C,
+            Pattern = "swords",
+        },
+        Theme.Market with
+        {
+            Rgb = 0x2E82E4,
+            Pattern = "drops",
+        },
+        Theme.Market with
+        {
+            Rgb = 0xA846DA,
+            Pattern = "stars",
+        },
+        Theme.Market with
+        {
+            Rgb = 0x8496C4,
+            Pattern = "snow",
+        },
+    ];
+
+    ClothPanel panel = null!;
     Widget overall = null!;
     FighterBackdrop backdrop = null!;
     Node bottom = null!;
@@ -68,11 +104,11 @@ public sealed partial class UI_HeroDetailsPopup
             .With(new Panel { Size = PageSize, Clips = true })
             .Add(new Pager { Centred = s.PageTurned });
         s.tabs = Kit.Tabs(718, s.TabClicked, new("fighter_training"), new("fighter_abilities"), new("gear_tab"));
-        var panel = Kit.Night(734, PanelTop - 98).Pivoted(0.5f, 0);
-        panel.Node.Add(new Button());
+        s.panel = Kit.ClothPanel(factionLooks[0], 734, PanelTop - 98);
+        s.panel.Node.Add(new Button());
         return new Node(
             "what",
-            panel.At(0, 98),
+            s.panel.At(0, (PanelTop + 98) / 2),
             s.pager.Node,
             s.levelLabel.Node.Parent!.At(-170, PanelTop - 2),
             power.At(190, PanelTop - 2),

@@ -197,6 +197,7 @@ public sealed partial class UI_HeroDetailsPopup : PopupHelper
         _heroData = heroData;
         var progress = heroData.Progress;
         backdrop.Show(heroData.Faction);
+        panel.Show(factionLooks[(int)heroData.Faction]);
         Hall.Show(heroData);
         training.Show(heroData, isLevelUp);
         Abilities.UpdateAdvancedStats(heroData);

@@ -114,7 +114,7 @@ public sealed class UI_HeroDetailsPopup_Abilities : Component
             advancedValues.Add(value);
             var sign = Kit.Icon(Kit.Atlas, "attack_icon", 36).Off();
             all.Add(
-                Kit.Plate("glass", 332, 42)
+                Kit.Plate("well", 332, 42)
                     .Named(UI_HeroDetailsPopup.StatNames[i].ToString())
                     .Explained(UI_HeroDetailsPopup.StatNames[i], sign)
                     .At(x, y)

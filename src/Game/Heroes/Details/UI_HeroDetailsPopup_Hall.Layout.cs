@@ -5,6 +5,7 @@ public sealed partial class UI_HeroDetailsPopup_Hall
     Widget topFader = null!;
     Node skillMarksNode = null!;
     Sprite hall = null!,
+        upperWall = null!,
         ribbon = null!,
         rankSprite = null!,
         rankNumber = null!,
@@ -22,10 +23,13 @@ public sealed partial class UI_HeroDetailsPopup_Hall
     PushButton[] skillMarks = [];
     UI_HeroDetailsPopup_HardBoost hardBoosts = null!;
 
-    /// <summary>The fighter on its podium. The hall is painted for the lowest screen and grows with it.</summary>
+    /// <summary>The fighter on its podium.</summary>
     internal Node BuildPodium()
     {
         hall = Kit.Part("hero_hideout_red").Pivoted(0.5f, 1);
+        // On high screens the hall moves down, and its mirror image continues the wall above it.
+        upperWall = Kit.Part("hero_hideout_red").Pivoted(0.5f, 1).At(0, -4);
+        upperWall.Node.Scale = new(1, -1);
         levelUpGlow = Kit.Part("burst").Sized(700, 700).At(0, 240).Off();
         levelUpGlow.Additive = true;
         fighter = Kit.LargeFighter(1.14f);
@@ -38,8 +42,8 @@ public sealed partial class UI_HeroDetailsPopup_Hall
             );
         rankSprite = Kit.Part("hero_rank_0");
         rankNumber = Kit.Part("gm_plus_number_1");
-        return new Node("stage", hall, stage, new Node("rank", rankSprite, rankNumber.At(56, 0)).Scaled(2.3f).At(0, -808)).With(
-            new Scenery()
+        return new Node("stage", upperWall, hall, stage, new Node("rank", rankSprite, rankNumber.At(56, 0)).Scaled(2.3f).At(0, -808)).With(
+            new Lowered()
         );
     }
 
@@ -58,21 +62,24 @@ public sealed partial class UI_HeroDetailsPopup_Hall
             "who",
             ribbon.At(0, -62),
             new Node(
-                "left banner",
-                factionSymbol.At(0, -206),
-                (factionLabel = Kit.Loud("", Token.Caption, 100)).At(0, -250),
-                classIcon.At(0, -316),
-                (classLabel = Kit.Loud("", Token.Caption, 100)).At(0, -360),
-                rankMark.At(0, -426),
-                rankLabel.At(0, -480)
-            ).With(new OnBanner(-1)),
-            new Node(
-                "right banner",
-                hardBoosts.At(0, -190),
-                skillMarksNode = new Node("skill marks", [.. skillMarks.Select((mark, i) => mark.At(0, -204 - i * 98).Node)])
-            ).With(new OnBanner(1)),
-            (arrowLeft = Kit.Key("arrow_left", () => OnArrowClicked(false))).Named("previous").At(-327, -640),
-            (arrowRight = Kit.Key("arrow_right", () => OnArrowClicked(true))).Named("next").At(327, -640),
+                "sides",
+                new Node(
+                    "left banner",
+                    factionSymbol.At(0, -206),
+                    (factionLabel = Kit.Loud("", Token.Caption, 100)).At(0, -250),
+                    classIcon.At(0, -316),
+                    (classLabel = Kit.Loud("", Token.Caption, 100)).At(0, -360),
+                    rankMark.At(0, -426),
+                    rankLabel.At(0, -480)
+                ).At(-309, 0),
+                new Node(
+                    "right banner",
+                    hardBoosts.At(0, -190),
+                    skillMarksNode = new Node("skill marks", [.. skillMarks.Select((mark, i) => mark.At(0, -204 - i * 98).Node)])
+                ).At(309, 0),
+                (arrowLeft = Kit.Key("arrow_left", () => OnArrowClicked(false))).Named("previous").At(-327, -640),
+                (arrowRight = Kit.Key("arrow_right", () => OnArrowClicked(true))).Named("next").At(327, -640)
+            ).With(new Lowered()),
             betterSkills
         ).With(topFader = new Widget(), this);
     }
@@ -87,10 +94,10 @@ public sealed partial class UI_HeroDetailsPopup_Hall
         return mark;
     }
 
-    /// <summary>The hall grows on high screens, and its banners move outwards with it.</summary>
-    sealed class OnBanner(int side) : Component
+    /// <summary>On high screens the hall moves down and keeps its size: a larger one would have its banners cut by the edges.</summary>
+    sealed class Lowered : Component
     {
-        void Fit() => Node.X = side * (309 + 170 * (Display.Height / Display.MinHeight - 1));
+        void Fit() => Node.Y = -0.66f * (Display.Height - Display.MinHeight);
 
         protected override void OnEnable()
         {

@@ -13,7 +13,7 @@ public sealed partial class UI_HeroDetailsPopup_Hall(UI_HeroDetailsPopup screen)
         var word = faction.ToString().ToLowerInvariant();
 
         fighter.Show(heroData);
-        hall.Name = "hero_hideout_" + word;
+        hall.Name = upperWall.Name = "hero_hideout_" + word;
         ribbon.Name = "newui_hm_bg_" + faction;
         nameLabel.Text = heroData.DisplayName;
         nameLabel.Gradient = (Colour.White, Colour.Lerp(ColorList.GetFontColor(faction), Colour.White, 0.5f));

@@ -42,7 +42,7 @@ public sealed partial class UI_HeroDetailsPopup_Training
         maxNode = new Node(
             "highest level",
             Kit.Loud("heroes_levelmaxed", Token.Title, 420).Golden().At(0, 6),
-            (maxHint = Kit.Text("heroes_promote_for_levels", Token.Body, 420).Light().Soft()).At(0, -40),
+            (maxHint = Kit.Text("heroes_promote_for_levels", Token.Body, 420).Light()).At(0, -40),
             levelCapButton.At(0, -56),
             heroLevelButton.At(180, -56)
         );

@@ -22,7 +22,7 @@ public sealed class UI_HeroDetailsStatWidget : Component
             TitleLabel = Kit.Text("", Token.Caption, 104).Light().Soft().Left().At(-27, 20),
             StatLabel = Kit.Loud("0", Token.Heading, 104).Left().At(-27, -12),
         };
-        var box = Kit.Plate("glass", Width, 92).Named(type.ToString()).Holding(widget.IconSprite, widget.TitleLabel, widget.StatLabel);
+        var box = Kit.Plate("well", Width, 92).Named(type.ToString()).Holding(widget.IconSprite, widget.TitleLabel, widget.StatLabel);
         box.Node.Add(widget);
         box.Explained(type, widget.IconSprite);
         widget.Setup(type);
