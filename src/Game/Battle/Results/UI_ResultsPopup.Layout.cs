@@ -20,11 +20,14 @@ public sealed partial class UI_ResultsPopup
         PanelHeight = 372,
         ChestY = 2;
 
+    static readonly Theme TipsLook = new("MENU_DEFEAT", 0x2A8CC8) { Keeper = "guild_vendor_3", Pattern = "scrolls" };
+
     Widget contentFader = null!;
     Node stage = null!,
         panelRays = null!,
         backdrops = null!,
         rewardsNode = null!,
+        advice = null!,
         tipsNode = null!,
         confetti = null!,
         buttons = null!,
@@ -33,6 +36,7 @@ public sealed partial class UI_ResultsPopup
         panel = null!,
         xp = null!;
     Sprite victoryRays = null!,
+        night = null!,
         ribbon = null!,
         chest = null!,
         chestGlow = null!;
@@ -115,16 +119,15 @@ public sealed partial class UI_ResultsPopup
         xpBar = Kit.Bar(540, Style.Teal, text: " ");
         xp = new Node("xp", xpBar, levelNow.At(-304, 0), levelNext.At(304, 0)).At(0, -PanelHeight / 2 + 52);
         noteText = Kit.Loud("", Token.Heading, 620).At(0, -PanelHeight / 2 + 52);
-        tipsNode = new Node("tips").Off();
+        tipsNode = new Node("tips");
+        advice = new Node("advice");
         var rays = Kit.Part("rays_gold").Sized(900, 900).At(0, ChestY).Faded(0.3f);
         rays.Additive = true;
         rays.Node.Add(new Spin(-7));
         panelRays = new Node("rays", rays).With(new Panel { Clips = true, Size = new Vector2(696, PanelHeight - 38) });
-        return panel = Kit.Night(734, PanelHeight)
-            .Named("panel")
-            .At(0, PanelY)
-            .Holding(panelRays, rewardsNode, tipsNode, xp, noteText.Node)
-            .Node;
+        return panel = new Node("panel", night = Kit.Night(734, PanelHeight), panelRays, rewardsNode, advice, xp, noteText.Node)
+            .With(new Widget { Size = night.Size })
+            .At(0, PanelY);
     }
 
     // ---------- filling ----------
@@ -171,10 +174,9 @@ public sealed partial class UI_ResultsPopup
         if (block is not null)
             panel.Add(block);
         rewardsNode.Active = rewards.Count > 0 && block is null;
-        tipsNode.Active = rewards.Count == 0 && block is null;
         xp.Active = rewardsNode.Active && rewards.Any(static reward => reward.Kind is Currency.XP);
         noteText.Text = mode.Note ?? "";
-        if (tipsNode.Active)
+        if (rewards.Count == 0 && block is null)
             ShowTips();
         for (var i = 0; i < rewards.Count; i++)
         {
@@ -242,9 +244,19 @@ public sealed partial class UI_ResultsPopup
         }
     }
 
-    /// <summary>The tips shown after a defeat.</summary>
+    /// <summary>After a defeat the guide gives three tips.</summary>
     void ShowTips()
     {
+        night.Node.Active = false;
+        advice.Add(
+            Kit.ClothPanel(TipsLook, 734, PanelHeight)
+                .Holding(
+                    Kit.Part("glow_gold").Sized(230, 320).Faded(0.6f).At(-238, 0),
+                    Kit.Figure(TipsLook.Keeper, 210, 290).At(-238, -150),
+                    Kit.Plate("sheet_paper", 466, 306).At(102, 0).Holding(tipsNode)
+                )
+                .Node
+        );
         var y = 96f;
         foreach (
             var (icon, text) in new[]
@@ -255,12 +267,10 @@ public sealed partial class UI_ResultsPopup
             }
         )
         {
-            tipsNode.Add(
-                Kit.Group()
-                    .At(0, y)
-                    .Holding(Kit.Icon(Kit.Atlas, icon, 62).At(-268, 0), Kit.Text(text, Token.Body, 500).Light().Left().At(-214, 0))
-            );
-            y -= 98;
+            var words = Kit.Paragraph(text, 350, 88, 22).At(42, 0);
+            words.Align = Align.Left;
+            tipsNode.Add(Kit.Group().At(0, y).Holding(Kit.Icon(Kit.Atlas, icon, 68).At(-182, 0), words));
+            y -= 96;
         }
     }
 
@@ -360,7 +370,7 @@ public sealed partial class UI_ResultsPopup
     IEnumerator Mourn()
     {
         for (var i = 0; i < tipsNode.Children.Count; i++)
-            Core.SlideMeX(tipsNode.Children[i], i % 2 == 0 ? -120 : 120, 0.35f + 0.08f * i);
+            Core.SlideMeX(tipsNode.Children[i], 24, 0.35f + 0.08f * i);
         yield return OpenChest(); // some fights are paid however they end
     }
 }
