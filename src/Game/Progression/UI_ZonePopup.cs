@@ -214,9 +214,8 @@ public sealed partial class UI_ZonePopup : PopupHelper
             return;
         if (IsHardModeLevelLocked)
         {
-            Core.Refuse(
-                LanguageManager.Get("bounties_beat_level", LevelManager.StageNumber(Statistics.Progress.Campaign.LastCampaignLevel))
-            );
+            var stage = LevelManager.StageNumber(Statistics.Progress.Campaign.LastCampaignLevel);
+            Core.Refuse($"{LanguageManager.Get("menu_fight_campaign")}  ·  {LanguageManager.Get("bounties_beat_level", stage)}");
             return;
         }
         SoundManager.Click(true);
