@@ -89,6 +89,12 @@ sealed partial class MachinePlayer
                 || IsBuying && Has(Currency.Gems) >= SpareGems + SummonRules.GemPrice(tuning, SummonRules.Multi)
             ) && Summon(new SummonScrollsCall([SummonRules.Multi]))
         ) { }
+        if (
+            Has(Currency.Orbs) > 0
+            && Look(player => (Wanted: OrbChoice(player), Chosen: player.Counters[MivvoStats.OrbSelection])) is var orbs
+            && orbs.Wanted != (orbs.Chosen == 0 ? OrbFactions.All : orbs.Chosen)
+        )
+            Send(new SummonOrbsCall([], orbs.Wanted));
         while (Has(Currency.Orbs) > 0 && Summon(new SummonOrbsCall([Has(Currency.Orbs) >= SummonRules.Multi ? SummonRules.Multi : 1]))) { }
         foreach (var shards in (Currency[])[Currency.ShardsHeroBlue, Currency.ShardsHeroPurple, Currency.ShardsMaterialBlue])
             while (Has(shards) >= SummonRules.ShardCost(tuning, shards) && Summon(new SummonShardsCall($"{shards}", 1))) { }
@@ -102,6 +108,38 @@ sealed partial class MachinePlayer
             )
         ) { }
     }
+
+    /// <summary>
+    /// Its orbs draw the rising star's faction in the second half of the card. Else they serve the temple: the faction that is nearest to
+    /// lifting the team's lowest lock, or that of its three.
+    /// </summary>
+    static int OrbChoice(Player player)
+    {
+        var wanted = player.Week % EventRules.AscensionWeeks >= EventRules.AscensionWeeks / 2 ? RisingStar(player) : null;
+        wanted ??= Locked(player).OrderBy(hero => hero.Ascension).ThenByDescending(RanksOfThree).FirstOrDefault()?.Name;
+        wanted ??= Unlocks.IsOpen(player, Unlock.Temple) ? Favourites(player)[0] : null;
+        if (wanted is null)
+            return OrbFactions.All;
+        var flag = OrbFactions.FlagOf(player.Content.Hero(wanted.Value)._type);
+        return OrbFactions.IsLegal(flag) ? flag : flag | OrbFactions.FlagOf(ColorType.Blue);
+
+        int RanksOfThree(Hero hero) => BestOf(player, player.Content.Hero(hero.Name)._type).Take(3).Sum(one => one.Rank + one.Ascension);
+    }
+
+    /// <summary>Those of the team who wait for more ascensions in their faction.</summary>
+    static IEnumerable<Hero> Locked(Player player) =>
+        from hero in BestSix(player)
+        let kind = player.Content.Hero(hero.Name)
+        where IsLocked(player, hero, kind)
+        select hero;
+
+    static bool IsLocked(Player player, Hero hero, HeroDataRaw kind) =>
+        hero.Ascension > 0
+        && TempleRules.IsAscensionPerkLocked(
+            hero.Ascension,
+            TempleRules.GetPerkUnlocks(kind._type, player.Heroes.Select(one => (player.Content.Hero(one.Name)._type, one.Ascension))),
+            kind.IsWhiteOrPurple
+        );
 
     /// <summary>In a holiday it keeps more, for the last chest.</summary>
     int SpareGems => Days < 2 ? 0 : GemsKept * (IsRunning(EventType.HolidayChests) ? 2 : 1);
@@ -141,16 +179,7 @@ sealed partial class MachinePlayer
         var spares = owned.Except(team).Reverse().ToLookup(hero => (Kind(hero)._type, hero.Rank));
         var waiting = new HashSet<ColorType>();
         ColorType? keptForStar = null;
-        var ascensions = owned.Where(hero => hero.Ascension > 0).Select(hero => (Kind(hero)._type, hero.Ascension)).ToList();
-        var locked = team.Where(hero =>
-                TempleRules.IsAscensionPerkLocked(
-                    hero.Ascension,
-                    TempleRules.GetPerkUnlocks(Kind(hero)._type, ascensions),
-                    Kind(hero).IsWhiteOrPurple
-                )
-            )
-            .Select(hero => Kind(hero)._type)
-            .ToHashSet();
+        var locked = Locked(player).Select(hero => Kind(hero)._type).ToHashSet();
         var kept = EliteCopies(player)
             .OrderByDescending(elite => elite.Value)
             .GroupBy(elite => player.Content.Hero(elite.Key)._type, elite => elite.Key)
@@ -178,11 +207,7 @@ sealed partial class MachinePlayer
                 PromotionRules.IsRankMaxedOut(player.Tuning, kind, hero.Standing, isTempleOpen: kind.IsElite)
                 || kind.IsElite && hero.Rank > (int)RankType.Elite && !leaders.Contains(hero)
                 || player.Wallet[Currency.Candles] < PromotionRules.GetCandleCost(player.Tuning, hero.Standing)
-                || TempleRules.IsAscensionPerkLocked(
-                    hero.Ascension,
-                    TempleRules.GetPerkUnlocks(kind._type, ascensions),
-                    kind.IsWhiteOrPurple
-                )
+                || IsLocked(player, hero, kind)
             )
                 continue;
             var recipe = new HeroRecipe(kind, hero.Rank);
