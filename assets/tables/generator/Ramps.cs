@@ -30,9 +30,9 @@ public static class Ramps
         ),
         ["Stall_Durations"] = [5, 8, 12, 16, 20, 25, 30, 36, 42, 50, 60, 70, 80, 90, 105, 120, 135, 150, 165, 180, 200, 220, 240, 270, 300],
 
-        // From about 2,500 floors in all on, the faction sewers go slowly and pay more for each: these are the Supers for the temple's ranks.
-        ["Achievements_FactionSewer10_Rewards"] = Curve(69, k => k < 6 ? 1 : Math.Clamp(2 * (k - 47), 2, 40)),
-        ["Achievements_FactionSewer50_Rewards"] = Curve(69, k => k < 3 ? 1 : Math.Clamp(8 * (k - 48), 2, 160)),
+        // From about 2,250 floors in all on, the faction sewers go slowly and pay more for each: these are the Supers for the temple's ranks.
+        ["Achievements_FactionSewer10_Rewards"] = Curve(72, k => k < 6 ? 1 : Math.Clamp(3 * (k - 44) / 2, 2, 40)),
+        ["Achievements_FactionSewer50_Rewards"] = Curve(72, k => k < 3 ? 1 : Math.Clamp(6 * (k - 44), 2, 160)),
 
         ["Hourly_GoldAmounts"] = Curve(40, k => Round(2000 + 23000 * k / 39.0, 500)),
         ["Hourly_OozeAmounts"] = Curve(40, k => Round(50 + 1950 * k / 39.0, 50)),
