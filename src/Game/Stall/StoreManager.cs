@@ -37,6 +37,8 @@ public sealed partial class StoreManager : Component
         Stores.Clear();
         selected = default;
         Listen(Events.UI_On_Lobby, OnMainLobby);
+        // The street shows below the stall's own screen, where the dots would lie among its buttons.
+        Listen(Events.UI_On_Stall, (bool on) => trayDots.Node.Active = !on);
         Listen(Events.On_Ticket_Spent, RefreshShortcuts);
     }
 
