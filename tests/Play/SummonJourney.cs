@@ -112,6 +112,7 @@ public sealed class SummonJourney
     public void Orbs_call_only_the_chosen_factions()
     {
         using var game = Enter("Joe 10, Orbs 12, Progress_Campaign 3");
+        UserData.RecruitMissions.CreateNew();
         var heroes = Inventory.HeroCount;
         game.Play("tap recruit_orbs_title", "wait 1", "tap factions", "wait 1");
         // The window's close key closes the window, not the screen behind it.
@@ -119,6 +120,7 @@ public sealed class SummonJourney
         game.Tap("Green", "Yellow", "Blue", "Purple", "White", "confirm");
         game.Play("wait 1", "tap x5");
         Watch(game);
+        Assert.Equal(5, UserData.RecruitMissions.Record.History.Values.Sum(static faction => faction.Values.Sum()));
         game.Tap("x1");
         Watch(game);
         game.Settle();

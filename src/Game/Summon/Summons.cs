@@ -117,7 +117,7 @@ public static class Summons
         if (!isOrb)
             UserData.ScrollRecords.CheckForRecordAddOn(rolls);
         List<HeroData> heroes = [.. rolls.Select(static roll => new HeroData(roll, 1))];
-        if (heroes.Count > 0)
+        if (heroes.Count > 0 && !isDelayedOrb) // those are counted in the record that the answer brings
             UserData.RecruitMissions.AddToFactionHistory(heroes);
         if (isOrb)
             foreach (var hero in heroes)
