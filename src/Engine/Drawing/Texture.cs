@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
@@ -12,14 +13,18 @@ sealed class Texture(Texture2D device) : IDisposable
     public int Width { get; } = device.Width;
     public int Height { get; } = device.Height;
 
-    /// <summary>Writes white in the given coverage.</summary>
-    public void Write(byte[] coverage, int x, int y, int width, int height)
+    /// <summary>Writes white in the given coverage, inside an empty frame of one pixel whose corner lies at x, y.</summary>
+    public void WriteFramed(byte[] coverage, int x, int y, int width, int height)
     {
-        if (white.Length < width * height * 4)
-            white = new byte[width * height * 4];
-        for (var i = 0; i < width * height; i++)
-            white[i * 4] = white[i * 4 + 1] = white[i * 4 + 2] = white[i * 4 + 3] = coverage[i];
-        WritePixels(white, x, y, width, height);
+        var (wide, high) = (width + 2, height + 2);
+        if (white.Length < wide * high * 4)
+            white = new byte[wide * high * 4];
+        var pixels = MemoryMarshal.Cast<byte, uint>(white.AsSpan(0, wide * high * 4));
+        pixels.Clear();
+        for (var row = 0; row < height; row++)
+        for (var column = 0; column < width; column++)
+            pixels[(row + 1) * wide + column + 1] = coverage[row * width + column] * 0x01010101u;
+        WritePixels(white, x, y, wide, high);
     }
 
     public void WritePixels(byte[] pixels, int x, int y, int width, int height) =>

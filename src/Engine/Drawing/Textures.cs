@@ -42,7 +42,7 @@ sealed class Textures : IDisposable
     static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(80);
 
     /// <summary>Holds the lobby and a screen or two, or a battle.</summary>
-    const long Room = 72 << 20;
+    const long Room = 88 << 20;
 
     /// <summary>Holds a layer of a scene, or a large boss.</summary>
     const int PageWidth = 1280,
@@ -70,12 +70,8 @@ sealed class Textures : IDisposable
     /// <summary>Pictures that were asked for and are not there yet.</summary>
     public int Waiting { get; private set; }
 
-    public Texture Empty(int width, int height)
-    {
-        var texture = new Texture(SoftwareDrawing.NewTexture(device, width, height));
-        texture.Device.SetData(new byte[width * height * 4]);
-        return texture;
-    }
+    /// <summary>What it holds is undefined until it is written.</summary>
+    public Texture New(int width, int height) => new(SoftwareDrawing.NewTexture(device, width, height));
 
     public Picture? Find(string atlas, string name) => Pictures.Find(atlas, name) is { } art ? PictureOf(art) : null;
 
@@ -189,7 +185,7 @@ sealed class Textures : IDisposable
     TexturePage NewPage(ArtSprite art)
     {
         var (width, height) = (Math.Max(PageWidth, art.FramedWidth), Math.Max(PageHeight, art.FramedHeight));
-        pages.Add(new TexturePage(new Texture(SoftwareDrawing.NewTexture(device, width, height))));
+        pages.Add(new TexturePage(New(width, height)));
         bytes += pages[^1].Bytes;
         return pages[^1];
     }

@@ -16,29 +16,25 @@ sealed class DrawnGlyph
 sealed class GlyphAtlas(Textures textures)
 {
     const int PageSize = 1024,
-        MostPages = 3,
-        Gap = 1;
+        MostPages = 3;
 
     readonly Dictionary<(FontFile, int glyph, int size, int rim, int part), DrawnGlyph?> glyphs = [];
     readonly List<Texture> pages = [];
-    int x,
+    int page,
+        x,
         y,
         row;
 
     /// <summary>A white spot for areas without a picture.</summary>
     public DrawnGlyph White { get; private set; } = null!;
 
-    /// <summary>Called between frames: starts over when there are too many pages.</summary>
+    /// <summary>Called between frames: starts over on the first page when too many are in use.</summary>
     public void Tidy()
     {
-        if (White is not null && pages.Count <= MostPages)
+        if (White is not null && page < MostPages)
             return;
         glyphs.Clear();
-        // No page is used again: old letters in the gaps would bleed into the edges of new ones.
-        foreach (var page in pages)
-            page.Dispose();
-        pages.Clear();
-        (x, y, row) = (0, 0, 0);
+        (page, x, y, row) = (0, 0, 0, 0);
         White = Place([.. Enumerable.Repeat((byte)255, 16)], 4, 4, 0, 0);
     }
 
@@ -60,27 +56,26 @@ sealed class GlyphAtlas(Textures textures)
 
     DrawnGlyph Place(byte[] coverage, int width, int height, int left, int top)
     {
-        if (x + width + Gap > PageSize)
+        var (wide, high) = (width + 2, height + 2); // with the empty frame that hides what stood there before
+        if (x + wide > PageSize)
             (x, y, row) = (0, y + row, 0);
-        if (pages.Count == 0 || y + height + Gap > PageSize)
-        {
-            pages.Add(textures.Empty(PageSize, PageSize));
-            (x, y, row) = (0, 0, 0);
-        }
-        var page = pages[^1];
-        page.Write(coverage, x, y, width, height);
+        if (y + high > PageSize)
+            (page, x, y, row) = (page + 1, 0, 0, 0);
+        if (page == pages.Count)
+            pages.Add(textures.New(PageSize, PageSize));
+        pages[page].WriteFramed(coverage, x, y, width, height);
         var glyph = new DrawnGlyph
         {
-            Texture = page,
-            X = x,
-            Y = y,
+            Texture = pages[page],
+            X = x + 1,
+            Y = y + 1,
             Width = width,
             Height = height,
             Left = left,
             Top = top,
         };
-        x += width + Gap;
-        row = Math.Max(row, height + Gap);
+        x += wide;
+        row = Math.Max(row, high);
         return glyph;
     }
 }
