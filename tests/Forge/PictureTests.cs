@@ -138,12 +138,7 @@ public sealed class PictureTests
     [Fact]
     public void Every_fighter_has_its_portraits() =>
         Assert.Empty(
-            Missing(
-                    "Cards",
-                    Prefixes.SelectMany(prefix =>
-                        new[] { $"portrait_full_{prefix}", $"portrait_mini_{prefix}", $"{prefix.ToLowerInvariant()}_profile" }
-                    )
-                )
+            Missing("Cards", Prefixes.SelectMany(prefix => new[] { $"portrait_full_{prefix}", $"portrait_mini_{prefix}" }))
                 .Concat(Missing("Portraits", Prefixes.Select(prefix => $"portrait_full_{prefix}")))
                 .Concat(Missing("FiguresLarge", Prefixes.Select(prefix => $"{prefix}_idle_01")))
         );

@@ -102,10 +102,4 @@ public static class Forms
 
     /// <summary>Diagonal light on a metal frame.</summary>
     public static void Metal(this Brush g, SKPath p, Ramp m) => g.FillLine(p, 1, 1, m.Light, m.Mid, m.Dark, m.Mid, m.Light);
-
-    public static void Stroke(this Brush g, SKPath p, SKColor color, float width, float dash, float gap, float phase = 0)
-    {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, Color = color, PathEffect = SKPathEffect.CreateDash([dash, gap], phase) };
-        g.C.DrawPath(p, paint);
-    }
 }

@@ -19,8 +19,6 @@ public static class Palette
 {
     public static readonly SKColor Ink = Ramp.Hex(0x1D1033);
     public static readonly SKColor Paper = Ramp.Hex(0xFFF4DC);
-    public static readonly SKColor TextLight = Ramp.Hex(0xFFF8E8);
-    public static readonly SKColor TextSoft = Ramp.Hex(0xC9B6EC);
     public static readonly SKColor Gold = Ramp.Hex(0xFFCB52);
 
     public static readonly Ramp Amber = Ramp.Of(0xFFD95A, 0xFFA827, 0xC2570C);

@@ -67,7 +67,7 @@ sealed class PortraitMaker : IMaker
     {
         foreach (var who in faction)
         {
-            Bust(who, output, $"portrait_full_{who.Name}", $"{who.Name.ToLowerInvariant()}_profile");
+            Bust(who, output, $"portrait_full_{who.Name}");
             Face(who, output, [$"portrait_mini_{who.Name}", $"portrait_fantasy_{who.Name}", .. Cast.OtherFaces(who)]);
         }
     }

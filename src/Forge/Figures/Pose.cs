@@ -46,8 +46,6 @@ sealed class Moves(string folder)
     readonly Dictionary<string, Pose> poses = Pose.Load(folder);
     readonly Dictionary<string, string[]> frames = Notation.Rows(Path.Combine(folder, "moves.txt")).ToDictionary(r => r[0], r => r[1..]);
 
-    /// <summary>Moves by their plain names.</summary>
-    public IEnumerable<string> Names => frames.Keys.Where(k => !k.Contains('.'));
     public int Count(string move, string[] style) => Find(frames, move, style).Length;
 
     /// <summary>The frame in which the blow lands, -1 if the move has none. It ends in "!".</summary>

@@ -108,15 +108,5 @@ public sealed class Pen(SKCanvas canvas)
 
     public void At(float x, float y, Action draw, float scale = 1, float turn = 0, bool flip = false) => C.At(x, y, draw, scale, turn, flip);
 
-    /// <summary>Draws into a layer of its own, then puts it down faded or blurred.</summary>
-    public void Veil(Action draw, float alpha = 1, float blur = 0)
-    {
-        using var paint = new SKPaint { Color = SKColors.White.Fade(alpha) };
-        if (blur > 0) paint.ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Decal);
-        C.SaveLayer(paint);
-        draw();
-        C.Restore();
-    }
-
     public void Shine(Action draw) { var was = shining; shining = true; draw(); shining = was; }
 }
