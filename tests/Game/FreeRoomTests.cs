@@ -1,5 +1,4 @@
 using System.Drawing;
-using Engine;
 
 namespace Game.Tests;
 
