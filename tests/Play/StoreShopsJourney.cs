@@ -1,4 +1,6 @@
 using Game;
+using Game.ClubSmash;
+using Game.Guild;
 using Game.Store;
 using Rules;
 using static Rules.Enums;

@@ -1,4 +1,5 @@
 using Game;
+using Game.ClubSmash;
 
 namespace PlayTests;
 

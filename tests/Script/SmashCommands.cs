@@ -1,5 +1,6 @@
 using System.Collections;
 using Game;
+using Game.ClubSmash;
 using Game.LiveEvents;
 using Rules;
 using static Rules.Enums;

@@ -40,7 +40,8 @@ sealed class QuadBatch
             Count;
     }
 
-    const int Cell = 32;
+    /// <summary>Pixels. Pieces that share a cell count as overlapping; with coarse cells, all cards of a list would need their own calls.</summary>
+    const int Cell = 8;
 
     /// <summary>Pixels from which it pays to cut the hidden parts out of a rectangle.</summary>
     const float LargeArea = 100 * 100;
@@ -52,7 +53,7 @@ sealed class QuadBatch
     readonly List<(Vector2 Low, Vector2 High)> openParts = [];
     Run[] runs = new Run[64];
     Piece[] pieces = new Piece[1024];
-    int[] cells = []; // for each spot of the window: the run that drew there last, plus 1
+    ushort[] cells = []; // for each spot of the window: the run that drew there last, plus 1
     int quads,
         runCount,
         pieceCount,
@@ -82,7 +83,7 @@ sealed class QuadBatch
     {
         (columns, rows) = ((width + Cell - 1) / Cell, (height + Cell - 1) / Cell);
         if (cells.Length < columns * rows)
-            cells = new int[columns * rows];
+            cells = new ushort[columns * rows];
         else
             Array.Clear(cells);
         cover.Clear(width, height);
@@ -100,10 +101,13 @@ sealed class QuadBatch
             x1 = Math.Clamp((int)right / Cell, 0, columns - 1);
         int y0 = Math.Clamp((int)top / Cell, 0, rows - 1),
             y1 = Math.Clamp((int)bottom / Cell, 0, rows - 1);
-        var below = 0;
+        ushort below = 0;
         for (var y = y0; y <= y1; y++)
-            foreach (var last in cells.AsSpan(y * columns + x0, x1 - x0 + 1))
-                below = Math.Max(below, last);
+        {
+            var row = cells.AsSpan(y * columns + x0, x1 - x0 + 1);
+            while (row.IndexOfAnyExceptInRange((ushort)0, below) is var higher and >= 0)
+                below = row[higher];
+        }
         var run = Math.Max(0, below - 1);
         while (run < runCount && (runs[run].Texture != texture || runs[run].IsOpaque != opaque))
             run++;
@@ -114,7 +118,7 @@ sealed class QuadBatch
             runs[runCount++] = new Run { Texture = texture!, IsOpaque = opaque };
         }
         for (var y = y0; y <= y1; y++)
-            cells.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(run + 1);
+            cells.AsSpan(y * columns + x0, x1 - x0 + 1).Fill((ushort)(run + 1));
         if (pieceCount == pieces.Length)
             Array.Resize(ref pieces, pieceCount * 2);
         pieces[pieceCount++] = new Piece

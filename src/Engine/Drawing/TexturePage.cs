@@ -11,6 +11,9 @@ sealed class TexturePage(Texture texture)
     public List<Picture> Pictures { get; } = [];
     public int Bytes => Texture.Width * Texture.Height * 4;
 
+    /// <summary>The last frame that showed one of its pictures, or that added one.</summary>
+    public long LastUse;
+
     public bool CouldHold(ArtSprite art) => art.FramedWidth <= Texture.Width && art.FramedHeight <= Texture.Height;
 
     /// <param name="pixels">The picture with its frame.</param>

@@ -81,7 +81,9 @@ sealed class Textures : IDisposable
     public void Use(Picture picture)
     {
         picture.LastUse = frame;
-        if (picture is { Page: null, IsMissed: false, IsBroken: false })
+        if (picture.Page is { } page)
+            page.LastUse = frame;
+        else if (picture is { IsMissed: false, IsBroken: false })
         {
             picture.IsMissed = true;
             missed++;
@@ -146,22 +148,22 @@ sealed class Textures : IDisposable
 
     void Place(Picture picture, byte[] pixels)
     {
-        foreach (var page in pages)
-            if (page.TryAdd(picture, pixels))
-                return;
-        (ClearedPage(picture.Art) ?? NewPage(picture.Art)).TryAdd(picture, pixels);
+        // Pages in use come first, so that a frame needs few.
+        if (!pages.OrderByDescending(static page => page.LastUse).Any(page => page.TryAdd(picture, pixels)))
+            (ClearedPage(picture.Art) ?? NewPage(picture.Art)).TryAdd(picture, pixels);
+        picture.Page!.LastUse = frame;
     }
+
+    int ShownBytes(TexturePage page) => page.Pictures.Sum(picture => picture.LastUse == frame ? picture.Art.Bytes : 0);
 
     /// <summary>Null while there is room for a new page, and when the screen needs all that there are.</summary>
     TexturePage? ClearedPage(ArtSprite art)
     {
         if (bytes + PageWidth * PageHeight * 4 <= Room || pages.Where(page => page.CouldHold(art)).MinBy(Worth) is not { } page)
             return null;
-        if (
-            page.Pictures.Where(picture => picture.LastUse == frame).ToList() is var shown
-            && shown.Sum(static picture => picture.Art.Bytes) > page.Bytes / 3
-        )
+        if (ShownBytes(page) > page.Bytes / 3)
             return null;
+        var shown = page.Pictures.FindAll(picture => picture.LastUse == frame);
         page.Clear();
         shown.ForEach(Use); // they come again, before the frame is drawn
         return page;

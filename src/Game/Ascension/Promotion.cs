@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game.Ascension;
 
 /// <summary>A fighter and those who are used up for its next rank.</summary>

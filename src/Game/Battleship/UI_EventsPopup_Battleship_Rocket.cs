@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game.Battleship;
 
 /// <summary>The cannon below the bay, and the rockets that it fires.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Heroes;
 using Game.Progression;
 
 namespace Game;

@@ -1,4 +1,5 @@
 using Game.Bag;
+using Game.Battle;
 using Game.HardMode;
 using Game.Heroes;
 

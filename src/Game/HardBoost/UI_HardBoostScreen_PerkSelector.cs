@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game.HardBoost;
 
 /// <summary>The three perks of a slot. Changing costs nothing.</summary>

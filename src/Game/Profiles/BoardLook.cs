@@ -1,3 +1,4 @@
+using Game.ClubSmash;
 using static Rules.Enums.StatisticsType;
 
 namespace Game.Profiles;

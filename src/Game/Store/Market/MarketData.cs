@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Battle;
 using Game.Store;
 
 namespace Game;
