@@ -27,7 +27,7 @@ static class FightersBench
                 host.BeforeFrame = () =>
                 {
                     Scroll(list, Time.Frame);
-                    if (host.PicturesWaiting > 0 && !clock.IsRunning || Time.Frame < 200)
+                    if (Pictures.OnTheirWay > 0 && !clock.IsRunning || Time.Frame < 200)
                         return;
                     clock.Start();
                     frames++;

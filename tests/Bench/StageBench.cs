@@ -72,7 +72,7 @@ static class StageBench
                 BattleStage.Answer(BattleStage.Fight(11, mode: BattleMode.Arena));
                 host.BeforeFrame = () =>
                 {
-                    if (BattleManager.BattleData?.CurrentRound < 1 || host.PicturesWaiting > 0 && !clock.IsRunning)
+                    if (BattleManager.BattleData?.CurrentRound < 1 || Pictures.OnTheirWay > 0 && !clock.IsRunning)
                         return;
                     clock.Start();
                     Time.Scale = 2;

@@ -11,7 +11,7 @@ sealed class Camera(DesktopHost host, string folder)
     public IEnumerator Shoot(string name)
     {
         yield return null; // what was asked for in this frame
-        yield return Wait.Until(() => host.PicturesWaiting == 0);
+        yield return Wait.Until(() => Pictures.OnTheirWay == 0);
         yield return null; // letters sharpen when they rest
         yield return null;
         var file = FileOf(name);

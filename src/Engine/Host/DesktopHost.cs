@@ -213,9 +213,6 @@ public sealed class DesktopHost : Game
     /// <summary>Saves the next frame as a picture and calls back when it is written.</summary>
     public void Shoot(string file, Action? done = null) => shot = (file, done);
 
-    /// <summary>Pictures that are on their way from the disk.</summary>
-    public int PicturesWaiting => renderer.Textures.Waiting;
-
     void Save(string file)
     {
         var (width, height) = (screen.WindowWidth, screen.WindowHeight);
