@@ -41,6 +41,30 @@ public class EventTests
     [JunkExample]
     static HolidayGiftCall HiddenGift(Player player) => new(0);
 
+    [Theory]
+    [InlineData(EventCalendar.Orbs, "event_dino_dice")]
+    [InlineData(EventCalendar.Summons, "event_ship_breaker")]
+    [InlineData(EventCalendar.PokerChips, "event_car_smash")]
+    public void Milestones_left_unclaimed_come_by_mail_once(int place, string name)
+    {
+        using var client = In(week => week % 4 == place);
+        client.Edit(player =>
+        {
+            if (player.Events.Find(EventType.Monopoly) is { } dice)
+                player.AddEventScore(dice, StatisticsType.EventMonopoly, (int)MonopolyBoardConsts.Track(player.Tuning).Needs(1));
+            if (player.Events.Find(EventType.Battleship) is { } ships)
+                while (BattleshipRules.Track(player.Tuning) is var track && !track.IsReady(ships.Extra<BattleshipData>().Points(ships), 1))
+                    ships.Collections.Add(0);
+            if (player.Events.Find(EventType.CarSmash) is { } cars)
+                cars.Extra<CarSmashData>().Index = (int)CarSmashRules.Track(player.Tuning).Needs(1);
+        });
+        Wait(client, 7);
+        Wait(client, 21);
+        var letter = Assert.Single(MailTests.Unclaimed(client));
+        Assert.Equal(name, (string?)letter["Title"]);
+        Assert.NotEmpty(MailRewards.Read(letter["Rewards"]));
+    }
+
     [Fact]
     public void Every_week_of_ten_years_is_complete()
     {

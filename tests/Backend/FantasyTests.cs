@@ -153,6 +153,7 @@ public class FantasyTests
         client.Edit(static player =>
             (player.Records.Get(FantasyRecord.Key).Level, player.Records.Get(FantasyRecord.Key).PerkPoints) = (900, 50)
         );
+        client.Edit(static player => player.Records.Get(FantasyRecord.Key).TicketsUsed = 2);
         Pass(client, 14);
         Assert.Equal([900, 0], Book(client).WeekResults);
         Assert.Equal([0, -1], Book(client).WeekPositions);
@@ -164,9 +165,14 @@ public class FantasyTests
                 .Record(UserDataType.MailData)
                 .AsArray()
                 .Select(static mail => (string)mail!["Title"]!)
-                .Where(static title => title.StartsWith("fantasy"))
+                .Where(static title => title.StartsWith("fantasy_mail"))
         );
         Assert.Equal(0, (int)client.Record(UserDataType.HallOfFame)["Fantasy"]!);
+        // Five parts and a milestone of the week, and the perk steps that 50 points had reached when the season ended.
+        Assert.Equal(
+            [(11, null), (null, 60)],
+            MailTests.Unclaimed(client).Select(static mail => ((int?)mail["Rewards"]!["FantasyTickets"], (int?)mail["Rewards"]!["FantasySoft"]))
+        );
     }
 
     [Theory, InlineData(120), InlineData(280)]

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Backend;
 using Rules;
 using static Rules.Enums;
@@ -15,6 +16,16 @@ public sealed class MailTests
 
     static List<string> Titles(TestClient client) =>
         [.. client.Record(UserDataType.MailData).AsArray().Select(mail => (string)mail!["Title"]!)];
+
+    /// <summary>The letters with what the player had not claimed at an event's end.</summary>
+    internal static List<JsonNode> Unclaimed(TestClient client) =>
+        [
+            .. client
+                .Record(UserDataType.MailData)
+                .AsArray()
+                .OfType<JsonNode>()
+                .Where(static mail => (string?)mail["Message"] == "event_unclaimed_mail"),
+        ];
 
     [Fact]
     public void A_claim_that_arrives_twice_pays_once_and_never_pays_a_later_mail()

@@ -27,6 +27,25 @@ public class SlotsTests
     }
 
     [Fact]
+    public void Sets_and_points_left_unclaimed_come_by_mail_once()
+    {
+        using var client = EventTests.In(SlotsRules.IsOn);
+        client.Edit(static player =>
+        {
+            var slots = player.Records.Get(SlotsRecord.Key);
+            (slots.FactionUpgrades, slots.StarMilestones, slots.Points) = ([3, 3, 3, 3, 3, 3], 5, 0); // the sixth brings 120 points
+        });
+        client.Clock.Advance(TimeSpan.FromDays(7));
+        client.Enter();
+        client.Clock.Advance(TimeSpan.FromDays(21));
+        var letter = Assert.Single(MailTests.Unclaimed(client.Enter()));
+        Assert.Equal(
+            ("slots", 1, 50),
+            ((string?)letter["Title"], (int?)letter["Rewards"]!["HeroCard"], (int?)letter["Rewards"]!["Gems"])
+        );
+    }
+
+    [Fact]
     public void The_odds_shown_are_the_odds_drawn()
     {
         using var client = new TestClient().Enter();

@@ -47,6 +47,39 @@ public static class BoardGames
             BestRanks.RecordWeek(player, ranked, ended.EndingWeekId, score);
     }
 
+    /// <summary>Mails the milestones of a board game that were reached and not claimed before its end.</summary>
+    internal static void MailMilestones(Player player, GameEventData ended)
+    {
+        var (name, track, points, claimed) = ended.EventType switch
+        {
+            EventType.Monopoly => (
+                "event_dino_dice",
+                MonopolyBoardConsts.Track(player.Tuning),
+                player.EventScore(ended, StatisticsType.EventMonopoly),
+                ended.Collections.Count
+            ),
+            EventType.Battleship when ended.Extra<BattleshipData>() is var board => (
+                "event_ship_breaker",
+                BattleshipRules.Track(player.Tuning),
+                board.Points(ended),
+                board.Milestones
+            ),
+            EventType.CarSmash => (
+                "event_car_smash",
+                CarSmashRules.Track(player.Tuning),
+                ended.Extra<CarSmashData>().Index,
+                ended.Collections.Count
+            ),
+            _ => default,
+        };
+        if (track is not null)
+            Mail.SendUnclaimed(
+                player,
+                name,
+                Enumerable.Range(claimed, Math.Max(0, points)).TakeWhile(next => track.IsReady(points, next)).Select(track.RewardAt)
+            );
+    }
+
     /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>
     /// <param name="typical">What a regular player has at the end of the game's week.</param>
     public static int BoardGameScore(this Resident who, WeekType game, int typical) =>

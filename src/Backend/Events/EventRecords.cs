@@ -53,6 +53,7 @@ public static class EventRecords
                 Mail.Send(player, "events_pass_mail_title", "events_pass_mail");
             }
             BoardGames.RecordRank(player, ended);
+            BoardGames.MailMilestones(player, ended);
             events.Remove(key);
         }
 

@@ -57,6 +57,7 @@ static class FantasyWeeks
         foreach (var (isFinale, letter) in ((bool, string)[])[(false, "fantasy_mail_week"), (true, "fantasy_mail_season")])
             if (TakeRankRewards(player, book, week, isFinale) is { Length: > 0 } rewards)
                 Mail.Send(player, new Letter(letter, letter + "_msg", rewards) { ExtraData = $"{book.Position(week, isFinale) + 1}" });
+        Mail.SendUnclaimed(player, "fantasy_event_title", book.ClaimRest(week));
     }
 
     /// <summary>The rank's rewards, once.</summary>

@@ -57,6 +57,14 @@ public static class Mail
         return id;
     }
 
+    /// <summary>Hands over what the player earned in an event and had not claimed when it ended.</summary>
+    /// <param name="eventName">A key of the texts.</param>
+    public static void SendUnclaimed(Player player, string eventName, IEnumerable<Reward> rewards)
+    {
+        if (Reward.Sum(rewards) is { Count: > 0 } owed)
+            Send(player, eventName, "event_unclaimed_mail", owed);
+    }
+
     static int IdOf(JsonNode? mail) => mail!.AsObject().Int("Id");
 
     static bool OwesNothing(JsonObject mail) => mail.IsSet("IsCollected") || MailRewards.Read(mail["Rewards"]).Count == 0;

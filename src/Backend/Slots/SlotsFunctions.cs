@@ -36,7 +36,11 @@ static class SlotsFunctions
         var lastWeek = GameCalendar.WeekOfDay(player.LoginDay);
         if (lastWeek < player.Week && player.Statistics.InWeek(StatisticsType.EventSlots, lastWeek) is > 0 and var points)
             BestRanks.RecordWeek(player, HofEvents.Slots, lastWeek, points);
-        if (SlotsRules.IsOn(player.Week) && player.Records.Get(SlotsRecord.Key) is var slots && slots.WeekId != player.Week)
+        var slots = player.Records.Get(SlotsRecord.Key);
+        if (slots.WeekId == player.Week)
+            return;
+        Mail.SendUnclaimed(player, "slots", slots.ClaimAll(player.Tuning));
+        if (SlotsRules.IsOn(player.Week))
             slots.BeginWeek(player.Week);
     }
 

@@ -139,6 +139,17 @@ public sealed class FantasyRecord
         return rewards;
     }
 
+    /// <summary>What a week leaves unclaimed. Steps of the perk ladder wait until the season ends.</summary>
+    public List<Reward> ClaimRest(FantasyRules rules)
+    {
+        var rewards = ClaimMilestones(rules);
+        for (; IsTierReached(rules); TiersCollected++)
+            rewards.AddRange(rules.GetStageCompletionRewards());
+        if (rules.IsFinalWeek && PerkPoints > 0)
+            rewards.AddRange(ClaimPerks(rules));
+        return rewards;
+    }
+
     /// <summary>In percent.</summary>
     public int GetTotalPerkStatBoost(FantasyRules rules, BattleStatType stat) =>
         rules.Ladder.Take(PerksCollected).Where(step => step.Stat == stat).Sum(static step => step.Boost);

@@ -78,6 +78,15 @@ public sealed class SlotsRecord
 
     public Reward ClaimMilestone(TuningTable tuning) => SlotsRules.GetMilestoneReward(tuning, Milestones++);
 
+    /// <summary>The rewards of everything that is reached and not claimed yet.</summary>
+    public List<Reward> ClaimAll(TuningTable tuning)
+    {
+        List<Reward> rewards = [.. ClaimSets(tuning)];
+        while (IsMilestoneReady(tuning))
+            rewards.Add(ClaimMilestone(tuning));
+        return rewards;
+    }
+
     public Reward ClaimDaily(TuningTable tuning, int day)
     {
         var reward = EventRules.FreeDailyReward(tuning, WeekId, isFirstDay: DailyRewardIndex == 0);
