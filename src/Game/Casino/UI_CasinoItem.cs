@@ -18,6 +18,7 @@ public sealed class UI_CasinoItem : Component
     float size;
     Sprite wrapper = null!,
         glow = null!,
+        frame = null!,
         rays = null!;
     ItemDrop item = null!;
     Label rarity = null!;
@@ -63,6 +64,7 @@ public sealed class UI_CasinoItem : Component
             c.glow = Kit.Part("glow").Sized(size * 1.5f, size * 1.5f),
             c.wrapper,
             c.item,
+            c.frame = Kit.Plate("glow_frame", size * 0.72f + 16, size * 0.72f + 16).Off(),
             c.rarity = Kit.Loud("", Token.Caption, size).At(0, tapped is null ? -size * 0.58f : -size * 0.46f),
             c.sparks
         ).Add(c);
@@ -95,7 +97,7 @@ public sealed class UI_CasinoItem : Component
     {
         Node.Active = true;
         SetMeAllUp(reward, tier);
-        item.Node.Active = rarity.Node.Active = false;
+        item.Node.Active = rarity.Node.Active = frame.Node.Active = false;
         (IsReadyToCollect, IsAnimating, landsAt) = (true, false, Time.RealNow + FlightSeconds);
         Tweens.Kill(Node);
         Node.At(from.X, from.Y).Scaled(0.4f);
@@ -117,11 +119,14 @@ public sealed class UI_CasinoItem : Component
             SoundManager.PlaySFX(SFX.BubblePop);
         wrapper.Node.Active = false;
         item.Node.Active = rarity.Node.Active = true;
+        frame.Tinted(Token.Of(tierStyles[Tier])).Node.Active = Tier > 1;
         sparks.Emit(sparkCounts[Tier]);
         Core.PunchMe(item, 0.6f, 0.4f);
         Core.GlowMe(item.ItemSprite, 0.4f + 0.3f * Tier);
         if (Tier > 1)
         {
+            FXManager.Instance?.GlowIt(Node.WorldPosition, 1.2f, Tier == Legendary ? 700 : 400, 1);
+            FXManager.Instance?.ShowFX(Tier == Legendary ? FXtype.n_SparklesBig : FXtype.n_SparklesPurple, Node.WorldPosition);
             yield return Wait.RealSeconds(0.1f);
             SoundManager.PlaySFX(Tier == Legendary ? SFX.GoodExplosion : SFX.CollectShimmer);
         }

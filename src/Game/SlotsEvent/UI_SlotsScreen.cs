@@ -102,7 +102,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         RefreshVisuals();
     }
 
-    void RefreshVisuals()
+    void RefreshTrack()
     {
         var (slots, tuning) = (SlotMachine.Record, TuningDB.Table);
         topMilestone.ShowLooping(
@@ -115,6 +115,12 @@ public sealed class UI_SlotsScreen : PopupHelper
             slots.Milestones,
             ClaimMilestone
         );
+    }
+
+    void RefreshVisuals()
+    {
+        RefreshTrack();
+        var slots = SlotMachine.Record;
         foreach (var (faction, set) in sets.Index())
             set.Show(faction, slots.FactionUpgrades[faction]);
         spinner.RefreshAllStars(slots.FactionUpgrades);
@@ -153,7 +159,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         spinButton.Usable(false);
         ToggleBottomAnchor(false);
         Darken(0.6f, 0.7f);
-        for (var show = spinner.Present(spin, SlotMachine.Record.FactionUpgrades); show.MoveNext(); )
+        for (var show = spinner.Present(spin, SlotMachine.Record.FactionUpgrades, RefreshTrack); show.MoveNext(); )
             yield return show.Current;
         shield.Node.Active = false;
         ToggleBottomAnchor(true);

@@ -6,6 +6,9 @@ public sealed class UI_SlotsScreen_Spinner : Component
     const float WindowY = 322,
         Width = 540;
 
+    /// <summary>From this result on it is a jackpot: two lines or more.</summary>
+    const int Jackpot = 7;
+
     public static readonly Colour PairColour = Colour.Hex(0x2EA8FF),
         LineColour = Colour.Hex(0xFF3CC8);
 
@@ -17,6 +20,8 @@ public sealed class UI_SlotsScreen_Spinner : Component
         lines = [];
     FactionStars[] upgrades = [];
     Sprite upgradeNode = null!;
+    Node jackpot = null!;
+    Particles gemShower = null!;
     Node lever = null!;
     Label gemsLabel = null!,
         message = null!;
@@ -61,6 +66,25 @@ public sealed class UI_SlotsScreen_Spinner : Component
                 Kit.Group([.. m.upgrades.Select(static one => one.Node)])
             )
             .Off();
+        m.jackpot = new Node(
+            "jackpot",
+            Kit.Part("rays_gold").Sized(760, 760).Spinning(24),
+            Kit.Loud("slots_jackpot", 84, 3 * Reel.Cell).Golden()
+        ).Off();
+        m.gemShower = new Node("gems").Add(
+            new Particles(Kit.Atlas, ItemDrop.LookOf(Currency.Gems).picture)
+            {
+                Rate = 24,
+                Life = (1.2f, 1.7f),
+                StartSize = (36, 64),
+                StartSpeed = (500, 1000),
+                Spread = 80,
+                Gravity = new(0, -1500),
+                Spin = (-240, 240),
+                FadeOut = 0.2f,
+            }
+        );
+        m.gemShower.Stop();
         m.lever = new Node("arm", Kit.Icon(Kit.Atlas, "slots_lever", 250).Pivoted(0.5f, 0.08f));
         return new Node(
             "machine",
@@ -81,9 +105,11 @@ public sealed class UI_SlotsScreen_Spinner : Component
                     Kit.Group([.. m.reels.Select(static reel => reel.Node)]),
                     Kit.Group([.. m.lines.Concat(m.frames).Select(static mark => mark.Node)]),
                     m.upgradeNode,
+                    m.jackpot,
                     m.sparks
                 )
                 .At(0, WindowY),
+            m.gemShower.At(0, 640),
             Kit.Plate("well", 420, 52).At(0, 48).Holding(m.message = Kit.Loud("slots_invite", Token.Body, 396))
         ).Add(m);
 
@@ -111,7 +137,8 @@ public sealed class UI_SlotsScreen_Spinner : Component
     public void Continue() => isPressed = true;
 
     /// <param name="levels">The factions' stars after the spin.</param>
-    public IEnumerator Present(SlotsSpin spin, int[] levels)
+    /// <param name="pointsLanded">The points have flown to the track.</param>
+    public IEnumerator Present(SlotsSpin spin, int[] levels, Action pointsLanded)
     {
         Pull(spin.Board);
         yield return Wait.Seconds(stopSeconds[^1] / Speed + 0.25f);
@@ -128,8 +155,11 @@ public sealed class UI_SlotsScreen_Spinner : Component
         bell.Stop();
         bell.Destroy();
         yield return AwaitPress("slots_tap_claim");
+        gemShower.Stop();
+        jackpot.Active = false;
         ShowPointsCollection(spin);
         yield return Wait.Seconds(0.45f / Speed);
+        pointsLanded();
         foreach (var mark in lines.Concat(frames))
             mark.Node.Active = false;
         if (spin.StarUpgrades.Count > 0)
@@ -165,6 +195,14 @@ public sealed class UI_SlotsScreen_Spinner : Component
         (winColour, lightSpeed) = (hasLine ? LineColour : PairColour, 3);
         SoundManager.PlaySFX(hasLine ? SFX.SlotsLineWin : SFX.SlotsAutoPlay);
         sparks.Emit(10 * board.Result);
+        if (board.Result >= Jackpot)
+        {
+            SoundManager.PlaySFX(SFX.VictoryShimmer);
+            gemShower.Play();
+            gemShower.Emit(40);
+            jackpot.Active = true;
+            jackpot.ScaleTo(0.2f, 0.45f).From().Ease(Ease.OutBack);
+        }
         Write(hasLine ? "slots_line" : "slots_pair");
         foreach (var (i, match) in board.Doubles.Concat(board.Triples).Index())
         {
