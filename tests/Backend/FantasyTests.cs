@@ -171,7 +171,9 @@ public class FantasyTests
         // Five parts and a milestone of the week, and the perk steps that 50 points had reached when the season ended.
         Assert.Equal(
             [(11, null), (null, 60)],
-            MailTests.Unclaimed(client).Select(static mail => ((int?)mail["Rewards"]!["FantasyTickets"], (int?)mail["Rewards"]!["FantasySoft"]))
+            MailTests
+                .Unclaimed(client)
+                .Select(static mail => ((int?)mail["Rewards"]!["FantasyTickets"], (int?)mail["Rewards"]!["FantasySoft"]))
         );
     }
 

@@ -39,10 +39,7 @@ public class SlotsTests
         client.Enter();
         client.Clock.Advance(TimeSpan.FromDays(21));
         var letter = Assert.Single(MailTests.Unclaimed(client.Enter()));
-        Assert.Equal(
-            ("slots", 1, 50),
-            ((string?)letter["Title"], (int?)letter["Rewards"]!["HeroCard"], (int?)letter["Rewards"]!["Gems"])
-        );
+        Assert.Equal(("slots", 1, 50), ((string?)letter["Title"], (int?)letter["Rewards"]!["HeroCard"], (int?)letter["Rewards"]!["Gems"]));
     }
 
     [Fact]
