@@ -107,6 +107,23 @@ public sealed class AscensionJourney
     }
 
     [Fact]
+    public void A_team_that_loses_somebody_to_a_promotion_keeps_the_others()
+    {
+        using var game = new Journey();
+        game.Play("roster 12", "give Ruby 110 5, Vex 100 5, Ash 60 5");
+        var (ruby, vex) = (Best(HeroName.Ruby), Best(HeroName.Vex));
+        HeroData[] others = [.. Inventory.Heroes.Where(hero => hero != vex).DistinctBy(static hero => hero.HeroIndex).Take(6)];
+        UserData.TeamData.SaveTeam(new BattleTeam([vex, .. others[..5]]), "1", autosave: true);
+        Promotions.AscendHeroes([new(ruby, [vex, Best(HeroName.Ash)])]);
+        UserData.TeamData.SaveTeam(new BattleTeam(others), "0", autosave: true); // the whole record travels
+        game.Restart();
+        Assert.Equal(
+            others[..5].Select(static hero => hero.InstanceID),
+            UserData.TeamData.GetTeam("1")?.Team.OrderBy(static place => place.Key).Select(static place => place.Value!.InstanceID)
+        );
+    }
+
+    [Fact]
     public void Missing_candles_are_bought_on_the_way_and_the_ascension_goes_on()
     {
         using var game = new Journey();

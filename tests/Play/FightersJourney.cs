@@ -44,6 +44,20 @@ public sealed class FightersJourney
     }
 
     [Fact]
+    public void A_fighter_bought_on_the_way_stands_in_the_list_at_once()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10", "tap fighters", "wait 1", "tap cards/card", "wait 1");
+        game.Play("shop Gems", "wait 0.5", "tap offer#1", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 1");
+        game.Play("tap bonus", "wait 0.5", "tap claim");
+        while (!UI_HeroesPopup.Instance!.IsOnTop)
+            game.Play("wait 1", "key Escape");
+        Assert.Equal(2, Inventory.HeroCount);
+        Assert.Equal(UI_HeroesPage.GetHeroOrder(), UI_HeroesPopup.Instance.HeroesPage.Cards.Select(static card => card.data));
+        game.Restart();
+    }
+
+    [Fact]
     public void The_marks_beside_a_fighter_lead_to_what_its_skills_do()
     {
         using var game = new Journey();

@@ -27,7 +27,7 @@ public static class Promotions
         var refunds = fodder.SelectMany(static hero => hero.GetRefund()).ToList();
         foreach (var (currency, amount) in refunds)
             Inventory.AddToCurrency(currency, amount);
-        Consume(promoted, fodder);
+        Consume(fodder);
         return Summarize(refunds);
     }
 
@@ -39,7 +39,7 @@ public static class Promotions
         hero.Progress.MaxLevelBoost++;
         if (VipPerLevelCap > 0)
             Inventory.AddToCurrency(Currency.VIP, VipPerLevelCap);
-        Consume([hero], [copy]);
+        Consume([copy]);
     }
 
     public static int VipPerLevelCap => CloudStats.GetValue(CloudStats.StatType.VipPerPosAscendUpgrade);
@@ -53,7 +53,7 @@ public static class Promotions
     }
 
     /// <summary>The fodder leaves the bag and every team, and lets go of what it carried.</summary>
-    internal static void Consume(List<HeroData> promoted, List<HeroData> fodder)
+    internal static void Consume(IReadOnlyCollection<HeroData> fodder)
     {
         var ids = fodder.Select(static hero => hero.InstanceID).ToHashSet();
         Inventory.RevokeHeroes([.. fodder]);
@@ -66,7 +66,6 @@ public static class Promotions
             if (ids.Contains(owner))
                 dragon.Owners.Remove(teamKey);
         TempleData.Clear();
-        UI_HeroesPopup.Instance?.UpdateAfterAscension(promoted, fodder);
     }
 
     /// <summary>One reward for each currency, with the millions of gold counted as gold.</summary>

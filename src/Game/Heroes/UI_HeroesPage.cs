@@ -12,10 +12,10 @@ public sealed partial class UI_HeroesPage : Component
 
     List<HeroWidget> heroWidgets = [];
     ColorType currentFilter = ColorType.None;
-    int? _heroRealCount;
     int _frameCheck = -1;
     bool setup,
         clicked,
+        hasMore,
         hasForcedNotis;
 
     public IReadOnlyList<HeroWidget> Cards => heroWidgets;
@@ -29,16 +29,19 @@ public sealed partial class UI_HeroesPage : Component
         setup = true;
         panel.Moved = CheckOnScreenVisibility;
         grid.Done = CheckOnScreenVisibility;
-        var heroes = GetHeroOrder();
-        if (heroes.Count > WIDGETS_MAX)
-            _heroRealCount = heroes.Count;
-        heroWidgets = HeroWidgetsManager.Get(Math.Min(heroes.Count, WIDGETS_MAX), grid.Node, typeof(UI_HeroesPage)) ?? [];
+        hasMore = Inventory.HeroCount > WIDGETS_MAX;
+        Refresh();
+        CheckForLevelUpChecks();
+        CheckForHardBoostReady(true);
+    }
+
+    /// <summary>The player comes back: fighters may have come, grown or gone.</summary>
+    public void Refresh()
+    {
         RefreshWidgets();
         RefreshGrid();
         RefreshHeroesCount(false);
         UpdateAscendNoti();
-        CheckForLevelUpChecks();
-        CheckForHardBoostReady(true);
     }
 
     /// <summary>Gives the cards back before the screen goes.</summary>
@@ -75,9 +78,13 @@ public sealed partial class UI_HeroesPage : Component
     // ---------- cards ----------
 
     /// <summary>Draws the cards anew, in the order of the list and for the chosen faction.</summary>
-    public void RefreshWidgets()
+    void RefreshWidgets()
     {
         var heroes = GetHeroOrder();
+        var cards = hasMore ? Math.Min(heroes.Count, WIDGETS_MAX) : heroes.Count;
+        if (cards > heroWidgets.Count)
+            heroWidgets.AddRange(HeroWidgetsManager.Get(cards - heroWidgets.Count, grid.Node, typeof(UI_HeroesPage)) ?? []);
+        hasMore = heroes.Count > heroWidgets.Count;
         if (currentFilter != ColorType.None)
             heroes.RemoveAll(hero => hero.Faction != currentFilter);
         lineup.Show(heroes);
@@ -97,14 +104,14 @@ public sealed partial class UI_HeroesPage : Component
         UpdateCharmsNoti();
     }
 
-    public void RefreshGrid()
+    void RefreshGrid()
     {
         grid.Arrange();
         var (min, max) = grid.Room;
         gridArea.Size = max - min;
         gridArea.Pivot = gridArea.Size.Y > 0 ? -min / gridArea.Size : default;
         // Below the last card, and only if the cards do not even suffice for what is shown.
-        Core.SetActive(loadAllAnchor, _heroRealCount is not null && heroWidgets.LastOrDefault()?.Node.Active != false);
+        Core.SetActive(loadAllAnchor, hasMore && heroWidgets.LastOrDefault()?.Node.Active != false);
         loadAllAnchor.Node.Y = grid.Node.Y + min.Y - 60;
         var shown = heroWidgets.Count(card => card.Node.Active);
         for (var i = 0; i < freeBeds.Length; i++)
@@ -115,16 +122,15 @@ public sealed partial class UI_HeroesPage : Component
     /// <summary>Makes the cards past the first sixty.</summary>
     public void LoadAllWidgets()
     {
-        if (_heroRealCount is not { } count)
+        if (!hasMore)
             return;
         SoundManager.Tick();
         SoundManager.Slide();
-        var added = HeroWidgetsManager.Get(count - heroWidgets.Count, grid.Node, typeof(UI_HeroesPage)) ?? [];
-        heroWidgets.AddRange(added);
-        _heroRealCount = null;
+        var before = heroWidgets.Count;
+        hasMore = false;
         RefreshWidgets();
         RefreshGrid();
-        Core.BunchSlide(added, 8);
+        Core.BunchSlide(heroWidgets.Skip(before), 8);
     }
 
     public void AnimateEntrance()
@@ -185,7 +191,7 @@ public sealed partial class UI_HeroesPage : Component
 
     // ---------- bag ----------
 
-    public void RefreshHeroesCount(bool animate)
+    void RefreshHeroesCount(bool animate)
     {
         var (count, max) = (Inventory.HeroCount, UserData.HeroSlotsMax);
         heroLimitLabel.Text = $"{(count >= max ? "[FF7D5A]" : "")}{count}[C9B6EC]/{max}";
@@ -218,7 +224,7 @@ public sealed partial class UI_HeroesPage : Component
     {
         clicked = false;
         var price = UserData.HeroBagPlusPrice;
-        if (Shops.Lacks(Currency.Gems, price))
+        if (Shops.Lacks(Currency.Gems, price, Refresh))
             return;
         SoundManager.ClickPositive();
         HeroSlots.Buy();
@@ -264,7 +270,7 @@ public sealed partial class UI_HeroesPage : Component
         hasForcedNotis = on;
     }
 
-    public void UpdateAscendNoti()
+    void UpdateAscendNoti()
     {
         var urgent = TempleData.IsTempleFirstRewardReady || EasyPromotions.IsEasyAscendReady;
         AscendNoti.Name = urgent ? "notification_red" : "notification_yellow";
@@ -273,28 +279,5 @@ public sealed partial class UI_HeroesPage : Component
             Core.BlinkMe(AscendNoti, 0.35f, 3);
         else
             Core.ResetMeWhite(AscendNoti);
-    }
-
-    public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes)
-    {
-        foreach (var hero in ascends)
-            if (heroWidgets.Find(card => card.data == hero) is { } card)
-            {
-                var shown = card.Node.Active;
-                card.RefreshMeHard();
-                card.Node.Active = shown;
-            }
-        foreach (var hero in revokes)
-            if (heroWidgets.Find(card => card.data == hero) is { } card)
-            {
-                heroWidgets.Remove(card);
-                card.Node.Destroy();
-            }
-        if (_heroRealCount is not null)
-            _heroRealCount = Inventory.HeroCount > heroWidgets.Count ? Inventory.HeroCount : null;
-        panel.Reset();
-        RefreshGrid();
-        RefreshHeroesCount(false);
-        UpdateAscendNoti();
     }
 }

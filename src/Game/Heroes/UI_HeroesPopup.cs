@@ -62,9 +62,7 @@ public sealed partial class UI_HeroesPopup : PopupHelper
         if (on)
         {
             RefreshTray();
-            HeroesPage.RefreshHeroesCount(false);
-            HeroesPage.RefreshWidgets();
-            HeroesPage.UpdateAscendNoti();
+            HeroesPage.Refresh();
             PlayIntro();
         }
         else
@@ -75,8 +73,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     }
 
     // ---------- for the screens that lie over it ----------
-
-    public void UpdateAfterAscension(List<HeroData> ascends, List<HeroData> revokes) => HeroesPage.UpdateAfterAscension(ascends, revokes);
 
     public HeroData? GetNextHero(HeroData centerHero, bool isRightArrow) => UI_HeroesPage.GetNextHero(centerHero, isRightArrow);
 

@@ -38,7 +38,7 @@ public sealed partial class TeamSnap : Component
 
     // ---------- showing ----------
 
-    /// <summary>Shows another team. It becomes the deck's own: what the player changes here is not stored before it is confirmed.</summary>
+    /// <summary>Shows another team. The deck works on a copy.</summary>
     public void RefreshTeam(BattleTeam team, bool animate)
     {
         foreach (var hero in Heroes)

@@ -64,7 +64,7 @@ public sealed partial class UI_TeamPopup
             return;
         if (FindFault() is null)
         {
-            SoundManager.Deny();
+            Core.Refuse(LanguageManager.Get("team_full"));
             return;
         }
         SoundManager.Click(true);

@@ -115,7 +115,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
         if (!on)
             return;
         teamSnap.RefreshHeroes();
-        rows.Refresh();
+        RefreshChanges(false); // the shop may have brought a new fighter
         PlayIntro();
     }
 

@@ -140,14 +140,14 @@ public static partial class UserData
             PlayFabManager.DeleteTeams(wrong);
         }
 
-        /// <summary>The whole record as it is stored. Half a team is left out, unless the player has no more fighters.</summary>
+        /// <summary>The whole record as it is stored, also with teams that have lost somebody to a promotion.</summary>
         public static string GetAllTeamsFormatted()
         {
             var record = new JsonObject();
             foreach (var (key, team) in AllTeams)
             {
                 var ids = team.GetListOfIDs().Where(static slot => !string.IsNullOrEmpty(slot.Value)).ToList();
-                if (team.IsBossSmashTeam || ids.Count == FullTeam || Inventory.HeroCountUnique < FullTeam)
+                if (team.IsBossSmashTeam || ids.Count > 0)
                     record[key] = new JsonObject(
                         ids.Select(static slot => KeyValuePair.Create(slot.Key.ToString(), (JsonNode?)slot.Value))
                     );

@@ -189,7 +189,7 @@ public static partial class UserData
         {
             Send(new HerodomeCall(food.InstanceID!));
             Inventory.ChargeCurrency(Currency.TechnoCrystal, Rules.HERO_CRYSTAL_COST);
-            Promotions.Consume([], [food]);
+            Promotions.Consume([food]);
         }
 
         static void Send(ICall call) => PlayFabController.CallFunction(call);
