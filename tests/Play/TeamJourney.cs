@@ -115,6 +115,7 @@ public sealed class TeamJourney
         game.Play("roster 12", "give XpLevel 45");
         game.Restart();
         OpenTeam(game);
+        PickSecondTeam(game); // the campaign's choice is not the arena's
         game.Tap("back");
         game.Play("open MainLobby", "wait 1");
         foreach (var isSaved in (bool[])[false, true])
@@ -123,8 +124,6 @@ public sealed class TeamJourney
             game.Play("wait 1");
             game.Tap("choice of the team/team", "team 2");
             game.Play("wait 1");
-            if (isSaved)
-                game.Tap("auto");
             game.Tap(isSaved ? "fight" : "back");
             game.Play("wait 1");
             Assert.Equal(

@@ -30,6 +30,7 @@ public sealed class ArenaDefense(Func<ScreenState> leave) : FightPlan
 
     public override void Start(BattleTeam team)
     {
+        UserData.TeamData.SaveLoadoutFormation(Mode, UI_TeamPopup_Picker.PickedTeamIndex);
         if (UserData.TeamData.HasChanges)
             UserData.TeamData.SaveDefenseTeam(team.TeamKey);
         StateManager.GoTo(leave());

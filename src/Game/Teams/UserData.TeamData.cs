@@ -199,7 +199,9 @@ public static partial class UserData
             mode == BattleMode.None || faction == ColorType.None ? null : TeamKeys.OfFaction(faction, GetTeamFormation(mode, faction));
 
         public static int GetTeamFormation(BattleMode mode) =>
-            mode != BattleMode.None && Loadouts.TryGetValue(mode, out var index) ? index : lastTeamPick ?? 0;
+            mode != BattleMode.None && Loadouts.TryGetValue(mode, out var index) ? index
+            : mode == BattleMode.ArenaDefense ? 0 // who defends must not change with a team that is looked at elsewhere
+            : lastTeamPick ?? 0;
 
         public static int GetTeamFormation(BattleMode mode, ColorType faction) =>
             mode != BattleMode.None && LoadoutsFaction.TryGetValue(mode, out var picks) ? picks.GetValueOrDefault(faction) : 0;
