@@ -138,12 +138,15 @@ public sealed class ShellJourney : IDisposable
     {
         game.Start();
         game.World.Wire.Answers["MAIL_ACTION"] = $$"""{"data": {"result": {{result}} } }""";
+        game.Play("key escape", "wait 0.5"); // the question whether to quit must give way
         PlayFabController.CallFunction(new MailCall());
         game.Play("wait 1");
-        Assert.Equal(title is not null, Prompt.Instance is not null);
+        Assert.Contains(
+            LanguageManager.Get(title ?? "confirm_quit_title"),
+            Prompt.Instance!.Node.FindAll<Label>().Select(static label => label.Text)
+        );
         if (title is null)
             return;
-        Assert.Contains(LanguageManager.Get(title), Prompt.Instance!.Node.FindAll<Label>().Select(static label => label.Text));
         game.Play("tap yes", "wait 1");
         game.ToLobby();
     }
@@ -160,6 +163,45 @@ public sealed class ShellJourney : IDisposable
         PlayFabController.CallFunction(new MailCall());
         game.Play("wait 1", "tap yes", "wait 1");
         game.ToLobby();
+        game.World.Wire.Answers["MAIL_ACTION"] = """{"data": {"result": "MIVVO_ERROR_PANIC_panic_generic"}}"""; // maintenance begins
+        PlayFabController.CallFunction(new MailCall());
+        game.Play("wait 1");
+        game.ToLobby();
+        Assert.True(PlayFabLogin.IsLoggedIn);
+    }
+
+    /// <summary>Some screens hold the calls back for a moment. Nobody may wait for that when the game ends.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Calls_that_are_held_back_go_out_when_the_game_closes_or_relaunches(bool closes)
+    {
+        game.Start();
+        UserData.Settings.BattleSpeed = 1;
+        UserData.Settings.AdvancedAutoPromote = false;
+        Assert.Equal(2, PlayFabController.QueueCount);
+        BufferManager.Instance!.WaitForClearServer();
+        if (closes)
+        {
+            game.World.Close();
+            game.World.Start();
+        }
+        else
+            GeneralManager.RelaunchGame();
+        game.Host.Run(3);
+        game.ToLobby();
+        Assert.Equal((1, false), (UserData.Settings.BattleSpeed, UserData.Settings.AdvancedAutoPromote));
+    }
+
+    [Fact]
+    public void A_battle_is_fought_to_its_end_when_the_player_looks_away_at_midnight()
+    {
+        game.Start();
+        game.Play("give Joe 40 6, Ash 40 6, XpLevel 10, Progress_Campaign 4", "fight Campaign", "wait 2");
+        Stage.Focus(false);
+        game.World.Clock.Advance(TimeSpan.FromHours(5));
+        Stage.Focus(true);
+        game.Play("until continue", "tap continue", "wait 1", "tap yes", "wait 1"); // the new day begins after the results
+        game.ToLobby();
+        Assert.Equal((5, false), (Statistics.CampaignLevel, UserData.IsServerDayChanged));
     }
 
     [Fact]

@@ -112,6 +112,8 @@ public static partial class PlayFabController
         {
             PlayFabLogin.State = PlayFabLogin.LoginSteps.LoginFailed;
             PlayFabLogin.RegisterPanicMsg(text.Replace(GeneralManager.PANIC_KEY, ""));
+            if (LoginErrorHandler.Instance is null)
+                GeneralManager.RelaunchGame(); // maintenance has begun while the player was playing: the next login shows the message
         }
         else if (LoginErrorHandler.Instance is { } login)
         {

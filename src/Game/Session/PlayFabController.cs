@@ -158,7 +158,8 @@ public static partial class PlayFabController
         }
     }
 
-    static bool IsHeld => HoldYourHorses || BufferManager.IsThrothling(true);
+    /// <summary>Never while the game closes or relaunches: both wait for the last answer.</summary>
+    static bool IsHeld => GeneralManager.IsGucci && (HoldYourHorses || BufferManager.IsThrothling(true));
 
     // ---------- the queue ----------
 

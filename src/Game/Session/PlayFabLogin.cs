@@ -173,7 +173,10 @@ public static partial class PlayFabLogin
                 GeneralManager.ShowReloginPopup();
             }
             else if (player is not null && player != PlayFabID)
+            {
+                failed();
                 GeneralManager.RelaunchGame(); // another window has changed the account
+            }
             else
             {
                 State = state;

@@ -52,6 +52,7 @@ public sealed partial class GeneralManager
             }
         );
 
+    /// <summary>Whatever is being asked gives way: nothing can go on before the game has relaunched.</summary>
     static void CheckForOverlay() => Prompt.DestroySelf();
 
     // ---------- told ----------
@@ -64,20 +65,16 @@ public sealed partial class GeneralManager
 
     // ---------- asked to start anew ----------
 
-    public static void ShowReloginPopup() => ShowDisconnected("prompt_relogin_msg", true);
+    public static void ShowReloginPopup() => ShowDisconnected("prompt_relogin_msg");
 
     /// <param name="msg">The key of a known error, or a text that holds one.</param>
-    public static void ShowDisconnected(string msg) =>
-        ShowDisconnected(
-            msg.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR) ? GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, msg) : msg,
-            false
-        );
-
-    static void ShowDisconnected(string key, bool closePrompt)
+    public static void ShowDisconnected(string msg)
     {
+        var key = msg.Contains(PlayFabController.CLIENT_FEEDBACK_ERROR)
+            ? GetErrorTypeKey(PlayFabController.CLIENT_FEEDBACK_ERROR, msg)
+            : msg;
         IsDisconnected = true;
-        if (closePrompt)
-            CheckForOverlay();
+        CheckForOverlay();
         BufferManager.CloseAll();
         if (UserData.IsServerDayChanged)
         {
@@ -171,6 +168,7 @@ public sealed partial class GeneralManager
             Core.LogWarning("SHOW ERROR: {0}", errorMsg);
             return;
         }
+        CheckForOverlay();
         BufferManager.CloseAll();
         IsDisconnected = true;
         var prompt = Ask(

@@ -1,3 +1,4 @@
+using Game.Battle;
 using static Game.PlayFabLogin;
 
 namespace Game;
@@ -30,8 +31,9 @@ public sealed partial class GeneralManager : Component
     public static bool IsGucci => !IsRebooting && !IsShuttingDown;
     public static bool IsShuttingDown => Instance is not { isQuitting: false };
 
-    /// <summary>Nothing would be lost by a relaunch now.</summary>
-    public static bool IsSafeToReboot => UserData.IsLoaded && IsGucci && IsLoggedIn && Prompt.Instance is null;
+    /// <summary>Nothing would be lost by a relaunch now. A battle counts only once its results have been shown.</summary>
+    public static bool IsSafeToReboot =>
+        UserData.IsLoaded && IsGucci && IsLoggedIn && Prompt.Instance is null && BattleManager.Instance is null;
 
     protected override void Awake()
     {
