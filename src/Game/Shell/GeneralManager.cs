@@ -1,4 +1,3 @@
-using Game.Battle;
 using static Game.PlayFabLogin;
 
 namespace Game;
@@ -33,7 +32,7 @@ public sealed partial class GeneralManager : Component
 
     /// <summary>Nothing would be lost by a relaunch now. A battle counts only once its results have been shown.</summary>
     public static bool IsSafeToReboot =>
-        UserData.IsLoaded && IsGucci && IsLoggedIn && Prompt.Instance is null && BattleManager.Instance is null;
+        UserData.IsLoaded && IsGucci && IsLoggedIn && Prompt.Instance is null && StateManager.ScreenState != ScreenState.InBattle;
 
     protected override void Awake()
     {
