@@ -127,6 +127,21 @@ public sealed class StallJourney
     }
 
     [Fact]
+    public void A_level_that_waits_comes_before_the_next_run()
+    {
+        using var game = WithStall("2 1 1 10");
+        var pizzas = Inventory.Tickets;
+        game.Play("tap open stall", "tap level up", "wait 0.5", "tap back", "wait 1");
+        game.Play("tap dot#2", "wait 2", "tap open stall", "tap level up", "wait 0.5", "tap back", "wait 1");
+        Assert.Equal((pizzas, 2, 2), (Inventory.Tickets, First.Level, StoreManager.StoresData[WeaponType.Pipe].Level));
+
+        game.Play("tap shortcut", "wait 2"); // no level waits any more, so it leads to the stall that can be opened
+        Assert.Equal(First, StoreManager.SelectedStore!.Data);
+        game.Tap("open stall");
+        Assert.True(First.IsDay);
+    }
+
+    [Fact]
     public void After_the_last_level_every_tenth_collection_brings_a_prize()
     {
         using var game = WithStall("1 1 25 249");

@@ -125,6 +125,7 @@ public sealed partial class StoreManager : Component
             UnlockNewStall();
         SelectedStore?.PlayEntrance();
         RefreshAllStatus();
+        RefreshShortcuts();
     }
 
     public void RefreshAllStatus()

@@ -18,9 +18,9 @@ public sealed partial class UI_Stall
         timeLabel = null!,
         lockText = null!;
     Badge levelBadge = null!;
-    Sprite starRow = null!,
-        starOfHonour = null!,
-        halo = null!,
+    Sprite[] stars = [];
+    Node starRow = null!;
+    Sprite halo = null!,
         lockMark = null!,
         collectBubble = null!,
         bubbleCoin = null!,
@@ -58,13 +58,12 @@ public sealed partial class UI_Stall
         plate.Get<Sprite>()!.Sized(Math.Max(plate.Get<Sprite>()!.Width, 220), 66); // it is the signboard: none of the painted one shows
         levelBadge = Kit.Badge("", "teal").At(0, 52);
         levelBadge.Plate.Width = 78;
-        starRow = Kit.Part("star_small").Sized(starWidth * 5, starWidth).Named("stars").At(0, -48);
-        starRow.Fill = SpriteFill.Tiled;
-        starOfHonour = Kit.Part("plat_star3").Named("star of honour").At(0, -50);
-        halo = Kit.Part("glow").Sized(110, 110).Faded(0.7f).Named("halo").At(0, -50);
+        stars = [.. Enumerable.Range(0, StallRules.LanternStars).Select(static _ => Kit.Icon(Kit.Atlas, "star_small", starWidth))];
+        starRow = Kit.Group([.. stars.Select(static star => star.Node)]).Named("stars").At(0, -48);
+        halo = Kit.Part("glow").Sized(250, 90).Faded(0.7f).Named("halo").At(0, -48);
         halo.Additive = true;
         halo.Node.Add(new AutoHueColorer());
-        return plate.Add(levelBadge.Node, starRow.Node, halo.Node, starOfHonour.Node).At(0, SignY);
+        return plate.Add(levelBadge.Node, halo.Node, starRow).At(0, SignY);
     }
 
     Node Lock()

@@ -93,7 +93,8 @@ public sealed partial class UI_Stall
             FXManager.Instance?.ShowFX(FXtype.n_SparklesBig, Vector2.Zero);
             yield return MivvoHelper.MivvoWait(0.9f);
 
-            var target = starRow.Node.StagePosition + new Vector2((Math.Min(old, 4) - 2) * starWidth, 0);
+            // It lands at the end of the row, which makes room for it.
+            var target = starRow.StagePosition + new Vector2(old / 2f * starWidth, 0);
             star.Node.MoveTo(target, 0.4f).Ease(Ease.InBack);
             star.Node.ScaleTo(0.4f, 0.4f).Ease(Ease.InBack);
             yield return MivvoHelper.MivvoWait(0.4f);
@@ -103,7 +104,7 @@ public sealed partial class UI_Stall
             ShowStars(Data.Stars);
             storeWidget.AnimateFXs("stall_star_cheer");
             storeWidget.AnimateClick(1.6f);
-            Core.GlowMe(starRow);
+            Array.ForEach(stars, static star => Core.GlowMe(star));
             FXManager.Instance?.ShowFX(FXtype.n_Poof, target / Display.UnitsPerWorld);
             SoundManager.PlaySFX(SFX.StarUpdate);
             yield return MivvoHelper.MivvoWait(0.3f);

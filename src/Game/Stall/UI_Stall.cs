@@ -143,9 +143,14 @@ public sealed partial class UI_Stall : Component
         readyButton.Node.Active = State == StoreStage.Closed;
         if (State == StoreStage.Closed)
         {
-            var affordable = Data.IsReadyToOpen;
-            readyButton.Usable(affordable);
-            readyButton.Cost(Kit.Atlas, "icon_pizza_small", Data.TicketCost.ToString(), affordable);
+            // A level that waits comes first: the next run will be longer and pay more.
+            var (rises, affordable) = (Data.IsReadyToLevelUp, Data.IsReadyToOpen);
+            readyButton.Say(rises ? "stall_level_up" : "stall_open");
+            readyButton.Usable(rises || affordable, rises ? Style.Leaf : Style.Primary);
+            if (rises)
+                readyButton.Cost(Kit.Atlas, $"zone_token_{Data.StageIndex:00}", "+" + Data.ZoneDropsRewards);
+            else
+                readyButton.Cost(Kit.Atlas, "icon_pizza_small", Data.TicketCost.ToString(), affordable);
         }
         if (State == StoreStage.ToCollect)
         {
@@ -169,22 +174,22 @@ public sealed partial class UI_Stall : Component
 
     void ShowStars(int count)
     {
-        starRow.Width = Math.Clamp(count, 0, 5) * starWidth;
-        starRow.Node.Active = count is > 0 and < 6;
-        starOfHonour.Node.Active = count >= StallRules.SilverFromStars;
+        var picture = (count, Data.IsSilverPayout) switch
+        {
+            ( < StallRules.SilverFromStars, _) => "star_small",
+            (StallRules.SilverFromStars, true) => "plat_star2",
+            (StallRules.SilverFromStars, _) => "plat_star3",
+            (_, true) => "7_star_plat",
+            _ => "7_star_gold",
+        };
+        foreach (var (i, star) in stars.Index())
+        {
+            if (!(star.Node.Active = i < count))
+                continue;
+            star.Show(Kit.Atlas, picture, starWidth);
+            star.Node.X = (i - (count - 1) / 2f) * starWidth;
+        }
         halo.Node.Active = count >= StallRules.LanternStars;
-        if (count >= 6)
-            starOfHonour.Show(
-                Kit.Atlas,
-                (count, Data.IsSilverPayout) switch
-                {
-                    (6, true) => "plat_star2",
-                    (6, _) => "plat_star3",
-                    (_, true) => "7_star_plat",
-                    _ => "7_star_gold",
-                },
-                40
-            );
     }
 
     /// <summary>The key to the stall's own screen says what waits there.</summary>
