@@ -70,6 +70,8 @@ public sealed class StallJourney
         using var game = new Journey();
         game.Play("stalls 1 0 1", "wait 2", "listen", "wait 2"); // as after the first win
         var pizzas = Inventory.Tickets;
+        game.Play("key Escape", "wait 0.5", "tap no", "wait 0.5");
+        Assert.Equal(0, First.Stars); // the tap was the question's
         game.Play("tap stall", "wait 2");
         Assert.Equal((1, false), (First.Stars, First.IsOpen)); // the first one is opened by the player
         game.Play(

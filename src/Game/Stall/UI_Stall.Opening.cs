@@ -41,7 +41,7 @@ public sealed partial class UI_Stall
         var glow = storeWidget!.building.Glow();
         storeWidget.building.Bounce(1);
         yield return MivvoHelper.MivvoWait(0.5f);
-        while (!Pointer.WentDown || !GeneralManager.IsGucci)
+        while (!Pointer.WentDown || !GeneralManager.IsGucci || Prompt.Instance is not null)
             yield return null;
 
         glow.Kill();
@@ -79,35 +79,25 @@ public sealed partial class UI_Stall
             while (UI_XpLevelUpPopup.Instance is not null)
                 yield return null;
             yield return MivvoHelper.MivvoWait(0.35f);
-            if (gold > 0)
+            if (gold > 0 && IsInLobby)
             {
                 storeWidget!.AnimateCollecting(gold, xp, Currency.Gold);
                 yield return MivvoHelper.MivvoWait(1.1f);
             }
-            SoundManager.PlaySFX(SFX.PurpleShimmer);
-            var star = Kit.Part(Data.Stars > 5 ? "plat_star_big" : "star_trophy").Named("new star");
-            Stage.Root.Add(new Node("new star", star.Node).With(new Panel { Layer = Layers.Effects }));
-            star.Node.Scale = Vector2.Zero;
-            star.Node.ScaleTo(2, 0.35f).Ease(Ease.OutBack);
-            star.ColourTo(ColorList.Bleach, 0.7f).From();
-            FXManager.Instance?.ShowFX(FXtype.n_SparklesBig, Vector2.Zero);
-            yield return MivvoHelper.MivvoWait(0.9f);
-
-            // It lands at the end of the row, which makes room for it.
-            var target = starRow.StagePosition + new Vector2(old / 2f * starWidth, 0);
-            star.Node.MoveTo(target, 0.4f).Ease(Ease.InBack);
-            star.Node.ScaleTo(0.4f, 0.4f).Ease(Ease.InBack);
-            yield return MivvoHelper.MivvoWait(0.4f);
-            star.Node.Parent!.Destroy();
-
+            // Whoever goes on to another screen misses the rest, which would lie over it.
+            if (IsInLobby)
+                yield return StartRoutine(DropStar(old));
             storeWidget!.UpdateTopFloor();
             ShowStars(Data.Stars);
-            storeWidget.AnimateFXs("stall_star_cheer");
-            storeWidget.AnimateClick(1.6f);
-            Array.ForEach(stars, static star => Core.GlowMe(star));
-            FXManager.Instance?.ShowFX(FXtype.n_Poof, target / Display.UnitsPerWorld);
-            SoundManager.PlaySFX(SFX.StarUpdate);
-            yield return MivvoHelper.MivvoWait(0.3f);
+            if (IsInLobby)
+            {
+                storeWidget.AnimateFXs("stall_star_cheer");
+                storeWidget.AnimateClick(1.6f);
+                Array.ForEach(stars, static star => Core.GlowMe(star));
+                FXManager.Instance?.ShowFX(FXtype.n_Poof, starRow.WorldPosition);
+                SoundManager.PlaySFX(SFX.StarUpdate);
+                yield return MivvoHelper.MivvoWait(0.3f);
+            }
         }
         finally
         {
@@ -117,5 +107,25 @@ public sealed partial class UI_Stall
         StoreManager.Instance?.RefreshAllStatus();
         StoreManager.Instance?.RefreshShortcuts();
         StoreManager.Instance?.ShowWeather();
+    }
+
+    /// <summary>The new star grows before the stall, and flies to the end of the row, which then makes room for it.</summary>
+    IEnumerator DropStar(int old)
+    {
+        SoundManager.PlaySFX(SFX.PurpleShimmer);
+        var star = Kit.Part(Data.Stars > 5 ? "plat_star_big" : "star_trophy").Named("new star");
+        view.Add(new Node("new star", star.Node).With(new Panel { Layer = Layers.Street + 2 }));
+        star.Node.StagePosition = Vector2.Zero;
+        star.Node.Scale = Vector2.Zero;
+        star.Node.ScaleTo(2, 0.35f).Ease(Ease.OutBack);
+        star.ColourTo(ColorList.Bleach, 0.7f).From();
+        FXManager.Instance?.ShowFX(FXtype.n_SparklesBig, Vector2.Zero);
+        yield return MivvoHelper.MivvoWait(0.9f);
+
+        var way = starRow.StagePosition + new Vector2(old / 2f * starWidth, 0) - star.Node.StagePosition;
+        star.Node.MoveTo(star.Node.Position + way, 0.4f).Ease(Ease.InBack);
+        star.Node.ScaleTo(0.4f, 0.4f).Ease(Ease.InBack);
+        yield return MivvoHelper.MivvoWait(0.4f);
+        star.Node.Parent!.Destroy();
     }
 }
