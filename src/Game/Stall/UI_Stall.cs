@@ -176,7 +176,7 @@ public sealed partial class UI_Stall : Component
     {
         var picture = (count, Data.IsSilverPayout) switch
         {
-            ( < StallRules.SilverFromStars, _) => "star_small",
+            (< StallRules.SilverFromStars, _) => "star_small",
             (StallRules.SilverFromStars, true) => "plat_star2",
             (StallRules.SilverFromStars, _) => "plat_star3",
             (_, true) => "7_star_plat",
