@@ -161,7 +161,7 @@ public class EventTests
         Wait(client, 6);
         client.Clock.Advance(TimeSpan.FromHours(12) + TimeSpan.FromMinutes(1));
         client.Call(Claim(EventType.HolidayWeek, 0)); // tapped just before midnight
-        client.Clock.Advance(TimeSpan.FromHours(1));
+        client.Enter();
         Assert.Contains("not running", client.Refused(Claim(EventType.HolidayWeek, 1)));
     }
 

@@ -146,6 +146,20 @@ public sealed class SmashTests : IDisposable
     }
 
     [Fact]
+    public void What_arrives_just_after_the_last_midnight_still_counts()
+    {
+        Sleep(4);
+        var (rules, raid, before) = (new SmashRules(client.Tuning), Raid(), client.Balance(Currency.SmashTickets));
+        client.Clock.Advance(TimeSpan.FromHours(12) + TimeSpan.FromSeconds(1));
+        client.Call(new SmashTicketsCall());
+        Assert.Equal(before + rules.DailyTickets(4), client.Balance(Currency.SmashTickets));
+        client.Call(raid);
+        client.Enter();
+        Assert.Contains("not in a running", client.Refused(new SmashTicketsCall()));
+        Assert.True(Part<SmashLeaderboards>(SmashLeaderboards.Key).SmashPoints[client.PlayerId] > 0);
+    }
+
+    [Fact]
     public void Claims_pay_once_and_what_is_left_comes_by_mail_after_a_month_away()
     {
         client.Call(Attack());

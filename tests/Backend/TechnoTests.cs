@@ -199,6 +199,21 @@ public sealed class TechnoTests : IDisposable
     }
 
     [Fact]
+    public void What_arrives_just_after_the_last_midnight_still_counts()
+    {
+        var end = GameCalendar.EndOfWeek(GameCalendar.Week(client.Clock.UtcNow));
+        client.Clock.Advance(end.AddMinutes(-1) - client.Clock.UtcNow);
+        client.Enter();
+        client.Clock.Advance(TimeSpan.FromMinutes(1));
+        foreach (
+            var call in (ICall[])[new TechnoGiftCall(), new TechnoRegisterCall(0, squad), new TechnoAutoCall(), new TechnoFinalizeCall()]
+        )
+            client.Call(call);
+        client.Enter();
+        Assert.Contains("closed", client.Refused(new TechnoGiftCall()));
+    }
+
+    [Fact]
     public void Wounds_carry_over_the_resting_heal_and_a_run_outlives_its_fighters()
     {
         client.Call(new TechnoRegisterCall(0, squad));

@@ -1,4 +1,9 @@
+using System.Globalization;
 using PlayTests.Storm;
+
+// A storm may end with "from 2028-02-24T09:00".
+if (args is [.., "from", var day])
+    (args, Storming.Begin) = (args[..^2], DateTime.Parse(day, CultureInfo.InvariantCulture));
 
 // Without these words, the tests.
 return args switch

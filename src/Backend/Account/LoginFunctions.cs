@@ -30,6 +30,7 @@ static class LoginFunctions
     static Claims LOGIN_CHECK(Player player, LoginCheckCall _)
     {
         Orders.DeliverAtLogin(player);
+        player.BeginToday();
         var last = player.Counters[MivvoStats.LastUpdate];
         NewDay? day = null;
         if (player.Day > last)

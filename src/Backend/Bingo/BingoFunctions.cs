@@ -56,7 +56,7 @@ static class BingoFunctions
     [ServerFunction, FreeGift]
     static Claims ClaimDaily(Player player, BingoDailyCall _)
     {
-        var (bingo, day) = (Running(player), player.LoginDay);
+        var (bingo, day) = (Running(player), player.Day);
         if (!bingo.IsDailyRewardReady(day))
             throw new Refusal("Today's gift was collected already.");
         player.Pay(bingo.ClaimDailyReward(player.Tuning, day));
@@ -68,7 +68,7 @@ static class BingoFunctions
     {
         Unlocks.Require(player, Unlock.Events);
         var bingo = player.Records.Get(BingoRecord.Key);
-        if (!bingo.IsMarketOpen(player.Day) && !bingo.IsMarketOpen(player.DayOfLateCalls))
+        if (!bingo.IsMarketOpen(player.Day))
             throw new Refusal("The bingo market is closed.");
         foreach (var index in indexes ?? [])
         {
@@ -96,7 +96,7 @@ static class BingoFunctions
     }
 
     static BingoRecord Running(Player player) =>
-        player.Records.Get(BingoRecord.Key) is var bingo && (bingo.IsActive(player.Day) || bingo.IsActive(player.DayOfLateCalls))
+        player.Records.Get(BingoRecord.Key) is var bingo && bingo.IsActive(player.Day)
             ? bingo
             : throw new Refusal("This event is not running.");
 }

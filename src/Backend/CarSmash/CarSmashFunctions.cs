@@ -98,7 +98,7 @@ static class CarSmashFunctions
     static Claims ReceiveHammers(Player player, CarSmashReceiveHammersCall request)
     {
         var car = Running(player);
-        var since = GameCalendar.StartOfDay(player.LoginDay + 1) - SenderSeen;
+        var since = GameCalendar.StartOfDay(player.Day + 1) - SenderSeen;
         var senders = Friends.Of(player).Where(friend => friend.LastSeen >= since).Select(friend => friend.Id).ToHashSet();
         foreach (var id in request.NameList)
         {

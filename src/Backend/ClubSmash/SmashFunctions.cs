@@ -87,12 +87,10 @@ static class SmashFunctions
     static Claims CollectTickets(Player player, SmashTicketsCall _)
     {
         var turn = SmashTurn.Of(player);
-        var firstDay = player.Day - turn.Day;
-        var day = Math.Max(player.LoginDay, firstDay); // a claim that arrives just after midnight is still yesterday's
-        if (turn.Local.CollectionDailyTickets >= day)
+        if (turn.Local.CollectionDailyTickets >= player.Day)
             return player.Claims;
-        player.Grant(Currency.SmashTickets, turn.Rules.DailyTickets(day - firstDay));
-        turn.Local.CollectionDailyTickets = day;
+        player.Grant(Currency.SmashTickets, turn.Rules.DailyTickets(turn.Day));
+        turn.Local.CollectionDailyTickets = player.Day;
         return player.Claims;
     }
 

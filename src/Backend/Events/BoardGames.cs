@@ -8,13 +8,11 @@ public static class BoardGames
 {
     extension(Player player)
     {
-        /// <summary>The gift is that of the login's day, also when the call arrives a moment after midnight.</summary>
         public Claims CollectDailyGift(IDailyGift game)
         {
-            var day = player.LoginDay;
-            if (!game.IsDailyRewardReady(day))
+            if (!game.IsDailyRewardReady(player.Day))
                 throw new Refusal("Today's gift was collected already.");
-            player.Pay(game.TakeDailyReward(player.Tuning, day));
+            player.Pay(game.TakeDailyReward(player.Tuning, player.Day));
             return player.Claims;
         }
 

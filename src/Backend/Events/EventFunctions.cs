@@ -46,8 +46,11 @@ static class EventFunctions
     [ServerFunction, FreeGift(HolidayRules.Gifts)]
     static Claims CollectHolidayGift(Player player, HolidayGiftCall request)
     {
-        var day = player.LoginDay; // the day of the daily grants, also a moment after midnight
-        if (!EventCalendar.IsGiftDay(day) || player.XpLevel < HolidayRules.GiftLevel || request.Index is < 0 or >= HolidayRules.Gifts)
+        if (
+            !EventCalendar.IsGiftDay(player.Day)
+            || player.XpLevel < HolidayRules.GiftLevel
+            || request.Index is < 0 or >= HolidayRules.Gifts
+        )
             throw new Refusal("No gift is hidden here.");
         var grants = player.Records.Object(UserDataType.DailyGrants);
         var found = Json.TryParse(grants.TextOf(HolidayRules.GiftGrant)) as JsonArray ?? [];
@@ -55,7 +58,7 @@ static class EventFunctions
             throw new Refusal("This gift was collected already.");
         found.Add(request.Index);
         grants[HolidayRules.GiftGrant] = found.ToJsonString();
-        player.Counters[MivvoStats.HolidayCollection] = day;
+        player.Counters[MivvoStats.HolidayCollection] = player.Day;
         player.Grant(Currency.Gems, player.Content.Constant("HolidayGiftGems"));
         return player.Claims;
     }

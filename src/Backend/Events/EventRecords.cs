@@ -6,18 +6,9 @@ namespace Backend;
 /// <summary>Deals the live events that run for a player, and takes away those that have ended. See docs/events.md.</summary>
 public static class EventRecords
 {
-    /// <summary>What the player did just before an event's end may arrive just after it.</summary>
-    static readonly TimeSpan LateCalls = TimeSpan.FromMinutes(10);
-
     extension(Player player)
     {
         public EventBook Events => player.Records.Get(EventBook.Key);
-
-        /// <summary>The day of the last login check. A call that arrives just after midnight still belongs to it.</summary>
-        public int LoginDay => player.Counters[MivvoStats.LastUpdate];
-
-        /// <summary>Yesterday for the first minutes of a day.</summary>
-        public int DayOfLateCalls => GameCalendar.Day(player.Now - LateCalls);
 
         public EventProgress EventProgress =>
             new(
@@ -35,9 +26,7 @@ public static class EventRecords
         public GameEventData RunningEvent(EventType type) => player.RunningEvent(player.Events.Find(type));
 
         public GameEventData RunningEvent(GameEventData? record) =>
-            record is not null && (player.EventProgress with { Day = player.DayOfLateCalls }).IsRunning(record)
-                ? record
-                : throw new Refusal("This event is not running.");
+            record is not null && player.EventProgress.IsRunning(record) ? record : throw new Refusal("This event is not running.");
     }
 
     [NewDay]

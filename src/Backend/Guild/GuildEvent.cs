@@ -38,7 +38,7 @@ public static class GuildClock
     /// <param name="since">Steps up to this moment are skipped.</param>
     public static List<(DateTime At, Luck Luck)> Steps(Player player, string guildId, string topic, DateTime? since = null)
     {
-        var (world, kind, now) = (player.World, "guild clock " + topic, StepOf(player.Now));
+        var (world, kind, now) = (player.World, "guild clock " + topic, StepOf(player.World.Now));
         var stored = world.Store.Get<int?>(kind, guildId);
         var last = Math.Max(now - MostSteps, since is { } start ? Math.Max(stored ?? 0, StepOf(start)) : stored ?? now);
         if (stored is null || stored < now)

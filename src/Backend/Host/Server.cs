@@ -238,6 +238,7 @@ sealed class Server : IDisposable
         Transaction(() =>
         {
             var player = Enter(accounts.Find(playerId) ?? throw new ArgumentException($"There is no player {playerId}."));
+            player.BeginToday();
             change(player);
             return player.Save(player.Claims);
         });

@@ -16,7 +16,19 @@ public sealed class Player
     readonly Accounts accounts;
     readonly Account account;
 
-    internal Player(Database database, Accounts accounts, Account account, Heroes heroes, Content content, DateTime now, Random random)
+    Population? world;
+
+    /// <param name="day">The day in which the call is made, when that is another player's.</param>
+    internal Player(
+        Database database,
+        Accounts accounts,
+        Account account,
+        Heroes heroes,
+        Content content,
+        DateTime now,
+        Random random,
+        int? day = null
+    )
     {
         Random = random;
         this.database = database;
@@ -26,7 +38,9 @@ public sealed class Player
         Now = now;
         Records = new Records(database, Id);
         Counters = new Counters(Records);
-        Statistics = new Statistics(database, Id, Week);
+        Day =
+            day ?? (Counters[MivvoStats.LastUpdate] is > 0 and var begun ? Math.Min(begun, GameCalendar.Day(now)) : GameCalendar.Day(now));
+        Statistics = new Statistics(database, Id, () => Week);
         Wallet = new Wallet(database, Id);
         Heroes = heroes;
         Rolls = new Rolls(this);
@@ -40,23 +54,30 @@ public sealed class Player
     /// <summary>Does something as of an earlier moment.</summary>
     internal T AsOf<T>(DateTime moment, Func<T> work)
     {
-        var present = Now;
-        Now = moment;
+        var present = (Now, Day);
+        (Now, Day) = (moment, GameCalendar.Day(moment));
         try
         {
             return work();
         }
         finally
         {
-            Now = present;
+            (Now, Day) = present;
         }
     }
 
     /// <summary>For everything that is drawn. A headless run draws the same every time.</summary>
     public Random Random { get; }
 
-    public int Day => GameCalendar.Day(Now);
-    public int Week => GameCalendar.Week(Now);
+    /// <summary>
+    /// The player's day. It turns in the login check, not at midnight: what they did before midnight, or on a screen that was open then,
+    /// may arrive after it and still belongs to the old day, as it does in the client.
+    /// </summary>
+    public int Day { get; private set; }
+
+    public int Week => GameCalendar.WeekOfDay(Day);
+
+    internal void BeginToday() => Day = GameCalendar.Day(Now);
 
     /// <summary>Tables and server constants.</summary>
     public Content Content { get; }
@@ -73,12 +94,20 @@ public sealed class Player
     /// <summary>The answer of this call. What changed is added to it by itself.</summary>
     public Claims Claims { get; } = new();
 
-    /// <summary>All other players and their guilds, as they are now.</summary>
-    public Population World => field ??= new Population(this, database, Now);
+    /// <summary>All other players and their guilds, as they are now, or were at the end of the player's day.</summary>
+    public Population World
+    {
+        get
+        {
+            var lastMoment = GameCalendar.StartOfDay(Day + 1).AddTicks(-1);
+            var moment = Now < lastMoment ? Now : lastMoment;
+            return world?.Now == moment ? world : world = new Population(this, database, moment);
+        }
+    }
 
     /// <summary>An account of this installation, to be read only: nothing that is changed in another's is saved.</summary>
     internal Player Visit(string id) =>
-        id == Id ? this : new(database, accounts, accounts.Find(id)!, new Heroes(database, id), Content, Now, Random);
+        id == Id ? this : new(database, accounts, accounts.Find(id)!, new Heroes(database, id), Content, Now, Random, Day);
 
     internal void DeleteAccount() => accounts.Delete(Id);
 

@@ -8,15 +8,15 @@ public sealed class Statistics
 {
     readonly Database database;
     readonly string account;
-    readonly int week;
+    readonly Func<int> thisWeek;
     readonly HashSet<StatisticsType> changed = [];
     Dictionary<StatisticsType, int>? values;
 
-    internal Statistics(Database database, string account, int week)
+    internal Statistics(Database database, string account, Func<int> thisWeek)
     {
         this.database = database;
         this.account = account;
-        this.week = week;
+        this.thisWeek = thisWeek;
     }
 
     /// <summary>The value; of a week-scored statistic the score of this week, 0 when it is from another.</summary>
@@ -27,14 +27,14 @@ public sealed class Statistics
             if (!Values.TryGetValue(statistic, out var value))
                 return statistic == StatisticsType.XpLevel ? 1 : 0;
             return !StatisticsRules.IsWeekScored(statistic) ? value
-                : StatisticsRules.ParseWeekly(value) is var (of, score) && of == week ? score
+                : StatisticsRules.ParseWeekly(value) is var (of, score) && of == thisWeek() ? score
                 : 0;
         }
         set
         {
             var raw =
                 StatisticsRules.IsWeekScored(statistic) && value <= StatisticsRules.TopPlainScore
-                    ? StatisticsRules.FormatWeekly(week, value)
+                    ? StatisticsRules.FormatWeekly(thisWeek(), value)
                     : value;
             if (Values.TryGetValue(statistic, out var old) && old == raw)
                 return;

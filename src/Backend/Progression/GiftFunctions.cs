@@ -32,7 +32,7 @@ static class GiftFunctions
     static Claims CollectEventGift(Player player, EventDailyGiftCall _)
     {
         var gifts = player.Records.Get(DailyGiftRecord.Key);
-        gifts.EventDailyGiftLastCollected = Once(gifts.EventDailyGiftLastCollected, player.LoginDay);
+        gifts.EventDailyGiftLastCollected = Once(gifts.EventDailyGiftLastCollected, player.Day);
         player.Pay(GiftRules.EventGift(player.Tuning, gifts.EventDailyGiftRoll));
         return player.Claims;
     }
@@ -41,7 +41,7 @@ static class GiftFunctions
     static Claims CollectWeeklyWelcome(Player player, EventWelcomeCall _)
     {
         var gifts = player.Records.Get(DailyGiftRecord.Key);
-        gifts.EventWelcomeLastCollected = Once(gifts.EventWelcomeLastCollected, GameCalendar.WeekOfDay(player.LoginDay));
+        gifts.EventWelcomeLastCollected = Once(gifts.EventWelcomeLastCollected, player.Week);
         player.Pay(GiftRules.WeeklyWelcome(player.Tuning));
         return player.Claims;
     }
@@ -64,19 +64,19 @@ static class GiftFunctions
     static Claims WelcomeBack(Player player, WelcomeBackCall _)
     {
         var last = player.Counters[MivvoStats.DailyWelcomeBack];
-        if (last >= player.LoginDay)
+        if (last >= player.Day)
             throw new Refusal("You were welcomed back today already.");
         player.Pay(
             GiftRules.WelcomeBack(
                 player.Tuning,
-                last == 0 ? 1 : player.LoginDay - last,
+                last == 0 ? 1 : player.Day - last,
                 player.Content.Constant("WelcomeBack_MaxDays"),
                 player.Content.Constant("WelcomeBack_DiminishedReturns"),
                 Stalls.GoldPackage(player, isPremium: false),
                 PlayerUnits.OozeUnit(player.Tuning, player.XpLevel)
             )
         );
-        player.Counters[MivvoStats.DailyWelcomeBack] = player.LoginDay;
+        player.Counters[MivvoStats.DailyWelcomeBack] = player.Day;
         return player.Claims;
     }
 

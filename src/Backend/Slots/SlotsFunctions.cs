@@ -33,7 +33,7 @@ static class SlotsFunctions
     [NewDay]
     static void BeginWeek(Player player, NewDay day)
     {
-        var lastWeek = GameCalendar.WeekOfDay(player.LoginDay);
+        var lastWeek = GameCalendar.WeekOfDay(player.Counters[MivvoStats.LastUpdate]);
         if (lastWeek < player.Week && player.Statistics.InWeek(StatisticsType.EventSlots, lastWeek) is > 0 and var points)
             BestRanks.RecordWeek(player, HofEvents.Slots, lastWeek, points);
         var slots = player.Records.Get(SlotsRecord.Key);
@@ -84,16 +84,14 @@ static class SlotsFunctions
     [ServerFunction, FreeGift]
     static Claims ClaimDaily(Player player, SlotsDailyCall request)
     {
-        var (slots, day) = (Running(player), player.LoginDay);
+        var (slots, day) = (Running(player), player.Day);
         if (slots.IsDailyRewardReady(day))
             player.Pay(slots.ClaimDaily(player.Tuning, day));
         return player.Claims;
     }
 
     static SlotsRecord Running(Player player) =>
-        player.Records.Get(SlotsRecord.Key) is var slots
-        && SlotsRules.IsOn(slots.WeekId)
-        && slots.WeekId == GameCalendar.WeekOfDay(player.LoginDay)
+        player.Records.Get(SlotsRecord.Key) is var slots && SlotsRules.IsOn(slots.WeekId) && slots.WeekId == player.Week
             ? slots
             : throw new Refusal("The slots are not running.");
 

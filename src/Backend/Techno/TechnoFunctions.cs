@@ -122,9 +122,9 @@ static class TechnoFunctions
     static Claims CollectDailyGift(Player player, TechnoGiftCall request)
     {
         var run = TechnoRun.InEventWeek(player);
-        if (run.Record.gift >= player.LoginDay)
+        if (run.Record.gift >= player.Day)
             throw new Refusal("Today's gift was claimed already.");
-        run.Record.gift = player.LoginDay;
+        run.Record.gift = player.Day;
         player.Pay(run.Rules.DailyGift);
         return player.Claims;
     }

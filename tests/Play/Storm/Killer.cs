@@ -107,7 +107,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         if (Directory.Exists(Save))
             Directory.Delete(Save, recursive: true);
         using var host = new HeadlessHost { Frame = Storming.LongFrame };
-        using var world = new World(Directory.CreateDirectory(Save).FullName);
+        using var world = new World(Directory.CreateDirectory(Save).FullName, Storming.Begin);
         world.Start();
         host.RunUntil(static () => World.IsInLobby);
         Player.Play(host, [.. feature.Given.Split(';'), "wealth 3000"]);

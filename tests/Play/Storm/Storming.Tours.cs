@@ -110,14 +110,15 @@ sealed partial class Storming
         PoorAndRich(
             (wealth, report) =>
             {
-                using var storm = new Storming(seed, Veteran, November);
+                var first = Begin ?? November;
+                using var storm = new Storming(seed, Veteran, first);
                 var ways = Samples
                     .Features.Select(static feature => feature.All.Where(OnlyWalks).ToList())
                     .Where(static all => all.Count > 0)
                     .ToList();
                 for (var day = 0; day < weeks * 7; day++)
                 {
-                    storm.Day(November.AddDays(day), wealth, ways);
+                    storm.Day(first.AddDays(day), wealth, ways);
                     if (day % 7 == 6)
                         report($"week {day / 7 + 1}", storm);
                 }

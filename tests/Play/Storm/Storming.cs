@@ -10,6 +10,9 @@ sealed partial class Storming : IDisposable
 {
     const int LongestRestart = 10;
 
+    /// <summary>When long storms begin, instead of their usual day.</summary>
+    public static DateTime? Begin { get; set; }
+
     readonly HeadlessHost host = new() { StopsAtFailures = false };
     readonly World world;
     readonly Monkey monkey;
@@ -27,7 +30,7 @@ sealed partial class Storming : IDisposable
         random = new Random(seed);
         GameRandom.Seed(seed);
         monkey = new Monkey(host, random);
-        world = new World(start: start);
+        world = new World(start: start ?? Begin);
         world.Start();
         Player.Play(host, "wait 8");
         Player.Play(host, given);
@@ -41,7 +44,7 @@ sealed partial class Storming : IDisposable
         "give GuildCoins 6000, GuildShekels 900",
         "give PokerChips 150, TavernRolls 20, SlotsTickets 40, EventRockets 60, EventHammers 60",
         "give EventDiceDust 400, BingoTicket 60",
-        "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 20",
+        "give Orbs 400, SummonScrolls 300, Tickets 90, Gems 9000, Progress_Campaign 25, XpLevel 25",
     ];
 
     public List<string> Faults { get; } = [];
