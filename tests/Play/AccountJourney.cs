@@ -52,7 +52,7 @@ public sealed class AccountJourney
         );
         Assert.Equal(LanguageManager.Get("code_not_found"), NameInputScreen.Instance!.FeedbackLabel.Text);
         var gems = Inventory.Gems;
-        game.Play("tap field", "key end", "key backspace", "tap confirm", "wait 1", "tap claim", "wait 1");
+        game.Play("key end", "key backspace", "tap confirm", "wait 1", "tap claim", "wait 1");
         Assert.Equal(gems + 100, Inventory.Gems);
         game.Restart();
     }

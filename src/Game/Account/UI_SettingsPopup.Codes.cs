@@ -24,10 +24,8 @@ public sealed partial class UI_SettingsPopup
     [OnAnswerKey(RedeemCodeCall.Fail)]
     static void OnCodeRedeemFail(JsonNode? value, ServerAnswer answer)
     {
-        var reason = LanguageManager.Get(value?.ToString() ?? "code_not_found");
         NameInputScreen.Instance?.ShowLoading(false);
-        NameInputScreen.Instance?.ShowCustomFeedback(reason);
-        Core.Refuse(reason);
+        NameInputScreen.Instance?.ShowCustomFeedback(LanguageManager.Get(value?.ToString() ?? "code_not_found"));
     }
 
     [OnAnswerKey(RedeemCodeCall.Result)]

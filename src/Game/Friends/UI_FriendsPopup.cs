@@ -128,7 +128,6 @@ public sealed partial class UI_FriendsPopup : PopupHelper
 
     static void ShowNotFound()
     {
-        SoundManager.Deny();
         NameInputScreen.Instance?.ShowLoading(false);
         NameInputScreen.Instance?.ShowCustomFeedback(LanguageManager.Get("user_not_found"));
     }

@@ -56,11 +56,7 @@ public sealed partial class NameInputScreen : PopupHelper
     {
         var taken = Validation?.Invoke(text, typed) ?? typed;
         if (taken == '\0' && Validation == MivvoStyleUsername)
-        {
-            FeedbackLabel.Text = LanguageManager.Get("name_only_letters");
-            Core.PunchMeSoft(FeedbackLabel);
-            SoundManager.Deny();
-        }
+            ShowCustomFeedback(LanguageManager.Get("name_only_letters"));
         return taken;
     }
 
@@ -113,17 +109,10 @@ public sealed partial class NameInputScreen : PopupHelper
         if (Answer is null || clicked)
             return;
         if (text.Length < Math.Max(Limits.Min, 1) || text.Length > Limits.Max)
-        {
-            if (FeedbackLabel.Text.Length > 0)
-                Core.ShowFeedbackBad(LanguageManager.Get("feedback_text_minmax", Limits.Min, Limits.Max));
-            Refuse();
-        }
+            Refuse(Limits.Min > 1 ? LanguageManager.Get("feedback_text_minmax", Limits.Min, Limits.Max) : FeedbackLabel.Text);
         // What nobody else will read, such as the player's own address, may contain anything.
         else if (Validation is not null && BadWords.AreIn(text.Replace('_', ' ')))
-        {
-            Core.ShowFeedbackBad(LanguageManager.Get("feedback_input_bad_words"));
-            Refuse();
-        }
+            Refuse(LanguageManager.Get("feedback_input_bad_words"));
         else if (IsNotEnoughGemsForUsername)
         {
             uiInput.Leave();
@@ -136,10 +125,11 @@ public sealed partial class NameInputScreen : PopupHelper
         }
     }
 
-    void Refuse()
+    void Refuse(string reason)
     {
-        SoundManager.Deny();
+        ShowCustomFeedback(reason);
         Core.ShakeMe(uiInput, 10, 0.4f);
+        uiInput.Focus(); // Enter has left it
     }
 
     /// <summary>Fills in a random name.</summary>
@@ -188,12 +178,12 @@ public sealed partial class NameInputScreen : PopupHelper
         price.Node.X = -TextMeasure.Width(price.AmountLabel) / 2 - (IsUsernameFree ? price.AmountLabel.Node.X : 0);
     }
 
-    /// <summary>Shows a short message under the field.</summary>
+    /// <summary>Says under the field why a text was not taken.</summary>
     public void ShowCustomFeedback(string text)
     {
-        FeedbackLabel.Text = text;
+        SoundManager.Deny();
+        (FeedbackLabel.Text, FeedbackLabel.Colour) = (text, Token.Of(Style.Danger));
         Core.PunchMeSoft(FeedbackLabel);
-        Core.GlowMe(FeedbackLabel, 0.5f, 3);
     }
 
     /// <summary>While it waits for an answer from outside, nothing can be tapped.</summary>
@@ -202,6 +192,8 @@ public sealed partial class NameInputScreen : PopupHelper
         clicked = on;
         Core.FadeMe(fader, !on, 0.1f);
         Core.SetActive(loading, on);
+        if (!on)
+            uiInput.Focus();
     }
 
     /// <summary>The typed text is exactly the account's address.</summary>
