@@ -9,7 +9,12 @@ static class BingoFunctions
     [EachLogin]
     static void Deal(Player player)
     {
-        if (EventCalendar.IsBingoWeek(player.Week) && player.Records.Get(BingoRecord.Key) is var bingo && bingo.WeekId != player.Week)
+        var bingo = player.Records.Get(BingoRecord.Key);
+        if (bingo.WeekId == player.Week)
+            return;
+        if (bingo.WeekId > 0)
+            Mail.SendUnclaimed(player, "event_bingo_title_thanksgiving", bingo.ClaimRest(player.Tuning));
+        if (EventCalendar.IsBingoWeek(player.Week))
             bingo.BeginWeek(player.Random, player.Week);
     }
 

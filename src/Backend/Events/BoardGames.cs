@@ -71,11 +71,7 @@ public static class BoardGames
             _ => default,
         };
         if (track is not null)
-            Mail.SendUnclaimed(
-                player,
-                name,
-                Enumerable.Range(claimed, Math.Max(0, points)).TakeWhile(next => track.IsReady(points, next)).Select(track.RewardAt)
-            );
+            Mail.SendUnclaimed(player, name, track.Waiting(points, claimed));
     }
 
     /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>

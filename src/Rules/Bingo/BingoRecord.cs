@@ -163,6 +163,15 @@ public sealed class BingoRecord
         return rewards;
     }
 
+    /// <summary>What the week leaves unclaimed.</summary>
+    public List<Reward> ClaimRest(TuningTable tuning)
+    {
+        List<Reward> rewards = [.. CollectBoards(tuning), .. ClaimStarRewards(tuning), .. Track(tuning).Waiting(Points, Milestones)];
+        while (Track(tuning).IsReady(Points, Milestones))
+            Milestones++;
+        return rewards;
+    }
+
     public bool IsDailyRewardReady(int day) => IsActive(day) && DailyRewardIndex < day;
 
     public Reward[] ClaimDailyReward(TuningTable tuning, int day)

@@ -20,6 +20,13 @@ public sealed class MilestoneTrack(TuningTable tuning, TuningStats needs, Tuning
     public Reward RewardAt(int claimed) => new(kinds[claimed % Count], tuning.GetValue(amounts, claimed % Count, true));
 
     public bool IsReady(int points, int claimed) => points >= Needs(claimed);
+
+    /// <summary>The rewards that are reached and not claimed.</summary>
+    public IEnumerable<Reward> Waiting(int points, int claimed)
+    {
+        for (; IsReady(points, claimed); claimed++)
+            yield return RewardAt(claimed);
+    }
 }
 
 /// <summary>The record of a board game that gives some of its currency every day.</summary>
