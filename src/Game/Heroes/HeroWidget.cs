@@ -165,7 +165,7 @@ public sealed partial class HeroWidget : Component
         autoLevelUp = on;
         if (LevelLabel is null || data is null)
             return;
-        LevelLabel.Colour = on ? new Colour(0, 1, 0) : Colour.White;
+        LevelLabel.Colour = on ? Token.Good : Colour.White;
         LevelLabel.Text = on ? data.AutoLevel.ToString() : Write(data.AutoLevel, data);
     }
 

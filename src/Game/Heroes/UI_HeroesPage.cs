@@ -41,7 +41,6 @@ public sealed partial class UI_HeroesPage : Component
         RefreshWidgets();
         RefreshGrid();
         RefreshHeroesCount(false);
-        UpdateAscendNoti();
     }
 
     /// <summary>Gives the cards back before the screen goes.</summary>
@@ -114,8 +113,9 @@ public sealed partial class UI_HeroesPage : Component
         Core.SetActive(loadAllAnchor, hasMore && heroWidgets.LastOrDefault()?.Node.Active != false);
         loadAllAnchor.Node.Y = grid.Node.Y + min.Y - 60;
         var shown = heroWidgets.Count(card => card.Node.Active);
+        nothingNode.Active = shown == 0 && currentFilter != ColorType.None;
         for (var i = 0; i < freeBeds.Length; i++)
-            Core.SetActive(freeBeds[i], shown > 0 && i >= shown);
+            Core.SetActive(freeBeds[i], !nothingNode.Active && i >= shown);
         panel.Restrict();
     }
 
@@ -185,7 +185,6 @@ public sealed partial class UI_HeroesPage : Component
         RefreshGrid();
         filter.Show(currentFilter, heroType);
         AnimateEntrance();
-        Core.SetActive(nothingNode, currentFilter != ColorType.None && !heroWidgets.Exists(card => card.data is not null));
         CheckForHardBoostReady(false);
     }
 
@@ -252,11 +251,14 @@ public sealed partial class UI_HeroesPage : Component
                 card.ToggleLevelUpNoti(best.Contains(hero));
     }
 
-    public void CheckForLevelUpChecks()
+    /// <summary>Fighters without a card are ticked off too, or the lobby's badge would stay.</summary>
+    void CheckForLevelUpChecks()
     {
-        foreach (var card in heroWidgets)
-            if (card.data?.IsLevelUpNotifiable == true)
+        foreach (var hero in Inventory.Heroes.Where(static hero => hero.IsLevelUpNotifiable).ToList())
+            if (heroWidgets.Find(card => card.data == hero) is { } card)
                 card.ShowLevelUpCheckNoti();
+            else
+                hero.RemoveMyCheckNotiSave();
     }
 
     /// <summary>Grand Masters are marked until the player has seen the hard boosts.</summary>
@@ -268,16 +270,5 @@ public sealed partial class UI_HeroesPage : Component
             if (card.data?.IsGrandMaster == true)
                 card.ShowNoti(on);
         hasForcedNotis = on;
-    }
-
-    void UpdateAscendNoti()
-    {
-        var urgent = TempleData.IsTempleFirstRewardReady || EasyPromotions.IsEasyAscendReady;
-        AscendNoti.Name = urgent ? "notification_red" : "notification_yellow";
-        Core.SetActive(AscendNoti, urgent || Promotions.FindReady().Count > 0);
-        if (AscendNoti.Node.Active && Statistics.GetValue(MivvoStats.Count_Fusions) == 0)
-            Core.BlinkMe(AscendNoti, 0.35f, 3);
-        else
-            Core.ResetMeWhite(AscendNoti);
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class UI_HeroesPopup
     Widget overall = null!;
     PushButton ascendButton = null!,
         techTreeButton = null!;
-    Sprite techTreeNoti = null!;
+    Sprite promoteAdvice = null!,
+        masteryAdvice = null!;
 
     [Layout("Popups/HeroesPopup")]
     static Node Build(UI_HeroesPopup s)
@@ -22,8 +23,7 @@ public sealed partial class UI_HeroesPopup
                 Wide("btn_catalog", "tray_fame", s.OnCatalogClicked, Style.Purple).Named("catalog")
             )
             .Named("tray");
-        s.HeroesPage.AscendNoti = Note(s.ascendButton);
-        s.techTreeNoti = Note(s.techTreeButton);
+        (s.promoteAdvice, s.masteryAdvice) = (Advice(s.ascendButton), Advice(s.techTreeButton));
         return Kit.StageScreen(s, new Page(Look, "menu_fighters"), s.HeroesPage.Stage, 340, s.HeroesPage, tray)
             .With(s.overall = new Panel { Size = Display.Size });
     }
@@ -37,9 +37,9 @@ public sealed partial class UI_HeroesPopup
         return button;
     }
 
-    static Sprite Note(PushButton button)
+    static Sprite Advice(PushButton button)
     {
-        var note = Kit.Part("notification_red").At(102, 36).Off();
+        var note = Kit.Icon(Kit.Atlas, "notification_upgrade", 44).At(104, 36).Off();
         button.Face.Holding(note);
         return note;
     }
@@ -53,7 +53,6 @@ public sealed partial class UI_HeroesPage
     /// <summary>As many as are seen at once.</summary>
     const int FreeBeds = 25;
 
-    internal Sprite AscendNoti = null!;
     ScrollView panel = null!;
     Grid grid = null!;
     FactionFilter filter = null!;

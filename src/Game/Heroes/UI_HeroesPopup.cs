@@ -29,7 +29,26 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     void RefreshTray()
     {
         Core.SetActive(ascendButton, IsRetireAvailable);
-        RefreshTechButton();
+        Mark(
+            ascendButton,
+            promoteAdvice,
+            TempleData.IsTempleFirstRewardReady || EasyPromotions.IsEasyAscendReady,
+            Promotions.FindReady().Count > 0
+        );
+        techTreeButton.Usable(!XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree), Style.Secondary);
+        Mark(
+            techTreeButton,
+            masteryAdvice,
+            UserData.TechTreeData.IsMaxLevelUpReady || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree),
+            UserData.TechTreeData.IsAnyReadyToLevelUp
+        );
+    }
+
+    /// <summary>A badge for what waits to be done, a green arrow for what could be done.</summary>
+    static void Mark(PushButton button, Sprite advice, bool isUrgent, bool isPossible)
+    {
+        button.Note(isUrgent ? "!" : "");
+        Core.SetActive(advice, isPossible && !isUrgent);
     }
 
     /// <summary>A few fighters are needed before any can be spared for a promotion.</summary>
@@ -86,18 +105,6 @@ public sealed partial class UI_HeroesPopup : PopupHelper
     // ---------- navigation ----------
 
     static bool IsHere => StateManager.ScreenState == ScreenState.Heroes;
-
-    void RefreshTechButton()
-    {
-        techTreeButton.Usable(!XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.TechTree), Style.Secondary);
-        var urgent = UserData.TechTreeData.IsMaxLevelUpReady || XpUnlocksManager.IsReadyToUnlock(XpUnlockRules.XpUnlockType.TechTree);
-        techTreeNoti.Name = urgent ? "notification_red" : "notification_upgrade";
-        Core.SetActive(techTreeNoti, urgent || UserData.TechTreeData.IsAnyReadyToLevelUp);
-        if (urgent)
-            Core.BlinkMe(techTreeNoti, 0.35f, 3);
-        else
-            Core.ResetMeWhite(techTreeNoti);
-    }
 
     void OnTechTreeClicked()
     {

@@ -37,7 +37,6 @@ public sealed partial class UI_TeamPopup
                 teamSnap.PunchSlot(slot);
         if (!ShowFeedback)
             return true;
-        Core.ShowFeedbackBad(LanguageManager.Get(fault));
         foreach (
             var twins in teamSnap
                 .Widgets.Where(static card => card.Node.Active)
@@ -47,7 +46,9 @@ public sealed partial class UI_TeamPopup
         foreach (var card in twins)
             card.HighlightMe(0.2f);
         if (Plan.Rules.IsFillable)
-            Plan.OfferToFill(fault, this);
+            Plan.OfferToFill(fault, this); // its title says what is wrong
+        else
+            Core.ShowFeedbackBad(LanguageManager.Get(fault));
         return true;
     }
 

@@ -131,7 +131,7 @@ public sealed partial class UI_TeamPopup : PopupHelper
         buttonPressed = false;
         Motion.Follow([.. teamSnap.Widgets.Select(static card => card.Node)]);
         Core.SlideMe(listNode, -160, 0.4f);
-        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved)
+        if (!UI_FightMode_Widget.IsEarlyCampaignBeginnersQuestAchieved && FindFault() is null)
             Core.BlinkMe(fightButton.Face, 0.5f, 1.4f);
     }
 
