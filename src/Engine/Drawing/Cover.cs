@@ -12,9 +12,11 @@ sealed class Cover
     int cell,
         width,
         height;
+    bool isEmpty;
 
     public void Clear(int width, int height)
     {
+        isEmpty = true;
         (this.width, this.height, cell) = (width, height, Math.Max(SmallestCell, (width + Columns - 1) / Columns));
         if (hidden.Length <= height / cell)
             hidden = new ulong[height / cell + 1];
@@ -25,6 +27,7 @@ sealed class Cover
     /// <summary>A solid rectangle lies here, in pixels.</summary>
     public void Add(Vector2 low, Vector2 high)
     {
+        isEmpty = false;
         var bits = Bits(CellAfter(low.X, width), high.X >= width ? CellAfter(width, width) : CellAt(high.X, width));
         var end = high.Y >= height ? CellAfter(height, height) : CellAt(high.Y, height);
         for (var row = CellAfter(low.Y, height); row < end; row++)
@@ -36,6 +39,17 @@ sealed class Cover
         var bits = Bits(CellAt(low.X, width), CellAfter(high.X, width));
         for (int row = CellAt(low.Y, height), end = CellAfter(high.Y, height); row < end; row++)
             if ((bits & ~hidden[row]) != 0)
+                return false;
+        return true;
+    }
+
+    public bool HidesNothing(Vector2 low, Vector2 high)
+    {
+        if (isEmpty)
+            return true;
+        var bits = Bits(CellAt(low.X, width), CellAfter(high.X, width));
+        for (int row = CellAt(low.Y, height), end = CellAfter(high.Y, height); row < end; row++)
+            if ((bits & hidden[row]) != 0)
                 return false;
         return true;
     }

@@ -2,6 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>All that decides how a label is drawn. While it stays the same, its quads do too.</summary>
+readonly record struct LabelLook(
+    TextLayout Layout,
+    Matrix3x2 ToPixels,
+    Vector2 Anchor,
+    float Alpha,
+    Colour Colour,
+    (Colour top, Colour bottom)? Gradient,
+    float Outline,
+    Colour OutlineColour,
+    Vector2 Shadow,
+    Colour ShadowColour,
+    int Edition
+);
+
 /// <summary>Turns a label into quads: shadow, then rims, then faces, so that no rim covers its neighbour.</summary>
 sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
 {
@@ -25,6 +40,25 @@ sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
             },
             (min.Y + max.Y) / 2
         );
+
+        var look = new LabelLook(
+            layout,
+            toPixels,
+            anchor,
+            alpha,
+            label.Colour,
+            label.Gradient,
+            label.Outline,
+            label.OutlineColour,
+            label.Shadow,
+            label.ShadowColour,
+            glyphs.Edition
+        );
+        var looksTheSame = look == label.DrawnLook && layout.Caret is null;
+        if (looksTheSame && batch.Repeat(label.Kept))
+            return;
+        (label.DrawnLook, label.Kept) = (look, null);
+        var first = batch.Quads;
 
         var scale = MathF.Sqrt(MathF.Abs(toPixels.M11 * toPixels.M22 - toPixels.M12 * toPixels.M21));
         if (scale < 0.01f)
@@ -66,6 +100,8 @@ sealed class LabelPainter(QuadBatch batch, GlyphAtlas glyphs)
         Draw(pass with { Top = top, Bottom = bottom, Alpha = alpha, Face = label.Colour });
         if (layout.Caret is { } caret && (Time.RealNow - label.CaretMoved) % 1 < 0.5)
             DrawCaret(anchor + caret, layout.FontSize, toPixels, Premultiply(label.Colour, alpha));
+        if (looksTheSame)
+            label.Kept = batch.Keep(first);
     }
 
     void DrawCaret(Vector2 pen, float size, in Matrix3x2 toPixels, Vector4 colour)

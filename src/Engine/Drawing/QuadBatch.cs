@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Engine;
 
@@ -25,6 +26,9 @@ struct Run
         Count;
 }
 
+/// <summary>Quads of one texture as they were drawn, for a widget that rests.</summary>
+sealed record KeptPiece(Texture Texture, Vector2 Low, Vector2 High, Vertex[] Corners);
+
 /// <summary>
 /// All corners of a frame. Panels cut here, not on the graphics card, so that a scrolling list does not break the batch; quads
 /// that reach over an edge become polygons. Quads with the same texture are drawn in one call wherever nothing lies between them.
@@ -35,9 +39,13 @@ sealed class QuadBatch
     /// <summary>Quads in a row that belong together: a widget, or its part on one texture.</summary>
     struct Piece
     {
+        /// <summary>Where its corners stand. Null: in <see cref="seen"/>, because something lies over it.</summary>
+        public Vertex[]? Corners;
         public int Run,
             First,
             Count;
+        public Vector2 Low,
+            High;
     }
 
     /// <summary>Pixels. Pieces that share a cell count as overlapping; with coarse cells, all cards of a list would need their own calls.</summary>
@@ -68,6 +76,7 @@ sealed class QuadBatch
         top,
         right,
         bottom;
+    bool isCut;
 
     public Clip Clip;
 
@@ -87,7 +96,9 @@ sealed class QuadBatch
         else
             Array.Clear(cells);
         cover.Clear(width, height);
-        runs.AsSpan(0, runCount).Clear(); // do not keep textures alive
+        // Do not keep textures and texts alive.
+        runs.AsSpan(0, runCount).Clear();
+        pieces.AsSpan(0, pieceCount).Clear();
         quads = runCount = pieceCount = first = 0;
         texture = null;
     }
@@ -95,20 +106,20 @@ sealed class QuadBatch
     /// <summary>Ends what belongs together. Pieces that lie over one another keep their order.</summary>
     public void EndPiece()
     {
+        isCut = false;
         if (quads == first)
             return;
-        int x0 = Math.Clamp((int)left / Cell, 0, columns - 1),
-            x1 = Math.Clamp((int)right / Cell, 0, columns - 1);
-        int y0 = Math.Clamp((int)top / Cell, 0, rows - 1),
-            y1 = Math.Clamp((int)bottom / Cell, 0, rows - 1);
-        ushort below = 0;
-        for (var y = y0; y <= y1; y++)
-        {
-            var row = cells.AsSpan(y * columns + x0, x1 - x0 + 1);
-            while (row.IndexOfAnyExceptInRange((ushort)0, below) is var higher and >= 0)
-                below = row[higher];
-        }
-        var run = Math.Max(0, below - 1);
+        Add(vertices, first, quads - first, new(left, top), new(right, bottom));
+        first = quads;
+    }
+
+    void Add(Vertex[] corners, int first, int count, Vector2 low, Vector2 high)
+    {
+        int x0 = Math.Clamp((int)low.X / Cell, 0, columns - 1),
+            x1 = Math.Clamp((int)high.X / Cell, 0, columns - 1);
+        int y0 = Math.Clamp((int)low.Y / Cell, 0, rows - 1),
+            y1 = Math.Clamp((int)high.Y / Cell, 0, rows - 1);
+        var run = Math.Max(0, HighestRun(x0, y0, x1 - x0 + 1, y1 - y0 + 1) - 1);
         while (run < runCount && (runs[run].Texture != texture || runs[run].IsOpaque != opaque))
             run++;
         if (run == runCount)
@@ -117,17 +128,63 @@ sealed class QuadBatch
                 Array.Resize(ref runs, runCount * 2);
             runs[runCount++] = new Run { Texture = texture!, IsOpaque = opaque };
         }
-        for (var y = y0; y <= y1; y++)
-            cells.AsSpan(y * columns + x0, x1 - x0 + 1).Fill((ushort)(run + 1));
+        Mark(x0, y0, x1 - x0 + 1, y1 - y0 + 1, (ushort)(run + 1));
         if (pieceCount == pieces.Length)
             Array.Resize(ref pieces, pieceCount * 2);
         pieces[pieceCount++] = new Piece
         {
+            Corners = corners,
             Run = run,
             First = first,
-            Count = quads - first,
+            Count = count,
+            Low = low,
+            High = high,
         };
-        first = quads;
+    }
+
+    /// <summary>Eight cells at a time; the last eight of a row may overlap those before.</summary>
+    int HighestRun(int x, int y, int width, int height)
+    {
+        var eight = Vector128<ushort>.Count;
+        var highest = Vector128<ushort>.Zero;
+        ushort single = 0;
+        for (var first = y * columns + x; height > 0; height--, first += columns)
+        {
+            var row = cells.AsSpan(first, width);
+            if (width < eight)
+                foreach (var run in row)
+                    single = Math.Max(single, run);
+            else
+            {
+                ref var start = ref MemoryMarshal.GetReference(row);
+                for (var at = 0; at < width - eight; at += eight)
+                    highest = Vector128.Max(highest, Vector128.LoadUnsafe(ref start, (nuint)at));
+                highest = Vector128.Max(highest, Vector128.LoadUnsafe(ref start, (nuint)(width - eight)));
+            }
+        }
+        highest = Vector128.Max(highest, Vector128.Shuffle(highest, Vector128.Create((ushort)4, 5, 6, 7, 0, 1, 2, 3)));
+        highest = Vector128.Max(highest, Vector128.Shuffle(highest, Vector128.Create((ushort)2, 3, 0, 1, 4, 5, 6, 7)));
+        return Math.Max(single, Math.Max(highest[0], highest[1]));
+    }
+
+    void Mark(int x, int y, int width, int height, ushort run)
+    {
+        var eight = Vector128<ushort>.Count;
+        var marks = Vector128.Create(run);
+        for (var first = y * columns + x; height > 0; height--, first += columns)
+        {
+            var row = cells.AsSpan(first, width);
+            if (width < eight)
+            {
+                foreach (ref var cell in row)
+                    cell = run;
+                continue;
+            }
+            ref var start = ref MemoryMarshal.GetReference(row);
+            for (var at = 0; at < width - eight; at += eight)
+                marks.StoreUnsafe(ref start, (nuint)at);
+            marks.StoreUnsafe(ref start, (nuint)(width - eight));
+        }
     }
 
     /// <summary>Brings the corners that can be seen into the order in which they are drawn. Once for each <see cref="Clear"/>.</summary>
@@ -138,18 +195,20 @@ sealed class QuadBatch
         for (var i = pieceCount - 1; i >= 0; i--)
         {
             ref var piece = ref pieces[i];
-            var before = seen.Count / 4;
-            for (var quad = piece.First; quad < piece.First + piece.Count; quad++)
-                KeepSeen(vertices.AsSpan(quad * 4, 4));
+            var corners = piece.Corners.AsSpan(piece.First * 4, piece.Count * 4);
+            if (!cover.HidesNothing(piece.Low, piece.High))
+            {
+                (piece.Corners, piece.First) = (null, seen.Count / 4);
+                for (var quad = 0; quad < corners.Length; quad += 4)
+                    KeepSeen(corners.Slice(quad, 4));
+                piece.Count = seen.Count / 4 - piece.First;
+            }
             if (runs[piece.Run].IsOpaque)
-                for (var quad = piece.First; quad < piece.First + piece.Count; quad++)
-                    if (IsUpright(vertices.AsSpan(quad * 4, 4)))
-                        cover.Add(vertices[quad * 4].Place, vertices[quad * 4 + 2].Place);
-            (piece.First, piece.Count) = (before, seen.Count / 4 - before);
+                for (var quad = 0; quad < corners.Length; quad += 4)
+                    if (IsUpright(corners.Slice(quad, 4)))
+                        cover.Add(corners[quad].Place, corners[quad + 2].Place);
             runs[piece.Run].Count += piece.Count;
         }
-        if (arranged.Length < seen.Count)
-            arranged = new Vertex[seen.Capacity];
         quads = first = 0;
         foreach (ref var run in runs.AsSpan(0, runCount))
         {
@@ -157,10 +216,15 @@ sealed class QuadBatch
             first = quads += run.Count;
             run.Count = 0;
         }
+        if (arranged.Length < quads * 4)
+            arranged = new Vertex[Math.Max(quads * 4, vertices.Length)];
+        var parts = CollectionsMarshal.AsSpan(seen);
         foreach (ref readonly var piece in pieces.AsSpan(0, pieceCount))
         {
             ref var run = ref runs[piece.Run];
-            seen.CopyTo(piece.First * 4, arranged, (run.First + run.Count) * 4, piece.Count * 4);
+            (piece.Corners is { } own ? own.AsSpan() : parts)
+                .Slice(piece.First * 4, piece.Count * 4)
+                .CopyTo(arranged.AsSpan((run.First + run.Count) * 4));
             run.Count += piece.Count;
         }
     }
@@ -251,6 +315,7 @@ sealed class QuadBatch
     {
         if (!Clip.Holds(left, up, right, down))
         {
+            isCut = true;
             if (Clip.Misses(left, up, right, down))
                 return;
             if (Clip.Fades)
@@ -301,9 +366,29 @@ sealed class QuadBatch
         {
             var corner = Add(texture, low.X, low.Y, high.X, high.Y);
             (corner[0], corner[1], corner[2], corner[3]) = (a, b, c, d);
+            return;
         }
-        else if (!Clip.Misses(low.X, low.Y, high.X, high.Y))
+        isCut = true;
+        if (!Clip.Misses(low.X, low.Y, high.X, high.Y))
             Cut(texture, [a, b, c, d]);
+    }
+
+    /// <summary>The corners of the piece that is being written, to <see cref="Repeat"/> it. Null if a panel cut it or it has several textures.</summary>
+    /// <param name="from">The number of quads before it.</param>
+    public KeptPiece? Keep(int from) =>
+        isCut || first != from || quads == from
+            ? null
+            : new KeptPiece(texture!, new(left, top), new(right, bottom), vertices.AsSpan(from * 4, (quads - from) * 4).ToArray());
+
+    /// <summary>False where a panel would cut it, or where it was not kept.</summary>
+    public bool Repeat(KeptPiece? kept)
+    {
+        if (kept is null || !Clip.Holds(kept.Low.X, kept.Low.Y, kept.High.X, kept.High.Y))
+            return false;
+        EndPiece();
+        (texture, opaque) = (kept.Texture, false);
+        Add(kept.Corners, 0, kept.Corners.Length / 4, kept.Low, kept.High);
+        return true;
     }
 
     Span<Vertex> Add(Texture texture, float left, float top, float right, float bottom)

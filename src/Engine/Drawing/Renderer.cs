@@ -14,10 +14,14 @@ sealed class Renderer : IDisposable
         new VertexElement(24, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0)
     );
 
+    /// <summary>Each frame writes behind the last one, which may still be drawn. A new buffer for each would be fresh memory, and that is slow.</summary>
+    const int FramesInBuffer = 3;
+
     readonly GraphicsDevice device;
     readonly BasicEffect effect;
     IndexBuffer indices = null!;
     DynamicVertexBuffer vertices = null!;
+    int nextVertex;
     readonly DrawList stage = new(),
         around = new();
     readonly QuadBatch batch = new();
@@ -49,7 +53,8 @@ sealed class Renderer : IDisposable
                 corners[i++] = quad * 4 + corner;
         indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, corners.Length, BufferUsage.WriteOnly);
         indices.SetData(corners);
-        vertices = new DynamicVertexBuffer(device, layout, quads * 4, BufferUsage.WriteOnly);
+        vertices = new DynamicVertexBuffer(device, layout, quads * 4 * FramesInBuffer, BufferUsage.WriteOnly);
+        nextVertex = 0;
     }
 
     public Textures Textures { get; }
@@ -211,9 +216,12 @@ sealed class Renderer : IDisposable
         batch.Arrange();
         if (batch.Quads == 0)
             return;
-        if (vertices.VertexCount < batch.Quads * 4)
+        var count = batch.Quads * 4;
+        if (vertices.VertexCount < count * FramesInBuffer)
             MakeBuffers(batch.Vertices.Length / 4);
-        vertices.SetData(batch.Vertices, 0, batch.Quads * 4, SetDataOptions.Discard);
+        if (nextVertex + count > vertices.VertexCount)
+            nextVertex = 0;
+        vertices.SetData(nextVertex * Vertex.Bytes, batch.Vertices, 0, count, Vertex.Bytes, SetDataOptions.NoOverwrite);
         device.SetVertexBuffer(vertices);
         device.Indices = indices;
         device.DepthStencilState = DepthStencilState.None;
@@ -228,8 +236,9 @@ sealed class Renderer : IDisposable
             // Applying the effect again for each texture would cost more than the drawing.
             device.BlendState = run.IsOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
             device.Textures[0] = run.Texture.Device;
-            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, run.First * 6, run.Count * 2);
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, nextVertex, run.First * 6, run.Count * 2);
         }
+        nextVertex += count;
     }
 
     public void Dispose()

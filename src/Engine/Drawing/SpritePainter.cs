@@ -57,10 +57,14 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
         static bool Reaches(Vector2 point, Vector2 goal) => point.X > goal.X - 0.4f && point.Y > goal.Y - 0.4f;
     }
 
-    Picture? PictureOf(Sprite sprite) =>
-        sprite.Picture is { } known && known.Art.Name == sprite.Name && known.Art.Atlas == sprite.Atlas
-            ? known
-            : sprite.Picture = textures.Find(sprite.Atlas, sprite.Name);
+    Picture? PictureOf(Sprite sprite)
+    {
+        if (sprite.Picture is { } known && known.Art.Name == sprite.Name && known.Art.Atlas == sprite.Atlas)
+            return known;
+        if ((sprite.Picture = textures.Find(sprite.Atlas, sprite.Name)) is { Art: var art })
+            (sprite.Atlas, sprite.Name) = (art.Atlas, art.Name); // the same texts, which are faster to compare with themselves
+        return sprite.Picture;
+    }
 
     static bool IsOutside(Sprite sprite, ArtSprite art, in Matrix3x2 toPixels, in Clip clip)
     {
@@ -91,22 +95,22 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
 
         (texture, corner) = (ready, new Vector2(picture.X, picture.Y));
         uvScale = new Vector2(1f / ready.Width, 1f / ready.Height);
-        (top, bottom) = sprite.Gradient is { } gradient
-            ? (
+        Vector4 above = Premultiply(sprite.Colour, alpha),
+            below = above;
+        if (sprite.Gradient is { } gradient)
+            (above, below) = (
                 Premultiply(sprite.Colour * gradient.top, alpha * gradient.top.A),
                 Premultiply(sprite.Colour * gradient.bottom, alpha * gradient.bottom.A)
-            )
-            : (Premultiply(sprite.Colour, alpha), default);
-        if (sprite.Gradient is null)
-            bottom = top;
-        if (top.W <= 0 && bottom.W <= 0)
+            );
+        if (above.W <= 0 && below.W <= 0)
             return true;
         // Premultiplied colour without alpha is added to what lies below, in the same batch.
         if (sprite.Additive)
-            top.W = bottom.W = 0;
+            above.W = below.W = 0;
+        (top, bottom) = (above, below);
         (mirrorX, mirrorY) = (sprite.Flip is Flip.Horizontal or Flip.Both, sprite.Flip is Flip.Vertical or Flip.Both);
         cuts = false;
-        solid = top.W > 0.999f && bottom.W > 0.999f;
+        solid = above.W > 0.999f && below.W > 0.999f;
         shape = picture.Shape;
 
         var art = picture.Art;

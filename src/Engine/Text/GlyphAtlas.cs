@@ -28,12 +28,16 @@ sealed class GlyphAtlas(Textures textures)
     /// <summary>A white spot for areas without a picture.</summary>
     public DrawnGlyph White { get; private set; } = null!;
 
+    /// <summary>Another number means that all letters have left their places.</summary>
+    public int Edition { get; private set; }
+
     /// <summary>Called between frames: starts over on the first page when too many are in use.</summary>
     public void Tidy()
     {
         if (White is not null && page < MostPages)
             return;
         glyphs.Clear();
+        Edition++;
         (page, x, y, row) = (0, 0, 0, 0);
         White = Place([.. Enumerable.Repeat((byte)255, 16)], 4, 4, 0, 0);
     }

@@ -182,6 +182,10 @@ public class Label : Widget
     internal Vector2 DrawnAt;
     internal float DrawnScale,
         RasterScale;
+    internal LabelLook DrawnLook;
+
+    /// <summary>The quads of a label that looks as in the frame before. They never change: copies of a label may share them.</summary>
+    internal KeptPiece? Kept;
 }
 
 /// <summary>A layer of the screen, a window onto its content, or both.</summary>
