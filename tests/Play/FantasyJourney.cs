@@ -94,6 +94,16 @@ public sealed class FantasyJourney
     }
 
     [Fact]
+    public void Without_fighters_for_a_legal_team_no_automatic_one_is_offered()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 60, Progress_Campaign 30", "week slots", "open Fantasy", "listen", "tap claim");
+        game.Play("tap fight", "wait 1", "tap fight", "wait 0.5", "tap auto", "wait 0.5");
+        Assert.Null(Prompt.Instance);
+        Assert.Equal(ScreenState.Team, StateManager.ScreenState);
+    }
+
+    [Fact]
     public void Midnight_behind_another_screen_is_told_on_the_way_back()
     {
         using var game = new Journey();

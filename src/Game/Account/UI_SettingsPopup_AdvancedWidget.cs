@@ -37,7 +37,7 @@ public sealed class UI_SettingsPopup_AdvancedWidget : Component
                         "auto_promote_details"
                     )
                     .Node.Parent,
-                Kit.Button("btn_continue", own.CheckClose, Style.Secondary, 320).Named("close")
+                Kit.Button("btn_confirm", own.CheckClose, Style.Secondary, 320).Named("close")
             )
         )
             .With(own.fader = new Widget { Alpha = 0 })

@@ -67,8 +67,14 @@ public sealed class FantasyFight : FightMode
         return true;
     }
 
-    /// <summary>Yes replaces the team and does not start the battle.</summary>
-    public override void OfferToFill(string fault, UI_TeamPopup screen) =>
+    /// <summary>Yes replaces the team and does not start the battle. Nothing is offered while the player's fighters allow no legal team.</summary>
+    public override void OfferToFill(string fault, UI_TeamPopup screen)
+    {
+        if (FindFault(Book.Rolls.PickFantasyAutoTeam(Inventory.Heroes, RawOf, StrengthOf)) is not null)
+        {
+            Core.Refuse(LanguageManager.Get("fantasy_too_few_fighters"));
+            return;
+        }
         GeneralManager.ShowPromptMessage(
             new()
             {
@@ -77,14 +83,10 @@ public sealed class FantasyFight : FightMode
                 Message = $"{LanguageManager.Get(AutoTeam + "_msg")}\n\n({FantasyLooks.Requirements})",
                 VendorName = "fantasy_vendor_clunker",
                 NoCallBack = static () => { },
-                YesCallBack = () =>
-                {
-                    screen.FillUp();
-                    if (screen.ContainsIrregularities(ShowFeedback: false))
-                        Core.Refuse(LanguageManager.Get("fantasy_too_few_fighters"));
-                },
+                YesCallBack = screen.FillUp,
             }
         );
+    }
 
     public override Node BuildHeader(UI_TeamPopup screen) => (helper = UI_TeamPopup_FantasyTeamHelper.Build(screen)).Node;
 

@@ -141,7 +141,10 @@ public sealed class UI_SlotsScreen : PopupHelper
         if (IsSpinning || StateManager.CheckForDayChange())
             return;
         if (SlotMachine.Record.IsAllSetsCompleted())
+        {
+            SoundManager.Deny();
             OnPointMilestoneClicked();
+        }
         else if (Inventory.GetCurrency(Currency.SlotsTickets) < 1)
             LaunchOutOfTicketsPopup();
         else if (SlotMachine.Spin() is { } spin)
