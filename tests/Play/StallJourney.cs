@@ -144,6 +144,17 @@ public sealed class StallJourney
     }
 
     [Fact]
+    public void The_globe_shops_quest_leads_past_a_locked_stall()
+    {
+        using var game = WithStall("2 1 1");
+        game.Play("tap dot#3", "wait 2", "expect lock");
+        Assert.True(new Game.Quests.Place(ScreenState.Stall).Enter(0));
+        game.Play("wait 0.5", "expect offer", "tap back", "wait 0.5");
+        Assert.Equal(WeaponType.Pipe, StoreManager.SelectedStore!.Data.Type);
+        game.Play("tap back", "wait 0.5", "tap open stall");
+    }
+
+    [Fact]
     public void After_the_last_level_every_tenth_collection_brings_a_prize()
     {
         using var game = WithStall("1 1 25 249");

@@ -92,6 +92,13 @@ public sealed partial class StoreManager : Component
             Slide();
     }
 
+    /// <summary>A quest leads to the screen of the stall in view, and a locked one has none.</summary>
+    internal void LeaveLockedStall()
+    {
+        if (IsRaining)
+            SelectStore(GetLastStallUnlockedIndex(), atOnce: true);
+    }
+
     void OnStoreCentered(Node page)
     {
         if (page.Get<UI_Stall>() is not { } stall)

@@ -26,7 +26,11 @@ public sealed partial class UI_StallPopup : PopupHelper
     bool clicked;
 
     [Screen(ScreenState.Stall)]
-    static void Launch(object? pass) => Screens.Open<UI_StallPopup>(s => s.JumpToStall = pass as int?);
+    static void Launch(object? pass)
+    {
+        StoreManager.Instance?.LeaveLockedStall();
+        Screens.Open<UI_StallPopup>(s => s.JumpToStall = pass as int?);
+    }
 
     protected override void Awake()
     {
