@@ -39,6 +39,7 @@ public sealed class UI_MarketItem : Component
             sold = Kit.Text("", Token.Caption, Width - 24).Tinted(Token.NumberOnPaper),
         };
         own.nameLabel.LineStep = 22;
+        own.drop.isDisplayOnly = true; // no badge for a toolbox that the player does not have yet
         own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
         own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;
         own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(Width / 2 - 24, Height / 2 - 26).Node;
