@@ -30,7 +30,7 @@ static class Program
                 .FirstOrDefault(static language => language != LanguageManager.Locations.None);
             MivvoGoogleFormHelper.File = folder.Reports;
             UserProfile.DEV_IDS = Settings
-                .GetText("DeveloperIds")
+                .GetText(UserProfile.DEV_IDS_SETTING)
                 .Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             Game.Notifications.LocalNotifications.Desktop = DesktopNotifications.Show;
             // Reports go to the development log and nowhere else.

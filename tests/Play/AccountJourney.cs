@@ -80,13 +80,23 @@ public sealed class AccountJourney
     public void Settings_survive_a_log_out()
     {
         using var game = new Journey();
+        Engine.Settings.SetInteger(Engine.Display.FullScreenSetting, 1);
         game.Play([
             "open Settings",
             .. register,
             "tap tab#2",
             "wait 0.6",
             "tap music/switch",
-            "tap tab#1",
+            "tap language",
+            "wait 0.5",
+            "tap German",
+            "wait 0.5",
+            "tap yes",
+            "wait 1.5",
+        ]);
+        game.ToLobby();
+        game.Play([
+            "open Settings",
             "wait 0.6",
             "tap logout",
             "wait 0.5",
@@ -98,6 +108,8 @@ public sealed class AccountJourney
         game.Play("wait 0.5", "tap yes", "wait 1", "tap yes", "wait 1");
         game.ToLobby();
         Assert.Equal(("joe@market.com", false), (UserProfile.Email, UserData.Settings.Music));
+        Assert.Equal("German", Engine.Settings.GetText("Language")); // what the logo of the next start speaks
+        Assert.Equal(1, Engine.Settings.GetInteger(Engine.Display.FullScreenSetting)); // the window belongs to the machine
     }
 
     [Fact]

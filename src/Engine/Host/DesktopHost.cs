@@ -14,7 +14,6 @@ public sealed class DesktopHost : Game
     const int Bars = 90;
 
     /// <summary>The setting that remembers how the player likes the window.</summary>
-    const string FullScreen = "FullScreen";
 
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
@@ -88,7 +87,7 @@ public sealed class DesktopHost : Game
         Display.MostPictures = Sdl.RefreshRate;
         (Display.FullScreenAsked, Display.PicturesChanged) = (SwitchFullScreen, Pace);
         Resize();
-        if (Settings.GetInteger(FullScreen) == 1)
+        if (Settings.GetInteger(Display.FullScreenSetting) == 1)
             SwitchFullScreen();
         // Finding the loudspeakers takes longer than drawing the first picture.
         SoundSource.Await(Task.Run(SoundDevice.Open));
@@ -129,7 +128,7 @@ public sealed class DesktopHost : Game
         }
         Display.IsFullScreen = graphics.IsFullScreen = !graphics.IsFullScreen;
         graphics.ApplyChanges();
-        Settings.SetInteger(FullScreen, graphics.IsFullScreen ? 1 : 0);
+        Settings.SetInteger(Display.FullScreenSetting, graphics.IsFullScreen ? 1 : 0);
     }
 
     protected override void Update(GameTime time)

@@ -29,6 +29,9 @@ public static class Display
 
     // ---------- for the settings ----------
 
+    /// <summary>The setting that the next start reads: 1 is on.</summary>
+    public const string FullScreenSetting = "FullScreen";
+
     /// <summary>The window covers the whole desktop.</summary>
     public static bool IsFullScreen { get; internal set; }
 

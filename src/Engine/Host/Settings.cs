@@ -50,10 +50,11 @@ public static class Settings
 
     public static void Delete(string name) => changed |= values.Remove(name);
 
-    public static void DeleteAll()
+    /// <param name="except">Those that stay.</param>
+    public static void DeleteAll(Predicate<string>? except = null)
     {
-        changed |= values.Count > 0;
-        values.Clear();
+        foreach (var name in values.Select(static value => value.Key).Where(name => except?.Invoke(name) != true).ToArray())
+            Delete(name);
     }
 
     static bool Get<T>(string name, out T? value)

@@ -17,6 +17,9 @@ public static class LinksManager
         None,
     }
 
+    /// <summary>Begins the names of the local settings that hold an address.</summary>
+    internal const string SETTING = "Link.";
+
     static readonly Dictionary<LinkType, string> links = [];
 
     /// <summary>Hands an address to the system. False if no program takes it. Set by whoever started the game.</summary>
@@ -37,7 +40,7 @@ public static class LinksManager
 
     /// <summary>From the table, else from the local setting "Link.NAME", else empty.</summary>
     public static string GetLink(LinkType type) =>
-        links.GetValueOrDefault(type) is { Length: > 0 } link ? link : Engine.Settings.GetText($"Link.{type}");
+        links.GetValueOrDefault(type) is { Length: > 0 } link ? link : Engine.Settings.GetText(SETTING + type);
 
     /// <summary>Otherwise its button is not shown.</summary>
     public static bool Has(LinkType type) => GetLink(type).Length > 0;

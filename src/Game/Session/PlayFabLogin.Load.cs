@@ -45,7 +45,11 @@ public static partial class PlayFabLogin
                     throw;
                 } // a partly loaded player is of no use: the logo scene offers another try
             },
-            static error => ReportError(MivvoHelper.GenerateMivvoReport(error))
+            static error =>
+            {
+                RememberTrouble(error.ErrorMessage);
+                ReportError(MivvoHelper.GenerateMivvoReport(error));
+            }
         );
 
     static void ReportError(string error)

@@ -152,13 +152,17 @@ public static partial class PlayFabLogin
         CheckForStoredSettingsReset();
     }
 
-    /// <summary>Settings belong to the account: another one begins without any.</summary>
+    /// <summary>Settings belong to the account: another one begins without any, except for those of the machine.</summary>
     static void CheckForStoredSettingsReset()
     {
         if (Settings.GetText(STORED_ID) == PlayFabID)
             return;
-        Settings.DeleteAll();
+        Settings.DeleteAll(except: IsOfMachine);
         Settings.SetText(STORED_ID, PlayFabID!);
+
+        static bool IsOfMachine(string name) =>
+            name is Display.FullScreenSetting or HighRefreshRateManager.PREF_KEY or UserProfile.DEV_IDS_SETTING
+            || name.StartsWith(LinksManager.SETTING, StringComparison.Ordinal);
     }
 
     /// <summary>The session is over while the game goes on. A new one is opened quietly, and then what waited for it runs.</summary>

@@ -33,6 +33,8 @@ public static class UserProfile
     /// <summary>This login has made the account.</summary>
     public static bool NewAccount => GetValue(ProfileDataType.NewAccount) is not null;
 
+    public const string DEV_IDS_SETTING = "DeveloperIds";
+
     /// <summary>Accounts of those who work on the game, by their player ids. Set by whoever runs it.</summary>
     [SurvivesRelaunch("Set once by the host program")]
     public static IReadOnlyCollection<string> DEV_IDS { get; set; } = [];

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The frame rate setting. A higher rate is smoother and uses more power.</summary>
 public static class HighRefreshRateManager
 {
-    const string PREF_KEY = "UserPref_HighRefresh";
+    internal const string PREF_KEY = "UserPref_HighRefresh";
     const int MAX_HIGH_RATE = 144,
         MIN_HIGH_RATE = 80,
         STANDARD_RATE = 60;

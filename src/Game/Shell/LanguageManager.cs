@@ -60,6 +60,8 @@ public sealed class LanguageManager : Component
             return;
         Language = GetDeviceLanguageToUse();
         Texts.Use(Language);
+        if (UserData.Settings.GetLanguage() != Locations.None)
+            Settings.SetText(LANGUAGE, Language.ToString()); // on another machine too, the next start speaks it from the first picture on
     }
 
     public static string Get(string key) =>
