@@ -14,7 +14,6 @@ public sealed class DesktopHost : Game
     const int Bars = 90;
 
     /// <summary>The setting that remembers how the player likes the window.</summary>
-
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
     readonly List<PosixSignalRegistration> signals = [];
