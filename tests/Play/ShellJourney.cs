@@ -192,6 +192,21 @@ public sealed class ShellJourney : IDisposable
     }
 
     [Fact]
+    public void A_long_sentence_in_passing_can_be_read_to_its_end_in_every_language()
+    {
+        game.Start();
+        foreach (var language in Enum.GetValues<LanguageManager.Locations>().Where(Texts.Exists))
+        {
+            Texts.Use(language);
+            Core.ShowFeedback(LanguageManager.Get("fighter_slots_info"));
+            Assert.All(
+                Stage.Root.FindAll<UI_FeedbackWidget>().SelectMany(static toast => toast.Node.FindAll<Label>()),
+                static label => Assert.True(TextMeasure.Fits(label), label.Text)
+            );
+        }
+    }
+
+    [Fact]
     public void A_battle_is_fought_to_its_end_when_the_player_looks_away_at_midnight()
     {
         game.Start();

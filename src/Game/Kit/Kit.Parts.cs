@@ -50,8 +50,13 @@ public static partial class Kit
         );
     }
 
-    /// <summary>A loading spinner.</summary>
-    public static Node Loading() => new("loading", Plate("glass", 132, 132), Part("wheel").Scaled(1.2f).Spinning());
+    /// <summary>The busy sign: a lantern that swings in its light.</summary>
+    public static Node Loading() =>
+        new(
+            "loading",
+            Part("rays_gold").Sized(220, 220).Spinning(90),
+            new Node("lamp", Part("lantern_lit")).With(new Sway(10, 1))
+        );
 
     /// <summary>A short status label on a dark plate.</summary>
     public static Label Tag(string text, float width = 0)

@@ -14,7 +14,7 @@ public sealed partial class BufferManager
             new Node("busy", s.bufferFader = Screen().Holding(s.blackout = Kit.Dim(0.45f), s.bufferSlider = Kit.Loading())).With(
                 new Panel { Layer = Layers.Busy }
             ),
-            new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Part("wheel").Scaled(1.2f).Spinning())).With(
+            new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Loading())).With(
                 new Panel { Layer = Layers.Busy + 1 }
             ),
             s.clickerBlocker = new Node("blocker").With(

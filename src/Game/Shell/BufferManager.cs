@@ -251,10 +251,10 @@ public sealed partial class BufferManager : Component
         var toast =
             Array.Find(feedbackWidgets, static toast => !toast.Node.Active)
             ?? feedbackWidgets.MaxBy(static toast => toast.Node.WorldPosition.Y)!;
-        foreach (var other in feedbackWidgets)
-            if (other != toast && other.Node.Active)
-                other.MakeRoom();
         toast.ShowMsg(text, type);
+        var others = feedbackWidgets.Where(other => other != toast && other.Node.Active).ToList();
+        foreach (var other in others)
+            other.MakeRoom(8 + (toast.Height + others.Max(static one => one.Height)) / 2);
     }
 
     public static string NOT_ENOUGH_GEMS => Kit.NotEnough(Currency.Gems);

@@ -11,6 +11,11 @@ public sealed class UI_FeedbackWidget : Component
         Yellow,
     }
 
+    const float Margin = 56,
+        Widest = Display.Width - 32,
+        OneLine = 64,
+        TwoLines = 100;
+
     /// <summary>A long sentence stays until it can have been read.</summary>
     static float SecondsFor(string text) => Math.Clamp(text.Length / 15f, 2, 4.5f);
 
@@ -34,10 +39,7 @@ public sealed class UI_FeedbackWidget : Component
             Type.Yellow => Token.Gold,
             _ => Token.TextLight,
         };
-        label.Overflow = Overflow.Grow; // measured in full, whatever the last toast left
-        plate.Width = Math.Min(TextMeasure.Width(label) + 56, Display.Width - 32);
-        label.Overflow = Overflow.Shrink;
-        label.Width = plate.Width - 56;
+        Fit();
         var seconds = SecondsFor(text);
         Tweens.Kill(Node);
         Tweens.Kill(fader);
@@ -51,12 +53,24 @@ public sealed class UI_FeedbackWidget : Component
         fader.AlphaTo(0, seconds).Ease(Ease.InExpo).RealTime().OnComplete(OnCompleteTween);
     }
 
+    /// <summary>As wide as its text. A long sentence takes two lines.</summary>
+    void Fit()
+    {
+        label.Overflow = Overflow.Grow;
+        var isLong = TextMeasure.Width(label) > Widest - Margin;
+        if (isLong)
+            (label.Overflow, label.Size) = (Overflow.Wrap, new(Widest - Margin, TwoLines - 20));
+        plate.Size = new(TextMeasure.Width(label) + Margin, isLong ? TwoLines : OneLine);
+    }
+
+    public float Height => plate.Height;
+
     /// <summary>A newer one takes its place; both can be read.</summary>
-    public void MakeRoom()
+    public void MakeRoom(float height)
     {
         Tweens.Kill(Node);
         Node.Scale = Vector2.One;
-        Node.MoveYTo(Node.Y + 72, 0.15f).Ease(Ease.OutQuart).RealTime();
+        Node.MoveYTo(Node.Y + height, 0.15f).Ease(Ease.OutQuart).RealTime();
     }
 
     void OnCompleteTween() => Node.Active = false;
