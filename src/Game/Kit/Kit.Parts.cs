@@ -52,11 +52,7 @@ public static partial class Kit
 
     /// <summary>The busy sign: a lantern that swings in its light.</summary>
     public static Node Loading() =>
-        new(
-            "loading",
-            Part("rays_gold").Sized(220, 220).Spinning(90),
-            new Node("lamp", Part("lantern_lit")).With(new Sway(10, 1))
-        );
+        new("loading", Part("rays_gold").Sized(220, 220).Spinning(90), new Node("lamp", Part("lantern_lit")).With(new Sway(10, 1)));
 
     /// <summary>A short status label on a dark plate.</summary>
     public static Label Tag(string text, float width = 0)

@@ -14,9 +14,7 @@ public sealed partial class BufferManager
             new Node("busy", s.bufferFader = Screen().Holding(s.blackout = Kit.Dim(0.45f), s.bufferSlider = Kit.Loading())).With(
                 new Panel { Layer = Layers.Busy }
             ),
-            new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Loading())).With(
-                new Panel { Layer = Layers.Busy + 1 }
-            ),
+            new Node("purchase", s.purchaseFader = Screen().Holding(Kit.Dim(), Kit.Loading())).With(new Panel { Layer = Layers.Busy + 1 }),
             s.clickerBlocker = new Node("blocker").With(
                 new Panel { Layer = Layers.Busy + 2 },
                 new TouchArea { Size = new(Display.Width * 3, Display.MaxHeight) },
