@@ -191,6 +191,21 @@ public sealed class ShellJourney : IDisposable
         Assert.Equal((1, false), (UserData.Settings.BattleSpeed, UserData.Settings.AdvancedAutoPromote));
     }
 
+    sealed class Show : PopupHelper
+    {
+        public override bool HoldsPrompts => true;
+    }
+
+    [Fact]
+    public void No_show_hides_the_prompt_after_an_error()
+    {
+        game.Start();
+        PopupHelper.PopupNest!.Add(new Node("show").With(new Show()));
+        GeneralManager.ShowError("The answer to the show's call is lost.", false);
+        game.Play("wait 0.5", "tap yes", "wait 1");
+        game.ToLobby();
+    }
+
     [Fact]
     public void A_long_sentence_in_passing_can_be_read_to_its_end_in_every_language()
     {

@@ -86,7 +86,7 @@ public sealed partial class Prompt : Component, IBack
         StartRoutine(WhenTheStageIsFree(ShowPromptNow));
     }
 
-    /// <summary>The prompt waits until a summon reveal has ended.</summary>
+    /// <summary>The prompt waits until a summon reveal has ended, unless the reveal may itself be waiting for a lost answer.</summary>
     IEnumerator WhenTheStageIsFree(Action callback)
     {
         for (; IsHeldBack(); IsWaiting = true)
@@ -100,7 +100,8 @@ public sealed partial class Prompt : Component, IBack
     public bool IsWaiting { get; private set; }
 
     static bool IsHeldBack() =>
-        PopupHelper.PopupNest?.Children.Any(static screen => screen.Get<PopupHelper>() is { HoldsPrompts: true }) == true;
+        !GeneralManager.IsDisconnected
+        && PopupHelper.PopupNest?.Children.Any(static screen => screen.Get<PopupHelper>() is { HoldsPrompts: true }) == true;
 
     protected override void Start()
     {
