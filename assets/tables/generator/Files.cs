@@ -57,7 +57,7 @@ public static class Files
             from line in skill.Lines
             select line.ToCsv(fighter.Name, skill.Type, skill.Trigger)
         )
-            .Concat(from droid in Cast.Droids from line in droid.Lines select line.ToCsv(droid.Name, "ActiveSkill", ""))
+            .Concat(from figure in Cast.FigureSkills from line in figure.Lines select line.ToCsv(figure.Name, "ActiveSkill", ""))
             .Concat(from weapon in Weapon.All from line in weapon.Lines select line.ToCsv(weapon.Type, "Weapon", weapon.Trigger))
             // Perks that several classes or fighters share stand in the table once.
             .Concat(

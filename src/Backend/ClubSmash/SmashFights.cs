@@ -148,9 +148,10 @@ sealed class SmashFight(Player player, BattleCall call) : SmashEventFight(player
 sealed class SmashBossFight(Player player, BattleCall call)
     : SmashEventFight(player, call, MivvoRolls.SmashBossRolls, Currency.SmashBossTickets)
 {
-    /// <summary>Percent more Health than a fighter of their level.</summary>
+    /// <summary>Percent more Health than a fighter of their level, and less Attack: they all have a skill, and a team must last long enough to count its damage.</summary>
     const int BossHealth = 20_000,
-        GangHealth = 300;
+        GangHealth = 300,
+        Weakness = 40;
 
     bool IsLucky => SmashRules.IsLucky(SmashRules.GetBossFaction(Roll));
 
@@ -191,6 +192,7 @@ sealed class SmashBossFight(Player player, BattleCall call)
         {
             var enemy = Muster.Hero(name, standing, slot);
             Raise(enemy, BattleStatType.Hp, name == boss ? BossHealth : GangHealth);
+            Raise(enemy, BattleStatType.Attack, -Weakness);
             yield return enemy with
             {
                 IsBoss = name == boss,

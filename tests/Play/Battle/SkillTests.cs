@@ -50,7 +50,7 @@ public sealed class SkillTests : IDisposable
             .Lines.Where(line => line["moment"] == "Hit")
             .ToLookup(line => line["hero"], line => line["cue"]);
         var silent = new List<HeroName>();
-        foreach (var hero in battles.Heroes.Select(row => row._name))
+        foreach (var hero in battles.Tables.Heroes.Rows.Select(row => row._name))
         {
             string[] own =
             [
@@ -100,7 +100,7 @@ public sealed class SkillTests : IDisposable
     {
         var battles = new RandomBattles();
         var problems = new List<string>();
-        foreach (var hero in battles.Heroes.Select(row => row._name))
+        foreach (var hero in battles.Tables.Heroes.Rows.Select(row => row._name))
         foreach (var (slot, enemies) in new[] { (1, 6), (10, 6), (0, 1) })
         {
             BattleStage.Open();

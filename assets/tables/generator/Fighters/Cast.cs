@@ -20,11 +20,15 @@ public static partial class Cast
         "SmashLuckyBoss,Yellow,Tank,Elite,S,15600,620,300,100,2580,SmashLuckyBoss,,0,99999",
     ];
 
-    /// <summary>The active skills of hard mode's droids: a laser, lightning and a fireball. No page shows them, so they have no words.</summary>
-    public static readonly (string Name, Line[] Lines)[] Droids =
+    /// <summary>Their active skills, each fit for what it looks like. No page shows them, so they have no words.</summary>
+    public static readonly (string Name, Line[] Lines)[] FigureSkills =
     [
         ("DroidFront", [Hit(2), Lower("Armor")]),
         ("DroidBack", [Hit(3), Inflict("Stun").At(10, 12, 15, 18, 20)]),
         ("DroidBoss", [Hit(4), Harm("Burn")]),
+        ("SmashFront", [Hit(1), Harm("Bleed")]),
+        ("SmashBack", [Hit(2), Lower("Armor")]),
+        ("SmashBoss", [Hit(3), Harm("Burn")]),
+        ("SmashLuckyBoss", [Hit(4), Lower("Attack")]),
     ];
 }
