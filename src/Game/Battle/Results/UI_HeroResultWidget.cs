@@ -53,9 +53,10 @@ public sealed class UI_HeroResultWidget : Component
             .At(-side * 122, 0)
             .Holding(
                 face,
-                Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86),
-                Kit.Badge(UI_ResultsPopup.Shown.LevelOf(hero), "teal").Scaled(0.8f).At(-side * 26, -32)
+                Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86)
             );
+        if (UI_ResultsPopup.Shown.LevelOf(hero) is { Length: > 0 } level)
+            avatar.Holding(Kit.Badge(level, "teal").Scaled(0.8f).At(-side * 26, -32));
         if (isDead)
         {
             face.Colour = new Colour(0.5f, 0.45f, 0.62f);
