@@ -150,7 +150,7 @@ public sealed partial class BattleStatsProfile
         else if (targetData.IsMagicBlocked)
             figure.ShowNumber(0, DamageFXType.Nerfed, 0);
         if (targetData.ShieldDamage > 0)
-            figure.ShowNumber(targetData.ShieldDamage, DamageFXType.Nerfed, 0);
+            figure.ShowNumber(targetData.ShieldDamage, DamageFXType.Nerfed, targetData.Damage > 0 ? -AbsorbedBelow : 0);
         if (IsDeD)
             figure.HideSkillBar();
         else

@@ -5,10 +5,10 @@ namespace Game;
 // Numbers and words over fighters. Those over the same fighter lie on each other, the newest in front.
 public sealed partial class FXManager
 {
-    const int HIT_TRAVEL_X = 50,
+    const int HIT_TRAVEL_X = 20,
         HIT_TRAVEL_Y = 70,
-        HIT_OFFSET_X = 20,
         WordAbove = 62,
+        CritAbove = 40, // its burst would cover a neighbour's number
         AboveBars = -30;
     const int FONT_SIZE_MIN = 48,
         FONT_SIZE_MAX = 72,
@@ -56,14 +56,14 @@ public sealed partial class FXManager
         if (amount is { } damage)
         {
             size = isPlain ? GetDmgFontSizeFromDamage(damage) : FONT_SIZE_NUMBER_DEFAULT;
-            lift = isBig ? 14 : 0;
+            lift = isBig ? CritAbove : 0;
             duration = GetDmgDurationFromBuffer(duration, damage);
         }
         else
         {
             (size, lift) = type switch
             {
-                DamageFXType.DoubleCrit => (FONT_SIZE_TEXT_DEFAULT - 8, WordAbove + 14),
+                DamageFXType.DoubleCrit => (FONT_SIZE_TEXT_DEFAULT - 8, WordAbove + CritAbove),
                 DamageFXType.Block => (FONT_SIZE_TEXT_DEFAULT - 12, WordAbove - 16),
                 _ => (FONT_SIZE_TEXT_DEFAULT, 0),
             };
@@ -84,7 +84,7 @@ public sealed partial class FXManager
         );
 
         var node = number.Node;
-        node.StagePosition = position * Display.UnitsPerWorld + new Vector2(isPlain ? side * HIT_OFFSET_X : 0, lift + AboveBars);
+        node.StagePosition = position * Display.UnitsPerWorld + new Vector2(0, lift + AboveBars);
         if (isHeal)
             Rise(node, -40, 70, duration, Ease.InQuint);
         else if (isDot)
@@ -97,8 +97,8 @@ public sealed partial class FXManager
                 node.X -= Math.Sign(node.X) * (reach - Margin);
             var isWord = amount is null;
             Rise(node, 0, HIT_TRAVEL_Y - (isWord ? 16 : 0), duration * (isWord ? 0.9f : 1), Ease.InExpo);
-            if (Math.Abs(node.X) < 200)
-                node.MoveXTo(node.X - side * HIT_TRAVEL_X, 0.8f * duration).Ease(Ease.OutExpo);
+            // It comes to rest over its own fighter: the one behind may have been struck, too.
+            node.MoveXTo(node.X + side * HIT_TRAVEL_X, 0.8f * duration).From().Ease(Ease.OutExpo);
         }
         node.PunchScale(new Vector2(punch * (amount is null ? 0.2f : 0.3f)), 0.25f * duration, 5, 0.5f);
         if (number.Burst.Node.Active)
