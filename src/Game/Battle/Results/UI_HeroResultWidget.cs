@@ -51,10 +51,7 @@ public sealed class UI_HeroResultWidget : Component
         var face = Kit.Icon("Cards", UI_ResultsPopup.Shown.PortraitOf(hero), 84);
         var avatar = Kit.Icon(Kit.Atlas, "avatar_ground_" + hero.Faction.ToString().ToLowerInvariant(), 84)
             .At(-side * 122, 0)
-            .Holding(
-                face,
-                Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86)
-            );
+            .Holding(face, Kit.Icon(Kit.Atlas, isMvp ? "avatar_frame_gold" : "avatar_frame_silver", 86));
         if (UI_ResultsPopup.Shown.LevelOf(hero) is { Length: > 0 } level)
             avatar.Holding(Kit.Badge(level, "teal").Scaled(0.8f).At(-side * 26, -32));
         if (isDead)
