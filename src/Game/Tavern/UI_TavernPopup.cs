@@ -116,6 +116,8 @@ public sealed class UI_TavernPopup : PopupHelper
     {
         // A reroll takes every weak slot that is open, so the player must have seen them all first.
         var (isUnseen, price) = (Unrevealed.Count > 0, UserData.Tavern.Rerolled.Count);
+        rollButton.Usable(true);
+        rerollButton.Usable(true, Style.Secondary);
         rollButton.Node.Active = isUnseen;
         rerollButton.Node.Active = !isUnseen && price > 0;
         clock.Node.Active = !isUnseen && price == 0 && UserData.Tavern.IsTavernUnlocked;
@@ -167,6 +169,8 @@ public sealed class UI_TavernPopup : PopupHelper
     IEnumerator Reveal(List<UI_TavernItem> items, bool throwsTapes)
     {
         isRevealing = true;
+        rollButton.Usable(false);
+        rerollButton.Usable(false);
         if (throwsTapes)
         {
             foreach (var item in items)
