@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Backend.Battle;
 using Battles;
 using Engine;
 using Game;
@@ -60,5 +61,31 @@ public sealed class PlaybackTests : IDisposable
         var health = BattleManager.BattleData!.AllHeroes.Select(hero => hero.BattleStats.Battle_HP).ToList();
         host.Run(5);
         Assert.Equal(health, BattleManager.BattleData!.AllHeroes.Select(hero => hero.BattleStats.Battle_HP));
+    }
+    /// <summary>Talon puts a straw figure in the place of a fallen friend, and it falls, too.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Whoever_has_fallen_leaves_the_stage_and_whoever_stands_is_seen(int number)
+    {
+        var battles = new RandomBattles();
+        HeroName[] names = [HeroName.Talon, HeroName.Joe, HeroName.Lilith, HeroName.Maki, HeroName.Eve, HeroName.Stone, HeroName.Mohawk];
+        var setup = battles.Make(number, [.. battles.Heroes.Where(hero => names.Contains(hero._name))], level: 280);
+        BattleStage.Open();
+        BattleStage.Answer(new BattleSimulator(battles.Book).Run(setup));
+        host.Run(0.1f);
+        var all = BattleManager.BattleData!.AllHeroes;
+        var straw = new HashSet<Hero>();
+        Assert.True(
+            host.RunUntil(
+                () =>
+                {
+                    straw.UnionWith(all.Where(hero => hero.BattleStats.IsDummy));
+                    return !BattleManager.IsGucci;
+                },
+                seconds: 600
+            )
+        );
+        host.Run(2);
+        Assert.NotEmpty(straw);
+        Assert.All(all, hero => Assert.Equal(hero.BattleStats.IsAlive, hero.HeroSprite.Alpha > 0));
     }
 }

@@ -199,9 +199,13 @@ public sealed partial class Hero
     {
         if (IsGameOver || isAnimatingDeath || status == Status.Death)
             yield break;
-        if (BattleStats.IsDummy && BattleStats.Statuses.ShieldHp <= 0)
-            yield break;
         ClearIdle();
+        if (BattleStats.IsDummy)
+        {
+            Looks.Toggle(ControlType.TalonDummy, false, true, null); // the straw falls apart
+            Looks.LoseEffects();
+            yield break;
+        }
         isAnimatingDeath = true;
         var isSwarmed = BattleStats.Statuses.Has(ControlType.MarkSwarm) || BattleStats.Statuses.Has(ControlType.MarkSwarmSuper);
         isFakeDying = BattleManager.BattleData?.AllRevives.Contains(BattleStats.BattleIndex) == true;
@@ -209,10 +213,8 @@ public sealed partial class Hero
         Hud.ToggleHUD(false, 0.1f);
         Tweens.Complete(HeroShadow);
         HeroShadow.AlphaTo(0, 0.1f);
-        yield return MivvoHelper.MivvoWait(0.05f);
-
-        Looks.LoseEffects();
-        yield return MivvoHelper.MivvoWait(0.05f);
+        Looks.LoseEffects(); // at once: the log may already give the fallen a new effect
+        yield return MivvoHelper.MivvoWait(0.1f);
 
         status = Status.Death;
         if (!Pose(BattlePrefix + "_death"))
