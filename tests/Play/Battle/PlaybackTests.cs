@@ -62,6 +62,7 @@ public sealed class PlaybackTests : IDisposable
         host.Run(5);
         Assert.Equal(health, BattleManager.BattleData!.AllHeroes.Select(hero => hero.BattleStats.Battle_HP));
     }
+
     /// <summary>Talon puts a straw figure in the place of a fallen friend, and it falls, too.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void Whoever_has_fallen_leaves_the_stage_and_whoever_stands_is_seen(int number)
