@@ -143,6 +143,15 @@ public sealed class StallJourney
         Assert.True(First.IsDay);
     }
 
+    /// <summary>A covered button would be tapped only when the line is gone again.</summary>
+    [Fact]
+    public void News_from_the_chat_leave_the_stalls_button_free()
+    {
+        using var game = WithStall();
+        game.Play("give XpLevel 12", "wait 1", "expect latest", "tap open stall", "expect latest");
+        Assert.True(First.IsDay);
+    }
+
     [Fact]
     public void The_globe_shops_quest_leads_past_a_locked_stall()
     {

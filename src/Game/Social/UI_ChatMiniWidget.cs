@@ -19,9 +19,9 @@ public sealed class UI_ChatMiniWidget : Component
         return widget.bg.Node.Add(widget);
     }
 
-    /// <summary>The key and the line at the lower edge of the street.</summary>
+    /// <summary>The key at the lower edge of the street, and the line above the stall's buttons.</summary>
     internal static Node ForLobby() =>
-        new Node("chat corner", Build(ChatTab.Global, 470).At(30, -34), UI_ChatButtonWidget.Build(guildOnly: false).At(321, -14)).With(
+        new Node("chat corner", Build(ChatTab.Global, 470).At(30, 64), UI_ChatButtonWidget.Build(guildOnly: false).At(321, -14)).With(
             new Widget { Alpha = 0 },
             new Corner()
         );

@@ -117,7 +117,7 @@ public sealed partial class UI_Stall_HUD
         var paper = Part("lantern_fx_on_00").Pivoted(0.5f, 1);
         var animation = new SpriteAnimation("lantern_fx_on", 6);
         progressLights.Add(animation);
-        return new Node("progress", paper.Node.With(animation)) { Position = new(-72 + place * 36, 236), Scale = new Vector2(0.62f) }.With(
+        return new Node("progress", paper.Node.With(animation)) { Position = new(-72 + place * 36, 184), Scale = new Vector2(0.62f) }.With(
             new Sway()
         );
     }

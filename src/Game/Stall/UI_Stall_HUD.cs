@@ -86,7 +86,7 @@ public sealed partial class UI_Stall_HUD : Component
     {
         var progress = Data.IsOpen ? GetCompletionData().Share : 0;
         for (var i = 0; i < progressLights.Count; i++)
-            progressLights[i].Node.Parent!.Active = Data.IsLanternUnlocked && progress > (i + 1) / 5f;
+            progressLights[i].Node.Parent!.Active = Data.IsLanternUnlocked && (Data.IsReadyToCollect || progress > (i + 1) / 5f);
     }
 
     /// <summary>A candle from each of them flies to the fighters.</summary>
