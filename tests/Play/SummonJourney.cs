@@ -130,6 +130,36 @@ public sealed class SummonJourney
         Assert.Equal(6, Inventory.Orbs);
     }
 
+    /// <summary>The orbs' queue still waits for the new factions after a summon with scrolls that shows no Elite.</summary>
+    [Fact]
+    public void New_factions_outlast_a_hundred_poor_scrolls()
+    {
+        using var game = Enter("Joe 10, Orbs 12, SummonScrolls 100, Progress_Campaign 3, XpLevel 50, VipLevel 5");
+        game.Play("next RecruitScrolls " + string.Join(", ", Enumerable.Repeat(HeroName.Joe, 100)));
+        game.Play("tap recruit_orbs_title", "wait 1", "tap factions", "wait 1");
+        game.Tap("White", "confirm");
+        game.Play("wait 1", "tap recruit_capsules_title", "wait 1", "tap switch", "wait 1", "tap x100");
+        Watch(game);
+        game.Play("tap recruit_orbs_title", "wait 1", "tap x1");
+        Watch(game);
+        game.Settle();
+        Assert.Equal((102, 11), (Inventory.HeroCount, Inventory.Orbs));
+        game.Restart();
+    }
+
+    [Fact]
+    public void The_first_free_summon_comes_with_the_login_not_at_midnight()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, SummonScrolls 5, XpLevel 5, Progress_Campaign 3", "day +1", "restart", "open Recruit", "wait 1", "day +1");
+        game.Tap("x1");
+        Watch(game);
+        game.Settle();
+        var scrolls = Inventory.SummonScrolls;
+        game.Play("restart");
+        Assert.Equal((scrolls, true), (Inventory.SummonScrolls, UserData.IsFreeSummonAvailable));
+    }
+
     [Fact]
     public void A_hundred_scrolls_at_once()
     {

@@ -38,7 +38,7 @@ public static partial class UserData
     /// <summary>A club smash and the week after it share one number.</summary>
     public static int ClubSmashWeekId => CurrentWeekIndex - (IsMechWeek ? 1 : 0);
 
-    /// <summary>Today's free summon is not used up. Whether there is one depends on level and day, which may change while the player plays.</summary>
+    /// <summary>Today's free summon is not used up. Whether there is one depends on the level, which may change while the player plays.</summary>
     public static bool IsFreeSummonAvailable
     {
         get => isFreeSummonLeft && IsFreeSummonOpen(0);
@@ -48,8 +48,9 @@ public static partial class UserData
 
     public static bool IsFreeSummonTomorrow => IsFreeSummonOpen(1);
 
+    /// <remarks>After midnight the day of the login goes on, as it does for the backend.</remarks>
     static bool IsFreeSummonOpen(int inDays) =>
-        SummonRules.IsFreeSummonOpen(Statistics.XpLevel, CurrentDayIndex + inDays - Statistics.GetValue(MivvoStats.FirstLoginDay));
+        SummonRules.IsFreeSummonOpen(Statistics.XpLevel, LastLoginDay + inDays - Statistics.GetValue(MivvoStats.FirstLoginDay));
 
     public static bool IsFreeMarketItemAvailable { get; set; }
     public static bool IsFreeGuildRollAvailable { get; set; }

@@ -98,7 +98,8 @@ public sealed partial class UI_RecruitPopup_Summoner
             if (!retracted)
                 RetractUI();
             yield return ShowNonEliteBomb();
-            UI_RecruitPopup_Navi.IsOrbRollReload = false;
+            if (IsOrb)
+                UI_RecruitPopup_Navi.IsOrbRollReload = false;
             yield break;
         }
         if (summonedHeroes.Count > PageSize)
