@@ -11,7 +11,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
     Node cauldron = null!;
     Label hint = null!;
     PushButton next = null!;
-    bool isDealing = true;
+    Routine? dealing;
 
     public List<SpinPrize> Prizes { get; set; } = [];
     public override bool HoldsPrompts => true;
@@ -25,12 +25,14 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
             Kit.Group([.. s.shells.Select(static shell => shell.Node)]),
             s.cauldron = UI_CharmsPopup_SpinPage.BuildCauldron(480).At(0, -450),
             (s.hint = Kit.Loud("charms_tap_shells", Token.Heading, 700)).At(0, 520),
-            (s.next = Kit.Button("dojo_open_all", s.Advance, Style.Disabled, 340, Token.ButtonPrompt)).Named("continue").At(0, -550)
+            (s.next = Kit.Button("dojo_open_all", s.BackClicked, Style.Disabled, 340, Token.ButtonPrompt)).Named("continue").At(0, -550)
         );
         return new Node("screen", Kit.Scenery(UI_CharmsPopup.Look.Scene, 0.6f), content.With(s.fader = new Widget()));
     }
 
-    protected override void Setup() => StartRoutine(Deal());
+    protected override void Setup() => dealing = StartRoutine(Deal());
+
+    static Vector2 PlaceOf(int shell) => new((shell - 1) * 236, shell == 1 ? 330 : 230);
 
     IEnumerator Deal()
     {
@@ -43,11 +45,12 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
             FXManager.Instance?.ShowFX(FXtype.n_SparklesGreen, VectorX.AddY(cauldron.WorldPosition, 380));
             Core.PunchMeSoft(cauldron);
             shell.Node.At(mouth.X, mouth.Y).Scaled(0.3f).Active = true;
+            next.Style = Style.Secondary;
             shell.Node.ScaleTo(1, 0.4f);
-            shell.Node.MoveTo(new((i - 1) * 236, i == 1 ? 330 : 230), 0.55f).Ease(Ease.OutBack);
+            shell.Node.MoveTo(PlaceOf(i), 0.55f).Ease(Ease.OutBack);
             yield return MivvoHelper.MivvoWait(0.45f);
         }
-        isDealing = false;
+        dealing = null;
         ShowButton();
     }
 
@@ -60,24 +63,37 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
 
     void Open(Shell shell)
     {
-        if (isDealing || shell.IsOpen)
+        if (dealing is not null || shell.IsOpen)
             return;
         shell.Reveal();
         ShowButton();
     }
 
-    void Advance()
-    {
-        if (shells.All(static shell => shell.IsOpen))
-            BackClicked();
-        else
-            Array.ForEach(shells, Open);
-    }
-
+    /// <summary>Nobody leaves without having seen what they won: the first press opens what is closed.</summary>
     public override void BackClicked()
     {
-        Kit.Fly(shells.Select(static shell => shell.Item).OfType<ItemDrop>());
-        QuitPopup();
+        if (shells.All(static shell => shell.IsOpen))
+        {
+            Kit.Fly(shells.Select(static shell => shell.Item).OfType<ItemDrop>());
+            QuitPopup();
+            return;
+        }
+        if (!shells[0].Node.Active)
+            return; // the second tap of a hasty spin
+        if (dealing is not null)
+            FinishDealing();
+        Array.ForEach(shells, Open);
+    }
+
+    void FinishDealing()
+    {
+        dealing?.Stop();
+        dealing = null;
+        foreach (var (i, shell) in shells.Index())
+        {
+            Tweens.Kill(shell.Node);
+            shell.Node.At(PlaceOf(i).X, PlaceOf(i).Y).Scaled(1).Active = true;
+        }
     }
 
     sealed class Shell

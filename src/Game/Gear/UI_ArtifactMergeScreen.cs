@@ -33,7 +33,10 @@ public sealed partial class UI_ArtifactMergeScreen : PopupHelper
                 .OrderByDescending(static other => other.Stars)
         );
         foreach (var widget in candidates.Widgets)
-            widget.ToggleAvailability(widget.Data!.IsStarMaxed);
+        {
+            widget.UpdateMarkers(widget.Data!.HasOwner(), false, false, false);
+            widget.ToggleAvailability(widget.Data.IsStarMaxed);
+        }
         if (candidates.Widgets.Count > 0 && !candidates.Widgets[0].Data!.IsStarMaxed)
             hint.Text = LanguageManager.Get("arti_need_6stars");
         Refresh();

@@ -32,7 +32,7 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
             grid.Scaled(s.balls.Length == 1 ? 1.6f : 1).At(0, 60),
             s.loading = Kit.Loading().Off(),
             (s.summary = Kit.Loud("", Token.Heading, 700)).At(0, -450),
-            (s.next = Kit.Button("hard_boost_skip", s.Advance, Style.Secondary, 340, Token.ButtonPrompt)).Named("skip").At(0, -550)
+            (s.next = Kit.Button("hard_boost_skip", s.BackClicked, Style.Secondary, 340, Token.ButtonPrompt)).Named("skip").At(0, -550)
         );
         var look = s.IsSuper ? UI_HardBoostScreen.Look with { Rgb = Theme.Gifts.Rgb } : UI_HardBoostScreen.Look;
         return new Node("screen", Kit.Fanfare(look, 60, s.OnBackdropClicked), content.With(s.fader = new Widget()));
@@ -75,27 +75,23 @@ public sealed class UI_HardBoostScreen_Reveal : PopupHelper
         next.Style = Style.Primary;
     }
 
-    void Advance()
-    {
-        if (counting is null)
-        {
-            BackClicked();
-            return;
-        }
-        counting.Stop();
-        foreach (var ball in balls)
-            ball.Settle();
-        Finish();
-    }
-
     void OnBackdropClicked()
     {
         if (counting is null)
             BackClicked();
     }
 
+    /// <summary>Shows all results first.</summary>
     public override void BackClicked()
     {
+        if (counting is not null)
+        {
+            counting.Stop();
+            foreach (var ball in balls)
+                ball.Settle();
+            Finish();
+            return;
+        }
         foreach (var ball in balls.Where(static ball => ball.IsHit))
             FXManager.Instance?.ShowFlyingItemFX(
                 ball.Node.WorldPosition,
