@@ -51,6 +51,15 @@ public abstract class Fight(Player player, string? teamKey)
     /// <summary>The player's team. It may also be one that the mode has stored.</summary>
     protected virtual TeamSnapshot OwnTeam() => TeamSnapshot.Of(Player, teamKey ?? SavedTeams.KeyOf(Player, Mode));
 
+    /// <summary>The team whose fighters the call names by slot.</summary>
+    protected TeamSnapshot NamedTeam(BattleCall call)
+    {
+        var ids = (call.Id ?? "").Split(',');
+        if (ids.Length > 6)
+            throw new Refusal("A team has six slots.");
+        return TeamSnapshot.Of(Player, [.. ids.Select(id => id.Length > 0 ? Player.Heroes.Get(id) : null)], call.TeamKey ?? "");
+    }
+
     /// <summary>How one of the player's fighters enters: the place for a lifted level, a bonus or health that is carried over.</summary>
     protected virtual Combatant Enter(FighterSnapshot fighter) => Muster.Hero(fighter);
 

@@ -15,13 +15,7 @@ abstract class SmashEventFight(Player player, BattleCall call, MivvoRolls rolls,
 
     protected abstract bool MayCome(HeroDataRaw hero);
 
-    protected override TeamSnapshot OwnTeam()
-    {
-        var ids = (call.Id ?? "").Split(',');
-        if (ids.Length > 6)
-            throw new Refusal("A team has six slots.");
-        return TeamSnapshot.Of(Player, [.. ids.Select(id => id.Length > 0 ? Player.Heroes.Get(id) : null)], call.TeamKey ?? "");
-    }
+    protected override TeamSnapshot OwnTeam() => NamedTeam(call);
 
     protected override void Admit(TeamSnapshot team)
     {

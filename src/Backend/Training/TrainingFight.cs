@@ -7,6 +7,8 @@ namespace Backend;
 [Fight(BattleMode.Training)]
 sealed class TrainingFight(Player player, BattleCall call) : Fight(player, call.TeamKey)
 {
+    protected override TeamSnapshot OwnTeam() => call.Id is null ? base.OwnTeam() : NamedTeam(call);
+
     protected override void Admit(TeamSnapshot team) { }
 
     /// <summary>Slot 0 asks for the lifted levels of the mode that the team is meant for.</summary>

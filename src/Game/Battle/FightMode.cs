@@ -32,6 +32,10 @@ public abstract class FightMode : FightPlan
         OnBattleTeamConfirmed();
     }
 
+    /// <summary>The fighters by slot. A team of fewer than six may not be saved, so a mode that allows it sends them along.</summary>
+    protected string FightersBySlot =>
+        string.Join(',', Enumerable.Range(0, TeamSnap.deckmax).Select(slot => Team?.Team.GetValueOrDefault(slot)?.InstanceID));
+
     /// <summary>A mode with a scene of its own before the battle shows it here, and sends the request when that is over.</summary>
     protected virtual void OnBattleTeamConfirmed() => GameManager.SendBattleRequest(this);
 

@@ -25,13 +25,7 @@ public abstract class SmashEventFight(MivvoRolls rolls, Currency ticket) : Fight
         MivvoRolls.GetRolls(rolls, 1);
     }
 
-    /// <summary>A team of fewer than six is not saved, so the call names the fighters itself.</summary>
-    public override ICall MakeCall(BattleCall usual) =>
-        usual with
-        {
-            Value = Roll,
-            Id = string.Join(',', Enumerable.Range(0, TeamSnap.deckmax).Select(slot => Team?.Team.GetValueOrDefault(slot)?.InstanceID)),
-        };
+    public override ICall MakeCall(BattleCall usual) => usual with { Value = Roll, Id = FightersBySlot };
 
     static IEnumerable<PopupHelper> Behind =>
         PopupHelper

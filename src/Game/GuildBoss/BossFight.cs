@@ -76,7 +76,8 @@ public abstract class BossFight : FightMode
 
     public override ScreenState Refused() => Back();
 
-    public override ScreenState Retry() => Back();
+    /// <summary>After a practice fight the boss still waits.</summary>
+    public override ScreenState Retry() => Team is null ? ToTeam() : Back();
 
     public override void Quit()
     {
