@@ -134,7 +134,7 @@ public sealed class WeaponJourney
     [InlineData("smash; day +2; restart; give SmashTickets 1", "tap ClubSmashEvent; wait 0.5; tap raid; tap go")]
     [InlineData(
         "give GuildSoloKey 5, Joe 60, Okami 60; guild member; guildweek boss; day +2; restart; hunter 80",
-        "tap BossHunt; wait 0.5; tap GuildBossTab/tab#1; wait 0.5; tap attack"
+        "tap BossHunt; wait 0.5; tap attack"
     )]
     public void A_small_team_of_a_guild_event_can_practice_and_comes_back(string given, string way)
     {
@@ -142,7 +142,17 @@ public sealed class WeaponJourney
         game.Play([.. $"{given}; give XpLevel 60, Progress_Campaign 30; open Guild; tap tab#3; {way}; wait 0.5".Split("; ")]);
         var team = Game.Teams.TeamSnap.Instance!.Heroes.ToList();
         Assert.InRange(team.Count, 1, 5);
-        game.Play("tap practice", "wait 0.6", "tap one dummy", "until skip", "tap skip", "until continue", "wait 1", "tap continue", "wait 2");
+        game.Play(
+            "tap practice",
+            "wait 0.6",
+            "tap one dummy",
+            "until skip",
+            "tap skip",
+            "until continue",
+            "wait 1",
+            "tap continue",
+            "wait 2"
+        );
         Assert.Equal(ScreenState.Team, StateManager.ScreenState);
         Assert.Equal(team, Game.Teams.TeamSnap.Instance!.Heroes);
         game.Restart();
