@@ -16,7 +16,8 @@ public sealed class Player
     readonly Accounts accounts;
     readonly Account account;
 
-    Population? world;
+    Population? world,
+        worldNow;
 
     /// <param name="day">The day in which the call is made, when that is another player's.</param>
     internal Player(
@@ -104,6 +105,9 @@ public sealed class Player
             return world?.Now == moment ? world : world = new Population(this, database, moment);
         }
     }
+
+    /// <summary>The same at this very moment, also after a midnight that the player's day has not seen yet. People go on talking then.</summary>
+    public Population WorldNow => World.Now == Now ? World : worldNow?.Now == Now ? worldNow : worldNow = World.At(Now);
 
     /// <summary>An account of this installation, to be read only: nothing that is changed in another's is saved.</summary>
     internal Player Visit(string id) =>

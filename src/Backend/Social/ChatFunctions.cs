@@ -13,7 +13,7 @@ static class ChatFunctions
     [ServerFunction]
     static Claims CHAT_FETCH(Player player, ChatCall request)
     {
-        var world = player.World;
+        var world = player.WorldNow;
         var circle = Circle.Of(world, player.Id);
         if (Friends.Step(player, circle))
             Friends.Tell(player, circle);
@@ -60,7 +60,7 @@ static class ChatFunctions
     /// <summary>The sender is always the caller. Who can be reached may have changed unseen, so that is answered, not refused.</summary>
     static void Post(Player player, ChatCall request, GuildInfo? guild, Func<string, bool> mayWrite)
     {
-        var (world, text) = (player.World, ChatRules.Clean(MivvoEncrypter.Decrypt(request.Msg!)));
+        var (world, text) = (player.WorldNow, ChatRules.Clean(MivvoEncrypter.Decrypt(request.Msg!)));
         if (text.Length == 0 || request.Id3 is not { Length: > 0 and <= LongestId } id)
             throw new Refusal("This is no message.");
         var line = new ChatLine(id, player.Id, player.Now) { Text = MivvoEncrypter.Crypt(text) };
@@ -95,11 +95,11 @@ static class ChatFunctions
 
     static void Welcome(Player player, GuildInfo guild, ChatLog room)
     {
-        if (player.World.Store.Get<string>(WelcomedKind, player.Id) == guild.Id)
+        if (player.WorldNow.Store.Get<string>(WelcomedKind, player.Id) == guild.Id)
             return;
-        player.World.Store.Set(WelcomedKind, player.Id, guild.Id);
+        player.WorldNow.Store.Set(WelcomedKind, player.Id, guild.Id);
         if (guild.LeaderId != player.Id)
-            Replies.AnswerRoom(player, room, SmallTalk.Awake(player.World, guild.Id), "welcome", 3);
+            Replies.AnswerRoom(player, room, SmallTalk.Awake(player.WorldNow, guild.Id), "welcome", 3);
     }
 
     /// <summary>Null when the sender no longer exists.</summary>

@@ -24,7 +24,7 @@ static class Replies
     {
         var line = Choose(player, who, occasion, at) ?? Choose(player, who, "emoji", at);
         if (line is not null)
-            ChatLog.Inbox(player.World, player.Id).Add(line with { To = player.Id });
+            ChatLog.Inbox(player.WorldNow, player.Id).Add(line with { To = player.Id });
     }
 
     /// <summary>One answer to all that the player writes while it is being typed.</summary>
@@ -32,14 +32,14 @@ static class Replies
     {
         if (When(who, player.Now, 8, 60) is not { } at)
             return;
-        ChatLog.Inbox(player.World, player.Id).Remove(line => line.From == who.Id && line.At > player.Now);
+        ChatLog.Inbox(player.WorldNow, player.Id).Remove(line => line.From == who.Id && line.At > player.Now);
         Write(player, who, player.Content.Phrases.CueOf(text), at);
     }
 
     /// <summary>In a room, up to so many of those present answer.</summary>
     public static void AnswerRoom(Player player, ChatLog room, List<Resident> present, string cue, int most)
     {
-        var luck = player.World.Luck.About(player.Now.Ticks);
+        var luck = player.WorldNow.Luck.About(player.Now.Ticks);
         var typing = room.Lines.Count(line => line.At > player.Now);
         var at = player.Now;
         foreach (var who in present.OrderBy(who => luck.About(who.Id).Share - who.Habits.Talkativeness / 2).Take(most - typing))
@@ -50,7 +50,7 @@ static class Replies
     /// <summary>The line that the player has not read for the longest time; null when all were used within a day.</summary>
     static ChatLine? Choose(Player player, Resident who, string cue, DateTime at)
     {
-        var (world, luck) = (player.World, who.Luck.About(at.Ticks));
+        var (world, luck) = (player.WorldNow, who.Luck.About(at.Ticks));
         if (cue == "emoji")
         {
             world.MarkSeen(who.Id, at);
