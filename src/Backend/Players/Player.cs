@@ -107,7 +107,10 @@ public sealed class Player
     }
 
     /// <summary>The same at this very moment, also after a midnight that the player's day has not seen yet. People go on talking then.</summary>
-    public Population WorldNow => World.Now == Now ? World : worldNow?.Now == Now ? worldNow : worldNow = World.At(Now);
+    public Population WorldNow =>
+        World.Now == Now ? World
+        : worldNow?.Now == Now ? worldNow
+        : worldNow = World.At(Now);
 
     /// <summary>An account of this installation, to be read only: nothing that is changed in another's is saved.</summary>
     internal Player Visit(string id) =>
