@@ -179,6 +179,7 @@ sealed class SmashEvent : GuildEvent
                 new Letter("club_smash_title", "smash_rivals_mail_msg", prize) { ExtraData = $"{results.LocalRivalsPosition + 1}" }
             );
         RecordRanks(player, week, boards);
+        GuildSeasons.MailMilestones(player, Unclaimed(player, club, week));
         var bracket = rules.GetClubBracketTier(results.FinalPosition!.Value);
         GuildSeasons.Owe(
             player,
@@ -189,6 +190,23 @@ sealed class SmashEvent : GuildEvent
                 .. rules.GetIndividualReward(bracket, SmashRules.GetPlayerBracketTier(boards.GetPlayerPosition(player.Id))),
             ]
         );
+    }
+
+    /// <summary>The milestones, perk tickets and gifts that the player did not claim in time.</summary>
+    static IEnumerable<Reward> Unclaimed(Player player, SmashClub club, int week)
+    {
+        var (rules, boards, local) = (new SmashRules(player.Tuning), club.FinalBoards!, player.Records.Get(ClubSmashLocal.Key));
+        if (local.WeekId != week)
+            return [];
+        return
+        [
+            .. SmashRules.Ready(rules.Milestones(isLocal: true), local.MilestoneLocal, boards.SmashPoints[player.Id]),
+            .. SmashRules.Ready(rules.Milestones(isLocal: false), local.MilestoneBoss, boards.TotalPoints),
+            .. SmashRules.Ready(rules.Perks, local.CollectionPerkTickets, boards.TotalPoints),
+            .. club
+                .Bundles.Where(bundle => bundle.Key != player.Id)
+                .Select(bundle => rules.Gifts(bundle.Value - local.BundleMailCollections.GetValueOrDefault(bundle.Key))),
+        ];
     }
 
     /// <summary>The player's places among all players, for the hall of fame.</summary>

@@ -48,6 +48,13 @@ public static class GuildSeasons
             Backend.Mail.Send(player, key + "_title", key + "_msg", paid);
     }
 
+    /// <summary>Milestones that were reached in an event and left unclaimed.</summary>
+    internal static void MailMilestones(Player player, IEnumerable<Reward> rewards)
+    {
+        if (Reward.Sum(rewards) is [_, ..] paid)
+            Backend.Mail.Send(player, "guild_season_unclaimed_title", "guild_milestones_unclaimed_msg", paid);
+    }
+
     static void Settle(Player player, Predicate<Debt> isDue, Action<Debt, IEnumerable<Reward>> pay)
     {
         var debts = Debts(player);

@@ -79,16 +79,34 @@ static class BossRewardFunctions
             isSolo ? solo.SoloLevel
             : Hunts.Of(player, Guilds.Require(player)).Shown is { } hunt && hunt.Week == solo.WeekID ? hunt.Kills.Values.Sum()
             : 0;
-        var ready = GuildBossRules
-            .Milestones(player.Tuning, isSolo)
-            .Skip(solo.Claimed(isSolo))
-            .TakeWhile(step => step.Needs <= reached)
-            .ToList();
+        var ready = ReadyMilestones(player, solo, isSolo, reached);
         if (count < 1 || count > ready.Count)
             throw new Refusal("This milestone is not reached yet.");
         solo.Claim(isSolo, count);
-        player.Pay(ready.Take(count).Select(step => step.Reward));
+        player.Pay(ready.Take(count));
         return player.Claims;
+    }
+
+    static List<Reward> ReadyMilestones(Player player, SoloBossData solo, bool isSolo, long reached) =>
+        [
+            .. GuildBossRules
+                .Milestones(player.Tuning, isSolo)
+                .Skip(solo.Claimed(isSolo))
+                .TakeWhile(step => step.Needs <= reached)
+                .Select(step => step.Reward),
+        ];
+
+    /// <summary>What a member who has hunted reached in the record's week and did not claim. Called before the record is renewed.</summary>
+    internal static void MailMilestones(Player player, SoloBossData solo)
+    {
+        if (solo.SoloLevel == 0 || Guilds.Of(player) is not { } guild)
+            return;
+        Hunts.Of(player, guild); // the guildmates go on until the week's end
+        var kills = GuildBoard.ScoreOf(player, guild, solo.WeekID).Kills;
+        GuildSeasons.MailMilestones(
+            player,
+            [.. ReadyMilestones(player, solo, isSolo: true, solo.SoloLevel), .. ReadyMilestones(player, solo, isSolo: false, kills)]
+        );
     }
 
     [ServerFunction, EarnedReward]
