@@ -179,4 +179,13 @@ public sealed class BossJourney
         var titles = UserData.GetStringValue(UserDataType.MailData);
         Assert.All(["boss_mail_unclaimed_title", "guild_season_unclaimed_title"], title => Assert.Equal(2, titles.Split(title).Length));
     }
+
+    [Fact]
+    public void A_player_who_leaves_the_guild_before_the_finale_still_gets_the_reward()
+    {
+        using var game = Begin("hunter 0; guildweek pause; open Guild; tap guild_leave; until yes; tap yes; wait 1; tap yes; wait 0.5");
+        Assert.False(UserData.Guild.HasGuild);
+        Play(game, "day +7; restart");
+        Assert.Contains("guild_season_unclaimed_title", UserData.GetStringValue(UserDataType.MailData));
+    }
 }

@@ -78,6 +78,15 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
     {
         Listen(Guilds.Changed, Refresh);
         Refresh();
+        StartRoutine(AutoScroll());
+    }
+
+    /// <summary>To the first tickets that wait.</summary>
+    IEnumerator AutoScroll()
+    {
+        yield return null;
+        if (Smash.ReadyPerks.Count > 0)
+            list.Get<ScrollView>()!.ScrollTo(Smash.Local.CollectionPerkTickets * (PerkRow.Height + Token.S12));
     }
 
     void Refresh()
@@ -99,6 +108,8 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
 
     sealed class PerkRow : Component
     {
+        public const float Height = 128;
+
         Sprite card = null!,
             icon = null!;
         Label title = null!,
@@ -110,7 +121,7 @@ public sealed class UI_ClubSmashPerkScreen : PopupHelper
 
         public static PerkRow Build()
         {
-            var row = new PerkRow { card = Kit.Card(Kit.PageWidth, 128).Named("perk") };
+            var row = new PerkRow { card = Kit.Card(Kit.PageWidth, Height).Named("perk") };
             row.card.Holding(
                 row.icon = Kit.Part("padlock").At(-294, 2),
                 Kit.Down(

@@ -12,7 +12,8 @@ public sealed partial class UI_ClubSmashPopup
         lair = null!;
     UI_ClubSmashPopup_LocationWidget[] locations = [];
     BossFigure boss = null!;
-    Label damage = null!;
+    Label day = null!,
+        damage = null!;
     Pill tickets = null!,
         bossTickets = null!;
     PrizeTrack ownTrack = null!,
@@ -51,7 +52,6 @@ public sealed partial class UI_ClubSmashPopup
                 .Named("boss tabs")
                 .At(0, 62)
         );
-        var day = LanguageManager.Get(Smash.IsLastEventDay ? "smash_last_day" : "smash_day_of", Smash.BossDay + 1, UserData.EventsDuration);
         var stage = new Node(
             "stage",
             s.city,
@@ -61,7 +61,7 @@ public sealed partial class UI_ClubSmashPopup
                     Smash.IsLastEventDay
                         ? Kit.Icon(Kit.Atlas, SmashLooks.OwnPoints, 36).Explained(SmashLooks.DoublePoints).Named("doubled").Node
                         : null,
-                    Kit.Loud(day, Token.Body, 460).Golden().Named("day")
+                    s.day = Kit.Loud("", Token.Body, 460).Golden().Named("day")
                 )
                 .On("tag", padding: Token.S8)
                 .At(0, 484),
@@ -86,7 +86,8 @@ public sealed partial class UI_ClubSmashPopup
             new Page(SmashLooks.City, "club_smash_title")
             {
                 Help = () => SmashLooks.Help(s),
-                Timer = Kit.Countdown(RefreshTimer.TimerType.Weekly),
+                // Each boss stays for a day.
+                Timer = Kit.Countdown(() => s.IsRaidPage ? UserData.WeeklyTime : CloudStats.MivvoNow.Date.AddDays(1)),
                 Balances =
                 [
                     s.tickets = Kit.Balance(Currency.SmashTickets, s.LaunchTicketsPopup),

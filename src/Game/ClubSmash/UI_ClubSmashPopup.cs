@@ -32,10 +32,11 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
     protected override void Update()
     {
         var isOnTop = IsOnTop && StateManager.ScreenState == ScreenState.Guild;
+        if (isOnTop && !quitClicked)
+            Guilds.CheckUp();
         if (isOnTop && !wasOnTop && !quitClicked)
         {
             Refresh();
-            Guilds.CheckUp();
             if (Smash.IsRunning && !UserData.IsServerDayChanged && (Smash.IsWelcomeReady || Smash.ReadyDay is not null))
                 Screens.Open<UI_ClubSmashWelcomeScreen>();
         }
@@ -76,7 +77,15 @@ public sealed partial class UI_ClubSmashPopup : PopupHelper
         perks.Note(Smash.ReadyPerks.Count > 0 ? "!" : "");
         shop.Note(Smash.IsShopReady ? "!" : "");
         tabs.Note(0, Smash.HasMilestone(isLocal: true) ? 1 : 0);
-        tabs.Note(1, (Smash.HasMilestone(isLocal: false) ? 1 : 0) + (Smash.IsLastEventDay ? 0 : Inventory.SmashBossTickets));
+        var hasReward = Smash.HasMilestone(isLocal: false);
+        tabs.Note(1, Math.Max(Smash.IsLastEventDay ? 0 : Inventory.SmashBossTickets, hasReward ? 1 : 0), isCalm: !hasReward);
+        day.Text = LanguageManager.Get(
+            Smash.IsLastEventDay ? "smash_last_day"
+                : !IsRaidPage && Smash.BossDay == Smash.BossDays - 1 ? "smash_last_boss"
+                : "smash_day_of",
+            Smash.BossDay + 1,
+            UserData.EventsDuration
+        );
         fight.Say(
             IsRaidPage ? "smash_raid"
             : Smash.IsLastEventDay ? "smash_boss_gone"
