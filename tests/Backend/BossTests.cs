@@ -138,15 +138,23 @@ public sealed class BossTests : IDisposable
     [Fact]
     public void Milestones_that_nobody_claimed_come_by_mail_once()
     {
-        client.Edit(player => (player.Records.Get(SoloBossData.Key).SoloLevel, player.Records.Get(SoloBossData.Key).MilestoneSolo) = (3, 2));
+        client.Edit(player =>
+            (player.Records.Get(SoloBossData.Key).SoloLevel, player.Records.Get(SoloBossData.Key).MilestoneSolo) = (3, 2)
+        );
         Spawn(0, 0, long.MaxValue); // the guild's first kill
         for (var day = 0; day < 12; day += 4)
         {
             client.Clock.Advance(TimeSpan.FromDays(4));
             Own(client.Enter());
         }
-        var letter = client.Record(UserDataType.MailData).AsArray().Single(mail => (string)mail!["Message"]! == "guild_milestones_unclaimed_msg")!;
-        var (own, guild) = (GuildBossRules.Milestones(client.Tuning, isSolo: true), GuildBossRules.Milestones(client.Tuning, isSolo: false));
+        var letter = client
+            .Record(UserDataType.MailData)
+            .AsArray()
+            .Single(mail => (string)mail!["Message"]! == "guild_milestones_unclaimed_msg")!;
+        var (own, guild) = (
+            GuildBossRules.Milestones(client.Tuning, isSolo: true),
+            GuildBossRules.Milestones(client.Tuning, isSolo: false)
+        );
         var text = letter.ToJsonString();
         Assert.Contains(own[2].Reward.Kind!.ToString()!, text);
         Assert.DoesNotContain(own[1].Reward.Kind!.ToString()!, text);

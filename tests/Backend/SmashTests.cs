@@ -178,7 +178,10 @@ public sealed class SmashTests : IDisposable
         Sleep(28);
         Sleep(1);
         var letters = client.Record(UserDataType.MailData).AsArray().Select(mail => (string?)mail!["Message"]).ToList();
-        Assert.All(["smash_day_mail_msg", "smash_pass_mail_msg", "guild_season_unclaimed_msg", "guild_milestones_unclaimed_msg"], key => Assert.Single(letters, key));
+        Assert.All(
+            ["smash_day_mail_msg", "smash_pass_mail_msg", "guild_season_unclaimed_msg", "guild_milestones_unclaimed_msg"],
+            key => Assert.Single(letters, key)
+        );
         Assert.Equal(["SmashBoss", "SmashPoints"], client.Record(UserDataType.HallOfFame).AsObject().Select(entry => entry.Key).Order());
         Assert.Equal(0, Part<SmashLeaderboards>(SmashLeaderboards.Key).SmashBossDamage.GetValueOrDefault(client.PlayerId)?.Sum() ?? 0);
     }
