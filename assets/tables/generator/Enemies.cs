@@ -66,6 +66,9 @@ public static class Enemies
     static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
     static readonly int[] ElitesOf = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 2, 3, 3, 4, 5, 6, 6, 6];
 
+    // Their first teams were so much stronger than those around them that players waited here for a week or two.
+    static readonly int[] Redrawn = [816, 843, 850, 859];
+
     static readonly int[] LevelCaps = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240, 250, 260, 270, 280];
     static readonly int[] Tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
     static readonly Class[] Places = [Class.Tank, Class.Brawler, Class.Brawler, Class.Mage, Class.Finisher, Class.Support];
@@ -77,13 +80,22 @@ public static class Enemies
             var chapter = Array.FindIndex(Chapters, c => level <= c.Last);
             var (last, theme, leader) = Chapters[chapter];
             var isBoss = level == last;
-            var enemy = Round(Along(Slope, level) * (isBoss ? 1.05 : 1));
+            var enemy = Round(
+                Along(Slope, level)
+                    * (
+                        isBoss
+                            ? level > 800
+                                ? 1.01
+                                : 1.05
+                            : 1
+                    )
+            );
             var rank = Rank(enemy);
             // A new player comes with five fighters against six.
             var bare = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;
             var againstGear = Round(Along(AgainstGear, level));
             var strength = bare * againstGear / 100;
-            var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
+            var team = Team(new Chance(Redrawn.Contains(level) ? 10_000 + level : level), chapter, theme, isBoss ? leader : null);
             // The player's own power leaves their gear out. With the root, this one is about that of a team that wins.
             var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * bare / 100.0 * Math.Sqrt(againstGear / 100.0));
             yield return string.Join(
