@@ -66,7 +66,7 @@ public class FantasyTests
         var week = FantasyRules.OfWeek(client.Tuning, 365);
         Assert.Equal(
             [new(ColorType.Green, 4), new(HeroClass.Support, 3), new(ColorType.Yellow, 2)],
-            new FantasyBattleRolls(week).TeamRequirements
+            new FantasyBattleRolls(317, 1).TeamRequirements
         );
         Assert.Equal(
             [new(HeroClass.Brawler, 4), new(ColorType.Red, 3), new(HeroClass.Finisher, 2)],
@@ -78,7 +78,7 @@ public class FantasyTests
             string.Join(
                 ' ',
                 Enumerable
-                    .Range(300, 10)
+                    .Range(week.LaunchWeek, 10)
                     .Select(w => FantasyTeamHelper.LoadFantasyEnemyTeam(FantasyRules.OfWeek(client.Tuning, w), 0)[0].Hero)
             )
         );
@@ -87,6 +87,9 @@ public class FantasyTests
     [Fact]
     public void Every_week_of_the_next_years_has_a_legal_team()
     {
+        // A team needs three fighters who meet two requirements at once. With few of them to collect, players were locked out for a season.
+        const int enough = 6,
+            safeWeeks = 2 * 52;
         using var client = new TestClient().Enter();
         client.Edit(player =>
         {
@@ -98,6 +101,12 @@ public class FantasyTests
                     rolls.IsTeamInvalid(rolls.PickFantasyAutoTeam(cast, static hero => hero, static hero => hero._power_raw)),
                     $"week {week}"
                 );
+                var rules = rolls.TeamRequirements;
+                if (week < player.Week + safeWeeks)
+                    Assert.True(
+                        cast.Count(hero => rules[1].IsMetBy(hero) && (rules[0].IsMetBy(hero) || rules[2].IsMetBy(hero))) >= enough,
+                        $"week {week} asks for too rare fighters"
+                    );
             }
         });
     }
