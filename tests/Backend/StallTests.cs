@@ -47,6 +47,24 @@ public class StallTests
         Assert.Equal(2, (int)client.Record(UserDataType.Stalls)["0"]!["Stars"]!);
     }
 
+    /// <summary>The pace of the first month rests on this: the recipes and the draws are written in two places.</summary>
+    [Fact]
+    public void Five_draws_of_material_pay_for_a_first_star()
+    {
+        using var client = new TestClient().Enter();
+        var recipes = new List<HashSet<int>>();
+        client.Edit(player =>
+            recipes.AddRange(
+                player
+                    .Content.Tables.Stalls.Rows.Take(5)
+                    .Select(stall => stall.GetUpgradeRecipe(1).Keys.Select(kind => (int)kind).ToHashSet())
+            )
+        );
+        var draws = client.Rolls(MivvoRolls.Materials);
+        Assert.All(draws.Chunk(5), set => Assert.Contains(recipes, recipe => recipe.SetEquals(set)));
+        Assert.All(draws.Chunk(25), round => Assert.Equal(15, round.Distinct().Count()));
+    }
+
     static TestClient WithOpenStall()
     {
         var client = new TestClient().Enter();

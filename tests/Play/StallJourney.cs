@@ -14,6 +14,8 @@ public sealed class StallJourney
 
     static StallData First => StoreManager.StoresData[WeaponType.Nunchucks];
 
+    static string MaterialsOfNextStar => string.Join(", ", First.RecipeItemsRequirements.Select(static item => $"{item.Key} {item.Value}"));
+
     /// <summary>A player whose first stall has a star and stands closed.</summary>
     static Journey WithStall(string stalls = "1 1 1")
     {
@@ -98,7 +100,7 @@ public sealed class StallJourney
     public void Levels_bring_tokens_for_the_shop_and_materials_bring_stars()
     {
         using var game = WithStall("1 2 1 30");
-        game.Play("give SteelBeam 5, Ladder 5, Hardhat 5", "tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
+        game.Play($"give {MaterialsOfNextStar}", "tap stall key", "tap level up", "wait 0.5", "tap level up", "wait 0.5");
         var tokens = UserData.GetZoneDrops(0);
         Assert.Equal((3, true), (First.Level, tokens > 0));
         game.Play("tap globe shop", "tap offer", "tap yes", "wait 0.5");
@@ -114,7 +116,7 @@ public sealed class StallJourney
     {
         using var game = WithStall("1 2 1");
         game.Play(
-            "give SteelBeam 5, Ladder 5, Hardhat 5",
+            $"give {MaterialsOfNextStar}",
             "tap stall key",
             "tap next level",
             "tap next level",
@@ -208,8 +210,7 @@ public sealed class StallJourney
     public void The_choice_of_coin_counts_when_the_seventh_star_closes_the_screen()
     {
         using var game = WithStall("1 6 25");
-        var materials = First.RecipeItemsRequirements.Select(static item => $"{item.Key} {item.Value}");
-        game.Play($"give Joe 1 {(int)RankType.GrandMaster4}, {string.Join(", ", materials)}");
+        game.Play($"give Joe 1 {(int)RankType.GrandMaster4}, {MaterialsOfNextStar}");
         game.Play("tap stall key", "tap tab#3", "wait 1", "tap coins/card", "tap tab#2", "wait 1", "tap add star", "tap yes", "wait 3");
         Assert.Equal((7, false), (First.Stars, First.IsSilverPayout));
         game.Restart();

@@ -47,29 +47,10 @@ public static class Stalls
         "Chainsaw",
     ];
 
-    // Common, fine and rare materials for the second star to the seventh, about as they are drawn. The first four stars come day
-    // by day in the first month; the others are spread over the year.
-    static readonly int[][] Costs =
-    [
-        [1, 1, 0],
-        [1, 1, 1],
-        [1, 1, 1],
-        [2, 2, 1],
-        [28, 28, 18],
-        [30, 30, 20],
-    ];
-
-    /// <summary>
-    /// The cheap stars cost fifteen times as much in the last stage, which opens late. The dear ones cost less in the first stalls, so
-    /// that no gap follows the cheap ones.
-    /// </summary>
-    static int Scaled(int amount, int stall, int star) =>
-        star switch
-        {
-            4 => Math.Max(amount * Math.Min(stall * stall, 144) / 144, amount / 12),
-            5 => amount * Math.Min(stall + 5, 12) / 12,
-            _ => stall >= 15 ? amount * 15 : amount,
-        };
+    const int Hammer = 3,
+        // A player reaches these in the first month.
+        EarlyStalls = 15,
+        StageSize = 5;
 
     public static IEnumerable<string> All() =>
         Names.Select(
@@ -77,14 +58,30 @@ public static class Stalls
             {
                 var cells = new int[Materials.Length, 6];
                 for (var star = 0; star < 6; star++)
-                {
-                    cells[(stall + star) % 5, star] = Scaled(Costs[star][0], stall, star);
-                    cells[5 + (stall + star + 2) % 5, star] = Scaled(Costs[star][1], stall, star);
-                    cells[10 + (stall + star) % 5, star] = Scaled(Costs[star][2], stall, star);
-                }
+                    foreach (var (material, amount) in Recipe(stall, star))
+                        cells[material, star] = amount;
                 return string.Join(",", [name, .. Enumerable.Range(0, Materials.Length).Select(material => Cell(cells, material))]);
             }
         );
+
+    /// <summary>
+    /// A player draws about ten materials a day, in sets of five (MaterialRules). A cheap star costs one such set, so that each day of
+    /// the first month brings one. Each later star needs five hammers, which come in six days, so that each week brings one. The other
+    /// materials are there by then, and the player chooses the stall.
+    /// </summary>
+    static IEnumerable<(int Material, int Amount)> Recipe(int stall, int star)
+    {
+        // Stalls that grow at the same time ask for different sets.
+        var set = (4 * stall + 2 * star + 3 * (stall / StageSize)) % 5;
+        if (star < 4 && stall < EarlyStalls || star == 4 && stall < StageSize)
+            return Set(set).Select(material => (material, 1));
+        // The first of the dear ones come soon after the cheap ones.
+        var (hammers, others) = star == 4 ? (Math.Min(stall - 4, 6), Math.Min(2 * stall - 8, 22)) : (5, 22);
+        return [(set, others), (5 + set, others), (10 + set, others / 2), (Hammer, hammers)];
+    }
+
+    /// <summary>Two common, two fine and one rare material.</summary>
+    static int[] Set(int set) => [set, (set + 2) % 5, 5 + set, 5 + (set + 2) % 5, 10 + set];
 
     static string Cell(int[,] cells, int material)
     {

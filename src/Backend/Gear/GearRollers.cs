@@ -25,16 +25,16 @@ static class GearRollers
         queue.Add(artifacts[player.Random.Next(artifacts.Count)].Index);
     }
 
-    /// <summary>Materials come in tiers; the last one is the purple one.</summary>
+    /// <summary>One round of sets, so that nobody waits for a single kind longer than others.</summary>
     [Roller(MivvoRolls.Materials, stock: 120)]
     static void Material(Player player, List<int> queue)
     {
-        var tiers = SummonOdds.MaterialTiers(player.Tuning);
-        var tier =
-            player.Random.Next(100) < SummonOdds.PurpleMaterialOdds(player.Tuning)
-                ? tiers.Length - 1
-                : player.Random.Next(tiers.Length - 1);
-        queue.Add(tiers[..tier].Sum() + player.Random.Next(tiers[tier]));
+        for (var set = 0; set < MaterialRules.Sets(player.Tuning); set++)
+        {
+            var materials = MaterialRules.Set(player.Tuning, set);
+            player.Random.Shuffle(materials);
+            queue.AddRange(materials);
+        }
     }
 
     /// <summary>Green, blue or purple pendants of a faction, or a fighter's own.</summary>
