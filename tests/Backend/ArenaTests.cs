@@ -70,7 +70,10 @@ public class ArenaTests
         Assert.Contains("no recent defeat", client.Refused(Attack(first, ArenaRules.AttackMode)));
         client.Call(Attack(first));
         client.Call(Attack(first, ArenaRules.AttackMode));
-        var second = Match(client);
+        var second = client
+            .Record(UserDataType.ArenaMatches)
+            .AsArray()
+            .First(match => $"{match!["PlayFabId"]}" != $"{first["PlayFabId"]}")!;
         client.Call(Attack(second));
         client.Edit(player =>
         {
