@@ -17,12 +17,16 @@ sealed partial class MachinePlayer
         while (Look(player => player.Wallet[Currency.XP] >= player.Tuning.GetXpRequired(player.XpLevel)) && Send(new XpLevelUpCall())) { }
     }
 
-    /// <summary>Its pizzas go to the stalls that lack levels for a lantern, then to the best. Those that can make silver do so while it is short.</summary>
+    /// <summary>
+    /// Its pizzas go to the stalls that lack levels for a lantern, also to the next in line, then to the best. Those that can make silver
+    /// do so while it is short.
+    /// </summary>
     void TendStalls()
     {
         var (tuning, stalls, wantsSilver) = Look(player =>
             (player.Tuning, player.Records.Get(StallRecord.Key), player.Wallet[Currency.Silver] < 2 * SilverKept)
         );
+        var next = stalls.Values.Where(stall => stall.Level < StallRules.LevelCap(tuning)).MaxBy(stall => stall.Level);
         foreach (
             var (index, stall) in stalls
                 .OrderByDescending(one => one.Value.Stars == 0)
@@ -46,7 +50,8 @@ sealed partial class MachinePlayer
         }
 
         bool IsGrowingToLantern(StallRecord stall) =>
-            Diary.Opened.Contains(Unlock.Temple) && stall.Stars == StallRules.SilverFromStars && stall.Level < StallRules.LevelCap(tuning);
+            Diary.Opened.Contains(Unlock.Temple)
+            && (stall == next || stall.Stars == StallRules.SilverFromStars && stall.Level < StallRules.LevelCap(tuning));
 
         bool Tap(int index, string tap) => Send(new StallTapsCall($$$"""{"{{{index}}}":{"{{{tap}}}":1}}"""));
     }
