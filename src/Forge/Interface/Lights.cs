@@ -26,7 +26,7 @@ static class Lights
             using var paint = new SKPaint();
             using (paint.Shader = SKShader.CreateRadialGradient(new(64, 64), 62, [SKColors.White.WithAlpha(0), SKColors.White], [.6f, 1], SKShaderTileMode.Clamp))
                 g.C.DrawPaint(paint);
-        });
+        }) { Edge = 1 };
         // A band with two soft ends, behind words across the screen.
         yield return new("fade_band", 128, 8, g => g.FillLine(Shape.Box(0, 0, 128, 8), 1, 0, SKColors.White.WithAlpha(0), SKColors.White, SKColors.White, SKColors.White.WithAlpha(0))) { Edge = new(0, 2, 0, 2) };
     }

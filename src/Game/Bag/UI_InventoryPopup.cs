@@ -336,6 +336,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     public void OnArtifactDusted()
     {
+        CheckForNotiClear(Currency.ShardsArtifactBlue);
         RefreshShards(Currency.ShardsArtifactBlue);
         var dust = Inventory.ArtifactDust;
         if (miscItems.Find(static item => item.Data.Type is Currency.ArtifactDust) is { } item)

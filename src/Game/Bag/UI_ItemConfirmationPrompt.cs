@@ -25,7 +25,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
     bool IsDragon => MivvoHelper.IsDragonShard(Kind);
     bool IsOpenedHere => IsBox || IsDragon || Kind is Currency.ShardsMaterialBlue or Currency.CharmShards;
     bool HasNoRoom => IsDragon && IsArtifactSlotsFull;
-    int Cost => IsBox ? 1 : MivvoHelper.GetShardCost(Kind);
+    int Cost => MivvoHelper.GetShardCost(Kind);
     bool HasEnough => data.Amount >= Cost;
 
     protected override void Start() => fader.Alpha = 0;
@@ -38,7 +38,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
             IsDragon ? Math.Clamp(FreeNests, 0, MAX_SUMMONS)
             : Kind == Currency.ShardsMaterialBlue ? MAX_SUMMONS_MATERIALS
             : MAX_SUMMONS;
-        max = IsBox ? 1 : Math.Min(Math.Max(data.Amount / Cost, 1), most);
+        max = IsBox || !IsOpenedHere ? 1 : Math.Min(Math.Max(data.Amount / Cost, 1), most);
         current = max;
         SoundManager.Jump();
         shown.UpdateMyVisuals(Kind, data.Amount);
@@ -46,7 +46,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
         description.Text = HasNoRoom
             ? LanguageManager.Get("dragons_full", $"({UI_InventoryPopup.GetArtiCountText(false)})").In(Token.NumberOnPaper)
             : UI_InfoScreen.GetItemDescription(Kind);
-        counter.Active = IsOpenedHere && !IsBox && HasEnough && max > 1;
+        counter.Active = HasEnough && max > 1;
         confirmButton.Node.Active = IsOpenedHere;
         confirmButton.Usable(HasEnough && !HasNoRoom);
         goButton.Node.Active = !IsOpenedHere;
@@ -66,7 +66,7 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
     void RefreshCount()
     {
         var total = Cost * Math.Max(current, 1);
-        amountLabel.Text = IsBox ? $"{IntX.GuccifyMe(data.Amount)}x" : $"{IntX.GuccifyMe(data.Amount)}[D8D1FF]/{IntX.GuccifyMe(total)}";
+        amountLabel.Text = Cost == 1 ? $"{IntX.GuccifyMe(data.Amount)}x" : $"{IntX.GuccifyMe(data.Amount)}[D8D1FF]/{IntX.GuccifyMe(total)}";
         amountLabel.Colour = HasEnough ? Token.TextLight : Token.Bad;
         countLabel.Text = $"{current}x";
         arrowPlus.Face.Alpha = current < max ? 1 : 0.25f;

@@ -75,7 +75,7 @@ public sealed partial class ItemDrop : Component
             BgFrame.Name = "reward_" + look.Ground;
 
         var cost = look.IsShard && (!isMicro || look.Zero) ? MivvoHelper.GetShardCost(dType!) : 0;
-        var ready = cost > 0 && (dType is Currency.CurrencyBox || amount >= cost && !IsBlocked(dType));
+        var ready = cost > 0 && amount >= cost && !IsBlocked(dType);
         if (ready && !isDisplayOnly)
             ShowNotification(true, true);
         ShowBar(
@@ -89,7 +89,7 @@ public sealed partial class ItemDrop : Component
         AmountLabel.Text =
             look.Prefix
             + Write(look, dType is Currency.GoldMillions ? amount * (long)Inventory.ONE_MILLION : amount)
-            + (showOufOfSlash && !isDisplayOnly && cost > 0 ? $"[DDD8FB]/{cost}" : "");
+            + (showOufOfSlash && !isDisplayOnly && cost > 1 ? $"[DDD8FB]/{cost}" : "");
         (AmountLabel.Colour, AmountLabel.ShadowColour) =
             showOufOfSlash ? (Colour.White, Token.Ink)
             : off ? (Dim(look.Colour), Token.Ink)

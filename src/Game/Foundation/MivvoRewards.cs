@@ -63,8 +63,7 @@ public static class MivvoRewards
         public static int GetShardCost(object dType) =>
             (Currency)Convert.ToInt32(dType) switch
             {
-                Currency.HeroCard => 1,
-                Currency.CurrencyBox => CloudStats.MaxCurrencyBoxes,
+                Currency.HeroCard or Currency.CurrencyBox => 1,
                 var currency => Inventory.GetShardCost(currency),
             };
     }

@@ -65,7 +65,6 @@ public static class CloudStats
         EventBundleScrolls,
         EventBundlePoker,
         UnmergeDragonCost,
-        MaxCurrencyBoxes,
         GuildQuitCooldownMins,
         EventsDuration,
         VipPerPosAscendUpgrade,
@@ -173,7 +172,6 @@ public static class CloudStats
     public static int MutagensCost => GetValue(StatType.MutagensCost);
     public static int CandleFirstReward => GetValue(StatType.CandleFirstReward);
     public static int UnmergeDragonCost => GetValue(StatType.UnmergeDragonCost);
-    public static int MaxCurrencyBoxes => GetValue(StatType.MaxCurrencyBoxes);
 
     /// <summary>Purchases for money are possible now. Otherwise the player is told.</summary>
     public static bool IsIAPAvailable
