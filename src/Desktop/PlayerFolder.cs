@@ -6,7 +6,8 @@ namespace Desktop;
 /// <summary>What the game keeps on this machine: settings, the player's databases, and the key by which the backend knows the machine.</summary>
 sealed class PlayerFolder
 {
-    const string DeviceFile = "device";
+    /// <summary>The second one takes the place of a file that is gone or damaged: without the id, nobody would find their player again.</summary>
+    static readonly string[] deviceFiles = ["device", "device.copy"];
 
     /// <param name="path">Another place than the usual one.</param>
     public PlayerFolder(string? path)
@@ -30,13 +31,21 @@ sealed class PlayerFolder
 
     string ReadDeviceId()
     {
-        var file = System.IO.Path.Combine(Path, DeviceFile);
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: >= 8 } known)
-            return known;
-        var made = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-        // Whole or not at all: half an id would be another player.
-        File.WriteAllText(file + ".new", made);
-        File.Move(file + ".new", file, overwrite: true);
-        return made;
+        var files = deviceFiles.Select(name => System.IO.Path.Combine(Path, name)).ToList();
+        var known = files.ConvertAll(Read);
+        var id = known.Find(static found => found is not null) ?? Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        foreach (var (file, found) in files.Zip(known))
+            if (found != id)
+            {
+                // Whole or not at all: half an id would be another player.
+                File.WriteAllText(file + ".new", id);
+                File.Move(file + ".new", file, overwrite: true);
+            }
+        return id;
     }
+
+    static string? Read(string file) =>
+        File.Exists(file) && File.ReadAllText(file).Trim() is { Length: >= 8 and <= 200 } id && id.All(char.IsAsciiLetterOrDigit)
+            ? id
+            : null;
 }

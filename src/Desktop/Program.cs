@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using Backend;
 using Engine;
 using Game;
 using Game.Account;
@@ -18,6 +19,9 @@ static class Program
         Core.LogSink = static (kind, text) => (kind == LogKind.Error ? Console.Error : Console.Out).WriteLine(text);
         try
         {
+            Texts.SystemLanguage = SystemLanguages
+                .Preferred.Select(LanguageManager.FromLocale)
+                .FirstOrDefault(static language => language != LanguageManager.Locations.None);
             var folder = new PlayerFolder(Array.IndexOf(args, "--data") is var place and >= 0 ? args.ElementAtOrDefault(place + 1) : null);
             using var backends = new Backends(folder.Path);
             MivvoEnvironment.Backends = backends.Get;
@@ -25,9 +29,6 @@ static class Program
                 Console.WriteLine("There is no display: the game runs inside a virtual one. Ctrl+C ends it.");
             using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
             Settings.Open(folder.Settings);
-            Texts.SystemLanguage = SystemLanguages
-                .Preferred.Select(LanguageManager.FromLocale)
-                .FirstOrDefault(static language => language != LanguageManager.Locations.None);
             MivvoGoogleFormHelper.File = folder.Reports;
             UserProfile.DEV_IDS = Settings
                 .GetText(UserProfile.DEV_IDS_SETTING)
@@ -36,7 +37,16 @@ static class Program
             // Reports go to the development log and nowhere else.
             AnalyticsManager.Service = static (name, values) => Core.Log("Analytics: {0} {1}", name, string.Join(' ', values));
             LinksManager.Opener = OpenLink;
-            using var host = new DesktopHost(GameStart.Title, () => GameStart.Begin(backends.Get(false), folder.DeviceId))
+            var backend = backends.Get(false); // it opens the save while the window is on its way
+            using var host = new DesktopHost(
+                GameStart.Title,
+                () =>
+                {
+                    if (Pictures.Manifest.Atlases.Count == 0)
+                        throw new InvalidDataException("The game's pictures are missing.");
+                    GameStart.Begin(backend, folder.DeviceId);
+                }
+            )
             {
                 Surroundings = Surroundings.Build,
             };
@@ -46,8 +56,34 @@ static class Program
         catch (Exception error)
         {
             Console.Error.WriteLine($"The game cannot go on: {error.Message}");
+            if (!Core.IsDevelopment)
+                Tell(error);
             return 1;
         }
+    }
+
+    /// <summary>Who has started the game with a click does not see the console.</summary>
+    static void Tell(Exception error)
+    {
+        var text = error.Message;
+        try
+        {
+            if (Texts.Folder.Length == 0)
+            {
+                Texts.Folder = Path.Combine(ContentFolder.Find(), "texts");
+                Texts.Use(Texts.Exists(Texts.SystemLanguage) ? Texts.SystemLanguage : LanguageManager.Locations.English);
+            }
+            text = error switch
+            {
+                DatabaseInUseException => LanguageManager.Get("start_running"),
+                InvalidDataException => LanguageManager.Get("start_files"),
+                IOException or UnauthorizedAccessException => LanguageManager.Get("start_folder"),
+                _ => LanguageManager.Get("start_failed", error.Message),
+            };
+        }
+        catch (Exception broken) when (broken is IOException or InvalidDataException or UnauthorizedAccessException) { } // the texts are damaged too
+        if (!DesktopHost.ShowError(GameStart.Title, text))
+            DesktopNotifications.Show(GameStart.Title, text).Wait();
     }
 
     static bool OpenLink(string link)

@@ -154,6 +154,7 @@ public sealed class InputTests : IDisposable
         Keys.Report(Key.Alt, true); // AltGr on a German keyboard
         host.Type("@");
         Keys.Report(Key.Alt, false);
+        host.Type("😀"); // only half of it would fit
         Assert.Equal("A[B@]", field.Text);
         host.Press(Key.Enter);
         Assert.Equal(["sent"], heard);

@@ -24,6 +24,7 @@ public sealed class DesktopTests : IDisposable
             FollowTutorial(game, screen, step);
             game.Close();
         }
+        File.WriteAllText(Path.Combine(folder, "player", "device"), ""); // damaged: its copy says whose save this is
         using (var game = new RunningGame(screen, folder))
         {
             game.WaitFor($"Logged in as {player} with 5 fighters");

@@ -27,7 +27,21 @@ public sealed class ArtManifest
     public ArtSprite? Find(string atlas, string name) => Atlas(atlas)?.Find(name);
 
     /// <summary>Reads "manifest" in the folder; the files of pixels are named from there.</summary>
+    /// <exception cref="InvalidDataException">It is damaged, or of another version.</exception>
     public static ArtManifest Load(string folder)
+    {
+        try
+        {
+            return Read(folder);
+        }
+        catch (Exception error)
+            when (error is EndOfStreamException or FormatException or ArgumentException or IndexOutOfRangeException or OverflowException)
+        {
+            throw new InvalidDataException("The list of the game's pictures is damaged.", error);
+        }
+    }
+
+    static ArtManifest Read(string folder)
     {
         using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(Path.Combine(folder, FileName))));
         if (reader.ReadInt32() != Format)

@@ -108,6 +108,9 @@ public sealed class DesktopHost : Game
             Sdl.ShowEvery(Math.Max(1, Display.MostPictures / Display.Pictures));
     }
 
+    /// <summary>Tells the player in a box of the system's own why there is no window, and waits for their OK. False: it cannot be shown.</summary>
+    public static bool ShowError(string title, string text) => !VirtualScreen.IsUsed && Sdl.ShowError(title, text);
+
     /// <summary>Gives the window another size, as if the player had pulled its edge.</summary>
     public void SetWindow(int width, int height)
     {

@@ -55,6 +55,13 @@ static unsafe partial class Sdl
     [LibraryImport(Library)]
     private static partial int SDL_GL_SetSwapInterval(int interval);
 
+    const uint ErrorBox = 0x10;
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string text, nint window);
+
+    public static bool ShowError(string title, string text) => SDL_ShowSimpleMessageBox(ErrorBox, title, text, 0) == 0;
+
     /// <summary>The address of an OpenGL function. The window must be there.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     internal static partial void* GraphicsFunction(string name);

@@ -26,9 +26,10 @@ public static class Settings
             return;
         try
         {
-            values = JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? [];
+            values =
+                JsonNode.Parse(File.ReadAllText(path), documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error(error, path);
         } // a damaged file costs the settings, never the start

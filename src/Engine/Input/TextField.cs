@@ -89,8 +89,10 @@ public class TextField : Touch
         Caret = Math.Min(Caret, text.Length);
         foreach (var character in typed)
         {
-            if (Limit > 0 && text.Length >= Limit)
-                break;
+            if (Limit > 0 && text.Length + (char.IsHighSurrogate(character) ? 2 : 1) > Limit)
+                break; // an emoji is two characters, and half of one is broken text
+            if (char.IsLowSurrogate(character) && (Caret == 0 || !char.IsHighSurrogate(text[Caret - 1])))
+                continue; // its first half had no room
             var kept =
                 character == '\r' ? '\0'
                 : character == '\n'

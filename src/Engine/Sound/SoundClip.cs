@@ -30,10 +30,17 @@ public sealed class SoundClip
         var path = Path.Combine(ArtFolder.Path, folder, name, file);
         if (known.TryGetValue(path, out var clip))
             return clip;
-        if (System.IO.File.Exists(path))
-            clip = new SoundClip(name, path, folder == "songs");
-        else
+        if (!System.IO.File.Exists(path))
             Log.Write($"There is no sound {name} in {folder}.");
+        else
+            try
+            {
+                clip = new SoundClip(name, path, folder == "songs");
+            }
+            catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+            {
+                Log.Error(error, path); // a damaged sound is silent, and its button works
+            }
         return known[path] = clip;
     }
 
@@ -51,7 +58,8 @@ public sealed class SoundClip
         Span<byte> head = stackalloc byte[HeadBytes];
         using var stream = System.IO.File.OpenRead(file);
         stream.ReadExactly(head);
-        return (float)BinaryPrimitives.ReadInt32LittleEndian(head[40..]) / BinaryPrimitives.ReadInt32LittleEndian(head[28..]);
+        var length = (float)BinaryPrimitives.ReadInt32LittleEndian(head[40..]) / BinaryPrimitives.ReadInt32LittleEndian(head[28..]);
+        return length is >= 0 and < 600 ? length : throw new InvalidDataException("This is no effect, or it is damaged.");
     }
 
     public override string ToString() => Name;

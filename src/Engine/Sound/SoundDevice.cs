@@ -108,11 +108,19 @@ sealed class SoundDevice : IDisposable
     sealed class EffectVoice(SoundDevice device, SoundClip clip, bool loops) : Voice
     {
         SoundEffectInstance? instance;
-        bool low;
+        bool low,
+            isSilent;
 
         public override void Tune(float volume, float pitch)
         {
-            if (instance is null)
+            if (isSilent)
+                return;
+            if (instance is not null)
+            {
+                Set(volume, pitch);
+                return;
+            }
+            try
             {
                 low = pitch < 0.5f;
                 instance = device.Load(clip.File, low).CreateInstance();
@@ -120,8 +128,13 @@ sealed class SoundDevice : IDisposable
                 Set(volume, pitch);
                 instance.Play();
             }
-            else
-                Set(volume, pitch);
+            catch (Exception error)
+            {
+                isSilent = true; // whoever makes the sound goes on
+                Stop();
+                if (error is not InstancePlayLimitException) // with all voices in use, one more is not missed
+                    Log.Error(error, clip);
+            }
         }
 
         void Set(float volume, float pitch) =>

@@ -9,6 +9,6 @@ public static class ContentFolder
             foreach (var name in (ReadOnlySpan<string>)["content", "assets"])
                 if (Directory.Exists(Path.Combine(folder.FullName, name, "tables")))
                     return Path.Combine(folder.FullName, name);
-        throw new DirectoryNotFoundException("The game's tables and texts are missing. Please install the game again.");
+        throw new InvalidDataException("The game's tables and texts are missing. Please install the game again.");
     }
 }
