@@ -14,6 +14,9 @@ sealed class Killer(Samples feature, int seed) : IDisposable
     /// <summary>A player is killed so many times in a row. Then another sample makes a new one.</summary>
     const int Lives = 4;
 
+    /// <summary>In place of a kill's delay: the player closes the window, and everything that they have seen must be there.</summary>
+    public const int Closes = -1;
+
     readonly Random random = new(seed);
     readonly string root = Directory.CreateTempSubdirectory("killed-").FullName;
     readonly Dictionary<string, int> killedAt = [];
@@ -69,7 +72,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         Rehearsal rehearsal;
         using (var session = new Session(Copy(Save, "rehearsal"), now, sessionSeed))
         {
-            rehearsal = new Rehearsal(session, way, isKill);
+            rehearsal = new Rehearsal(session, way, isKill, isClosed: microseconds == Closes);
             Faults.AddRange(session.Faults.Select(fault => $"{fault}\n   after {session.Monkey.Trail}"));
         }
 
@@ -86,6 +89,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         Count("kills", true);
         Count("in a battle", rehearsal.IsInBattle);
         Count("aimed inside the backend", microseconds > 0);
+        Count("closed by the player", microseconds == Closes);
         Count("compared line by line", !isWhole);
         if (microseconds > 0)
             return; // the call may be stored or not, and the next round must not depend on that
@@ -122,7 +126,10 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         const int Patience = 900;
         var (kind, frames, wait) = (random.Next(10), 0, random.Next(60, 400));
         var (chance, countdown) = (new Random(random.Next()), -1);
-        microseconds = kind is 3 or 4 ? 1 << random.Next(7, 16) : 0;
+        microseconds =
+            kind is 3 or 4 ? 1 << random.Next(7, 16)
+            : kind is 1 or 8 && random.Next(4) > 0 ? Closes
+            : 0;
         bool IsFresh(string request)
         {
             if (!Session.IsLoggedIn || chance.Next(1 + 4 * killedAt.GetValueOrDefault(request)) > 0)

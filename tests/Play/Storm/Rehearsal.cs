@@ -31,7 +31,8 @@ sealed partial class Rehearsal
         firstChoice;
 
     /// <param name="isKill">Asked at each moment until it says yes.</param>
-    public Rehearsal(Session session, string way, Func<Moment, string, bool> isKill)
+    /// <param name="isClosed">The window is closed then, which sends all that waits.</param>
+    public Rehearsal(Session session, string way, Func<Moment, string, bool> isKill, bool isClosed)
     {
         session.Reached = (moment, request) =>
         {
@@ -48,6 +49,8 @@ sealed partial class Rehearsal
             Place = $"{moment} {request} [{StateManager.ScreenState}] after {session.Monkey.Trail}";
             firstState = Math.Max(states.FindLastIndex(static state => state.IsSafe), FirstWith(session.Stored));
             firstChoice = Math.Clamp(states.FindLastIndex(static state => state is { Open: 0, IsSent: true }), 0, firstState);
+            if (isClosed && Session.IsLoggedIn)
+                firstState = firstChoice = Math.Max(0, states.Count - 1);
             knownIds =
             [
                 .. From(0)

@@ -101,6 +101,12 @@ sealed class Session : IBackendLink, IDisposable
             if (session.Moments > moment)
                 Thread.Sleep(Timeout.Infinite); // the backend was quicker than the other thread
             Console.WriteLine(session.Fingerprint);
+            if (microseconds == Killer.Closes)
+            {
+                session.Reached = null;
+                session.World.Close();
+                self.Kill();
+            }
             var killing = new Thread(() =>
             {
                 for (var since = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(since).TotalMicroseconds < microseconds; ) { }

@@ -88,6 +88,8 @@ sealed partial class Storming : IDisposable
                 world.Clock.Advance(TimeSpan.FromMinutes(random.Next(1, 400)));
                 Stage.Focus(true);
             }
+            if (random.Next(6) == 0)
+                world.Clock.Advance(TimeSpan.FromHours(random.Next(-2000, 300))); // the player sets the device's clock
             if (
                 random.Next(3) == 0
                 && StateManager.ScreenState == ScreenState.MainLobby
@@ -124,12 +126,8 @@ sealed partial class Storming : IDisposable
     {
         Stage.Focus(false); // whatever screens hold back goes out
         Stage.Focus(true);
-        if (
-            World.IsInLobby
-            && UserData.TimeStamps.NextTicketCollection is { } next
-            && next < CloudStats.MivvoNow.AddSeconds(LongestRestart)
-        )
-            host.Run(LongestRestart + 1); // or this pizza would become ready while the game starts
+        if (World.IsInLobby && IsSomethingDue())
+            host.Run(LongestRestart + 1); // or it would come while the game starts
         HearOfOthers();
         if (!host.RunUntil(static () => World.IsInLobby && PlayFabController.QueueCount == 0, 60))
             return; // the next way home finds out whether it is stuck
@@ -143,6 +141,17 @@ sealed partial class Storming : IDisposable
                 $"A restart turns\n   {string.Join("\n   ", before.Except(after))}\ninto\n   {string.Join("\n   ", after.Except(before))}\n   after {monkey.Trail}"
             );
         Listen();
+    }
+
+    /// <summary>A pizza is nearly ready, or somebody is about to accept a friend request.</summary>
+    bool IsSomethingDue()
+    {
+        var isDue = UserData.TimeStamps.NextTicketCollection is { } next && next < CloudStats.MivvoNow.AddSeconds(LongestRestart);
+        world.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player => isDue |= Backend.Circle.Of(player.World, player.Id).Asked.Values.Any(at => at < player.Now.AddSeconds(LongestRestart))
+        );
+        return isDue;
     }
 
     /// <summary>Asks for what a login would bring: attacks and tickets of the arena, a guild's answer to an application, new friends.</summary>
