@@ -147,6 +147,21 @@ public sealed class SummonJourney
         game.Restart();
     }
 
+    /// <summary>The buttons of the scrolls fade away for the show of the shards, and could still be hit.</summary>
+    [Fact]
+    public void One_summon_waits_for_the_other()
+    {
+        using var game = Enter("Joe 10, SummonScrolls 20, ShardsHeroPurple 150, Progress_Campaign 3");
+        game.Play("tap recruit_cartridges_title", "wait 1", "tap elite shards", "wait 0.5");
+        var screen = Screens.Find<UI_RecruitPopup>()!;
+        screen.Node.FindAll<UI_RecruitPopup_ShardPicker>(true).Single().SummonClicked();
+        screen.Node.FindAll<UI_RecruitPopup_Navi>(true).Single().SummonScroll5x();
+        screen.ScrollClicked();
+        Watch(game);
+        Assert.Equal((4, 2), (Inventory.HeroCount, screen.PageIndex));
+        game.Restart();
+    }
+
     [Fact]
     public void The_first_free_summon_comes_with_the_login_not_at_midnight()
     {

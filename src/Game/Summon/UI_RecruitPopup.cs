@@ -145,7 +145,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
     /// <param name="autoCenter">The pages do not stand there yet: they were not swiped.</param>
     public void SwitchState(State next, bool autoCenter)
     {
-        if (next == state)
+        if (next == state || IsSummoningNow)
             return;
         UI_RecruitPopup_Navi.CheckForServerAttempts(false);
         if (StateManager.CheckForDayChange())
@@ -178,7 +178,7 @@ public sealed partial class UI_RecruitPopup : PopupHelper
         Tweens.Kill(trayKnob.Node);
         trayKnob.Node.MoveXTo(trayDots[page.Index].Node.X, 0.2f).Ease(Ease.InOutQuart);
         SwitchState((State)page.Index, false);
-        // A new day has stopped the turn: the pages go back to what is shown.
+        // A new day or a summon has stopped the turn: the pages go back to what is shown.
         if (page.Index != (int)state)
             pages.Centre((int)state);
     }
@@ -276,6 +276,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
 
     void OnInfoButtonClicked()
     {
+        if (IsSummoningNow)
+            return;
         SoundManager.Click(true);
         Screens.Open<UI_InfoScreen>(s =>
         {

@@ -23,6 +23,9 @@ public sealed partial class UI_RecruitPopup_Navi
     /// <summary>A summon is under way: from the tap until the panel is drawn anew after the reveal.</summary>
     public bool clicked { get; internal set; }
 
+    /// <summary>The panel still takes taps while it fades away for a show.</summary>
+    bool IsTaken => clicked || UI_RecruitPopup.IsSummoningNow;
+
     // ---------- scrolls ----------
 
     public void SummonClicked() => SummonHero_Scroll();
@@ -179,7 +182,7 @@ public sealed partial class UI_RecruitPopup_Navi
 
     bool Begin()
     {
-        if (clicked)
+        if (IsTaken)
             return false;
         clicked = true;
         SoundManager.Collect();

@@ -305,6 +305,8 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     public void LaunchShardPicker(UI_RecruitPopup_ShardWidget widget)
     {
+        if (IsTaken)
+            return;
         _shardPicker.Init(widget);
         _popup.ToggleBottomAnchor(false);
         LaunchMe(false);
@@ -322,7 +324,7 @@ public sealed partial class UI_RecruitPopup_Navi : Component
 
     public void OrbSelectClicked()
     {
-        if (clicked)
+        if (IsTaken)
             return;
         _orbSelect.LaunchMe(true);
         _popup.ToggleBottomAnchor(false);
