@@ -4,7 +4,7 @@ using Game;
 
 namespace Script;
 
-// What touches the frame of its window, falls out of its button, or is cut where no scrolling can show it.
+// What touches the frame of its window, falls out of its button or the screen, or is cut where no scrolling can show it.
 public static partial class Reading
 {
     /// <summary>How wide the frame of a window is.</summary>
@@ -43,6 +43,10 @@ public static partial class Reading
             if (button is { Strip: { Node.Active: true } strip, Face: var face } && IsSeen(strip))
                 if (!Holds(Area(face, (face.Bounds.min + new Vector2(8), face.Bounds.max - new Vector2(8))), Area(strip, strip.Bounds)))
                     yield return $"the price falls out of: {button.Node}";
+        foreach (var button in Stage.Root.FindAll<PushButton>())
+            if (IsSeen(button.Face) && button.Node.GetAbove<ScrollView>() is null && Area(button.Face, button.Face.Bounds) is var area)
+                if (Middle(area).Y > -Display.Height / 2 && area.Low.Y < -Display.Height / 2 - 1)
+                    yield return $"is cut by the lower edge: {button.Node}";
     }
 
     static IEnumerable<string> ClipFaults(List<Label> labels)

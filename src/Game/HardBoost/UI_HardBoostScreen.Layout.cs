@@ -58,7 +58,7 @@ public sealed partial class UI_HardBoostScreen
                 Kit.Balance(Currency.Mutagens, static () => Shops.Open(Currency.Mutagens)),
                 Kit.Balance(Currency.SuperMutagens, static () => LaunchCardSale(true)),
             ],
-            Actions = [s.rollButton = Kit.Button("charms_spin", s.OnRollClicked, height: Token.ButtonPrompt).Named("roll")],
+            Actions = [s.rollButton = Kit.Button("slots_spin", s.OnRollClicked, height: Token.ButtonPrompt).Named("roll")],
         };
         return Kit.StageScreen(
             s,
@@ -77,7 +77,7 @@ public sealed partial class UI_HardBoostScreen
         var widget = widgets[slot];
         widget.isClickable = false;
         widget.titleLabel = Kit.Loud("", Token.Body, Column - 20);
-        return Kit.ThemeCard(Column, 196)
+        return Kit.ThemeCard(Column, 184)
             .Named("boost")
             .Holding(widget.titleLabel.At(0, 70), widget.Scaled(1.45f).At(0, -2), new Node("gain", gains[slot]).At(0, 120));
     }

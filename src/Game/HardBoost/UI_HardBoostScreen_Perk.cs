@@ -15,10 +15,10 @@ public sealed class UI_HardBoostScreen_Perk : Component
     internal static UI_HardBoostScreen_Perk Build(int slot, Action opened)
     {
         var s = new UI_HardBoostScreen_Perk { slot = slot };
-        var grade = Kit.HardBoostBadge().At(-64, 66);
+        var grade = Kit.HardBoostBadge().At(-64, 58);
         (s.label.Height, s.label.LineStep) = (68, 22);
         grade.Init(HardBoostRules.PerkUnlocks[slot], "");
-        var face = Kit.Well(UI_HardBoostScreen.Column, 176).Holding(s.icon.At(0, 32), s.label.At(0, -50), grade);
+        var face = Kit.Well(UI_HardBoostScreen.Column, 160).Holding(s.icon.At(0, 28), s.label.At(0, -46), grade);
         s.button = Kit.Bare(face, face.Width, face.Height, () => s.OnClicked(opened)).Named($"perk {slot + 1}");
         return s.button.Node.Add(s);
     }
