@@ -163,6 +163,16 @@ public sealed class SummonJourney
     }
 
     [Fact]
+    public void The_back_key_closes_a_featured_fighter_before_the_screen()
+    {
+        using var game = Enter("Joe 10, Count_Summon 40, Progress_Campaign 3");
+        game.Play("tap featured", "wait 0.5", "key escape", "wait 0.5");
+        Assert.Equal(ScreenState.Recruit, StateManager.ScreenState);
+        game.Play("key escape", "wait 1");
+        Assert.Equal(ScreenState.MainLobby, StateManager.ScreenState);
+    }
+
+    [Fact]
     public void The_first_free_summon_comes_with_the_login_not_at_midnight()
     {
         using var game = new Journey();

@@ -295,6 +295,8 @@ public sealed partial class UI_RecruitPopup : PopupHelper
             CancelShardsSelection();
         else if (IsOrbsSelectOn)
             CancelOrbsSelection();
+        else if (Array.Find(launchHeroWidgets, static widget => widget.IsOn) is { } featured)
+            featured.OnBgClicked();
         else if (!NaviClicked)
             BackClicked();
     }

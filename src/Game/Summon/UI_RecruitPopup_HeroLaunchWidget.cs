@@ -6,8 +6,10 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
     public const float Step = 132;
 
     int heroIndex;
-    bool isOn,
-        isStale;
+    bool isStale;
+
+    /// <summary>Its details are open.</summary>
+    internal bool IsOn { get; private set; }
 
     static IReadOnlyDictionary<HeroName, int> records => UserData.ScrollRecords.Records;
 
@@ -85,9 +87,9 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
 
     internal void OnIconClicked()
     {
-        if (isOn)
+        if (IsOn)
             return;
-        isOn = true;
+        IsOn = true;
         // The details lie over the whole screen, wherever the small face hangs.
         if (Node.GetAbove<UI_RecruitPopup>() is { } screen)
             details.SetParent(screen.Node);
@@ -100,9 +102,9 @@ public sealed partial class UI_RecruitPopup_HeroLaunchWidget : Component
 
     internal void OnBgClicked()
     {
-        if (!isOn)
+        if (!IsOn)
             return;
-        isOn = false;
+        IsOn = false;
         tooltipFader.Alpha = 0;
         SoundManager.Click(false);
     }
