@@ -1,6 +1,7 @@
 using Game;
 using Game.Bag;
 using Game.Heroes;
+using Game.Lobby;
 using Rules;
 using static Rules.Enums;
 
@@ -62,7 +63,11 @@ public sealed class BagJourney
     [Fact]
     public void A_box_pays_two_prizes_and_spare_shards_become_essence()
     {
-        using var game = Enter("CurrencyBox 2, ShardsArtifactBlue 130, XpLevel 50");
+        using var game = new Journey();
+        game.Play("give CurrencyBox 2");
+        Assert.True(Notices.IsOn(LobbySpot.Inventory));
+        game.Play("give ShardsArtifactBlue 130, XpLevel 50", "open Inventory", "wait 0.6");
+        Assert.False(Notices.IsOn(LobbySpot.Inventory));
         var (scrolls, relics) = (Inventory.SummonScrolls, Inventory.Relics);
         game.Tap("CurrencyBox", "open", "drawer#5", "drawer#7", "drawer#1", "take"); // the third one is refused
         game.Play("wait 0.5");
@@ -74,6 +79,12 @@ public sealed class BagJourney
         Assert.Equal(
             (30, 2 * ArtifactRules.GetDustPerBundle(TuningDB.Table)),
             (Inventory.GetCurrency(Currency.ShardsArtifactBlue), Inventory.ArtifactDust)
+        );
+        game.World.Clock.Advance(TimeSpan.FromHours(1)); // pizzas come back while the bag is open
+        game.Play("wait 2", "tap tab#2", "wait 0.5");
+        Assert.All(
+            UI_InventoryPopup.Instance!.Node.FindAll<InventoryItem>(),
+            static item => Assert.Equal(Inventory.GetCurrency((Currency)item.Data.Type!), item.Data.Amount)
         );
         game.Restart();
     }

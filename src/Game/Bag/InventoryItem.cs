@@ -47,20 +47,5 @@ public sealed class InventoryItem : Component
         Core.BlinkMe(dot, 0.5f, 1.4f);
     }
 
-    /// <summary>Shows what is left after this many uses.</summary>
-    public void RefreshMe(int uses)
-    {
-        var (type, cost) = (Data.Type!, MivvoHelper.GetShardCost(Data.Type!));
-        var left = Data.Amount - uses * cost;
-        if (left < 1)
-            Node.Active = false;
-        else
-            UpdateWidget(type, left, Data.KeyIndex);
-        if (left < 1)
-            inventoryPopup.RefreshGrid();
-        if (type is Currency currency && Inventory.GetCurrency(currency) < cost)
-            UI_InventoryPopup.CheckForNotiClear(currency);
-    }
-
     void Clicked() => inventoryPopup.ItemClicked(this);
 }

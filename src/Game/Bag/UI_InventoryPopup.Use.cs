@@ -33,7 +33,6 @@ public sealed partial class UI_InventoryPopup
         if (rolls == MivvoRolls.CharmShardsRolls)
             UserData.MyCharmsData.CheckForNotifiableHeroes();
         BagItems.UseShards(type, attempts, data.KeyIndex, rolls);
-        selectedItem?.RefreshMe(attempts);
         summonScreen.PrepareForResults();
         Grant(rolls, kinds);
         StoreManager.Instance?.RefreshAllStatus();

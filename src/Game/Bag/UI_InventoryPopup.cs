@@ -76,7 +76,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         miscItems = [];
     readonly List<UI_PendantWidget> pendantItems = [];
     readonly List<UI_ArtifactWidget> artiItems = [];
-    InventoryItem? selectedItem;
     Ref<Node> chosen;
     bool _isn;
 
@@ -117,6 +116,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         LoadArtis();
         foreach (var shelf in shelves)
             shelf.Arrange();
+        Listen(Inventory.Changed, OnBalanceChanged);
         pager.Centred = PageTurned;
         SwitchTabs(TabState.Shards);
         MyState = State.On;
@@ -155,11 +155,20 @@ public sealed partial class UI_InventoryPopup : PopupHelper
     void LoadMiscs()
     {
         foreach (var kind in miscs)
-            if (Inventory.GetCurrency(kind) is var amount and > 0 && (kind != Currency.FantasyTickets || UserData.MyFantasyData.IsActive))
-                AddMisc(kind, amount, -1);
+            LoadMisc(kind);
         foreach (var record in (ReadOnlySpan<UserDataType>)[UserDataType.ZoneDrops, UserDataType.Materials])
         foreach (var (key, amount) in UserData.GetValuesIntDict(record).OrderBy(static entry => entry.Key))
             AddMisc(record, amount, key);
+    }
+
+    void LoadMisc(Currency kind)
+    {
+        if (
+            miscs.Contains(kind)
+            && Inventory.GetCurrency(kind) is var amount and > 0
+            && (kind != Currency.FantasyTickets || UserData.MyFantasyData.IsActive)
+        )
+            AddMisc(kind, amount, -1);
     }
 
     void AddMisc(object kind, int amount, int key)
@@ -287,7 +296,6 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         if (Tab != TabState.Shards)
             return;
         MyState = State.Confirmation;
-        selectedItem = item;
         UI_InventoryPopup_Summon.SelectedSummonType = item.Data.Type;
         ToggleBottomAnchor(false);
         confirmation.LaunchConfirmation(item);
@@ -299,12 +307,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
         if (MyState == State.On)
             return;
         MyState = State.On;
-        selectedItem = null;
         ToggleBottomAnchor(true);
-        foreach (var item in shardsItems)
-            if (item.Data.Type is Currency kind)
-                Refresh(item, kind);
-        RefreshGrid();
         RefreshStage();
         Motion.Follow([.. shelves[(int)Tab].Cards.Take(24)]);
     }
@@ -328,35 +331,15 @@ public sealed partial class UI_InventoryPopup : PopupHelper
 
     // ---------- changes while it is open ----------
 
-    void RefreshShards(Currency kind)
+    /// <summary>Dragons, refills and prizes change the wallet too.</summary>
+    void OnBalanceChanged(Currency kind)
     {
-        if (shardsItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item)
+        CheckForNotiClear(kind);
+        if (shardsItems.Concat(miscItems).FirstOrDefault(item => item.Data.Type is Currency shown && shown == kind) is { } item)
             Refresh(item, kind);
-    }
-
-    public void OnArtifactDusted()
-    {
-        CheckForNotiClear(Currency.ShardsArtifactBlue);
-        RefreshShards(Currency.ShardsArtifactBlue);
-        var dust = Inventory.ArtifactDust;
-        if (miscItems.Find(static item => item.Data.Type is Currency.ArtifactDust) is { } item)
-            item.UpdateWidget(Currency.ArtifactDust, dust);
-        else if (dust > 0)
-            AddMisc(Currency.ArtifactDust, dust, -1);
-    }
-
-    /// <summary>Currencies that came while it was open.</summary>
-    public void RefreshMisc(Currency kind)
-    {
-        if (!miscs.Contains(kind))
-        {
-            RefreshShards(kind);
-            return;
-        }
-        if (miscItems.Find(item => item.Data.Type is Currency shown && shown == kind) is { } item)
-            item.UpdateWidget(kind, Inventory.GetCurrency(kind));
         else
-            AddMisc(kind, Inventory.GetCurrency(kind), -1);
+            LoadMisc(kind);
+        RefreshGrid();
     }
 
     internal void AddMaterialsToMisc(IReadOnlyDictionary<int, int> counts)

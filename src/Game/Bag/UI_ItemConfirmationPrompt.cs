@@ -169,7 +169,6 @@ public sealed partial class UI_ItemConfirmationPrompt : Component, IBack
                 {
                     Prompt.Instance?.ShowRewardCollection();
                     BagItems.ConvertDragonShards();
-                    UI_InventoryPopup.Instance?.OnArtifactDusted();
                     CancelClicked();
                 },
                 NoCallBack = static () => { },

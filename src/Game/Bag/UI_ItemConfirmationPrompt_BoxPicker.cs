@@ -78,11 +78,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker : Component
         SoundManager.SuperClick();
         BagItems.OpenBox(selectedBoxes);
         foreach (var index in selectedBoxes.Order())
-        {
             widgets[index].Drop.ShowCollectionFX_NEW(false);
-            inventoryPopup.RefreshMisc(CurrencyBoxRules.Prizes[index]);
-        }
-        UI_InventoryPopup.CheckForNotiClear(Currency.CurrencyBox);
         Close();
     }
 

@@ -180,7 +180,6 @@ public sealed partial class UI_ArtifactUpgradeScreen : PopupHelper
         chosen.Clear();
         isDustSelected = Inventory.ArtifactDust >= dragon.UpgradeCostDust;
         UI_InventoryPopup.Instance?.DeleteArtis([.. gone.Select(static food => food.Id!)]);
-        UI_InventoryPopup.Instance?.OnArtifactDusted();
         Events.Instance?.ARTIFACT_LEVELUP(dragon);
         StartRoutine(Celebrate());
     }
