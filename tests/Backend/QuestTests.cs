@@ -124,4 +124,33 @@ public class QuestTests
         if (isSold)
             client.Call(new MissionMilestonesCall([4]));
     }
+
+    [Fact]
+    public void The_missions_rewards_that_nobody_claimed_come_by_mail_when_the_cycle_ends()
+    {
+        using var client = new TestClient().Enter();
+        client.Call(new CreateMissionsCall());
+        client.Edit(player =>
+        {
+            for (var medal = 0; medal < 15; medal++)
+                player.Records.Get(MissionsRecord.Key).Collect((ColorType)(medal / 9), medal % 9);
+        });
+        client.Call(new MissionMilestonesCall([0, 1, 2, 3]));
+        Assert.True(client.Buy(PurchaseType.MissionsSale1));
+
+        for (var cycle = 0; cycle < 2; cycle++) // the second one owes nothing
+        {
+            client.Clock.Advance(TimeSpan.FromDays(28));
+            client.Restart();
+            var letter = Assert.Single(
+                client.Record(UserDataType.MailData).AsArray(),
+                static mail => (string?)mail!["Title"] == "missions_title_full"
+            );
+            // The page of nine steps and the milestone that the money has opened.
+            var owed = RecruitMissionRules
+                .GetMilestoneRewards(client.Tuning, 4)
+                .Prepend(RecruitMissionRules.GetReward(client.Tuning, ColorType.Red, RecruitMissionRules.Steps));
+            Assert.Equal(Reward.Sum(owed), MailRewards.Read(letter!["Rewards"]));
+        }
+    }
 }

@@ -13,7 +13,9 @@ static class RecruitMissions
     [ServerFunction]
     static Claims Create(Player player, CreateMissionsCall _)
     {
-        if (Find(player) is not { } record || player.Week > record.LastWeek())
+        if (Find(player) is { } record)
+            Renew(player, record);
+        else
             player.Records.Get(MissionsRecord.Key).Begin(player.Week);
         return player.Claims;
     }
@@ -21,8 +23,17 @@ static class RecruitMissions
     [NewDay]
     static void Renew(Player player, NewDay day)
     {
-        if (Find(player) is { } record && player.Week > record.LastWeek())
-            record.Begin(player.Week);
+        if (Find(player) is { } record)
+            Renew(player, record);
+    }
+
+    /// <summary>Begins the next cycle when the last one is over. What was earned in it and not claimed comes by mail.</summary>
+    static void Renew(Player player, MissionsRecord record)
+    {
+        if (player.Week <= record.LastWeek())
+            return;
+        Mail.SendUnclaimed(player, "missions_title_full", record.ClaimRest(player.Tuning, PremiumTiers(player, record)));
+        record.Begin(player.Week);
     }
 
     /// <summary>Notes the heroes of a summon with scrolls or orbs.</summary>

@@ -65,6 +65,26 @@ public sealed class MissionsRecord
         Collections[page.ToString()].Add(step);
     }
 
+    /// <summary>Claims everything that is earned and still waits, milestones of the bought tiers included.</summary>
+    public List<Reward> ClaimRest(TuningTable tuning, int tiers)
+    {
+        var rest = new List<Reward>();
+        foreach (var page in RecruitMissionRules.Pages)
+            for (var step = 0; step <= RecruitMissionRules.Steps; step++)
+                if (IsReady(tuning, page, step))
+                {
+                    Collect(page, step);
+                    rest.Add(RecruitMissionRules.GetReward(tuning, page, step));
+                }
+        for (var milestone = 0; milestone < RecruitMissionRules.Milestones; milestone++)
+            if (IsMilestoneReady(milestone, tiers))
+            {
+                Milestones.Add(milestone);
+                rest.AddRange(RecruitMissionRules.GetMilestoneRewards(tuning, milestone));
+            }
+        return rest;
+    }
+
     /// <summary>The medals: one for each claimed step.</summary>
     public int GetTotalMissionsCurrent() => RecruitMissionRules.Pages.Sum(page => GetCurrent(page, RecruitMissionRules.Steps));
 
