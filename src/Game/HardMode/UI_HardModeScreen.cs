@@ -15,6 +15,11 @@ public sealed class UI_HardModeScreen : PopupHelper
     Countdown cooldown = null!;
     PrizeTrack gifts = null!;
 
+    bool leavesForMap;
+
+    /// <summary>A window that opened in the last second would lie behind the map and appear again in the lobby.</summary>
+    public override bool IsBusy => leavesForMap;
+
     static HardModeRecord Record => UserData.MyHardModeData.Record;
 
     internal static Theme Look =>
@@ -129,7 +134,9 @@ public sealed class UI_HardModeScreen : PopupHelper
         Motion.Follow([.. miniBosses.Select(static boss => boss.Node)]);
         if (!Statistics.Progress.HardMode.IsFirstZoneLevel)
             yield break;
+        leavesForMap = true;
         yield return MivvoHelper.MivvoWait(1);
+        leavesForMap = false;
         UI_ZonePopup.Close();
         LeaveTo(ScreenState.CampaignZone);
     }

@@ -154,7 +154,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         var level = LevelManager.GetCampaignData();
         levelLabel.Text = level.Title;
         if (isHere)
-            rangeLabel.Text += $"  ·  {Core.ShowPercentage((level.GlobalIndex + 1f - first) / (last - first + 1))}";
+            rangeLabel.Text += $"  ·  {Core.ShowPercentage((level.GlobalIndex + 1f - first) / (last - first + 1), 1)}";
         chapterLabel.Text = $"{LanguageManager.Get("level_chapter2")} {level.ChapterIndex + 1}";
         episodeLabel.Text = $"{level.LevelIndex + 1}/{level.ChapterSize}";
         progressBar.Run(level.LevelIndex / (float)level.ChapterSize);
@@ -186,7 +186,7 @@ public sealed partial class UI_ZonePopup : PopupHelper
         var (start, count) = HardStagesOf(hard);
         hardModeLabel.Text = $"{LanguageManager.Get("level_episode")} {Math.Min(Statistics.HardModeLevel - start + 1, count)}/{count}";
         var share = Statistics.Progress.HardMode.GetHardChapterCompletion(hard);
-        hardModeLabel.Text += $"  ·  {Core.ShowPercentage(share)}";
+        hardModeLabel.Text += $"  ·  {Core.ShowPercentage(share, 1)}";
         hardModeBar.Run(share);
         if (!isNight)
             return;
