@@ -429,4 +429,26 @@ public sealed class QuestJourney
         Assert.Equal((2, false), (UserData.Daily.XpMilestone, UserData.Daily.IsXpMilestoneReady));
         game.Restart();
     }
+
+    [Fact]
+    public void Level_ten_ends_the_beginners_list_and_mails_what_was_ready()
+    {
+        using var game = new Journey();
+        game.Play(
+            "give Smith 21, Sarah 5, Stone 5, Sasuke 5, Kasumi 5, Mohawk 5, XpLevel 9, Progress_Campaign 31, Count_Recruit 6",
+            "stalls 1 1 1 1",
+            "restart",
+            "wait 1",
+            "expect campaign quest",
+            "give XP 910",
+            "wait 4",
+            "tap collect level",
+            "wait 2",
+            "expect no campaign quest",
+            "expect quests"
+        );
+        var letter = Assert.Single(UserData.Mail.Inbox, static mail => mail.Title == LanguageManager.Get("menu_quests"));
+        Assert.Equal([Currency.SummonScrolls, Currency.Gold, Currency.ShardsHeroBlue], letter.Rewards.Select(static reward => reward.Kind));
+        game.Restart();
+    }
 }

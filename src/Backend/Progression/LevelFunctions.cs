@@ -12,6 +12,8 @@ static class LevelFunctions
         player.Statistics[StatisticsType.XpLevel] = player.XpLevel + 1;
         player.Pay(LevelUpRules.Rewards(player.Tuning, player.XpLevel));
         Sales.OnLevelReached(player);
+        if (player.XpLevel == BeginnersQuestRules.EndsAt)
+            QuestFunctions.EndBeginners(player);
         return player.Claims;
     }
 

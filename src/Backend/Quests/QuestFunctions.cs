@@ -129,21 +129,36 @@ static class QuestFunctions
             player.Pay(rewardOf(player.Tuning, player.Counters[collections]));
     }
 
-    [ServerFunction, EarnedReward]
-    static Claims CollectBeginners(Player player, BeginnersQuestsCall request)
-    {
-        if (request.Index is < 0 or >= BeginnersQuestRules.Lines)
-            throw new Refusal("There is no such line of quests.");
-        var current = request.Index switch
+    static int ReachedByBeginner(Player player, int line) =>
+        line switch
         {
             BeginnersQuestRules.Campaign => player.Statistics[StatisticsType.Progress_Campaign],
             BeginnersQuestRules.Recruit => player.Counters[MivvoStats.Count_Recruit] - BeginnersQuestRules.RecruitsBefore,
             _ => player.Heroes.HighestLevel,
         };
+
+    /// <summary>The account has outgrown the beginner's quests: what was ready comes by mail.</summary>
+    public static void EndBeginners(Player player)
+    {
+        var (counter, rest) = BeginnersQuestRules.CollectRest(
+            player.Tuning,
+            player.Counters[MivvoStats.BeginnersQuests],
+            line => ReachedByBeginner(player, line)
+        );
+        player.Counters[MivvoStats.BeginnersQuests] = counter;
+        if (rest.Count > 0)
+            Mail.Send(player, "menu_quests", "beginners_mail", rest);
+    }
+
+    [ServerFunction, EarnedReward]
+    static Claims CollectBeginners(Player player, BeginnersQuestsCall request)
+    {
+        if (request.Index is < 0 or >= BeginnersQuestRules.Lines)
+            throw new Refusal("There is no such line of quests.");
         var counter = player.Counters[MivvoStats.BeginnersQuests];
         if (counter >= BeginnersQuestRules.Finished)
             throw new Refusal("These quests are over.");
-        var tiers = BeginnersQuestRules.Ready(player.Tuning, counter, request.Index, current);
+        var tiers = BeginnersQuestRules.Ready(player.Tuning, counter, request.Index, ReachedByBeginner(player, request.Index));
         player.Pay(BeginnersQuestRules.Reward(player.Tuning, request.Index, tiers));
         player.Counters[MivvoStats.BeginnersQuests] = counter + tiers * BeginnersQuestRules.Digit(request.Index);
         return player.Claims;

@@ -24,6 +24,8 @@ public static class LevelUps
         {
             PlayFabManager.LevelUpXP();
             Statistics.LevelUpXpLocally();
+            if (Statistics.XpLevel == BeginnersQuestRules.EndsAt)
+                Quests.BeginnersQuestData.End();
             MmpManager.OnXpLevelUp();
             Events.Instance?.TRIGGER_XP_LEVEL_UP();
         }

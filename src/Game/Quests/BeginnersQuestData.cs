@@ -75,4 +75,11 @@ public sealed class BeginnersQuestData(int index)
         Statistics.SetValueLocally(MivvoStats.BeginnersQuests, BeginnersQuestRules.Finished);
         return reward;
     }
+
+    /// <summary>The account has outgrown the quests. The backend sends what was ready by mail.</summary>
+    public static void End() =>
+        Statistics.SetValueLocally(
+            MivvoStats.BeginnersQuests,
+            BeginnersQuestRules.CollectRest(TuningDB.Table, Counter, static line => new BeginnersQuestData(line).Current).Counter
+        );
 }

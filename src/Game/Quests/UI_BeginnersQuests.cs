@@ -48,12 +48,21 @@ public sealed partial class UI_BeginnersQuests : Component
     {
         instance = this;
         Listen(UI_Hub.Toggled, HideMe);
+        Listen(Events.On_XpLevelUp, OnXpLevelUp);
     }
 
     protected override void Start()
     {
         Refresh();
         Core.SlideMeX(list, -200, 0.5f);
+    }
+
+    void OnXpLevelUp()
+    {
+        if (!Statistics.Quests.IsBeginnersQuestCompleted)
+            return;
+        UI_HUD.Instance?.ShowSides(true);
+        Node.Destroy();
     }
 
     /// <summary>The hub needs the room.</summary>

@@ -17,6 +17,9 @@ public static class BeginnersQuestRules
     /// <summary>The counter's value once the final prize is collected.</summary>
     public const int Finished = 999;
 
+    /// <summary>The account level that ends the quests, whatever is collected.</summary>
+    public const int EndsAt = 10;
+
     /// <summary>Fighters that the very first summon brings; they count for no quest.</summary>
     public const int RecruitsBefore = 5;
 
@@ -48,4 +51,25 @@ public static class BeginnersQuestRules
 
     /// <summary>What each tier of the line asks for.</summary>
     public static int[] Goals(TuningTable tuning, int line) => tuning.GetArray(rows[line]);
+
+    /// <summary>Collects all that is ready, the final prize included.</summary>
+    /// <param name="current">The value that a line has reached.</param>
+    public static (int Counter, List<Reward> Rewards) CollectRest(TuningTable tuning, int counter, Func<int, int> current)
+    {
+        var rest = new List<Reward>();
+        if (counter >= Finished)
+            return (counter, rest);
+        for (var line = 0; line < Lines; line++)
+            if (Ready(tuning, counter, line, current(line)) is > 0 and var tiers)
+            {
+                rest.Add(Reward(tuning, line, tiers));
+                counter += tiers * Digit(line);
+            }
+        if (counter == FinalNumber(tuning))
+        {
+            rest.Add(FinalReward(tuning));
+            counter = Finished;
+        }
+        return (counter, rest);
+    }
 }
