@@ -33,7 +33,8 @@ public static partial class Statistics
         }
 
         static int FinalNumber => BeginnersQuestRules.FinalNumber(TuningDB.Table);
-        public static bool IsBeginnersQuestCompleted => XpLevel >= BeginnersQuestRules.EndsAt || GetValue(MivvoStats.BeginnersQuests) > FinalNumber;
+        public static bool IsBeginnersQuestCompleted =>
+            XpLevel >= BeginnersQuestRules.EndsAt || GetValue(MivvoStats.BeginnersQuests) > FinalNumber;
         public static bool IsBeginnersQuestAvailable => !IsBeginnersQuestCompleted && Inventory.HeroCount > 4;
         public static bool IsBeginnersFinalReady => GetValue(MivvoStats.BeginnersQuests) == FinalNumber;
     }
