@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Rules;
 using static Rules.Enums;
 using static Rules.Enums.PurchaseType;
@@ -135,5 +136,29 @@ public class PurchaseTests
         client.Clock.Advance(TimeSpan.FromDays(31));
         Assert.Contains("quest_bundle_mail", client.Enter().Record(UserDataType.MailData).ToJsonString());
         client.Refused(new DailySaleCall([1]));
+    }
+
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(7, false)]
+    public void A_first_purchase_on_the_last_day_is_rewarded_by_mail(int day, bool isInTime)
+    {
+        using var client = new TestClient().Enter();
+        client.Clock.Advance(TimeSpan.FromDays(day));
+        client.Enter().Buy(GemsPackage0);
+        for (var later = 0; later < 2; later++)
+        {
+            client.Clock.Advance(TimeSpan.FromDays(1));
+            client.Enter();
+        }
+        var letters = (client.Load()["userData"]![nameof(UserDataType.MailData)] is { } inbox ? JsonNode.Parse((string)inbox!)!.AsArray() : [])
+            .Where(static mail => (string?)mail!["Title"] == "beginners_bonus")
+            .ToList();
+        Assert.Equal(isInTime ? 1 : 0, letters.Count);
+        if (!isInTime)
+            return;
+        var heroes = client.Load()["inventory"]!.AsArray().Count;
+        client.Call(new MailCall([(int)letters[0]!["Id"]!]));
+        Assert.Equal(heroes + 1, client.Load()["inventory"]!.AsArray().Count);
     }
 }

@@ -5,7 +5,8 @@ namespace Backend;
 /// <summary>Gem packs, weekly bundles, the pass, the fund and the bonuses for a first purchase.</summary>
 static class GemShop
 {
-    const string FundLedger = "DiamondFunds";
+    const string FundLedger = "DiamondFunds",
+        FirstPurchaseLedger = "FirstTimePurchase";
 
     [NewDay]
     static void Restock(Player player, NewDay day)
@@ -16,6 +17,7 @@ static class GemShop
             Purchases.Forget(player, PurchaseType.GemsPackage0, PurchaseType.GemsPackage5);
         player.Counters[MivvoStats.VipDailyRoll] =
             player.VipLevel > 0 ? player.Random.Next(VipRules.DailyRewards(player.Tuning, player.VipLevel).Count) : 0;
+        MailEndedBonuses(player);
     }
 
     [Sells(PurchaseType.GemsPackage0, PurchaseType.GemsPackage5)]
@@ -117,8 +119,26 @@ static class GemShop
             throw new Refusal("This bonus has ended.");
         if (player.Counters[MivvoStats.PurchaseTier] < bonus.Tier)
             throw new Refusal("This bonus needs a purchase first.");
-        Ledger.Collect(player, "FirstTimePurchase", bonus.Tier);
+        Ledger.Collect(player, FirstPurchaseLedger, bonus.Tier);
         player.Pay(bonus.Rewards(player.Buyer));
         return player.Claims;
+    }
+
+    /// <summary>The last day of a bonus is over. Who has bought something in time and not claimed it gets it by mail.</summary>
+    static void MailEndedBonuses(Player player)
+    {
+        foreach (var (bonus, name) in new[] { (FirstPurchaseBonus.Any, "beginners_bonus"), (FirstPurchaseBonus.Premium, "hype_bonus") })
+        {
+            var lastDay = player.Counters[MivvoStats.FirstLoginDay] + bonus.LastDay;
+            if (
+                player.Day <= lastDay
+                || player.Counters[MivvoStats.LastUpdate] > lastDay
+                || player.Counters[MivvoStats.PurchaseTier] < bonus.Tier
+                || Ledger.Has(player, FirstPurchaseLedger, bonus.Tier)
+            )
+                continue;
+            Ledger.Collect(player, FirstPurchaseLedger, bonus.Tier);
+            Mail.SendUnclaimed(player, name, bonus.Rewards(player.Buyer));
+        }
     }
 }
