@@ -194,7 +194,8 @@ public sealed class ArenaJourney
     public void The_first_visit_the_defense_and_a_whole_track_of_milestones()
     {
         using var game = new Journey();
-        game.Play(ArenaSamples.Team + ", ArenaCoins 1540", "open Arena", "until rank", "expect tickets/amount = 5/5");
+        game.Play(ArenaSamples.Team + ", ArenaCoins 1540", "open Arena", "tap fight", "until opponent", "expect trophies/amount = 1,000");
+        game.Play("key Escape", "wait 0.5", "expect tickets/amount = 5/5");
         Assert.Equal(ArenaRules.StartingTrophies, Statistics.ArenaPoints);
         game.Play("tap fight", "tap defense", "wait 0.6", "tap fight", "wait 0.8", "expect refresh", "key Escape", "wait 0.5");
         game.Play("tap milestones");

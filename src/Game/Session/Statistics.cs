@@ -74,6 +74,7 @@ public static partial class Statistics
             Core.LogError("Claims of statistics that are no object: {0}", data?.ToJsonString());
             return;
         }
+        var hasChanged = false;
         foreach (var (name, value) in claims)
         {
             var stat = Core.TryParseEnum(StatisticsType.None, name);
@@ -89,8 +90,13 @@ public static partial class Statistics
                         or StatisticsType.ClubSmashDamage
                         or StatisticsType.ClubSmashDamageTotal
             )
+            {
                 SetValueLocally(stat, value.IntOrZero());
+                hasChanged = true;
+            }
         }
+        if (hasChanged)
+            Changed.Raise();
     }
 
     [Reset]
