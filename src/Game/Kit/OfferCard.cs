@@ -165,7 +165,10 @@ public sealed class OfferCard : Component, IShows<OfferInfo>
         Title.Text = data.Name;
         if (Rewards is null)
             FitName();
-        Left.Text = data.Limit > 0 && !isSoldOut ? LanguageManager.Get("kit_left", data.Left, data.Limit) : "";
+        Left.Text =
+            data.Limit == 0 || isSoldOut ? ""
+            : hero is not null ? $"{data.Left}/{data.Limit}" // a fighter's frame leaves no room for words
+            : LanguageManager.Get("kit_left", data.Left, data.Limit);
         Tag.Text = Kit.Translate(data.Tag);
         Burst.Node.Active = data.Tag.Length > 0 && !isSoldOut && !isLocked;
         Stamp.Node.Active = isSoldOut;
