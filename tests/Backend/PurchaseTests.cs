@@ -151,7 +151,9 @@ public class PurchaseTests
             client.Clock.Advance(TimeSpan.FromDays(1));
             client.Enter();
         }
-        var letters = (client.Load()["userData"]![nameof(UserDataType.MailData)] is { } inbox ? JsonNode.Parse((string)inbox!)!.AsArray() : [])
+        var letters = (
+            client.Load()["userData"]![nameof(UserDataType.MailData)] is { } inbox ? JsonNode.Parse((string)inbox!)!.AsArray() : []
+        )
             .Where(static mail => (string?)mail!["Title"] == "beginners_bonus")
             .ToList();
         Assert.Equal(isInTime ? 1 : 0, letters.Count);
