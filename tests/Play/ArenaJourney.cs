@@ -195,9 +195,9 @@ public sealed class ArenaJourney
     {
         using var game = new Journey();
         game.Play(ArenaSamples.Team + ", ArenaCoins 1540", "open Arena", "tap fight", "until opponent", "expect trophies/amount = 1,000");
-        game.Play("key Escape", "wait 0.5", "expect tickets/amount = 5/5");
         Assert.Equal(ArenaRules.StartingTrophies, Statistics.ArenaPoints);
-        game.Play("tap fight", "tap defense", "wait 0.6", "tap fight", "wait 0.8", "expect refresh", "key Escape", "wait 0.5");
+        game.Play("tap defense", "wait 0.6", "tap fight", "wait 0.8", "expect refresh", "key Escape", "wait 0.5");
+        game.Play("expect tickets/amount = 5/5");
         game.Play("tap milestones");
         for (var i = 0; i < 15; i++)
             game.Play("tap claim");
