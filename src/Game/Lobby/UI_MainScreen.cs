@@ -3,6 +3,13 @@ using Game.Progression;
 
 namespace Game.Lobby;
 
+/// <summary>A small window over the street that a tap elsewhere closes. The back key closes it before it asks to quit.</summary>
+public interface ILobbyNote
+{
+    bool IsOn { get; }
+    void Close();
+}
+
 /// <summary>The lobby: the first screen of the game, and the frame in which all others open. It lives as long as the game's scene.</summary>
 public sealed partial class UI_MainScreen : Component
 {
@@ -23,6 +30,7 @@ public sealed partial class UI_MainScreen : Component
         Listen(Inventory.Changed, OnWalletChanged);
         Listen(Events.UI_On_Lobby, OnLobby);
         Listen(Events.On_XpLevelUp, ReloadAllNotis);
+        Listen(Events.On_AndroidBackClicked, () => OpenNote?.Close());
     }
 
     protected override void Start()
@@ -121,8 +129,10 @@ public sealed partial class UI_MainScreen : Component
 
     public void ToggleRestaurantAlpha(bool on) => Core.SetFaderOn(restaurantFader, on);
 
-    /// <summary>The hub or a tray lies over the street: the back key closes that first.</summary>
-    public bool IsAnythingOpen => hub.IsOn || UI_HUD.Instance is { IsTrayOpen: true };
+    /// <summary>The hub, a tray or a note lies over the street: the back key closes that first.</summary>
+    public bool IsAnythingOpen => hub.IsOn || UI_HUD.Instance is { IsTrayOpen: true } || OpenNote is not null;
+
+    ILobbyNote? OpenNote => Node.FindAll<ILobbyNote>().Find(static note => note.IsOn);
 
     // ---------- badges ----------
 

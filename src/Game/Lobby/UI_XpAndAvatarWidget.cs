@@ -81,7 +81,7 @@ public sealed class UI_XpAndAvatarWidget : Component
 }
 
 /// <summary>Tells when the next pizzas come. It only has something to say while some are missing.</summary>
-public sealed class UI_PizzaTooltip : Component
+public sealed class UI_PizzaTooltip : Component, ILobbyNote
 {
     static Ref<UI_PizzaTooltip> instance;
     Widget fader = null!;
@@ -116,7 +116,13 @@ public sealed class UI_PizzaTooltip : Component
 
     public void OnMainLobby(bool on)
     {
-        if (!on && IsOn)
+        if (!on)
+            Close();
+    }
+
+    public void Close()
+    {
+        if (IsOn)
             ToggleIt();
     }
 

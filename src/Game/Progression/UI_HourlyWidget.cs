@@ -1,7 +1,9 @@
+using Game.Lobby;
+
 namespace Game.Progression;
 
 /// <summary>The gift on the street: a parcel with a clock while it waits, the prize itself when it can be taken.</summary>
-public sealed class UI_HourlyWidget : Component
+public sealed class UI_HourlyWidget : Component, ILobbyNote
 {
     Widget fader = null!,
         tooltipFader = null!;
@@ -10,8 +12,10 @@ public sealed class UI_HourlyWidget : Component
         dropItem = null!;
     Node readyNode = null!;
     Label timer = null!;
-    bool ttIsOn,
-        isCollecting;
+    bool isCollecting;
+
+    /// <summary>The note about the next gift is open.</summary>
+    public bool IsOn { get; private set; }
 
     internal static Node Build()
     {
@@ -89,17 +93,19 @@ public sealed class UI_HourlyWidget : Component
 
     protected override void Update()
     {
-        if (ttIsOn && PressUtil.GetPressDown() && Pointer.Over != gift.Node)
+        if (IsOn && PressUtil.GetPressDown() && Pointer.Over != gift.Node)
             ToggleToolTip(false);
     }
 
-    void OnGift() => ToggleToolTip(!ttIsOn);
+    void OnGift() => ToggleToolTip(!IsOn);
+
+    public void Close() => ToggleToolTip(false);
 
     void ToggleToolTip(bool on)
     {
-        if (on == ttIsOn)
+        if (on == IsOn)
             return;
-        ttIsOn = on;
+        IsOn = on;
         SoundManager.Tick();
         Core.FadeMe(tooltipFader, on, 0.12f);
         if (on)

@@ -9,7 +9,7 @@ namespace Game.Quests;
 /// The beginner's quests: three buttons in the lobby, and a prize when all are done.
 /// After that the lobby's trays replace them.
 /// </summary>
-public sealed partial class UI_BeginnersQuests : Component
+public sealed partial class UI_BeginnersQuests : Component, ILobbyNote
 {
     static Ref<UI_BeginnersQuests> instance;
 
@@ -43,6 +43,10 @@ public sealed partial class UI_BeginnersQuests : Component
         if (Statistics.Quests.IsBeginnersQuestAvailable && TutorialManager.IsFirstShopTutorialized && UI_HUD.Instance is { } hud)
             Screens.Spawn<UI_BeginnersQuests>(hud.Node);
     }
+
+    bool ILobbyNote.IsOn => selected >= 0;
+
+    void ILobbyNote.Close() => Select(-1);
 
     protected override void Awake()
     {

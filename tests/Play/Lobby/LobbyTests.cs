@@ -60,6 +60,21 @@ public sealed class LobbyTests
         game.Restart();
     }
 
+    [Theory]
+    [InlineData("give XpLevel 20, Tickets -12; stalls 1 1 1", "tickets/touch")]
+    [InlineData("give XpLevel 20; tap collect gift; wait 2", "gift")]
+    [InlineData("give Joe 2, Ash 2, Smith 2, Stone 2, Sarah 2, Progress_Campaign 1; stalls 1 1 1; wait 1", "campaign quest")]
+    public void The_back_key_closes_a_note_before_it_asks_to_quit(string given, string opener)
+    {
+        using var game = new Journey();
+        game.Play([.. given.Split("; "), "tap " + opener, "wait 0.5"]);
+        Assert.True(UI_MainScreen.Instance!.IsAnythingOpen);
+        game.Play("key Escape", "wait 0.5");
+        Assert.Equal((false, null), (UI_MainScreen.Instance.IsAnythingOpen, Prompt.Instance));
+        game.Play("key Escape", "wait 0.5");
+        Assert.NotNull(Prompt.Instance);
+    }
+
     [Fact]
     public void A_question_over_an_open_panel_leaves_some_light_behind_it()
     {
