@@ -108,7 +108,6 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(GameTime time)
     {
-        renderer.Textures.Upload();
         if (renderer.Textures.Waiting > 0 || frame < 120)
         {
             ShowEngine();
@@ -137,7 +136,11 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
         return clock.Elapsed;
     }
 
-    void ShowEngine() => Stage.Step(1 / 60f, () => renderer.Draw(Stage.Root, null, new ScreenPlace(750, 1334)));
+    void ShowEngine()
+    {
+        renderer.Textures.Upload();
+        Stage.Step(1 / 60f, () => renderer.Draw(Stage.Root, null, new ScreenPlace(750, 1334)));
+    }
 
     void ShowBare()
     {

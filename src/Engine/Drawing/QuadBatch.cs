@@ -150,17 +150,16 @@ sealed class QuadBatch
         ushort single = 0;
         for (var first = y * columns + x; height > 0; height--, first += columns)
         {
-            var row = cells.AsSpan(first, width);
             if (width < eight)
-                foreach (var run in row)
-                    single = Math.Max(single, run);
-            else
             {
-                ref var start = ref MemoryMarshal.GetReference(row);
-                for (var at = 0; at < width - eight; at += eight)
-                    highest = Vector128.Max(highest, Vector128.LoadUnsafe(ref start, (nuint)at));
-                highest = Vector128.Max(highest, Vector128.LoadUnsafe(ref start, (nuint)(width - eight)));
+                foreach (var run in cells.AsSpan(first, width))
+                    single = Math.Max(single, run);
+                continue;
             }
+            ref var start = ref cells[first];
+            for (var at = 0; at < width - eight; at += eight)
+                highest = Vector128.Max(highest, Vector128.LoadUnsafe(ref start, (nuint)at));
+            highest = Vector128.Max(highest, Vector128.LoadUnsafe(ref start, (nuint)(width - eight)));
         }
         highest = Vector128.Max(highest, Vector128.Shuffle(highest, Vector128.Create((ushort)4, 5, 6, 7, 0, 1, 2, 3)));
         highest = Vector128.Max(highest, Vector128.Shuffle(highest, Vector128.Create((ushort)2, 3, 0, 1, 4, 5, 6, 7)));
@@ -173,14 +172,13 @@ sealed class QuadBatch
         var marks = Vector128.Create(run);
         for (var first = y * columns + x; height > 0; height--, first += columns)
         {
-            var row = cells.AsSpan(first, width);
             if (width < eight)
             {
-                foreach (ref var cell in row)
+                foreach (ref var cell in cells.AsSpan(first, width))
                     cell = run;
                 continue;
             }
-            ref var start = ref MemoryMarshal.GetReference(row);
+            ref var start = ref cells[first];
             for (var at = 0; at < width - eight; at += eight)
                 marks.StoreUnsafe(ref start, (nuint)at);
             marks.StoreUnsafe(ref start, (nuint)(width - eight));

@@ -34,7 +34,7 @@ sealed class SpritePainter(QuadBatch batch, Textures textures, GlyphAtlas glyphs
     /// <summary>Asks for the sprite's picture, so that it is there when it is drawn.</summary>
     public void Ask(Sprite sprite, in Matrix3x2 toPixels, in Clip clip)
     {
-        if (PictureOf(sprite) is { } picture && !IsOutside(sprite, picture.Art, toPixels, clip))
+        if (PictureOf(sprite) is { } picture && !textures.IsShown(picture) && !IsOutside(sprite, picture.Art, toPixels, clip))
             textures.Use(picture);
     }
 

@@ -77,6 +77,9 @@ sealed class Textures : IDisposable
 
     Picture PictureOf(ArtSprite art) => pictures.TryGetValue(art, out var known) ? known : pictures[art] = new Picture(art);
 
+    /// <summary>Whether this frame has asked for it already.</summary>
+    public bool IsShown(Picture picture) => picture.LastUse == frame;
+
     /// <summary>This frame shows the picture. If it is not there, <see cref="AwaitMissed"/> brings it.</summary>
     public void Use(Picture picture)
     {
