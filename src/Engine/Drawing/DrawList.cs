@@ -83,13 +83,8 @@ sealed class DrawList
             Array.Resize(ref shown, count * 2);
             Array.Resize(ref order, count * 2);
         }
-        shown[count] = new Shown
-        {
-            Widget = widget,
-            ToPixels = matrix,
-            Alpha = alpha,
-            Clip = clip,
-        };
+        ref var item = ref shown[count];
+        (item.Widget, item.ToPixels, item.Alpha, item.Clip) = (widget, matrix, alpha, clip);
         var depth = (ulong)Math.Clamp(widget.Depth + (1 << DepthBits - 1), 0, (1 << DepthBits) - 1);
         var key = (ulong)Math.Clamp(layer + 32768, 0, 65535) << DepthBits + OrderBits | depth << OrderBits | (uint)count;
         if (key < last)

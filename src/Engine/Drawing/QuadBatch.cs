@@ -131,15 +131,9 @@ sealed class QuadBatch
         Mark(x0, y0, x1 - x0 + 1, y1 - y0 + 1, (ushort)(run + 1));
         if (pieceCount == pieces.Length)
             Array.Resize(ref pieces, pieceCount * 2);
-        pieces[pieceCount++] = new Piece
-        {
-            Corners = corners,
-            Run = run,
-            First = first,
-            Count = count,
-            Low = low,
-            High = high,
-        };
+        ref var piece = ref pieces[pieceCount++];
+        (piece.Corners, piece.Run, piece.First, piece.Count) = (corners, run, first, count);
+        (piece.Low, piece.High) = (low, high);
     }
 
     /// <summary>Eight cells at a time; the last eight of a row may overlap those before.</summary>
