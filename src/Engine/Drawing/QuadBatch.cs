@@ -22,6 +22,9 @@ struct Run
 {
     public Texture Texture;
     public bool IsOpaque;
+
+    /// <summary>No run before it has this texture. While it is the last one, all that has the texture belongs to it.</summary>
+    public bool IsFirst;
     public int First,
         Count;
 }
@@ -119,14 +122,14 @@ sealed class QuadBatch
             x1 = Math.Clamp((int)high.X / Cell, 0, columns - 1);
         int y0 = Math.Clamp((int)low.Y / Cell, 0, rows - 1),
             y1 = Math.Clamp((int)high.Y / Cell, 0, rows - 1);
-        var run = Math.Max(0, HighestRun(x0, y0, x1 - x0 + 1, y1 - y0 + 1) - 1);
-        while (run < runCount && (runs[run].Texture != texture || runs[run].IsOpaque != opaque))
-            run++;
-        if (run == runCount)
+        var run = runCount - 1;
+        if (run < 0 || !runs[run].IsFirst || !Fits(run))
         {
-            if (runCount == runs.Length)
-                Array.Resize(ref runs, runCount * 2);
-            runs[runCount++] = new Run { Texture = texture!, IsOpaque = opaque };
+            run = Math.Max(0, HighestRun(x0, y0, x1 - x0 + 1, y1 - y0 + 1) - 1);
+            while (run < runCount && !Fits(run))
+                run++;
+            if (run == runCount)
+                AddRun();
         }
         Mark(x0, y0, x1 - x0 + 1, y1 - y0 + 1, (ushort)(run + 1));
         if (pieceCount == pieces.Length)
@@ -134,6 +137,23 @@ sealed class QuadBatch
         ref var piece = ref pieces[pieceCount++];
         (piece.Corners, piece.Run, piece.First, piece.Count) = (corners, run, first, count);
         (piece.Low, piece.High) = (low, high);
+    }
+
+    bool Fits(int run) => runs[run].Texture == texture && runs[run].IsOpaque == opaque;
+
+    void AddRun()
+    {
+        var isFirst = true;
+        for (var run = 0; run < runCount; run++)
+            isFirst &= !Fits(run);
+        if (runCount == runs.Length)
+            Array.Resize(ref runs, runCount * 2);
+        runs[runCount++] = new Run
+        {
+            Texture = texture!,
+            IsOpaque = opaque,
+            IsFirst = isFirst,
+        };
     }
 
     /// <summary>Eight cells at a time; the last eight of a row may overlap those before.</summary>
