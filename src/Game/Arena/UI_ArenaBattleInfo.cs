@@ -25,7 +25,9 @@ public sealed class UI_ArenaBattleInfo : PopupHelper
         [
             .. Enumerable
                 .Range(0, 6)
-                .Select(static slot => UI_EnemyWidget.Build(2.3f).At((slot % 3 - 1) * 212 + (slot < 3 ? -50 : 56), slot < 3 ? 54 : 206)),
+                .Select(static slot =>
+                    UI_EnemyWidget.Build(2.3f).WithBadgeInFront().At((slot % 3 - 1) * 212 + (slot < 3 ? -50 : 56), slot < 3 ? 54 : 206)
+                ),
         ];
         s.fightButton = Kit.PricedButton("btn_fight", s.FightClicked, width: 400).Named("fight");
         return Kit.StageScreen(

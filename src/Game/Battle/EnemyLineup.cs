@@ -15,10 +15,8 @@ public sealed class EnemyLineup : Component
         for (var slot = 5; slot >= 0; slot--)
         {
             var isBehind = slot >= 3;
-            var enemy = UI_EnemyWidget.Build(isBehind ? 2.3f : 2.5f).At((slot % 3 - 1) * 200 + (isBehind ? 30 : -30), isBehind ? 245 : 60);
-            enemy.HeroTypeSprite.InFront(1);
-            enemy.LevelLabel.InFront(1);
-            node.Add(lineup.Enemies[slot] = enemy);
+            lineup.Enemies[slot] = UI_EnemyWidget.Build(isBehind ? 2.3f : 2.5f).WithBadgeInFront();
+            node.Add(lineup.Enemies[slot].At((slot % 3 - 1) * 200 + (isBehind ? 30 : -30), isBehind ? 245 : 60));
         }
         return node.Add(lineup);
     }

@@ -40,6 +40,14 @@ public sealed class UI_EnemyWidget : Component
             .Add(widget);
     }
 
+    /// <summary>For a crowd: no neighbour's weapon hides the faction and the level.</summary>
+    public UI_EnemyWidget WithBadgeInFront()
+    {
+        HeroTypeSprite.InFront(1);
+        LevelLabel.InFront(1);
+        return this;
+    }
+
     public void ShowEnemy(HeroData? hero)
     {
         Core.SetActive(this, HeroData.Exists(hero));

@@ -20,7 +20,7 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
         var stage = new Node("opponents");
         for (var slot = s.enemies.Length - 1; slot >= 0; slot--)
             stage.Add(
-                (s.enemies[slot] = UI_EnemyWidget.Build(slot < 3 ? 2.1f : 1.8f)).At(
+                (s.enemies[slot] = UI_EnemyWidget.Build(slot < 3 ? 2.1f : 1.8f).WithBadgeInFront()).At(
                     (slot % 3 - 1) * 232 + (slot < 3 ? -52 : 64),
                     slot < 3 ? 46 : 136
                 )
