@@ -51,6 +51,20 @@ public sealed class EventJourney
     }
 
     [Fact]
+    public void The_guilds_event_is_listed_while_it_is_on()
+    {
+        using var game = new Journey();
+        game.Play("give Joe 10, XpLevel 120, Progress_Campaign 30, Unlocks 65535", "guild member");
+        foreach (var (week, type) in (ReadOnlySpan<(string, EventType)>)[("boss", EventType.GuildBoss), ("smash", EventType.ClubSmash)])
+        {
+            game.Play("guildweek " + week, "event hub", $"tap {type}", "wait 1");
+            Assert.Equal(ScreenState.Guild, StateManager.ScreenState);
+            game.Play($"expect {(type == EventType.GuildBoss ? "BossHunt" : "ClubSmashEvent")}", "key Escape", "wait 1", "guildweek pause");
+            Assert.DoesNotContain(EventEntry.Listed(), entry => entry.Type == type);
+        }
+    }
+
+    [Fact]
     public void An_ordinary_week()
     {
         using var game = new Journey();

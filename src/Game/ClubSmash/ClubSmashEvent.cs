@@ -1,8 +1,12 @@
 using Game.Guild;
+using Game.LiveEvents;
 using Game.Progression;
 using static Rules.XpUnlockRules;
 
 namespace Game.ClubSmash;
+
+[EventCard(EventType.ClubSmash)]
+sealed class ClubSmashEntry : GuildEventEntry<ClubSmashEvent>;
 
 /// <summary>The Club Smash weeks as the guild's hall shows them.</summary>
 sealed class ClubSmashEvent() : GuildEvent("door_club_smash", "cs_tab_boss_tire", "guild_club_smash")

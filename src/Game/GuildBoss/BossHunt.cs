@@ -1,6 +1,10 @@
 using Game.Guild;
+using Game.LiveEvents;
 
 namespace Game.GuildBoss;
+
+[EventCard(EventType.GuildBoss)]
+sealed class BossHuntEntry : GuildEventEntry<BossHunt>;
 
 /// <summary>The boss weeks as the guild's hall shows them.</summary>
 sealed class BossHunt() : GuildEvent("door_boss_hunt", "quest_icon_GuildBoss", "guild_boss_event")

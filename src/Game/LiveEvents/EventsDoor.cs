@@ -6,5 +6,8 @@ sealed class EventsDoor() : LobbyDoor(LobbySpot.Events, ScreenState.Events, "nav
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Events;
 
-    public override bool WantsPlayer => EventClaims.IsEventDailyGiftReady || EventEntry.Listed().Any(static entry => entry.HasBadge);
+    /// <summary>The guild's own door tells of its events.</summary>
+    public override bool WantsPlayer =>
+        EventClaims.IsEventDailyGiftReady
+        || EventEntry.Listed().Any(static entry => entry.Type is not (EventType.GuildBoss or EventType.ClubSmash) && entry.HasBadge);
 }
