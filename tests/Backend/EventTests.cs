@@ -60,9 +60,26 @@ public class EventTests
         });
         Wait(client, 7);
         Wait(client, 21);
-        var letter = Assert.Single(MailTests.Unclaimed(client));
-        Assert.Equal(name, (string?)letter["Title"]);
-        Assert.NotEmpty(MailRewards.Read(letter["Rewards"]));
+        Assert.NotEmpty(LeftOver(client, name));
+    }
+
+    /// <summary>What a single letter of this title brings.</summary>
+    static List<Reward> LeftOver(TestClient client, string title) =>
+        MailRewards.Read(Assert.Single(MailTests.Unclaimed(client), mail => (string?)mail["Title"] == title)["Rewards"]);
+
+    [Fact]
+    public void Tasks_and_days_that_were_reached_and_not_claimed_come_by_mail()
+    {
+        using var client = In(week => week % 4 == EventCalendar.Misc);
+        client.Edit(player => player.Counters[MivvoStats.Count_ArenaWins] += 10_000);
+        client.Call(Claim(EventType.MonthlyMiscArena, 0));
+        Wait(client, 7);
+        Reward Prize(EventType type, int index) => client.Tuning.GetEventRewards(type, index)![0];
+        // The five tasks together reach the medley's first milestone.
+        var medley = Enumerable.Range(1, 4).Select(task => Prize(EventType.MonthlyMiscArena, task)).Append(Prize(EventType.MonthlyMiscAll, 0));
+        Assert.Equal(Reward.Sum(medley), LeftOver(client, "event_mission_medley"));
+        Wait(client, 21);
+        Assert.Equal([Prize(EventType.BiWeeklyCard, 0), Prize(EventType.BiWeeklyCard, 1)], LeftOver(client, "event_golden_seal_pass"));
     }
 
     [Fact]

@@ -33,7 +33,10 @@ public static class EventRecords
     static void Deal(Player player, NewDay day)
     {
         var (events, progress, week) = (player.Events, player.EventProgress, player.Week);
-        foreach (var (key, ended) in events.Where(entry => !progress.IsRunning(entry.Value)).ToList())
+        var over = events.Where(entry => !progress.IsRunning(entry.Value)).ToList();
+        if (Unlocks.IsOpen(player, Unlock.Events))
+            MailPrizes(player, progress, over.Select(static entry => entry.Value).Where(ended => !progress.IsPurchased(ended)));
+        foreach (var (key, ended) in over)
         {
             // A pass that was paid for is never lost. The letter only tells of it, since letters expire.
             if (progress.Owed(ended).ToList() is [_, ..] owed)
@@ -95,6 +98,41 @@ public static class EventRecords
                 };
         }
     }
+
+    /// <summary>Mails what was reached in task lists, passes, cards and bounties that have ended, and not claimed.</summary>
+    static void MailPrizes(Player player, EventProgress progress, IEnumerable<GameEventData> ended)
+    {
+        var last = progress with { DayStreak = progress.DayStreak - 1 }; // today's login came too late for them
+        // The medley's milestones count its tasks, so they come last.
+        foreach (var letter in ended.OrderBy(static record => record.EventType).GroupBy(TitleOf))
+        {
+            List<Reward> rewards = [];
+            foreach (var record in letter)
+                if (record.EventType == EventType.NewCurrencyDailies)
+                    rewards.AddRange(EventRules.ReadyBountyMilestones(player.Tuning, record.Extra<NewCurrencyEventData>()));
+                else
+                    while (last.Prizes(record).Find(static prize => prize is { IsReady: true, Price: 0 }) is { } prize)
+                    {
+                        prize.MarkClaimed();
+                        rewards.AddRange(prize.Rewards);
+                    }
+            Mail.SendUnclaimed(player, letter.Key, rewards);
+        }
+    }
+
+    static string TitleOf(GameEventData record) =>
+        record.EventType switch
+        {
+            EventType.MonthlyOrbs => "event_operation_orb",
+            EventType.MonthlySummons => "event_capsule_collector",
+            EventType.MonthlyPokerChips => "event_the_arcade_master",
+            EventType.BiWeeklyCard => "event_golden_seal_pass",
+            EventType.CapsuleWeek => "event_capsuleweek",
+            EventType.HolidayWeek => $"event_holidayweek_{EventCalendar.GetHoliday(record.EndingWeekId)}".ToLowerInvariant(),
+            EventType.AscensionCard => "event_promotion_series",
+            EventType.NewCurrencyDailies => "event_event_bounties",
+            _ => "event_mission_medley",
+        };
 
     /// <summary>Every fourth week's featured fighter has a card, also for players who come later in the month.</summary>
     static void DealAscensionCard(Player player)
