@@ -200,6 +200,18 @@ public class EventTests
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void After_weeks_away_the_daily_gift_still_fits_the_weeks_game(int place)
+    {
+        using var client = In(week => week % 4 == place);
+        client.Edit(player => player.Records.Get(DailyGiftRecord.Key).EventDailyGiftRollTomorrow = 19 + place);
+        Wait(client, 15);
+        var currency = EventCalendar.GetCurrency(GameCalendar.Week(client.Clock.UtcNow));
+        var before = client.Balance(currency);
+        client.Call(new EventDailyGiftCall());
+        Assert.True(client.Balance(currency) > before);
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void The_packs_of_a_week_beat_plain_gems(int place)
     {
         using var client = In(week => week % 4 == place);

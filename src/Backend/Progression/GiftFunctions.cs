@@ -12,7 +12,7 @@ static class GiftFunctions
     {
         var gifts = player.Records.Get(DailyGiftRecord.Key);
         gifts.DayStreak++;
-        gifts.EventDailyGiftRoll = gifts.EventDailyGiftRollTomorrow;
+        gifts.EventDailyGiftRoll = GiftRules.EventGiftIn(player.Week, gifts.EventDailyGiftRollTomorrow); // weeks may have passed
         gifts.EventDailyGiftRollTomorrow = GiftRules.DrawEventGift(player.Random, GameCalendar.WeekOfDay(player.Day + 1));
     }
 

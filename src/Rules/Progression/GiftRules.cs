@@ -89,12 +89,12 @@ public static class GiftRules
         Currency.EventHammers,
     ];
 
-    /// <summary>A gift of the events' daily draw. A minigame's currency comes only in its week.</summary>
-    public static int DrawEventGift(Random random, int week)
-    {
-        var gift = random.Next(eventGifts.Length - 3);
-        return gift < eventGifts.Length - 4 ? gift : Array.IndexOf(eventGifts, EventCalendar.GetCurrency(week));
-    }
+    /// <summary>A gift of the events' daily draw.</summary>
+    public static int DrawEventGift(Random random, int week) => EventGiftIn(week, random.Next(eventGifts.Length - 3));
+
+    /// <summary>The same gift when it is handed over in this week: a minigame's currency becomes that of the week's own game.</summary>
+    public static int EventGiftIn(int week, int roll) =>
+        roll < eventGifts.Length - 4 ? roll : Array.IndexOf(eventGifts, EventCalendar.GetCurrency(week));
 
     public static Reward EventGift(TuningTable tuning, int roll) =>
         new(eventGifts[roll], tuning.GetValue(TuningStats.EventDailyGiftRewads, roll, true));

@@ -66,7 +66,8 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
         );
     }
 
-    DateTime EndsAt() => Record.EndingTime;
+    /// <summary>The second card is sold in the first week only.</summary>
+    DateTime EndsAt() => isPremiumSelected ? UserData.WeeklyTime : Record.EndingTime;
 
     protected override void Setup()
     {
@@ -88,7 +89,7 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
                 progress.Ranks(Record, tab == 1).Chunk(2).Count(static pair => Array.Exists(pair, static prize => prize.IsReady))
             );
         firstHeading.Text = isPremiumSelected ? "" : LanguageManager.Get("events_free");
-        clock.Node.Active = !Card.IsPurchased(false);
+        clock.Node.Active = !Card.IsPurchased(isPremiumSelected);
         buy.Text!.Text =
             Unavailable.Length > 0
                 ? LanguageManager.Get(Unavailable)
