@@ -63,6 +63,27 @@ public class EventTests
         Assert.NotEmpty(LeftOver(client, name));
     }
 
+    [Theory]
+    [InlineData(EventCalendar.Orbs, "event_dino_dice", Currency.ShardsHeroBlue)] // the set's stars reach a milestone
+    [InlineData(EventCalendar.Summons, "event_ship_breaker", Currency.EventRockets)]
+    [InlineData(EventCalendar.PokerChips, "event_car_smash", null)]
+    public void What_lies_on_the_board_at_the_end_comes_by_mail(int place, string name, Currency? prize)
+    {
+        using var client = In(week => week % 4 == place);
+        client.Edit(player =>
+        {
+            player.Events.Find(EventType.Monopoly)?.Extra<MonopolyBoard>().LandedSlots.AddRange([1, 3, 4]);
+            if (player.Events.Find(EventType.Battleship)?.Extra<BattleshipData>() is { } bay)
+                bay.Hits[0] = [0, 1];
+            if (player.Events.Find(EventType.CarSmash)?.Extra<CarSmashData>() is { } car)
+                car.Hp = CarSmashData.GiftStep;
+        });
+        Wait(client, 7);
+        var rewards = LeftOver(client, name);
+        Assert.All(rewards, static reward => Assert.IsType<Currency>(reward.Kind));
+        Assert.Contains(rewards, reward => prize is null || Equals(reward.Kind, prize));
+    }
+
     /// <summary>What a single letter of this title brings.</summary>
     static List<Reward> LeftOver(TestClient client, string title) =>
         MailRewards.Read(Assert.Single(MailTests.Unclaimed(client), mail => (string?)mail["Title"] == title)["Rewards"]);

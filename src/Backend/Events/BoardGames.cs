@@ -45,9 +45,10 @@ public static class BoardGames
             BestRanks.RecordWeek(player, ranked, ended.EndingWeekId, score);
     }
 
-    /// <summary>Mails the milestones of a board game that were reached and not claimed before its end.</summary>
-    internal static void MailMilestones(Player player, GameEventData ended)
+    /// <summary>Mails what a board game held for the player at its end: prizes left on the board, and milestones.</summary>
+    internal static void MailRewards(Player player, GameEventData ended)
     {
+        var prizes = TakeFromBoard(player, ended);
         var (name, track, points, claimed) = ended.EventType switch
         {
             EventType.Monopoly => (
@@ -71,7 +72,35 @@ public static class BoardGames
             _ => default,
         };
         if (track is not null)
-            Mail.SendUnclaimed(player, name, track.Waiting(points, claimed));
+            Mail.SendUnclaimed(player, name, [.. prizes, .. track.Waiting(points, claimed)]);
+    }
+
+    /// <summary>Completed sets, wrecks in the bay and the gifts of a damaged car. Their points count as if the player had taken them.</summary>
+    static List<Reward> TakeFromBoard(Player player, GameEventData ended)
+    {
+        List<Reward> prizes = [];
+        switch (ended.EventType)
+        {
+            case EventType.Monopoly when ended.Extra<MonopolyBoard>() is { IsSetReady: true } board:
+                prizes = board.ClaimSets(player.Tuning);
+                var stars = prizes.Where(static prize => prize.Kind is StatisticsType.EventMonopoly).Sum(static prize => prize.Amount);
+                player.AddEventScore(ended, StatisticsType.EventMonopoly, stars);
+                prizes.RemoveAll(static prize => prize.Kind is StatisticsType);
+                break;
+            case EventType.Battleship when ended.Extra<BattleshipData>() is var bay:
+                foreach (var ship in bay.GetKilledBoats(player.Tuning))
+                {
+                    player.AddEventScore(ended, StatisticsType.EventBattleship, 1);
+                    prizes.Add(BattleshipRules.ShipReward(player.Tuning));
+                    if (bay.Collect(ended, ship))
+                        prizes.AddRange(BattleshipRules.BoardRewards(player.Tuning));
+                }
+                break;
+            case EventType.CarSmash when ended.Extra<CarSmashData>() is var car:
+                prizes.AddRange(car.ReadyGifts().Select(gift => car.CollectGift(player.Tuning, gift)));
+                break;
+        }
+        return prizes;
     }
 
     /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>

@@ -44,8 +44,8 @@ public static class EventRecords
                 player.Pay(owed.SelectMany(prize => prize.Rewards));
                 Mail.Send(player, "events_pass_mail_title", "events_pass_mail");
             }
+            BoardGames.MailRewards(player, ended);
             BoardGames.RecordRank(player, ended);
-            BoardGames.MailMilestones(player, ended);
             events.Remove(key);
         }
 

@@ -105,6 +105,8 @@ public sealed partial class UI_EventsPopup_Battleship : BoardGameScreen, IPauses
         var ship = Model.Shoot(index);
         var place = tiles[index].Node.WorldPosition;
         RefreshBoard(animate: true);
+        if (ship is null)
+            return; // a new day begins
         UI_EventsPopup_Battleship_Rocket.ShowHit(place, isHit: ship >= 0);
         if (ship is not (>= 0 and var hit))
             return;
