@@ -97,7 +97,10 @@ public class EventTests
         Wait(client, 7);
         Reward Prize(EventType type, int index) => client.Tuning.GetEventRewards(type, index)![0];
         // The five tasks together reach the medley's first milestone.
-        var medley = Enumerable.Range(1, 4).Select(task => Prize(EventType.MonthlyMiscArena, task)).Append(Prize(EventType.MonthlyMiscAll, 0));
+        var medley = Enumerable
+            .Range(1, 4)
+            .Select(task => Prize(EventType.MonthlyMiscArena, task))
+            .Append(Prize(EventType.MonthlyMiscAll, 0));
         Assert.Equal(Reward.Sum(medley), LeftOver(client, "event_mission_medley"));
         Wait(client, 21);
         Assert.Equal([Prize(EventType.BiWeeklyCard, 0), Prize(EventType.BiWeeklyCard, 1)], LeftOver(client, "event_golden_seal_pass"));
