@@ -108,7 +108,7 @@ public class BingoTests
         client.Clock.Advance(TimeSpan.FromDays(7));
         client.Enter();
         client.Clock.Advance(TimeSpan.FromDays(1));
-        var letter = Assert.Single(MailTests.Unclaimed(client.Enter()));
+        var letter = Assert.Single(MailTests.Unclaimed(client.Enter(), "event_bingo_title_thanksgiving"));
         Assert.True((int?)letter["Rewards"]!["BingoSoft"] > 0);
     }
 

@@ -86,7 +86,7 @@ public class EventTests
 
     /// <summary>What a single letter of this title brings.</summary>
     static List<Reward> LeftOver(TestClient client, string title) =>
-        MailRewards.Read(Assert.Single(MailTests.Unclaimed(client), mail => (string?)mail["Title"] == title)["Rewards"]);
+        MailRewards.Read(Assert.Single(MailTests.Unclaimed(client, title))["Rewards"]);
 
     [Fact]
     public void Tasks_and_days_that_were_reached_and_not_claimed_come_by_mail()

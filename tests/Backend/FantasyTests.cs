@@ -181,7 +181,7 @@ public class FantasyTests
         Assert.Equal(
             [(11, null), (null, 60)],
             MailTests
-                .Unclaimed(client)
+                .Unclaimed(client, "fantasy_event_title")
                 .Select(static mail => ((int?)mail["Rewards"]!["FantasyTickets"], (int?)mail["Rewards"]!["FantasySoft"]))
         );
     }

@@ -17,14 +17,14 @@ public sealed class MailTests
     static List<string> Titles(TestClient client) =>
         [.. client.Record(UserDataType.MailData).AsArray().Select(mail => (string)mail!["Title"]!)];
 
-    /// <summary>The letters with what the player had not claimed at an event's end.</summary>
-    internal static List<JsonNode> Unclaimed(TestClient client) =>
+    /// <summary>The letters with what the player had not claimed at this event's end.</summary>
+    internal static List<JsonNode> Unclaimed(TestClient client, string title) =>
         [
             .. client
                 .Record(UserDataType.MailData)
                 .AsArray()
                 .OfType<JsonNode>()
-                .Where(static mail => (string?)mail["Message"] == "event_unclaimed_mail"),
+                .Where(mail => ((string?)mail["Title"], (string?)mail["Message"]) == (title, "event_unclaimed_mail")),
         ];
 
     [Fact]

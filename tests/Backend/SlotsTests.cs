@@ -38,8 +38,8 @@ public class SlotsTests
         client.Clock.Advance(TimeSpan.FromDays(7));
         client.Enter();
         client.Clock.Advance(TimeSpan.FromDays(21));
-        var letter = Assert.Single(MailTests.Unclaimed(client.Enter()));
-        Assert.Equal(("slots", 1, 50), ((string?)letter["Title"], (int?)letter["Rewards"]!["HeroCard"], (int?)letter["Rewards"]!["Gems"]));
+        var letter = Assert.Single(MailTests.Unclaimed(client.Enter(), "slots"));
+        Assert.Equal((1, 50), ((int?)letter["Rewards"]!["HeroCard"], (int?)letter["Rewards"]!["Gems"]));
     }
 
     [Fact]
