@@ -45,6 +45,7 @@ public sealed partial class UI_RecruitPopup_ShardPicker : Component, IBack
     {
         var (total, affordable) = (_current * selectedShardWidget._req, selectedShardWidget.isAffordable);
         shardItem.UpdateMyVisuals(Kind, selectedShardWidget._amount);
+        shardItem.ShowNotification(false, false);
         amountLabel.Text = $"{IntX.GuccifyMe(selectedShardWidget._amount)}[D8D1FF]/{IntX.GuccifyMe(total)}";
         amountLabel.Colour = affordable ? Token.TextLight : Token.Bad;
         countLabel.Text = $"{_current}x";
