@@ -68,10 +68,12 @@ static class Program
         var text = error.Message;
         try
         {
-            if (Texts.Folder.Length == 0)
+            if (Texts.Folder.Length == 0 || OperatingSystem.IsLinux())
             {
                 Texts.Folder = Path.Combine(ContentFolder.Find(), "texts");
-                Texts.Use(Texts.Exists(Texts.SystemLanguage) ? Texts.SystemLanguage : LanguageManager.Locations.English);
+                // On Linux the box ends at the first letter with an accent.
+                var isEnglish = OperatingSystem.IsLinux() || !Texts.Exists(Texts.SystemLanguage);
+                Texts.Use(isEnglish ? LanguageManager.Locations.English : Texts.SystemLanguage);
             }
             text = error switch
             {

@@ -20,4 +20,15 @@ public sealed class SeamTests : IDisposable
         Assert.False(TuningDB.IsLoaded || HeroDB.IsLoaded || StallDB.IsLoaded || ArtifactDB.IsLoaded);
         Assert.Equal((1, 0), (Statistics.XpLevel, Statistics.SummonCount));
     }
+
+    [Fact]
+    public void A_click_that_is_shorter_than_a_frame_is_a_press()
+    {
+        Pointer.Report(default, held: true);
+        Pointer.Report(default, held: false);
+        host.Step();
+        Assert.True(PressUtil.GetPress());
+        host.Step();
+        Assert.False(PressUtil.GetPress());
+    }
 }

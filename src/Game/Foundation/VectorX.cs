@@ -22,7 +22,8 @@ public static class PressUtil
 
     public static bool GetPressDown() => Pointer.WentDown;
 
-    public static bool GetPress() => Pointer.Held;
+    /// <summary>Also when the press was over before the frame was.</summary>
+    public static bool GetPress() => Pointer.Held || Pointer.WentDown;
 
     public static bool GetPressUp() => Pointer.WentUp;
 }
