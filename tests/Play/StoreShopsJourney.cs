@@ -181,6 +181,19 @@ public sealed class StoreShopsJourney
     }
 
     [Fact]
+    public void The_next_fund_is_still_announced_after_the_last_one_was_claimed()
+    {
+        using var game = Enter("give XpLevel 20, VipLevel 15, Progress_Campaign 100; sales 0; open Gems; tap fund; tap buy; tap pay; leave");
+        Walk(game, "give Progress_Campaign 140; sales 0");
+        DiamondFund.RecentlyUnlocked = true;
+        Walk(game, "open Gems; tap fund; tap claim#1; tap claim#1; tap claim#1; tap claim#1; tap claim#1; key Escape");
+        Assert.True(DiamondFund.IsNotifiable);
+        Walk(game, "tap fund; tap buy; tap pay; key Escape");
+        Assert.True(DiamondFund.IsBought(1));
+        game.Restart();
+    }
+
+    [Fact]
     public void The_first_boss_brings_the_offer_of_the_fund()
     {
         using var game = Enter("give Masamune 100 10, Progress_Campaign 9; fight Campaign");

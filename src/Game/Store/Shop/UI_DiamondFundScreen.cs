@@ -34,7 +34,8 @@ public sealed class UI_DiamondFundScreen : PopupHelper
 
     protected override void Setup()
     {
-        DiamondFund.RecentlyUnlocked = false;
+        if (!DiamondFund.IsBought(zone))
+            DiamondFund.RecentlyUnlocked = false; // a new offer waits behind a fund that still has rewards
         Refresh();
     }
 
