@@ -183,7 +183,9 @@ public sealed class StoreShopsJourney
     [Fact]
     public void The_next_fund_is_still_announced_after_the_last_one_was_claimed()
     {
-        using var game = Enter("give XpLevel 20, VipLevel 15, Progress_Campaign 100; sales 0; open Gems; tap fund; tap buy; tap pay; leave");
+        using var game = Enter(
+            "give XpLevel 20, VipLevel 15, Progress_Campaign 100; sales 0; open Gems; tap fund; tap buy; tap pay; leave"
+        );
         Walk(game, "give Progress_Campaign 140; sales 0");
         DiamondFund.RecentlyUnlocked = true;
         Walk(game, "open Gems; tap fund; tap claim#1; tap claim#1; tap claim#1; tap claim#1; tap claim#1; key Escape");
