@@ -29,6 +29,15 @@ public class LockTests
     }
 
     [Fact]
+    public void A_box_pays_nothing_that_is_still_locked()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player => player.Pay(new Reward(Currency.CurrencyBox, 1)));
+        Assert.Contains("locked", client.Refused(new OpenCurrencyBoxCall([0, CurrencyBoxRules.Prizes.IndexOf(Currency.Silver)])));
+        client.Call(new OpenCurrencyBoxCall([0, 1]));
+    }
+
+    [Fact]
     public void Summons_fill_the_bag_to_its_last_place_and_stop_soon_after()
     {
         using var client = new TestClient().Enter();

@@ -36,24 +36,13 @@ static class FantasyMarket
         {
             if (!offers.TryGetValue(index, out var offer) || book.Bought(offer) >= offer.Limit)
                 throw new Refusal("This is not for sale.");
-            if (!IsUnlocked(player, offer.Goods))
-                throw new Refusal("This item is still locked.");
+            Unlocks.Require(player, offer.Goods);
             player.Charge(offer.PriceType, offer.Price);
             player.Pay(offer.Goods);
             book.MarketPurchases.Add(index);
         }
         return player.Claims;
     }
-
-    static bool IsUnlocked(Player player, Reward goods) =>
-        goods.Kind switch
-        {
-            Currency.Silver => player.Heroes.HasGrandMaster,
-            Currency.Mutagens or Currency.SuperMutagens => Unlocks.IsOpen(player, Unlock.HardMode),
-            Currency.Candles => Unlocks.IsOpen(player, Unlock.Temple),
-            Currency.CharmShards or UserDataType.PendantsData => Unlocks.IsOpen(player, Unlock.Charms),
-            _ => true,
-        };
 
     public static Claims BuyHero(Player player, int slot)
     {

@@ -73,11 +73,14 @@ static class ShardItems
         if (request.AttemptList is not [var first, var second] || first == second)
             throw new Refusal("A box holds two different prizes.");
         player.Charge(Currency.CurrencyBox, 1);
-        foreach (var prize in request.AttemptList)
-            player.Pay(
-                CurrencyBoxRules.Reward(player.Tuning, prize, Stalls.GoldPackage(player, isPremium: false), player.XpLevel)
-                    ?? throw new Refusal("This prize is not in the box.")
-            );
+        foreach (var drawer in request.AttemptList)
+        {
+            var prize =
+                CurrencyBoxRules.Reward(player.Tuning, drawer, Stalls.GoldPackage(player, isPremium: false), player.XpLevel)
+                ?? throw new Refusal("This prize is not in the box.");
+            Unlocks.Require(player, prize);
+            player.Pay(prize);
+        }
         return player.Claims;
     }
 }
