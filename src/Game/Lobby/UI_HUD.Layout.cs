@@ -24,8 +24,10 @@ public sealed partial class UI_HUD
             hud.walletBacking,
             hud.coinsHUD = Counter(Currency.Gold, "new_coin_small", hud.OnGoldClicked, -122, 236),
             hud.gemsHUD = Counter(Currency.Gems, "new_gem_small", hud.OnGemsClicked, 100, 184),
-            hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", hud.OnTicketsClicked, 286, 164)
+            hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", null, 286, 164)
         );
+        // No shop sells pizzas, so there is no plus: a tap tells when the next ones come.
+        hud.ticketHUD.pill.Plate.Holding(Kit.Touch(164, Token.Touch, hud.OnTicketsClicked));
         hud.wallet = new Panel { Size = Display.Size };
         return new Node(
             "hud",
@@ -42,7 +44,7 @@ public sealed partial class UI_HUD
             .Add(hud);
     }
 
-    static UI_HUD_widget Counter(Currency currency, string icon, Action more, float x, float width)
+    static UI_HUD_widget Counter(Currency currency, string icon, Action? more, float x, float width)
     {
         var pill = Kit.Pill(Kit.Atlas, icon, width, more);
         return pill.At(x, 0).Named(currency.ToString().ToLowerInvariant()).Node.Add(new UI_HUD_widget { pill = pill, currency = currency });

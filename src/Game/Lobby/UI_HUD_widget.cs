@@ -37,9 +37,7 @@ public sealed class UI_HUD_widget : Component
     void Write(long amount)
     {
         shown = amount;
-        // Thousands of pizzas leave no room for the cap, which means nothing to their owner.
-        pill.Amount.Text =
-            IntX.GuccifyMe(amount) + (currency == Currency.Tickets && amount < 1000 ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
+        pill.Amount.Text = IntX.GuccifyMe(amount) + (currency == Currency.Tickets ? $"[C9B6EC]/{UserData.GetTicketMax()}" : "");
     }
 
     /// <summary>Flashes when a flying reward arrives.</summary>
