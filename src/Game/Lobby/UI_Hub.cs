@@ -182,8 +182,12 @@ public sealed class UI_FightMode_Widget : UnlockXpHelper
             : Type switch
             {
                 UI_Hub.FightModes.Pvp => UserData.PvP.DivisionName,
-                UI_Hub.FightModes.Sewer => LanguageManager.Get("menu_fight_floor", Math.Min(Statistics.SewerLevel_Main + 1, SewerDB.TotalLevelCount)),
-                _ when IsHard => $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.HardModeLevel + 1, Statistics.Progress.HardMode.LastHardModeLevel)}",
+                UI_Hub.FightModes.Sewer => LanguageManager.Get(
+                    "menu_fight_floor",
+                    Math.Min(Statistics.SewerLevel_Main + 1, SewerDB.TotalLevelCount)
+                ),
+                _ when IsHard =>
+                    $"{LanguageManager.Get("level_fight")} {Math.Min(Statistics.HardModeLevel + 1, Statistics.Progress.HardMode.LastHardModeLevel)}",
                 _ => LevelManager
                     .GetCampaignData(Math.Min(Statistics.CampaignLevel, Statistics.Progress.Campaign.LastCampaignLevel - 1))
                     .Title,
