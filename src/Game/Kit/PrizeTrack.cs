@@ -60,6 +60,9 @@ public sealed class PrizeTrack : Component
     const float LeastStep = 108,
         End = 58;
 
+    /// <summary>So much of a prize is seen at the edge, to tell that more follow. The number below it is not cut.</summary>
+    const float Peek = 22;
+
     readonly List<Stop> stops = [];
     Func<int, bool>? claim;
     long? shown;
@@ -100,7 +103,9 @@ public sealed class PrizeTrack : Component
             stops.Add(Kit.TrackStop(() => Tapped(index)));
             Strip.Node.Add(stops[index].Node);
         }
-        var step = Math.Max(LeastStep, (Room - End) / Math.Max(0.6f, milestones.Count - 0.4f));
+        var step = (Room - End) / Math.Max(0.6f, milestones.Count - 0.4f);
+        if (step < LeastStep)
+            step = (Room + Peek) / (MathF.Round(Room / LeastStep - 0.6f) + 0.6f);
         float X(int index) => index < 0 ? 0 : step * (index + 0.6f);
         var (reach, next) = (0f, -1);
         for (var i = 0; i < stops.Count; i++)
