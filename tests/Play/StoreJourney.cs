@@ -42,6 +42,20 @@ public sealed class StoreJourney
     }
 
     [Fact]
+    public void An_offer_of_yesterday_is_not_sold_after_midnight()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 5, Progress_Campaign 30", "day +3", "give Gems 1", "open Gems", "tap offer#1", "wait 0.5", "tap confirm", "wait 0.5");
+        game.World.Clock.Advance(UserData.TimeStamps.RefreshTime - CloudStats.MivvoNow + TimeSpan.FromSeconds(1));
+        game.Play("tap pay", "wait 1", "tap yes", "wait 1");
+        game.ToLobby();
+        Assert.Equal((0, false), (Inventory.GetCurrency(Currency.IAPs), PurchaseManager.IsBusy));
+        game.Play("open Gems", "tap offer#1", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 1");
+        Assert.Equal(1, Inventory.GetCurrency(Currency.IAPs));
+        game.Restart();
+    }
+
+    [Fact]
     public void The_wallet_over_an_open_shop_does_not_open_it_again()
     {
         using var game = new Journey();

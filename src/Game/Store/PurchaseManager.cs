@@ -96,8 +96,10 @@ public static class PurchaseManager
             }
             while (window is { Destroyed: false })
                 yield return null;
-            if (!isConfirmed)
+            // Past midnight the product may bring less than the player was shown.
+            if (!isConfirmed || StateManager.CheckForDayChange())
             {
+                BufferManager.Instance?.ShowPurchaseFader(false);
                 Run(fail);
                 yield break;
             }
