@@ -28,6 +28,8 @@ static class DrawBench
 
 sealed class DrawWindow : Microsoft.Xna.Framework.Game
 {
+    const int Row = 20;
+
     readonly GraphicsDeviceManager graphics;
     readonly bool bare;
     Renderer renderer = null!;
@@ -117,22 +119,24 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
         }
         if (quads.Count == 0)
             Note();
-        for (var i = 0; i < 20; i++)
-        {
-            engine += Time(ShowEngine);
-            if (bare)
-                plain += Time(ShowBare);
-        }
-        if ((frame += 20) >= 120 + frames)
+        engine += Time(ShowEngine);
+        if (bare)
+            plain += Time(ShowBare);
+        if ((frame += Row) >= 120 + frames)
             Exit();
     }
 
+    /// <summary>For several frames in a row: while one is prepared, the one before is still being drawn, so that its cost falls on the next.</summary>
     TimeSpan Time(Action draw)
     {
-        clock.Restart();
-        GraphicsDevice.Clear(Color.Black);
-        draw();
-        GraphicsDevice.Present();
+        for (var i = 0; i <= Row; i++)
+        {
+            if (i == 1)
+                clock.Restart();
+            GraphicsDevice.Clear(Color.Black);
+            draw();
+            GraphicsDevice.Present();
+        }
         return clock.Elapsed;
     }
 
