@@ -26,7 +26,7 @@ public sealed partial class UI_HUD
             hud.gemsHUD = Counter(Currency.Gems, "new_gem_small", hud.OnGemsClicked, 100, 184),
             hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", null, 286, 164)
         );
-        // No shop sells pizzas, so there is no plus: a tap tells when the next ones come.
+        // The market has pizzas only now and then, so there is no plus: a tap tells when the next ones come.
         hud.ticketHUD.pill.Plate.Holding(Kit.Touch(164, Token.Touch, hud.OnTicketsClicked));
         hud.wallet = new Panel { Size = Display.Size };
         return new Node(
