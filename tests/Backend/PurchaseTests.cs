@@ -46,6 +46,17 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void A_purchase_that_passes_midnight_brings_what_was_offered_before_it()
+    {
+        using var client = new TestClient().Enter();
+        client.Edit(player => player.Statistics[StatisticsType.XpLevel] = 60);
+        while (OneDaySaleRules.Of(GameCalendar.Day(client.Clock.UtcNow), 60) is null)
+            client.Clock.Advance(TimeSpan.FromDays(1));
+        client.Enter().Clock.Advance(TimeSpan.FromHours(13));
+        Assert.True(client.Buy(OneDaySaleDiscount));
+    }
+
+    [Fact]
     public void What_is_not_on_offer_is_not_sold()
     {
         using var client = new TestClient().Enter();

@@ -52,11 +52,11 @@ public sealed class Player
     public bool HasEmail => account.Email is not null;
     public DateTime Now { get; private set; }
 
-    /// <summary>Does something as of an earlier moment.</summary>
-    internal T AsOf<T>(DateTime moment, Func<T> work)
+    /// <summary>Does something as of an earlier moment, on the day that the player had then.</summary>
+    internal T AsOf<T>(DateTime moment, int day, Func<T> work)
     {
         var present = (Now, Day);
-        (Now, Day) = (moment, GameCalendar.Day(moment));
+        (Now, Day) = (moment, day);
         try
         {
             return work();

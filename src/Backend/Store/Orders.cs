@@ -75,6 +75,7 @@ static class Orders
         if (isAccepted)
         {
             (paid["id"], paid["index"], paid["value"], paid["time"]) = (request.Id, order.Index, order.Value, Moment.Text(player.Now));
+            paid["day"] = player.Day; // past midnight, until the next login, still the one before
             paid["picks"] = order.Picks.ToJsonArray();
         }
         player.Claims[OrderCall.Paid] = isAccepted;
@@ -113,9 +114,11 @@ static class Orders
         var paid = player.Records.Hidden(Record);
         var order = new Order(Products.TypeOf(paid.TextOf("id")), paid.Int("index"), [.. paid.Array("picks").Ints()], paid.Int("value"));
         var time = Moment.Parse(paid.TextOf("time"));
+        var day = paid.ContainsKey("day") ? paid.Int("day") : GameCalendar.Day(time);
         paid.Clear();
         return player.AsOf(
             time,
+            day,
             () =>
             {
                 if (Find(player, order) is not { } offer)
