@@ -45,7 +45,16 @@ public sealed class StoreJourney
     public void An_offer_of_yesterday_is_not_sold_after_midnight()
     {
         using var game = new Journey();
-        game.Play("give XpLevel 5, Progress_Campaign 30", "day +3", "give Gems 1", "open Gems", "tap offer#1", "wait 0.5", "tap confirm", "wait 0.5");
+        game.Play(
+            "give XpLevel 5, Progress_Campaign 30",
+            "day +3",
+            "give Gems 1",
+            "open Gems",
+            "tap offer#1",
+            "wait 0.5",
+            "tap confirm",
+            "wait 0.5"
+        );
         game.World.Clock.Advance(UserData.TimeStamps.RefreshTime - CloudStats.MivvoNow + TimeSpan.FromSeconds(1));
         game.Play("tap pay", "wait 1", "tap yes", "wait 1");
         game.ToLobby();
