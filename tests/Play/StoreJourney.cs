@@ -42,26 +42,14 @@ public sealed class StoreJourney
     }
 
     [Fact]
-    public void An_offer_of_yesterday_is_not_sold_after_midnight()
+    public void A_sale_that_is_paid_just_after_midnight_is_delivered()
     {
         using var game = new Journey();
-        game.Play(
-            "give XpLevel 5, Progress_Campaign 30",
-            "day +3",
-            "give Gems 1",
-            "open Gems",
-            "tap offer#1",
-            "wait 0.5",
-            "tap confirm",
-            "wait 0.5"
-        );
+        game.Play("give XpLevel 60, VipLevel 15", "sales 0", "wait 1", "tap OneDaySaleShortcut", "wait 0.5", "tap buy", "wait 0.5");
+        var gems = Inventory.Gems;
         game.World.Clock.Advance(UserData.TimeStamps.RefreshTime - CloudStats.MivvoNow + TimeSpan.FromSeconds(1));
-        game.Play("tap pay", "wait 1", "tap yes", "wait 1");
-        game.ToLobby();
-        Assert.Equal((0, false), (Inventory.GetCurrency(Currency.IAPs), PurchaseManager.IsBusy));
-        game.Play("open Gems", "tap offer#1", "wait 0.5", "tap confirm", "wait 0.5", "tap pay", "wait 1");
-        Assert.Equal(1, Inventory.GetCurrency(Currency.IAPs));
-        game.Restart();
+        game.Play("tap pay", "wait 1", "restart");
+        Assert.Equal((1, true), (Inventory.GetCurrency(Currency.IAPs), Inventory.Gems >= gems + 600));
     }
 
     [Fact]

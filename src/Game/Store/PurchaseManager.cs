@@ -96,10 +96,8 @@ public static class PurchaseManager
             }
             while (window is { Destroyed: false })
                 yield return null;
-            // Past midnight the product may bring less than the player was shown.
-            if (!isConfirmed || StateManager.CheckForDayChange())
+            if (!isConfirmed)
             {
-                BufferManager.Instance?.ShowPurchaseFader(false);
                 Run(fail);
                 yield break;
             }
