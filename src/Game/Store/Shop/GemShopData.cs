@@ -53,7 +53,7 @@ public static class GamePassData
     public static void Start()
     {
         Statistics.AddToStatisticsLocally(MivvoStats.GamePassGranted, GamePassRules.Days);
-        Statistics.SetValueLocally(MivvoStats.GamePassLastDay, UserData.CurrentDayIndex + GamePassRules.Days);
+        Statistics.SetValueLocally(MivvoStats.GamePassLastDay, UserData.LastLoginDay + GamePassRules.Days);
     }
 
     public static bool Claim()
