@@ -14,8 +14,7 @@ public static class EventClaims
     public static Reward TodaysGift => GiftRules.EventGift(TuningDB.Table, Gifts.EventDailyGiftRoll);
     public static Reward TomorrowsGift => GiftRules.EventGift(TuningDB.Table, Gifts.EventDailyGiftRollTomorrow);
 
-    public static void OnFirstValuePackageBought() =>
-        Statistics.SetValueLocally(MivvoStats.FreeValuePackageWeek, UserData.LoginWeek);
+    public static void OnFirstValuePackageBought() => Statistics.SetValueLocally(MivvoStats.FreeValuePackageWeek, UserData.LoginWeek);
 
     /// <summary>Claims those that are ready, and says whether there was one.</summary>
     public static bool Claim(params IEnumerable<EventPrize> prizes)
