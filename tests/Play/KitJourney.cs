@@ -70,7 +70,7 @@ public sealed class KitJourney
         var dialog = Kit.NightDialog("Title", text, Kit.Footer(Kit.Button("Yes", null), Kit.Button("No", null)));
         PopupHelper.PopupNest!.Add(dialog);
         text.Text = string.Join(' ', Enumerable.Repeat("A much longer text.", 20));
-        game.Play("wait 0.2");
+        game.Play("wait 1");
         Assert.Empty(Reading.Faults());
 
         var clipped = new Node("box", Kit.Loud("Far too wide for its box")).With(new Panel { Clips = true });

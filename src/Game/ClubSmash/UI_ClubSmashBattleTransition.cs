@@ -74,7 +74,7 @@ public sealed class UI_ClubSmashBattleTransition : PopupHelper
             Kit.Icon(Kit.Atlas, SmashLooks.Picture(faction), 80).At(side * -130, side * -18 - 74),
             Kit.Down(
                     Token.S4,
-                    name = Kit.Loud("", 44, 420).Named("name"),
+                    name = Kit.Loud("", 44, 420).Named("player name"),
                     Kit.Loud(Label.Escape(guild ?? ""), Token.Body, 400).Golden(),
                     level = Kit.Loud(" ", Token.Body, 400)
                 )

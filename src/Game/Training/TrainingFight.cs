@@ -20,7 +20,7 @@ public sealed class TrainingFight : FightMode
         {
             Value = BattleManager.is6v6 ? 0 : 1,
             Slot = Rules.LiftsHeroes ? 0 : null,
-            Id = FightersBySlot,
+            Id = Team is null ? null : FightersBySlot,
         };
 
     public override void OnStageSet() => (Imitated as FightMode)?.OnStageSet();
