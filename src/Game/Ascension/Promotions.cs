@@ -48,7 +48,7 @@ public static class Promotions
     public static void CollectFirstCandles()
     {
         PlayFabManager.CollectFirstCandles();
-        Statistics.SetValueLocally(MivvoStats.AscensionUnlockDay, MivvoHelper.CurrentDayIndex);
+        Statistics.SetValueLocally(MivvoStats.AscensionUnlockDay, UserData.LastLoginDay);
         Inventory.AddToCurrency(Currency.Candles, CloudStats.CandleFirstReward);
     }
 

@@ -40,7 +40,7 @@ public static class MutagenLab
     {
         if (Statistics.HardModeUnlockDay != 0)
             return false;
-        Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, MivvoHelper.CurrentDayIndex);
+        Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, UserData.LastLoginDay);
         Inventory.AddToCurrency(Currency.Mutagens, HardModeRules.WelcomeMutagens(TuningDB.Table));
         PlayFabManager.CollectHardBoostIntro();
         return true;
@@ -76,6 +76,6 @@ public static class MutagenLab
     static void StartClock() =>
         Statistics.SetValueLocally(
             MivvoStats.HardBoostTopCollectionsLastDay,
-            MivvoHelper.CurrentDayIndex + HardModeRules.MilestoneCycleDays(TuningDB.Table)
+            UserData.LastLoginDay + HardModeRules.MilestoneCycleDays(TuningDB.Table)
         );
 }

@@ -26,8 +26,8 @@ public static partial class UserData
         /// <summary>Starts the days of a mutagen card that the store has delivered.</summary>
         public static void OnCardBought(MutagenCardRules card)
         {
-            Statistics.SetValueLocally(card.LastDay, MivvoHelper.CurrentDayIndex + card.Days(TuningDB.Table) - 1);
-            Statistics.SetValueLocally(card.PaidDay, MivvoHelper.CurrentDayIndex);
+            Statistics.SetValueLocally(card.LastDay, LastLoginDay + card.Days(TuningDB.Table) - 1);
+            Statistics.SetValueLocally(card.PaidDay, LastLoginDay);
         }
 
         /// <summary>Pays and reports a win. The first one of all starts the count of days and brings the welcome gift.</summary>
@@ -37,7 +37,7 @@ public static partial class UserData
             Record.SlotsBeat.Add(slot);
             if (Statistics.HardModeUnlockDay == 0)
             {
-                Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, MivvoHelper.CurrentDayIndex);
+                Statistics.SetValueLocally(MivvoStats.HardModeUnlockDay, LastLoginDay);
                 Inventory.AddToCurrency(Currency.Mutagens, HardModeRules.WelcomeMutagens(TuningDB.Table));
             }
             PlayFabController.CallFunction(new BeatHardModeCall(slot));

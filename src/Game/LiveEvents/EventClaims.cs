@@ -54,7 +54,7 @@ public static class EventClaims
 
     public static bool ClaimDailyGift() =>
         IsEventDailyGiftReady
-        && ClaimGift(new EventDailyGiftCall(), static gifts => gifts.EventDailyGiftLastCollected = UserData.CurrentDayIndex, TodaysGift);
+        && ClaimGift(new EventDailyGiftCall(), static gifts => gifts.EventDailyGiftLastCollected = UserData.LastLoginDay, TodaysGift);
 
     public static bool ClaimWeeklyWelcome() =>
         IsEventWelcomeReady

@@ -33,7 +33,7 @@ public static class WelcomeBackData
     public static void Claim()
     {
         var rewards = GetRewards(); // before the day is noted: they depend on the days away
-        Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, MivvoHelper.CurrentDayIndex);
+        Statistics.SetValueLocally(MivvoStats.DailyWelcomeBack, UserData.LastLoginDay);
         PlayFabManager.CollectWelcomeBack();
         MivvoHelper.ClaimRewards(rewards);
     }

@@ -52,7 +52,7 @@ public static class OneDaySale
             ? OneDaySaleRules.Of(UserData.CurrentDayIndex, Statistics.XpLevel)
             : null;
 
-    public static void MarkAsBought() => Statistics.SetValueLocally(MivvoStats.OneDaySalePurchased, UserData.CurrentDayIndex);
+    public static void MarkAsBought() => Statistics.SetValueLocally(MivvoStats.OneDaySalePurchased, UserData.LastLoginDay);
 }
 
 /// <summary>The quest bundle. The quests screen shows its button while it <see cref="IsOn"/>.</summary>
