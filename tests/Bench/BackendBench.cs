@@ -130,7 +130,7 @@ static class BackendBench
         public string Folder { get; }
         public GameClock Clock { get; } = GameClock.Real();
 
-        public OldPlayer(string? folder = null, string device = "bench-device", TimeSpan shift = default)
+        public OldPlayer(string? folder = null, string device = "benchdevice", TimeSpan shift = default)
         {
             (this.device, ownsFolder, Clock.Shift) = (device, folder is null, shift);
             Folder = folder ?? Directory.CreateTempSubdirectory("market-bench-").FullName;

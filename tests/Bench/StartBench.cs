@@ -20,7 +20,7 @@ static class StartBench
     [Measure("start-after-week")]
     static double StartAfterWeek()
     {
-        const string device = "bench-device";
+        const string device = "benchdevice";
         var folder = Directory.CreateTempSubdirectory("market-").FullName;
         try
         {
