@@ -21,6 +21,10 @@ public static partial class Core
         Million = 1_000_000,
         Billion = 1_000_000_000;
 
+    /// <summary>From here on a number rounds to the next unit: 999,950 is 1.0M, not 1000.0K.</summary>
+    const long AlmostMillion = 999_950,
+        AlmostBillion = 999_950_000;
+
     public static string ConvertIntToAbbreviatedString(int number) => ConvertIntToAbbreviatedString((long)number);
 
     /// <summary>12,345 gives 12.3K, 20,050 gives 20K; below 10,000 the number stands in full.</summary>
@@ -30,8 +34,8 @@ public static partial class Core
             return IntX.GuccifyMe(number);
         var (unit, suffix) = number switch
         {
-            < Million => (Thousand, "K"),
-            < Billion => (Million, "M"),
+            < AlmostMillion => (Thousand, "K"),
+            < AlmostBillion => (Million, "M"),
             _ => (Billion, "B"),
         };
         return TenthsDigit(number, unit) == 0
@@ -46,7 +50,7 @@ public static partial class Core
     {
         if (number < Thousand)
             return number.ToString("N0", Numerals);
-        var (unit, suffix) = number < Million ? (Thousand, "K") : (Million, "M");
+        var (unit, suffix) = number < AlmostMillion ? (Thousand, "K") : (Million, "M");
         var format = TenthsDigit(number, unit) == 0 ? "N0" : "F1";
         return ((float)number / unit).ToString(format, Numerals) + suffix;
     }

@@ -51,6 +51,8 @@ public class CoreTests
     [InlineData(10_999, "11.0K")]
     [InlineData(12_345, "12.3K")]
     [InlineData(20_050, "20K")]
+    [InlineData(999_949, "999.9K")]
+    [InlineData(999_950, "1.0M")]
     [InlineData(1_500_000, "1.5M")]
     [InlineData(1_999_999, "2.0M")]
     [InlineData(2_000_000_000, "2B")]
@@ -61,6 +63,7 @@ public class CoreTests
     [InlineData(999, "999")]
     [InlineData(1_000, "1K")]
     [InlineData(1_260, "1.3K")]
+    [InlineData(999_999, "1.0M")]
     [InlineData(2_500_000_000, "2,500M")]
     public void Damage_is_shortened_earlier(long damage, string text) => Assert.Equal(text, Core.AbbreviateDamage(damage));
 
