@@ -1,9 +1,10 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Game;
 
 /// <summary>Texts of the chosen language by key. The server may override any of them.</summary>
-public sealed class LanguageManager : Component
+public sealed partial class LanguageManager : Component
 {
     public enum Locations
     {
@@ -71,14 +72,13 @@ public sealed class LanguageManager : Component
     /// <param name="n2">Takes the place of "_y_".</param>
     public static string Get(string key, object? n1, object? n2 = null)
     {
-        var text = Get(key);
-        if (n1 is not null)
-            text = text.Replace("_x_", Write(n1), StringComparison.OrdinalIgnoreCase);
-        if (n2 is not null)
-            text = text.Replace("_y_", Write(n2), StringComparison.OrdinalIgnoreCase);
-        return text;
+        // At once: a player's name may hold a gap too.
+        return Gap().Replace(Get(key), gap => (gap.ValueSpan[1] is 'x' or 'X' ? n1 : n2) is { } value ? Write(value) : gap.Value);
         static string Write(object value) => value is int number ? IntX.GuccifyMe(number) : value.ToString() ?? "";
     }
+
+    [GeneratedRegex("_[xyXY]_")]
+    private static partial Regex Gap();
 
     public static bool HasKey(string key) =>
         Texts.Find(key) is not null || Overwrites.TryGetValue(key, out var texts) && texts.ContainsKey(Language);

@@ -17,6 +17,7 @@ public sealed class LanguageTests : IDisposable
         LoadOverwrites("""{"greeting": {"english": "_x_ pizzas, _Y_ friends", "Latin": "salve"}, "damaged": 7}""");
         SetLanguage(Locations.English);
         Assert.Equal(("12,000 pizzas, 3 friends", "_x_ pizzas, 5 friends"), (Get("greeting", 12_000, 3), Get("greeting", null, 5)));
+        Assert.Equal("pro_y_gamer pizzas, 3 friends", Get("greeting", "pro_y_gamer", 3));
         Assert.True(HasKey("greeting") && !HasKey("damaged"));
         LoadOverwrites("no table");
         Assert.True(HasKey("greeting"));
