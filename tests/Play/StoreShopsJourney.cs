@@ -168,6 +168,20 @@ public sealed class StoreShopsJourney
         Assert.Equal(gems + 2 * GamePassRules.DailyGems(TuningDB.Table), Inventory.Gems + GamePassData.GemsToCollect);
     }
 
+    /// <summary>A beginner is not asked to begin the new day, so the day of the login goes on.</summary>
+    [Fact]
+    public void A_beginner_plays_on_past_the_end_of_the_week()
+    {
+        using var game = new Journey(start: false);
+        game.World.Clock.Advance(TimeSpan.FromDays(6));
+        game.Start();
+        Walk(game, "give XpLevel 20; open Gems; tap tab#3; tap buy; tap pay; leave; open Gems; tap tab#3; tap claim; leave; open Events; leave");
+        game.World.Clock.Advance(TimeSpan.FromDays(1));
+        Walk(game, "open Gems; tap tab#3; expect no claim; leave; open Events; leave; open Missions; leave");
+        game.Settle();
+        Assert.Equal(UserData.LoginWeek, UserData.RecruitMissions.Record.WeekIndex);
+    }
+
     [Fact]
     public void A_fund_stays_until_all_its_chapters_are_claimed_in_any_order()
     {

@@ -7,7 +7,7 @@ static class GuildBundle
     /// <summary>The next of this week's three, while the boss event runs.</summary>
     public static PurchaseType? OnSale =>
         UserData.Guild.HasGuild && !UserData.IsMechEventOff
-            ? GuildBundleRules.Next(static product => UserData.Purchases.HasPurchase(product, UserData.CurrentWeekIndex))
+            ? GuildBundleRules.Next(static product => UserData.Purchases.HasPurchase(product, UserData.LoginWeek))
             : null;
 }
 

@@ -26,9 +26,9 @@ public static class BossPrizes
     /// <summary>The keys of the week's first visit; null at any other.</summary>
     public static List<Reward>? CollectWelcome()
     {
-        if (!Bosses.IsOn || !BossKeys.IsWelcomeReady(Statistics.Scores, UserData.CurrentWeekIndex))
+        if (!Bosses.IsOn || !BossKeys.IsWelcomeReady(Statistics.Scores, UserData.LoginWeek))
             return null;
-        var keys = BossKeys.TakeWelcome(Tuning, Statistics.Scores, UserData.CurrentWeekIndex);
+        var keys = BossKeys.TakeWelcome(Tuning, Statistics.Scores, UserData.LoginWeek);
         MivvoHelper.ClaimRewards(keys);
         PlayFabManager.CollectFirstGuildKeys();
         return keys;

@@ -9,7 +9,7 @@ public static class EventClaims
 
     static DailyGiftRecord Gifts => UserData.Read(DailyGiftRecord.Key);
 
-    public static bool IsEventWelcomeReady => Gifts.EventWelcomeLastCollected < UserData.CurrentWeekIndex;
+    public static bool IsEventWelcomeReady => Gifts.EventWelcomeLastCollected < UserData.LoginWeek;
     public static bool IsEventDailyGiftReady => Gifts.EventDailyGiftLastCollected < UserData.LastLoginDay;
     public static Reward TodaysGift => GiftRules.EventGift(TuningDB.Table, Gifts.EventDailyGiftRoll);
     public static Reward TomorrowsGift => GiftRules.EventGift(TuningDB.Table, Gifts.EventDailyGiftRollTomorrow);
@@ -60,7 +60,7 @@ public static class EventClaims
         IsEventWelcomeReady
         && ClaimGift(
             new EventWelcomeCall(),
-            static gifts => gifts.EventWelcomeLastCollected = UserData.CurrentWeekIndex,
+            static gifts => gifts.EventWelcomeLastCollected = UserData.LoginWeek,
             GiftRules.WeeklyWelcome(TuningDB.Table)
         );
 

@@ -13,7 +13,7 @@ public static partial class UserData
         public static MissionsRecord Record => Read(MissionsRecord.Key);
 
         /// <summary>A cycle is running. One that is over counts as none.</summary>
-        public static bool IsAvailable => HasKey(UserDataType.RecruitMissions) && CurrentWeekIndex <= Record.LastWeek();
+        public static bool IsAvailable => HasKey(UserDataType.RecruitMissions) && LoginWeek <= Record.LastWeek();
 
         /// <summary>Premium tiers bought in this cycle.</summary>
         public static int PurchaseIndex
@@ -43,7 +43,7 @@ public static partial class UserData
         public static void CreateNew()
         {
             PlayFabManager.CreateNewMissions();
-            Change(MissionsRecord.Key, static record => record.Begin(CurrentWeekIndex));
+            Change(MissionsRecord.Key, static record => record.Begin(LoginWeek));
         }
 
         /// <summary>Counts a summon with scrolls or orbs, by faction and rank.</summary>

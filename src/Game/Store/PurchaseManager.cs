@@ -35,7 +35,7 @@ public static class PurchaseManager
         new(
             TuningDB.Table,
             static name => CloudStats.GetValue(Enum.Parse<CloudStats.StatType>(name)),
-            UserData.CurrentDayIndex,
+            UserData.LastLoginDay,
             Statistics.XpLevel,
             StoreManager.GetGoldPackage(false),
             StoreManager.GetGoldPackage(true)

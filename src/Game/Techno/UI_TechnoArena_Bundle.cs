@@ -27,7 +27,7 @@ public sealed class UI_TechnoArena_Bundle : TechnoScreen
             Picture = "techno_bundle_chest",
             Tag = PurchaseManager.ValueTag(product, goods),
             Limit = 1,
-            Bought = UserData.Purchases.HasPurchase(product, MivvoHelper.CurrentWeekIndex) ? 1 : 0,
+            Bought = UserData.Purchases.HasPurchase(product, UserData.LoginWeek) ? 1 : 0,
             Locked = Arena.IsActive ? "" : "event_ended",
         };
         return offer.SoldAs(product, OnPurchaseSuccess);

@@ -48,8 +48,8 @@ public static class OneDaySale
 {
     /// <summary>Today's sale, while the player can buy it.</summary>
     public static OneDaySaleData? Ready =>
-        Statistics.GetValue(MivvoStats.OneDaySalePurchased) < UserData.CurrentDayIndex
-            ? OneDaySaleRules.Of(UserData.CurrentDayIndex, Statistics.XpLevel)
+        Statistics.GetValue(MivvoStats.OneDaySalePurchased) < UserData.LastLoginDay && !UserData.IsServerDayChanged
+            ? OneDaySaleRules.Of(UserData.LastLoginDay, Statistics.XpLevel)
             : null;
 
     public static void MarkAsBought() => Statistics.SetValueLocally(MivvoStats.OneDaySalePurchased, UserData.LastLoginDay);
