@@ -175,7 +175,10 @@ public sealed class StoreShopsJourney
         using var game = new Journey(start: false);
         game.World.Clock.Advance(TimeSpan.FromDays(6));
         game.Start();
-        Walk(game, "give XpLevel 20; open Gems; tap tab#3; tap buy; tap pay; leave; open Gems; tap tab#3; tap claim; leave; open Events; leave");
+        Walk(
+            game,
+            "give XpLevel 20; open Gems; tap tab#3; tap buy; tap pay; leave; open Gems; tap tab#3; tap claim; leave; open Events; leave"
+        );
         game.World.Clock.Advance(TimeSpan.FromDays(1));
         Walk(game, "open Gems; tap tab#3; expect no claim; leave; open Events; leave; open Missions; leave");
         game.Settle();
