@@ -17,6 +17,7 @@ return args switch
         int.Parse(microseconds)
     ),
     ["kills", var count, var seed, .. var names] => Killer.Run(int.Parse(count), int.Parse(seed), names),
+    ["late", var count, var seed, .. var names] => Killer.Run(int.Parse(count), int.Parse(seed), names, isLate: true),
     ["hours", var count, var seed] => Storming.Run(int.Parse(count), int.Parse(seed)),
     ["screens", var seconds, var seed, .. var names] => Storming.Tour(int.Parse(seconds), int.Parse(seed), names),
     ["weeks", var count, var seed, .. var only] => Storming.Weeks(int.Parse(count), int.Parse(seed), only),

@@ -34,7 +34,7 @@ public sealed class BattleshipGame : BoardGame
 
     protected override void MarkMilestone() => MyBoardData.Milestones++;
 
-    [OnAnswerKey(BattleshipAttemptsCall.Layout, AlsoWhenResent = true)]
+    [OnAnswerKey(BattleshipAttemptsCall.Layout)]
     static void LoadAntiCheat(JsonNode? value, ServerAnswer answer) => AntiCheat = value?.Deserialize<List<List<int>>>() ?? [];
 
     [Reset]

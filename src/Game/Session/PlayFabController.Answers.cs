@@ -27,9 +27,6 @@ public static partial class PlayFabController
             return;
         if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingAbandonedCall)
         {
-            foreach (var (mark, receive) in keyReceivers.Value)
-                if (mark.AlsoWhenResent && (result as JsonObject)?[mark.Key] is { } value)
-                    Guarded(() => receive(value, new ServerAnswer(callData, result as JsonObject)), mark.Key);
             ForgetSaved(callData);
             CheckForAbandonedCall();
             return;

@@ -27,7 +27,8 @@ public static partial class PlayFabController
     {
         if (result is not JsonValue || result.ToString() is not { } text || !text.StartsWith(MIVVO_ERROR, StringComparison.Ordinal))
             return false;
-        if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingAbandonedCall)
+        var isOfCall = !text.Contains(CLIENT_FEEDBACK_ERROR) && !text.Contains(TOKEN_EXPIRED); // a full disk says nothing about the call
+        if (PlayFabLogin.State == PlayFabLogin.LoginSteps.CheckingAbandonedCall && isOfCall)
         {
             Core.LogWarning("The saved call {0} was refused: {1}", callData.call, text); // sent again, it would stop every login to come
             ForgetSaved(callData);

@@ -46,10 +46,4 @@ public sealed class OnAnswerKeyAttribute(string key) : AnnouncementAttribute
 
     /// <summary>The method takes every key that begins so.</summary>
     public bool IsStart { get; init; }
-
-    /// <summary>
-    /// Also from a saved call that the login sends again. That happens after LOGIN_CHECK and before the records are loaded,
-    /// so it is for keys of LOGIN_CHECK that such a call makes out of date.
-    /// </summary>
-    public bool AlsoWhenResent { get; init; }
 }

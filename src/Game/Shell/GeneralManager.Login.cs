@@ -54,6 +54,13 @@ public sealed partial class GeneralManager
         while (MinWaitTime > 0)
             yield return MivvoHelper.MivvoWaitNull;
 
+        // Before the login check turns the day: what was paid, drawn or won on an earlier day still belongs to that one.
+        State = LoginSteps.CheckingAbandonedCall;
+        PlayFabController.CheckForAbandonedCall();
+        yield return While(LoginSteps.CheckingAbandonedCall);
+        if (IsAborting)
+            yield break;
+
         State = LoginSteps.CheckingLogin;
         PlayFabManager.LoginCheck();
         yield return While(LoginSteps.CheckingLogin);
@@ -67,12 +74,6 @@ public sealed partial class GeneralManager
             yield break;
 
         yield return CheckForPanicMsg();
-
-        State = LoginSteps.CheckingAbandonedCall;
-        PlayFabController.CheckForAbandonedCall();
-        yield return While(LoginSteps.CheckingAbandonedCall);
-        if (IsAborting)
-            yield break;
 
         State = LoginSteps.LoadingTheWholeShebang;
         LoadTheWholeShebang();

@@ -166,6 +166,20 @@ public sealed class QueueTests : IDisposable
         Assert.Equal((false, PlayFabLogin.LoginSteps.AbandonedCallCheckedSuccessfully), (Settings.Has("CALL_CACHE"), PlayFabLogin.State));
     }
 
+    /// <summary>What the backend refuses would stop every login to come. A full disk says nothing about the call.</summary>
+    [Theory, InlineData("client_feedback_error_disk", true), InlineData("This event is not running.", false)]
+    public void A_saved_call_outlasts_a_full_disk_and_no_refusal(string error, bool isKept)
+    {
+        Call(new SummonOrbsCall([1]));
+        GeneralManager.LoadOff();
+        UserProfile.LoadSession(new() { ["playerId"] = "joe", ["ticket"] = "next" });
+        PlayFabLogin.State = PlayFabLogin.LoginSteps.CheckingAbandonedCall;
+        PlayFabController.CheckForAbandonedCall();
+        backend.Answer("{}"); // to the game that is over
+        backend.Answer($"\"MIVVO_ERROR{error}\"");
+        Assert.Equal(isKept, Settings.Has("CALL_CACHE"));
+    }
+
     [Fact]
     public void A_single_call_that_an_earlier_version_saved_is_sent_too()
     {

@@ -35,11 +35,17 @@ sealed class Killer(Samples feature, int seed) : IDisposable
     public string? Way { get; init; }
     public Func<Moment, string, bool>? Aim { get; init; }
 
+    /// <summary>
+    /// Kills only while a saved call is on its way, and also starts the game a week later: the call must then do the same as if it had
+    /// been sent at once.
+    /// </summary>
+    public bool IsLate { get; init; }
+
     /// <summary>Changes the save after the kill: a test shows with it that faults are noticed.</summary>
     public Action<Backend.Player>? Tamper { get; init; }
 
-    /// <summary>By hand: "kills 30 1" kills so many times in each feature; "kills 30 1 Boss Mail" in some.</summary>
-    public static int Run(int count, int seed, string[] names)
+    /// <summary>By hand: "kills 30 1" kills so many times in each feature; "kills 30 1 Boss Mail" in some. "late" in place of "kills": see <see cref="IsLate"/>.</summary>
+    public static int Run(int count, int seed, string[] names, bool isLate = false)
     {
         var (faults, counts) = (0, new SortedDictionary<string, int>());
         foreach (var feature in Samples.Named(names))
@@ -47,6 +53,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
             using var killer = new Killer(feature, feature.Feature.Aggregate(seed, static (hash, letter) => hash * 31 + letter))
             {
                 Counts = counts,
+                IsLate = isLate,
             };
             for (var round = 1; round <= count; round++)
             {
@@ -68,7 +75,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         if (kills++ % Lives == 0)
             MakePlayer();
         var (sessionSeed, microseconds) = (random.Next(), 0);
-        var isKill = Aim ?? ChooseMoment(out microseconds);
+        var isKill = Aim ?? (IsLate ? BeforeSavedCall() : ChooseMoment(out microseconds));
         Rehearsal rehearsal;
         using (var session = new Session(Copy(Save, "rehearsal"), now, sessionSeed))
         {
@@ -86,6 +93,8 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         var wrong = rehearsal.Compare(LookAt(Copy(killed, "next start"), rehearsal.Time), out var isWhole);
         if (wrong.Count > 0)
             Faults.Add($"Killed at {rehearsal.Place}\n   {string.Join("\n   ", wrong)}");
+        if (IsLate)
+            CompareLate(killed, rehearsal);
         Count("kills", true);
         Count("in a battle", rehearsal.IsInBattle);
         Count("aimed inside the backend", microseconds > 0);
@@ -156,6 +165,48 @@ sealed class Killer(Samples feature, int seed) : IDisposable
                 _ => countdown > 0 && moment == Moment.BetweenFrames && --countdown == 0,
             };
         };
+    }
+
+    Func<Moment, string, bool> BeforeSavedCall()
+    {
+        const int Patience = 3000;
+        var (frames, chance) = (0, new Random(random.Next()));
+        return (moment, request) =>
+            moment == Moment.BetweenFrames
+                ? ++frames > Patience
+                : moment == Moment.BeforeBackend
+                    && Session.IsLoggedIn
+                    && PlayFabController.CallCache.Count > 0
+                    && chance.Next(1 + 4 * killedAt.GetValueOrDefault(request)) == 0
+                    && (killedAt[request] = killedAt.GetValueOrDefault(request) + 1) > 0;
+    }
+
+    /// <summary>What the first login of a week draws by chance.</summary>
+    static readonly string[] dealt =
+    [
+        "Tavern",
+        "MarketData",
+        "RelicData",
+        "DailyGiftData",
+        "EventsData",
+        "VipDailyRoll",
+        "GuildSoloBoss",
+        "car",
+    ];
+
+    void CompareLate(string killed, Rehearsal rehearsal)
+    {
+        var inTime = Copy(killed, "in time");
+        LookAt(inTime, rehearsal.Time);
+        var (wanted, found) = (AWeekLater(inTime), AWeekLater(Copy(killed, "late")));
+        Count("compared a week later", true);
+        if (!wanted.SequenceEqual(found))
+            Faults.Add(
+                $"A week after the kill at {rehearsal.Place}\n   found {string.Join("\n   found ", found.Except(wanted))}\n   instead of {string.Join("\n   instead of ", wanted.Except(found))}"
+            );
+
+        List<string> AWeekLater(string folder) =>
+            [.. Rehearsal.WithoutIds(LookAt(folder, rehearsal.Time.AddDays(7)).Where(static line => !dealt.Contains(line.Split(':')[0]))).Order()];
     }
 
     static string RunVictim(params string[] arguments)

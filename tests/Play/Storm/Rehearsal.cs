@@ -132,6 +132,8 @@ sealed partial class Rehearsal
     [GeneratedRegex("[0-9A-F]{16}")]
     private static partial Regex Id { get; }
 
+    public static IEnumerable<string> WithoutIds(IEnumerable<string> lines) => lines.Select(static line => Id.Replace(line, "id"));
+
     /// <summary>A fighter or dragon that is made after the kill's moment gets another id than in the rehearsal.</summary>
     HashSet<string> WithoutNewIds(IEnumerable<string> lines) =>
         [

@@ -14,6 +14,16 @@ public sealed class StormTests
         Assert.True(killer.Faults.Count == 0, string.Join('\n', killer.Faults));
     }
 
+    /// <summary>The new week draws other fighters, ends the event and closes its shop. Nothing of that may touch what the player did before.</summary>
+    [Theory, InlineData("Summon", 3), InlineData("DiceBoard", 1), InlineData("Bingo", 1)]
+    public void A_saved_call_does_the_same_when_the_next_start_is_a_week_later(string feature, int kills)
+    {
+        using var killer = new Killer(Samples.Named(feature).Single(), seed: 1) { IsLate = true };
+        for (var round = 0; round < kills; round++)
+            killer.Round();
+        Assert.True(killer.Faults.Count == 0, string.Join('\n', killer.Faults));
+    }
+
     const string Storybook = "open Fantasy; wait 1; tap fight; wait 1; tap auto; wait 1; tap yes; wait 1; tap fight",
         AutoBoss = "open Guild; tap tab#3; tap BossHunt; wait 1; tap auto battle; wait 1; tap yes";
 
