@@ -206,7 +206,11 @@ sealed class Killer(Samples feature, int seed) : IDisposable
             );
 
         List<string> AWeekLater(string folder) =>
-            [.. Rehearsal.WithoutIds(LookAt(folder, rehearsal.Time.AddDays(7)).Where(static line => !dealt.Contains(line.Split(':')[0]))).Order()];
+            [
+                .. Rehearsal
+                    .WithoutIds(LookAt(folder, rehearsal.Time.AddDays(7)).Where(static line => !dealt.Contains(line.Split(':')[0])))
+                    .Order(),
+            ];
     }
 
     static string RunVictim(params string[] arguments)
