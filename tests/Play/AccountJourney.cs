@@ -77,6 +77,17 @@ public sealed class AccountJourney
     }
 
     [Fact]
+    public void Only_the_face_of_an_own_fighter_can_be_chosen()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 20, Pixie 3", "open Settings", "tap avatar", "wait 1", "tap AvatarScreen/avatar#3", "wait 0.5");
+        Assert.Equal(0, Statistics.AvatarIndex);
+        game.Play("tap AvatarScreen/avatar#2", "wait 1");
+        Assert.Equal((int)Rules.Enums.HeroName.Pixie, Statistics.AvatarIndex);
+        game.Restart();
+    }
+
+    [Fact]
     public void Settings_survive_a_log_out()
     {
         using var game = new Journey();

@@ -119,6 +119,35 @@ public sealed class GuildJourney
     }
 
     [Fact]
+    public void A_private_guild_is_asked_and_answers_after_a_while()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60", "guildweek pause", "open GuildSearch", "wait 1");
+        game.Play($"tap join#{Find("guild_apply")}", "wait 1");
+        Find("guild_applied");
+        game.Restart();
+        game.Play("open GuildSearch", "wait 1");
+        Find("guild_applied");
+
+        game.Play("day +1", "restart");
+        Assert.True(UserData.Guild.HasGuild);
+        game.Restart();
+
+        int Find(string caption)
+        {
+            for (var tries = 0; tries < 100; tries++)
+            {
+                var buttons = Screens.Find<UI_GuildSearchPopup>()!.Node.FindAll<PushButton>().FindAll(static one => one.Node.Name == "join");
+                var place = buttons.FindIndex(button => button.Text!.Text == LanguageManager.Get(caption));
+                if (place >= 0)
+                    return place + 1;
+                game.Play("tap refresh", "wait 1");
+            }
+            throw new InvalidOperationException($"No guild says '{caption}'.");
+        }
+    }
+
+    [Fact]
     public void A_leader_founds_a_guild_sees_it_fill_closes_it_accepts_promotes_removes_and_buys_its_bundle()
     {
         using var game = new Journey();

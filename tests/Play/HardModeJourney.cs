@@ -46,6 +46,16 @@ public sealed class HardModeJourney
     }
 
     [Fact]
+    public void The_map_pays_the_milestones_of_hard_mode()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Progress_Campaign 700, HardModeLevel 45", "open CampaignZone", "wait 1", "tap to hard mode", "wait 1");
+        game.Play("tap milestones", "wait 0.6", "tap claim", "wait 0.4", "tap claim", "wait 0.4");
+        Assert.Equal([0, 1], UserData.CollectionData.GetCollections(UserData.CollectionData.CollectionType.HardModeAchievement));
+        game.Restart();
+    }
+
+    [Fact]
     public void A_loss_leads_back_to_the_team_and_a_card_can_be_bought_once()
     {
         using var game = new Journey();

@@ -77,4 +77,20 @@ public sealed class SewerJourney
         game.Play("day +1", "restart");
         Assert.Equal(5, LevelManager.GetSewerData(ColorType.Red).DailyLimit);
     }
+
+    /// <summary>The main sewer, one of a faction, and the purple one, which begins further down.</summary>
+    [Theory]
+    [InlineData(0, UserData.CollectionData.CollectionType.SewerAchievement)]
+    [InlineData(2, UserData.CollectionData.CollectionType.SewerAchievement_Green)]
+    [InlineData(5, UserData.CollectionData.CollectionType.SewerAchievement_Purple)]
+    public void The_milestones_of_a_sewer_are_its_own(int sewer, UserData.CollectionData.CollectionType ledger)
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Unlocks 65535, Progress_Sewer 472, Progress_Sewer_Green 20, Progress_Sewer_Purple 20");
+        game.Play("open Sewer", "listen", "wait 1", "listen", $"tap sewer {sewer}", "wait 1", "tap milestones", "wait 0.5");
+        game.Play("tap claim", "wait 0.4", "tap claim", "wait 0.4");
+        Assert.Equal([0, 1], UserData.CollectionData.Collections[ledger]);
+        Assert.Single(UserData.CollectionData.Collections);
+        game.Restart();
+    }
 }

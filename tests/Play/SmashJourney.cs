@@ -102,4 +102,37 @@ public sealed class SmashJourney
         Assert.True(wasReady && !Smash.IsSeasonFinaleReady && Inventory.GuildCoins > coins);
         game.Restart();
     }
+
+    [Fact]
+    public void Tickets_and_rerolls_can_be_bought_and_the_boss_team_is_made_anew_for_the_next_event()
+    {
+        using var game = new Journey();
+        game.Play("smash", "give Gems 5000, SmashBossTickets 1");
+        game.Play(enter);
+        game.Play("tap claim", "wait 0.5", "tap raid", "wait 0.5");
+        for (var left = Smash.Local.Refreshies; left > 0; left--)
+            game.Play("tap reroll", "tap yes", "wait 2");
+        var gems = Inventory.Gems;
+        game.Play("tap reroll", "tap confirm", "wait 0.5");
+        Assert.Equal(
+            (Smash.Rules.ReSpinsRefillAmount, gems - Smash.Rules.ReSpinsPrice),
+            (Smash.Local.Refreshies, Inventory.Gems)
+        );
+        game.Restart();
+
+        game.Play($"give SmashTickets -{Inventory.SmashTickets}");
+        game.Play(enter);
+        game.Play("tap raid", "tap confirm", "wait 0.5");
+        Assert.Equal((Smash.Rules.BoughtTickets, 1), (Inventory.SmashTickets, Smash.Local.PurchasedSmashTickets));
+        game.Play("tap pages/tab#2", "tap track/prize", "wait 0.5");
+        Assert.True(Smash.Local.MilestonesOf(false) > 0);
+        game.Play("tap raid", "tap go", "wait 0.5", "tap fight");
+        game.Play(seeItThrough);
+        Assert.NotNull(UserData.TeamData.GetTeam(UserData.TeamData.smashBossTeamKey));
+        game.Restart();
+
+        game.Play("day +12", "restart");
+        Assert.Null(UserData.TeamData.GetTeam(UserData.TeamData.smashBossTeamKey));
+        game.Restart();
+    }
 }

@@ -198,6 +198,10 @@ public sealed class StallJourney
         game.Restart();
         Assert.False(First.IsSilverPayout);
 
+        game.Play("tap stall key", "tap tab#3", "wait 1", "tap coins/card#2", "tap back", "wait 1");
+        game.Restart();
+        Assert.True(First.IsSilverPayout);
+
         void Run(Journey game)
         {
             game.Tap("open stall");
