@@ -137,7 +137,10 @@ public sealed class GuildJourney
         {
             for (var tries = 0; tries < 100; tries++)
             {
-                var buttons = Screens.Find<UI_GuildSearchPopup>()!.Node.FindAll<PushButton>().FindAll(static one => one.Node.Name == "join");
+                var buttons = Screens
+                    .Find<UI_GuildSearchPopup>()!
+                    .Node.FindAll<PushButton>()
+                    .FindAll(static one => one.Node.Name == "join");
                 var place = buttons.FindIndex(button => button.Text!.Text == LanguageManager.Get(caption));
                 if (place >= 0)
                     return place + 1;

@@ -114,10 +114,7 @@ public sealed class SmashJourney
             game.Play("tap reroll", "tap yes", "wait 2");
         var gems = Inventory.Gems;
         game.Play("tap reroll", "tap confirm", "wait 0.5");
-        Assert.Equal(
-            (Smash.Rules.ReSpinsRefillAmount, gems - Smash.Rules.ReSpinsPrice),
-            (Smash.Local.Refreshies, Inventory.Gems)
-        );
+        Assert.Equal((Smash.Rules.ReSpinsRefillAmount, gems - Smash.Rules.ReSpinsPrice), (Smash.Local.Refreshies, Inventory.Gems));
         game.Restart();
 
         game.Play($"give SmashTickets -{Inventory.SmashTickets}");
