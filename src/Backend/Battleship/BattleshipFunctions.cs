@@ -76,15 +76,30 @@ static class BattleshipFunctions
 
     static void Collect(Player player, GameEventData record, int ship)
     {
-        var board = record.Extra<BattleshipData>();
-        if (!board.GetKilledBoats(player.Tuning).Contains(ship))
+        if (!record.Extra<BattleshipData>().GetKilledBoats(player.Tuning).Contains(ship))
             throw new Refusal("No such wreck is waiting.");
-        player.Pay(ShipReward(player.Tuning));
+        var boards = record.Collections.Count;
+        player.Pay(Take(player, record, ship));
+        if (record.Collections.Count > boards)
+            TellLayout(player);
+    }
+
+    /// <summary>A wreck brings a point and a prize, and the last one of a board that board's rewards.</summary>
+    static List<Reward> Take(Player player, GameEventData record, int ship)
+    {
         player.AddEventScore(record, StatisticsType.EventBattleship, 1);
-        if (!board.Collect(record, ship))
-            return;
-        player.Pay(BoardRewards(player.Tuning));
-        TellLayout(player);
+        List<Reward> prizes = [ShipReward(player.Tuning)];
+        if (record.Extra<BattleshipData>().Collect(record, ship))
+            prizes.AddRange(BoardRewards(player.Tuning));
+        return prizes;
+    }
+
+    [Unclaimed(EventType.Battleship, "event_ship_breaker")]
+    static IEnumerable<Reward> TakeRest(Player player, GameEventData record)
+    {
+        var board = record.Extra<BattleshipData>();
+        var wrecks = board.GetKilledBoats(player.Tuning).SelectMany(ship => Take(player, record, ship)).ToList();
+        return [.. wrecks, .. Track(player.Tuning).Waiting(board.Points(record), board.Milestones)];
     }
 
     [ServerFunction, EarnedReward]

@@ -82,6 +82,17 @@ static class CarSmashFunctions
         return player.Claims;
     }
 
+    [Unclaimed(EventType.CarSmash, "event_car_smash")]
+    static IEnumerable<Reward> TakeRest(Player player, GameEventData record)
+    {
+        var car = record.Extra<CarSmashData>();
+        return
+        [
+            .. car.ReadyGifts().Select(gift => car.CollectGift(player.Tuning, gift)),
+            .. Track(player.Tuning).Waiting(car.Index, record.Collections.Count),
+        ];
+    }
+
     [ServerFunction]
     static Claims SendHammers(Player player, CarSmashSendHammersCall request)
     {

@@ -60,14 +60,21 @@ static class DiceBoardFunctions
     static Claims ClaimDaily(Player player, MonopolyDailyCall _) =>
         player.CollectDailyGift(player.RunningEvent(EventType.Monopoly).Extra<MonopolyBoard>());
 
-    /// <summary>Stars count for the event's own week, also when the call arrives just after it.</summary>
-    static void Pay(Player player, GameEventData record, IEnumerable<Reward> rewards)
+    static void Pay(Player player, GameEventData record, IEnumerable<Reward> rewards) => player.Pay(CountStars(player, record, rewards));
+
+    /// <summary>Counts the stars among the rewards for the event's own week, and returns the others.</summary>
+    static IEnumerable<Reward> CountStars(Player player, GameEventData record, IEnumerable<Reward> rewards)
     {
-        foreach (var reward in rewards)
-            if (reward.Kind is Stars)
-                player.AddEventScore(record, Stars, reward.Amount);
-            else
-                player.Pay(reward);
+        foreach (var reward in rewards.Where(static reward => reward.Kind is Stars))
+            player.AddEventScore(record, Stars, reward.Amount);
         player.Counters.Raise(MivvoStats.Best_EventMonopoly, player.EventScore(record, Stars));
+        return rewards.Where(static reward => reward.Kind is not Stars);
+    }
+
+    [Unclaimed(EventType.Monopoly, "event_dino_dice")]
+    static IEnumerable<Reward> TakeRest(Player player, GameEventData record)
+    {
+        var sets = CountStars(player, record, record.Extra<MonopolyBoard>().ClaimSets(player.Tuning));
+        return [.. sets, .. MonopolyBoardConsts.Track(player.Tuning).Waiting(player.EventScore(record, Stars), record.Collections.Count)];
     }
 }

@@ -1,11 +1,30 @@
+using System.Reflection;
+using Backend.Host;
 using static Rules.Enums;
 using static Rules.XpUnlockRules;
 
 namespace Backend;
 
+/// <summary>
+/// Takes what is left of a board game that has ended, prizes on the board and milestones, and returns it for a letter with this title:
+/// <c>[Unclaimed(EventType.Battleship, "event_ship_breaker")] static IEnumerable&lt;Reward&gt; TakeRest(Player player, GameEventData ended)</c>
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class UnclaimedAttribute(EventType game, string title) : Attribute
+{
+    public EventType Game => game;
+    public string Title => title;
+}
+
 /// <summary>What the weekly board games share. See docs/events.md.</summary>
 public static class BoardGames
 {
+    static readonly Dictionary<EventType, (string Title, Func<Player, GameEventData, IEnumerable<Reward>> TakeRest)> rests = (
+        from method in ServerFunctions.FindMarked<UnclaimedAttribute>()
+        let mark = method.GetCustomAttribute<UnclaimedAttribute>()!
+        select (mark.Game, (mark.Title, method.CreateDelegate<Func<Player, GameEventData, IEnumerable<Reward>>>()))
+    ).ToDictionary();
+
     extension(Player player)
     {
         public Claims CollectDailyGift(IDailyGift game)
@@ -45,62 +64,11 @@ public static class BoardGames
             BestRanks.RecordWeek(player, ranked, ended.EndingWeekId, score);
     }
 
-    /// <summary>Mails what a board game held for the player at its end: prizes left on the board, and milestones.</summary>
-    internal static void MailRewards(Player player, GameEventData ended)
+    /// <summary>Mails what a board game owes the player at its end.</summary>
+    internal static void MailRest(Player player, GameEventData ended)
     {
-        var prizes = TakeFromBoard(player, ended);
-        var (name, track, points, claimed) = ended.EventType switch
-        {
-            EventType.Monopoly => (
-                "event_dino_dice",
-                MonopolyBoardConsts.Track(player.Tuning),
-                player.EventScore(ended, StatisticsType.EventMonopoly),
-                ended.Collections.Count
-            ),
-            EventType.Battleship when ended.Extra<BattleshipData>() is var board => (
-                "event_ship_breaker",
-                BattleshipRules.Track(player.Tuning),
-                board.Points(ended),
-                board.Milestones
-            ),
-            EventType.CarSmash => (
-                "event_car_smash",
-                CarSmashRules.Track(player.Tuning),
-                ended.Extra<CarSmashData>().Index,
-                ended.Collections.Count
-            ),
-            _ => default,
-        };
-        if (track is not null)
-            Mail.SendUnclaimed(player, name, [.. prizes, .. track.Waiting(points, claimed)]);
-    }
-
-    /// <summary>Completed sets, wrecks in the bay and the gifts of a damaged car. Their points count as if the player had taken them.</summary>
-    static List<Reward> TakeFromBoard(Player player, GameEventData ended)
-    {
-        List<Reward> prizes = [];
-        switch (ended.EventType)
-        {
-            case EventType.Monopoly when ended.Extra<MonopolyBoard>() is { IsSetReady: true } board:
-                prizes = board.ClaimSets(player.Tuning);
-                var stars = prizes.Where(static prize => prize.Kind is StatisticsType.EventMonopoly).Sum(static prize => prize.Amount);
-                player.AddEventScore(ended, StatisticsType.EventMonopoly, stars);
-                prizes.RemoveAll(static prize => prize.Kind is StatisticsType);
-                break;
-            case EventType.Battleship when ended.Extra<BattleshipData>() is var bay:
-                foreach (var ship in bay.GetKilledBoats(player.Tuning))
-                {
-                    player.AddEventScore(ended, StatisticsType.EventBattleship, 1);
-                    prizes.Add(BattleshipRules.ShipReward(player.Tuning));
-                    if (bay.Collect(ended, ship))
-                        prizes.AddRange(BattleshipRules.BoardRewards(player.Tuning));
-                }
-                break;
-            case EventType.CarSmash when ended.Extra<CarSmashData>() is var car:
-                prizes.AddRange(car.ReadyGifts().Select(gift => car.CollectGift(player.Tuning, gift)));
-                break;
-        }
-        return prizes;
+        if (rests.TryGetValue(ended.EventType, out var game))
+            Mail.SendUnclaimed(player, game.Title, game.TakeRest(player, ended));
     }
 
     /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>
