@@ -14,6 +14,7 @@ public abstract class GuildEventEntry<T> : EventEntry
     public override string Picture => Event.Picture;
     public override bool IsListed => UserData.Guild.HasGuild && Event is { IsOn: true, Lock: "" };
     public override bool IsNotifiable => Event.WantsPlayer;
+    public override bool HasOwnDoor => true;
 
     public override PopupHelper? Open()
     {

@@ -78,6 +78,9 @@ public abstract class EventEntry(string title = "", string info = "")
     /// <summary>The badge rule: there is something to claim or to do.</summary>
     public abstract bool IsNotifiable { get; }
 
+    /// <summary>Another door of the lobby shows the same badge, so that of the hub leaves it out.</summary>
+    public virtual bool HasOwnDoor => false;
+
     /// <summary>Null hides the countdown.</summary>
     public virtual DateTime? EndsAt => Record.EndingTime;
 

@@ -6,8 +6,6 @@ sealed class EventsDoor() : LobbyDoor(LobbySpot.Events, ScreenState.Events, "nav
 {
     public override XpUnlockRules.XpUnlockType Lock => XpUnlockRules.XpUnlockType.Events;
 
-    /// <summary>The guild's own door tells of its events.</summary>
     public override bool WantsPlayer =>
-        EventClaims.IsEventDailyGiftReady
-        || EventEntry.Listed().Any(static entry => entry.Type is not (EventType.GuildBoss or EventType.ClubSmash) && entry.HasBadge);
+        EventClaims.IsEventDailyGiftReady || EventEntry.Listed().Any(static entry => entry is { HasOwnDoor: false, HasBadge: true });
 }
