@@ -39,7 +39,7 @@ static class SlotsFunctions
         var slots = player.Records.Get(SlotsRecord.Key);
         if (slots.WeekId == player.Week)
             return;
-        Mail.SendUnclaimed(player, "slots", slots.ClaimAll(player.Tuning));
+        Mail.SendUnclaimed(player, "slots", slots.ClaimRest(player.Tuning));
         if (SlotsRules.IsOn(player.Week))
             slots.BeginWeek(player.Week);
     }

@@ -166,9 +166,9 @@ public sealed class BingoRecord
     /// <summary>What the week leaves unclaimed.</summary>
     public List<Reward> ClaimRest(TuningTable tuning)
     {
-        List<Reward> rewards = [.. CollectBoards(tuning), .. ClaimStarRewards(tuning), .. Track(tuning).Waiting(Points, Milestones)];
-        while (Track(tuning).IsReady(Points, Milestones))
-            Milestones++;
+        List<Reward> rewards = [.. CollectBoards(tuning), .. ClaimStarRewards(tuning)];
+        for (var track = Track(tuning); track.IsReady(Points, Milestones); Milestones++)
+            rewards.Add(track.RewardAt(Milestones));
         return rewards;
     }
 

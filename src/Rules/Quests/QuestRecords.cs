@@ -65,7 +65,7 @@ public sealed class MissionsRecord
         Collections[page.ToString()].Add(step);
     }
 
-    /// <summary>Claims everything that is earned and still waits, milestones of the bought tiers included.</summary>
+    /// <summary>What the cycle leaves unclaimed, milestones of the bought tiers included.</summary>
     public List<Reward> ClaimRest(TuningTable tuning, int tiers)
     {
         var rest = new List<Reward>();

@@ -78,8 +78,8 @@ public sealed class SlotsRecord
 
     public Reward ClaimMilestone(TuningTable tuning) => SlotsRules.GetMilestoneReward(tuning, Milestones++);
 
-    /// <summary>The rewards of everything that is reached and not claimed yet.</summary>
-    public List<Reward> ClaimAll(TuningTable tuning)
+    /// <summary>What the week leaves unclaimed.</summary>
+    public List<Reward> ClaimRest(TuningTable tuning)
     {
         List<Reward> rewards = [.. ClaimSets(tuning)];
         while (IsMilestoneReady(tuning))
