@@ -66,7 +66,7 @@ public static class Enemies
     static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
     static readonly int[] ElitesOf = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 2, 3, 3, 4, 5, 6, 6, 6];
 
-    // Their first teams were so much stronger than those around them that players waited here for a week or two.
+    // The first draw for these levels is so much stronger than the teams around them that a player would wait there for a week or two.
     static readonly int[] Redrawn = [816, 843, 850, 859];
 
     static readonly int[] LevelCaps = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240, 250, 260, 270, 280];
@@ -80,16 +80,11 @@ public static class Enemies
             var chapter = Array.FindIndex(Chapters, c => level <= c.Last);
             var (last, theme, leader) = Chapters[chapter];
             var isBoss = level == last;
-            var enemy = Round(
-                Along(Slope, level)
-                    * (
-                        isBoss
-                            ? level > 800
-                                ? 1.01
-                                : 1.05
-                            : 1
-                    )
-            );
+            var lead =
+                !isBoss ? 1
+                : level > 800 ? 1.01
+                : 1.05;
+            var enemy = Round(Along(Slope, level) * lead);
             var rank = Rank(enemy);
             // A new player comes with five fighters against six.
             var bare = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;

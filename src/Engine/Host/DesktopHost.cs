@@ -13,7 +13,6 @@ public sealed class DesktopHost : Game
     /// <summary>What the title bar and the desktop's own bars take.</summary>
     const int Bars = 90;
 
-    /// <summary>The setting that remembers how the player likes the window.</summary>
     readonly GraphicsDeviceManager graphics;
     readonly Action start;
     readonly List<PosixSignalRegistration> signals = [];

@@ -133,8 +133,6 @@ public sealed partial class HeroWidget : Component
         Core.SetActive(this, true);
     }
 
-    public void RefreshMeHard() => SetupHeroWidget(data, -1);
-
     /// <summary>One number at the side: that of the ascension, or that of the ranks above Grand Master.</summary>
     void ShowNumbers(HeroData hero)
     {

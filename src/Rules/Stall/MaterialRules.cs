@@ -6,8 +6,10 @@ namespace Rules;
 /// </summary>
 public static class MaterialRules
 {
+    /// <summary>Between two materials of one tier in the same set.</summary>
     const int Step = 2;
 
+    /// <summary>The sets of a round.</summary>
     public static int Sets(TuningTable tuning) => SummonOdds.MaterialTiers(tuning)[^1];
 
     public static int[] Set(TuningTable tuning, int set)
