@@ -87,7 +87,7 @@ public class FantasyTests
     [Fact]
     public void Every_week_of_the_next_years_has_a_legal_team()
     {
-        // A team needs three fighters who meet two requirements at once. With few of them to collect, players were locked out for a season.
+        // A team needs three fighters who meet two requirements at once. With few of them to collect, a player could be locked out for a season.
         const int enough = 6,
             safeWeeks = 2 * 52;
         using var client = new TestClient().Enter();

@@ -75,14 +75,7 @@ sealed class TestClient : IDisposable
     /// <summary>One request and its answer: the object under "data" or under "error".</summary>
     public JsonObject Ask(string request, JsonObject? data = null, string? withTicket = null)
     {
-        var answer = AskRaw(
-            new JsonObject
-            {
-                ["request"] = request,
-                ["ticket"] = withTicket ?? ticket,
-                ["data"] = data,
-            }.ToJsonString()
-        );
+        var answer = AskRaw(Requests.Write(request, withTicket ?? ticket, data));
         return (answer["data"] ?? answer["error"])!.AsObject();
     }
 

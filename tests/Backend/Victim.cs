@@ -38,15 +38,7 @@ static class Victim
             JsonNode Ask(string request, string? ticket, JsonObject data)
             {
                 string? answer = null;
-                backend.Send(
-                    new JsonObject
-                    {
-                        ["request"] = request,
-                        ["ticket"] = ticket,
-                        ["data"] = data,
-                    }.ToJsonString(),
-                    text => answer = text
-                );
+                backend.Send(Requests.Write(request, ticket, data), text => answer = text);
                 while (answer is null)
                     backend.Pump();
                 return JsonNode.Parse(answer)!["data"]!;

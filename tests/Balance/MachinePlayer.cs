@@ -207,15 +207,7 @@ public sealed partial class MachinePlayer : IDisposable
     JsonObject Ask(string request, JsonObject data)
     {
         string? answer = null;
-        backend.Send(
-            new JsonObject
-            {
-                ["request"] = request,
-                ["ticket"] = ticket,
-                ["data"] = data,
-            }.ToJsonString(),
-            text => answer = text
-        );
+        backend.Send(Requests.Write(request, ticket, data), text => answer = text);
         clock.Advance(backend.Delay);
         backend.Pump();
         return JsonNode.Parse(answer!)!["data"]?.AsObject() ?? throw new InvalidOperationException($"Day {Days + 1}, {data}: {answer}");

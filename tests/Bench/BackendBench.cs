@@ -187,15 +187,7 @@ static class BackendBench
         JsonNode Ask(string request, JsonObject data)
         {
             string? answer = null;
-            backend.Send(
-                new JsonObject
-                {
-                    ["request"] = request,
-                    ["ticket"] = ticket,
-                    ["data"] = data,
-                }.ToJsonString(),
-                text => answer = text
-            );
+            backend.Send(Requests.Write(request, ticket, data), text => answer = text);
             backend.Pump();
             var read = JsonNode.Parse(answer!)!;
             return read["error"] is null && read["data"]!["result"] is null or JsonObject

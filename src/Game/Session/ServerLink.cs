@@ -1,5 +1,3 @@
-using System.Text.Encodings.Web;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Game;
@@ -7,8 +5,6 @@ namespace Game;
 /// <summary>The client's end of the link to the backend. Whoever starts the game connects it.</summary>
 public static class ServerLink
 {
-    static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     [SurvivesRelaunch("Set once by the host program")]
     static IBackendLink? link;
 
@@ -29,14 +25,8 @@ public static class ServerLink
         if (link is null)
             throw new InvalidOperationException($"Nobody has connected the game to a backend, so {request} reaches none.");
         var asked = session;
-        var text = new JsonObject
-        {
-            ["request"] = request,
-            ["ticket"] = UserProfile.SessionTicket,
-            ["data"] = data,
-        }.ToJsonString(plain);
         link.Send(
-            text,
+            Requests.Write(request, UserProfile.SessionTicket, data),
             answer =>
             {
                 if (asked != session)

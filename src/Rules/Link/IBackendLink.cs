@@ -1,3 +1,7 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
 namespace Rules;
 
 /// <summary>
@@ -36,4 +40,16 @@ public static class Requests
         FindUser = "FindUser", // {displayName} → {playerId, displayName}
         GetServerTime = "GetServerTime", // → {time: ISO 8601 UTC}
         ExecuteFunction = "ExecuteFunction"; // {function, parameters: {…}} → {result: {…} or TEXT, tooLarge?}
+
+    static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>The text that <see cref="IBackendLink.Send"/> takes.</summary>
+    /// <param name="request">One of these names.</param>
+    public static string Write(string request, string? ticket, JsonObject? data) =>
+        new JsonObject
+        {
+            ["request"] = request,
+            ["ticket"] = ticket,
+            ["data"] = data,
+        }.ToJsonString(plain);
 }
