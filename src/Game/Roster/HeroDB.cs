@@ -5,9 +5,6 @@ public static class HeroDB
 {
     static readonly Dictionary<HeroName, HeroDataRaw> heroes = [],
         enemies = [];
-    static readonly Lazy<Dictionary<HeroName, Func<HeroDataRaw?>>> borrowed = new(() =>
-        Announced.Find<BorrowedRowAttribute, Func<HeroDataRaw?>>().ToDictionary(found => found.Mark.Figure, found => found.Call)
-    );
 
     public static bool IsLoaded => heroes.Count > 0;
 
@@ -34,11 +31,7 @@ public static class HeroDB
 
     public static HeroDataRaw? GetRawData(HeroName heroName)
     {
-        if (heroes.TryGetValue(heroName, out var row))
-            return row;
-        if (borrowed.Value.TryGetValue(heroName, out var lender))
-            return lender();
-        if (enemies.TryGetValue(heroName, out row))
+        if (heroes.TryGetValue(heroName, out var row) || enemies.TryGetValue(heroName, out row))
             return row;
         Core.LogWarning("There is no fighter {0}.", heroName);
         return null;
