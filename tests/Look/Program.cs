@@ -4,7 +4,7 @@ using Look;
 using Script;
 
 // dotnet run --project tests/Look -- SCRIPT FOLDER   runs the script in the real window and saves a picture for each "shot NAME".
-// SCRIPT is a file, or the commands themselves, split by ';':   -- "new; open Mail; wait 0.5; shot mail" /tmp/pictures
+// SCRIPT is a file, or the commands themselves, split by ';':   -- "new; open Mail; wait 0.5; shot mail" FOLDER
 // An unknown command prints the list of all.
 if (args.Length != 2)
 {

@@ -21,18 +21,7 @@ public sealed class CampaignJourney
         game.Tap("fight", "fight");
         if (Statistics.CampaignLevel == 0)
             game.Play("until UnlockPopup", "listen"); // the first fight is explained
-        Assert.True(
-            game.Host.RunUntil(
-                static () =>
-                {
-                    Time.Scale = 25;
-                    return StateManager.ScreenState == ScreenState.Results;
-                },
-                400
-            ),
-            "The battle does not end."
-        );
-        Time.Scale = 1;
+        SewerJourney.Watch(game);
         game.Tap("continue");
         ClearTheWay(game);
     }
