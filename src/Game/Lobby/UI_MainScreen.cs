@@ -30,6 +30,8 @@ public sealed partial class UI_MainScreen : Component
         Listen(Inventory.Changed, OnWalletChanged);
         Listen(Events.UI_On_Lobby, OnLobby);
         Listen(Events.On_XpLevelUp, ReloadAllNotis);
+        Listen(UserData.Friends.Changed, _ => OnNews());
+        Listen(Guild.Guilds.Changed, OnNews);
         Listen(Events.On_AndroidBackClicked, () => OpenNote?.Close());
     }
 
@@ -141,6 +143,13 @@ public sealed partial class UI_MainScreen : Component
     {
         UI_HUD.Instance?.RefreshSideNotis();
         hub.RefreshAllNotis();
+    }
+
+    /// <summary>Friends and the guild answer after the player has come here.</summary>
+    void OnNews()
+    {
+        if (IsHere)
+            ReloadAllNotis();
     }
 
     public void RefreshFightersNoti() => naviController.RefreshFightersNoti();

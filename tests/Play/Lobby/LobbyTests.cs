@@ -133,4 +133,42 @@ public sealed class LobbyTests
     static string Seen() =>
         $"{StateManager.ScreenState}; screens: {string.Join(", ", PopupHelper.PopupNest!.ChildrenNow().Select(static screen => screen.Name))}; "
         + $"hub {UI_Hub.Instance!.IsOn} {UI_Hub.Instance.IsHubView}; trays {string.Join(", ", Stage.Root.FindAll<UI_SideHUD>().Select(static tray => tray.IsOn))}; pizza {UI_PizzaTooltip.Instance!.IsOn}; gifts {UserData.Hourly.Streak}; toasts: {Toasts()}";
+
+    /// <summary>The answer that brings a request for friendship, or the yes of a private guild, comes after the lobby was entered.</summary>
+    [Fact]
+    public void News_light_their_badge_while_the_player_is_in_town()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 30, Unlocks 65535", "guildweek pause");
+        Hear(static (player, circle) => circle.Requests.Clear());
+        Assert.Equal((false, false), (IsLit("friends"), IsLit("guild")));
+        Hear(
+            static (player, circle) =>
+            {
+                circle.Requests.Add(player.World.Residents.First().Id);
+                Backend.Guilds.Admit(player, player.Id, player.World.Guilds.First(), player.Now);
+            }
+        );
+        Assert.Equal((true, true), (IsLit("friends"), IsLit("guild")));
+
+        void Hear(Action<Backend.Player, Backend.Circle> change)
+        {
+            game.World.Backend.Edit(
+                PlayFabLogin.PlayFabID!,
+                player =>
+                {
+                    var circle = Backend.Circle.Of(player.World, player.Id);
+                    change(player, circle);
+                    circle.Save(player.World, player.Id);
+                }
+            );
+            PlayFabManager.FriendsCheckup();
+            PlayFabManager.CheckUpOnGuild(false);
+            game.Settle();
+            game.Play("wait 0.5");
+        }
+
+        static bool IsLit(string place) =>
+            UI_MainScreen.Instance!.Node.Find(place)!.FindAll<Badge>().Exists(static badge => badge.Node.Active);
+    }
 }
