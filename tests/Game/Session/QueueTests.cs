@@ -26,6 +26,7 @@ public sealed class QueueTests : IDisposable
 
     public void Dispose()
     {
+        GeneralManager.IsRebooting = false; // an error may have begun a relaunch, which would go on into the next test
         GeneralManager.LoadOff();
         host.Dispose();
         Settings.DeleteAll();
