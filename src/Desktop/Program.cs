@@ -78,7 +78,7 @@ static class Program
             text = error switch
             {
                 DatabaseInUseException => LanguageManager.Get("start_running"),
-                InvalidDataException => LanguageManager.Get("start_files"),
+                InvalidDataException or FileNotFoundException or TableException => LanguageManager.Get("client_feedback_error_files"),
                 IOException or UnauthorizedAccessException => LanguageManager.Get("start_folder"),
                 _ => LanguageManager.Get("start_failed", error.Message),
             };

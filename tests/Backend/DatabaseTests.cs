@@ -64,6 +64,32 @@ public class DatabaseTests
         Assert.NotEqual(client.PlayerId, otherTitle.PlayerId);
     }
 
+    [Theory, InlineData("artifacts.csv"), InlineData("letters.json")]
+    public void A_cut_table_is_not_taken_for_a_full_disk_and_leaves_the_save_alone(string table)
+    {
+        using var client = new TestClient().Enter();
+        client.Close();
+        var content = Directory.CreateTempSubdirectory("content-").FullName;
+        Directory.CreateDirectory(Path.Combine(content, "tables"));
+        foreach (var file in Directory.GetFiles(Path.Combine(TestClient.Content, "tables")))
+            File.WriteAllText(
+                Path.Combine(content, "tables", Path.GetFileName(file)),
+                Path.GetFileName(file) == table ? "" : File.ReadAllText(file)
+            );
+        client.Open(content);
+        var login = client.Ask(Requests.LoginDevice, new() { ["deviceId"] = client.Device });
+        if (login.ContainsKey("ticket"))
+        {
+            client.Login();
+            client.Call("LOGIN_AUTH", new() { ["build"] = 351 });
+        }
+        Assert.Contains("client_feedback_error_files", $"{login["message"] ?? client.CallRaw("LOGIN_CHECK")}");
+        var player = client.PlayerId;
+        client.Restart();
+        Assert.Equal(player, client.PlayerId);
+        Directory.Delete(content, recursive: true);
+    }
+
     [Theory]
     [InlineData(0)] // no database at all any more
     [InlineData(4096)] // one torn page among healthy ones

@@ -207,6 +207,16 @@ public sealed class ShellJourney : IDisposable
     }
 
     [Fact]
+    public void The_player_is_told_once_that_a_picture_is_damaged()
+    {
+        game.Start();
+        game.Host.StopsAtFailures = false;
+        Log.Error(new InvalidDataException("A picture is damaged."), "a test");
+        game.Play("open Mail", "leave", "wait 1", $"expect message = {LanguageManager.Get("client_feedback_error_files")}", "tap yes");
+        game.Play("wait 1", "open Mail", "leave", "wait 1", "expect no message");
+    }
+
+    [Fact]
     public void A_long_sentence_in_passing_can_be_read_to_its_end_in_every_language()
     {
         game.Start();

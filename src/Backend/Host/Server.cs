@@ -6,7 +6,8 @@ namespace Backend.Host;
 sealed class Server : IDisposable
 {
     /// <summary>The key of a text that the client shows: the player can help.</summary>
-    const string DiskTrouble = "client_feedback_error_disk";
+    const string DiskTrouble = "client_feedback_error_disk",
+        FileTrouble = "client_feedback_error_files";
 
     readonly string path;
     readonly GameClock deviceClock;
@@ -92,13 +93,18 @@ sealed class Server : IDisposable
             Log(failure.ToString());
             if (Database.IsDamage(failure))
                 Close();
-            if (Database.IsWriteFailure(failure))
-                return Error(ErrorCode.ServiceUnavailable, DiskTrouble);
+            if (TroubleOf(failure) is { } trouble)
+                return Error(ErrorCode.ServiceUnavailable, trouble);
             return opened is null
                 ? Error(ErrorCode.ServiceUnavailable, "Your progress cannot be opened: " + failure.Message)
                 : Error(ErrorCode.UnknownError, "Something went wrong. Nothing of it was kept.");
         }
     }
+
+    static string? TroubleOf(Exception failure) =>
+        failure is TableException or FileNotFoundException ? FileTrouble
+        : Database.IsWriteFailure(failure) ? DiskTrouble
+        : null;
 
     static string Error(int code, string message) =>
         Json.Text(
@@ -207,10 +213,10 @@ sealed class Server : IDisposable
             Close();
             return Refused("PLAYFAB_TOKEN_EXPIRED");
         }
-        catch (Exception failure) when (Database.IsWriteFailure(failure))
+        catch (Exception failure) when (TroubleOf(failure) is not null)
         {
             Log(failure.ToString());
-            return Refused(DiskTrouble); // nothing of the call was kept
+            return Refused(TroubleOf(failure)!); // nothing of the call was kept
         }
     }
 

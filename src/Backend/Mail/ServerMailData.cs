@@ -10,7 +10,8 @@ sealed record ServerMailData(int Id, Letter Letter, IReadOnlyDictionary<Statisti
 {
     public static List<ServerMailData> ReadAll(string text)
     {
-        var all = JsonNode.Parse(text)!.AsArray().Select(static envelope => Read(envelope!.AsObject())).ToList();
+        var letters = Json.TryParse(text) as JsonArray ?? throw new TableException("letters.json is no list of letters.");
+        var all = letters.Select(static envelope => Read(envelope!.AsObject())).ToList();
         return all.DistinctBy(static envelope => envelope.Id).Count() == all.Count
             ? all
             : throw new TableException("Two letters have the same id.");

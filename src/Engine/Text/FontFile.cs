@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using StbTrueTypeSharp;
 
 namespace Engine;
@@ -14,10 +15,24 @@ sealed unsafe class FontFile
     /// <param name="zoom">Families draw their letters larger or smaller within the same size; this evens them out.</param>
     public FontFile(string path, float zoom = 1)
     {
+        var bytes = File.ReadAllBytes(path);
         font =
-            StbTrueType.CreateFont(File.ReadAllBytes(path), 0)
+            (IsWhole(bytes) ? StbTrueType.CreateFont(bytes, 0) : null)
             ?? throw new InvalidDataException($"{path} is no TrueType font. Delete it and run the art build again.");
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(font, 1) * zoom;
+    }
+
+    /// <summary>The library trusts the file's own list of its parts, and would read past the end of a cut one.</summary>
+    static bool IsWhole(ReadOnlySpan<byte> file)
+    {
+        const int Head = 12,
+            Entry = 16;
+        if (file.Length < Head || BinaryPrimitives.ReadUInt16BigEndian(file[4..]) is var parts && file.Length < Head + parts * Entry)
+            return false;
+        for (var entry = file[Head..]; parts > 0; parts--, entry = entry[Entry..])
+            if ((long)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]) + BinaryPrimitives.ReadUInt32BigEndian(entry[12..]) > file.Length)
+                return false;
+        return true;
     }
 
     /// <summary>0 when the font lacks the character.</summary>

@@ -8,8 +8,22 @@ static class Fonts
 {
     static readonly Lazy<FontFile> text = new(() => Open("Text.ttf")),
         loud = new(() => Open("Loud.ttf"));
-    static readonly Lazy<FontFile> korean = new(() => Open("Korean.ttf", 1.12f)),
-        chinese = new(() => Open("Chinese.ttf", 1.04f));
+    static readonly Lazy<FontFile> korean = new(() => OpenOr(text, "Korean.ttf", 1.12f)),
+        chinese = new(() => OpenOr(text, "Chinese.ttf", 1.04f));
+
+    /// <summary>The game can do without the letters of another language.</summary>
+    static FontFile OpenOr(Lazy<FontFile> otherwise, string name, float zoom)
+    {
+        try
+        {
+            return Open(name, zoom);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            Log.Error(error, name);
+            return otherwise.Value;
+        }
+    }
 
     static FontFile Open(string name, float zoom = 1)
     {

@@ -11,6 +11,7 @@ public static class GameStart
     {
         Layouts.Scan(typeof(GameStart).Assembly);
         GeneralManager.LoadOff();
+        DamagedFiles.Watch();
         Texts.Folder = Path.Combine(ContentFolder.Find(), "texts");
         Kit.Translate = static text => LanguageManager.HasKey(text) ? LanguageManager.Get(text) : text;
         PlayFabLogin.DeviceID = deviceId;

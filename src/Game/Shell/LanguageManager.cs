@@ -86,6 +86,7 @@ public sealed partial class LanguageManager : Component
     static string Missing(string key)
     {
         Core.LogError("There is no text '{0}'.", key);
+        DamagedFiles.AreFound = true;
         return key;
     }
 

@@ -55,10 +55,17 @@ public static partial class Texts
         if (!Exists(language))
             return texts;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Folder, language.ToString()), "*.csv"))
-        foreach (var line in new TableFile(file).Lines)
-            texts[line["key"]] = WithNumbers(line["text"], english.GetValueOrDefault(line["key"]))
-                .Replace("\\n", "\n")
-                .Replace("\\-", "\u200B");
+            try
+            {
+                foreach (var line in new TableFile(file).Lines)
+                    texts[line["key"]] = WithNumbers(line["text"], english.GetValueOrDefault(line["key"]))
+                        .Replace("\\n", "\n")
+                        .Replace("\\-", "\u200B");
+            }
+            catch (Exception damage) when (damage is TableException or IOException)
+            {
+                Log.Error(damage, file); // the other files are whole
+            }
         return loaded[language] = texts;
     }
 

@@ -25,6 +25,21 @@ public sealed class LanguageTests : IDisposable
         Assert.False(HasKey("greeting"));
     }
 
+    [Fact]
+    public void A_damaged_file_costs_no_other_texts()
+    {
+        var (usual, folder) = (Texts.Folder, Directory.CreateTempSubdirectory("words-"));
+        folder.CreateSubdirectory("English");
+        File.WriteAllText(Path.Combine(folder.FullName, "English", "a.csv"), "");
+        File.WriteAllText(Path.Combine(folder.FullName, "English", "b.csv"), "key,text\nhello,Hello!");
+        File.WriteAllText(Path.Combine(folder.FullName, "English", "c.csv"), "key,text\nbye,\"Good");
+        Texts.Folder = folder.FullName;
+        Texts.Use(Locations.English);
+        Assert.Equal("Hello!", Texts.Find("hello"));
+        Texts.Folder = usual;
+        folder.Delete(recursive: true);
+    }
+
     [Theory]
     [InlineData(Locations.English, "12,345 1.5K 12.5%")]
     [InlineData(Locations.German, "12.345 1,5K 12,5%")]

@@ -191,6 +191,8 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         "EventsData",
         "VipDailyRoll",
         "GuildSoloBoss",
+        "Bingo",
+        "BingoData",
         "car",
     ];
 

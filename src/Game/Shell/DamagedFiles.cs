@@ -1,0 +1,36 @@
+using Game.Lobby;
+
+namespace Game;
+
+/// <summary>A picture, a sound or a text that came with the game cannot be read. The game goes on without it, and the player is told once.</summary>
+static class DamagedFiles
+{
+    const string Message = "client_feedback_error_files";
+
+    [SurvivesRelaunch("Told once in a run of the program")]
+    static bool isTold;
+
+    public static bool AreFound { get; set; }
+
+    public static void Watch()
+    {
+        Log.Failed -= Notice;
+        Log.Failed += Notice;
+    }
+
+    static void Notice(Exception error, string source) =>
+        AreFound |= error is InvalidDataException or EndOfStreamException or FileNotFoundException or DirectoryNotFoundException or TableException;
+
+    [Reset]
+    static void Clear() => AreFound = false;
+
+    [LobbyGreeting(-2)]
+    static bool Tell()
+    {
+        if (isTold || !AreFound || !LanguageManager.HasKey(Message))
+            return false;
+        isTold = true;
+        GeneralManager.ShowOopsMessage(LanguageManager.Get(Message), LobbyVisits.Greet);
+        return true;
+    }
+}
