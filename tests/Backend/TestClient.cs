@@ -31,7 +31,8 @@ sealed class TestClient : IDisposable
     public List<string> Log { get; } = [];
     public IBackendLink Link => backend;
 
-    public void Open(string? content = null) => backend = new(Folder, content ?? Content, Clock, title, BackendMode.Inline, accountIds) { Log = Log.Add };
+    public void Open(string? content = null) =>
+        backend = new(Folder, content ?? Content, Clock, title, BackendMode.Inline, accountIds) { Log = Log.Add };
 
     public void Close() => backend.Dispose();
 

@@ -19,7 +19,8 @@ static class DamagedFiles
     }
 
     static void Notice(Exception error, string source) =>
-        AreFound |= error is InvalidDataException or EndOfStreamException or FileNotFoundException or DirectoryNotFoundException or TableException;
+        AreFound |=
+            error is InvalidDataException or EndOfStreamException or FileNotFoundException or DirectoryNotFoundException or TableException;
 
     [Reset]
     static void Clear() => AreFound = false;
