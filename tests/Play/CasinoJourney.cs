@@ -1,6 +1,6 @@
 using Game;
 using Game.Casino;
-using Game.SlotsEvent;
+using Game.Slots;
 using Game.Tavern;
 using Rules;
 using static Rules.Enums;

@@ -1,5 +1,5 @@
 using Game.Casino;
-using Game.SlotsEvent;
+using Game.Slots;
 using Game.Tavern;
 
 namespace PlayTests;

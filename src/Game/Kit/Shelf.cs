@@ -92,7 +92,7 @@ public sealed class Shelf : Filling
     }
 }
 
-static class Slots
+static class SlotRows
 {
     /// <summary>Whole lines of slots, at least down to this height; those below the first <paramref name="taken"/> cards are not seen.</summary>
     public static void ShowSlots(this Rows<Sprite> slots, int taken, float height)

@@ -1,7 +1,7 @@
 using Game.Bag;
 using Game.LiveEvents;
 
-namespace Game.SlotsEvent;
+namespace Game.Slots;
 
 /// <summary>The six faction sets: their stars, the points for each completed one, and the rewards for all.</summary>
 public sealed class UI_SlotsScreen_PointMilestone : PopupHelper

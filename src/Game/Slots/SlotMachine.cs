@@ -1,4 +1,4 @@
-namespace Game.SlotsEvent;
+namespace Game.Slots;
 
 /// <summary>The player's actions at the slot machine. Each is paid at once; the screens only show it.</summary>
 public static class SlotMachine

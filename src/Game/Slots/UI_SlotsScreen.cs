@@ -1,7 +1,7 @@
 using Game.LiveEvents;
 using Game.Profiles;
 
-namespace Game.SlotsEvent;
+namespace Game.Slots;
 
 [EventCard(EventType.Slots)]
 sealed class SlotsEntry() : EventEntry("slots", "slots_card")

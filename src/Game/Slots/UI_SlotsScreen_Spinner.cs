@@ -1,4 +1,4 @@
-namespace Game.SlotsEvent;
+namespace Game.Slots;
 
 /// <summary>The machine. It shows a spin that is paid already, and changes nothing.</summary>
 public sealed class UI_SlotsScreen_Spinner : Component

@@ -1,4 +1,4 @@
-namespace Game.SlotsEvent;
+namespace Game.Slots;
 
 /// <summary>A faction's symbol with its stars below it.</summary>
 public sealed class FactionStars : Component

@@ -1,4 +1,4 @@
-namespace Game.SlotsEvent;
+namespace Game.Slots;
 
 /// <summary>One reel: a strip of symbols that runs downwards behind a window of three.</summary>
 public sealed class Reel : Component

@@ -1,4 +1,4 @@
-namespace Game.SlotsEvent;
+namespace Game.Slots;
 
 /// <summary>What the machine pays: points by stars, and gems with their odds.</summary>
 public sealed class UI_SlotsScreen_Info : PopupHelper
