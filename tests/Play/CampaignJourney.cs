@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Game.Progression;
 using Game.Stall;

@@ -1,6 +1,4 @@
 using Game;
-using Game.ClubSmash;
-using Game.Guild;
 using Game.Store;
 using Rules;
 using static Rules.Enums;

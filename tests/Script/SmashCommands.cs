@@ -1,6 +1,5 @@
 using System.Collections;
 using Game;
-using Game.ClubSmash;
 using Game.LiveEvents;
 using Rules;
 using static Rules.Enums;

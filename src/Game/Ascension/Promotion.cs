@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Ascension;
 
 /// <summary>A fighter and those who are used up for its next rank.</summary>

@@ -1,5 +1,3 @@
-using Game.Heroes;
-
 namespace Game.Ascension;
 
 /// <summary>Carries out promotions. They take effect at once, and the backend does the same.</summary>

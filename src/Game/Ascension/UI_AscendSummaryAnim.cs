@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Ascension;
 
 /// <summary>The moment of a promotion: one fighter takes in its fodder and rises, or many appear card by card.</summary>

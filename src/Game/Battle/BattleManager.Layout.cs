@@ -1,5 +1,3 @@
-using Game.Heroes;
-
 namespace Game.Battle;
 
 // The stage: scenery in layers, two teams on its floor, effects among them. All battle scenes are built alike and differ in their pictures.

@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Battleship;
 
 /// <summary>The cannon below the bay, and the rockets that it fires.</summary>

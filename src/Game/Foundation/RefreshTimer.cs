@@ -1,5 +1,3 @@
-using Game.Store;
-
 namespace Game;
 
 /// <summary>On the method that knows when a feature's countdown ends: <c>[Deadline(TimerType.FlashSale)] static DateTime? End()</c>.</summary>

@@ -1,5 +1,4 @@
 using Game.Bag;
-using Game.Battle;
 using Game.HardMode;
 using Game.Heroes;
 

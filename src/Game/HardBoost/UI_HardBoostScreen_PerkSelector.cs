@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.HardBoost;
 
 /// <summary>The three perks of a slot. Changing costs nothing.</summary>

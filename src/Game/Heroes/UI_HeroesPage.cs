@@ -1,4 +1,3 @@
-using Game.Ascension;
 using Game.HardBoost;
 using Game.Store;
 

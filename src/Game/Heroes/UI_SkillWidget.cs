@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Heroes;
 
 /// <summary>One skill of a fighter: its picture and level, and, while it is chosen, what it does at any of its levels.</summary>

@@ -1,4 +1,3 @@
-using Game.ClubSmash;
 using static Rules.Enums.StatisticsType;
 
 namespace Game.Profiles;

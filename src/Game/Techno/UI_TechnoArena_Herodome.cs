@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Heroes;
 using Game.LiveEvents;
 using Game.Summon;

@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Heroes;
 
 namespace Game.Techno;

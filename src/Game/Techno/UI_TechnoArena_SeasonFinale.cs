@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Guild;
 
 namespace Game.Techno;

@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Weapons;
 
 /// <summary>One weapon: what it does now and with the stall's next star. With a fighter's slot it can be equipped, changed or removed.</summary>

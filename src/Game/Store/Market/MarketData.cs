@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.Battle;
 using Game.Store;
 
 namespace Game;

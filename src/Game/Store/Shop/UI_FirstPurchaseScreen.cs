@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Store;
 
 /// <summary>The fighter, gold and elixir that a new player gets for a first purchase.</summary>
