@@ -6,13 +6,12 @@ namespace Rules;
 public sealed class StallDataRaw
 {
     const int FirstMaterial = 2,
-        Stars = 6,
-        StageSize = 5;
+        Stars = 6;
 
     internal StallDataRaw(TableRow row, int index)
     {
         Type = (WeaponType)index;
-        Stage = (StageType)(index / StageSize);
+        Stage = (StageType)(index / StallRules.StallsPerStage);
         upgradeRecipe = new Dictionary<MaterialType, int>[Stars];
         for (var star = 0; star < Stars; star++)
             upgradeRecipe[star] = [];
