@@ -98,6 +98,24 @@ public class ArenaTests
         Assert.Contains("no recent defeat", client.Refused(Attack(second, ArenaRules.AttackMode)));
     }
 
+    /// <summary>Until the next login the player sees the world of the day before.</summary>
+    [Fact]
+    public void Opponents_drawn_after_midnight_fight_as_they_are_shown()
+    {
+        using var client = Entered(level: 1);
+        client.Clock.Advance(TimeSpan.FromHours(20)); // the tests begin at noon
+        client.Call(new RefreshOpponentsCall());
+        client.Edit(static player =>
+            Assert.All(
+                player.Records.Array(UserDataType.ArenaMatches).OfType<JsonObject>(),
+                shown => Assert.True(JsonNode.DeepEquals(shown, Fought(player, shown)))
+            )
+        );
+
+        static JsonObject Fought(Player player, JsonObject shown) =>
+            Opponent.Of(player, shown, ArenaOpponents.OfferedAt(player))!.Who.ToJsonWith([UserDataType.ArenaTeamData]);
+    }
+
     [Fact]
     public void Refreshes_end_until_the_next_battle()
     {

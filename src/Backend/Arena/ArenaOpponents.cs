@@ -41,7 +41,7 @@ static class ArenaOpponents
             matches.Add(drawn.Who.ToJsonWith([UserDataType.ArenaTeamData]));
         }
         player.Records.Set(UserDataType.ArenaMatches, matches);
-        ArenaSeason.Notes(player)[Offered] = Moment.Text(player.Now);
+        ArenaSeason.Notes(player)[Offered] = Moment.Text(player.World.Now);
     }
 
     public static Opponent? Find(Player player, string? id) =>
