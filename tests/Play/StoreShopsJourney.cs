@@ -1,4 +1,5 @@
 using Game;
+using Game.Heroes;
 using Game.Store;
 using Rules;
 using static Rules.Enums;
@@ -246,6 +247,19 @@ public sealed class StoreShopsJourney
         Walk(game, $"tap GemsPopup/offer#1; {Confirm}; key Escape; tap buy#1; tap confirm");
         Assert.True(isBack && Inventory.Gold > 0);
         Assert.Equal((ScreenState.Heroes, 1), (StateManager.ScreenState, AndroidBackButton.PopupCount));
+        game.Restart();
+    }
+
+    /// <summary>Every priced prompt does this, whoever asks.</summary>
+    [Fact]
+    public void A_price_that_cannot_be_paid_leads_to_its_shop_and_is_asked_again()
+    {
+        using var game = Enter("give Joe 200 9, XpLevel 60; open Heroes; tap cards/card; tap reset");
+        Walk(game, "tap yes; tap no; tap yes; tap yes; expect GemsPopup; key Escape; tap yes"); // "no" to the shop is no answer to the price
+        Walk(game, $"tap yes; tap GemsPopup/offer#1; {Confirm}; key Escape; expect no GemsPopup");
+        var left = Inventory.Gems - HeroTraining.GetResetPrice(Inventory.Heroes[0]);
+        Walk(game, "tap yes; expect no yes");
+        Assert.Equal((left, 1), (Inventory.Gems, Inventory.Heroes[0].Progress.Level));
         game.Restart();
     }
 

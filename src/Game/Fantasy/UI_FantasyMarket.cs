@@ -69,11 +69,13 @@ public sealed class UI_FantasyMarket : PopupHelper
             offers.Show([.. Book.Rules.Offers(Book.Record, PurchaseManager.Buyer).Select(ItemOffer)]);
     }
 
-    static bool Lacks(PriceTag price, int count = 1)
+    bool Lacks(PriceTag price, int count = 1)
     {
         if (price.Affordable >= count)
             return false;
         Core.Refuse(Kit.NotEnough(price.Currency));
+        if (price.Currency == Currency.FantasyHard && Book.IsActive)
+            tabs.Select(BundlesTab); // they hold some
         return true;
     }
 

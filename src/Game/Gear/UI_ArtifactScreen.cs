@@ -150,7 +150,6 @@ public sealed partial class UI_ArtifactScreen : PopupHelper
                     Price = price,
                     IsCost = true,
                 },
-                DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
                 YesCallBack = () => Untie(dragon),
                 NoCallBack = static () => { },
             }

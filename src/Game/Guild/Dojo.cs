@@ -1,4 +1,5 @@
 using Game.Progression;
+using Game.Store;
 using static Rules.XpUnlockRules;
 using Stored = Engine.Settings;
 
@@ -46,7 +47,7 @@ public static class Dojo
     public static List<DojoPrize>? Spin()
     {
         var (count, isFree) = (PullAmount, UserData.IsFreeGuildRollAvailable);
-        if (StateManager.CheckForDayChange() || !isFree && Lacks(Currency.GuildCoins, count * CoinPrice))
+        if (StateManager.CheckForDayChange() || !isFree && Shops.Lacks(Currency.GuildCoins, count * CoinPrice))
             return null;
         if (!RollCache.IsReady(MivvoRolls.DojoSpin, count))
         {
@@ -94,14 +95,6 @@ public static class Dojo
 
     // ---------- shop ----------
 
-    public static bool Lacks(Currency currency, int price)
-    {
-        if (Inventory.GetCurrency(currency) >= price)
-            return false;
-        Core.Refuse(Kit.NotEnough(currency));
-        return true;
-    }
-
     public static bool IsSold(int slot) => bought.Contains(slot) || UserData.Read(DojoRules.MarketRecord).Contains(slot);
 
     /// <summary>The condition of a slot that is still locked.</summary>
@@ -118,7 +111,7 @@ public static class Dojo
     public static bool Buy(int slot)
     {
         var (goods, price) = DojoRules.Slot(TuningDB.Table, slot);
-        if (StateManager.CheckForDayChange() || IsSold(slot) || Lacks(Currency.GuildShekels, price))
+        if (StateManager.CheckForDayChange() || IsSold(slot) || Shops.Lacks(Currency.GuildShekels, price))
             return false;
         Inventory.ChargeCurrency(Currency.GuildShekels, price);
         MivvoHelper.ClaimAnyReward(goods);
@@ -131,7 +124,7 @@ public static class Dojo
     public static bool Buy(HeroDataRaw hero)
     {
         var price = DojoRules.HeroPrice(TuningDB.Table, hero);
-        if (Lacks(Currency.GuildShekels, price))
+        if (Shops.Lacks(Currency.GuildShekels, price))
             return false;
         Inventory.ChargeCurrency(Currency.GuildShekels, price);
         PlayFabManager.GuildStoreBuyHero(hero._index);

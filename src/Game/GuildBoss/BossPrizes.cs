@@ -1,4 +1,5 @@
 using Game.Progression;
+using Game.Store;
 
 namespace Game.GuildBoss;
 
@@ -55,14 +56,8 @@ public static class BossPrizes
 
     static bool Exchange(Currency paid, int price, Reward keys)
     {
-        if (StateManager.CheckForDayChange())
+        if (StateManager.CheckForDayChange() || Shops.Lacks(paid, price))
             return false;
-        if (Inventory.GetCurrency(paid) < price)
-        {
-            SoundManager.Deny();
-            BufferManager.ShowNotEnoughCurrency(paid);
-            return false;
-        }
         Inventory.ChargeCurrency(paid, price);
         MivvoHelper.ClaimRewards(keys);
         return true;

@@ -1,5 +1,6 @@
 using Game.Guild;
 using Game.Social;
+using Game.Store;
 
 namespace Game.GuildBoss;
 
@@ -116,12 +117,8 @@ public sealed partial class UI_GuildBossScreen : BossPopup
     void OnRespawnClicked()
     {
         var price = GuildBossRules.RespawnCost(TuningDB.Table);
-        if (Inventory.Gems < price)
-        {
-            SoundManager.Deny();
-            BufferManager.ShowNotEnoughGems();
+        if (Shops.Lacks(Currency.Gems, price, Refresh))
             return;
-        }
         SoundManager.Click(true);
         Ask(
             "guild_confirm_boss_respawn_title",

@@ -30,17 +30,6 @@ public static class HeroTraining
     /// <summary>What all levels of a fighter at level 1 cost.</summary>
     public static Dictionary<Currency, int> GetCostToCap(HeroData hero) => hero.GetRefund(hero.LevelCap);
 
-    public static Currency? FindLacking(Dictionary<Currency, int> cost)
-    {
-        var gold = (long)cost.GetValueOrDefault(Currency.GoldMillions) * Inventory.ONE_MILLION + cost.GetValueOrDefault(Currency.Gold);
-        if (Inventory.Gold < gold)
-            return Currency.Gold;
-        foreach (var currency in (ReadOnlySpan<Currency>)[Currency.Ooze, Currency.Silver])
-            if (cost.GetValueOrDefault(currency) is var amount and > 0 && Inventory.GetCurrency(currency) < amount)
-                return currency;
-        return null;
-    }
-
     /// <summary>Takes a fighter from level 1 to its cap. The caller has made sure that nothing is lacking.</summary>
     public static void LevelUpToCap(HeroData hero)
     {

@@ -221,9 +221,6 @@ public sealed partial class UI_HeroesPage : Component
     void PlusConfirmed()
     {
         clicked = false;
-        var price = UserData.HeroBagPlusPrice;
-        if (Shops.Lacks(Currency.Gems, price, Refresh))
-            return;
         SoundManager.ClickPositive();
         HeroSlots.Buy();
         RefreshHeroesCount(true);

@@ -222,7 +222,6 @@ public sealed class UI_TechTreePopup_TechScreen : PopupHelper
                     Reward = refund.Keys.ToArray(),
                     RewardAmount = refund.Values.ToArray(),
                 },
-                DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
                 YesCallBack = () =>
                 {
                     TechTreeData.ResetLevel(Track);

@@ -30,6 +30,9 @@ public sealed partial class Prompt
     PushButton yes = null!,
         no = null!;
     Node? fighter;
+
+    /// <summary>What the player has too little of to say yes.</summary>
+    object? lacking;
     readonly List<ItemDrop> several = [];
 
     /// <summary>The speaker and the title ribbon, for callers that restyle them.</summary>
@@ -202,9 +205,9 @@ public sealed partial class Prompt
             _ => 0,
         };
 
-    void Refuse(object? lacking, ItemDrop shown)
+    void Refuse(object? kind, ItemDrop shown)
     {
-        data.DenyYesText ??= Kit.NotEnough(lacking);
+        lacking ??= kind;
         shown.AmountLabel!.Colour = Token.Bad;
     }
 

@@ -1,6 +1,12 @@
 namespace Game;
 
 /// <summary>
+/// On the one method that offers the way to more of a currency: <c>static bool Offer(Currency lacking, Action back)</c>. It answers
+/// false if no shop sells it. A prompt calls it when the player agrees to a price that they cannot pay.
+/// </summary>
+public sealed class OffersMoreAttribute : AnnouncementAttribute;
+
+/// <summary>
 /// The one modal question: confirmations, warnings, errors and priced offers. Fill a <see cref="Data"/> and hand it to
 /// <see cref="GeneralManager.ShowPromptMessage"/>. While one is open, a second one closes itself at once.
 /// </summary>
@@ -24,9 +30,6 @@ public sealed partial class Prompt : Component, IBack
             Message,
             ButtonText,
             CancelText;
-
-        /// <summary>"Yes" is refused with this text.</summary>
-        public string? DenyYesText;
 
         /// <summary>Who asks: a picture of the portraits.</summary>
         public string? VendorName;
@@ -67,6 +70,9 @@ public sealed partial class Prompt : Component, IBack
         }
     }
 
+    static readonly Lazy<Func<Currency, Action, bool>> offerMore = new(static () =>
+        Announced.Find<OffersMoreAttribute, Func<Currency, Action, bool>>().Single().Call
+    );
     static Ref<Prompt> instance;
 
     /// <summary>The open prompt.</summary>
@@ -134,14 +140,13 @@ public sealed partial class Prompt : Component, IBack
 
     public void YesClicked(Action? callback)
     {
-        if (data.DenyYesText is { } refusal)
-        {
-            Core.Refuse(refusal);
-            Core.ShakeMe(yes, 10, 0.4f);
-            return;
-        }
         if (clicked)
             return;
+        if (lacking is not null)
+        {
+            RefuseToPay();
+            return;
+        }
         clicked = true;
         SoundManager.ClickPositive();
         IsAnswering = true;
@@ -150,6 +155,20 @@ public sealed partial class Prompt : Component, IBack
         IsAnswering = false;
         FlySeveral();
         StartRoutine(Leave(callback));
+    }
+
+    /// <summary>Only one prompt can be open, so this one gives way to the shop's question and asks again after it.</summary>
+    void RefuseToPay()
+    {
+        var asked = data;
+        if (lacking is Currency currency && offerMore.Value(currency, () => GeneralManager.ShowPromptMessage(asked)))
+        {
+            clicked = true;
+            Node.Destroy();
+            return;
+        }
+        Core.Refuse(Kit.NotEnough(lacking));
+        Core.ShakeMe(yes, 10, 0.4f);
     }
 
     public void NoClicked(Action? callback)

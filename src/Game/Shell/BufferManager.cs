@@ -257,10 +257,6 @@ public sealed partial class BufferManager : Component
             other.MakeRoom(8 + (toast.Height + others.Max(static one => one.Height)) / 2);
     }
 
-    public static string NOT_ENOUGH_GEMS => Kit.NotEnough(Currency.Gems);
-
-    public static void ShowNotEnoughGems() => ShowNotEnoughCurrency(Currency.Gems);
-
     public static void ShowNotEnoughCurrency(object currency) =>
         Instance?.ShowFeedback(Kit.NotEnough(currency), UI_FeedbackWidget.Type.Red);
 }

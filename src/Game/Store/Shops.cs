@@ -36,6 +36,15 @@ public static class Shops
         return true;
     }
 
+    [OffersMore]
+    static bool OfferIfSold(Currency currency, Action back)
+    {
+        if (!Sell(currency))
+            return false;
+        OfferMore(currency, back);
+        return true;
+    }
+
     /// <summary>Says that there is not enough and offers the way to its shop, if one sells it.</summary>
     /// <param name="back">Runs when the player is back, with or without a purchase.</param>
     public static void OfferMore(Currency currency, Action? back = null)

@@ -206,17 +206,8 @@ public sealed partial class UI_RecruitPopup_Navi
 
     void LaunchOutOfGems()
     {
-        BufferManager.ShowNotEnoughGems();
-        Refuse(
-            new()
-            {
-                Title = BufferManager.NOT_ENOUGH_GEMS,
-                Message = LanguageManager.Get("confirm_gemdesc"),
-                PromptType = Prompt.PromptType.Confirmation,
-                VendorName = "vendor_gems",
-                YesCallBack = () => Shops.Open(Currency.Gems, BackFromShop),
-            }
-        );
+        MakeRoomForQuestion();
+        Shops.OfferMore(Currency.Gems, BackFromShop);
     }
 
     void LaunchOutOfOrbs() =>
@@ -250,11 +241,16 @@ public sealed partial class UI_RecruitPopup_Navi
 
     void Refuse(Prompt.Data question)
     {
-        CheckForServerAttempts(false);
+        MakeRoomForQuestion();
         SoundManager.Deny();
-        _popup.ToggleBottomAnchor(false);
         question.NoCallBack = NoClicked;
         GeneralManager.ShowPromptMessage(question);
+    }
+
+    void MakeRoomForQuestion()
+    {
+        CheckForServerAttempts(false);
+        _popup.ToggleBottomAnchor(false);
     }
 
     void Leave(ScreenState state, object? pass = null)

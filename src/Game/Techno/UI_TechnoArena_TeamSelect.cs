@@ -181,7 +181,7 @@ public sealed class UI_TechnoArena_TeamSelect : TechnoScreen
                 NoCallBack = static () => { },
                 YesCallBack = () =>
                 {
-                    if (!Destroyed && !Shops.Lacks(Currency.Gems, Rules.TICKET_PRICE))
+                    if (!Destroyed)
                         Register();
                 },
             }

@@ -221,9 +221,10 @@ public sealed class PromptTests : IDisposable
             }
         );
         Tap("yes");
-        Assert.Equal(0, yes);
+        Tap("no"); // to the gem shop; then the price is asked again
+        Assert.Equal((0, 0), (yes, no));
         Tap("no");
-        Assert.Equal(1, no);
+        Assert.Equal((0, 1), (yes, no));
     }
 
     [Fact]

@@ -176,7 +176,6 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
                     RewardAmount = totalCost.Values.ToArray(),
                     IsCost = true,
                 },
-                DenyYesText = HeroTraining.FindLacking(totalCost) is { } lacking ? Kit.NotEnough(lacking) : null,
                 YesCallBack = () => StartRoutine(LevelUpToCap(hero)),
                 NoCallBack = () => screen.clicked = false,
             }
@@ -220,7 +219,6 @@ public sealed partial class UI_HeroDetailsPopup_Training(UI_HeroDetailsPopup scr
                     Reward = refund.Keys.ToArray(),
                     RewardAmount = refund.Values.ToArray(),
                 },
-                DenyYesText = Inventory.Gems < price ? BufferManager.NOT_ENOUGH_GEMS : null,
                 YesCallBack = () => ResetHero(hero),
                 NoCallBack = () => screen.clicked = false,
             }
