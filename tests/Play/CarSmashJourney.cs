@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Game.CarSmash;
 using Game.LiveEvents;
@@ -57,6 +58,19 @@ public sealed class CarSmashJourney
         Assert.False(HasBadge);
         Model.SmashData.Index++;
         Assert.True(HasBadge);
+    }
+
+    [Fact]
+    public void A_critical_hit_has_a_blow_of_its_own_and_takes_no_second_tap_meanwhile()
+    {
+        using var game = new Journey();
+        game.Play(Player, "week cars", "event CarSmash", "tap collect", "leave", "car None crit", "event CarSmash", "wait 1");
+        var (hammers, animation) = (Inventory.EventHammers, Screens.Find<UI_EventsPopup_CarSmash>()!.Node.Find<SpriteAnimation>()!);
+        game.Play("tap smash", "wait 0.1");
+        Assert.Equal("Geno_skill_", animation.Prefix);
+        game.Play("tap smash", "wait 1");
+        Assert.Equal((hammers - 1, "Geno_idle_"), (Inventory.EventHammers, animation.Prefix));
+        game.Restart();
     }
 
     [Fact]

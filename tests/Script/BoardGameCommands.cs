@@ -33,19 +33,22 @@ static class BoardGameCommands
         while (CarSmashGame.Instance.SmashData.Progress < int.Parse(percent) && CarSmashGame.Instance.Hit() is not null) { }
     }
 
-    /// <summary>Puts a new car of this perk into the yard, with a new login.</summary>
-    [Command("car PERK")]
-    static IEnumerator Car(string perk)
+    /// <summary>Puts a new car of this perk into the yard, with a new login. On request every hit is critical.</summary>
+    [Command("car PERK [crit]")]
+    static IEnumerator Car(string rest)
     {
+        var words = rest.Split(' ');
         SocialCommands.Edit(player =>
         {
             var car = player.RunningEvent(Enums.EventType.CarSmash).Extra<CarSmashData>();
             (car.PerkIndex, car.Hp, car.RollCount, car.CollectedGifts) = (
-                Enum.Parse<CarSmashData.PerkTypes>(perk),
+                Enum.Parse<CarSmashData.PerkTypes>(words[0]),
                 CarSmashData.FullHp,
                 0,
                 []
             );
+            if (words.Length > 1)
+                car.CritRolls = [.. Enumerable.Range(0, 100)];
         });
         return GameCommands.Give("Gems 0");
     }

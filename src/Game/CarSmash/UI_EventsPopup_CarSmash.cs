@@ -70,11 +70,14 @@ public sealed partial class UI_EventsPopup_CarSmash : BoardGameScreen
     IEnumerator Punch(int before, int after, int damage, bool isCritical)
     {
         isCriting = isCritical;
-        hero.Attack(fps: isCritical ? 20 : 32);
+        if (isCritical)
+            hero.Skill(fps: 24);
+        else
+            hero.Attack(fps: 32);
         Tweens.Complete(hero.Node);
         hero.Node.PunchMove(new(isCritical ? 70 : 36, 0), 0.3f, 1, 0);
         SoundManager.PlaySFX(isCritical ? SFX.SpecialWhoosh : SFX.FastShoosh);
-        yield return Wait.Seconds(isCritical ? 0.2f : 0.1f);
+        yield return Wait.Seconds(isCritical ? 0.27f : 0.1f); // the uppercut is the last of three blows
 
         car.Hit(before, after, isCritical);
         RefreshVisuals();

@@ -21,6 +21,9 @@ public sealed class LargeFighter : Component
     const float IdleFps = 8,
         AttackFps = 12;
 
+    /// <summary>The size of the large pictures in units of those for battles.</summary>
+    const float BattleScale = 7.5f;
+
     /// <summary>So far to each side it may reach before it is shown smaller, but never below a share of its size.</summary>
     const float Room = 300,
         Smallest = 0.84f;
@@ -59,8 +62,16 @@ public sealed class LargeFighter : Component
         Animation.Ended = Idle;
     }
 
-    void Play(string move, float fps, bool loop)
+    /// <summary>Plays the skill's animation once. It has only the smaller pictures of a battle, but is over in a moment.</summary>
+    public void Skill(float fps)
     {
+        Play("_skill_", fps, false, AtlasManager.Battle, BattleScale);
+        Animation.Ended = Idle;
+    }
+
+    void Play(string move, float fps, bool loop, string atlas = AtlasManager.Large, float scale = 1)
+    {
+        (Figure.Atlas, Figure.Node.Scale) = (atlas, new(scale));
         (Animation.FramesPerSecond, Animation.Loop, Animation.Ended) = (fps, loop, null);
         Animation.Prefix = prefix + move;
         Animation.Restart();
