@@ -23,7 +23,10 @@ public sealed class CasinoJourney
         while (Screens.Find<UI_CapsuleResults>() is not null)
             game.Play("tap continue", "wait 1");
         Assert.Equal((60, false), (Inventory.PokerChips, CapsuleMachine.IsNotifiable));
-        game.Play("tap tab#3", "tap use", "wait 3");
+        game.Play("expect use/badge", "tap tab#3", "tap use", "wait 3", "tap capsule", "wait 1"); // until no full pull is left
+        while (Screens.Find<UI_CapsuleResults>() is not null)
+            game.Play("tap continue", "wait 1");
+        game.Play("expect no use/badge");
         game.Restart();
         game.Play("open Casino", "wait 1", "tap tab#1", "tap use", "wait 0.2");
         game.Restart();

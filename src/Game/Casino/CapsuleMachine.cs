@@ -32,8 +32,10 @@ public static class CapsuleMachine
 
     static int MaxPull => Mode == BIG_PULL ? BIG_PULL : BIGGER_PULL;
 
+    public static bool HasFullPull => Inventory.PokerChips >= MaxPull;
+
     /// <summary>There are chips for a full pull, and the player has not been here since.</summary>
-    public static bool IsNotifiable => Inventory.PokerChips >= MaxPull && !Settings.Has(ChipCheck);
+    public static bool IsNotifiable => HasFullPull && !Settings.Has(ChipCheck);
 
     public static void NoteVisit()
     {
@@ -54,7 +56,7 @@ public static class CapsuleMachine
         Inventory.ChargeCurrency(Currency.PokerChips, chips);
         Statistics.AddToStatisticsLocally(MivvoStats.Count_Poker, chips);
         MivvoHelper.ClaimRewards(prizes.Select(static prize => prize.Reward));
-        if (Inventory.PokerChips < MaxPull)
+        if (!HasFullPull)
             Settings.Delete(ChipCheck);
         serverAttempts.Add(chips);
         if (serverAttempts.Items.Sum() >= MaxPull || Inventory.PokerChips == 0)

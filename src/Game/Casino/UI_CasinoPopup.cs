@@ -129,7 +129,8 @@ public sealed class UI_CasinoPopup : PopupHelper
     IEnumerator ShowResults(List<CapsulePrize> prizes)
     {
         summonin = true;
-        useButton.Note("");
+        if (!CapsuleMachine.HasFullPull)
+            useButton.Note("");
         SoundManager.PlaySFX(SFX.TokenUsed);
         chip.At(-200, 220).Node.Active = true;
         yield return chip.Node.JumpTo(new(70, 190), 160, 0.3f).Wait();
