@@ -11,6 +11,9 @@ public sealed record PassStep(EventPrize First, EventPrize Second, string Why, F
     /// <summary>The fighter at the step's rank, for rows that go by rank.</summary>
     public HeroData? Hero { get; init; }
 
+    /// <summary>Both rewards come with the same purchase.</summary>
+    public bool IsOneOffer { get; init; }
+
     public bool IsReady => First.IsReady || Second.IsReady;
     public bool IsDone => First.IsClaimed && (Second.IsClaimed || Second.IsLocked);
 }
@@ -23,6 +26,7 @@ public sealed class PassRow : Component, IShows<PassStep>
         ButtonX = 268;
 
     Sprite card = null!,
+        paid = null!,
         tick = null!,
         firstLock = null!,
         secondLock = null!;
@@ -32,10 +36,14 @@ public sealed class PassRow : Component, IShows<PassStep>
         second = null!;
     PushButton button = null!;
     PassStep? step;
+    bool byRank;
 
     /// <summary>A rank needs a wider head than a day, and has one reward in the second column where a day has two.</summary>
     static (float Head, float FirstX, float SecondX, float Second) Columns(bool byRank) =>
         byRank ? (276, -14, 112, 128) : (108, -162, 36, 250);
+
+    /// <summary>Where both columns of a rank come with the card, they share a plate of this place and width.</summary>
+    static readonly (float X, float Width) oneOffer = (55, 242);
 
     /// <param name="byRank">Its steps are the ranks of a fighter instead of days.</param>
     public static PassRow Build(bool byRank = false)
@@ -43,6 +51,8 @@ public sealed class PassRow : Component, IShows<PassStep>
         var (headWidth, firstX, secondX, secondWidth) = Columns(byRank);
         var row = new PassRow
         {
+            byRank = byRank,
+            paid = Kit.Plate("card_amber", secondWidth, Height - 18).At(secondX, 2),
             card = Kit.Card(Width, Height).Named("step"),
             title = byRank ? Kit.Loud("", Token.Heading, 160).Golden().At(46, 2) : Kit.Loud("", 26, 96),
             hero = byRank ? Kit.HeroCard(0.66f).At(-92, 0) : null,
@@ -56,7 +66,7 @@ public sealed class PassRow : Component, IShows<PassStep>
         var head = Kit.ThemeCard(headWidth, Height - 28).At(13 + (headWidth - Width) / 2, 2).Holding(Kit.Group(row.title, row.hero?.Node));
         row.button = Kit.Button("kit_claim", row.OnClicked, Style.Primary, 148, Token.ButtonRow).At(ButtonX, 2);
         return row
-            .card.Holding(head, Kit.Plate("card_amber", secondWidth, Height - 18).At(secondX, 2))
+            .card.Holding(head, row.paid)
             .Holding(row.first, row.second, row.firstLock, row.secondLock, row.tick, row.button)
             .Node.Add(row);
     }
@@ -65,12 +75,16 @@ public sealed class PassRow : Component, IShows<PassStep>
     public static Node Headings(Label first, Label second, bool byRank = false)
     {
         var (_, firstX, secondX, secondWidth) = Columns(byRank);
-        // Over a narrow column the words run on to the right.
         second.Golden().At(secondX, 0);
+        // Over a narrow column the words run on to the right.
         if (byRank)
             second.Left().At(secondX - secondWidth / 2 + Token.S8, 0);
         return new Node("headings", first.At(firstX, 0), second).With(new Widget { Size = new(Width, 30) });
     }
+
+    /// <summary>The word above both columns of a rank.</summary>
+    public static Node SharedHeading(Label both) =>
+        new Node("headings", both.Golden().At(oneOffer.X, 0)).With(new Widget { Size = new(Width, 30) });
 
     /// <summary>Shows all that a pass or card opens, summed by kind, and sells it.</summary>
     public static void Offer(
@@ -104,7 +118,10 @@ public sealed class PassRow : Component, IShows<PassStep>
         hero?.SetupHeroWidget(data.Hero, -1);
         first.Show(data.First.Rewards, data.First.IsClaimed);
         second.Show(data.Second.Rewards, data.Second.IsClaimed);
-        (firstLock.Node.Active, secondLock.Node.Active) = (data.First.IsLocked, data.Second.IsLocked);
+        var (_, firstX, secondX, secondWidth) = Columns(byRank);
+        (paid.Node.X, paid.Width) = data.IsOneOffer ? oneOffer : (secondX, secondWidth);
+        (first.Node.X, second.Node.X) = data.IsOneOffer ? (oneOffer.X - 52, oneOffer.X + 52) : (firstX, secondX);
+        (firstLock.Node.Active, secondLock.Node.Active) = (data.First.IsLocked && !data.IsOneOffer, data.Second.IsLocked);
         (tick.Node.Active, button.Node.Active) = (data.IsDone, !data.IsDone);
         button.Named(data.IsReady ? "claim" : "later").Usable(data.IsReady);
     }

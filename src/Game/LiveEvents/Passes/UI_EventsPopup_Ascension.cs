@@ -18,7 +18,8 @@ sealed class AscensionEntry() : PrizeEntry("event_promotion_series", "event_info
 public sealed class UI_EventsPopup_Ascension : PopupHelper
 {
     Listing<PassRow> list = null!;
-    Label firstHeading = null!;
+    Node headings = null!,
+        sharedHeading = null!;
     PushButton buy = null!;
     Countdown clock = null!;
     UI_TabHelper? tabs;
@@ -61,7 +62,12 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
                 Actions = [s.buy = Kit.Button("", s.OnBuyClicked).Named("buy")],
                 Tabs = s.tabs = hasPremium ? Kit.Tabs(s.OnTab, CardName(false), CardName(true)) : null,
             },
-            PassRow.Headings(s.firstHeading = Kit.Loud("", Token.Body, 130), Kit.Loud("events_with_card", Token.Body, 250), byRank: true),
+            s.headings = PassRow.Headings(
+                Kit.Loud("events_free", Token.Body, 130),
+                Kit.Loud("events_with_card", Token.Body, 250),
+                byRank: true
+            ),
+            s.sharedHeading = PassRow.SharedHeading(Kit.Loud("events_with_card", Token.Body, 250)),
             s.list = Kit.ListOf(PassRow.Build(byRank: true))
         );
     }
@@ -88,7 +94,7 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
                 tab,
                 progress.Ranks(Record, tab == 1).Chunk(2).Count(static pair => Array.Exists(pair, static prize => prize.IsReady))
             );
-        firstHeading.Text = isPremiumSelected ? "" : LanguageManager.Get("events_free");
+        (headings.Active, sharedHeading.Active) = (!isPremiumSelected, isPremiumSelected);
         clock.Node.Active = !Card.IsPurchased(isPremiumSelected);
         buy.Text!.Text =
             Unavailable.Length > 0
@@ -103,7 +109,7 @@ public sealed class UI_EventsPopup_Ascension : PopupHelper
         var why = pair[0].IsLocked
             ? LanguageManager.Get("events_needs_card")
             : LanguageManager.Get("events_needs_rank", MivvoHelper.GetEnumName((RankType)rank));
-        return new(pair[0], pair[1], why, Claim) { Hero = HeroOf(Record, rank) };
+        return new(pair[0], pair[1], why, Claim) { Hero = HeroOf(Record, rank), IsOneOffer = isPremiumSelected };
 
         bool Claim()
         {
