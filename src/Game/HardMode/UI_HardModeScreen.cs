@@ -12,6 +12,7 @@ public sealed class UI_HardModeScreen : PopupHelper
     readonly Sprite readyGlow = Kit.Part("rays_gold").Sized(620, 620).Spinning(12).At(0, 250);
     Label levelLabel = null!,
         bossCountLabel = null!;
+    Sprite bossCount = null!;
     Countdown cooldown = null!;
     PrizeTrack gifts = null!;
 
@@ -49,8 +50,8 @@ public sealed class UI_HardModeScreen : PopupHelper
             s.bigBoss,
             Kit.Touch(420, 400, () => s.OnBossClicked(HardModeRules.BigBoss)).Named("big boss").At(0, 230),
             Kit.Plate("tag", 280, 56).At(0, 510).Holding((s.levelLabel = Kit.Loud("", Token.Heading, 250)).Named("hard stage")),
-            Kit.Plate("tag", 560, 54).At(0, 56).Holding(s.bossCountLabel = Kit.Loud("", Token.Body, 520).Golden()),
-            (s.cooldown = Kit.Countdown(RefreshTimer.TimerType.Daily, "hardmode_opens_in")).At(0, 120),
+            (s.bossCount = Kit.Plate("tag", 560, 54)).At(0, 56).Holding(s.bossCountLabel = Kit.Loud("", Token.Body, 520).Golden()),
+            (s.cooldown = Kit.Countdown(RefreshTimer.TimerType.Daily, "hardmode_opens_in")).At(0, 56),
             Kit.Key("mutagen_card_1", static () => Screens.Open<UI_HardModeCardScreen>()).Named("mutagen card").At(327, 510)
         );
         return Kit.StageScreen(
@@ -96,7 +97,8 @@ public sealed class UI_HardModeScreen : PopupHelper
         if (Record.IsBigBossBeat())
             bigBoss.ShowAsDisabled();
         readyGlow.Node.Active = Record.IsBigBossReady();
-        cooldown.Node.Active = level.InCooldown;
+        // Until the next stage opens there is no boss to count.
+        bossCount.Node.Active = !(cooldown.Node.Active = level.InCooldown);
         bossCountLabel.Text =
             Record.IsBigBossBeat() ? LanguageManager.Get("hardmode_claim_last")
             : Record.IsBigBossReady() ? LanguageManager.Get("hardmode_boss_ready")
