@@ -101,7 +101,7 @@ public sealed partial class UI_ClubSmashPopup
             s.ownTrack,
             s.guildTrack,
             s.rivals = RivalStrip.Build(static () => SmashLooks.Open<UI_ClubSmashLeaderboad>(board => board.IsLocal = true)),
-            s.list = Kit.ListOf(Kit.RankRow(SmashLooks.Damage)).WhenEmpty("smash_no_attacks")
+            s.list = Kit.ListOf(Kit.RankCell(SmashLooks.Damage)).WhenEmpty("smash_no_attacks")
         );
 
         static PushButton Key(string icon, string text, Action open, int side, int row) =>

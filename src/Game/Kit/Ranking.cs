@@ -56,6 +56,24 @@ public static partial class Kit
         return Bare(row.Card, width, height, row.Tapped).Named("rank").Node.Add(row);
     }
 
+    /// <summary>The same half as wide, for a list that has little height.</summary>
+    public static RankRow RankCell(string icon = "star")
+    {
+        var cell = new RankRow
+        {
+            Card = Card(Game.RankRow.CellWidth, 94),
+            Rank = PlaceMark(60).Scaled(0.66f).At(34 - Game.RankRow.CellWidth / 2, 2),
+            Face = RankFace().Scaled(0.72f),
+            Name = Heading("", Token.Body, 140).Left().Named("name"),
+            Detail = Text("", Token.Caption, 240).Soft().Left(),
+            Score = Loud("", Token.Body, 100).Named("score"),
+        };
+        cell.CellScore = Across(Token.S4, Icon(Atlas, icon, 36), cell.Score).On("pill");
+        cell.CellScore.Padding = new(Token.S8, 2);
+        cell.Card.Holding(cell.Rank, cell.Face, cell.Name, cell.Detail, cell.CellScore);
+        return Bare(cell.Card, Game.RankRow.CellWidth, 94, cell.Tapped).Named("rank").Node.Add(cell);
+    }
+
     /// <summary>The first three on their steps, standing on the node's place, 380 high: the stage of a ranking.</summary>
     public static Podium Podium(string icon = "star")
     {
@@ -169,6 +187,11 @@ public sealed class RankRow : Component, IShows<Standing>
     internal Label Name = null!,
         Detail = null!,
         Score = null!;
+
+    internal const float CellWidth = (Kit.PageWidth - Token.S12) / 2;
+
+    /// <summary>Only in a cell.</summary>
+    internal Stack? CellScore;
     Standing? who;
 
     public void Show(Standing data)
@@ -178,6 +201,20 @@ public sealed class RankRow : Component, IShows<Standing>
         Rank.Showing(data.Rank);
         Face.Show(data);
         (Name.Text, Detail.Text, Score.Text) = (Label.Escape(data.Name), data.Detail, data.ScoreText ?? Kit.Amount(data.Score));
+        if (CellScore is not null)
+            ArrangeCell(CellScore, isRanked: data.Detail.Length == 0);
+    }
+
+    /// <summary>A cell has room for the rank or for a detail, not for both.</summary>
+    void ArrangeCell(Stack score, bool isRanked)
+    {
+        const float left = -CellWidth / 2;
+        var x = left + (isRanked ? 144 : 92);
+        Rank.Node.Active = isRanked;
+        Face.Node.Position = new(x - 46, 3);
+        Name.Sized(isRanked ? 200 : 132, Name.Height).At(x, isRanked ? 22 : 18);
+        Detail.At(x, -18);
+        score.Pivoted(isRanked ? 0 : 1, 0.5f).Scaled(isRanked ? 1 : 0.72f).At(isRanked ? x : -left - Token.S12, isRanked ? -16 : 19);
     }
 
     internal void Tapped() => Visit(who);
