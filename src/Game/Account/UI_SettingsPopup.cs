@@ -44,7 +44,7 @@ public sealed partial class UI_SettingsPopup : UI_SoundMusicButtons
         avatar.RefreshMe(Statistics.AvatarIndex);
         RefreshAvatarFrame(avatar);
         RefreshRateIcon();
-        notiButtonNoti.Node.Active = !UserData.Settings.IsNotificationRegistered;
+        notiButtonNoti.Node.Active = UI_PushNotificationScreen.IsNew;
         pager.Centred = PageTurned;
     }
 

@@ -5,6 +5,11 @@ public sealed class UI_PushNotificationScreen : PopupHelper
 {
     static readonly Theme Look = Theme.Market with { Keeper = "vendor_settings_turtle", Ribbon = Style.Teal };
 
+    const string SeenCheck = "NOTIFICATIONS_CHECK";
+
+    /// <summary>The player has never seen these switches, nor stored them on another device.</summary>
+    public static bool IsNew => !UserData.Settings.IsNotificationRegistered && !Settings.Has(SeenCheck);
+
     readonly NotificationType cache = (NotificationType)UserData.Settings.NotificationsSaveRaw;
     NotificationType current;
 
@@ -23,6 +28,8 @@ public sealed class UI_PushNotificationScreen : PopupHelper
             Kit.Footer(Kit.Button("btn_confirm", s.OnConfirmClicked).Named("confirm"))
         );
     }
+
+    protected override void Setup() => Settings.SetInteger(SeenCheck, 1);
 
     Node Option(NotificationType kind, string icon, string stem)
     {
