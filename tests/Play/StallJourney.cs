@@ -1,5 +1,6 @@
 using Game;
 using Game.Stall;
+using Rules;
 using static Rules.Enums;
 
 namespace PlayTests;
@@ -163,6 +164,28 @@ public sealed class StallJourney
         game.Play("wait 0.5", "expect offer", "tap back", "wait 0.5");
         Assert.Equal(WeaponType.Pipe, StoreManager.SelectedStore!.Data.Type);
         game.Play("tap back", "wait 0.5", "tap open stall");
+    }
+
+    [Fact]
+    public void The_globe_shops_quest_leads_to_the_street_where_something_can_be_bought()
+    {
+        using var game = WithStall("11 1 1");
+        Assert.Equal(0, GlobeShop.BestStreet);
+        game.World.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            static player =>
+            {
+                player.Pay(new Reward(UserDataType.ZoneDrops, 1, 0));
+                player.Pay(new Reward(UserDataType.ZoneDrops, 5000, 1));
+                player.Pay(new Reward(UserDataType.ZoneDrops, 5000, 3)); // no stall there yet
+            }
+        );
+        game.Play("restart");
+        Assert.Equal(1, GlobeShop.BestStreet);
+        for (var slot = 0; slot < ZoneShopRules.Items; slot++)
+            UserData.CollectionData.CollectGlobeLocally(1, slot);
+        UserData.ConsumeZoneDrops(0, -4000);
+        Assert.Equal(0, GlobeShop.BestStreet);
     }
 
     [Fact]

@@ -164,7 +164,7 @@ public sealed partial class UI_QuestsPopup : PopupHelper
             if (LeaveTo(ScreenState.MainLobby) && isBattle)
                 UI_MainScreen.Instance?.GoToZoneSelection();
         }
-        else if (quest.Place.Enter(quest.Type is QuestWeeklyType.ZoneShopPurchase ? 0 : null)) // the stall opens its Globe Shop
+        else if (quest.Place.Enter(quest.Type is QuestWeeklyType.ZoneShopPurchase ? GlobeShop.BestStreet : null)) // the stall opens its Globe Shop
             Node.Active = false;
     }
 

@@ -22,14 +22,14 @@ public sealed partial class UI_StallPopup_Market
     static Node Build(UI_StallPopup_Market s)
     {
         var pages = new Node("pages");
-        for (var zone = 0; zone < Unlocks; zone++)
+        for (var zone = 0; zone < GlobeShop.Streets; zone++)
         {
             UI_MarketItem[] items = [.. Enumerable.Range(0, ZoneShopRules.Items).Select(static _ => UI_MarketItem.Build())];
             s.allItems.Add(items);
             var offers = Kit.Cells(3, UI_MarketItem.Width, UI_MarketItem.Height, Token.S12, [.. items.Select(static item => item.Node)]);
             pages.Add(new Node("offers", offers).With(new Widget { Size = new(Kit.PageWidth, Height) }).At(zone * Display.Width, 0));
         }
-        s.tabs = Kit.Tabs(s.OnTab, [.. Enumerable.Range(0, Unlocks).Select(static zone => $"globe_shop_tab{zone + 1}")]);
+        s.tabs = Kit.Tabs(s.OnTab, [.. Enumerable.Range(0, GlobeShop.Streets).Select(static zone => $"globe_shop_tab{zone + 1}")]);
         return Kit.ShopScreen(
             s,
             new(Look, "globe_shop_title")

@@ -10,9 +10,6 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
     UI_MarketItem? selectedItem;
     int index = -1;
 
-    /// <summary>Streets with a stall of the player's.</summary>
-    static int Unlocks => StoreManager.GetLastStallUnlockedIndex() / StallRules.StallsPerStage + 1;
-
     /// <summary>What a street's shop has, and what of it the player has taken this month.</summary>
     public static List<MarketItemData> GetZoneShopItems(int zoneIndex) =>
         [
@@ -41,23 +38,25 @@ public sealed partial class UI_StallPopup_Market : PopupHelper, IMarket
         for (var zone = 0; zone < allItems.Count; zone++)
             Stock(zone);
         pager.Centred = page => UpdateState(page.Index);
-        pager.Centre(wanted < Unlocks ? wanted : 0, atOnce: true);
+        pager.Centre(wanted < GlobeShop.Streets ? wanted : 0, atOnce: true);
     }
 
     void Stock(int zone)
     {
         var offers = GetZoneShopItems(zone);
         for (var i = 0; i < offers.Count; i++)
+        {
             allItems[zone][i].RegisterItem(offers[i], zone);
-        if (!Statistics.Progress.HardMode.IsHardModeUnlocked)
-            allItems[zone][ZoneShopRules.HardModeItem].ShowAsLocked();
+            if (GlobeShop.IsLocked(offers[i]))
+                allItems[zone][i].ShowAsLocked();
+        }
     }
 
     void OnTab(int zone) => pager.Centre(zone);
 
     void UpdateState(int zone)
     {
-        if (zone == index || zone >= Unlocks)
+        if (zone == index || zone >= GlobeShop.Streets)
             return;
         index = zone;
         SoundManager.FastShoosh(true);
