@@ -16,6 +16,9 @@ public sealed partial class UI_ResultsPopup
         (0, -94, 2.7f),
     ];
 
+    /// <summary>So high the best one's crown may reach: the score stands above.</summary>
+    const float CrownCeiling = 408;
+
     const float PanelY = -300,
         PanelHeight = 372,
         ChestY = 2;
@@ -215,32 +218,43 @@ public sealed partial class UI_ResultsPopup
                 figure.Node.Add(new SpriteAnimation(prefix + "_cheer_", 9 + i % 3) { Frame = i * 2 % 6 });
             if (!won)
                 (x, y, size) = ((i - (team.Count - 1) / 2f) * 122, i % 2 * -70 - 10, 2.5f);
+            var crown = won && i == 0 ? Kit.Part("crown") : null;
+            if (crown is not null)
+                size = Math.Min(size, (CrownCeiling - crown.Height / 2 - y) / OverHead.Highest(prefix));
             var flip = x > 0 ? -1 : 1;
             figure.Node.Scale = new Vector2(flip, 1);
             var shadow = Kit.Plate("shadow_floor", 50, 15);
             shadow.Fill = SpriteFill.Simple;
             var fighter = new Node("fighter", shadow.Node, figure.Node).At(x, y).Scaled(size);
             stage.Add(fighter);
-            if (!won || i > 0)
-                continue;
-            var crown = Kit.Part("crown").Scaled(1 / size);
-            figure.Node.Add(crown.Node.With(new OverHead(figure)));
+            if (crown is not null)
+                figure.Node.Add(crown.Scaled(1 / size).Node.With(new OverHead(figure, prefix)));
         }
     }
 
     /// <summary>Follows the head from frame to frame, as high above it as the hat reaches when the fighter stands.</summary>
-    sealed class OverHead(Sprite figure) : Component
+    sealed class OverHead(Sprite figure, string prefix) : Component
     {
-        float? above;
+        readonly float above = HatOf(prefix);
 
         protected override void LateUpdate()
         {
-            if (Pictures.Find(figure.Atlas, figure.Name) is not { } frame || frame.Mark("head") is not { } head)
-                return;
-            above ??= Pictures.Find(AtlasManager.Battle, figure.Name[..^"cheer_01".Length] + "idle_01")?.Mark("head") is { } standing
-                ? frame.Size.Y - standing.At.Y
-                : 20;
-            Node.Position = new Vector2(head.At.X - frame.Size.X / 2, head.At.Y + above.Value + 7);
+            if (Pictures.Find(figure.Atlas, figure.Name) is { } frame && frame.Mark("head") is { } head)
+                Node.Position = new Vector2(head.At.X - frame.Size.X / 2, head.At.Y + above);
+        }
+
+        static float HatOf(string prefix) =>
+            Pictures.Find(AtlasManager.Battle, prefix + "_idle_01") is { } standing && standing.Mark("head") is { } head
+                ? standing.Size.Y - head.At.Y + 7
+                : 27;
+
+        /// <summary>The crown's highest place in all frames of the cheer.</summary>
+        public static float Highest(string prefix)
+        {
+            var highest = 1f;
+            for (var i = 1; Pictures.Find("FiguresCheer", $"{prefix}_cheer_{i:00}") is { } frame; i++)
+                highest = Math.Max(highest, (frame.Mark("head")?.At.Y ?? 0) + HatOf(prefix));
+            return highest;
         }
     }
 
