@@ -57,7 +57,7 @@ public sealed class StoreJourney
     {
         using var game = new Journey();
         game.Play("give Joe 10, XpLevel 40, Progress_Campaign 30", "shop Gold", "wait 1");
-        Game.Lobby.UI_HUD.Instance!.Peek();
+        Game.Lobby.UI_HUD.Instance!.Peek(Game.Lobby.UI_HUD.Instance.GetGoldIcon());
         game.Play("wait 0.4", "tap wallet/gold", "key Escape", "wait 3");
         Assert.True(AndroidBackButton.IsAloneInLobby);
     }

@@ -53,7 +53,8 @@ public sealed class UI_CurrencyReveal : PopupHelper
     public static void RevealMe(ItemDrop item, Action? closed) =>
         Screens.Open<UI_CurrencyReveal>(closed: closed)?.Init(item.DType, item.Amount);
 
-    public static void RevealMe(Reward reward) => Screens.Open<UI_CurrencyReveal>()?.Init(reward.Kind, reward.Amount);
+    public static void RevealMe(Reward reward, Action? closed = null) =>
+        Screens.Open<UI_CurrencyReveal>(closed: closed)?.Init(reward.Kind, reward.Amount);
 
     public void Init(object? dType, int amount)
     {

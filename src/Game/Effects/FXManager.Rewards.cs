@@ -73,8 +73,7 @@ public sealed partial class FXManager
         }
         if (endTarget is not { Destroyed: false })
             return;
-        if (UI_HUD.Instance is { } hud && hud.Holds(endTarget))
-            hud.Peek();
+        UI_HUD.Instance?.Peek(endTarget);
         var count = GetParticleCount(itemType, amount);
         for (var i = 0; i < count; i++)
             Fly(startPos, endTarget, count, itemType, keyIndex);

@@ -9,11 +9,14 @@ public abstract class GiftDialog : PopupHelper
     /// <summary>Grants the rewards and says whether it did. A gift that was paid before the window opened needs no override.</summary>
     protected virtual bool Claim() => true;
 
+    /// <summary>The tiles that fly to their counters.</summary>
+    protected virtual IEnumerable<ItemDrop> Flying => rewards.Tiles;
+
     public override void BackClicked()
     {
         if (quitClicked)
             return;
-        Kit.Claim(Claim, rewards.Tiles);
+        Kit.Claim(Claim, Flying);
         QuitPopup();
     }
 }

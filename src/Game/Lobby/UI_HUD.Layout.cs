@@ -10,8 +10,7 @@ public sealed partial class UI_HUD
         rightHUD = null!;
     Panel wallet = null!;
 
-    /// <summary>Covers the title of the screen that the wallet comes over.</summary>
-    readonly Sprite walletBacking = Kit.Plate("panel_night", 700, 190).At(78, 10).Off();
+    UI_HUD_widget[] Counters => field ??= [coinsHUD, gemsHUD, ticketHUD];
 
     /// <summary>Fades the whole group.</summary>
     public Widget TopHUDFader { get; private set; } = null!;
@@ -21,7 +20,6 @@ public sealed partial class UI_HUD
         var hud = new UI_HUD();
         var counters = new Node(
             "wallet",
-            hud.walletBacking,
             hud.coinsHUD = Counter(Currency.Gold, "new_coin_small", hud.OnGoldClicked, -122, 236),
             hud.gemsHUD = Counter(Currency.Gems, "new_gem_small", hud.OnGemsClicked, 100, 184),
             hud.ticketHUD = Counter(Currency.Tickets, "icon_pizza_small", null, 286, 164)
@@ -47,6 +45,15 @@ public sealed partial class UI_HUD
     static UI_HUD_widget Counter(Currency currency, string icon, Action? more, float x, float width)
     {
         var pill = Kit.Pill(Kit.Atlas, icon, width, more);
-        return pill.At(x, 0).Named(currency.ToString().ToLowerInvariant()).Node.Add(new UI_HUD_widget { pill = pill, currency = currency });
+        return pill.At(x, 0)
+            .Named(currency.ToString().ToLowerInvariant())
+            .Node.Add(
+                new UI_HUD_widget
+                {
+                    pill = pill,
+                    currency = currency,
+                    Home = new(x, 0),
+                }
+            );
     }
 }

@@ -73,13 +73,10 @@ public sealed partial class UI_HUD : Component
 
     public Sprite GetXpSprite() => avatarHUD.avatar.frame;
 
-    /// <summary>Whether the widget is the icon of one of its counters.</summary>
-    internal bool Holds(Widget target) => target == coinsHUD.Icon || target == gemsHUD.Icon || target == ticketHUD.Icon;
-
     /// <summary>False when the widget is none of its counters.</summary>
     internal bool Highlight(Widget target)
     {
-        foreach (var counter in (ReadOnlySpan<UI_HUD_widget>)[coinsHUD, gemsHUD, ticketHUD])
+        foreach (var counter in Counters)
             if (counter.Icon == target)
             {
                 counter.Highlight();
@@ -88,21 +85,42 @@ public sealed partial class UI_HUD : Component
         return false;
     }
 
-    /// <summary>Comes over the open screens for a moment, so that one sees where a reward flies.</summary>
-    public void Peek()
+    /// <summary>Over open screens the counter comes to the corner for a moment, so that one sees where a reward flies.</summary>
+    public void Peek(Widget target)
     {
+        if (PopupHelper.PopupNest is not { Children.Count: > 0 } || Array.Find(Counters, one => one.Icon == target) is not { } counter)
+            return;
         peeking?.Stop();
-        if (wallet.Layer != Layers.Hud && PopupHelper.PopupNest is { Children.Count: > 0 })
+        if (wallet.Layer != Layers.Hud)
         {
-            (wallet.Layer, walletBacking.Node.Active) = (Layers.Hud, true);
-            Core.SlideMe(wallet, 90, 0.25f);
+            wallet.Layer = Layers.Hud;
+            foreach (var other in Counters)
+                other.Node.Active = false;
+        }
+        if (!counter.Node.Active)
+        {
+            var above = Counters.Count(static other => other.Node.Active);
+            counter.Node.Active = true;
+            counter.Node.Position = new((Display.Width - counter.pill.Plate.Width) / 2 - Token.S8, -above * 60);
+            Core.SlideMeX(counter, 240, 0.25f);
         }
         peeking = StartRoutine(Steps());
 
         IEnumerator Steps()
         {
-            yield return Wait.Seconds(1.8f);
-            (wallet.Layer, walletBacking.Node.Active) = (null, false);
+            for (var end = Time.Now + 1.8; Time.Now < end && PopupHelper.PopupNest is { Children.Count: > 0 }; )
+                yield return null;
+            GoHome();
+        }
+    }
+
+    void GoHome()
+    {
+        wallet.Layer = null;
+        foreach (var counter in Counters)
+        {
+            Tweens.Kill(counter.Node);
+            (counter.Node.Active, counter.Node.Position) = (true, counter.Home);
         }
     }
 

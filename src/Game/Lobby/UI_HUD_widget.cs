@@ -7,6 +7,9 @@ public sealed class UI_HUD_widget : Component
 
     internal Pill pill = null!;
     internal Currency currency;
+
+    /// <summary>Its place in the lobby.</summary>
+    internal Vector2 Home;
     long shown,
         target = -1;
 

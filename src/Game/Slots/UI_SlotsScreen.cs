@@ -65,7 +65,7 @@ public sealed class UI_SlotsScreen : PopupHelper
         {
             Help = s.OnInfoButtonClicked,
             Timer = Kit.Countdown(static () => GameCalendar.EndOfWeek(UserData.LoginWeek)),
-            Balances = [Kit.Balance(Currency.SlotsTickets, s.OpenValuePacks)],
+            Balances = [Kit.Balance(Currency.SlotsTickets, s.OpenValuePacks), Kit.Balance(Currency.Gems)],
         };
         return Kit.StageScreen(
                 s,

@@ -67,7 +67,7 @@ public sealed class UI_SlotsScreen_PointMilestone : PopupHelper
                 "slots_allsets_completion_title",
                 "slots_allsets_completion_msg",
                 boardRewards,
-                () => UI_CurrencyReveal.RevealMe(boardRewards[^1])
+                revealed: boardRewards[^1]
             );
         return true;
     }

@@ -1,3 +1,5 @@
+using Game.Bag;
+
 namespace Game.LiveEvents;
 
 /// <summary>A keeper hands over a gift. Whoever opens it has granted the gift already, so any way of closing keeps it.</summary>
@@ -7,14 +9,35 @@ public sealed class UI_EventsAnnouncement : GiftDialog
     string title = "",
         text = "";
     IReadOnlyList<Reward> gift = [];
+    Reward? revealed;
+    bool isRevealed;
 
+    /// <param name="revealed">The best one of the rewards. It gets a show of its own before the others fly off.</param>
     public static UI_EventsAnnouncement? Show(
         Theme theme,
         string title,
         string text,
         IReadOnlyList<Reward> rewards,
-        Action? closed = null
-    ) => Screens.Open<UI_EventsAnnouncement>(s => (s.theme, s.title, s.text, s.gift) = (theme, title, text, rewards), closed);
+        Action? closed = null,
+        Reward? revealed = null
+    ) =>
+        Screens.Open<UI_EventsAnnouncement>(
+            s => (s.theme, s.title, s.text, s.gift, s.revealed) = (theme, title, text, rewards, revealed),
+            closed
+        );
+
+    public override void BackClicked()
+    {
+        if (revealed is { } best && !isRevealed)
+        {
+            isRevealed = true;
+            UI_CurrencyReveal.RevealMe(best, BackClicked);
+        }
+        else
+            base.BackClicked();
+    }
+
+    protected override IEnumerable<ItemDrop> Flying => base.Flying.Where(tile => !Equals(tile.DType, revealed?.Kind));
 
     /// <summary>The free daily reward of the week's minigame; see <see cref="EventRules.FreeDailyReward"/>.</summary>
     public static UI_EventsAnnouncement? ShowDailyReward(Reward reward, bool isFirstDay, Action? closed = null) =>
