@@ -79,8 +79,7 @@ static class HardBoostFunctions
     {
         if (player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] is var last && (last == 0 || last >= player.Day))
             return;
-        if (TakeMilestones(player) is { Length: > 0 } unclaimed)
-            Mail.Send(player, "hard_boost_milestones", "hard_boost_mail", unclaimed);
+        Mail.SendUnclaimed(player, "hard_boost_milestones", TakeMilestones(player), "hard_boost_mail");
         player.Counters[MivvoStats.HardBoostTopCollectionsStart] = player.Counters[MivvoStats.HardBoostSpins];
         player.Counters[MivvoStats.HardBoostTopCollections] = player.Counters[MivvoStats.HardBoostTopCollectionsLastDay] = 0;
     }

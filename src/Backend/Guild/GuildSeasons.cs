@@ -42,18 +42,12 @@ public static class GuildSeasons
         Settle(player, debt => player.Week > debt.Week + 1, (_, rewards) => Mail(player, "guild_season_unclaimed", rewards));
 
     /// <summary>A letter with the texts KEY_title and KEY_msg, unless there is nothing to pay.</summary>
-    public static void Mail(Player player, string key, IEnumerable<Reward> rewards)
-    {
-        if (rewards.Where(reward => reward.Amount > 0).ToList() is [_, ..] paid)
-            Backend.Mail.Send(player, key + "_title", key + "_msg", paid);
-    }
+    public static void Mail(Player player, string key, IEnumerable<Reward> rewards) =>
+        Backend.Mail.SendUnclaimed(player, key + "_title", rewards, key + "_msg");
 
     /// <summary>Milestones that were reached in an event and left unclaimed.</summary>
-    internal static void MailMilestones(Player player, IEnumerable<Reward> rewards)
-    {
-        if (Reward.Sum(rewards) is [_, ..] paid)
-            Backend.Mail.Send(player, "guild_season_unclaimed_title", "guild_milestones_unclaimed_msg", paid);
-    }
+    internal static void MailMilestones(Player player, IEnumerable<Reward> rewards) =>
+        Backend.Mail.SendUnclaimed(player, "guild_season_unclaimed_title", rewards, "guild_milestones_unclaimed_msg");
 
     static void Settle(Player player, Predicate<Debt> isDue, Action<Debt, IEnumerable<Reward>> pay)
     {

@@ -182,7 +182,7 @@ public sealed class Hunts
     void Settle(Hunt hunt)
     {
         var left = hunt.Bosses.FindAll(boss => hunt.Owes(boss, player.Id));
-        GuildSeasons.Mail(player, "boss_mail_unclaimed", Reward.Sum(left.SelectMany(boss => hunt.Claim(player, boss))));
+        GuildSeasons.Mail(player, "boss_mail_unclaimed", left.SelectMany(boss => hunt.Claim(player, boss)));
         var results = hunt.Results()!;
         if (!results.IsElegible(player.Id))
             return;

@@ -57,12 +57,11 @@ public static class Mail
         return id;
     }
 
-    /// <summary>Hands over what the player earned in an event and had not claimed when it ended.</summary>
-    /// <param name="eventName">A key of the texts.</param>
-    public static void SendUnclaimed(Player player, string eventName, IEnumerable<Reward> rewards)
+    /// <summary>Hands over what the player had earned and not claimed in time. Without rewards there is no letter.</summary>
+    public static void SendUnclaimed(Player player, string title, IEnumerable<Reward> rewards, string message = "event_unclaimed_mail")
     {
         if (Reward.Sum(rewards) is { Count: > 0 } owed)
-            Send(player, eventName, "event_unclaimed_mail", owed);
+            Send(player, title, message, owed);
     }
 
     static int IdOf(JsonNode? mail) => mail!.AsObject().Int("Id");

@@ -146,8 +146,7 @@ static class QuestFunctions
             line => ReachedByBeginner(player, line)
         );
         player.Counters[MivvoStats.BeginnersQuests] = counter;
-        if (rest.Count > 0)
-            Mail.Send(player, "menu_quests", "beginners_mail", rest);
+        Mail.SendUnclaimed(player, "menu_quests", rest, "beginners_mail");
     }
 
     [ServerFunction, EarnedReward]

@@ -157,8 +157,7 @@ static class Sales
         if (Purchases.Has(player, PurchaseType.QuestBonusCard))
         {
             var reached = Enumerable.Range(0, DailySaleRules.Tasks(player.Tuning)).Where(task => IsReached(player, task));
-            if (Reward.Sum(reached.SelectMany(task => Take(player, task))) is { Count: > 0 } owed)
-                Mail.Send(player, "quest_bundle", "quest_bundle_mail", owed);
+            Mail.SendUnclaimed(player, "quest_bundle", reached.SelectMany(task => Take(player, task)), "quest_bundle_mail");
         }
         if (player.Counters[MivvoStats.DailyPoints] != 0)
             player.Counters[MivvoStats.DailyPoints] = 0;

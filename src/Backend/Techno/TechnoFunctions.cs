@@ -31,9 +31,7 @@ static class TechnoFunctions
         player.Grant(Currency.TechnoTickets, Math.Max(0, tickets - player.Wallet[Currency.TechnoTickets]));
         if (!isOld)
             return;
-        List<Reward> owed = [.. record.TopBarWaiting(rules), .. TakeFinale(player, run) ?? []];
-        if (owed.Count > 0)
-            Mail.Send(player, "technoarena_title", "techno_mail", Reward.Sum(owed));
+        Mail.SendUnclaimed(player, "technoarena_title", [.. record.TopBarWaiting(rules), .. TakeFinale(player, run) ?? []], "techno_mail");
         record.Begin(player.Week);
     }
 
