@@ -13,16 +13,24 @@ static class DrawBench
 
     /// <summary>Frames a second, everything included, without waiting for a monitor.</summary>
     [Measure("fps-drawing")]
-    static double FramesPerSecond() => 1000 / new DrawWindow(bare: false).Run(Frames);
+    static double FramesPerSecond() => 1000 * Frames / Run(bare: false).Engine;
 
     /// <summary>Time of a frame against the same quads in a bare SpriteBatch.</summary>
     [Measure("draw-ratio")]
     static double Ratio()
     {
         // By turns in one window, so that whatever else the machine does hits both alike.
-        using var window = new DrawWindow(bare: true);
-        window.Run(Frames);
-        return window.Engine / window.Bare;
+        var (engine, bare) = Run(bare: true);
+        return engine / bare;
+    }
+
+    static (double Engine, double Bare) Run(bool bare)
+    {
+        // Before the window: without a screen it would draw into memory that is never shown, and not even wait for that.
+        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
+        using var window = new DrawWindow(bare, Frames);
+        window.Run();
+        return (window.Engine, window.Bare);
     }
 }
 
@@ -32,18 +40,18 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
 
     readonly GraphicsDeviceManager graphics;
     readonly bool bare;
+    readonly int frames;
     Renderer renderer = null!;
     SpriteBatch sprites = null!;
     readonly List<(Texture2D texture, Rectangle to, Rectangle from, Color colour)> quads = [];
     readonly Stopwatch clock = new();
-    int frame,
-        frames;
+    int frame;
     TimeSpan engine,
         plain;
 
-    public DrawWindow(bool bare)
+    public DrawWindow(bool bare, int frames)
     {
-        this.bare = bare;
+        (this.bare, this.frames) = (bare, frames);
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -56,17 +64,9 @@ sealed class DrawWindow : Microsoft.Xna.Framework.Game
         InactiveSleepTime = TimeSpan.Zero;
     }
 
+    /// <summary>Milliseconds of all measured frames.</summary>
     public double Engine => engine.TotalMilliseconds;
     public double Bare => plain.TotalMilliseconds;
-
-    /// <summary>Milliseconds of the engine's frames, on average.</summary>
-    public double Run(int frames)
-    {
-        using var screen = VirtualScreen.IsNeeded ? VirtualScreen.Start() : null;
-        this.frames = frames;
-        Run();
-        return engine.TotalMilliseconds / frames;
-    }
 
     protected override void Initialize()
     {
