@@ -17,6 +17,12 @@ sealed class Renderer : IDisposable
     /// <summary>Each frame writes behind the last one, which may still be drawn. A new buffer for each would be fresh memory, and that is slow.</summary>
     const int FramesInBuffer = 3;
 
+    /// <summary>
+    /// Where the processor draws, Mesa's llvmpipe fills upright rectangles much faster if it meets their two triangles together. It
+    /// takes longer calls apart after 341 triangles, an odd number, and then knows no rectangle in all of the call.
+    /// </summary>
+    const int QuadsInCall = 170;
+
     readonly GraphicsDevice device;
     readonly BasicEffect effect;
     IndexBuffer indices = null!;
@@ -236,7 +242,8 @@ sealed class Renderer : IDisposable
             // Applying the effect again for each texture would cost more than the drawing.
             device.BlendState = run.IsOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
             device.Textures[0] = run.Texture.Device;
-            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, nextVertex, run.First * 6, run.Count * 2);
+            for (int quad = run.First, end = run.First + run.Count; quad < end; quad += QuadsInCall)
+                device.DrawIndexedPrimitives(PrimitiveType.TriangleList, nextVertex, quad * 6, Math.Min(QuadsInCall, end - quad) * 2);
         }
         nextVertex += count;
     }
