@@ -32,6 +32,19 @@ public sealed class TechnoJourney
 
     const string ToResults = "tap skip; until continue; wait 1; tap continue; wait 1";
 
+    /// <summary>Nobody asks a beginner to begin the new day, so the day of the login goes on.</summary>
+    [Fact]
+    public void A_beginner_who_plays_past_midnight_gets_one_gift()
+    {
+        using var game = new Journey();
+        Play(game, "roster 12; give XpLevel 30; technoweek; event TechnoArena; tap gift");
+        var coins = Inventory.TechnoCoins;
+        game.World.Clock.Advance(TimeSpan.FromDays(1));
+        Play(game, "tap gift; wait 1");
+        game.Settle();
+        Assert.Equal(coins, Inventory.TechnoCoins);
+    }
+
     [Fact]
     public void A_week_from_the_first_gift_to_the_finale()
     {

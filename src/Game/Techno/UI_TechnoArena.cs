@@ -34,7 +34,7 @@ public sealed partial class UI_TechnoArena : TechnoScreen
     /// <summary>The one run that can be started or continued, if its day has come.</summary>
     internal static int RunInFocus => Arena.NextDivUnlock ?? Record.currentRun ?? Record.fightsRecord.Count;
 
-    static bool HasTomorrow => !Arena.IsCooldown && MivvoHelper.CurrentDayIndex % 7 < 6;
+    static bool HasTomorrow => !Arena.IsCooldown && UserData.LastLoginDay % 7 < 6;
 
     protected override void Refresh()
     {

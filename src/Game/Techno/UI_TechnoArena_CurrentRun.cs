@@ -111,7 +111,7 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
             : movesUp ? "techno_next_ring"
             : "techno_retry_run_title"
         );
-        mainButton.Usable(IsActive ? Arena.CurrentMatch is not null : Record.MayStart(Rules, Run, MivvoHelper.CurrentDayIndex));
+        mainButton.Usable(IsActive ? Arena.CurrentMatch is not null : Record.MayStart(Rules, Run, UserData.LastLoginDay));
     }
 
     void OnRewardsClicked()
@@ -126,7 +126,7 @@ public sealed class UI_TechnoArena_CurrentRun : TechnoScreen
             OnFightClicked();
         else if (Arena.NextDivUnlock == Run)
             RedoRun();
-        else if (!Record.MayStart(Rules, Run, MivvoHelper.CurrentDayIndex))
+        else if (!Record.MayStart(Rules, Run, UserData.LastLoginDay))
             Core.Refuse(LanguageManager.Get("techno_finish_first", (Record.currentRun ?? Arena.NextDivUnlock ?? 0) + 1));
         else
             GeneralManager.ShowPromptMessage(

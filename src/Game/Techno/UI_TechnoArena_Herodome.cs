@@ -31,7 +31,7 @@ public sealed class UI_TechnoArena_Herodome : TechnoScreen
     static List<int> Candidates => Record.Candidates(TitleEventsData.TechnoHeroes);
 
     /// <summary>After the event the Herodome stays for a few days, and says so on the last of them.</summary>
-    static bool IsLastDay => Arena.IsCooldown && MivvoHelper.CurrentDayIndex % 7 >= Rules.COOL_OFF_PERIOD;
+    static bool IsLastDay => Arena.IsCooldown && UserData.LastLoginDay % 7 >= Rules.COOL_OFF_PERIOD;
 
     [Layout("UI/TechnoArenaHerodome")]
     static Node Build(UI_TechnoArena_Herodome s)

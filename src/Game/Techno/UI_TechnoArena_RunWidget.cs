@@ -48,12 +48,12 @@ public sealed class UI_TechnoArena_RunWidget : Component, IShows<int>
     {
         var arena = UserData.MyTechnoArena;
         var (record, rules) = (arena.Record, arena.Rules);
-        var opens = arena.IsCooldown ? null : rules.GetUnlockDay(run, MivvoHelper.CurrentDayIndex);
+        var opens = arena.IsCooldown ? null : rules.GetUnlockDay(run, UserData.LastLoginDay);
         var isReady = !arena.IsCooldown && opens is null && run == UI_TechnoArena.RunInFocus;
         var trophies = record.GetRunRecord(rules, run);
         var isLocked = !isReady && trophies is null;
         var division = record.currentRun == run ? record.division ?? 0 : record.GetMyDivision(run);
-        var days = opens - MivvoHelper.CurrentDayIndex % 7;
+        var days = opens - UserData.LastLoginDay % 7;
         runIndex = run;
         refusal =
             !isLocked ? ""

@@ -41,8 +41,8 @@ public static partial class UserData
                     .Select((hero, i) => new HeroData(hero.First, hero.Second, hero.Third, Record.heroAscensions.ElementAtOrDefault(i))),
             ];
 
-        static int Week => MivvoHelper.CurrentWeekIndex;
-        static int Day => MivvoHelper.CurrentDayIndex;
+        static int Week => UserData.LoginWeek;
+        static int Day => UserData.LastLoginDay;
         static int LastCollection => Statistics.GetValue(MivvoStats.TechnoLastCollection);
 
         public static bool IsWaiting => PlayFabController.IsAnyQueued([PlayFabCalls.TECHNO_ARENA_ACTION, PlayFabCalls.BATTLE_TECHNO_AUTO]);
