@@ -151,7 +151,7 @@ sealed class Textures : IDisposable
 
     void Place(Picture picture, byte[] pixels)
     {
-        // Pages in use come first, so that a frame needs few.
+        // Pages in use come first, so that a frame needs few textures.
         if (!pages.OrderByDescending(static page => page.LastUse).Any(page => page.TryAdd(picture, pixels)))
             (ClearedPage(picture.Art) ?? NewPage(picture.Art)).TryAdd(picture, pixels);
         picture.Page!.LastUse = frame;

@@ -79,7 +79,7 @@ public sealed class UI_CharmsPopup_SpinReveal : PopupHelper
             return;
         }
         if (!shells[0].Node.Active)
-            return; // the second tap of a hasty spin
+            return; // a double tap on "spin" ends here
         if (dealing is not null)
             FinishDealing();
         Array.ForEach(shells, Open);

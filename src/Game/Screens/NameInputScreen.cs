@@ -129,7 +129,7 @@ public sealed partial class NameInputScreen : PopupHelper
     {
         ShowCustomFeedback(reason);
         Core.ShakeMe(uiInput, 10, 0.4f);
-        uiInput.Focus(); // Enter has left it
+        uiInput.Focus(); // Enter takes the focus away
     }
 
     /// <summary>Fills in a random name.</summary>
