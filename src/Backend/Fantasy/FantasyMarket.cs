@@ -36,7 +36,7 @@ static class FantasyMarket
         {
             if (!offers.TryGetValue(index, out var offer) || book.Bought(offer) >= offer.Limit)
                 throw new Refusal("This is not for sale.");
-            Unlocks.Require(player, offer.Goods);
+            Unlocks.Require(player, UnlockRules.NeededFor(offer.Goods.Kind));
             player.Charge(offer.PriceType, offer.Price);
             player.Pay(offer.Goods);
             book.MarketPurchases.Add(index);

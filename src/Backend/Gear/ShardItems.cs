@@ -78,7 +78,7 @@ static class ShardItems
             var prize =
                 CurrencyBoxRules.Reward(player.Tuning, drawer, Stalls.GoldPackage(player, isPremium: false), player.XpLevel)
                 ?? throw new Refusal("This prize is not in the box.");
-            Unlocks.Require(player, prize);
+            Unlocks.Require(player, UnlockRules.NeededFor(prize.Kind));
             player.Pay(prize);
         }
         return player.Claims;

@@ -12,6 +12,7 @@ static class Unlocks
             Unlock.None => true,
             Unlock.HardMode => HardMode.IsUnlocked(player),
             Unlock.Temple => TempleRules.IsOpen(player.Heroes.Select(hero => hero.Rank)),
+            Unlock.GrandMaster => player.Heroes.HasGrandMaster,
             _ => XpUnlockRules.IsOpen(player.Tuning, (XpUnlockType)feature, player.XpLevel, player.Counters[MivvoStats.KeptUnlocks]),
         };
 
@@ -27,21 +28,6 @@ static class Unlocks
     {
         if (!IsOpen(player, feature))
             throw new Refusal($"{feature} is still locked.");
-    }
-
-    /// <summary>Goods that the player chooses must be of use to them.</summary>
-    public static void Require(Player player, Reward goods)
-    {
-        var isOpen = goods.Kind switch
-        {
-            Currency.Silver => player.Heroes.HasGrandMaster,
-            Currency.Mutagens or Currency.SuperMutagens => IsOpen(player, Unlock.HardMode),
-            Currency.Candles => IsOpen(player, Unlock.Temple),
-            Currency.CharmShards or UserDataType.PendantsData => IsOpen(player, Unlock.Charms),
-            _ => true,
-        };
-        if (!isOpen)
-            throw new Refusal("This item is still locked.");
     }
 
     /// <summary>These features once opened earlier. An account keeps those that it had reached, and waits for the others like a new one.</summary>

@@ -120,14 +120,7 @@ public sealed class UI_ItemConfirmationPrompt_BoxPicker_Widget : Component
             _ => "fight_hard_mode",
         };
 
-    bool IsUnlocked =>
-        CurrencyBoxRules.Prizes[index] switch
-        {
-            Currency.Silver => Inventory.HasGm,
-            Currency.Candles => Inventory.Heroes.Exists(static hero => hero.IsGrandMasterIV),
-            Currency.Mutagens => Statistics.Progress.HardMode.IsHardModeUnlocked,
-            _ => true,
-        };
+    bool IsUnlocked => Inventory.IsCurrencyUnlocked(CurrencyBoxRules.Prizes[index]);
 
     internal static UI_ItemConfirmationPrompt_BoxPicker_Widget Build(UI_ItemConfirmationPrompt_BoxPicker picker, int index)
     {

@@ -85,7 +85,7 @@ public sealed class UI_FantasyMarket : PopupHelper
         {
             Limit = offer.Limit,
             Bought = Book.Record.Bought(offer),
-            Locked = Inventory.IsCurrencyUnlocked(offer.Goods.Kind as Currency? ?? Currency.CharmShards)
+            Locked = Inventory.IsCurrencyUnlocked(offer.Goods.Kind)
                 ? ""
                 : LanguageManager.Get("item_locked"),
         };

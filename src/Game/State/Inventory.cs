@@ -74,14 +74,14 @@ public static partial class Inventory
     /// <summary>How many units of a shard one use takes.</summary>
     public static int GetShardCost(Currency curr) => SummonRules.ShardCost(TuningDB.Table, curr);
 
-    /// <summary>The currency's feature is unlocked.</summary>
-    public static bool IsCurrencyUnlocked(Currency currency) =>
-        currency switch
+    /// <summary>The player can use it, be it a currency or another kind of reward.</summary>
+    public static bool IsCurrencyUnlocked(object? kind) =>
+        UnlockRules.NeededFor(kind) switch
         {
-            Currency.Silver => HasGm,
-            Currency.Mutagens or Currency.SuperMutagens => Statistics.Progress.HardMode.IsHardModeUnlocked,
-            Currency.Candles => TempleData.IsTempleUnlocked,
-            Currency.CharmShards or Currency.CharmSpins => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Charms),
+            Unlock.GrandMaster => HasGm,
+            Unlock.HardMode => Statistics.Progress.HardMode.IsHardModeUnlocked,
+            Unlock.Temple => TempleData.IsTempleUnlocked,
+            Unlock.Charms => !XpUnlocksManager.IsLocked(XpUnlockRules.XpUnlockType.Charms),
             _ => true,
         };
 

@@ -80,13 +80,7 @@ public static class DojoRules
     public static (Reward Goods, int Price) Slot(TuningTable tuning, int slot) =>
         (new(market[slot], tuning.GetValue(Guild_DojoMarket_Amounts, slot, true)), tuning.GetValue(Guild_DojoMarket_Prices, slot, true));
 
-    public static Unlock LockOf(int slot) =>
-        market[slot] switch
-        {
-            Mutagens or SuperMutagens => Unlock.HardMode,
-            CharmShards or CharmSpins => Unlock.Charms,
-            _ => Unlock.None,
-        };
+    public static Unlock LockOf(int slot) => UnlockRules.NeededFor(market[slot]);
 
     /// <summary>All but the ordinary elites, the rarest first.</summary>
     public static IEnumerable<HeroDataRaw> HeroesOnSale(IEnumerable<HeroDataRaw> heroes) =>

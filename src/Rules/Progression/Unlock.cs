@@ -1,3 +1,4 @@
+using static Rules.Enums;
 using static Rules.XpUnlockRules;
 
 namespace Rules;
@@ -20,4 +21,22 @@ public enum Unlock
     TechnoArena = XpUnlockType.TechnoArena,
     HardMode = -1,
     Temple = -2,
+
+    /// <summary>Not a feature: the player has a fighter of this rank.</summary>
+    GrandMaster = -3,
+}
+
+public static class UnlockRules
+{
+    /// <summary>What a reward is of no use without. Until then it can be neither chosen nor bought.</summary>
+    /// <param name="kind">As in <see cref="Reward.Kind"/>.</param>
+    public static Unlock NeededFor(object? kind) =>
+        kind switch
+        {
+            Currency.Silver => Unlock.GrandMaster,
+            Currency.Mutagens or Currency.SuperMutagens => Unlock.HardMode,
+            Currency.Candles => Unlock.Temple,
+            Currency.CharmShards or Currency.CharmSpins or UserDataType.PendantsData => Unlock.Charms,
+            _ => Unlock.None,
+        };
 }

@@ -222,7 +222,7 @@ public sealed class UI_GrandmasterSalePopup()
         return touch.Holding(tile, mark, padlock);
     }
 
-    static bool IsLocked(Reward reward) => reward.Kind is Currency.Candles && !Inventory.IsCurrencyUnlocked(Currency.Candles);
+    static bool IsLocked(Reward reward) => reward.Kind is Currency.Candles && !Inventory.IsCurrencyUnlocked(reward.Kind);
 
     protected override void ShowGoods()
     {
