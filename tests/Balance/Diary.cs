@@ -77,7 +77,9 @@ public sealed class Diary
 
     public Evening CloseDay(Player player, List<Hero> team)
     {
-        Opened.UnionWith(Enum.GetValues<Unlock>().Where(feature => feature is not (Unlock.None or Unlock.GrandMaster) && Unlocks.IsOpen(player, feature)));
+        Opened.UnionWith(
+            Enum.GetValues<Unlock>().Where(feature => feature is not (Unlock.None or Unlock.GrandMaster) && Unlocks.IsOpen(player, feature))
+        );
         Owned.UnionWith(player.Heroes.Select(hero => hero.Name));
         var dragons = player
             .Records.Array(UserDataType.DragonsData)

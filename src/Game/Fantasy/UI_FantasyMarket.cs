@@ -85,9 +85,7 @@ public sealed class UI_FantasyMarket : PopupHelper
         {
             Limit = offer.Limit,
             Bought = Book.Record.Bought(offer),
-            Locked = Inventory.IsCurrencyUnlocked(offer.Goods.Kind)
-                ? ""
-                : LanguageManager.Get("item_locked"),
+            Locked = Inventory.IsCurrencyUnlocked(offer.Goods.Kind) ? "" : LanguageManager.Get("item_locked"),
         };
         return info with { Buy = OnItemClicked };
 
