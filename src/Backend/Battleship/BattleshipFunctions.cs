@@ -94,7 +94,7 @@ static class BattleshipFunctions
         return prizes;
     }
 
-    [Unclaimed(EventType.Battleship, "event_ship_breaker")]
+    [Unclaimed(EventType.Battleship, HofEvents.Battleship, "event_ship_breaker")]
     static IEnumerable<Reward> TakeRest(Player player, GameEventData record)
     {
         var board = record.Extra<BattleshipData>();

@@ -82,7 +82,7 @@ static class CarSmashFunctions
         return player.Claims;
     }
 
-    [Unclaimed(EventType.CarSmash, "event_car_smash")]
+    [Unclaimed(EventType.CarSmash, HofEvents.CarSmash, "event_car_smash")]
     static IEnumerable<Reward> TakeRest(Player player, GameEventData record)
     {
         var car = record.Extra<CarSmashData>();

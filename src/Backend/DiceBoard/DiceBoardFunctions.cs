@@ -71,7 +71,7 @@ static class DiceBoardFunctions
         return rewards.Where(static reward => reward.Kind is not Stars);
     }
 
-    [Unclaimed(EventType.Monopoly, "event_dino_dice")]
+    [Unclaimed(EventType.Monopoly, HofEvents.Monopoly, "event_dino_dice")]
     static IEnumerable<Reward> TakeRest(Player player, GameEventData record)
     {
         var sets = CountStars(player, record, record.Extra<MonopolyBoard>().ClaimSets(player.Tuning));

@@ -7,22 +7,24 @@ namespace Backend;
 
 /// <summary>
 /// Takes what is left of a board game that has ended, prizes on the board and milestones, and returns it for a letter with this title:
-/// <c>[Unclaimed(EventType.Battleship, "event_ship_breaker")] static IEnumerable&lt;Reward&gt; TakeRest(Player player, GameEventData ended)</c>
+/// <c>[Unclaimed(EventType.Battleship, HofEvents.Battleship, "event_ship_breaker")] static IEnumerable&lt;Reward&gt; TakeRest(Player player, GameEventData ended)</c>
 /// </summary>
+/// <param name="ranks">Where the hall of fame keeps the final ranks.</param>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class UnclaimedAttribute(EventType game, string title) : Attribute
+public sealed class UnclaimedAttribute(EventType game, HofEvents ranks, string title) : Attribute
 {
     public EventType Game => game;
+    public HofEvents Ranks => ranks;
     public string Title => title;
 }
 
 /// <summary>What the weekly board games share. See docs/events.md.</summary>
 public static class BoardGames
 {
-    static readonly Dictionary<EventType, (string Title, Func<Player, GameEventData, IEnumerable<Reward>> TakeRest)> rests = (
+    static readonly Dictionary<EventType, (UnclaimedAttribute Mark, Func<Player, GameEventData, IEnumerable<Reward>> TakeRest)> rests = (
         from method in ServerFunctions.FindMarked<UnclaimedAttribute>()
         let mark = method.GetCustomAttribute<UnclaimedAttribute>()!
-        select (mark.Game, (mark.Title, method.CreateDelegate<Func<Player, GameEventData, IEnumerable<Reward>>>()))
+        select (mark.Game, (mark, method.CreateDelegate<Func<Player, GameEventData, IEnumerable<Reward>>>()))
     ).ToDictionary();
 
     extension(Player player)
@@ -50,25 +52,14 @@ public static class BoardGames
             player.Statistics[board] = StatisticsRules.FormatWeekly(record.EndingWeekId, player.EventScore(record, board) + points);
     }
 
-    /// <summary>Keeps the final rank of a board game that has ended for the hall of fame, if the player has scored.</summary>
-    internal static void RecordRank(Player player, GameEventData ended)
+    /// <summary>Mails what a board game owes the player at its end, and keeps their final rank if they have scored.</summary>
+    internal static void End(Player player, GameEventData ended)
     {
-        var ranked = ended.EventType switch
-        {
-            EventType.Monopoly => HofEvents.Monopoly,
-            EventType.Battleship => HofEvents.Battleship,
-            EventType.CarSmash => HofEvents.CarSmash,
-            _ => HofEvents.None,
-        };
-        if (ranked != HofEvents.None && player.EventScore(ended, FameRules.Of(ranked).Board) is > 0 and var score)
-            BestRanks.RecordWeek(player, ranked, ended.EndingWeekId, score);
-    }
-
-    /// <summary>Mails what a board game owes the player at its end.</summary>
-    internal static void MailRest(Player player, GameEventData ended)
-    {
-        if (rests.TryGetValue(ended.EventType, out var game))
-            Mail.SendUnclaimed(player, game.Title, game.TakeRest(player, ended));
+        if (!rests.TryGetValue(ended.EventType, out var game))
+            return;
+        Mail.SendUnclaimed(player, game.Mark.Title, game.TakeRest(player, ended));
+        if (player.EventScore(ended, FameRules.Of(game.Mark.Ranks).Board) is > 0 and var score)
+            BestRanks.RecordWeek(player, game.Mark.Ranks, ended.EndingWeekId, score);
     }
 
     /// <summary>Scores rise fastest at the start, since the first day's gift is the largest.</summary>

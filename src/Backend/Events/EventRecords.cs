@@ -44,8 +44,7 @@ public static class EventRecords
                 player.Pay(owed.SelectMany(prize => prize.Rewards));
                 Mail.Send(player, "events_pass_mail_title", "events_pass_mail");
             }
-            BoardGames.MailRest(player, ended);
-            BoardGames.RecordRank(player, ended);
+            BoardGames.End(player, ended);
             events.Remove(key);
         }
 
