@@ -44,7 +44,8 @@ public sealed class EmbeddedBackend : IBackendLink, IDisposable
     )
     {
         this.clock = clock;
-        server = new Server(dataFolder, contentFolder, clock, title, mode == BackendMode.Inline ? new Random(1) : new Random())
+        var isTest = mode == BackendMode.Inline;
+        server = new Server(dataFolder, contentFolder, clock, title, isTest ? new Random(1) : new Random(), isAlone: !isTest)
         {
             Log = text => Log?.Invoke(text),
             AccountIds = accountIds ?? new Random(),

@@ -10,10 +10,12 @@ sealed class Database : IDisposable
     const int Version = 2;
 
     readonly string path;
+    readonly bool isAlone;
     readonly Dictionary<string, SqliteCommand> prepared = [];
     SqliteConnection connection;
 
-    Database(SqliteConnection connection, string path) => (this.connection, this.path) = (connection, path);
+    Database(SqliteConnection connection, string path, bool isAlone) =>
+        (this.connection, this.path, this.isAlone) = (connection, path, isAlone);
 
     /// <summary>Why the player does not find their progress where they left it, until they have been told.</summary>
     public DatabaseNotice? Notice { get; set; }
@@ -24,7 +26,8 @@ sealed class Database : IDisposable
     /// Each start leaves a copy, which takes the place of a file that is damaged or gone. A file of an older game is kept as it was, too.
     /// </summary>
     /// <param name="recordsVersion">The number of the last upgrade of JSON records that this game knows.</param>
-    public static Database Open(string path, DateTime now, int recordsVersion)
+    /// <param name="isAlone">Nobody else may read the file while it is open.</param>
+    public static Database Open(string path, DateTime now, int recordsVersion, bool isAlone)
     {
         DatabaseNotice? notice = null;
         for (var attempt = 0; ; attempt++)
@@ -38,7 +41,7 @@ sealed class Database : IDisposable
                     DeleteLog(path);
                     File.Move(CopyOf(path), path); // moved, not copied: if it is damaged too, the next attempt starts a new file
                 }
-                connection = Connect(path);
+                connection = Connect(path, isAlone);
                 var version = (long)Scalar(connection, "PRAGMA user_version")!;
                 if (version == 0 && File.Exists(CopyOf(path)))
                     throw new DamageException("The file is empty."); // SQLite takes that for a new database
@@ -48,7 +51,7 @@ sealed class Database : IDisposable
                     if (oldest is not null && (version < Version || oldest < recordsVersion))
                         KeepOlder(connection, Path.ChangeExtension(path, $".before-v{Version}-{recordsVersion}.db"));
                     Prepare(connection, version);
-                    var database = new Database(connection, path) { Notice = notice };
+                    var database = new Database(connection, path, isAlone) { Notice = notice };
                     database.KeepCopy(now);
                     return database;
                 }
@@ -69,11 +72,14 @@ sealed class Database : IDisposable
         }
     }
 
-    static SqliteConnection Connect(string path)
+    /// <param name="isAlone">SQLite shares no memory through a file then. The system would end the process there when the disk becomes read-only.</param>
+    static SqliteConnection Connect(string path, bool isAlone = false)
     {
         // Without pooling, closing really closes: a pooled handle would keep a moved file open.
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         connection.Open();
+        if (isAlone)
+            Scalar(connection, "PRAGMA locking_mode = EXCLUSIVE");
         return connection;
     }
 
@@ -224,7 +230,7 @@ sealed class Database : IDisposable
         WriteTo(connection, path);
         Dispose();
         prepared.Clear();
-        connection = Connect(path);
+        connection = Connect(path, isAlone);
         Prepare(connection, Version);
     }
 

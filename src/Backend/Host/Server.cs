@@ -12,6 +12,7 @@ sealed class Server : IDisposable
     readonly string path;
     readonly GameClock deviceClock;
     readonly Random random;
+    readonly bool isAlone;
     readonly DatabaseLock held;
     readonly Func<int, Content> readContent;
     Opened? opened;
@@ -19,8 +20,9 @@ sealed class Server : IDisposable
     /// <summary>Cache of the last caller's heroes, since reading hundreds takes longer than most calls. Dropped when a call fails.</summary>
     Heroes? heroes;
 
-    public Server(string dataFolder, string contentFolder, GameClock clock, Title title, Random random)
+    public Server(string dataFolder, string contentFolder, GameClock clock, Title title, Random random, bool isAlone)
     {
+        this.isAlone = isAlone;
         deviceClock = clock;
         this.random = random;
         Directory.CreateDirectory(dataFolder);
@@ -38,7 +40,7 @@ sealed class Server : IDisposable
         opened?.Database.ReturnIfGone();
         if (opened is null)
         {
-            var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version);
+            var database = Database.Open(path, deviceClock.UtcNow, LoginHooks.Version, isAlone);
             try
             {
                 var clock = new SteadyClock(database, deviceClock);
