@@ -1,3 +1,4 @@
+using Backend;
 using Game;
 using Game.DiceBoard;
 using Game.LiveEvents;
@@ -75,6 +76,28 @@ public sealed class DiceBoardJourney
         game.Play("wait 0.6", "tap collect", "tap collect", "wait 0.5", "tap EventDiceDust/touch", "wait 0.5", "tap confirm", "wait 0.5");
         Assert.Equal((gems + 50 - 100, 140), (Inventory.Gems, Inventory.MonopolyEggs));
         game.Restart();
+    }
+
+    /// <summary>Also when the player sets the clock: both sides stay in the week of the login.</summary>
+    [Theory, InlineData(7), InlineData(-7)]
+    public void A_star_counts_for_the_week_of_the_login(int days)
+    {
+        using var game = new Journey();
+        game.Play(
+            Player,
+            "week dice",
+            "diceboard 15",
+            "give EventMonopoly 2, EventDiceDust 50",
+            "rolls EventMonopoly 0",
+            "rolls EventMonopolyCave 6"
+        );
+        game.World.Clock.Advance(TimeSpan.FromDays(days));
+        var star = Dice.Roll(MonopolyBoardConsts.DiceType.D20).Rewards.Where(static reward => reward.Kind is StatisticsType.EventMonopoly);
+        Assert.Equal(2 + Assert.Single(star).Amount, Dice.Points);
+        game.Settle();
+        var stored = 0;
+        game.World.Backend.Edit(PlayFabLogin.PlayFabID!, player => stored = player.EventScore(player.Events.Find(EventType.Monopoly)!, StatisticsType.EventMonopoly));
+        Assert.Equal(Dice.Points, stored);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public static partial class Statistics
         if (!_statistics.TryGetValue(stat, out var value))
             return stat == StatisticsType.XpLevel ? 1 : 0;
         return !IsEmbedded(stat) ? value
-            : ParseWeeklyScore(value) is var (week, score) && week == MivvoHelper.CurrentWeekIndex ? score
+            : ParseWeeklyScore(value) is var (week, score) && week == UserData.LoginWeek ? score
             : 0;
     }
 
@@ -35,7 +35,7 @@ public static partial class Statistics
 
     public static void SetValueLocally(StatisticsType stat, int value) =>
         _statistics[stat] =
-            IsEmbedded(stat) && value <= StatisticsRules.TopPlainScore ? FormatWeeklyScore(MivvoHelper.CurrentWeekIndex, value) : value;
+            IsEmbedded(stat) && value <= StatisticsRules.TopPlainScore ? FormatWeeklyScore(UserData.LoginWeek, value) : value;
 
     public static void AddToStatisticsLocally(StatisticsType stat, int value)
     {
@@ -133,7 +133,7 @@ public static partial class Statistics
 
     public static long GetValueLong64(Enum key)
     {
-        if (key is StatisticsType stat && IsEmbedded(stat) && HasValue(stat) && GetParsedScore(stat).Week != MivvoHelper.CurrentWeekIndex)
+        if (key is StatisticsType stat && IsEmbedded(stat) && HasValue(stat) && GetParsedScore(stat).Week != UserData.LoginWeek)
             return 0; // the low part is last week's too
         return (long)GetRounder(key) * GetPlainValue(key) + GetValue(GetRounderAddStat64(key));
     }
