@@ -96,7 +96,10 @@ public sealed class DiceBoardJourney
         Assert.Equal(2 + Assert.Single(star).Amount, Dice.Points);
         game.Settle();
         var stored = 0;
-        game.World.Backend.Edit(PlayFabLogin.PlayFabID!, player => stored = player.EventScore(player.Events.Find(EventType.Monopoly)!, StatisticsType.EventMonopoly));
+        game.World.Backend.Edit(
+            PlayFabLogin.PlayFabID!,
+            player => stored = player.EventScore(player.Events.Find(EventType.Monopoly)!, StatisticsType.EventMonopoly)
+        );
         Assert.Equal(Dice.Points, stored);
     }
 
