@@ -88,7 +88,7 @@ public sealed partial class FriendProfile
             StatisticsType.ArenaPoints => GetParsedScoreAnyWeek(raw),
             EventMonopoly or EventBattleship or EventCarSmash or EventSlots or HeroLevel or FantasyWeekly => GetParsedScore(raw),
             // The board stays up for the week after the event.
-            TechnoPoints => GetParsedScore(raw) is not 0 and var points ? points : GetParsedScore(raw, MivvoHelper.CurrentWeekIndex - 1),
+            TechnoPoints => GetParsedScore(raw) is not 0 and var points ? points : GetParsedScore(raw, UserData.LoginWeek - 1),
             FantasyMonthly => GetParsedScore(raw, FantasySeasonWeek),
             GuildSoloLevel or GuildBossDamage or GuildBossDamageTotal => GetParsedScore(raw, GuildWeekId),
             ClubSmashPoints or ClubSmashDamage or ClubSmashDamageTotal => GetParsedScore(raw, UserData.ClubSmashWeekId),
@@ -102,7 +102,7 @@ public sealed partial class FriendProfile
     /// <summary>A large value carries its week, and counts only in that week.</summary>
     public static int GetParsedScore(int scoreRaw, int? forceWeek = null) =>
         scoreRaw <= TopPlainScore ? scoreRaw
-        : Statistics.ParseWeeklyScore(scoreRaw) is var (week, score) && week == (forceWeek ?? MivvoHelper.CurrentWeekIndex) ? score
+        : Statistics.ParseWeeklyScore(scoreRaw) is var (week, score) && week == (forceWeek ?? UserData.LoginWeek) ? score
         : 0;
 
     public static int GetParsedScoreAnyWeek(int scoreRaw) => Statistics.ParseWeeklyScore(scoreRaw).Score;
