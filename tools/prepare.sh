@@ -57,6 +57,7 @@ prepare() {
     command -v npm >/dev/null || [ -f assets/node_modules/.fetched ] || fail "Node.js is missing; its npm fetches fonts and icon shapes."
     export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
     needs "$@"
+    mkdir -p assets/node_modules   # before any stamp: a new folder would count as a change of assets
 }
 
 # Whether anything below the given paths is newer than the stamp, removed files included (their folder changes).
@@ -64,7 +65,6 @@ changed_since() { local stamp=$1; shift; [ ! -f "$stamp" ] || [ -n "$(find "$@" 
 
 make_art() {
     changed_since artifacts/.art-built src/Forge src/Engine/Art assets Directory.*.props || [ ! -f artifacts/forge/manifest ] || return 0
-    mkdir -p assets/node_modules   # made now, so that fetching into it does not count as a change later
     local stamp; stamp=$(mktemp)
     step "Making pictures and sounds" dotnet run -c Release --project src/Forge
     mv "$stamp" artifacts/.art-built
