@@ -32,16 +32,6 @@ public sealed class DiceBoardJourney
         Assert.Null(Screens.Find<Game.Profiles.UI_GenericLeaderboard>());
     }
 
-    /// <summary>A new player is not asked to begin the new day, and the week of the login goes on.</summary>
-    [Fact]
-    public void Past_the_weeks_last_midnight_the_stars_still_count()
-    {
-        using var game = new Journey();
-        game.Play(Player, "week dice", "give EventMonopoly 30");
-        game.World.Clock.Advance(TimeSpan.FromDays(7));
-        Assert.Equal((30, 30), (Dice.Points, new Game.Profiles.FriendProfile()[StatisticsType.EventMonopoly]));
-    }
-
     [Fact]
     public void A_board_is_finished_and_the_next_begins()
     {
@@ -104,6 +94,7 @@ public sealed class DiceBoardJourney
         game.World.Clock.Advance(TimeSpan.FromDays(days));
         var star = Dice.Roll(MonopolyBoardConsts.DiceType.D20).Rewards.Where(static reward => reward.Kind is StatisticsType.EventMonopoly);
         Assert.Equal(2 + Assert.Single(star).Amount, Dice.Points);
+        Assert.Equal(Dice.Points, new Game.Profiles.FriendProfile()[StatisticsType.EventMonopoly]);
         game.Settle();
         var stored = 0;
         game.World.Backend.Edit(
