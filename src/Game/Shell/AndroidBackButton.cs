@@ -97,6 +97,8 @@ public sealed class AndroidBackButton : Component
     {
         if (!PlayFabLogin.IsLoggedIn || isAnswering || Prompt.Instance is not null || error is CultureNotFoundException)
             return;
+        if (DamagedFiles.IsDamage(error))
+            return; // the game goes on without the picture, and would only miss it again after a new start
         var answer = (Answer)Math.Clamp(Switches.CrashAnswer(TuningDB.Table), 0, (int)Answer.Apologise);
         if (answer == Answer.None)
             return;

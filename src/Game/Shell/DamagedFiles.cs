@@ -18,9 +18,10 @@ static class DamagedFiles
         Log.Failed += Notice;
     }
 
-    static void Notice(Exception error, string source) =>
-        AreFound |=
-            error is InvalidDataException or EndOfStreamException or FileNotFoundException or DirectoryNotFoundException or TableException;
+    public static bool IsDamage(Exception error) =>
+        error is InvalidDataException or EndOfStreamException or FileNotFoundException or DirectoryNotFoundException or TableException;
+
+    static void Notice(Exception error, string source) => AreFound |= IsDamage(error);
 
     [Reset]
     static void Clear() => AreFound = false;
