@@ -26,17 +26,13 @@ static class FullGearReport
             var standing = new HeroStanding(HeroLevels.CapOfRank(content.Tables.Tuning, rank), rank);
             var dressed = pool.ToDictionary(
                 hero => hero._name,
-                hero =>
-                    Enumerable
-                        .Range(0, Outfits)
-                        .Select(_ => FullOutfit(content, standing, random).Dress(content, hero._name, standing, 0))
-                        .ToArray()
+                hero => Array.ConvertAll(new int[Outfits], _ => Dress(content, hero._name, standing, random))
             );
             var results = new List<(HeroName Hero, bool Won)>();
             for (var i = 0; i < Fights * pool.Length / 24; i++)
             {
                 var setup = battles.Make(i, pool, standing.Level, rank);
-                var won = simulator.Run(setup with { Combatants = [.. setup.Combatants.Select(Dress)] }).IsVictorious;
+                var won = simulator.Run(setup with { Combatants = [.. setup.Combatants.Select(Dressed)] }).IsVictorious;
                 results.AddRange(setup.Combatants.Select(fighter => (fighter.Hero, fighter.Slot < 6 == won)));
             }
             var rates = results
@@ -49,11 +45,14 @@ static class FullGearReport
             foreach (var line in rates.Chunk(8))
                 Console.WriteLine(string.Concat(line.Select(one => $"{one.Hero, 12} {one.Rate:0}")));
 
-            Combatant Dress(Combatant bare) =>
+            Combatant Dressed(Combatant bare) =>
                 content.Muster.Hero(dressed[bare.Hero][random.Next(Outfits)] with { Slot = bare.Slot, Id = bare.Id });
         }
         return holds;
     }
+
+    public static FighterSnapshot Dress(Content content, HeroName hero, HeroStanding standing, Random random) =>
+        FullOutfit(content, standing, random).Dress(content, hero, standing, 0);
 
     /// <summary>Which weapons, dragons and boost perks is left to chance. Charms and boosts are for Grand Masters.</summary>
     static Outfit FullOutfit(Content content, HeroStanding standing, Random random)

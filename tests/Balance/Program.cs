@@ -3,6 +3,7 @@ using Battles;
 
 // dotnet run -c Release --project tests/Balance            every fighter against its own rarity, some 100,000 fights
 // dotnet run -c Release --project tests/Balance campaign   how strong a team must be for each part of the campaign
+// dotnet run -c Release --project tests/Balance walls 601 900   campaign levels that are harder than those around them
 // dotnet run -c Release --project tests/Balance year       a year of daily play; "year 60 3": 60 days with the third player's luck
 // dotnet run -c Release --project tests/Balance world       the generated players on day 1, 100 and 1,000
 // dotnet run -c Release --project tests/Balance arena       where a weak, a middling and a strong team settle
@@ -18,6 +19,8 @@ if (args is ["year", .. var numbers])
     );
 else if (args is ["loops"])
     Environment.ExitCode = LoopReport.Print(RandomBattles.Assets()) ? 0 : 1;
+else if (args is ["walls", var from, var to])
+    WallReport.Print(battles, int.Parse(from), int.Parse(to));
 else if (args is ["full-gear"])
     Environment.ExitCode = FullGearReport.Print(battles) ? 0 : 1;
 else if (args is ["world"])

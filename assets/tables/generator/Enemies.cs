@@ -66,8 +66,23 @@ public static class Enemies
     static readonly int[] SupersOf = [0, 0, 1, 1, 1, 2, 3, 3, 4, 5, 5, 4, 4, 3, 3, 2, 1, 0, 0, 0];
     static readonly int[] ElitesOf = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 2, 3, 3, 4, 5, 6, 6, 6];
 
-    // The first draw for these levels is so much stronger than the teams around them that a player would wait there for a week or two.
-    static readonly int[] Redrawn = [816, 843, 850, 859];
+    // What each team from level 701 on is worth against those around it, in percent, as "tests/Balance walls" measures it. Its strength is
+    // divided by this: a player gains a few percent a week by then, so one team that is much stronger would stop them for as long.
+    // csharpier-ignore
+    static readonly int[] Worth =
+    [
+        99, 100, 105, 96, 95, 103, 102, 94, 94, 100, 101, 103, 100, 99, 97, 100, 100, 104, 109, 104, // 701
+        96, 89, 99, 100, 101, 99, 101, 99, 100, 101, 103, 106, 90, 105, 99, 101, 103, 100, 100, 99, // 721
+        98, 109, 93, 99, 103, 105, 96, 105, 103, 91, 98, 95, 102, 101, 109, 103, 97, 103, 92, 107, // 741
+        100, 97, 94, 96, 109, 100, 98, 97, 106, 97, 95, 101, 98, 105, 100, 95, 100, 100, 106, 100, // 761
+        96, 110, 100, 106, 95, 94, 100, 99, 102, 97, 102, 106, 104, 97, 99, 99, 104, 93, 104, 100, // 781
+        100, 91, 99, 112, 100, 100, 100, 107, 102, 98, 104, 98, 100, 104, 100, 108, 95, 96, 86, 111, // 801
+        98, 100, 99, 107, 93, 102, 95, 97, 99, 96, 109, 98, 100, 103, 92, 96, 107, 97, 102, 100, // 821
+        102, 100, 100, 96, 97, 103, 104, 94, 102, 102, 98, 100, 105, 105, 98, 99, 105, 101, 99, 95, // 841
+        97, 93, 100, 115, 106, 98, 100, 100, 110, 94, 96, 88, 101, 106, 96, 99, 97, 98, 110, 101, // 861
+        99, 100, 101, 96, 100, 106, 102, 97, 94, 102, 100, 106, 108, 102, 94, 104, 92, 100, 93, 100, // 881
+    ];
+    const int FirstMeasured = 701;
 
     static readonly int[] LevelCaps = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240, 250, 260, 270, 280];
     static readonly int[] Tiers = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 240];
@@ -89,8 +104,8 @@ public static class Enemies
             // A new player comes with five fighters against six.
             var bare = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;
             var againstGear = Round(Along(AgainstGear, level));
-            var strength = bare * againstGear / 100;
-            var team = Team(new Chance(Redrawn.Contains(level) ? 10_000 + level : level), chapter, theme, isBoss ? leader : null);
+            var strength = bare * againstGear / (level < FirstMeasured ? 100 : Worth[level - FirstMeasured]);
+            var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
             // The player's own power leaves their gear out. With the root, this one is about that of a team that wins.
             var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * bare / 100.0 * Math.Sqrt(againstGear / 100.0));
             yield return string.Join(
