@@ -67,8 +67,8 @@ public static class Stalls
     /// <summary>
     /// A player draws about ten materials a day, in sets of five (MaterialRules). A cheap star costs one such set, so that each day of
     /// the first month brings one. Each later star needs five hammers, which come in six days, so that each week brings one. The other
-    /// materials are there by then, and the player chooses the stall. The first stars of the last stage ask for six, so that some are left
-    /// for the year's last weeks.
+    /// materials are there by then, and the player chooses the stall. Some ask for six, in the months that bring much else, so that stars are
+    /// left for the year's last weeks.
     /// </summary>
     static IEnumerable<(int Material, int Amount)> Recipe(int stall, int star)
     {
@@ -76,8 +76,9 @@ public static class Stalls
         var set = (4 * stall + star + 3 * (stall / StageSize)) % 5;
         if (star < 4 && stall < EarlyStalls || star == 4 && stall < StageSize)
             return Set(set).Select(material => (material, 1));
-        // The first of the dear ones come soon after the cheap ones.
-        var (hammers, others) = star == 4 ? (Math.Min(stall - 4, 6), Math.Min(2 * stall - 8, 22)) : (star < 4 ? 6 : 5, 22);
+        // The first of the dear ones comes soon after the cheap ones.
+        var (hammers, others) =
+            star == 4 && stall < EarlyStalls ? (stall == StageSize ? 1 : Math.Min(stall - 3, 6), Math.Min(2 * stall - 8, 22)) : (5, 22);
         return [(set, others), (5 + set, others), (10 + set, others / 2), (Hammer, hammers)];
     }
 
