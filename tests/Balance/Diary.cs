@@ -121,6 +121,7 @@ public sealed class Diary
                 .Where(sewer => player.Statistics[SewerRules.GetStatType(sewer)] > 0)
                 .Select(sewer => sewer == ColorType.Purple ? "purple sewer opens" : "faction sewers open"),
             .. Events.Keys.Select(run => run.Name),
+            .. StorybookSeason(player),
             $"chapter {player.Content.Tables.Levels.GetChapterIndex(player.Statistics[StatisticsType.Progress_Campaign]) + 1}",
             $"hard mode {player.Statistics[StatisticsType.HardModeLevel] / 10 * 10}",
             .. team.Select(hero => $"{hero.Name} {(RankType)hero.Rank}{(hero.Ascension > 0 ? $"+{hero.Ascension}" : "")}"),
@@ -138,4 +139,12 @@ public sealed class Diary
                 .Where(stall => stall.Value.Stars > 1)
                 .Select(stall => $"{(WeaponType)stall.Key} {stall.Value.Stars} stars"),
         ];
+
+    /// <summary>A season asks for a team that the player has not fielded before.</summary>
+    IEnumerable<string> StorybookSeason(Player player)
+    {
+        var rules = new FantasyRules(player.Tuning, player.Day);
+        if (Opened.Contains(Unlock.Fantasy) && rules.IsEventOn)
+            yield return $"Storybook: {string.Join(" + ", new FantasyBattleRolls(rules).TeamRequirements.Select(rule => $"{rule.Minimum} {rule.Kind}"))}";
+    }
 }
