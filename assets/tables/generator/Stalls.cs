@@ -67,8 +67,8 @@ public static class Stalls
     /// <summary>
     /// A player draws about ten materials a day, in sets of five (MaterialRules). A cheap star costs one such set, so that each day of
     /// the first month brings one. Each later star needs five hammers, which come in six days, so that each week brings one. The other
-    /// materials are there by then, and the player chooses the stall. Some ask for six, in the months that bring much else, so that stars are
-    /// left for the year's last weeks.
+    /// materials are there by then, and the player chooses the stall. The first of them ask for six, in months that bring much else, so that
+    /// stars are left for the year's last weeks.
     /// </summary>
     static IEnumerable<(int Material, int Amount)> Recipe(int stall, int star)
     {
@@ -76,9 +76,14 @@ public static class Stalls
         var set = (4 * stall + star + 3 * (stall / StageSize)) % 5;
         if (star < 4 && stall < EarlyStalls || star == 4 && stall < StageSize)
             return Set(set).Select(material => (material, 1));
-        // The first of the dear ones comes soon after the cheap ones.
-        var (hammers, others) =
-            star == 4 && stall < EarlyStalls ? (stall == StageSize ? 1 : Math.Min(stall - 3, 6), Math.Min(2 * stall - 8, 22)) : (5, 22);
+        var hammers = (stall, star) switch
+        {
+            // The first of the dear ones comes soon after the cheap ones.
+            (StageSize, 4) => 1,
+            (< EarlyStalls, 4) or (< StageSize, 5) => 6,
+            _ => 5,
+        };
+        var others = star == 4 && stall < EarlyStalls ? Math.Min(2 * stall - 8, 22) : 22;
         return [(set, others), (5 + set, others), (10 + set, others / 2), (Hammer, hammers)];
     }
 
