@@ -102,12 +102,16 @@ public static class Enemies
             var enemy = Round(Along(Slope, level) * lead);
             var rank = Rank(enemy);
             // A new player comes with five fighters against six.
-            var bare = Math.Min(100, 40 + Round((level - 1) * 60 / 14.0)) * Smoothness(enemy) / 100;
+            var bare =
+                Math.Min(100, 40 + Round((level - 1) * 60 / 14.0))
+                * Smoothness(enemy)
+                / (level < FirstMeasured ? 100 : Worth[level - FirstMeasured]);
             var againstGear = Round(Along(AgainstGear, level));
-            var strength = bare * againstGear / (level < FirstMeasured ? 100 : Worth[level - FirstMeasured]);
+            var strength = bare * againstGear / 100;
             var team = Team(new Chance(level), chapter, theme, isBoss ? leader : null);
             // The player's own power leaves their gear out. With the root, this one is about that of a team that wins.
-            var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * bare / 100.0 * Math.Sqrt(againstGear / 100.0));
+            var share = level > 450 ? Math.Sqrt(strength / 100.0) : strength / 100.0;
+            var power = Round(team.Sum(fighter => Power(fighter, enemy, rank)) * share);
             yield return string.Join(
                 ",",
                 level,

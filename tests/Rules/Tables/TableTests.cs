@@ -148,9 +148,9 @@ public class TableTests
                 var plain = row.Enemies.Sum(enemy =>
                     formula.GetStat(BattleStatType.Power, tables.Heroes.Find(enemy.Hero)!, new HeroStanding(enemy.Level, row.Rank))
                 );
-                // In the second half, the strength that answers the player's gear counts with its root.
-                var (share, margin) = level < 450 ? (row.Strength / 100.0, 0.01) : (Math.Sqrt(row.Strength / 100.0), 0.08);
-                Assert.InRange(row.ShownPower, plain * share * (1 - margin) - 5, plain * share * (1 + margin) + 5);
+                // In the second half, the strength answers the player's gear and counts with its root.
+                var share = level < 450 ? row.Strength / 100.0 : Math.Sqrt(row.Strength / 100.0);
+                Assert.InRange(row.ShownPower, plain * share * 0.99 - 5, plain * share * 1.01 + 5);
             }
         );
     }
