@@ -180,6 +180,7 @@ sealed class Renderer : IDisposable
                 Smear(ref quarter, 4, isLast ? 0 : 4);
         }
         device.SetRenderTarget(null);
+        batch.IsOpaque = false; // the overlay that asked for this may be invisible; the next picture would then lose its transparency
 
         // Draws into a smaller picture, which then waits as four copies of itself, each moved a little. They reach beyond the
         // window, so that no edge stays free. The last picture fills the whole window, where each copy is costly: it is queued once, without an offset.
