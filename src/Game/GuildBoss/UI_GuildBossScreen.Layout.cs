@@ -29,6 +29,7 @@ public sealed partial class UI_GuildBossScreen
             (s.attackers = Kit.ListOf(Kit.RankRow(BossLooks.DamageIcon)).WhenEmpty("boss_no_attackers").Off()).Node,
             Kit.Scroll(Kit.Down(0, s.log = Kit.Prose("", 670).Named("log")).On("well", Kit.PageWidth)).Off(),
         ];
+        s.log.Align = Align.Left;
         var actions = new Node(
             "actions",
             s.attack = AttackBar.Build(isSolo: false, s.OnAttackClicked),

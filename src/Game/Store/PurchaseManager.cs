@@ -88,7 +88,8 @@ public static class PurchaseManager
         {
             SoundManager.ClickPositive();
             var isConfirmed = false;
-            var window = Screens.Open<TestStoreWindow>(s => (s.Product, s.ProductName, s.Confirmed) = (type, name, Confirm));
+            var theme = Theme.Here;
+            var window = Screens.Open<TestStoreWindow>(s => (s.Product, s.ProductName, s.Theme, s.Confirmed) = (type, name, theme, Confirm));
             void Confirm()
             {
                 isConfirmed = true;

@@ -7,17 +7,20 @@ public sealed class TestStoreWindow : PopupHelper
     public string ProductName { get; set; } = "";
     public Action? Confirmed { get; set; }
 
+    /// <summary>That of the selling screen.</summary>
+    public Theme Theme { get; set; } = Theme.Market;
+
     [Layout("UI/TestStore")]
     static Node Build(TestStoreWindow s) =>
-        Kit.NightDialog(
+        Kit.Dialog(
             s,
+            s.Theme,
             "store_test_title",
-            Kit.Down(
-                    Token.S8,
-                    Kit.Loud(s.ProductName.Length > 0 ? s.ProductName : "store_test_product", 32, Kit.DialogWidth - Token.S48),
-                    Kit.Loud(PurchaseManager.GetFormattedPrice(s.Product), Token.Show).Golden().Named("price")
-                )
-                .On("well", Kit.DialogWidth, Token.S24),
+            Kit.Spotlight(
+                176,
+                Kit.Loud(s.ProductName.Length > 0 ? s.ProductName : "store_test_product", 32, Kit.DialogWidth - Token.S48).At(0, 36),
+                Kit.Loud(PurchaseManager.GetFormattedPrice(s.Product), 64, 400).Golden().Named("price").At(0, -28)
+            ),
             Kit.Prose("store_test_note"),
             Kit.Footer(
                 Kit.Button("btn_cancel", s.BackClicked, Style.Secondary, height: Token.ButtonPrompt).Named("cancel"),

@@ -21,27 +21,29 @@ public static class VipData
         UserData.ClaimDailyVipColletion();
     }
 
+    public static int PerkCount => PerkValues(0).Length;
+
     /// <summary>A line for each perk that a level has, and whether it is the first level with it.</summary>
-    public static IEnumerable<(string Text, bool IsNew)> Perks(int level) =>
+    public static IEnumerable<(string Icon, string Text, bool IsNew)> Perks(int level) =>
         PerkValues(level)
             .Zip(PerkValues(level - 1))
             .Where(static perk => perk.First.Value > 0)
-            .Select(static perk => (LanguageManager.Get(perk.First.Key, perk.First.Value), perk.Second.Value <= 0));
+            .Select(static perk => (perk.First.Icon, LanguageManager.Get(perk.First.Key, perk.First.Value), perk.Second.Value <= 0));
 
-    static (string Key, int Value)[] PerkValues(int level)
+    static (string Icon, string Key, int Value)[] PerkValues(int level)
     {
         var tuning = TuningDB.Table;
         int Bar(int bar) => SummonRules.IsBonusBarOpen(level, CloudStats.SummonVipUnlock, bar) ? 1 : 0;
         return
         [
-            ("store_perk_gold", (int)MathF.Round(100 * (VipRules.ShopBonus(tuning, level) - 1))),
-            ("store_perk_slots", VipRules.MaxHeroesAdded(tuning, level)),
-            ("store_perk_pizza_limit", VipRules.ExtraTickets(tuning, level)),
-            ("store_perk_pizza_refill", VipRules.ExtraPizzaYield(tuning, level)),
-            ("store_perk_loadouts", VipRules.TeamSlotsAdded(tuning, level)),
-            ("store_perk_bar_scrolls", Bar(0)),
-            ("store_perk_bar_orbs", Bar(1)),
-            ("store_perk_bar_shards", Bar(2)),
+            ("new_coin_small", "store_perk_gold", (int)MathF.Round(100 * (VipRules.ShopBonus(tuning, level) - 1))),
+            ("nav_fighters_icon", "store_perk_slots", VipRules.MaxHeroesAdded(tuning, level)),
+            ("icon_pizza", "store_perk_pizza_limit", VipRules.ExtraTickets(tuning, level)),
+            ("stall_clock", "store_perk_pizza_refill", VipRules.ExtraPizzaYield(tuning, level)),
+            ("class_tank", "store_perk_loadouts", VipRules.TeamSlotsAdded(tuning, level)),
+            (ItemDrop.LookOf(Currency.SummonScrolls).picture, "store_perk_bar_scrolls", Bar(0)),
+            (ItemDrop.LookOf(Currency.Orbs).picture, "store_perk_bar_orbs", Bar(1)),
+            (ItemDrop.LookOf(Currency.ShardsHeroPurple).picture, "store_perk_bar_shards", Bar(2)),
         ];
     }
 }

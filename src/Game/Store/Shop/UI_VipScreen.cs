@@ -3,6 +3,8 @@ namespace Game.Store;
 /// <summary>Pages through the VIP levels, and spins for the day's gift.</summary>
 public sealed class UI_VipScreen : PopupHelper
 {
+    const float PerkIcon = 38;
+
     static readonly Theme Look = new("MENU_CASINO", 0xC2307A)
     {
         Ribbon = Style.Purple,
@@ -13,9 +15,9 @@ public sealed class UI_VipScreen : PopupHelper
     Sprite badge = null!;
     Label title = null!,
         legend = null!,
-        perks = null!,
         levelHeading = null!;
     Bar bar = null!;
+    readonly List<(Node Row, Sprite Icon, Label Text)> perks = [];
     RewardRow once = null!,
         daily = null!;
     PushButton left = null!,
@@ -62,9 +64,20 @@ public sealed class UI_VipScreen : PopupHelper
                     )
                     .On("card", Kit.PageWidth),
                 Kit.Across(Token.S24, s.levelHeading = Kit.Heading("", width: 400), s.once = Kit.Rewards(96)).On("card", Kit.PageWidth),
-                Kit.Down(Token.S8, Kit.Heading("store_vip_perks"), s.perks = Kit.Prose("", 660, Token.Heading)).On("card", Kit.PageWidth)
+                Kit.Down(Token.S8, Kit.Heading("store_vip_perks"), Kit.Down(Token.S4, [.. s.PerkRows()]).Left()).On("card", Kit.PageWidth)
             )
         );
+
+    IEnumerable<Node> PerkRows()
+    {
+        for (var i = 0; i < VipData.PerkCount; i++)
+        {
+            var (icon, text) = (Kit.Icon(Kit.Atlas, "check", PerkIcon), Kit.Prose("", 560, Token.Heading));
+            text.Align = Align.Left;
+            perks.Add((Kit.Across(Token.S12, icon, text).Node, icon, text));
+            yield return perks[^1].Row;
+        }
+    }
 
     protected override void Setup()
     {
@@ -88,12 +101,13 @@ public sealed class UI_VipScreen : PopupHelper
 
         levelHeading.Text = LanguageManager.Get("vip_instant_rewards", selected);
         once.Show(VipRules.LevelUpRewards(tuning, selected), claimed: selected <= mine);
-        perks.Text = string.Join(
-            '\n',
-            VipData
-                .Perks(selected)
-                .Select(static perk => (perk.IsNew ? LanguageManager.Get("store_new").In(Token.Of(Style.Pink)) + "  " : "") + perk.Text)
-        );
+        List<(string Icon, string Text, bool IsNew)> shown = [.. VipData.Perks(selected)];
+        foreach (var (i, (row, icon, text)) in perks.Index())
+            if (row.Active = i < shown.Count)
+            {
+                icon.Show(Kit.Atlas, shown[i].Icon, PerkIcon);
+                text.Text = (shown[i].IsNew ? LanguageManager.Get("store_new").In(Token.Of(Style.Pink)) + "  " : "") + shown[i].Text;
+            }
 
         var isTaken = selected == mine && !UserData.IsVipDailyAvailable;
         daily.Show(VipRules.DailyRewards(tuning, selected));
