@@ -103,7 +103,7 @@ public sealed partial class UI_BattleMenu
             Kit.Button("shop_battle_info_title", signs.PlayIntro, Style.Night, 400, Token.ButtonRow).Named("signs key").At(0, -250)
         );
         paper.Node.Add<Button>();
-        pauseMenuSlider = paper;
+        pauseMenuSlider = new Node("pause", Kit.Figure("vendor_settings_turtle", 340, 330).At(-130, 240), paper).At(0, -70);
         pauseFader = new Widget { Alpha = 0 };
 
         speedOptions =

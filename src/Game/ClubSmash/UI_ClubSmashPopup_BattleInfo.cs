@@ -56,9 +56,9 @@ public sealed class UI_ClubSmashPopup_BattleInfo : SmashFightScreen
         var machine = Kit.ClothPanel(SmashLooks.Machine, 734, 730)
             .Holding(
                 s.Bulbs(),
-                Kit.ThemeCard(width, 170).At(0, 238).Holding(s.rivalReel),
+                Kit.Spotlight(170, width, s.rivalReel).At(0, 238),
                 new Node("window", s.locationReel).At(0, 24),
-                Kit.ThemeCard(width, 216).At(0, -214).Holding(s.factionReel)
+                Kit.Spotlight(216, width, s.factionReel).At(0, -214)
             );
         var screen = Kit.Screen(
             s,

@@ -36,14 +36,29 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
                         )
                         .At(0, 56),
                     (
-                        s.IsBigBoss
-                            ? Kit.Icon(Kit.Atlas, s.IsOpen ? "hm_boss_head" : "padlock_gold", 88).Node
+                        s.IsBigBoss && s.IsOpen ? Kit.Icon(Kit.Atlas, "hm_boss_head", 88).Node
+                            : s.IsBigBoss ? Trophies()
                             : UI_HardModeScreen_BossWidget.FactionsOf(s.Fight.Slot, 88)
                     ).At(0, -24)
                 ),
             Kit.ThemeCard(Kit.PageWidth, 140)
                 .Holding(Kit.Loud("level_rewards", Token.Heading, 240).Left().At(-320, 0), (s.rewards = Kit.Rewards(96, 360)).At(160, 2))
         );
+
+    /// <summary>One for each mini boss that opens the way; those still to be defeated are dark.</summary>
+    static Node Trophies() =>
+        Kit.Across(
+            Token.S12,
+            [
+                .. Enumerable
+                    .Range(0, HardModeRecord.BOSS_REQ)
+                    .Select(static i =>
+                        Kit.Icon(Kit.Atlas, "hm_boss_head", 80)
+                            .Tinted(i < UserData.MyHardModeData.Record.SlotsBeat.Count ? Colour.White : Token.Locked)
+                            .Node
+                    ),
+            ]
+        ).Node;
 
     protected override void Setup()
     {
