@@ -1,5 +1,4 @@
 using Game.HardBoost;
-using Game.Store;
 
 namespace Game.Heroes;
 

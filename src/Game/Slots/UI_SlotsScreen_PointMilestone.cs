@@ -1,4 +1,3 @@
-using Game.Bag;
 using Game.LiveEvents;
 
 namespace Game.Slots;

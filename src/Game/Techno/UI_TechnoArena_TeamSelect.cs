@@ -1,5 +1,4 @@
 using Game.Heroes;
-using Game.Store;
 using Game.Teams;
 
 namespace Game.Techno;
