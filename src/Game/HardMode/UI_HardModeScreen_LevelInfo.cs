@@ -37,8 +37,8 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
                         .At(0, 56),
                     (
                         s.IsBigBoss && s.IsOpen ? Kit.Icon(Kit.Atlas, "hm_boss_head", 88).Node
-                            : s.IsBigBoss ? Trophies()
-                            : UI_HardModeScreen_BossWidget.FactionsOf(s.Fight.Slot, 88)
+                        : s.IsBigBoss ? Trophies()
+                        : UI_HardModeScreen_BossWidget.FactionsOf(s.Fight.Slot, 88)
                     ).At(0, -24)
                 ),
             Kit.ThemeCard(Kit.PageWidth, 140)

@@ -21,7 +21,9 @@ public sealed class UI_LoginHelper : Component
                     "logged out",
                     Kit.Spotlight(120, 586, Kit.Icon(Kit.Atlas, "account_icon", 92)).At(0, 124),
                     Kit.Paragraph("account_unregistered", 580, 104).At(0, 2),
-                    Kit.Button("btn_register", own.RegisterClicked, Style.Primary, 272, Token.ButtonPrompt).Named("register").At(-150, -112),
+                    Kit.Button("btn_register", own.RegisterClicked, Style.Primary, 272, Token.ButtonPrompt)
+                        .Named("register")
+                        .At(-150, -112),
                     Kit.Button("btn_login", own.LogInClicked, Style.Secondary, 272, Token.ButtonPrompt).Named("login").At(150, -112)
                 ),
                 own.loggedInNode = new Node(

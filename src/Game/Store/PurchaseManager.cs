@@ -89,7 +89,9 @@ public static class PurchaseManager
             SoundManager.ClickPositive();
             var isConfirmed = false;
             var theme = Theme.Here;
-            var window = Screens.Open<TestStoreWindow>(s => (s.Product, s.ProductName, s.Theme, s.Confirmed) = (type, name, theme, Confirm));
+            var window = Screens.Open<TestStoreWindow>(s =>
+                (s.Product, s.ProductName, s.Theme, s.Confirmed) = (type, name, theme, Confirm)
+            );
             void Confirm()
             {
                 isConfirmed = true;
