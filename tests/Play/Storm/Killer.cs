@@ -181,7 +181,7 @@ sealed class Killer(Samples feature, int seed) : IDisposable
                     && (killedAt[request] = killedAt.GetValueOrDefault(request) + 1) > 0;
     }
 
-    /// <summary>What the first login of a week draws by chance.</summary>
+    /// <summary>What the first login of a week draws by chance, and what depends on the logins before it.</summary>
     static readonly string[] dealt =
     [
         "Tavern",
@@ -193,6 +193,12 @@ sealed class Killer(Samples feature, int seed) : IDisposable
         "GuildSoloBoss",
         "Bingo",
         "BingoData",
+        "Team ClubSmashBoss",
+        "ArenaPoints",
+        "Best_ArenaPoints",
+        "ArenaData_v2",
+        "ArenaLogDefense",
+        "ArenaMatches",
         "car",
     ];
 
