@@ -42,6 +42,16 @@ static class JunkExamples
     }
 
     [JunkExample]
+    static MergeArtifactsCall DragonMerge(Player player)
+    {
+        var kind = player.Content.Tables.Artifacts.Rows.First(static dragon => dragon.IsPurplePlus);
+        player.Records.Array(UserDataType.DragonsData).Clear(); // room for them
+        ShardItems.GrantArtifacts(player, [kind.Index, kind.Index], kind.MaxStars);
+        var ids = player.Records.Array(UserDataType.DragonsData).Select(static dragon => (string)dragon!["id"]!).ToList();
+        return new(ids[0], ids[1]);
+    }
+
+    [JunkExample]
     static CharmsSpinCall CharmSpin(Player player) => new([(int)HeroName.Xeno, (int)HeroName.Masamune, 0, 1, 5, 6, 9, 10], Attempts: 1);
 
     [JunkExample]
