@@ -4,7 +4,7 @@ namespace Game;
 sealed class Rooftops : Component
 {
     /// <summary>With less room it stays away; with less than its height, its lower part lies below the page.</summary>
-    const float LeastRoom = 170,
+    const float LeastRoom = 140,
         Height = 340;
 
     static readonly (float X, float Y, float Scale)[] skyLanterns =
