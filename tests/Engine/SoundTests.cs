@@ -17,6 +17,11 @@ public sealed class SoundTests
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, name))!);
                 File.WriteAllBytes(Path.Combine(folder, name), new byte[bytes]);
             }
+            // A second of sound, of which only the beginning is there.
+            byte[] half = [.. new byte[28], .. BitConverter.GetBytes(88_200), .. new byte[8], .. BitConverter.GetBytes(88_200), .. new byte[999]];
+            Directory.CreateDirectory(Path.Combine(folder, "effects", "half"));
+            File.WriteAllBytes(Path.Combine(folder, "effects", "half", "sound.wav"), half);
+            Assert.Null(SoundClip.Effect("half"));
             Assert.Equal([null, null, null], [SoundClip.Effect("cut"), SoundClip.Effect("zeros"), SoundClip.Song("zeros")]);
         }
         finally

@@ -58,8 +58,9 @@ public sealed class SoundClip
         Span<byte> head = stackalloc byte[HeadBytes];
         using var stream = System.IO.File.OpenRead(file);
         stream.ReadExactly(head);
-        var length = (float)BinaryPrimitives.ReadInt32LittleEndian(head[40..]) / BinaryPrimitives.ReadInt32LittleEndian(head[28..]);
-        return length is >= 0 and < 600 ? length : throw new InvalidDataException("This is no effect, or it is damaged.");
+        var bytes = BinaryPrimitives.ReadInt32LittleEndian(head[40..]);
+        var length = (float)bytes / BinaryPrimitives.ReadInt32LittleEndian(head[28..]);
+        return length is >= 0 and < 600 && stream.Length >= HeadBytes + bytes ? length : throw new InvalidDataException("This is no effect, or it is damaged.");
     }
 
     public override string ToString() => Name;

@@ -206,7 +206,7 @@ sealed class SongVoice : Voice
         if (failure is { } error)
         {
             failure = null;
-            Log.Error(error, clip);
+            Log.Error(new InvalidDataException("This song is damaged.", error), clip);
         }
         if (stopped)
         {
