@@ -18,7 +18,14 @@ public sealed class SoundTests
                 File.WriteAllBytes(Path.Combine(folder, name), new byte[bytes]);
             }
             // A second of sound, of which only the beginning is there.
-            byte[] half = [.. new byte[28], .. BitConverter.GetBytes(88_200), .. new byte[8], .. BitConverter.GetBytes(88_200), .. new byte[999]];
+            byte[] half =
+            [
+                .. new byte[28],
+                .. BitConverter.GetBytes(88_200),
+                .. new byte[8],
+                .. BitConverter.GetBytes(88_200),
+                .. new byte[999],
+            ];
             Directory.CreateDirectory(Path.Combine(folder, "effects", "half"));
             File.WriteAllBytes(Path.Combine(folder, "effects", "half", "sound.wav"), half);
             Assert.Null(SoundClip.Effect("half"));

@@ -60,7 +60,9 @@ public sealed class SoundClip
         stream.ReadExactly(head);
         var bytes = BinaryPrimitives.ReadInt32LittleEndian(head[40..]);
         var length = (float)bytes / BinaryPrimitives.ReadInt32LittleEndian(head[28..]);
-        return length is >= 0 and < 600 && stream.Length >= HeadBytes + bytes ? length : throw new InvalidDataException("This is no effect, or it is damaged.");
+        return length is >= 0 and < 600 && stream.Length >= HeadBytes + bytes
+            ? length
+            : throw new InvalidDataException("This is no effect, or it is damaged.");
     }
 
     public override string ToString() => Name;
