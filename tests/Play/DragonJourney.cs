@@ -42,6 +42,20 @@ public sealed class DragonJourney
     }
 
     [Fact]
+    public void A_dragon_and_a_perk_that_were_chosen_survive_a_killed_game()
+    {
+        using var game = new Journey();
+        game.Play("dragons 11 0", "give Joe 50");
+        var hero = Inventory.Heroes[0].InstanceID!;
+        UserData.Artifacts.All[0].ChangeOwnerIdLocally(hero, "0");
+        UserData.TeamData.SetHardBoostSelection(hero, slot: 0, selection: 1);
+        game.Play("wait 3");
+        game.World.Kill();
+        game.Start();
+        Assert.Equal((hero, 1), (UserData.Artifacts.All[0].GetOwner("0"), UserData.TeamData.GetHardBoostSelection(hero, 0)));
+    }
+
+    [Fact]
     public void The_back_key_during_an_unmerge_does_not_leave_the_busy_sign_on()
     {
         using var game = Enter("Gems 500", (11, 6));

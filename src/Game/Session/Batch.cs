@@ -10,6 +10,9 @@ public abstract class Batch
     /// <summary>The batches that are not empty. At most one of them does not ride along.</summary>
     static readonly List<Batch> waiting = [];
 
+    /// <summary>After so many seconds a choice is sent even if nothing takes it along, so that it survives a killed game.</summary>
+    const float ChoiceDelay = 2;
+
     Routine? timer;
 
     /// <summary>Seconds from the first item until the batch is sent; without it, the batch waits for one of the reasons above.</summary>
@@ -17,7 +20,8 @@ public abstract class Batch
 
     /// <summary>
     /// For choices that cost nothing and that some later call takes along (<see cref="Clear"/> it then), such as changed teams.
-    /// Other calls do not send this batch, and it does not count for <see cref="IsAnyHeld"/>.
+    /// Other calls do not send this batch, and it does not count for <see cref="IsAnyHeld"/>. Without a <see cref="Delay"/> it is sent
+    /// after two seconds.
     /// </summary>
     public bool RidesAlong { get; init; }
 
@@ -82,7 +86,7 @@ public abstract class Batch
         if (!RidesAlong)
             FlushBeforeCall();
         waiting.Add(this);
-        if (Delay is { } seconds)
+        if ((Delay ?? (RidesAlong ? ChoiceDelay : null)) is { } seconds)
             timer = GeneralManager.Instance?.StartRoutine(FlushAfter(seconds));
     }
 
