@@ -40,7 +40,8 @@ public sealed partial class UI_UnlockPopup : Component
             LocalUnlockType.BeginnersQuest
             or LocalUnlockType.OpenFirstShop
             or LocalUnlockType.ShopUnlockTutorial
-            or LocalUnlockType.ShopUnlock => 1.3f,
+            or LocalUnlockType.ShopUnlock
+            or LocalUnlockType.ShopUnlockAgain => 1.3f,
             LocalUnlockType.UnlockFirstShop => 0.85f,
             _ => 0.4f,
         };
@@ -50,13 +51,16 @@ public sealed partial class UI_UnlockPopup : Component
         string[] keys = type switch
         {
             LocalUnlockType.ShopUnlock => ["stall_unlock1", "stall_unlock2", "stall_unlock3"],
+            LocalUnlockType.ShopUnlockAgain => ["stall_unlock1", "stall_unlock3"],
             LocalUnlockType.ShopUnlockTutorial => ["stall_tutorial_unlock_00", "stall_tutorial_unlock_01", "stall_tutorial_unlock_02"],
             LocalUnlockType.RecruitMissions => ["missions_welcome", "missions_info"],
             _ => [.. Enumerable.Range(0, 98).Select(line => $"unlock_{type}_{line:00}").TakeWhile(LanguageManager.HasKey)],
         };
         List<string> lines = [.. keys.Select(LanguageManager.Get)];
         // The news of a stall and what it sells share a bubble.
-        return type is LocalUnlockType.ShopUnlock or LocalUnlockType.ShopUnlockTutorial ? [$"{lines[0]} {lines[1]}", lines[2]] : lines;
+        return type is LocalUnlockType.ShopUnlock or LocalUnlockType.ShopUnlockTutorial or LocalUnlockType.ShopUnlockAgain
+            ? [$"{lines[0]} {lines[1]}", .. lines.Skip(2)]
+            : lines;
     }
 
     IEnumerator Talk()

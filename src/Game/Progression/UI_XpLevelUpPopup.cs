@@ -45,7 +45,7 @@ public sealed partial class UI_XpLevelUpPopup : Component
         levelLabel.Text = level.ToString();
         if (isVip)
             emblem.Name = $"vip_badge_{(level - 1) / 3:00}";
-        bar.Text!.Text = $"{IntX.GuccifyMe(have)}/{IntX.GuccifyMe(required)}";
+        bar.Text!.Text = $"{IntX.GuccifyMe(Math.Min(have, required))}/{IntX.GuccifyMe(required)}";
         var rewards = LevelUps.Rewards(isVip);
         for (var i = 0; i < drops.Length; i++)
         {

@@ -15,6 +15,7 @@ public sealed class XpUnlocksManager : XpUnlockRules
         HeroLevelUp,
         HeroLevelUpFinish,
         ShopUnlock,
+        ShopUnlockAgain,
         ShopUnlockTutorial,
         BattleIntro,
         RecruitMissions,

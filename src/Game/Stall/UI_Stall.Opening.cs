@@ -20,16 +20,19 @@ public sealed partial class UI_Stall
 
     IEnumerator AnimateInauguration()
     {
-        var isFirst = Data.IsFirstStallTutorial;
         if (Layouts.Exists("Prefabs/UnlockPopup"))
-            XpUnlocksManager.LaunchUnlockPopup(isFirst ? LocalUnlockType.ShopUnlockTutorial : LocalUnlockType.ShopUnlock);
+            XpUnlocksManager.LaunchUnlockPopup(
+                Data.IsFirstStallTutorial ? LocalUnlockType.ShopUnlockTutorial
+                : Data.TypeIndex == 1 ? LocalUnlockType.ShopUnlock
+                : LocalUnlockType.ShopUnlockAgain
+            );
         yield return null;
         UI_MainScreen.Instance?.ShowBottomHUD(false);
-        UI_HUD.Instance?.ShowNormalTops(false);
         StoreManager.Instance?.ShowHints(false);
         lockNode.Active = false;
         while (UI_UnlockPopup.IsOn)
             yield return null;
+        UI_HUD.Instance?.ShowNormalTops(false); // not before: the battle's rewards still fly to the wallet
         ZapEnemies();
         yield return MivvoHelper.MivvoWait(0.7f);
 
