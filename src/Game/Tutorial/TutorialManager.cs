@@ -231,10 +231,11 @@ public sealed class TutorialManager : Component
                 answer =>
                 {
                     BufferManager.Instance?.ShowOverlay(false);
-                    UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, answer["displayName"]?.ToString() ?? text);
+                    var chosen = answer["displayName"]?.ToString() ?? text;
+                    UserProfile.SetValue(UserProfile.ProfileDataType.DisplayName, chosen);
                     UI_HUD.Instance?.UpdateXpBar();
                     SoundManager.ClickPositive();
-                    Core.ShowFeedback(LanguageManager.Get("guild_update_confirmed_msg"));
+                    Core.ShowFeedback(LanguageManager.Get("name_chosen", chosen));
                 },
                 error =>
                 {
