@@ -66,6 +66,22 @@ public sealed class TeamJourney
     }
 
     [Fact]
+    public void The_auto_key_exchanges_the_weaker_fighters_of_a_whole_team()
+    {
+        using var game = new Journey();
+        game.Play("roster 12");
+        OpenTeam(game);
+        var best = Deck;
+        Pick(game, TeamSnap.Instance!.Widgets[2]);
+        Pick(game, Listed[^1]);
+        Assert.NotEqual(best, Deck);
+        game.Play("tap auto", "wait 1");
+        Assert.Equal(best, Deck);
+        game.Play("tap auto", "wait 1"); // refused: they are the strongest
+        Assert.Equal(best, Deck);
+    }
+
+    [Fact]
     public void Who_joins_a_small_company_also_fights_with_it()
     {
         using var game = new Journey();

@@ -63,13 +63,26 @@ public sealed partial class UI_TeamPopup
     {
         if (Plan.TakeAutoKey(this))
             return;
-        if (FindFault() is null)
+        if (FindFault() is null && !DismissWeaker())
         {
             Core.Refuse(LanguageManager.Get("team_full"));
             return;
         }
         SoundManager.Click(true);
         FillUp();
+    }
+
+    /// <summary>Takes those out of a whole team for whom somebody stronger waits. Equals stay.</summary>
+    bool DismissWeaker()
+    {
+        var team = new BattleTeam(teamSnap.Shown);
+        var best = Plan.FillUp(new() { TeamKey = team.TeamKey }, teamSnap.Heroes.Concat(Able.Where(MayCome))).Team.Values.ToHashSet();
+        var weaker = team.Team.Where(place => place.Value is not null && !best.Contains(place.Value)).ToList();
+        foreach (var (slot, _) in weaker)
+            team.Team.Remove(slot);
+        if (weaker.Count > 0)
+            teamSnap.RefreshTeam(team, animate: false);
+        return weaker.Count > 0;
     }
 
     internal void ConfirmPressed()
