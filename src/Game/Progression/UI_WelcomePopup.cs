@@ -22,7 +22,11 @@ public sealed partial class UI_WelcomePopup : PopupHelper
     protected override void Setup()
     {
         var days = WelcomeBackData.DaysAway;
-        daysLabel.Text = days > 1 ? LanguageManager.Get("welcome_back_days", days) : LanguageManager.Get("welcome_back_day");
+        string[] greetings = ["welcome_back_day", "welcome_back_day2", "welcome_back_day3"];
+        daysLabel.Text =
+            days > 1
+                ? LanguageManager.Get("welcome_back_days", days)
+                : LanguageManager.Get(greetings[CloudStats.MivvoNow.DayOfYear % greetings.Length]);
         var rewards = WelcomeBackData.GetRewards();
         for (var i = 0; i < icons.Length; i++)
         {
