@@ -20,7 +20,7 @@ namespace Script;
 public sealed class BadgeHunt(Func<string, IEnumerator>? look = null)
 {
     /// <summary>A way is tried so often, a claim key far more often: a list shows its next reward in the same row.</summary>
-    const int Tries = 3,
+    const int Tries = 4,
         ClaimTries = 40,
         MostSteps = 900;
 

@@ -71,7 +71,7 @@ public sealed class QueueTests : IDisposable
         List<string> sent = [];
         var levels = Batch.Counting<string>((hero, count) => sent.Add($"{hero} x{count}"));
         var claims = new Batch<int>(items => sent.Add(string.Join('+', items))) { Delay = 2, Limit = 3 };
-        var teams = new Batch<int>(_ => sent.Add("teams")) { RidesAlong = true };
+        var teams = new Batch<int>(_ => sent.Add("teams")) { RidesAlong = true, Delay = 60 };
 
         teams.Add(0);
         Assert.False(Batch.IsAnyHeld);
