@@ -24,15 +24,12 @@ static class FullGearReport
             var pool = equals.ToArray();
             var rank = PromotionRules.GetMaxRank(content.Tables.Tuning, pool[0]);
             var standing = new HeroStanding(HeroLevels.CapOfRank(content.Tables.Tuning, rank), rank);
-            var dressed = pool.ToDictionary(
-                hero => hero._name,
-                hero => Array.ConvertAll(new int[Outfits], _ => Dress(content, hero._name, standing, random))
-            );
+            var wardrobe = new Wardrobe(content, pool, standing, Outfits, random);
             var results = new List<(HeroName Hero, bool Won)>();
             for (var i = 0; i < Fights * pool.Length / 24; i++)
             {
                 var setup = battles.Make(i, pool, standing.Level, rank);
-                var won = simulator.Run(setup with { Combatants = [.. setup.Combatants.Select(Dressed)] }).IsVictorious;
+                var won = simulator.Run(setup with { Combatants = [.. setup.Combatants.Select(wardrobe.Dress)] }).IsVictorious;
                 results.AddRange(setup.Combatants.Select(fighter => (fighter.Hero, fighter.Slot < 6 == won)));
             }
             var rates = results
@@ -44,46 +41,7 @@ static class FullGearReport
             Console.WriteLine($"{equals.Key}, level {standing.Level}: {rates[^1].Rate:0.0} to {rates[0].Rate:0.0} wins of 100");
             foreach (var line in rates.Chunk(8))
                 Console.WriteLine(string.Concat(line.Select(one => $"{one.Hero, 12} {one.Rate:0}")));
-
-            Combatant Dressed(Combatant bare) =>
-                content.Muster.Hero(dressed[bare.Hero][random.Next(Outfits)] with { Slot = bare.Slot, Id = bare.Id });
         }
         return holds;
-    }
-
-    public static FighterSnapshot Dress(Content content, HeroName hero, HeroStanding standing, Random random) =>
-        FullOutfit(content, standing, random).Dress(content, hero, standing, 0);
-
-    /// <summary>Which weapons, dragons and boost perks is left to chance. Charms and boosts are for Grand Masters.</summary>
-    static Outfit FullOutfit(Content content, HeroStanding standing, Random random)
-    {
-        var (tuning, isGrandMaster) = (content.Tables.Tuning, standing.Rank >= (int)RankType.GrandMaster);
-        var dragons = Enumerable
-            .Range(0, 100)
-            .Select(content.Tables.Artifacts.Find)
-            .Where(kind => kind is { IsPurplePlus: true })
-            .ToArray();
-        random.Shuffle(dragons);
-        return new()
-        {
-            Weapons =
-            [
-                .. Enumerable
-                    .Range(0, WeaponRules.Slots)
-                    .Select(slot => (Slot: slot, Zone: random.Next(WeaponRules.Slots + 1) == 0 ? WeaponRules.DesertZone : slot))
-                    .Select(place => new HeldWeapon(
-                        WeaponRules.OfZone(place.Zone).ElementAt(random.Next(WeaponRules.PerZone)),
-                        StallRules.LanternStars,
-                        place.Slot
-                    ))
-                    .DistinctBy(held => held.Weapon),
-            ],
-            Dragons = [.. dragons.Take(TeamGear.DragonSlots(standing)).Select(kind => (kind!, kind!.MaxLevel))],
-            Mastery = _ => TechTreeRules.GetMaxLevelDefault(tuning),
-            ClassPerk = _ => tuning.GetCount(TuningStats.Charms_ClassPerkRequirements_Tier1),
-            Charm = isGrandMaster ? tuning.GetMax(TuningStats.Charms_SkillsRequirements_Tier4) : 0,
-            HardTiers = isGrandMaster ? [.. HardBoostRules.BoostStats.Select(_ => tuning.GetCount(TuningStats.HardBoost_Odds))] : [],
-            HardChoices = [.. HardBoostRules.BoostStats.Select(_ => random.Next(3))],
-        };
     }
 }

@@ -22,17 +22,14 @@ static class WallReport
     {
         var content = new Content(RandomBattles.Assets(), Title.Production, GameCalendar.Week(new DateTime(2026, 5, 6)));
         var (pool, standing, random) = (battles.Heroes.Where(hero => hero.IsElite).ToArray(), new HeroStanding(280, 14), new Random(1));
-        var dressed = pool.ToDictionary(
-            hero => hero._name,
-            hero => Array.ConvertAll(new int[Outfits], _ => FullGearReport.Dress(content, hero._name, standing, random))
-        );
+        var wardrobe = new Wardrobe(content, pool, standing, Outfits, random);
         var teams = Enumerable
             .Range(0, Teams)
             .Select(number =>
                 battles
                     .Make(number, pool, standing.Level, standing.Rank)
                     .Combatants.Where(fighter => fighter.Slot < 6)
-                    .Select(bare => content.Muster.Hero(dressed[bare.Hero][random.Next(Outfits)] with { Slot = bare.Slot, Id = bare.Id }))
+                    .Select(wardrobe.Dress)
                     .ToList()
             )
             .ToList();
