@@ -199,6 +199,17 @@ public sealed class SummonJourney
         Assert.Equal(101, Inventory.HeroCount);
     }
 
+    [Fact]
+    public void Fifty_poor_orbs_are_reported_at_once_and_fill_the_bonus_bar()
+    {
+        using var game = Enter("Joe 10, Orbs 50, Progress_Campaign 3, XpLevel 50, VipLevel 5");
+        game.Play("next RecruitOrbs " + string.Join(", ", Enumerable.Repeat(HeroName.Joe, 50)));
+        game.Play("tap recruit_orbs_title", "wait 1", "tap switch", "wait 1", "tap x50");
+        Watch(game);
+        game.Play("expect bonus = 50[CDB8EF]/20");
+        game.Crash(static () => [$"{Inventory.HeroCount}"]);
+    }
+
     /// <summary>What was paid and what was won stay together, whenever the game dies.</summary>
     [Theory]
     [InlineData("tap x1", 0.1f)]

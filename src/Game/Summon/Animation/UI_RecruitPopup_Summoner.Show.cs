@@ -97,9 +97,12 @@ public sealed partial class UI_RecruitPopup_Summoner
         {
             if (!retracted)
                 RetractUI();
+            if (IsOrb)
+                UI_RecruitPopup_Navi.CheckForServerAttempts(false);
             yield return ShowNonEliteBomb();
             if (IsOrb)
                 UI_RecruitPopup_Navi.IsOrbRollReload = false;
+            popup.ShowBonusBarReward(TypeIndex);
             yield break;
         }
         if (summonedHeroes.Count > PageSize)
