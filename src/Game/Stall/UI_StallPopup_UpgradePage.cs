@@ -39,7 +39,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
             Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide),
             Kit.Fact("icon_xp_small", "stall_xp", wide)
         );
-        gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar} %";
+        gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar}%";
         own.weapon = Kit.Fact(Armoury.PictureOf(data.Type), "weapon_" + data.Name.ToLowerInvariant(), wide);
         own.weapon.Node.Named("weapon")
             .Holding(Kit.Icon(Kit.Atlas, "question_mark_simple", 30).At(wide / 2 - 10, 32))

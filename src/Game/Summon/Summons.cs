@@ -100,7 +100,8 @@ public static class Summons
     [Reset]
     static void Clear() => newHeroes.Clear();
 
-    internal static bool IsNew(HeroData hero) => newHeroes.Contains(hero.HeroIndex);
+    /// <summary>True for the first one of its kind that the show asks about: the second copy is no news.</summary>
+    internal static bool TakeNews(HeroData hero) => newHeroes.Remove(hero.HeroIndex);
 
     /// <summary>Remembers who is new, before the fighters join the others.</summary>
     internal static void NoteNew(IEnumerable<HeroData> heroes)

@@ -99,7 +99,7 @@ public sealed partial class HeroWidgetSummonHelper : Component
             Pictures.Prepare([Pictures.Find("Portraits", omen.Name)!, Pictures.Find("Portraits", pose.Name)!]);
 
         heroWidget.SetupHeroWidget(data, -1);
-        heroWidget.ShowNoti(Summons.IsNew(data));
+        heroWidget.ShowNoti(Summons.TakeNews(data));
         heroNameLabel.Text = data.DisplayName;
         kindLabel.Text = UI_HeroReveal.KindOf(data);
         PlaceBust(pose.Name);

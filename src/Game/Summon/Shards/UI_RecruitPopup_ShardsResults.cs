@@ -145,7 +145,7 @@ public sealed partial class UI_RecruitPopup_ShardsResults : Component
             card.SetupHeroWidget(new HeroData(hero, 1, rank, 0), -1);
             card.ShowSummonNames();
             card.ChangeBonusText(count > 1 ? $"{count}x" : "");
-            card.ShowNoti(Summons.IsNew(card.data!));
+            card.ShowNoti(Summons.TakeNews(card.data!));
             Tweens.Kill(card.Fader);
             card.Fader.Alpha = 0;
         }
