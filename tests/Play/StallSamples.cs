@@ -22,6 +22,9 @@ public sealed class StallSamples : Samples
     [Sample<UI_InfoScreen>]
     const string UpgradeHelp = "tap stall key; tap tab#2; tap info";
 
+    [Sample<UI_InfoScreen>(NewGame = true)]
+    const string OutputHelp = "stalls 3 6 5; tap stall key; tap tab#3; tap info";
+
     [Sample<UI_StallPopup_Market>]
     const string Shop = "tap stall key; tap globe shop";
 

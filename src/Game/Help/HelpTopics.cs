@@ -27,6 +27,7 @@ static class HelpTopics
         ["Team ClubSmashBoss"] = new("clubsmash_tab_1", "smashboss_battle_info_text", "cs_tab_boss_tire"),
         ["Stall 0"] = new("shop_details_title", "shop_details_info", "nav_hub_icon"),
         ["Stall 1"] = new("shop_upgrades_title", "shop_upgrades_info", "star_big"),
+        ["Stall Output"] = new("currency_silver", "item_silver", "plat_coin_big"),
         ["Stall 2"] = new("globe_shop_title", "globe_shop_info", "zone_token_00"),
         ["Recruit 0"] = new("recruit_capsules_title", "recruit_capsules_info", "scroll_icon"),
         ["Recruit 1"] = new("recruit_orbs_title", "recruit_orbs_info", "orb_icon"),

@@ -6,6 +6,8 @@ namespace Game.Stall;
 /// </summary>
 public sealed partial class UI_StallPopup : PopupHelper
 {
+    const int OutputPage = 2;
+
     static Ref<UI_StallPopup> instance;
 
     public static UI_StallPopup? Instance => instance.Value;
@@ -262,6 +264,8 @@ public sealed partial class UI_StallPopup : PopupHelper
         if (clicked)
             return;
         SoundManager.Click(true);
-        Screens.Open<UI_InfoScreen>(s => s.SelectedIndex = Math.Min(tabs.IndexSelected, 1));
+        Screens.Open<UI_InfoScreen>(s =>
+            (s.SelectedIndex, s.SelectedFace) = (tabs.IndexSelected, tabs.IndexSelected == OutputPage ? "Output" : null)
+        );
     }
 }
