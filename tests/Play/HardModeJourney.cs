@@ -46,6 +46,17 @@ public sealed class HardModeJourney
     }
 
     [Fact]
+    public void The_first_win_shows_the_welcome_gift_that_it_brings()
+    {
+        using var game = new Journey();
+        game.Play("give XpLevel 60, Progress_Campaign 700, " + Teams("315 14 7"), "open HardMode");
+        game.Tap("boss 0", "fight", "auto");
+        game.Play("wait 1", "tap fight");
+        SewerJourney.Watch(game);
+        game.Play("until continue", $"expect panel/rewards = {Inventory.GetCurrency(Currency.Mutagens)}");
+    }
+
+    [Fact]
     public void The_map_pays_the_milestones_of_hard_mode()
     {
         using var game = new Journey();

@@ -75,11 +75,16 @@ public sealed class HardModeFight : FightMode
 sealed class HardModeResults(int slot) : LadderResults
 {
     readonly int reached = Statistics.HardModeLevel;
+    readonly bool bringsWelcome = Statistics.HardModeUnlockDay == 0;
 
     public override string Title => LanguageManager.Get("fight_hard_mode");
     public override string Level => LanguageManager.Get("hardmode_stage", reached + 1);
 
-    public override IReadOnlyList<Reward> Rewards => HardModeRules.GetRewards(TuningDB.Table, slot == HardModeRules.BigBoss);
+    public override IReadOnlyList<Reward> Rewards =>
+        [
+            .. HardModeRules.GetRewards(TuningDB.Table, slot == HardModeRules.BigBoss),
+            .. bringsWelcome ? (Reward[])[new(Currency.Mutagens, HardModeRules.WelcomeMutagens(TuningDB.Table))] : [],
+        ];
 
     public override string PortraitOf(Hero hero) =>
         hero.BattleStats.HeroName switch
