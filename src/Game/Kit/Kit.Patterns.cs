@@ -74,7 +74,7 @@ public static partial class Kit
         var backdrop = new Node(
             "backdrop",
             Backing(theme),
-            View(theme).At(0, -Math.Min(height - 70, 490)),
+            View(theme, Math.Min(height - 70, 490)),
             Ambience(theme, Display.Width, height).At(0, -height / 2),
             Part("fade_down").Sized(Display.Width, 190).Pivoted(0.5f, 1).Tinted(theme.Deep.WithAlpha(0.85f)),
             Part("fade_up").Sized(Display.Width, 130).Pivoted(0.5f, 0).At(0, -height).Tinted(theme.Deep.WithAlpha(0.55f))

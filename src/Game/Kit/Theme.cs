@@ -129,16 +129,17 @@ public static partial class Kit
         return new Node("air").Add(air);
     }
 
-    /// <summary>The theme's scene, with the back edge of its floor on the node's place. Its layers drift a little against each other.</summary>
-    static Node View(Theme theme)
+    /// <summary>The theme's scene, which reaches up to the node's place. Its layers drift a little against each other.</summary>
+    /// <param name="horizon">So far below it the floor begins.</param>
+    static Node View(Theme theme, float horizon)
     {
-        const float scale = 0.84f;
         var scene = Scenery(theme.Scene);
-        var view = new Node("view", scene.ChildrenNow()).Scaled(scale);
         var floor = Pictures.Find("Scenes", $"{theme.Scene}_floor");
-        var horizon = floor is null ? 0 : floor.Offset.Y + floor.Drawn.Y - floor.Size.Y / 2;
+        var painted = floor is null ? 0 : floor.Offset.Y + floor.Drawn.Y - floor.Size.Y / 2;
+        var scale = Math.Max(0.84f, horizon / (Display.MinHeight / 2 - painted));
+        var view = new Node("view", scene.ChildrenNow()).Scaled(scale).At(0, -horizon);
         for (var i = 0; i < view.Children.Count; i++)
-            view.Children[i].At(0, -horizon).Add(new Wander(4 * Math.Min(i, 3)));
+            view.Children[i].At(0, -painted).Add(new Wander(4 * Math.Min(i, 3)));
         return view;
     }
 
