@@ -3,6 +3,9 @@ namespace Game.Lobby;
 /// <summary>The top of the lobby: wallet, avatar and the trays at both sides.</summary>
 public sealed partial class UI_HUD : Component
 {
+    /// <summary>The place of a counter that has come in over a screen, seen from its home: between the help key and what a keeper says.</summary>
+    const float BelowKeys = -104;
+
     static Ref<UI_HUD> instance;
     bool areNotisStale;
     bool? ticketsOn;
@@ -85,7 +88,7 @@ public sealed partial class UI_HUD : Component
         return false;
     }
 
-    /// <summary>Over open screens the counter comes to the corner for a moment, so that one sees where a reward flies.</summary>
+    /// <summary>Over open screens the counter comes in below the corner's key for a moment, so that one sees where a reward flies.</summary>
     public void Peek(Widget target)
     {
         if (PopupHelper.PopupNest is not { Children.Count: > 0 } || Array.Find(Counters, one => one.Icon == target) is not { } counter)
@@ -99,9 +102,9 @@ public sealed partial class UI_HUD : Component
         }
         if (!counter.Node.Active)
         {
-            var above = Counters.Count(static other => other.Node.Active);
+            var taken = Counters.Sum(static other => other.Node.Active ? other.pill.Plate.Width + Token.S24 : 0);
             counter.Node.Active = true;
-            counter.Node.Position = new((Display.Width - counter.pill.Plate.Width) / 2 - Token.S8, -above * 60);
+            counter.Node.Position = new((Display.Width - counter.pill.Plate.Width) / 2 - Token.S8 - taken, BelowKeys);
             Core.SlideMeX(counter, 240, 0.25f);
         }
         peeking = StartRoutine(Steps());
