@@ -98,6 +98,10 @@ sealed class PlaceMaker : IMaker
             g.FillV(Shape.Round(3, 3, 66, 63, 13), Brush.Hex(0xFFF6C4), Brush.Hex(0xFFD970));
             g.Line(Shape.Round(4, 4, 64, 61, 12), SKColors.White.WithAlpha(170), 2);
         }) { Edge = new(22, 22, 22, 26), Margin = new(10, 6, 10, 14) };
+        // Colours the left end of a card, up to its edge.
+        yield return new("tint_band", 64, 63, g =>
+            g.FillLine(Shape.Round(0, 0, 90, 63, 13), 1, 0, SKColors.White, SKColors.White, SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(0))
+        ) { Edge = new(20, 16, 4, 16) };
         // The light behind goods: square for a card, wide for a bundle.
         foreach (var (name, w, h, x) in new[] { ("tint_niche", 204f, 164f, 102f), ("tint_niche_wide", 702, 284, 545) })
             yield return new(name, w, h, g =>

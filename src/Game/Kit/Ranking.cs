@@ -41,18 +41,18 @@ public static partial class Kit
     public static RankRow RankRow(string icon = "star", float width = PageWidth)
     {
         const float height = 104;
-        var (left, room) = (-width / 2, width - 410);
+        var (left, room) = (-width / 2, width - 424);
         var row = new RankRow
         {
             Card = Card(width, height),
             Rank = PlaceMark(84).At(left + 54, 2),
-            Face = RankFace().Scaled(0.82f).At(left + 144, 3),
+            Face = RankFace().Scaled(0.8f).At(left + 142, 3),
             Name = Heading("", Token.Heading, room).Left().Named("name"),
             Detail = Text("", Token.Caption, room).Soft().Left(),
             Score = Loud("", 26, 124).Named("score").At(14, 1),
         };
         var score = Plate("pill", 176, 44).At(width / 2 - 106, 2).Holding(Icon(Atlas, icon, 48).At(-74, 0), row.Score);
-        row.Card.Holding(row.Rank, row.Face, Down(0, row.Name, row.Detail).Left().At(left + 200, 3), score);
+        row.Card.Holding(row.Rank, row.Face, Down(0, row.Name, row.Detail).Left().At(left + 202, 3), score);
         return Bare(row.Card, width, height, row.Tapped).Named("rank").Node.Add(row);
     }
 
@@ -63,7 +63,7 @@ public static partial class Kit
         {
             Card = Card(Game.RankRow.CellWidth, 94),
             Rank = PlaceMark(60).Scaled(0.66f).At(34 - Game.RankRow.CellWidth / 2, 2),
-            Face = RankFace().Scaled(0.72f),
+            Face = RankFace().Scaled(0.66f),
             Name = Heading("", Token.Body, 140).Left().Named("name"),
             Detail = Text("", Token.Caption, 240).Soft().Left(),
             Score = Loud("", Token.Body, 100).Named("score"),
@@ -106,7 +106,7 @@ public static partial class Kit
         var row = new RankPrizeRow
         {
             Card = Card(width, 112).Named("rank prize"),
-            Band = Part("fade_right").Sized(width - 190, 78).Pivoted(0, 0.5f).At(-width / 2 + 5, 3),
+            Band = Plate("tint_band", width - 190, 103).Pivoted(0, 0.5f).At(-width / 2 + 3, 1.5f),
             Rank = PlaceMark(150).At(-width / 2 + 92, 2),
             Rewards = Rewards(84, width - 210).From(1).At(width / 2 - 16, 2),
             Mine = Badge("kit_you", "teal").At(-width / 2 + 40, 44),
@@ -209,10 +209,10 @@ public sealed class RankRow : Component, IShows<Standing>
     void ArrangeCell(Stack score, bool isRanked)
     {
         const float left = -CellWidth / 2;
-        var x = left + (isRanked ? 144 : 92);
+        var x = left + (isRanked ? 146 : 94);
         Rank.Node.Active = isRanked;
-        Face.Node.Position = new(x - 46, 3);
-        Name.Sized(isRanked ? 200 : 132, Name.Height).At(x, isRanked ? 22 : 18);
+        Face.Node.Position = new(x - 48, 3);
+        Name.Sized(isRanked ? 198 : 134, Name.Height).At(x, isRanked ? 22 : 18);
         Detail.At(x, -18);
         score.Pivoted(isRanked ? 0 : 1, 0.5f).Scaled(isRanked ? 1 : 0.72f).At(isRanked ? x : -left - Token.S12, isRanked ? -16 : 19);
     }

@@ -43,7 +43,7 @@ public partial class UI_GenericLeaderboard
         s.ownRow = UI_LeaderboardWidget
             .Build(s.LbType)
             .Named("own rank")
-            .Holding((s.globalRankWidget = UI_GlobalRankWidget.Build()).At(-300, 48));
+            .Holding((s.globalRankWidget = UI_GlobalRankWidget.Build()).At(-286, 50));
         var rankSign = Kit.Icon(Kit.Atlas, "lb_ranking_icon", 84).Off();
         s.ownRow.Holding(
             Kit.Touch(108, 104, () => UI_ToolTipWidget.Show(rankSign, "lb_ranking")).Named("explain rank").Holding(rankSign).At(-305, 0)
