@@ -203,8 +203,8 @@ public sealed class UI_ClubSmashDailyRewards : PopupHelper
             new Page(SmashLooks.Boss, "smash_daily_rewards") { Tabs = s.days = SmashLooks.DayTabs(_ => s.ShowDay(), Smash.BossDays - 1) },
             s.stage = TierStage.Build(s.RefreshBracket),
             TierStage.Height,
-            Kit.Across(Token.S24, Kit.Loud("smash_every_attacker", Token.Body, 340).Golden(), s.rewards = Kit.Rewards(92, 260))
-                .On("well", Kit.PageWidth, Token.S12),
+            Kit.Well(Kit.PageWidth, 116)
+                .WithRewards(Kit.Loud("smash_every_attacker", Token.Body, 390).Golden(), s.rewards = Kit.Rewards(92, 260)),
             Kit.Section("smash_by_damage"),
             s.rows = Kit.ListOf(Kit.RankPrizeRow())
         );
@@ -261,8 +261,8 @@ public sealed class UI_ClubSmashSeasonRewards : PopupHelper
             TierStage.Height,
             s.ofGuild = Kit.Down(
                 Token.S12,
-                Kit.Across(Token.S24, Kit.Loud("smash_every_member", Token.Body, 300).Golden(), s.rewards = Kit.Rewards(92, 340))
-                    .On("well", Kit.PageWidth, Token.S12),
+                Kit.Well(Kit.PageWidth, 116)
+                    .WithRewards(Kit.Loud("smash_every_member", Token.Body, 310).Golden(), s.rewards = Kit.Rewards(92, 340)),
                 Kit.Section("smash_by_points")
             ),
             s.rows = Kit.ListOf(Kit.RankPrizeRow())

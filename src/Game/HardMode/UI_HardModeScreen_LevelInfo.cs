@@ -41,8 +41,7 @@ public sealed class UI_HardModeScreen_LevelInfo : PopupHelper
                         : UI_HardModeScreen_BossWidget.FactionsOf(s.Fight.Slot, 88)
                     ).At(0, -24)
                 ),
-            Kit.ThemeCard(Kit.PageWidth, 140)
-                .Holding(Kit.Loud("level_rewards", Token.Heading, 240).Left().At(-320, 0), (s.rewards = Kit.Rewards(96, 360)).At(160, 2))
+            Kit.ThemeCard(Kit.PageWidth, 140).WithRewards(Kit.Loud("level_rewards", Token.Heading, 240), s.rewards = Kit.Rewards(96, 360))
         );
 
     /// <summary>One for each mini boss that opens the way; those still to be defeated are dark.</summary>

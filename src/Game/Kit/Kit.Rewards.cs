@@ -27,6 +27,10 @@ public static partial class Kit
     public static RewardRow Rewards(float size = 96, float width = DialogWidth) =>
         new Node("rewards").With(new Widget { Size = new(0, size) }).Add(new RewardRow { Size = size, Room = width });
 
+    /// <summary>At the left of the plate what the rewards are for, at the right the rewards.</summary>
+    public static Sprite WithRewards(this Sprite plate, Label caption, RewardRow rewards) =>
+        plate.Holding(caption.Left().At(-plate.Width / 2 + Token.S32, 0), rewards.From(1).At(plate.Width / 2 - Token.S24, 2));
+
     /// <summary>Asks for a claim. If it is granted, the rewards pop out of their tiles and fly to their counters.</summary>
     public static void Claim(Func<bool>? claim, params IEnumerable<ItemDrop> tiles)
     {

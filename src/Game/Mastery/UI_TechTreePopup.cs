@@ -57,18 +57,18 @@ public sealed class UI_TechTreePopup : PopupHelper
             ),
             s.capPage = Kit.Down(
                 Token.S24,
-                Kit.ThemeCard(Kit.PageWidth, 560)
-                    .Holding(
-                        Kit.Loud("techtree_cap", Token.Heading, 640).At(0, 230),
-                        Kit.Part("glow_gold").Sized(300, 220).At(130, 140),
-                        (s.capLabel = Kit.Loud("", 72, 160)).At(-130, 140),
-                        Kit.Icon(Kit.Atlas, "angle_right", 56).At(0, 140),
-                        (s.newCapLabel = Kit.Loud("", 88, 180).Golden()).At(130, 140),
-                        Kit.Across(Token.S8, [.. s.capBadges.Select(static badge => badge.Node)]).At(0, 34),
-                        (s.capNeeds = Kit.Loud("", Token.Body, 660)).At(0, -28),
-                        Kit.Loud("techtree_cost", Token.Body, 640).At(0, -104),
-                        (s.capCosts = Kit.Rewards(104)).At(0, -190)
-                    ),
+                Kit.Spotlight(
+                    330,
+                    Kit.PageWidth,
+                    Kit.Loud("techtree_cap", Token.Heading, 640).At(0, 120),
+                    Kit.Part("glow_gold").Sized(300, 220).At(130, 36),
+                    (s.capLabel = Kit.Loud("", 72, 160)).At(-130, 36),
+                    Kit.Icon(Kit.Atlas, "angle_right", 56).At(0, 36),
+                    (s.newCapLabel = Kit.Loud("", 88, 180).Golden()).At(130, 36),
+                    Kit.Across(Token.S8, [.. s.capBadges.Select(static badge => badge.Node)]).At(0, -60),
+                    (s.capNeeds = Kit.Loud("", Token.Body, 660)).At(0, -122)
+                ),
+                Kit.Well(Kit.PageWidth, 140).WithRewards(Kit.Loud("techtree_cost", Token.Heading, 240), s.capCosts = Kit.Rewards(104, 420)),
                 s.levelUpButton = Kit.Button(
                         LanguageManager.Get("techtree_maxlv_btn", TechTreeRules.MAX_LVL_ADDONS),
                         s.OnRaiseClicked,

@@ -56,8 +56,7 @@ public sealed class UI_SewerPopup_Floor : PopupHelper
                     (s.leftFact = Kit.Fact("hero_actual_class_Tank", "", 320, 96)).At(-168, -22),
                     (s.rightFact = Kit.Fact("hero_class_red", "", 320, 96)).At(168, -22)
                 ),
-            Kit.ThemeCard(Kit.PageWidth, 140)
-                .Holding(Kit.Loud("level_rewards", Token.Heading, 240).Left().At(-320, 0), (s.rewards = Kit.Rewards(96, 300)).At(180, 2))
+            Kit.ThemeCard(Kit.PageWidth, 140).WithRewards(Kit.Loud("level_rewards", Token.Heading, 240), s.rewards = Kit.Rewards(96, 300))
         );
     }
 

@@ -63,7 +63,7 @@ public sealed class UI_VipScreen : PopupHelper
                         s.next = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")
                     )
                     .On("card", Kit.PageWidth),
-                Kit.Across(Token.S24, s.levelHeading = Kit.Heading("", width: 400), s.once = Kit.Rewards(96)).On("card", Kit.PageWidth),
+                Kit.Card(Kit.PageWidth, 124).WithRewards(s.levelHeading = Kit.Heading("", width: 330), s.once = Kit.Rewards(96, 320)),
                 Kit.Down(Token.S8, Kit.Heading("store_vip_perks"), Kit.Down(Token.S4, [.. s.PerkRows()]).Left()).On("card", Kit.PageWidth)
             )
         );
