@@ -26,6 +26,7 @@ public sealed class UI_SewerPopup : PopupHelper
     Label status = null!,
         rule = null!;
     Countdown cooldown = null!;
+    RewardRow rewards = null!;
     PushButton playButton = null!,
         achievesButton = null!;
     int islandIndex;
@@ -43,6 +44,7 @@ public sealed class UI_SewerPopup : PopupHelper
     [Layout("Popups/SewerPopup")]
     static Node Build(UI_SewerPopup s)
     {
+        const float words = 440;
         var pages = new Node("islands");
         foreach (var (index, sewer) in SewerTypes.Index())
         {
@@ -69,9 +71,10 @@ public sealed class UI_SewerPopup : PopupHelper
             Kit.Across(Token.S24, [.. s.tray.Select(static key => key.Node)]),
             Kit.ThemeCard(Kit.PageWidth, 190)
                 .Holding(
-                    (s.status = Kit.Loud("", Token.Heading, 660).Golden()).At(0, 48),
-                    (s.rule = Kit.Paragraph("", 640, 84).Light()).At(0, -28),
-                    (s.cooldown = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")).At(0, -28)
+                    (s.status = Kit.Loud("", Token.Heading, words).Golden()).At(-114, 54),
+                    (s.rule = Kit.Paragraph("", words, 104).Light()).At(-114, -24),
+                    (s.cooldown = Kit.Countdown(RefreshTimer.TimerType.Daily, "kit_resets_in")).At(-114, -24),
+                    (s.rewards = Kit.Rewards(96, 200)).From(1).At(Kit.PageWidth / 2 - Token.S24, 2)
                 )
         );
     }
@@ -139,8 +142,8 @@ public sealed class UI_SewerPopup : PopupHelper
         }
         achievesButton.Note(waiting[islandIndex] ? "!" : "");
         playButton.Usable(sewer.IsPlayable);
-        status.Text =
-            WhyClosed(sewer) ?? (sewer.IsMain ? SewerLooks.Floor(sewer.Level) : LanguageManager.Get("sewer_wins_left", sewer.DailyLimit));
+        status.Text = WhyClosed(sewer) ?? LanguageManager.Get(sewer.IsMain ? "level_rewards" : "sewer_wins_left", sewer.DailyLimit);
+        rewards.Show(sewer.IsMaxed ? [] : sewer.GetRewards());
         cooldown.Node.Active = sewer is { IsInCooldown: true, IsFactionProgressLocked: false, IsMaxed: false };
         rule.Node.Active = !cooldown.Node.Active;
         rule.Text = sewer.IsMain

@@ -26,7 +26,7 @@ public sealed class UI_SewerPopup_IslandWidget : Component
             "island",
             Kit.Part("glow").Sized(740, 640).Tinted(theme.Light.WithAlpha(0.6f)).Node,
             land,
-            Kit.Loud(SewerLooks.Title(type), 48, 640).Tinted(theme.Light).At(0, 300).Node,
+            Kit.Loud(SewerLooks.Title(type), 48, 640).Tinted(theme.Light).At(0, 284).Node,
             sewer.IsLocked || sewer.IsMaxed
                 ? null
                 : Kit.Plate("tag", 220, 54).At(0, -310).Holding(Kit.Loud(SewerLooks.Floor(sewer.Level), Token.Heading, 190)).Node
