@@ -34,7 +34,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
             own.recipeWidgets.Add(UI_RecipeItemWidget.Build());
             own.recipe.Add(own.recipeWidgets[i]);
         }
-        const float wide = 218;
+        const float wide = 208;
         var (gold, xp) = (
             Kit.Fact("stall_coins", MivvoHelper.GetEnumName(Currency.Gold), wide),
             Kit.Fact("icon_xp_small", "stall_xp", wide)
@@ -42,7 +42,7 @@ public sealed class UI_StallPopup_UpgradePage : Component
         gold.Value.Text = xp.Value.Text = $"[B8EE62]+{StallData.BuffPerStar}%";
         own.weapon = Kit.Fact(Armoury.PictureOf(data.Type), "weapon_" + data.Name.ToLowerInvariant(), wide);
         own.weapon.Node.Named("weapon")
-            .Holding(Kit.Icon(Kit.Atlas, "question_mark_simple", 30).At(wide / 2 - 10, 32))
+            .Holding(Kit.Icon(Kit.Atlas, "question_mark_simple", 30).At(wide / 2 - 8, 34))
             .Add(new Button(own.OnWeaponClicked));
         own.money = gold;
         own.rewards = Kit.Cells(3, wide, 84, 10, own.weapon, gold, xp);
@@ -55,9 +55,9 @@ public sealed class UI_StallPopup_UpgradePage : Component
             .Named("stars")
             .Holding(
                 own.title = Kit.Loud("", Token.Heading, 500).At(0, 146),
-                own.recipe.At(0, 52),
-                own.candles = Kit.Text("", Token.Caption, 620).Light().At(0, -38),
-                own.rewards.At(0, -108),
+                own.recipe.At(0, 48),
+                own.candles = Kit.Text("", Token.Caption, 620).Light().At(0, -34),
+                own.rewards.At(0, -94),
                 own.lantern,
                 own.padlock,
                 own.note = Kit.Paragraph("", 560, 130).Light().Named("note").At(0, -96),
