@@ -4,7 +4,8 @@ namespace Game.Mail;
 public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
 {
     const float Height = 136,
-        Words = 384;
+        Left = 124,
+        Key = 76;
 
     const int ShownRewards = 3;
 
@@ -30,9 +31,9 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
         var row = new UI_MailScreen_InboxWidget
         {
             iconSprite = Kit.Icon(Kit.Atlas, "letter_clip_big", 84).At(-edge + 64, 2),
-            titleLabel = Kit.Heading("", Token.Heading, Words).Left().Named("title").At(-edge + 124, 36),
-            previewLabel = Kit.Text("", Token.Caption, Words).Left().At(-edge + 124, 0),
-            timeLabel = Kit.Text("", Token.Caption, Words).Soft().Left().At(-edge + 124, -32),
+            titleLabel = Kit.Heading("", Token.Heading, 1).Left().Named("title").At(-edge + Left, 36),
+            previewLabel = Kit.Text("", Token.Caption, 1).Left().At(-edge + Left, 0),
+            timeLabel = Kit.Text("", Token.Caption, 1).Soft().Left().At(-edge + Left, -32),
             rewards = Kit.Rewards(84, 184).From(1).At(edge - 18, 2),
             unread = Kit.Badge().At(-edge + 30, 40),
         };
@@ -55,17 +56,20 @@ public sealed class UI_MailScreen_InboxWidget : Component, IShows<MailData>
         unread.Node.Active = !mail.IsCollected;
         deleteButton.Node.Active = mail.IsCollected;
         rewards.Show(mail.IsCollected ? [] : [.. mail.Rewards.Take(ShownRewards)]);
-        ShowStart(titleLabel, mail.Title);
-        ShowStart(previewLabel, mail.Message);
+        var words = Kit.PageWidth - Left - 2 * Token.S16 - Token.S8 - (mail.IsCollected ? Key : rewards.Get<Widget>()!.Width);
+        timeLabel.Width = words;
+        ShowStart(titleLabel, mail.Title, words);
+        ShowStart(previewLabel, mail.Message, words);
         timeLabel.Text = TimeOf(mail);
     }
 
     /// <summary>As much of the first line as fits.</summary>
-    static void ShowStart(Label label, string text)
+    static void ShowStart(Label label, string text, float width)
     {
+        label.Width = width;
         var line = text.Split('\n')[0];
         var length = Math.Min(line.Length, 80);
-        while (length > 0 && TextMeasure.Width(Start(), label.FontSize, label.Heavy) > Words)
+        while (length > 0 && TextMeasure.Width(Start(), label.FontSize, label.Heavy) > width)
             length--;
         label.Text = Start();
 
