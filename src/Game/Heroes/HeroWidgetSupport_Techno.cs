@@ -18,7 +18,7 @@ public sealed class HeroWidgetSupport_Techno : Component
             hpBar = Kit.Bar(124, Style.Leaf, height: 24).Named("health").At(0, -73),
             hpLabel = Kit.Loud("", Token.Caption, 100).Named("percent").At(0, -72),
             skullIcon = Kit.Icon(Kit.Atlas, "hm_skull", 64).Named("fallen").At(0, 32).Off(),
-            summaryLabel = Kit.Loud("", Token.Heading, 126).Named("change").At(0, -14),
+            summaryLabel = Kit.Loud("", Token.Body, 80).Named("change").At(22, 66), // no face is there
         };
         card.PerformanceFader!.Holding(health.hpBar, health.hpLabel, health.skullIcon, health.summaryLabel);
         return card.Node.Add(health);

@@ -198,7 +198,7 @@ public sealed class UI_TechnoArena_Herodome_PickFood : PopupHelper
 
     [Layout("Popups/TechnoArenaPickFood")]
     static Node Build(UI_TechnoArena_Herodome_PickFood s) =>
-        Kit.Dialog(
+        Kit.ClothDialog(
             s,
             TechnoScreen.Look,
             "techno_select_food",

@@ -21,8 +21,8 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
         for (var slot = s.enemies.Length - 1; slot >= 0; slot--)
             stage.Add(
                 (s.enemies[slot] = UI_EnemyWidget.Build(slot < 3 ? 2.1f : 1.8f).WithBadgeInFront()).At(
-                    (slot % 3 - 1) * 232 + (slot < 3 ? -52 : 64),
-                    slot < 3 ? 46 : 136
+                    (slot % 3 - 1) * 232 + (slot < 3 ? -44 : 44),
+                    slot < 3 ? 46 : 216
                 )
             );
         stage.Add(
@@ -31,7 +31,7 @@ public sealed class UI_TechnoArena_PreFight : TechnoScreen
                     (s.opponentAvatar = Kit.Avatar()).Scaled(0.75f),
                     Kit.Loud(Label.Escape(s.Match.ShownName), Token.Title).Golden()
                 )
-                .At(0, 440)
+                .At(0, 452)
         );
         return Kit.StageScreen(
             s,
