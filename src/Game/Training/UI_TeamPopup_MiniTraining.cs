@@ -42,9 +42,9 @@ public sealed class UI_TeamPopup_MiniTraining : PopupHelper
         var card = Kit.ThemeCard(280, 320).Holding(Kit.Part("glow").Sized(270, 270).Tinted(static theme => theme.Light).At(0, 44));
         if (is6v6)
             for (var i = 0; i < 6; i++)
-                card.Holding(Kit.Icon("Cards", "portrait_mini_Dummy", 86).At((i % 3 - 1) * 82, 90 - i / 3 * 88));
+                card.Holding(Kit.Figure("portrait_full_talonDummy", 86, 104).At((i % 3 - 1) * 76 + (i < 3 ? 9 : -9), i < 3 ? 32 : -48));
         else
-            card.Holding(Kit.Icon("Cards", "portrait_mini_Dummy_big", 180).At(0, 46));
+            card.Holding(Kit.Figure("portrait_full_talonDummy_big", 240, 200).At(0, -50));
         var button = Kit.Button(is6v6 ? "practice_six" : "practice_one", () => OnTrainingClicked(is6v6), Style.Primary, 244);
         return card.Holding(button.Named(is6v6 ? "six dummies" : "one dummy").At(0, -104)).Node;
     }
