@@ -151,6 +151,7 @@ public sealed class Listing<TRow> : Filling
     {
         var height = Get<Panel>()!.Height;
         Empty.Node.Y = -Math.Max(height * 0.36f, Math.Min(height * 0.45f, 240));
+        Empty.Scaled(Math.Clamp(height / 380, 0.6f, 1)); // the lanterns hang clear of what stands above the list
         slots?.ShowSlots(Rows.Count, height);
     }
 }
