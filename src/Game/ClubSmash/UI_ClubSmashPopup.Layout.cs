@@ -123,7 +123,7 @@ sealed class RivalStrip : Component
         for (var place = 0; place <= SmashRules.Rivals; place++)
         {
             var (card, emblem) = (Kit.Card(width, height), UI_GuildWidget_Emblem.Build(88));
-            var (name, points) = (Kit.Paragraph("", width - 16, 60, 15), Kit.Loud("", Token.Body, 80));
+            var (name, points) = (Kit.Paragraph("", width - 12, 60, 19), Kit.Loud("", Token.Body, 80));
             card.Holding(
                 emblem.At(0, 54),
                 Kit.Badge($"{place + 1}", place == 0 ? "amber" : "teal").At(-46, 90),

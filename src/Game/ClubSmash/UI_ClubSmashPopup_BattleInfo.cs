@@ -273,7 +273,8 @@ public sealed class UI_ClubSmashPopup_BattleInfo_Boss : SmashFightScreen
                     bonus,
                     Kit.Down(
                             0,
-                            Kit.Loud($"{LanguageManager.Get(BonusTooltip)} {SmashLooks.Percent(boost).In(Token.Good)}", Token.Heading, 560),
+                            Kit.Loud($"{LanguageManager.Get(BonusTooltip)} {SmashLooks.Percent(boost).In(Token.Good)}", Token.Heading, 560)
+                                .Left(),
                             Kit.Paragraph(ExplainBonus(""), 560, 58, Token.Caption).Left().Light()
                         )
                         .Left()

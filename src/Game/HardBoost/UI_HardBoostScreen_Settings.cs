@@ -28,7 +28,7 @@ public sealed class UI_HardBoostScreen_Settings : PopupHelper
         Kit.Dialog(
             s,
             UI_HardBoostScreen.Look,
-            "hard_boost_title",
+            "slots_spin",
             s.tabs = Kit.Tabs(
                 Kit.DialogWidth,
                 s.OnSwapped,

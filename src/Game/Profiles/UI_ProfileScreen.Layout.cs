@@ -89,9 +89,9 @@ public sealed partial class UI_ProfileScreen
         s.guildLine.Named("guild").Node.Add(new Button(s.OnGuildClicked));
         return new Node(
             "stage",
-            (s.champion = Kit.LargeFighter(0.8f)).At(-190, 44).Off(),
+            (s.champion = Kit.LargeFighter(0.68f)).At(-172, 52).Off(),
             card.At(170, 208),
-            s.alltimerNode = new Node("records").At(-190, 52),
+            s.alltimerNode = new Node("records").At(-172, 46),
             Kit.Down(
                     Token.S8,
                     SocialKeys(s),
