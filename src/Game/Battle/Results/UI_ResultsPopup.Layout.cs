@@ -21,7 +21,8 @@ public sealed partial class UI_ResultsPopup
 
     const float PanelY = -300,
         PanelHeight = 372,
-        ChestY = 2;
+        ChestY = 2,
+        AsideX = -104;
 
     static readonly Theme TipsLook = new("MENU_DEFEAT", 0x2A8CC8) { Keeper = "guild_vendor_3", Pattern = "scrolls" };
 
@@ -117,8 +118,8 @@ public sealed partial class UI_ResultsPopup
         chestGlow.Additive = true;
         chest = Kit.Picture(Kit.Atlas, "results_chest_closed").At(0, ChestY);
         rewardsNode = new Node("rewards", chestGlow, chest);
-        levelNow = Kit.Badge("1", "teal");
-        levelNext = Kit.Badge("2", "steel");
+        levelNow = Kit.Badge(Statistics.XpLevel.ToString(), "teal");
+        levelNext = Kit.Badge((Statistics.XpLevel + 1).ToString(), "steel");
         xpBar = Kit.Bar(540, Style.Teal, text: " ");
         xp = new Node("xp", xpBar, levelNow.At(-304, 0), levelNext.At(304, 0)).At(0, -PanelHeight / 2 + 52);
         noteText = Kit.Loud("", Token.Heading, 620).At(0, -PanelHeight / 2 + 52);
@@ -177,6 +178,7 @@ public sealed partial class UI_ResultsPopup
         if (block is not null)
             panel.Add(block);
         rewardsNode.Active = rewards.Count > 0 && block is null;
+        rewardsNode.X = rewards.Count == 1 ? AsideX : 0;
         xp.Active = rewardsNode.Active && rewards.Any(static reward => reward.Kind is Currency.XP);
         noteText.Text = mode.Note ?? "";
         if (rewards.Count == 0 && block is null)
@@ -192,9 +194,11 @@ public sealed partial class UI_ResultsPopup
         }
     }
 
-    /// <summary>In an arc over the chest.</summary>
+    /// <summary>At both sides of the chest, or in an arc over it. One alone stands beside it.</summary>
     static Vector2 RewardPlace(int i, int count)
     {
+        if (count == 1)
+            return new(-2 * AsideX, 14);
         var x = (i - (count - 1) / 2f) * Math.Min(150, 620f / count);
         return count == 2 ? new(i == 0 ? -216 : 216, 14) : new(x * 1.2f, 90 - x * x * 0.0013f);
     }
@@ -367,16 +371,14 @@ public sealed partial class UI_ResultsPopup
 
     void RunXp()
     {
-        var (now, level) = (XpShare, Statistics.XpLevel);
-        (levelNow.Text.Text, levelNext.Text.Text) = (level.ToString(), (level + 1).ToString());
         var gain = rewardIcons.Find(static icon => icon.DType is Currency.XP)?.Amount ?? 0;
         xpBar.Text!.Text = $"+{IntX.GuccifyMe(gain)} {LanguageManager.Get("XP")}";
         xpBar
-            .Run(now, 0.8f)
+            .Run(XpShare, 0.8f)
             .Ease(Ease.OutCubic)
             .OnComplete(() =>
             {
-                if (now >= 1)
+                if (XpShare >= 1)
                     Core.BlinkMe(xpBar.Fill, 0.5f, 1.8f);
             });
     }
