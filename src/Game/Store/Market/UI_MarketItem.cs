@@ -13,14 +13,12 @@ public sealed class UI_MarketItem : Component
         Height = 218;
 
     Sprite bgFrame = null!,
+        button = null!,
         priceSign = null!;
     ItemDrop drop = null!;
     Label nameLabel = null!,
-        price = null!,
-        sold = null!;
-    Node priceNode = null!,
-        freeNode = null!,
-        lockedNode = null!;
+        price = null!;
+    Node lockedNode = null!;
     bool isLocked;
 
     /// <summary>Whose tokens pay; negative for gems.</summary>
@@ -32,25 +30,22 @@ public sealed class UI_MarketItem : Component
     {
         var own = new UI_MarketItem
         {
-            drop = Kit.Item(104),
-            nameLabel = Kit.Paragraph("", Width - 24, 48, Token.Caption),
-            price = Kit.Loud("", 26).Left().At(-14, 0),
-            priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 38).At(-36, 1),
-            sold = Kit.Text("", Token.Caption, Width - 24).Tinted(Token.NumberOnPaper),
+            drop = Kit.Item(92),
+            nameLabel = Kit.Paragraph("", Width - 24, 44, Token.Caption),
+            button = Kit.Plate("mini_teal", Width - 28, 48),
+            price = Kit.Loud("", Token.Body).At(0, 2),
+            priceSign = Kit.Icon(Kit.Atlas, "new_gem_small", 40),
         };
-        own.nameLabel.LineStep = 22;
+        own.nameLabel.LineStep = 20;
         own.drop.isDisplayOnly = true; // no badge for a toolbox that the player does not have yet
-        own.priceNode = new Node("price", Kit.Plate("strip", 112, 34).Node, own.priceSign, own.price);
-        own.freeNode = Kit.Loud("free", 26, Width - 20).Tinted(Token.Good).Node;
         own.lockedNode = Kit.Icon(Kit.Atlas, "padlock_gold", 42).At(Width / 2 - 24, Height / 2 - 26).Node;
         own.bgFrame = Kit.Plate("store_noti_bg2", Width, Height)
             .Named("offer")
             .Holding(
-                own.drop.At(0, 46),
-                own.nameLabel.At(0, -31),
-                own.priceNode.At(0, -74),
-                own.freeNode.At(0, -74),
-                own.sold.At(0, -74),
+                Kit.Part("tint_niche").Sized(Width - 20, 104).Tinted(static theme => theme.Colour * 1.25f).At(0, 47),
+                own.drop.At(0, 47),
+                own.nameLabel.At(0, -28),
+                own.button.At(0, -76).Holding(own.priceSign, own.price),
                 own.lockedNode
             );
         PopupHelper.RegisterButton(own.bgFrame, own.ItemClicked);
@@ -87,18 +82,6 @@ public sealed class UI_MarketItem : Component
     void Refresh()
     {
         lockedNode.Active = isLocked;
-        priceNode.Active = !isLocked && !IsSold && !Data.IsFree;
-        freeNode.Active = !isLocked && !IsSold && Data.IsFree;
-        sold.Node.Active = IsSold || isLocked;
-        sold.Text = LanguageManager.Get(
-            isLocked
-                ? Data.Type is Currency.Mutagens
-                    ? "fight_hard_mode"
-                    : "locked"
-                : Data.IsFree
-                    ? "collected"
-                    : "already_purchased"
-        );
         drop.ChangeAlpha(IsSold ? 0.45f : 1);
         bgFrame.Name =
             "store_noti_bg"
@@ -113,9 +96,26 @@ public sealed class UI_MarketItem : Component
     /// <summary>A price that the player cannot pay is red.</summary>
     public void RefreshPrices()
     {
-        priceSign.Show(Kit.Atlas, zone < 0 ? "new_gem_small" : $"zone_token_{zone:00}", 38);
-        price.Text = IntX.GuccifyMe(Data.Cost);
-        price.Colour = (zone < 0 ? Inventory.Gems : UserData.GetZoneDrops(zone)) >= Data.Cost ? Token.TextLight : Token.Bad;
+        var (isOver, isShort) = (isLocked || IsSold, (zone < 0 ? Inventory.Gems : UserData.GetZoneDrops(zone)) < Data.Cost);
+        var hasSign = !isOver && !Data.IsFree;
+        button.Name =
+            isOver ? "mini_steel"
+            : Data.IsFree ? "mini_leaf"
+            : "mini_teal";
+        price.Text = hasSign
+            ? IntX.GuccifyMe(Data.Cost)
+            : LanguageManager.Get(
+                isLocked ? (Data.Type is Currency.Mutagens ? "fight_hard_mode" : "locked")
+                : !IsSold ? "free"
+                : Data.IsFree ? "collected"
+                : "already_purchased"
+            );
+        price.Colour = hasSign && isShort ? Token.Bad : Token.TextLight;
+        price.Width = button.Width - (hasSign ? 72 : Token.S24);
+        price.Node.X = hasSign ? 22 : 0;
+        priceSign.Node.Active = hasSign;
+        priceSign.Show(Kit.Atlas, zone < 0 ? "new_gem_small" : $"zone_token_{zone:00}", 40);
+        priceSign.At(-TextMeasure.Width(price) / 2 - 2, 1);
     }
 
     void ItemClicked()
