@@ -9,6 +9,7 @@ public sealed class UI_CharmWidget : Component
     Sprite charm = null!,
         icon = null!,
         slot = null!,
+        slotSign = null!,
         noti = null!;
     Label levelLabel = null!;
     HeroData? hero;
@@ -20,7 +21,7 @@ public sealed class UI_CharmWidget : Component
         var s = new UI_CharmWidget { isSlot = isSlot };
         s.charm = Kit.Part("charm_talisman_0").Named("charm");
         s.icon = Kit.Icon(Kit.Atlas, "talisman_icon_default", 40).Named("sign").At(0, isSlot ? 2 : 8);
-        s.slot = Kit.Part("charm_slot_add").Named("slot");
+        s.slot = Kit.Plate("slot", 77, 77).Named("slot").Holding(s.slotSign = Kit.Icon(Kit.Atlas, "plus", 32));
         s.noti = Kit.Icon(Kit.Atlas, "notification_upgrade", 36).Named("ready").At(34, 34).Off();
         s.levelLabel = Kit.Loud("", Token.Caption, 90).At(0, -26);
         var node = new Node("charm", s.slot, s.charm, s.icon, s.levelLabel, s.noti).With(new TouchArea { Size = new(Token.Touch + 12) });
@@ -67,7 +68,7 @@ public sealed class UI_CharmWidget : Component
     {
         charm.Node.Active = icon.Node.Active = false;
         slot.Node.Active = true;
-        slot.Name = isLocked ? "charm_slot_locked" : "charm_slot_add";
+        slotSign.Show(Kit.Atlas, isLocked ? "padlock" : "plus", 32);
         levelLabel.Text = "";
         if (isLocked)
             noti.Node.Active = false;
