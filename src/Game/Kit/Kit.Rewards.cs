@@ -41,12 +41,12 @@ public static partial class Kit
         SoundManager.Collect();
         if (FXManager.Instance is not { } effects)
             return;
-        foreach (var (place, kind, amount, index) in taken)
+        foreach (var (i, (place, kind, amount, index)) in taken.Index())
         {
             if (kind is null)
                 continue;
             effects.ShowTaken(place);
-            effects.ShowLootFX(place, amount, kind, index);
+            effects.ShowLootFX(place + new Vector2(0, i % 2 * 60f / Display.UnitsPerWorld), amount, kind, index); // clear of its neighbour's
             effects.ShowFlyingItemFX(place, FXManager.GetTarget(kind), amount, kind, keyIndex: index);
         }
     }
