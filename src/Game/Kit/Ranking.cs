@@ -41,7 +41,7 @@ public static partial class Kit
     public static RankRow RankRow(string icon = "star", float width = PageWidth)
     {
         const float height = 104;
-        var (left, room) = (-width / 2, width - 424);
+        var (left, room) = (-width / 2, width - 410);
         var row = new RankRow
         {
             Card = Card(width, height),
@@ -91,9 +91,10 @@ public static partial class Kit
             if (place == 1)
                 step.Face.Holding(Icon(Atlas, "crown", 58).Turned(14).At(-26, 58));
             step.Face.Holding(PlaceMark(84).Scaled(0.62f).At(46, 38).Showing(place));
+            step.Vacant = Loud("?", place == 1 ? 88 : 72).Faded(0.4f).At(0, height + 56);
             var block = Plate($"podium_{place}", 236, height).Pivoted(0.5f, 0);
             var touch = Touch(220, height + 120, step.Tapped).At(0, height / 2 + 60);
-            podium.Steps.Add(new Node("step", block, step.Face, step.Words, touch).At(x, 0).Add(step));
+            podium.Steps.Add(new Node("step", block, step.Vacant, step.Face, step.Words, touch).At(x, 0).Add(step));
             node.Add(step.Node);
         }
         podium.Show([]);
@@ -241,6 +242,7 @@ public sealed class Podium : Component
         public required Label Name { get; init; }
         public required Label Score { get; init; }
         public Node Words { get; set; } = null!;
+        public Label Vacant { get; set; } = null!;
         public Standing? Who { get; set; }
 
         public void Tapped() => RankRow.Visit(Who);
@@ -257,6 +259,7 @@ public sealed class Podium : Component
             var isNew = step.Who?.Name != who?.Name;
             step.Who = who;
             step.Face.Node.Active = step.Words.Active = who is not null;
+            step.Vacant.Node.Active = who is null;
             if (who is null)
                 continue;
             step.Face.Show(who);

@@ -38,7 +38,7 @@ public partial class UI_GenericLeaderboard
         ];
         s.pager = Kit.Pages([.. s.pages.Select(static list => list.Node)]).Holding(s.loading = Kit.Loading().At(0, -220));
         s.podium = Kit.Podium(look.Icon);
-        s.topFighter = Kit.Figure("portrait_full_Joe", 420, 380).Named("top fighter").At(0, 150).Off();
+        s.topFighter = Kit.Figure("portrait_full_Joe", 420, 330).Named("top fighter").At(0, 215).Off();
         s.topFighter.Node.SetParent(s.podium.Node, index: 1); // between the rays and the steps
         s.ownRow = UI_LeaderboardWidget
             .Build(s.LbType)
