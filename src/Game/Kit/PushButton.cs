@@ -50,8 +50,8 @@ public sealed class PushButton : Button
         Price.Colour = enough ? Token.TextLight : Token.Bad;
         var width = TextMeasure.Width(Price) + 62;
         Strip.Width = Math.Max(96, width);
-        PriceIcon.Node.X = -Strip.Width / 2 + 24;
-        Price.Node.X = -Strip.Width / 2 + 50;
+        PriceIcon.Node.X = 24 - width / 2;
+        Price.Node.X = 50 - width / 2;
     }
 
     /// <summary>A red badge at the corner; empty text hides it.</summary>
