@@ -79,7 +79,7 @@ public sealed partial class UI_StallPopup
 
     Node Business()
     {
-        const float wide = 330,
+        const float wide = 317,
             high = 84;
         pizzaFact = Kit.Fact("icon_pizza_small", "stall_cost", wide, high);
         timeFact = Kit.Fact("stall_clock", "stall_time", wide, high);
