@@ -47,6 +47,36 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_who_gets_no_answer_stops_writing_until_they_get_one()
+    {
+        List<string> friends = [];
+        client.Edit(player =>
+        {
+            var circle = Circle.Of(player.World, player.Id);
+            friends =
+            [
+                .. player.World.Residents.Where(static who => who.Habits.Manner != Manner.Terse).Take(3).Select(static who => who.Id),
+            ];
+            friends.ForEach(id => circle.Befriend(id, player.Now));
+            circle.Save(player.World, player.Id);
+        });
+        Assert.Equal([3, 3, 3], AfterWeeks(20));
+        Post(friends[0], "hello");
+        Assert.Equal([6, 3, 3], AfterWeeks(10)); // an answer at once, and two more
+
+        int[] AfterWeeks(int count)
+        {
+            for (var week = 0; week < count; week++)
+            {
+                client.Clock.Advance(TimeSpan.FromDays(7));
+                client.Enter();
+            }
+            var lines = Read(ChatCall.Direct).ConvertAll(static line => (string)line["PlayFabId"]!);
+            return [.. friends.Select(id => lines.Count(id.Equals))];
+        }
+    }
+
+    [Fact]
     public void Forged_calls_are_refused()
     {
         client.Edit(player => player.Grant(Currency.FriendBucks, 19));

@@ -9,7 +9,9 @@ static class Friends
     /// <summary>Strangers leave a player alone during the first steps, and once they have enough friends or unanswered requests.</summary>
     const int AskedFromLevel = 6,
         EnoughFriends = 15,
-        EnoughRequests = 6;
+        EnoughRequests = 6,
+        // A friend who gets no answer stops writing.
+        MostUnanswered = 3;
 
     const int RoundMinutes = 6 * 60;
 
@@ -78,16 +80,19 @@ static class Friends
             circle.Requests.Add(stranger.Id);
         if (!luck.About("writes").Chance(0.2))
             return;
+        var inbox = ChatLog.Inbox(player.World, player.Id).Lines;
         // Dated at one of their sessions in the round that now begins, so it is never older than an answer already given.
         var writers =
             from id in circle.Friends.Keys
             let who = player.World.Find(id) as Resident
-            where who is not null && who.Habits.Manner != Manner.Terse && circle.Friends[id] < at
+            where who is not null && who.Habits.Manner != Manner.Terse && circle.Friends[id] < at && Unanswered(id) < MostUnanswered
             from session in who.Habits.Sessions(at, at.AddMinutes(RoundMinutes))
             orderby luck.About(id).Share - who.Habits.Talkativeness
             select (who, session);
         foreach (var (who, session) in writers.Take(1))
             Replies.Write(player, who, "news", session.AddMinutes(2));
+
+        int Unanswered(string id) => inbox.AsEnumerable().Reverse().TakeWhile(line => line.To != id).Count(line => line.From == id);
     }
 
     /// <summary>Active players out of a random handful, the nearest in level first.</summary>
