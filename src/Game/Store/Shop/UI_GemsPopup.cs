@@ -85,7 +85,7 @@ public sealed partial class UI_GemsPopup : PopupHelper
         vip.Show(
             VipData.Badge(shownVip),
             shownVip > 0 ? LanguageManager.Get("store_vip_level", shownVip) : "store_get_vip",
-            VipData.IsMaxed ? "" : $"{Kit.Amount(Inventory.VipPoints)}/{Kit.Amount(VipData.Needed)}",
+            VipData.IsMaxed ? "" : $"{Short(Inventory.VipPoints)}/{Short(VipData.Needed)}",
             UserData.IsVipDailyAvailable
         );
         if (FirstPurchaseData.Current is { } first)
@@ -101,6 +101,8 @@ public sealed partial class UI_GemsPopup : PopupHelper
             );
         else
             fund.Off();
+
+        static string Short(long points) => Core.ConvertIntToAbbreviatedString(points);
 
         static string TimeLeft(DateTime end) =>
             (end - CloudStats.MivvoNow).Days > 0 ? OfferSign.TimeLeft(end) : LanguageManager.Get("last_day");
