@@ -68,10 +68,16 @@ static class UI_HallOfFamePopup_StatsPage
                         Math.Min(who[stat] + 1, Statistics.Progress.Campaign.LastCampaignLevel)
                     ),
                     StatisticsType.HardModeLevel => Kit.Amount(Math.Min(who[stat] + 1, Statistics.Progress.HardMode.LastHardModeLevel)),
-                    _ => LanguageManager.Get("menu_fight_floor", Kit.Amount(who[stat] + 1)),
+                    _ => LanguageManager.Get("menu_fight_floor", Kit.Amount(Math.Min(who[stat] + 1, FloorsOf(stat)))),
                 }
             );
     }
+
+    static int FloorsOf(StatisticsType stat) =>
+        SewerRules.GetFloorCount(
+            TuningDB.Table,
+            Enum.GetValues<ColorType>().First(sewer => SewerRules.Exists(sewer) && SewerRules.GetStatType(sewer) == stat)
+        );
 
     static string Amount(long value) => value > 0 ? Kit.Amount(value) : "--";
 

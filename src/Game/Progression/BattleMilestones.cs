@@ -32,8 +32,7 @@ public static class BattleMilestones
         {
             BattleMode.Campaign => LevelDB.GetTotalLevelCount(Statistics.Progress.Campaign.CampaignStage + 1)
                 / BattleMilestoneRules.CAMPAIGN_LV_GAP,
-            BattleMode.Sewer => (SewerDB.TotalLevelCount - SewerRules.SkippedFloors(TuningDB.Table, sewer))
-                / BattleMilestoneRules.SEWER_LV_GAP,
+            BattleMode.Sewer => SewerRules.GetFloorCount(TuningDB.Table, sewer) / BattleMilestoneRules.SEWER_LV_GAP,
             _ => HardModeRules.FinalLevel(TuningDB.Table) / BattleMilestoneRules.HARDMODE_LV_GAP,
         };
 

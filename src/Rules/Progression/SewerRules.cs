@@ -11,6 +11,9 @@ public static class SewerRules
     /// <summary>Wins a day in a faction sewer.</summary>
     public const int MAX_DAILY_ATTEMPTS = 5;
 
+    /// <summary>The rows of the table of floors.</summary>
+    public const int ROWS = 1000;
+
     // Places in the row Sewer_Unlocks.
     const int OpensFactions = 0,
         OpensPurple = 1,
@@ -105,7 +108,6 @@ public static class SewerRules
     /// <summary>What a fighter gains for matching the floor's class, and again for its faction.</summary>
     public static int BonusPercent(TuningTable tuning) => tuning.GetValue(TuningStats.Sewer_Modifiers, 0, true);
 
-    /// <summary>The sewers of the factions begin so many floors further down.</summary>
-    public static int SkippedFloors(TuningTable tuning, ColorType sewer) =>
-        sewer == ColorType.None ? 0 : Unlock(tuning, sewer is ColorType.Purple or ColorType.White ? PurpleStart : FactionStart);
+    /// <summary>The sewers of the factions begin further down in the table.</summary>
+    public static int GetFloorCount(TuningTable tuning, ColorType sewer) => ROWS - GetRow(tuning, sewer, 0);
 }

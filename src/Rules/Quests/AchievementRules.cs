@@ -22,6 +22,10 @@ public static class AchievementRules
         type switch
         {
             CampaignLevel => 180,
+            Sewer10 or Sewer50 => SewerRules.ROWS / GetRequired(tuning, type, 0),
+            FactionSewer10 or FactionSewer50 => Enumerable
+                .Range((int)ColorType.Red, 5)
+                .Sum(faction => SewerRules.GetFloorCount(tuning, (ColorType)faction)) / GetRequired(tuning, type, 0),
             CampaignChapter or ArenaRank => 20,
             CampaignZone
             or FriendCrateUpgrade

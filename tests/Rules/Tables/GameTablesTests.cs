@@ -15,11 +15,24 @@ public class GameTablesTests
         Assert.Single(All.Heroes.Rows, hero => hero._launchWeek == 3); // this week's featured fighter
         Assert.Equal(20, All.Levels.BossIndexes.Count);
         Assert.Equal(900, All.Levels.GetTotalLevelCount(4));
-        Assert.Equal(1000, All.Sewers.Rows.Count);
+        Assert.Equal(SewerRules.ROWS, All.Sewers.Rows.Count);
         Assert.Equal(17, All.Artifacts.Rows.Count);
         Assert.Equal(20, All.Stalls.Rows.Count);
         Assert.Equal(HeroName.Glacio, All.Heroes.Find(HeroName.Glacio)!._name);
         Assert.Equal(280, All.Tuning.GrandMasterLastLevel);
+    }
+
+    [Theory]
+    [InlineData(AchievementType.CampaignLevel, 900)]
+    [InlineData(AchievementType.Sewer10, 1000)]
+    [InlineData(AchievementType.Sewer50, 1000)]
+    [InlineData(AchievementType.FactionSewer10, 4 * 940 + 880)]
+    [InlineData(AchievementType.FactionSewer50, 4 * 940 + 880)]
+    public void The_last_achievement_of_a_ladder_can_be_reached_and_there_is_none_beyond(AchievementType ladder, int most)
+    {
+        var tiers = AchievementRules.GetCap(All.Tuning, ladder)!.Value;
+        Assert.InRange(AchievementRules.GetRequired(All.Tuning, ladder, tiers - 1), 1, most);
+        Assert.True(AchievementRules.GetRequired(All.Tuning, ladder, tiers) > most);
     }
 
     [Fact]
