@@ -9,9 +9,9 @@ public sealed class EventCardAttribute(params EventType[] types) : Attribute
     public EventType[] Types { get; } = types;
 }
 
-/// <summary>The bar on an event's card, and the reward at its end.</summary>
+/// <summary>The bar on an event's card, and the reward at its end, if there is one left.</summary>
 /// <param name="Text">Instead of "have/need".</param>
-public sealed record EventGoal(long Have, long Need, Reward Reward, string Text = "");
+public sealed record EventGoal(long Have, long Need, Reward? Reward, string Text = "");
 
 /// <summary>
 /// An event's card in the hub, with its badge and its way in: one class with <see cref="EventCardAttribute"/> in the event's own folder.
@@ -144,7 +144,9 @@ public abstract class PrizeEntry(string title = "", string info = "") : EventEnt
     public override bool IsNotifiable => Prizes.Exists(static prize => prize.IsReady);
 
     public override EventGoal? Goal =>
-        Next is { } next ? new(next.Have, next.Need, next.Rewards[0], next.IsReady ? "events_ready" : GoalText(next)) : null;
+        Next is { } next ? new(next.Have, next.Need, next.Rewards[0], next.IsReady ? "events_ready" : GoalText(next))
+        : Prizes.Count > 0 && Prizes.TrueForAll(static prize => prize.IsClaimed) ? new(1, 1, null, "prompt_milestones_finished_title")
+        : null;
 
     protected virtual string GoalText(EventPrize next) => "";
 }

@@ -145,7 +145,8 @@ public sealed class UI_SewerPopup : PopupHelper
         status.Text = WhyClosed(sewer) ?? LanguageManager.Get(sewer.IsMain ? "level_rewards" : "sewer_wins_left", sewer.DailyLimit);
         rewards.Show(sewer.IsMaxed ? [] : sewer.GetRewards());
         cooldown.Node.Active = sewer is { IsInCooldown: true, IsFactionProgressLocked: false, IsMaxed: false };
-        rule.Node.Active = !cooldown.Node.Active;
+        rule.Node.Active = !cooldown.Node.Active && !sewer.IsMaxed;
+        status.Node.Y = sewer.IsMaxed ? 0 : 48;
         rule.Text = sewer.IsMain
             ? LanguageManager.Get("sewer_rule_main")
             : LanguageManager.Get("sewer_rule_faction", LanguageManager.Get("hero_faction_" + SewerLooks.Word(sewer.sewerType)));

@@ -56,13 +56,14 @@ public sealed class UI_EventsWidget : Component
         padlock.Show(shown.Locked);
 
         var goal = shown.Goal;
-        bar.Node.Active = reward.Node.Active = goal is not null;
+        (bar.Node.Active, reward.Node.Active) = (goal is not null, goal?.Reward is not null);
         if (goal is not null)
         {
             bar.Paint(goal.Have >= goal.Need ? Style.Leaf : Style.Teal);
             bar.Set(Math.Clamp(goal.Have / (float)Math.Max(1, goal.Need), 0, 1));
             bar.Text!.Text = goal.Text.Length > 0 ? Kit.Translate(goal.Text) : $"{Kit.Amount(goal.Have)}/{Kit.Amount(goal.Need)}";
-            reward.UpdateMyVisuals(goal.Reward);
+            if (goal.Reward is { } prize)
+                reward.UpdateMyVisuals(prize);
         }
 
         clock.Node.Active = shown.EndsAt is not null;
