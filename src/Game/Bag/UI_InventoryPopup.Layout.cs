@@ -16,6 +16,7 @@ public sealed partial class UI_InventoryPopup
     Pager pager = null!;
     PushButton catalogButton = null!,
         relicButton = null!;
+    Label dragonCount = null!;
 
     [Layout("Popups/InventoryPopup")]
     static Node Build(UI_InventoryPopup s)
@@ -36,6 +37,8 @@ public sealed partial class UI_InventoryPopup
             Kit.Shelf(UI_ArtifactGrid.CardSize, UI_ArtifactGrid.CardSize, "bag_no_dragons"),
         ];
         s.catalogButton = Kit.Button("dragon_catalog", s.ArtiCatalogClicked, Style.Secondary, height: Token.ButtonRow).Named("dragon book");
+        s.dragonCount = Kit.Tag("", 150);
+        s.catalogButton.Node.Add(s.dragonCount.Node.Parent!.At(262, 0));
         s.relicButton = Kit.Button("relic_shop_title", s.OnRelicShop, Style.Secondary, height: Token.ButtonRow).Named("relic shop").Off();
         return Kit.CollectionScreen(
                 s,

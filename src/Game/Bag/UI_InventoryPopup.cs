@@ -406,7 +406,7 @@ public sealed partial class UI_InventoryPopup : PopupHelper
             item.RefreshUpgradeNoti();
     }
 
-    public void RefreshArtiCount() => catalogButton.Say($"{LanguageManager.Get("dragon_catalog")}  {GetArtiCountText(true)}");
+    public void RefreshArtiCount() => dragonCount.Text = GetArtiCountText(true);
 
     public static string GetArtiCountText(bool showColor)
     {
